@@ -1,0 +1,24 @@
+using System.Diagnostics;
+
+namespace Benchmarks;
+
+public static class Measure
+{
+    /// <summary>Runs something until it is warm, then prints the best time of some rounds and the bytes allocated, for one call.</summary>
+    public static void Print(string what, int calls, Action run)
+    {
+        var best = double.MaxValue;
+        long bytes = 0;
+        for (var round = 0; round < 7; round++)
+        {
+            bytes = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            for (var i = 0; i < calls; i++)
+                run();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds / calls);
+            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls;
+        }
+
+        Console.WriteLine($"{what,-48} {(best >= 0.1 ? $"{best,9:F2} ms" : $"{best * 1000,9:F2} us")} {bytes,9} B");
+    }
+}

@@ -1,0 +1,10 @@
+using Benchmarks;
+
+// ./bench [name ...]: the named measurements, or all of them.
+(string Name, Action Run)[] all =
+[
+    ("tweens", TweenBench.Run),
+];
+foreach (var (name, run) in all)
+    if (args.Length == 0 || args.Contains(name))
+        run();

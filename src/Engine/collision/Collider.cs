@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Gives an object a body that casts find and that meets other bodies. Its layer is its object's. Nothing is pushed:
+/// whoever moves sweeps ahead and stops by itself.
+/// </summary>
+public abstract class Collider : Component
+{
+    private Vector3 center;
+
+    /// <summary>The middle of the body in the object's own space.</summary>
+    public Vector3 Center
+    {
+        get => center;
+        set => Change(ref center, value);
+    }
+
+    /// <summary>Says that the body is an area, not an obstacle. Casts and contacts treat both alike; the game tells them apart.</summary>
+    public bool IsTrigger { get; set; }
+
+    /// <summary>The number by which contacts and hits at the same distance are ordered.</summary>
+    internal int Id { get; set; }
+
+    internal Shape Shape { get; private set; }
+
+    internal Pose Pose { get; private set; }
+
+    internal Vector3 Min { get; private set; }
+
+    internal Vector3 Max { get; private set; }
+
+    internal GridArea Area { get; set; } = GridArea.None;
+
+    internal int Visited { get; set; }
+
+    internal int ChangedAt { get; private set; }
+
+    private int seenVersion = -1;
+    private bool resized = true;
+
+    /// <summary>The shape at a scale of the object.</summary>
+    protected abstract Shape MakeShape(Vector3 scale);
+
+    protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        resized = true;
+    }
+
+    protected override void OnEnable()
+    {
+        resized = true;
+        Singletons.Get<CollisionWorld>().Add(this);
+    }
+
+    protected override void OnDisable() => Singletons.Get<CollisionWorld>().Remove(this);
+
+    /// <summary>Takes over the object's place; answers whether anything has changed.</summary>
+    internal bool Follow(int step)
+    {
+        ref readonly var world = ref Transform.World;
+        if (!resized && seenVersion == Transform.Version)
+            return false;
+        (resized, seenVersion, ChangedAt) = (false, Transform.Version, step);
+        Shape = MakeShape(Vector3.Abs(Transform.WorldScale));
+        Pose = new(Vector3.Transform(center, world), Transform.Rotation);
+        var extent = Pose.Bound(Shape);
+        (Min, Max) = (Pose.Position - extent, Pose.Position + extent);
+        return true;
+    }
+}
+
+public sealed class BoxCollider : Collider
+{
+    private Vector3 size = Vector3.One;
+
+    public Vector3 Size
+    {
+        get => size;
+        set => Change(ref size, value);
+    }
+
+    protected override Shape MakeShape(Vector3 scale) => Shape.Box(size * scale);
+}
+
+public sealed class SphereCollider : Collider
+{
+    private float radius = 0.5f;
+
+    public float Radius
+    {
+        get => radius;
+        set => Change(ref radius, value);
+    }
+
+    protected override Shape MakeShape(Vector3 scale) => Shape.Sphere(radius * Math.Max(scale.X, Math.Max(scale.Y, scale.Z)));
+}
+
+/// <summary>An upright capsule.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    private float radius = 0.5f;
+    private float height = 1;
+
+    public float Radius
+    {
+        get => radius;
+        set => Change(ref radius, value);
+    }
+
+    public float Height
+    {
+        get => height;
+        set => Change(ref height, value);
+    }
+
+    protected override Shape MakeShape(Vector3 scale) => Shape.Capsule(radius * Math.Max(scale.X, scale.Z), height * scale.Y);
+}
+
+/// <summary>Told when another body touches the collider on the same object, and when it leaves.</summary>
+public interface IContacts
+{
+    void OnContactEnter(Collider own, Collider other);
+
+    void OnContactExit(Collider own, Collider other);
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>The cells that a body covers on the ground.</summary>
+internal readonly record struct GridArea(int Left, int Right, int Near, int Far)
+{
+    /// <summary>Covers no cell.</summary>
+    public static readonly GridArea None = new(0, -1, 0, -1);
+}
+
+/// <summary>Bodies by the ground cells they cover, so that a question meets only those nearby.</summary>
+internal sealed class CollisionGrid
+{
+    private const float CellSize = 2;
+    private readonly Dictionary<long, List<Collider>> cells = [];
+    private int visit;
+
+    public void Place(Collider body)
+    {
+        var area = Area(body.Min, body.Max);
+        if (area == body.Area)
+            return;
+        Remove(body);
+        for (var x = area.Left; x <= area.Right; x++)
+            for (var z = area.Near; z <= area.Far; z++)
+                (CollectionsMarshal.GetValueRefOrAddDefault(cells, Key(x, z), out _) ??= []).Add(body);
+        body.Area = area;
+    }
+
+    public void Remove(Collider body)
+    {
+        var area = body.Area;
+        for (var x = area.Left; x <= area.Right; x++)
+            for (var z = area.Near; z <= area.Far; z++)
+                cells[Key(x, z)].Remove(body);
+        body.Area = GridArea.None;
+    }
+
+    /// <summary>Fills the list with the bodies of some layers whose bounds meet a box.</summary>
+    public void Find(Vector3 min, Vector3 max, uint layers, List<Collider> found)
+    {
+        found.Clear();
+        visit++;
+        var area = Area(min, max);
+        for (var x = area.Left; x <= area.Right; x++)
+            for (var z = area.Near; z <= area.Far; z++)
+                if (cells.TryGetValue(Key(x, z), out var cell))
+                    foreach (var body in cell)
+                    {
+                        if (body.Visited == visit)
+                            continue;
+                        body.Visited = visit;
+                        if ((layers >> body.SceneObject.Layer & 1) != 0 && Meet(body, min, max))
+                            found.Add(body);
+                    }
+    }
+
+    private static bool Meet(Collider body, Vector3 min, Vector3 max) =>
+        body.Min.X <= max.X && body.Max.X >= min.X && body.Min.Y <= max.Y && body.Max.Y >= min.Y && body.Min.Z <= max.Z && body.Max.Z >= min.Z;
+
+    private static GridArea Area(Vector3 min, Vector3 max) => new(Cell(min.X), Cell(max.X), Cell(min.Z), Cell(max.Z));
+
+    private static int Cell(float at) => (int)MathF.Floor(at / CellSize);
+
+    private static long Key(int x, int z) => (long)x << 32 | (uint)z;
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>A body that a cast has met.</summary>
+public readonly record struct CastHit(Collider Collider, float Distance, Vector3 Point, Vector3 Normal);
+
+/// <summary>
+/// All bodies: casts that return every hit, nearest first, and contacts when bodies begin and cease to touch.
+/// Bodies are where they were at the last fixed step.
+/// </summary>
+public sealed class CollisionWorld
+{
+    private readonly CollisionGrid grid = new();
+    private readonly List<Collider> bodies = [];
+    private readonly List<Collider> near = [];
+    private readonly uint[] touching = new uint[32];
+    private readonly HashSet<(Collider, Collider)> ignored = [];
+    /// <summary>Who touches whom, with the step in which that was last seen; the lower id stands first.</summary>
+    private readonly Dictionary<(Collider First, Collider Second), int> contacts = [];
+    private readonly List<(Collider First, Collider Second, bool Enter)> events = [];
+    private int lastId;
+    private int step;
+
+    public CollisionWorld() => Array.Fill(touching, uint.MaxValue);
+
+    public int Count => bodies.Count;
+
+    /// <summary>Says whether bodies of two layers have contacts. Casts have masks of their own.</summary>
+    public void SetTouching(int layer, int other, bool touch)
+    {
+        if (touch)
+        {
+            touching[layer] |= 1u << other;
+            touching[other] |= 1u << layer;
+        }
+        else
+        {
+            touching[layer] &= ~(1u << other);
+            touching[other] &= ~(1u << layer);
+        }
+    }
+
+    /// <summary>Keeps two bodies from having contacts, for as long as both exist.</summary>
+    public void Ignore(Collider a, Collider b, bool ignore = true)
+    {
+        if (ignore)
+            ignored.Add(Pair(a, b));
+        else
+            ignored.Remove(Pair(a, b));
+    }
+
+    public int RayCast(Vector3 from, Vector3 direction, float length, uint layers, List<CastHit> hits) =>
+        Cast(Shape.Sphere(0), from, Quaternion.Identity, direction, length, layers, hits);
+
+    public int SphereCast(float radius, Vector3 from, Vector3 direction, float length, uint layers, List<CastHit> hits) =>
+        Cast(Shape.Sphere(radius), from, Quaternion.Identity, direction, length, layers, hits);
+
+    public int CapsuleCast(float radius, float height, Vector3 from, Vector3 direction, float length, uint layers, List<CastHit> hits) =>
+        Cast(Shape.Capsule(radius, height), from, Quaternion.Identity, direction, length, layers, hits);
+
+    public int BoxCast(Vector3 size, Vector3 from, Quaternion rotation, Vector3 direction, float length, uint layers, List<CastHit> hits) =>
+        Cast(Shape.Box(size), from, rotation, direction, length, layers, hits);
+
+    /// <summary>
+    /// Moves a shape along a unit direction and fills the list with all bodies on its way, nearest first. A length of 0 finds
+    /// what the shape overlaps where it is. Answers how many there are.
+    /// </summary>
+    public int Cast(in Shape shape, Vector3 from, Quaternion rotation, Vector3 direction, float length, uint layers, List<CastHit> hits)
+    {
+        hits.Clear();
+        var pose = new Pose(from, rotation);
+        var extent = pose.Bound(shape);
+        var to = from + direction * length;
+        grid.Find(Vector3.Min(from, to) - extent, Vector3.Max(from, to) + extent, layers, near);
+        // A sweep needs a direction even where it has no length.
+        var along = direction == Vector3.Zero ? Vector3.UnitZ : direction;
+        foreach (var body in near)
+            if (ShapeTests.Sweep(shape, pose, along, length, body.Shape, body.Pose, out var distance, out var point, out var normal))
+                hits.Add(new(body, distance, point, normal));
+        hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id));
+        return hits.Count;
+    }
+
+    internal void Add(Collider body)
+    {
+        if (body.Id == 0)
+            body.Id = ++lastId;
+        bodies.Add(body);
+        // It counts as changed in the coming step, so that it meets what already stands there.
+        body.Follow(step + 1);
+        grid.Place(body);
+    }
+
+    internal void Remove(Collider body)
+    {
+        bodies.Remove(body);
+        grid.Remove(body);
+        ignored.RemoveWhere(pair => !body.Exists() && (pair.Item1 == body || pair.Item2 == body));
+    }
+
+    /// <summary>Takes over where all bodies are now, then tells who began and who ceased to touch, in the order of their ids.</summary>
+    internal void Step()
+    {
+        step++;
+        foreach (var body in bodies)
+            if (body.Follow(step))
+                grid.Place(body);
+        foreach (var body in bodies)
+            if (body.ChangedAt == step)
+                FindContacts(body);
+        FindPartings();
+
+        events.Sort(static (a, b) => a.First.Id != b.First.Id ? a.First.Id.CompareTo(b.First.Id) : a.Second.Id.CompareTo(b.Second.Id));
+        for (var i = 0; i < events.Count; i++)
+        {
+            var (first, second, enter) = events[i];
+            Tell(first, second, enter);
+            Tell(second, first, enter);
+        }
+
+        events.Clear();
+    }
+
+    private void FindContacts(Collider body)
+    {
+        grid.Find(body.Min, body.Max, touching[body.SceneObject.Layer], near);
+        foreach (var other in near)
+        {
+            // Of two that moved, the one with the lower id asks.
+            if (other == body || (other.ChangedAt == step && other.Id < body.Id) || !ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
+                continue;
+            var pair = Pair(body, other);
+            if (ignored.Count > 0 && ignored.Contains(pair))
+                continue;
+            ref var seen = ref CollectionsMarshal.GetValueRefOrAddDefault(contacts, pair, out var known);
+            seen = step;
+            if (!known)
+                events.Add((pair.First, pair.Second, true));
+        }
+    }
+
+    private void FindPartings()
+    {
+        foreach (var (pair, seen) in contacts)
+        {
+            var (first, second) = pair;
+            if (seen != step && (first.ChangedAt == step || second.ChangedAt == step || !first.IsRunning || !second.IsRunning))
+                events.Add((first, second, false));
+        }
+
+        foreach (var (first, second, enter) in events)
+            if (!enter)
+                contacts.Remove((first, second));
+    }
+
+    private static void Tell(Collider own, Collider other, bool enter)
+    {
+        if (!own.Exists())
+            return;
+        var components = own.SceneObject.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not IContacts listener || !components[i].IsRunning)
+                continue;
+            try
+            {
+                if (enter)
+                    listener.OnContactEnter(own, other);
+                else
+                    listener.OnContactExit(own, other);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(listener, e);
+            }
+        }
+    }
+
+    private static (Collider First, Collider Second) Pair(Collider a, Collider b) => a.Id < b.Id ? (a, b) : (b, a);
+}

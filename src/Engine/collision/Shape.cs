@@ -1,0 +1,66 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>A box grown by a radius: with no extent of its own a sphere, with only a height an upright capsule.</summary>
+public readonly record struct Shape(Vector3 Half, float Radius)
+{
+    public static Shape Sphere(float radius) => new(Vector3.Zero, radius);
+
+    public static Shape Capsule(float radius, float height) => new(new(0, Math.Max(0, height / 2 - radius), 0), radius);
+
+    public static Shape Box(Vector3 size) => new(size / 2, 0);
+}
+
+internal readonly struct Pose(Vector3 position, Quaternion rotation)
+{
+    public readonly Vector3 Position = position;
+    public readonly Quaternion Rotation = rotation;
+
+    /// <summary>Half of the upright box around a shape in this pose.</summary>
+    public Vector3 Bound(in Shape shape) =>
+        (Rotation.IsIdentity
+            ? shape.Half
+            : Vector3.Abs(Vector3.Transform(Vector3.UnitX, Rotation)) * shape.Half.X
+                + Vector3.Abs(Vector3.Transform(Vector3.UnitY, Rotation)) * shape.Half.Y
+                + Vector3.Abs(Vector3.Transform(Vector3.UnitZ, Rotation)) * shape.Half.Z)
+        + new Vector3(shape.Radius);
+}
+
+/// <summary>The tests of one shape against another. Nothing else knows which library does them.</summary>
+internal static class ShapeTests
+{
+    public static bool Sweep(in Shape a, in Pose from, Vector3 direction, float length, in Shape b, in Pose at, out float distance, out Vector3 point, out Vector3 normal)
+    {
+        var hit = NarrowPhase.Sweep(new Solid(a), new Solid(b), To(from.Rotation), To(at.Rotation), To(from.Position), To(at.Position), To(direction), JVector.Zero, out _, out var onB, out var n, out distance);
+        point = new(onB.X, onB.Y, onB.Z);
+        // Shapes that overlap from the start have no side from which they were hit.
+        normal = distance > 0 ? new(-n.X, -n.Y, -n.Z) : -direction;
+        // The library's sweep goes on for ever.
+        return hit && distance <= length;
+    }
+
+    public static bool Overlap(in Shape a, in Pose atA, in Shape b, in Pose atB) =>
+        NarrowPhase.Overlap(new Solid(a), new Solid(b), To(atA.Rotation), To(atB.Rotation), To(atA.Position), To(atB.Position));
+
+    private static JVector To(Vector3 v) => new(v.X, v.Y, v.Z);
+
+    private static JQuaternion To(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
+
+    private readonly struct Solid(in Shape shape) : ISupportMappable
+    {
+        private readonly JVector half = To(shape.Half);
+        private readonly float radius = shape.Radius;
+
+        public void SupportMap(in JVector direction, out JVector result)
+        {
+            result = new(MathF.CopySign(half.X, direction.X), MathF.CopySign(half.Y, direction.Y), MathF.CopySign(half.Z, direction.Z));
+            if (radius > 0)
+                result += JVector.Normalize(direction) * radius;
+        }
+
+        public void GetCenter(out JVector point) => point = JVector.Zero;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>
+/// The built content that the game reads. A path has no ending and its letter case does not count:
+/// "Game/Models/3001_01" finds "game/models/3001_01.txt" below the folder of its kind ("models").
+/// </summary>
+public sealed class ContentFolder
+{
+    private readonly Dictionary<string, Dictionary<string, string>> kinds = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Where the content lies; beside the program unless a test says otherwise.</summary>
+    public string Root { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public IEnumerable<string> Paths(string kind) => Files(kind).Keys;
+
+    public bool Has(string kind, string path) => Files(kind).ContainsKey(path);
+
+    /// <summary>The file behind a path, or false when there is none.</summary>
+    public bool TryFind(string kind, string path, [NotNullWhen(true)] out string? file) => Files(kind).TryGetValue(path, out file);
+
+    private Dictionary<string, string> Files(string kind)
+    {
+        if (kinds.TryGetValue(kind, out var files))
+            return files;
+        files = new(StringComparer.OrdinalIgnoreCase);
+        var folder = Path.Combine(Root, kind);
+        if (Directory.Exists(folder))
+            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+                files[Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')] = file;
+        return kinds[kind] = files;
+    }
+}

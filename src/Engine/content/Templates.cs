@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>Makes objects from one kind of template: a view, a model, an effect.</summary>
+public interface ITemplateSource
+{
+    /// <summary>A new object from the template of that path, or null when this source has none.</summary>
+    SceneObject? Make(string path);
+}
+
+/// <summary>New scene objects by path, whatever kind of template the path names.</summary>
+public sealed class Templates
+{
+    private readonly List<ITemplateSource> sources = [];
+
+    public void Add(ITemplateSource source) => sources.Add(source);
+
+    /// <summary>A new object. A path without a template gives an empty one and an error in the log, once.</summary>
+    public SceneObject Make(string path, SceneObject? parent = null)
+    {
+        if (TryMake(path, parent) is { } made)
+            return made;
+        Log.ErrorOnce($"There is no template '{path}'.");
+        return new(Path.GetFileName(path), parent);
+    }
+
+    /// <summary>A new object, or null when no source knows the path.</summary>
+    public SceneObject? TryMake(string path, SceneObject? parent = null)
+    {
+        foreach (var source in sources)
+            if (source.Make(path) is { } made)
+            {
+                if (parent is not null)
+                    made.Transform.SetParent(parent.Transform, keepWorldPlace: false);
+                return made;
+            }
+
+        return null;
+    }
+
+    /// <summary>Makes an object and hands it over, at once or later.</summary>
+    public void Load(string path, Action<SceneObject> done) => Singletons.Get<Loads>().Answer(path, () => done(Make(path)));
+}

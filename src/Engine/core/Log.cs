@@ -1,0 +1,52 @@
+namespace Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
+
+/// <summary>What the engine and the game have to say: one line each, errors on the standard error stream.</summary>
+public static class Log
+{
+    public static void Info(string text) => Book.Write(LogLevel.Info, text);
+
+    public static void Warning(string text) => Book.Write(LogLevel.Warning, text);
+
+    public static void Error(string text) => Book.Write(LogLevel.Error, text);
+
+    /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
+    public static void ErrorOnce(string text)
+    {
+        if (Book.IsNew(text))
+            Book.Write(LogLevel.Error, text);
+    }
+
+    private static LogBook Book => Singletons.Get<LogBook>();
+}
+
+/// <summary>Passes each line to the console and to whoever listens (the upload of errors, a test).</summary>
+public sealed class LogBook
+{
+    private readonly HashSet<string> said = [];
+
+    /// <summary>Called on the thread that logs.</summary>
+    public event Action<LogLevel, string>? Written;
+
+    /// <summary>The lowest level that the console shows.</summary>
+    public LogLevel Console { get; set; } = LogLevel.Info;
+
+    public void Write(LogLevel level, string text)
+    {
+        if (level >= Console)
+            (level == LogLevel.Info ? System.Console.Out : System.Console.Error).WriteLine(text);
+        Written?.Invoke(level, text);
+    }
+
+    public bool IsNew(string text)
+    {
+        lock (said)
+            return said.Add(text);
+    }
+}

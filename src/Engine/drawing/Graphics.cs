@@ -1,0 +1,21 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Drawing;
+
+/// <summary>The OpenGL context that everything is drawn with, and the size of the picture. Absent in runs that draw nothing.</summary>
+public sealed class Graphics(GL gl)
+{
+    public GL Gl { get; } = gl;
+
+    /// <summary>The size of the window in pixels.</summary>
+    public int Width { get; set; }
+
+    public int Height { get; set; }
+
+    /// <summary>Draws into the window again, after a <see cref="Target"/>.</summary>
+    public void UseWindow()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+}

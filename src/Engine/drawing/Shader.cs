@@ -1,0 +1,67 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Drawing;
+
+/// <summary>A program from two of the engine's shader files; both kinds of file can be shared between programs.</summary>
+public sealed unsafe class Shader : IDisposable
+{
+    private readonly GL gl;
+    private readonly uint id;
+    private readonly Dictionary<string, int> places = [];
+
+    public Shader(Graphics graphics, string vertex, string fragment)
+    {
+        gl = graphics.Gl;
+        id = gl.CreateProgram();
+        Attach(ShaderType.VertexShader, vertex + ".vert");
+        Attach(ShaderType.FragmentShader, fragment + ".frag");
+        gl.LinkProgram(id);
+        if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"{vertex}.vert and {fragment}.frag do not fit: {gl.GetProgramInfoLog(id)}");
+    }
+
+    public void Use() => gl.UseProgram(id);
+
+    public void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(Place(name), 1, false, (float*)&value);
+
+    public void Set(string name, Vector4 value) => gl.Uniform4(Place(name), value);
+
+    public void Set(string name, Vector3 value) => gl.Uniform3(Place(name), value);
+
+    public void Set(string name, Vector2 value) => gl.Uniform2(Place(name), value);
+
+    public void Set(string name, float value) => gl.Uniform1(Place(name), value);
+
+    public void Set(string name, int value) => gl.Uniform1(Place(name), value);
+
+    /// <summary>Binds a texture to a unit and tells the sampler of that name.</summary>
+    public void Set(string name, int unit, Texture texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        gl.BindTexture(TextureTarget.Texture2D, texture.Id);
+        gl.Uniform1(Place(name), unit);
+    }
+
+    public void Dispose() => gl.DeleteProgram(id);
+
+    private int Place(string name) => places.TryGetValue(name, out var at) ? at : places[name] = gl.GetUniformLocation(id, name);
+
+    private void Attach(ShaderType type, string file)
+    {
+        var shader = gl.CreateShader(type);
+        gl.ShaderSource(shader, Source(file));
+        gl.CompileShader(shader);
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");
+        gl.AttachShader(id, shader);
+        gl.DeleteShader(shader);
+    }
+
+    private static string Source(string file)
+    {
+        using var stream = typeof(Shader).Assembly.GetManifestResourceStream("shaders/" + file)
+            ?? throw new FileNotFoundException($"There is no shader {file}.");
+        return new StreamReader(stream).ReadToEnd();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine.Drawing;
+
+/// <summary>A picture to draw into and to read from: the painted room, a hero in a window.</summary>
+public sealed class Target : IDisposable
+{
+    private readonly GL gl;
+    private readonly uint frame;
+
+    public Target(Graphics graphics, int width, int height, bool depth = true)
+    {
+        gl = graphics.Gl;
+        (Width, Height) = (width, height);
+        frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        Colour = new(graphics, width, height);
+        Attach(FramebufferAttachment.ColorAttachment0, Colour);
+        if (depth)
+        {
+            Depth = new(graphics, width, height, TextureKind.Depth, smooth: false);
+            Attach(FramebufferAttachment.DepthAttachment, Depth);
+        }
+
+        if (gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
+            throw new InvalidOperationException($"This graphics driver cannot draw into a picture of {width} x {height}.");
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public Texture Colour { get; }
+
+    public Texture? Depth { get; }
+
+    /// <summary>What follows is drawn into this picture; its old content stays.</summary>
+    public void Use()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    public void UseCleared(Vector4 colour)
+    {
+        Use();
+        gl.DepthMask(true);
+        gl.ClearColor(colour.X, colour.Y, colour.Z, colour.W);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteFramebuffer(frame);
+        Colour.Dispose();
+        Depth?.Dispose();
+    }
+
+    private void Attach(FramebufferAttachment to, Texture texture) =>
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, to, TextureTarget.Texture2D, texture.Id, 0);
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum InputKind
+{
+    PointerDown,
+    PointerMove,
+    PointerUp,
+    Wheel,
+    KeyDown,
+    KeyUp,
+    Text,
+    Composition,
+}
+
+public enum Key
+{
+    None,
+    Left,
+    Right,
+    Up,
+    Down,
+    W,
+    A,
+    S,
+    D,
+    Escape,
+    Enter,
+    Tab,
+    Backspace,
+    Delete,
+    Home,
+    End,
+    SelectAll,
+    Copy,
+    Cut,
+    Paste,
+}
+
+/// <summary>
+/// One thing that the player's hands did. A place is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
+/// </summary>
+public readonly record struct InputEvent(InputKind Kind, Vector2 At = default, int Pointer = 0, Key Key = Key.None, bool Shift = false, string Text = "", int Cursor = 0);
+
+/// <summary>What came from the window, or from a driver in its place, since the last game frame.</summary>
+public sealed class Input
+{
+    private readonly List<InputEvent> queue = [];
+    private readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
+
+    /// <summary>The events of this game frame.</summary>
+    public List<InputEvent> Events { get; } = [];
+
+    /// <summary>Set by a text field with focus: only then does the window ask for text and compositions.</summary>
+    public bool WantsText { get; set; }
+
+    /// <summary>The clipboard; the window connects it to the system's own.</summary>
+    public Func<string> ReadClipboard { get; set; } = static () => "";
+
+    public Action<string> WriteClipboard { get; set; } = static _ => { };
+
+    public void Push(InputEvent e) => queue.Add(e);
+
+    public bool IsHeld(Key key) => held[(int)key];
+
+    internal void Step()
+    {
+        Events.Clear();
+        Events.AddRange(queue);
+        queue.Clear();
+        foreach (var e in Events)
+            if (e.Kind is InputKind.KeyDown or InputKind.KeyUp)
+                held[(int)e.Key] = e.Kind == InputKind.KeyDown;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// <summary>
+/// Those who want one of the frame's callbacks, in the order in which they came. Members may come and go during a pass:
+/// who came is first called in the next one, who left is not called any more.
+/// </summary>
+internal sealed class CallbackList<T>(Action<T> call) where T : class
+{
+    private T?[] members = new T?[64];
+    private int count;
+    private int gaps;
+
+    public void Add(T member)
+    {
+        if (count == members.Length)
+            Array.Resize(ref members, count * 2);
+        members[count++] = member;
+    }
+
+    public void Remove(T member)
+    {
+        var at = Array.IndexOf(members, member, 0, count);
+        if (at < 0)
+            return;
+        members[at] = null;
+        gaps++;
+    }
+
+    public void Call()
+    {
+        if (gaps > 0)
+            Close();
+        var end = count;
+        for (var i = 0; i < end; i++)
+            if (members[i] is { } member)
+                Guard.Call(member, call);
+    }
+
+    /// <summary>Calls all, those too that come meanwhile, and lets them go.</summary>
+    public void CallOnce()
+    {
+        for (var i = 0; i < count; i++)
+            if (members[i] is { } member)
+                Guard.Call(member, call);
+        Array.Clear(members, 0, count);
+        count = gaps = 0;
+    }
+
+    private void Close()
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+            if (members[i] is { } member)
+                members[kept++] = member;
+        Array.Clear(members, kept, count - kept);
+        count = kept;
+        gaps = 0;
+    }
+}

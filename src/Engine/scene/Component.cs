@@ -1,0 +1,138 @@
+namespace Engine;
+
+/// <summary>
+/// A part of a scene object that gives it conduct. Its life: <see cref="Awake"/>, <see cref="OnEnable"/>, then
+/// <see cref="Start"/> before its first frame, the frame callbacks it asks for (<see cref="IFixedUpdate"/>,
+/// <see cref="IContacts"/>, <see cref="IUpdate"/>, <see cref="ILateUpdate"/>), <see cref="OnDisable"/> and <see cref="OnDestroy"/>.
+/// </summary>
+[Family]
+public abstract partial class Component
+{
+    private bool enabled = true;
+    private bool awake;
+    private bool running;
+
+    /// <summary>The object it belongs to; set before any callback.</summary>
+    public SceneObject SceneObject { get; private set; } = null!;
+
+    public Transform Transform => SceneObject.Transform;
+
+    /// <summary>False once the component or its object is destroyed.</summary>
+    internal bool Alive { get; private set; } = true;
+
+    /// <summary>Set while it is enabled and its object is active: only then frames reach it.</summary>
+    public bool IsRunning => running;
+
+    internal bool Started { get; private set; }
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Removes the component at the end of the frame; its object stays.</summary>
+    public void Destroy() => SceneObject.Scene.DestroyLater(this);
+
+    protected virtual void Awake()
+    {
+    }
+
+    protected virtual void OnEnable()
+    {
+    }
+
+    protected virtual void Start()
+    {
+    }
+
+    protected virtual void OnDisable()
+    {
+    }
+
+    protected virtual void OnDestroy()
+    {
+    }
+
+    internal void Attach(SceneObject owner)
+    {
+        SceneObject = owner;
+        Refresh();
+    }
+
+    /// <summary>Brings the component in line with its own switch and with its object's.</summary>
+    internal void Refresh()
+    {
+        var run = enabled && Alive && SceneObject.ActiveInHierarchy;
+        if (SceneObject.ActiveInHierarchy && !awake && Alive)
+        {
+            awake = true;
+            Guard.Call(this, static c => c.Awake());
+            run = enabled && Alive && SceneObject.ActiveInHierarchy;
+        }
+
+        if (run == running)
+            return;
+        running = run;
+        if (run)
+        {
+            SceneObject.Scene.Enter(this);
+            Guard.Call(this, static c => c.OnEnable());
+        }
+        else
+        {
+            SceneObject.Scene.Leave(this);
+            Guard.Call(this, static c => c.OnDisable());
+        }
+    }
+
+    internal void StartOnce()
+    {
+        if (Started)
+            return;
+        Started = true;
+        Guard.Call(this, static c => c.Start());
+    }
+
+    internal void End()
+    {
+        if (!Alive)
+            return;
+        Alive = false;
+        Refresh();
+        if (awake)
+            Guard.Call(this, static c => c.OnDestroy());
+    }
+}
+
+/// <summary>Called once a game frame.</summary>
+public interface IUpdate
+{
+    void Update();
+}
+
+/// <summary>Called once a game frame after all updates, tweens and clips.</summary>
+public interface ILateUpdate
+{
+    void LateUpdate();
+}
+
+/// <summary>Called before the updates of a game frame, but not while time stands still.</summary>
+public interface IFixedUpdate
+{
+    void FixedUpdate();
+}
+
+/// <summary>Told of the application as a whole: in the background, without focus, about to end.</summary>
+public interface IApplicationEvents
+{
+    void OnApplicationPause(bool paused);
+
+    void OnApplicationFocus(bool focused);
+
+    void OnApplicationQuit();
+}

@@ -1,0 +1,110 @@
+namespace Engine;
+
+/// <summary>All objects that exist, and the callbacks that reach their components in each game frame.</summary>
+public sealed class Scene
+{
+    private readonly HashSet<SceneObject> objects = [];
+    private readonly CallbackList<Component> starts = new(static c => c.StartOnce());
+    private readonly CallbackList<IFixedUpdate> fixedUpdates = new(static c => c.FixedUpdate());
+    private readonly CallbackList<IUpdate> updates = new(static c => c.Update());
+    private readonly CallbackList<ILateUpdate> lateUpdates = new(static c => c.LateUpdate());
+    private readonly List<(SceneObject Object, float At)> doomed = [];
+    private readonly List<Component> doomedComponents = [];
+
+    /// <summary>How many objects exist: back to its old value when everything of a battle is gone.</summary>
+    public int Count => objects.Count;
+
+    public IEnumerable<SceneObject> Objects => objects;
+
+    /// <summary>The object at a path that begins at the top ("Canvas/HPParent"), active or not.</summary>
+    public SceneObject? Find(ReadOnlySpan<char> path)
+    {
+        var cut = path.IndexOf('/');
+        var first = cut < 0 ? path : path[..cut];
+        foreach (var thing in objects)
+            if (thing.Transform.Parent is null && first.SequenceEqual(thing.Name) && (cut < 0 ? thing : thing.Find(path[(cut + 1)..])) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Tells every running component that listens for the application's own events.</summary>
+    public void Tell(Action<IApplicationEvents> call)
+    {
+        var listeners = objects.SelectMany(o => o.Components).Where(c => c.IsRunning).OfType<IApplicationEvents>().ToList();
+        foreach (var listener in listeners)
+            Guard.Call(listener, call);
+    }
+
+    internal void Add(SceneObject thing) => objects.Add(thing);
+
+    internal void Remove(SceneObject thing) => objects.Remove(thing);
+
+    internal void Enter(Component component)
+    {
+        if (!component.Started)
+            starts.Add(component);
+        if (component is IFixedUpdate f)
+            fixedUpdates.Add(f);
+        if (component is IUpdate u)
+            updates.Add(u);
+        if (component is ILateUpdate l)
+            lateUpdates.Add(l);
+    }
+
+    internal void Leave(Component component)
+    {
+        if (!component.Started)
+            starts.Remove(component);
+        if (component is IFixedUpdate f)
+            fixedUpdates.Remove(f);
+        if (component is IUpdate u)
+            updates.Remove(u);
+        if (component is ILateUpdate l)
+            lateUpdates.Remove(l);
+    }
+
+    internal void DestroyLater(SceneObject thing, float after) => doomed.Add((thing, GameTime.Now + after));
+
+    internal void DestroyLater(Component component) => doomedComponents.Add(component);
+
+    internal void FixedUpdate()
+    {
+        Start();
+        fixedUpdates.Call();
+    }
+
+    internal void Update()
+    {
+        Start();
+        updates.Call();
+    }
+
+    internal void LateUpdate() => lateUpdates.Call();
+
+    internal void RemoveDestroyed()
+    {
+        // What ends may doom others: they go in the same frame.
+        for (var i = 0; i < doomedComponents.Count; i++)
+        {
+            doomedComponents[i].End();
+            doomedComponents[i].SceneObject.Forget(doomedComponents[i]);
+        }
+
+        doomedComponents.Clear();
+        var kept = 0;
+        for (var i = 0; i < doomed.Count; i++)
+        {
+            if (doomed[i].At <= GameTime.Now)
+                doomed[i].Object.End();
+            else
+                doomed[kept++] = doomed[i];
+        }
+
+        doomed.RemoveRange(kept, doomed.Count - kept);
+    }
+
+    private void Start()
+    {
+        starts.CallOnce();
+    }
+}

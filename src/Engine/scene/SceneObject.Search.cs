@@ -1,0 +1,84 @@
+namespace Engine;
+
+public sealed partial class SceneObject
+{
+    /// <summary>Names from the root down to this object, for messages.</summary>
+    public string Path => Transform.Parent is { } parent ? parent.SceneObject.Path + "/" + Name : Name;
+
+    /// <summary>The object at a path of names below this one ("child/rotate"), active or not; null when a name is missing.</summary>
+    public SceneObject? Find(ReadOnlySpan<char> path)
+    {
+        var at = this;
+        foreach (var part in path.Split('/'))
+        {
+            at = at.Child(path[part]);
+            if (at is null)
+                return null;
+        }
+
+        return at;
+    }
+
+    /// <summary>The first object of that name anywhere below this one, nearest level first along each branch.</summary>
+    public SceneObject? FindDeep(ReadOnlySpan<char> name)
+    {
+        if (Child(name) is { } own)
+            return own;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject.FindDeep(name) is { } deep)
+                return deep;
+        return null;
+    }
+
+    public T? GetComponent<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted && component.Alive)
+                return wanted;
+        return null;
+    }
+
+    public T GetOrAddComponent<T>() where T : Component, new() => GetComponent<T>() ?? AddComponent<T>();
+
+    /// <summary>The first component of a kind on this object or below it.</summary>
+    public T? GetComponentInChildren<T>(bool alsoInactive = false) where T : class
+    {
+        if (!alsoInactive && !ActiveInHierarchy)
+            return null;
+        if (GetComponent<T>() is { } own)
+            return own;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject.GetComponentInChildren<T>(alsoInactive) is { } deep)
+                return deep;
+        return null;
+    }
+
+    /// <summary>The first component of a kind on this object or above it.</summary>
+    public T? GetComponentInParent<T>() where T : class
+    {
+        for (var at = this; at is not null; at = at.Transform.Parent?.SceneObject)
+            if (at.GetComponent<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Adds all components of a kind on this object and below it to a list.</summary>
+    public void GetComponentsInChildren<T>(List<T> found, bool alsoInactive = false) where T : class
+    {
+        if (!alsoInactive && !ActiveInHierarchy)
+            return;
+        foreach (var component in components)
+            if (component is T wanted && component.Alive)
+                found.Add(wanted);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).SceneObject.GetComponentsInChildren(found, alsoInactive);
+    }
+
+    private SceneObject? Child(ReadOnlySpan<char> name)
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject is var child && name.SequenceEqual(child.Name))
+                return child;
+        return null;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>
+/// A thing in the scene: a name, a place (<see cref="Transform"/>) and components. It stays until the end of the frame in
+/// which it is destroyed; whoever keeps one asks <see cref="Existence.Exists(SceneObject?)"/> before using it later.
+/// </summary>
+public sealed partial class SceneObject
+{
+    private readonly List<Component> components = [];
+    private bool activeSelf = true;
+
+    public SceneObject(string name, SceneObject? parent = null) : this(name, new Transform(), parent)
+    {
+    }
+
+    public SceneObject(string name, Transform transform, SceneObject? parent = null)
+    {
+        Name = name;
+        Scene = Singletons.Get<Scene>();
+        Transform = transform;
+        transform.SceneObject = this;
+        Scene.Add(this);
+        ActiveInHierarchy = true;
+        if (parent is not null)
+            transform.SetParent(parent.Transform, keepWorldPlace: false);
+    }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>The collision layer, 0 to 31.</summary>
+    public int Layer { get; set; }
+
+    public Transform Transform { get; }
+
+    public IReadOnlyList<Component> Components => components;
+
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>Set when it and everything above it is active.</summary>
+    public bool ActiveInHierarchy { get; private set; }
+
+    internal Scene Scene { get; }
+
+    internal bool Alive { get; private set; } = true;
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active)
+            return;
+        activeSelf = active;
+        RefreshActive();
+    }
+
+    /// <summary>Removes the object and all below it at the end of this frame, or after some seconds of game time.</summary>
+    public void Destroy(float after = 0) => Scene.DestroyLater(this, after);
+
+    public T AddComponent<T>() where T : Component, new() => AddComponent(new T());
+
+    public T AddComponent<T>(T component) where T : Component
+    {
+        components.Add(component);
+        component.Attach(this);
+        return component;
+    }
+
+    /// <summary>Adds the component class of that name; null and one log line when there is none.</summary>
+    public Component? AddComponent(string className)
+    {
+        if (Component.Create(className) is { } component)
+            return AddComponent(component);
+        Log.ErrorOnce($"There is no component class '{className}' (wanted by {Path}).");
+        return null;
+    }
+
+    internal void RefreshActive()
+    {
+        var active = activeSelf && Alive && (Transform.Parent?.SceneObject.ActiveInHierarchy ?? true);
+        if (active == ActiveInHierarchy)
+            return;
+        ActiveInHierarchy = active;
+        // Callbacks may add and remove components and children.
+        for (var i = 0; i < components.Count; i++)
+            components[i].Refresh();
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).SceneObject.RefreshActive();
+    }
+
+    internal void Forget(Component component) => components.Remove(component);
+
+    internal void End()
+    {
+        if (!Alive)
+            return;
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+            Transform.GetChild(i).SceneObject.End();
+        Alive = false;
+        RefreshActive();
+        for (var i = 0; i < components.Count; i++)
+            components[i].End();
+        Scene.Remove(this);
+        Transform.Detach();
+    }
+}
+
+/// <summary>Whether something kept from earlier is still there.</summary>
+public static class Existence
+{
+    public static bool Exists([NotNullWhen(true)] this SceneObject? thing) => thing is { Alive: true };
+
+    public static bool Exists([NotNullWhen(true)] this Component? component) => component is { Alive: true };
+
+    public static bool Exists([NotNullWhen(true)] this Transform? transform) => transform is { SceneObject.Alive: true };
+}

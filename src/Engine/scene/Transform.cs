@@ -1,0 +1,193 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Where an object is, relative to its parent. x goes right, y up, z ahead (up the screen in battle); heading 0 looks along z,
+/// 90 along x. Angles are in degrees and turn about z, then x, then y.
+/// </summary>
+public class Transform
+{
+    private readonly List<Transform> children = [];
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+    private Matrix4x4 world = Matrix4x4.Identity;
+    private bool stale;
+
+    public SceneObject SceneObject { get; internal set; } = null!;
+
+    public Transform? Parent { get; private set; }
+
+    public int ChildCount => children.Count;
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            localPosition = value;
+            Touch();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            localRotation = value;
+            Touch();
+        }
+    }
+
+    public Vector3 LocalEulerAngles
+    {
+        get => Angles.ToEuler(localRotation);
+        set => LocalRotation = Angles.ToRotation(value);
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            localScale = value;
+            Touch();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = Parent is null ? value : Vector3.Transform(value, Inverse(Parent));
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is null ? localRotation : Quaternion.Concatenate(localRotation, Parent.Rotation);
+        set => LocalRotation = Parent is null ? value : Quaternion.Concatenate(value, Quaternion.Inverse(Parent.Rotation));
+    }
+
+    public Vector3 EulerAngles
+    {
+        get => Angles.ToEuler(Rotation);
+        set => Rotation = Angles.ToRotation(value);
+    }
+
+    /// <summary>The scale against the world, true along the axes unless a turned child hangs below an uneven parent.</summary>
+    public Vector3 WorldScale => Parent is null ? localScale : localScale * Parent.WorldScale;
+
+    /// <summary>The direction in which it looks.</summary>
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Angles.Look(value);
+    }
+
+    /// <summary>From its own space to the world.</summary>
+    public ref readonly Matrix4x4 World
+    {
+        get
+        {
+            if (stale)
+            {
+                stale = false;
+                Version++;
+                world = Parent is null ? Local() : Local() * Parent.World;
+            }
+
+            return ref world;
+        }
+    }
+
+    /// <summary>Rises each time when <see cref="World"/> is worked out anew.</summary>
+    internal int Version { get; private set; }
+
+    public Transform GetChild(int index) => children[index];
+
+    /// <summary>Hangs it below another object, or at the top with null. Either its place in the world or its place in the parent stays.</summary>
+    public void SetParent(Transform? parent, bool keepWorldPlace = true)
+    {
+        if (parent == Parent)
+            return;
+        for (var at = parent; at is not null; at = at.Parent)
+            if (at == this)
+                throw new InvalidOperationException($"{SceneObject.Path} cannot hang below itself.");
+
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        Parent?.children.Remove(this);
+        Parent = parent;
+        parent?.children.Add(this);
+        if (keepWorldPlace)
+        {
+            Position = position;
+            Rotation = rotation;
+            LocalScale = parent is null ? scale : scale / parent.WorldScale;
+        }
+
+        Touch();
+        OnParentChanged();
+        SceneObject.RefreshActive();
+    }
+
+    /// <summary>The place among its siblings; the last is drawn on top in windows.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null)
+                return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.OnChildrenChanged();
+        }
+    }
+
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+
+    /// <summary>From a point in its own space to the world.</summary>
+    public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, World);
+
+    /// <summary>From a point in the world to its own space.</summary>
+    public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, Inverse(this));
+
+    /// <summary>Its own place as a matrix; a node of a window computes it from anchors.</summary>
+    protected virtual Matrix4x4 Local()
+    {
+        var matrix = Matrix4x4.CreateFromQuaternion(localRotation);
+        if (localScale != Vector3.One)
+            matrix = Matrix4x4.CreateScale(localScale) * matrix;
+        matrix.Translation = localPosition;
+        return matrix;
+    }
+
+    protected virtual void OnParentChanged()
+    {
+    }
+
+    protected virtual void OnChildrenChanged()
+    {
+    }
+
+    /// <summary>Marks the place in the world as out of date, here and below.</summary>
+    protected void Touch()
+    {
+        if (stale)
+            return;
+        stale = true;
+        foreach (var child in children)
+            child.Touch();
+    }
+
+    internal void Detach()
+    {
+        Parent?.children.Remove(this);
+        Parent = null;
+    }
+
+    private static Matrix4x4 Inverse(Transform of) => Matrix4x4.Invert(of.World, out var inverse) ? inverse : Matrix4x4.Identity;
+}

@@ -1,0 +1,64 @@
+namespace Engine;
+
+/// <summary>
+/// Runs the game in frames of exactly 1/60 s, as many as real time asks for. Nothing in the game sees how often a picture
+/// is drawn; a picture shows bodies between their last two places by <see cref="Blend"/>.
+/// </summary>
+public sealed class GameLoop
+{
+    /// <summary>More frames than this are not made up for in one picture: after a stall the game goes on, it does not rush.</summary>
+    private const int MostFrames = 6;
+
+    private readonly GameClock clock = Singletons.Get<GameClock>();
+    private readonly Input input = Singletons.Get<Input>();
+    private readonly Scene scene = Singletons.Get<Scene>();
+    private readonly CollisionWorld collision = Singletons.Get<CollisionWorld>();
+    private readonly Tweens tweens = Singletons.Get<Tweens>();
+    private readonly Routines routines = Singletons.Get<Routines>();
+    private readonly Loads loads = Singletons.Get<Loads>();
+    private double owed;
+
+    /// <summary>Game seconds for a real second, for driven runs.</summary>
+    public double Speed { get; set; } = 1;
+
+    /// <summary>How far the picture lies between the last game frame (0) and the next one (1).</summary>
+    public float Blend { get; private set; }
+
+    /// <summary>Called before each game frame, for what drives the game from outside.</summary>
+    public event Action? BeforeFrame;
+
+    /// <summary>Called after each game frame: the turn of a server that lives in the same process.</summary>
+    public event Action? AfterFrame;
+
+    /// <summary>Lets real time pass.</summary>
+    public void Advance(double seconds)
+    {
+        owed += seconds * Speed / GameTime.Frame;
+        var frames = (int)Math.Min(owed, MostFrames * Math.Max(1, Speed));
+        owed = frames < (int)owed ? 0 : owed - frames;
+        for (var i = 0; i < frames; i++)
+            Frame();
+        Blend = (float)owed;
+    }
+
+    /// <summary>One game frame.</summary>
+    public void Frame()
+    {
+        BeforeFrame?.Invoke();
+        clock.Step();
+        input.Step();
+        if (clock.Delta > 0)
+        {
+            scene.FixedUpdate();
+            collision.Step();
+        }
+
+        scene.Update();
+        routines.Update();
+        tweens.Update();
+        loads.Update();
+        scene.LateUpdate();
+        scene.RemoveDestroyed();
+        AfterFrame?.Invoke();
+    }
+}

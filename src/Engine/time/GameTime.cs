@@ -1,0 +1,53 @@
+namespace Engine;
+
+/// <summary>The time of the game, in seconds. It moves in whole game frames, so it is the same on every machine.</summary>
+public static class GameTime
+{
+    /// <summary>The length of one game frame.</summary>
+    public const float Frame = 1 / 60f;
+
+    private static GameClock Clock => Singletons.Get<GameClock>();
+
+    /// <summary>Game time that passes in this frame: 0 while paused.</summary>
+    public static float Delta => Clock.Delta;
+
+    /// <summary>Real time that passes in this frame, pause or not.</summary>
+    public static float RealDelta => Frame;
+
+    /// <summary>Game time since the start.</summary>
+    public static float Now => (float)Clock.Scaled;
+
+    /// <summary>Time since the start that no pause stops.</summary>
+    public static double Real => Clock.Real;
+
+    /// <summary>Frames since the start.</summary>
+    public static long FrameCount => Clock.Frames;
+
+    /// <summary>How fast game time passes: 1 normal, 0 paused.</summary>
+    public static float Scale
+    {
+        get => Clock.Scale;
+        set => Clock.Scale = Math.Max(0, value);
+    }
+}
+
+/// <summary>What <see cref="GameTime"/> reads. Only the game loop moves it.</summary>
+public sealed class GameClock
+{
+    public float Scale { get; set; } = 1;
+
+    public float Delta { get; private set; }
+
+    public double Scaled { get; private set; }
+
+    public double Real => Frames * (double)GameTime.Frame;
+
+    public long Frames { get; private set; }
+
+    internal void Step()
+    {
+        Frames++;
+        Delta = GameTime.Frame * Scale;
+        Scaled += Delta;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// Work spread over frames, written as an iterator: <c>yield return null</c> waits for the next frame, a number waits so many
+/// seconds of game time, a <see cref="Func{Boolean}"/> waits until it answers true, another iterator runs to its end first.
+/// </summary>
+public sealed class Routines
+{
+    private readonly List<Routine> running = [];
+
+    public int Count => running.Count;
+
+    /// <summary>Starts a routine; it ends with its owner, if it has one.</summary>
+    public static Routine Run(IEnumerator steps, Component? owner = null)
+    {
+        var routine = new Routine(steps, owner);
+        Singletons.Get<Routines>().running.Add(routine);
+        return routine;
+    }
+
+    internal void Update()
+    {
+        var end = running.Count;
+        for (var i = 0; i < end; i++)
+            running[i].Step();
+        running.RemoveAll(static r => r.IsDone);
+    }
+}
+
+public sealed class Routine
+{
+    private readonly Stack<IEnumerator> calls = [];
+    private readonly Component? owner;
+    private float wakeAt = float.MinValue;
+    private Func<bool>? until;
+
+    internal Routine(IEnumerator steps, Component? owner)
+    {
+        calls.Push(steps);
+        this.owner = owner;
+    }
+
+    public bool IsDone => calls.Count == 0;
+
+    public void Stop() => calls.Clear();
+
+    internal void Step()
+    {
+        if (owner is not null && !owner.Exists())
+            Stop();
+        try
+        {
+            if (GameTime.Now < wakeAt || until?.Invoke() == false)
+                return;
+            until = null;
+            while (calls.TryPeek(out var steps))
+            {
+                if (!steps.MoveNext())
+                {
+                    calls.TryPop(out _);
+                    continue;
+                }
+
+                if (steps.Current is IEnumerator inner)
+                {
+                    calls.Push(inner);
+                    continue;
+                }
+
+                Wait(steps.Current);
+                return;
+            }
+        }
+        catch (Exception e)
+        {
+            Stop();
+            Guard.Report(this, e);
+        }
+    }
+
+    private void Wait(object? what)
+    {
+        switch (what)
+        {
+            case null:
+                break;
+            case Func<bool> condition:
+                until = condition;
+                break;
+            case IConvertible number:
+                wakeAt = GameTime.Now + number.ToSingle(null);
+                break;
+            default:
+                throw new NotSupportedException($"A routine cannot wait for a {what.GetType().Name}.");
+        }
+    }
+}

@@ -1,0 +1,154 @@
+namespace Engine;
+
+/// <summary>
+/// Steps in time: waits, calls and changing values, one after the other or beside the last one. Made by <see cref="Tweens"/>.
+/// It can be kept and run again with <see cref="Restart"/>, which allocates nothing.
+/// </summary>
+public sealed class Sequence
+{
+    private readonly record struct Step(float At, float Length, Action? Call, Action<float>? Change, Ease Ease);
+
+    private readonly Tweens tweens;
+    private readonly List<Step> steps = [];
+    private float length;
+    private float lastStart;
+    private int loops = 1;
+    private bool thereAndBack;
+    private Action? completed;
+
+    private float time;
+    /// <summary>Everything up to this moment has had its turn; below 0 before the first.</summary>
+    private float played = -1;
+    private int pass;
+
+    internal Sequence(Tweens tweens) => this.tweens = tweens;
+
+    public bool IsAlive { get; private set; } = true;
+
+    /// <summary>Set while it lies in the list of running sequences, alive or just killed.</summary>
+    internal bool Listed { get; set; }
+
+    internal bool UsesRealTime { get; private set; }
+
+    private bool IsGoingBack => thereAndBack && pass % 2 == 1;
+
+    public Sequence Wait(float seconds) => Append(seconds, null, null, Ease.Linear);
+
+    public Sequence Call(Action call) => Append(0, call, null, Ease.Linear);
+
+    /// <summary>Tells the part of the way that is done, from 0 to 1, each frame for so many seconds.</summary>
+    public Sequence Change(float seconds, Action<float> change, Ease ease = Ease.OutQuad) => Append(seconds, null, change, ease);
+
+    /// <summary>As <see cref="Change"/>, but beginning with the step before it.</summary>
+    public Sequence Beside(float seconds, Action<float> change, Ease ease = Ease.OutQuad)
+    {
+        Insert(new(lastStart, seconds, null, change, ease));
+        length = Math.Max(length, lastStart + seconds);
+        return this;
+    }
+
+    /// <summary>Runs so often, without end for -1; there and back if asked.</summary>
+    public Sequence Loop(int times = -1, bool back = false)
+    {
+        (loops, thereAndBack) = (times, back);
+        return this;
+    }
+
+    /// <summary>Goes on while the game is paused, and does not slow down with it.</summary>
+    public Sequence RealTime()
+    {
+        UsesRealTime = true;
+        return this;
+    }
+
+    public Sequence OnComplete(Action call)
+    {
+        completed += call;
+        return this;
+    }
+
+    /// <summary>Stops it where it is; nothing more is called.</summary>
+    public void Kill() => IsAlive = false;
+
+    /// <summary>Runs the rest at once. One without end just stops.</summary>
+    public void Complete()
+    {
+        if (loops < 0)
+            Kill();
+        while (IsAlive)
+            Advance(length - time + 1e-3f);
+    }
+
+    /// <summary>Runs the same steps again from the start.</summary>
+    public void Restart()
+    {
+        (time, played, pass, IsAlive) = (0, -1, 0, true);
+        tweens.Add(this);
+    }
+
+    internal void Advance(float seconds)
+    {
+        while (IsAlive)
+        {
+            var to = Math.Min(time + seconds, length);
+            seconds -= to - time;
+            time = to;
+            Play();
+            if (!IsAlive || time < length)
+                return;
+            if (loops >= 0 && pass + 1 >= loops)
+            {
+                IsAlive = false;
+                completed?.Invoke();
+                return;
+            }
+
+            pass++;
+            (time, played) = (0, -1);
+            // An empty loop runs once a frame, not for ever.
+            if (seconds <= 0 || length <= 0)
+                return;
+        }
+    }
+
+    private void Play()
+    {
+        var back = IsGoingBack;
+        for (var i = 0; i < steps.Count && IsAlive; i++)
+        {
+            var step = steps[back ? steps.Count - 1 - i : i];
+            var at = back ? length - step.At - step.Length : step.At;
+            if (at > time || at + step.Length <= played)
+                continue;
+            if (step.Change is null)
+            {
+                if (at > played)
+                    step.Call?.Invoke();
+                continue;
+            }
+
+            var part = step.Length <= 0 ? 1 : Math.Clamp((time - at) / step.Length, 0, 1);
+            step.Change(step.Ease.At(back ? 1 - part : part));
+        }
+
+        played = time;
+    }
+
+    private Sequence Append(float seconds, Action? call, Action<float>? change, Ease ease)
+    {
+        lastStart = length;
+        if (call is not null || change is not null)
+            Insert(new(length, seconds, call, change, ease));
+        length += seconds;
+        return this;
+    }
+
+    /// <summary>Keeps the steps in the order of their start; of equal ones the first stays first.</summary>
+    private void Insert(Step step)
+    {
+        var at = steps.Count;
+        while (at > 0 && steps[at - 1].At > step.At)
+            at--;
+        steps.Insert(at, step);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// <summary>All running sequences. They move once a game frame, after the updates, and allocate nothing on the way.</summary>
+public sealed class Tweens
+{
+    private readonly List<Sequence> running = [];
+
+    /// <summary>How many run: back to its old value when everything of a battle is gone.</summary>
+    public int Count => running.Count(s => s.IsAlive);
+
+    public static Sequence New()
+    {
+        var tweens = Singletons.Get<Tweens>();
+        var sequence = new Sequence(tweens);
+        tweens.Add(sequence);
+        return sequence;
+    }
+
+    /// <summary>Calls once after some seconds of game time.</summary>
+    public static Sequence After(float seconds, Action call) => New().Wait(seconds).Call(call);
+
+    /// <summary>Calls again and again, the first time after the first wait.</summary>
+    public static Sequence Every(float seconds, Action call) => New().Wait(seconds).Call(call).Loop();
+
+    internal void Add(Sequence sequence)
+    {
+        if (sequence.Listed)
+            return;
+        sequence.Listed = true;
+        running.Add(sequence);
+    }
+
+    internal void Update()
+    {
+        // Those made meanwhile have their first turn in the next frame.
+        var end = running.Count;
+        for (var i = 0; i < end; i++)
+        {
+            var sequence = running[i];
+            try
+            {
+                sequence.Advance(sequence.UsesRealTime ? GameTime.RealDelta : GameTime.Delta);
+            }
+            catch (Exception e)
+            {
+                sequence.Kill();
+                Guard.Report(sequence, e);
+            }
+        }
+
+        var kept = 0;
+        for (var i = 0; i < running.Count; i++)
+        {
+            var sequence = running[i];
+            sequence.Listed = sequence.IsAlive;
+            if (sequence.IsAlive)
+                running[kept++] = sequence;
+        }
+
+        running.RemoveRange(kept, running.Count - kept);
+    }
+}

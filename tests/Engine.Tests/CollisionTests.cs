@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+[Collection("engine")]
+public sealed class CollisionTests : EngineTest
+{
+    private readonly CollisionWorld world = Singletons.Get<CollisionWorld>();
+    private readonly List<CastHit> hits = [];
+
+    [Fact]
+    public void A_cast_returns_all_hits_nearest_first_and_only_of_its_layers()
+    {
+        var far = Body<BoxCollider>(new(0, 0, 6));
+        var near = Body<SphereCollider>(new(0, 0, 3));
+        Body<BoxCollider>(new(0, 0, 4), layer: 5);
+        Body<BoxCollider>(new(3, 0, 4));
+
+        world.RayCast(default, Vector3.UnitZ, 10, 1, hits);
+        Assert.Equal([near, far], hits.Select(h => h.Collider));
+        Assert.Equal(2.5f, hits[0].Distance, 0.001f);
+        Assert.Equal(-1, hits[0].Normal.Z, 0.001f);
+        Assert.Equal(5.5f, hits[1].Distance, 0.001f);
+
+        Assert.Equal(1, world.SphereCast(0.25f, default, Vector3.UnitZ, 2.3f, 1, hits));
+        Assert.Equal(0, world.SphereCast(0.25f, default, Vector3.UnitZ, 2.2f, 1, hits));
+    }
+
+    [Fact]
+    public void A_cast_without_length_finds_what_overlaps()
+    {
+        var body = Body<CapsuleCollider>(new(1, 0, 0));
+        Assert.Equal(1, world.BoxCast(Vector3.One, new(0.2f, 0, 0), Quaternion.Identity, Vector3.UnitX, 0, 1, hits));
+        Assert.Equal((body, 0), (hits[0].Collider, hits[0].Distance));
+        Assert.Equal(0, world.BoxCast(Vector3.One, new(-0.2f, 0, 0), Quaternion.Identity, Vector3.UnitX, 0, 1, hits));
+    }
+
+    [Fact]
+    public void Contacts_begin_and_end_once_for_both_sides()
+    {
+        var still = Listener(default);
+        var moving = Listener(new(5, 0, 0));
+        Run(2);
+        moving.Transform.Position = new(0.5f, 0, 0);
+        Run(3);
+        Assert.Equal(["+"], still.Calls);
+        Assert.Equal(["+"], moving.Calls);
+        moving.Transform.Position = new(5, 0, 0);
+        Run(2);
+        Assert.Equal(["+", "-"], still.Calls);
+        Assert.Equal(["+", "-"], moving.Calls);
+    }
+
+    [Fact]
+    public void A_body_that_appears_or_vanishes_on_another_is_noticed()
+    {
+        var still = Listener(default);
+        Run(2);
+        var other = Body<SphereCollider>(default);
+        Run(1);
+        Assert.Equal(["+"], still.Calls);
+        other.Enabled = false;
+        Run(1);
+        Assert.Equal(["+", "-"], still.Calls);
+        other.Enabled = true;
+        Run(1);
+        other.SceneObject.Destroy();
+        Run(2);
+        Assert.Equal(["+", "-", "+", "-"], still.Calls);
+    }
+
+    [Fact]
+    public void Layers_and_pairs_can_be_told_not_to_touch()
+    {
+        world.SetTouching(1, 2, false);
+        var one = Listener(default, layer: 1);
+        Body<SphereCollider>(default, layer: 2);
+        var ignored = Body<SphereCollider>(default, layer: 3);
+        world.Ignore(ignored, one.SceneObject.GetComponent<Collider>()!);
+        Run(2);
+        Assert.Empty(one.Calls);
+    }
+
+    [Fact]
+    public void A_resized_or_scaled_body_is_hit_at_its_new_size()
+    {
+        var box = Body<BoxCollider>(new(0, 0, 5));
+        box.Size = new(1, 1, 4);
+        box.SceneObject.Transform.LocalScale = new(1, 1, 2);
+        Run(1);
+        world.RayCast(default, Vector3.UnitZ, 10, 1, hits);
+        Assert.Equal(1, hits[0].Distance, 0.001f);
+    }
+
+    [Fact]
+    public void Moving_bodies_make_no_garbage()
+    {
+        var bodies = Enumerable.Range(0, 100).Select(i => Body<SphereCollider>(new(i % 10, 0, i / 10))).ToArray();
+        var frame = 0;
+        Move(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Move(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Move(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                frame++;
+                foreach (var body in bodies)
+                    body.Transform.Position += new Vector3(frame % 20 < 10 ? 0.1f : -0.1f, 0, 0);
+                Loop.Frame();
+            }
+        }
+    }
+
+    private static T Body<T>(Vector3 at, int layer = 0) where T : Collider, new()
+    {
+        var thing = new SceneObject("body") { Layer = layer };
+        thing.Transform.Position = at;
+        return thing.AddComponent<T>();
+    }
+
+    private static Touches Listener(Vector3 at, int layer = 0) => Body<SphereCollider>(at, layer).SceneObject.AddComponent<Touches>();
+}
+
+internal sealed class Touches : Component, IContacts
+{
+    public List<string> Calls { get; } = [];
+
+    public void OnContactEnter(Collider own, Collider other) => Calls.Add("+");
+
+    public void OnContactExit(Collider own, Collider other) => Calls.Add("-");
+}

@@ -1,0 +1,32 @@
+namespace Engine.Tests;
+
+/// <summary>A game without a window; everything it made ends with the test.</summary>
+public abstract class EngineTest : IDisposable
+{
+    protected GameLoop Loop { get; } = Singletons.Get<GameLoop>();
+
+    protected List<string> Errors { get; } = [];
+
+    protected EngineTest()
+    {
+        Catalogue.Register();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                Errors.Add(text);
+        };
+    }
+
+    public void Dispose()
+    {
+        Singletons.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            Loop.Frame();
+    }
+}
