@@ -1,1 +1,33 @@
-return 0;
+using ContentBuild;
+
+// ContentBuild CONTENT BUILDERS OUT: makes what the client reads from what authors write. A fault stops the build at its file and line.
+var (content, builders, output) = (args[0], args[1], args[2]);
+IContentKind[] kinds =
+[
+    new CopyKind("fonts"),
+    new CopyKind("scripts"),
+    new CopyKind("config"),
+];
+
+Directory.CreateDirectory(output);
+using var alone = Lock(Path.Combine(output, ".lock"));
+var jobs = kinds.AsParallel().Select(kind => ContentJob.Run(kind, content, builders, output)).ToList();
+foreach (var error in jobs.SelectMany(job => job.Errors).Order(StringComparer.Ordinal))
+    Console.Error.WriteLine(error);
+return jobs.Any(job => job.Errors.Count > 0) ? 1 : 0;
+
+// Two builds of the same tree may run side by side.
+static FileStream Lock(string file)
+{
+    while (true)
+    {
+        try
+        {
+            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            Thread.Sleep(50);
+        }
+    }
+}

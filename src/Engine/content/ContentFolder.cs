@@ -10,8 +10,8 @@ public sealed class ContentFolder
 {
     private readonly Dictionary<string, Dictionary<string, string>> kinds = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Where the content lies; beside the program unless a test says otherwise.</summary>
-    public string Root { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+    /// <summary>Where the content lies: the nearest folder of that name beside or above the program, unless a test says otherwise.</summary>
+    public string Root { get; set; } = Nearest("content");
 
     public IEnumerable<string> Paths(string kind) => Files(kind).Keys;
 
@@ -19,6 +19,14 @@ public sealed class ContentFolder
 
     /// <summary>The file behind a path, or false when there is none.</summary>
     public bool TryFind(string kind, string path, [NotNullWhen(true)] out string? file) => Files(kind).TryGetValue(path, out file);
+
+    private static string Nearest(string name)
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+            if (Path.Combine(folder, name) is var found && Directory.Exists(found))
+                return found;
+        return Path.Combine(AppContext.BaseDirectory, name);
+    }
 
     private Dictionary<string, string> Files(string kind)
     {

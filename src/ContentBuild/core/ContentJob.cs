@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace ContentBuild;
+
+/// <summary>The building of one kind of content: where its files are, where they go, and what is wrong with them.</summary>
+public sealed class ContentJob
+{
+    private readonly ConcurrentBag<string> errors = [];
+
+    private ContentJob(string content, string source, string output) => (Content, Source, Output) = (content, source, output);
+
+    /// <summary>The folder with all kinds of content.</summary>
+    public string Content { get; }
+
+    /// <summary>The folder that is built.</summary>
+    public string Source { get; }
+
+    /// <summary>The folder that the client reads; empty when the building begins.</summary>
+    public string Output { get; }
+
+    public IReadOnlyCollection<string> Errors => errors;
+
+    /// <summary>Builds a kind, unless neither its content nor its builder has changed.</summary>
+    public static ContentJob Run(IContentKind kind, string content, string builders, string output)
+    {
+        var job = new ContentJob(content, Path.Combine(content, kind.Name), Path.Combine(output, kind.Name));
+        var stampFile = Path.Combine(output, kind.Name + ".stamp");
+        var stamp = Stamp([job.Source, .. kind.AlsoReads.Select(k => Path.Combine(content, k)), Path.Combine(builders, kind.Name), Path.Combine(builders, "core")]);
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
+            return job;
+
+        File.Delete(stampFile);
+        if (Directory.Exists(job.Output))
+            Directory.Delete(job.Output, recursive: true);
+        Directory.CreateDirectory(job.Output);
+        try
+        {
+            kind.Build(job);
+        }
+        catch (Exception e) when (e is not ContentException)
+        {
+            job.Error(job.Source, 0, e.ToString());
+        }
+        catch (ContentException e)
+        {
+            job.Error(e.File, e.Line, e.Message, e.Column);
+        }
+
+        if (job.Errors.Count == 0)
+            File.WriteAllText(stampFile, stamp);
+        return job;
+    }
+
+    /// <summary>All files of the kind, in an order that is the same on every machine.</summary>
+    public IEnumerable<string> Files(string pattern) =>
+        Directory.Exists(Source) ? Directory.EnumerateFiles(Source, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
+
+    /// <summary>Where the built form of a file goes; its folder is made.</summary>
+    public string Target(string file, string? ending = null)
+    {
+        var target = Path.Combine(Output, Path.GetRelativePath(Source, file));
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        return ending is null ? target : Path.ChangeExtension(target, ending);
+    }
+
+    /// <summary>Reports a fault in the form that editors and the build understand.</summary>
+    public void Error(string file, int line, string text, int column = 1) => errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
+
+    /// <summary>Changes with every path and every byte below some folders.</summary>
+    private static string Stamp(IEnumerable<string> folders)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var folder in folders.Where(Directory.Exists))
+            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            {
+                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(folder, file)));
+                hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
+            }
+
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+}
+
+/// <summary>A fault in a content file that keeps the rest of its kind from being read.</summary>
+public sealed class ContentException(string file, int line, string message, int column = 1) : Exception(message)
+{
+    public string File => file;
+
+    public int Line => line;
+
+    public int Column => column;
+}

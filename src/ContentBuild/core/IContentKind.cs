@@ -1,0 +1,27 @@
+namespace ContentBuild;
+
+/// <summary>
+/// One folder of content and how it is built. Its own code lies in the folder of the same name beside this one: when that or
+/// the content changes, and only then, the kind is made again.
+/// </summary>
+public interface IContentKind
+{
+    string Name { get; }
+
+    /// <summary>Other content folders that it reads.</summary>
+    IEnumerable<string> AlsoReads => [];
+
+    void Build(ContentJob job);
+}
+
+/// <summary>Content that the client reads as authors write it.</summary>
+public sealed class CopyKind(string name) : IContentKind
+{
+    public string Name => name;
+
+    public void Build(ContentJob job)
+    {
+        foreach (var file in job.Files("*"))
+            File.Copy(file, job.Target(file));
+    }
+}
