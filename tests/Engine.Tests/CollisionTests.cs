@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("engine")]
 public sealed class CollisionTests : EngineTest
 {
     private readonly CollisionWorld world = Singletons.Get<CollisionWorld>();

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-[Collection("engine")]
 public sealed class SceneTests : EngineTest
 {
     [Fact]

@@ -1,6 +1,5 @@
 namespace Engine.Tests;
 
-[Collection("engine")]
 public sealed class SingletonTests : EngineTest
 {
     [Fact]

@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// <summary>Chance for what no rule depends on: sounds, sparks, idle looks. It can be seeded, so that a run can be repeated.</summary>
+public static class GameRandom
+{
+    private static RandomSource Source => Singletons.Get<RandomSource>();
+
+    public static void Seed(ulong seed) => Source.Seed(seed);
+
+    /// <summary>From 0 to below 1.</summary>
+    public static float Value => (Source.Next() >> 40) / (float)(1 << 24);
+
+    /// <summary>From the first to below the second number.</summary>
+    public static int Range(int from, int below) => below <= from ? from : from + (int)(Source.Next() % (ulong)((long)below - from));
+
+    public static float Range(float from, float to) => from + (to - from) * Value;
+}
+
+/// <summary>The state behind <see cref="GameRandom"/> (SplitMix64).</summary>
+public sealed class RandomSource
+{
+    private ulong state = (ulong)Environment.TickCount64;
+
+    public void Seed(ulong seed) => state = seed;
+
+    public ulong Next()
+    {
+        var z = state += 0x9E3779B97F4A7C15;
+        z = (z ^ z >> 30) * 0xBF58476D1CE4E5B9;
+        z = (z ^ z >> 27) * 0x94D049BB133111EB;
+        return z ^ z >> 31;
+    }
+}
