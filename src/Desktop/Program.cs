@@ -1,41 +1,25 @@
-using System.Diagnostics;
 using Desktop;
 using Engine;
-using SDL;
-using Silk.NET.OpenGL;
-using static SDL.SDL3;
 
 try
 {
-    using var window = new Window("Mirel", 720, 1280, args.Contains("--headless"));
-    var loop = Singletons.Get<GameLoop>();
-    var watch = Stopwatch.StartNew();
-    for (var last = 0.0; !Quit();)
+    var options = Options.Read(args);
+    if (options.Help)
     {
-        var now = watch.Elapsed.TotalSeconds;
-        loop.Advance(now - last);
-        last = now;
-        window.Measure();
-        window.Graphics.UseWindow();
-        window.Graphics.Gl.ClearColor(0.47f, 0.75f, 0.93f, 1);
-        window.Graphics.Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        window.Show();
+        Console.Write(Options.HelpText);
+        return 0;
     }
 
-    Singletons.Reset();
-    return 0;
+    using var data = new Data(options);
+    using var host = new Host(options);
+    return host.Run();
 }
-catch (InvalidOperationException e)
+catch (StartException e)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
 }
-
-static unsafe bool Quit()
+finally
 {
-    SDL_Event e;
-    var quit = false;
-    while (SDL_PollEvent(&e))
-        quit |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
-    return quit;
+    Singletons.Reset();
 }

@@ -1,0 +1,63 @@
+namespace Desktop;
+
+/// <summary>What the player asked for on the command line.</summary>
+public sealed record Options
+{
+    private static readonly Option[] all =
+    [
+        new("--drive", "FILE", "play by a text of steps, one a line; - reads them from the standard input", static (o, value) => o with { Drive = value }),
+        new("--headless", null, "open no window; pictures are drawn all the same", static (o, _) => o with { Headless = true }),
+        new("--data", "DIR", "the folder for saved games and settings", static (o, value) => o with { Data = Path.GetFullPath(value) }),
+        new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
+        new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
+        new("--lang", "EN", "the language of the game: EN, CN ...", static (o, value) => o with { Language = value.ToUpperInvariant() }),
+        new("--gallery", "NAME", "show one view, model, effect or room; all: every one of them", static (o, value) => o with { Gallery = value }),
+        new("--shot", "DIR", "save what the gallery shows as pictures, and end", static (o, value) => o with { Shot = Path.GetFullPath(value) }),
+        new("--help", null, "show this", static (o, _) => o with { Help = true }),
+    ];
+
+    public string? Drive { get; init; }
+
+    public bool Headless { get; init; }
+
+    public string? Data { get; init; }
+
+    public bool Fresh { get; init; }
+
+    public (int Width, int Height) Size { get; init; } = (540, 960);
+
+    public string? Language { get; init; }
+
+    public string? Gallery { get; init; }
+
+    public string? Shot { get; init; }
+
+    public bool Help { get; init; }
+
+    public static string HelpText =>
+        "./play [options]\n" + string.Concat(all.Select(o => $"  {o.Name + " " + o.Value,-16} {o.Meaning}\n"));
+
+    public static Options Read(IReadOnlyList<string> words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Count; i++)
+        {
+            var option = Array.Find(all, o => o.Name == words[i])
+                ?? throw new StartException($"There is no option '{words[i]}'; --help lists them all.");
+            if (option.Value is not null && ++i == words.Count)
+                throw new StartException($"{option.Name} needs a value: {option.Name} {option.Value}");
+            options = option.Set(options, option.Value is null ? "" : words[i]);
+        }
+
+        if (options.Shot is not null && options.Gallery is null)
+            throw new StartException("--shot belongs to --gallery; a driven run takes pictures with the step 'shot FILE'.");
+        return options;
+    }
+
+    private static (int Width, int Height) ReadSize(string text) =>
+        text.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width is >= 64 and <= 8192 && height is >= 64 and <= 8192
+            ? (width, height)
+            : throw new StartException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
+
+    private sealed record Option(string Name, string? Value, string Meaning, Func<Options, string, Options> Set);
+}

@@ -1,0 +1,28 @@
+using SDL;
+
+namespace Desktop;
+
+/// <summary>Gives each finger on the screen a small number from 1 on; the mouse is 0.</summary>
+public sealed class Fingers
+{
+    private readonly SDL_FingerID?[] down = new SDL_FingerID?[10];
+
+    public int Down(SDL_FingerID id)
+    {
+        var free = Find(id) is > 0 and var known ? known - 1 : Array.IndexOf(down, null);
+        if (free >= 0)
+            down[free] = id;
+        return free + 1;
+    }
+
+    /// <summary>The finger's number, or 0 when it is not on the screen.</summary>
+    public int Find(SDL_FingerID id) => Array.IndexOf(down, id) + 1;
+
+    public int Up(SDL_FingerID id)
+    {
+        var pointer = Find(id);
+        if (pointer > 0)
+            down[pointer - 1] = null;
+        return pointer;
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using SDL;
+
+namespace Desktop;
+
+/// <summary>Which key of the keyboard is which key of the game.</summary>
+public static class Keys
+{
+    private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
+
+    /// <summary>A key that is let go is always itself, whatever else is held by then: else it would stay down.</summary>
+    public static Key Find(in SDL_KeyboardEvent e) => e.down && (e.mod & Command) != 0
+        ? e.key switch
+        {
+            SDL_Keycode.SDLK_A => Key.SelectAll,
+            SDL_Keycode.SDLK_C => Key.Copy,
+            SDL_Keycode.SDLK_X => Key.Cut,
+            SDL_Keycode.SDLK_V => Key.Paste,
+            _ => Place(e.scancode),
+        }
+        : Place(e.scancode);
+
+    /// <summary>By its place on the keyboard, so that W, A, S, D lie together on every layout.</summary>
+    private static Key Place(SDL_Scancode code) => code switch
+    {
+        SDL_Scancode.SDL_SCANCODE_LEFT => Key.Left,
+        SDL_Scancode.SDL_SCANCODE_RIGHT => Key.Right,
+        SDL_Scancode.SDL_SCANCODE_UP => Key.Up,
+        SDL_Scancode.SDL_SCANCODE_DOWN => Key.Down,
+        SDL_Scancode.SDL_SCANCODE_W => Key.W,
+        SDL_Scancode.SDL_SCANCODE_A => Key.A,
+        SDL_Scancode.SDL_SCANCODE_S => Key.S,
+        SDL_Scancode.SDL_SCANCODE_D => Key.D,
+        SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Escape,
+        SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
+        SDL_Scancode.SDL_SCANCODE_TAB => Key.Tab,
+        SDL_Scancode.SDL_SCANCODE_BACKSPACE => Key.Backspace,
+        SDL_Scancode.SDL_SCANCODE_DELETE => Key.Delete,
+        SDL_Scancode.SDL_SCANCODE_HOME => Key.Home,
+        SDL_Scancode.SDL_SCANCODE_END => Key.End,
+        _ => Key.None,
+    };
+}

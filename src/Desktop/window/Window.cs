@@ -1,0 +1,92 @@
+using Engine.Drawing;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The window with its OpenGL context. Without a display it exists off the screen, and draws the same pictures.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    private readonly bool headless;
+    private readonly Fences? fences;
+    private SDL_Window* window;
+    private SDL_GLContextState* context;
+
+    public Window(string title, int width, int height, bool headless)
+    {
+        this.headless = headless;
+        if (headless)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        else
+            SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+        // A finger is a finger and the mouse is the mouse; neither plays the other one too.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new StartException($"There is no display ({SDL_GetError()}); --headless plays without one.");
+        try
+        {
+            Graphics = Open(title, width, height);
+        }
+        catch
+        {
+            Close();
+            throw;
+        }
+
+        if (headless)
+            fences = new(Graphics.Gl);
+        SDL_GL_SetSwapInterval(headless ? 0 : 1);
+        Measure();
+    }
+
+    public Graphics Graphics { get; }
+
+    public SDL_Window* Handle => window;
+
+    /// <summary>Takes over the size that the window has now.</summary>
+    public void Measure()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        (Graphics.Width, Graphics.Height) = (Math.Max(1, width), Math.Max(1, height));
+    }
+
+    public void Show()
+    {
+        if (headless)
+            fences!.Next();
+        else
+            SDL_GL_SwapWindow(window);
+    }
+
+    public void Dispose()
+    {
+        fences?.Dispose();
+        Graphics.Gl.Dispose();
+        Close();
+    }
+
+    private Graphics Open(string title, int width, int height)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        context = window is null ? null : SDL_GL_CreateContext(window);
+        return context is null
+            ? throw new StartException($"This machine has no OpenGL 3.3 ({SDL_GetError()}).")
+            : new(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
+    }
+
+    private void Close()
+    {
+        if (context is not null)
+            SDL_GL_DestroyContext(context);
+        if (window is not null)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+}
