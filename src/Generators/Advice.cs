@@ -8,5 +8,11 @@ internal static class Advice
     public static readonly DiagnosticDescriptor FamilyNotPartial = Error("MIREL001", "'{0}' is marked [Family]: write 'public abstract partial class {0}', not nested and not generic");
     public static readonly DiagnosticDescriptor FamilyNameTaken = Error("MIREL002", "The family of '{0}' has two classes named '{1}': give one of them another name");
 
+    public static readonly DiagnosticDescriptor RecordNotPartial = Error("MIREL010", "'{0}' travels on the wire: write 'public sealed partial class {0}', not nested and not generic");
+    public static readonly DiagnosticDescriptor WireWithoutRecord = Error("MIREL011", "'{0}' is marked [Wire], but its class is not: put [DataRecord] or [PacketBody] on the class");
+    public static readonly DiagnosticDescriptor WireTypeUnknown = Error("MIREL012", "'{0}' cannot travel: make it a number, a bool, an enum, a text or list of ClientNet.Common.Collection, or a [DataRecord]");
+    public static readonly DiagnosticDescriptor WireNotConstant = Error("MIREL013", "'{0}' is cleared to its initial value: make that a constant, such as uint.MaxValue for none");
+    public static readonly DiagnosticDescriptor WireInTwoFiles = Error("MIREL014", "The [Wire] fields of '{0}' stand in several files: put them into one, for their order is that of the wire");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

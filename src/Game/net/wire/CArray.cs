@@ -1,0 +1,68 @@
+using System.Runtime.CompilerServices;
+
+namespace ClientNet.Common.Collection;
+
+/// <summary>A fixed number of plain values, all of them on the wire.</summary>
+public sealed class CArray<T> where T : unmanaged
+{
+    private readonly T[] list;
+    private readonly T cleared;
+    private readonly T invalid = ValueHelper.INVALID_ID<T>();
+
+    public CArray(int max_num, T default_val)
+    {
+        list = new T[max_num];
+        cleared = default_val;
+        CleanUp();
+    }
+
+    public T this[int index]
+    {
+        get => (uint)index < (uint)list.Length ? list[index] : default;
+        set
+        {
+            if ((uint)index < (uint)list.Length)
+                list[index] = value;
+        }
+    }
+
+    public T[] GetBuf() => list;
+
+    public int GetSize() => list.Length;
+
+    public int GetMaxSize() => list.Length;
+
+    /// <summary>Every slot takes the value that the array was made with.</summary>
+    public void CleanUp() => CleanUp(cleared);
+
+    public void CleanUp(T memset_val) => list.AsSpan().Fill(memset_val);
+
+    public void CopyFrom(CArray<T> src) => src.list.CopyTo(list, 0);
+
+    public bool Compare(CArray<T> src) => list.AsSpan().SequenceEqual(src.list);
+
+    public int Find(T var) => ValueHelper.IS_VALID(var) ? Array.IndexOf(list, var) : -1;
+
+    /// <summary>Takes the first slot that holds no value and gives its index, or -1.</summary>
+    public int Add(T var) => Set(Array.IndexOf(list, invalid), var);
+
+    public void Remove(T var, T invalid_val) => Set(Array.IndexOf(list, var), invalid_val);
+
+    public int Set(int idx, T var)
+    {
+        if ((uint)idx >= (uint)list.Length)
+            return -1;
+        list[idx] = var;
+        return idx;
+    }
+
+    public bool IsEmpty() => !list.AsSpan().ContainsAnyExcept(invalid);
+
+    public bool IsFull() => !list.AsSpan().Contains(invalid);
+
+    public uint GetPacketSize() => (uint)(list.Length * Unsafe.SizeOf<T>());
+
+    public void Read(PacketStream stream) => stream.ReadArray(list.AsSpan());
+
+    public void Write(PacketStream stream) => stream.WriteArray<T>(list);
+}

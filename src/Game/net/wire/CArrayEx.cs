@@ -1,0 +1,103 @@
+namespace ClientNet.Common.Collection;
+
+/// <summary>A fixed number of records, all of them on the wire.</summary>
+public sealed class CArrayEx<T> where T : class, ICustomArray, new()
+{
+    private readonly T[] list;
+    private T? blank;
+
+    public CArrayEx(int max_num)
+    {
+        list = new T[max_num];
+        for (var i = 0; i < max_num; i++)
+            list[i] = new T();
+    }
+
+    public T this[int index]
+    {
+        get => (uint)index < (uint)list.Length ? list[index] : new T();
+        set
+        {
+            if ((uint)index < (uint)list.Length)
+                list[index] = value;
+        }
+    }
+
+    public T[] GetBuf() => list;
+
+    public int GetSize() => list.Length;
+
+    public int GetMaxSize() => list.Length;
+
+    public void CleanUp()
+    {
+        foreach (var record in list)
+            record.CleanUp();
+    }
+
+    public void CopyFrom(CArrayEx<T> src)
+    {
+        for (var i = 0; i < list.Length; i++)
+            list[i].CopyFrom(src.list[i]);
+    }
+
+    public bool Compare(CArrayEx<T> src)
+    {
+        for (var i = 0; i < list.Length; i++)
+            if (!list[i].Equals(src.list[i]))
+                return false;
+        return true;
+    }
+
+    public int Find(T var) => Blank.Equals(var) ? -1 : IndexOf(var);
+
+    /// <summary>The first free slot takes the record itself, not a copy. Gives its index, or -1.</summary>
+    public int Add(T var)
+    {
+        var at = IndexOf(Blank);
+        if (at >= 0)
+            list[at] = var;
+        return at;
+    }
+
+    public void Remove(T var) => Set(IndexOf(var), Blank);
+
+    /// <summary>The slot copies the record.</summary>
+    public int Set(int idx, T var)
+    {
+        if ((uint)idx >= (uint)list.Length)
+            return -1;
+        list[idx].CopyFrom(var);
+        return idx;
+    }
+
+    public uint GetPacketSize()
+    {
+        uint size = 0;
+        foreach (var record in list)
+            size += record.GetPacketSize();
+        return size;
+    }
+
+    public void Read(PacketStream stream)
+    {
+        foreach (var record in list)
+            record.Read(stream);
+    }
+
+    public void Write(PacketStream stream)
+    {
+        foreach (var record in list)
+            record.Write(stream);
+    }
+
+    private T Blank => blank ??= new T();
+
+    private int IndexOf(T record)
+    {
+        for (var i = 0; i < list.Length; i++)
+            if (record.Equals(list[i]))
+                return i;
+        return -1;
+    }
+}

@@ -1,0 +1,168 @@
+namespace ClientNet.Common.Collection;
+
+/// <summary>
+/// Up to a fixed number of records, kept as copies. On the wire: a count, then that many records. A slot is free when
+/// its record equals a new one, so records without a key are never free.
+/// </summary>
+public sealed class CustomArray<T> where T : class, ICustomArray, new()
+{
+    private readonly T[] list;
+    private readonly CountField countField;
+    private T? blank;
+    private int count;
+
+    /// <summary>The count takes 1 byte; with <paramref name="type"/> ushort 2, with int 4.</summary>
+    public CustomArray(int max_num, Type? type = null)
+    {
+        list = new T[max_num];
+        for (var i = 0; i < max_num; i++)
+            list[i] = new T();
+        countField = new(type, max_num);
+    }
+
+    public T this[int index]
+    {
+        get => (uint)index < (uint)list.Length ? list[index] : new T();
+        set
+        {
+            if ((uint)index < (uint)list.Length)
+                list[index] = value;
+        }
+    }
+
+    public int GetSize() => count;
+
+    public int GetMaxNum() => list.Length;
+
+    public bool IsEmpty() => count == 0;
+
+    public bool IsFull() => count >= list.Length;
+
+    /// <summary>The records in use.</summary>
+    public ReadOnlySpan<T> AsSpan() => list.AsSpan(0, count);
+
+    /// <summary>All slots, also those beyond the count.</summary>
+    public T[] ToArray() => list;
+
+    public void CleanUp()
+    {
+        foreach (var record in list)
+            record.CleanUp();
+        count = 0;
+    }
+
+    public void CopyFrom(CustomArray<T> src)
+    {
+        count = src.count;
+        for (var i = 0; i < list.Length; i++)
+            list[i].CopyFrom(src.list[i]);
+    }
+
+    public int Find(T var)
+    {
+        for (var i = 0; i < list.Length; i++)
+            if (list[i].Equals(var) && !IsBlank(list[i]))
+                return i;
+        return -1;
+    }
+
+    /// <summary>The record equal to <paramref name="var"/>, or a blank one.</summary>
+    public T FindItem(T var) => Find(var) is >= 0 and var at ? list[at] : new T();
+
+    public int FindEmpty()
+    {
+        for (var i = 0; i < count; i++)
+            if (IsBlank(list[i]))
+                return i;
+        return -1;
+    }
+
+    /// <summary>Copies the record into the first free slot and gives its index, or -1.</summary>
+    public int Add(T var)
+    {
+        var at = FindEmpty();
+        if (at < 0 && count < list.Length)
+            at = count++;
+        if (at >= 0)
+            list[at].CopyFrom(var);
+        return at;
+    }
+
+    public void Remove(T var, T? invalid_val = null)
+    {
+        for (var i = 0; i < count; i++)
+            if (list[i].Equals(var) && !IsBlank(list[i]))
+            {
+                Remove(i, invalid_val);
+                return;
+            }
+    }
+
+    /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>
+    public void Remove(int idx, T? invalid_val = null)
+    {
+        if ((uint)idx < (uint)list.Length)
+            list[idx].CopyFrom(invalid_val ?? Blank);
+    }
+
+    public void Update(int index, T var)
+    {
+        if ((uint)index >= (uint)list.Length)
+            return;
+        count = Math.Max(count, index + 1);
+        list[index].CopyFrom(var);
+    }
+
+    public int GetValidNum() => list.Count(record => !IsBlank(record));
+
+    /// <summary>Drops the free slots at the end.</summary>
+    public void TrimEnd()
+    {
+        while (count > 0 && IsBlank(list[count - 1]))
+            count--;
+    }
+
+    /// <summary>Drops all free slots; the others move up in their order.</summary>
+    public void Shrink()
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (IsBlank(list[i]))
+                continue;
+            (list[kept], list[i]) = (list[i], list[kept]);
+            kept++;
+        }
+
+        for (var i = kept; i < count; i++)
+            list[i].CleanUp();
+        count = kept;
+    }
+
+    public uint GetPacketSize()
+    {
+        var size = (uint)countField.Width;
+        for (var i = 0; i < count; i++)
+            size += list[i].GetPacketSize();
+        return size;
+    }
+
+    /// <summary>A count that cannot be leaves the list empty; the frame then fails because its bytes do not add up.</summary>
+    public void Read(PacketStream stream)
+    {
+        count = countField.Read(stream);
+        for (var i = 0; i < count; i++)
+            list[i].Read(stream);
+    }
+
+    public void Write(PacketStream stream)
+    {
+        countField.Write(stream, count);
+        for (var i = 0; i < count; i++)
+            list[i].Write(stream);
+    }
+
+    private T Blank => blank ??= new T();
+
+    private bool IsBlank(T record) => Blank.Equals(record);
+}

@@ -1,0 +1,42 @@
+using System.Text;
+
+namespace ClientNet.Common.Collection;
+
+/// <summary>A fixed number of bytes: a text in UTF-8 with zeros after it, or anything else.</summary>
+public sealed class CustomArrayByte(int max_num)
+{
+    private readonly byte[] list = new byte[max_num];
+
+    public int GetMaxNum() => list.Length;
+
+    public byte[] GetBuf() => list;
+
+    /// <summary>A longer text is cut at the size of the field.</summary>
+    public void SetString(string? value)
+    {
+        CleanUp();
+        CopyFrom(Encoding.UTF8.GetBytes(value ?? ""));
+    }
+
+    public string GetString()
+    {
+        var length = list.AsSpan().LastIndexOfAnyExcept((byte)0) + 1;
+        var text = Encoding.UTF8.GetString(list, 0, length);
+        return length == list.Length ? text.Trim('\0') : text;
+    }
+
+    public void CleanUp() => list.AsSpan().Clear();
+
+    public void CopyFrom(CustomArrayByte Dest) => Dest.list.CopyTo(list, 0);
+
+    /// <summary>Bytes beyond the source keep their values.</summary>
+    public void CopyFrom(byte[] src) => src.AsSpan(0, Math.Min(src.Length, list.Length)).CopyTo(list);
+
+    public bool Compare(CustomArrayByte Dest) => list.AsSpan().SequenceEqual(Dest.list);
+
+    public uint GetPacketSize() => (uint)list.Length;
+
+    public void Read(PacketStream stream) => stream.Read(list.AsSpan());
+
+    public void Write(PacketStream stream) => stream.Write(list.AsSpan());
+}

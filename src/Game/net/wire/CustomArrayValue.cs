@@ -1,0 +1,104 @@
+using System.Runtime.CompilerServices;
+
+namespace ClientNet.Common.Collection;
+
+/// <summary>Up to a fixed number of plain values. On the wire: a count, then that many values.</summary>
+public sealed class CustomArrayValue<T> where T : unmanaged
+{
+    private readonly T[] list;
+    private readonly CountField countField;
+    private readonly T invalid = ValueHelper.INVALID_ID<T>();
+    private int count;
+
+    /// <summary>The count takes 1 byte; with <paramref name="type"/> ushort 2, with int 4.</summary>
+    public CustomArrayValue(int max_num, Type? type = null)
+    {
+        list = new T[max_num];
+        countField = new(type, max_num);
+        CleanUp();
+    }
+
+    public T this[int index]
+    {
+        get => (uint)index < (uint)list.Length ? list[index] : default;
+        set
+        {
+            if ((uint)index < (uint)list.Length)
+                list[index] = value;
+        }
+    }
+
+    public int GetMaxNum() => list.Length;
+
+    public int GetSize() => count;
+
+    public void SetSize(int val) => count = Math.Clamp(val, 0, list.Length);
+
+    /// <summary>The values in use.</summary>
+    public ReadOnlySpan<T> AsSpan() => list.AsSpan(0, count);
+
+    /// <summary>All slots, also those beyond the count.</summary>
+    public T[] ToArray() => list;
+
+    public void CleanUp() => CleanUp(invalid);
+
+    public void CleanUp(T memset_val)
+    {
+        list.AsSpan().Fill(memset_val);
+        count = 0;
+    }
+
+    public void CopyFrom(CustomArrayValue<T> Dest)
+    {
+        Dest.list.CopyTo(list, 0);
+        count = Dest.count;
+    }
+
+    public bool Compare(CustomArrayValue<T> Dest) => list.AsSpan().SequenceEqual(Dest.list);
+
+    public int Find(T var) => ValueHelper.IS_VALID(var) ? Array.IndexOf(list, var) : -1;
+
+    /// <summary>Takes the first free slot and gives its index, or -1.</summary>
+    public int Add(T var)
+    {
+        var at = Array.IndexOf(list, invalid, 0, count);
+        if (at < 0 && count < list.Length)
+            at = count++;
+        if (at >= 0)
+            list[at] = var;
+        return at;
+    }
+
+    /// <summary>Leaves a hole that the next <see cref="Add"/> fills.</summary>
+    public void Remove(T var, T invalid_val)
+    {
+        var at = Array.IndexOf(list, var, 0, count);
+        if (at >= 0)
+            list[at] = invalid_val;
+    }
+
+    public void Remove(T var) => Remove(var, invalid);
+
+    public void Set(byte vIdx, T var)
+    {
+        if (vIdx >= list.Length)
+            return;
+        count = Math.Max(count, vIdx + 1);
+        list[vIdx] = var;
+    }
+
+    public uint GetPacketSize() => (uint)(countField.Width + count * Unsafe.SizeOf<T>());
+
+    /// <summary>A count that cannot be leaves the list empty; the frame then fails because its bytes do not add up.</summary>
+    public void Read(PacketStream stream)
+    {
+        count = countField.Read(stream);
+        stream.ReadArray(list.AsSpan(0, count));
+    }
+
+    public void Write(PacketStream stream)
+    {
+        countField.Write(stream, count);
+        stream.WriteArray<T>(list.AsSpan(0, count));
+    }
+}

@@ -1,0 +1,64 @@
+using System.Buffers.Binary;
+
+namespace ClientNet.Common.Collection;
+
+/// <summary>A fixed number of flags, eight to a byte, the lowest bit first.</summary>
+public sealed class CustomBitArray(int max_num)
+{
+    private readonly byte[] data = new byte[(max_num + 7) / 8];
+
+    public bool this[int index]
+    {
+        get => Get(index, false);
+        set => Set(index, value);
+    }
+
+    public bool Get(int idx, bool defaultval) =>
+        (uint)idx < (uint)max_num ? (data[idx >> 3] & 1 << (idx & 7)) != 0 : defaultval;
+
+    public void Set(int idx, bool val)
+    {
+        if ((uint)idx >= (uint)max_num)
+            return;
+        var mask = (byte)(1 << (idx & 7));
+        data[idx >> 3] = (byte)(val ? data[idx >> 3] | mask : data[idx >> 3] & ~mask);
+    }
+
+    public int GetMaxNum() => max_num;
+
+    public byte[] GetData() => data;
+
+    public void CleanUp() => data.AsSpan().Clear();
+
+    /// <summary>Every byte takes the low 8 bits: 255 sets all flags.</summary>
+    public void CleanUp(int init_val) => data.AsSpan().Fill((byte)init_val);
+
+    /// <summary>Clears the whole bytes in which the flags from the first to the second index lie.</summary>
+    public void CleanUp(int idx1, int idx2)
+    {
+        if (idx1 < 0 || idx1 > idx2 || idx1 >> 3 >= data.Length)
+            return;
+        data.AsSpan((idx1 >> 3)..Math.Min((idx2 >> 3) + 1, data.Length)).Clear();
+    }
+
+    public void CopyFrom(CustomBitArray src) => src.data.CopyTo(data, 0);
+
+    public bool Compare(CustomBitArray src) => data.Length > 0 && data.AsSpan().SequenceEqual(src.data);
+
+    public int GetValidNum()
+    {
+        var set = 0;
+        for (var i = 0; i < max_num; i++)
+            set += this[i] ? 1 : 0;
+        return set;
+    }
+
+    /// <summary>The flags as one number when there are 25 to 32 of them, else 0.</summary>
+    public int ToInt() => data.Length == 4 ? BinaryPrimitives.ReadInt32LittleEndian(data) : 0;
+
+    public uint GetPacketSize() => (uint)data.Length;
+
+    public void Read(PacketStream stream) => stream.Read(data.AsSpan());
+
+    public void Write(PacketStream stream) => stream.Write(data.AsSpan());
+}

@@ -1,0 +1,14 @@
+namespace ClientNet.Network;
+
+/// <summary>The body of a packet.</summary>
+public interface IPacket
+{
+    void CleanUp();
+
+    void Read(PacketStream stream);
+
+    void Write(PacketStream stream);
+
+    /// <summary>The size that the body declares. A bool inside a record counts as 4 bytes here, so a frame counts what was really written.</summary>
+    uint GetSize();
+}

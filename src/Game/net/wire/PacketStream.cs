@@ -1,0 +1,95 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace ClientNet.Network;
+
+/// <summary>
+/// Reads and writes the bytes of the game protocol, little-endian, over a buffer that its user supplies. A read past the
+/// end takes nothing and fails the stream until the next <see cref="Init"/>; a write that does not fit is left out.
+/// </summary>
+public sealed partial class PacketStream
+{
+    private byte[] buffer = [];
+    private int end;
+    private int readSize;
+    private int writeSize;
+    private bool failed;
+
+    /// <summary>Starts anew: the first <paramref name="max_size"/> bytes are the room to write in, or the bytes to read.</summary>
+    public void Init(byte[] buffer, int max_size)
+    {
+        this.buffer = buffer;
+        end = Math.Clamp(max_size, 0, buffer.Length);
+        readSize = writeSize = 0;
+        failed = Overflowed = false;
+    }
+
+    public int GetReadSize() => readSize;
+
+    public int GetWriteSize() => writeSize;
+
+    /// <summary>Whether no read has failed.</summary>
+    public bool IsSuccess() => !failed;
+
+    /// <summary>Whether a write did not fit, so that what was written is not whole.</summary>
+    public bool Overflowed { get; private set; }
+
+    public bool Write(ReadOnlySpan<byte> bytes)
+    {
+        if (!HasRoom(bytes.Length))
+            return false;
+        bytes.CopyTo(buffer.AsSpan(writeSize));
+        writeSize += bytes.Length;
+        return true;
+    }
+
+    /// <summary>Fills all of <paramref name="bytes"/>, or leaves them as they are.</summary>
+    public bool Read(Span<byte> bytes)
+    {
+        if (!HasLeft(bytes.Length))
+            return false;
+        buffer.AsSpan(readSize, bytes.Length).CopyTo(bytes);
+        readSize += bytes.Length;
+        return true;
+    }
+
+    /// <summary>Room for plain fields in a row, or a null reference. PERF: one check for all of them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public ref byte Claim(int count)
+    {
+        if (!HasRoom(count))
+            return ref Unsafe.NullRef<byte>();
+        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writeSize);
+        writeSize += count;
+        return ref start;
+    }
+
+    /// <summary>The bytes of plain fields in a row, or a null reference. PERF: one check for all of them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public ref byte Take(int count)
+    {
+        if (!HasLeft(count))
+            return ref Unsafe.NullRef<byte>();
+        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readSize);
+        readSize += count;
+        return ref start;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private bool HasRoom(int count)
+    {
+        if (!failed && count <= end - writeSize)
+            return true;
+        Overflowed = true;
+        return false;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private bool HasLeft(int count)
+    {
+        if (!failed && (uint)count <= (uint)(end - readSize))
+            return true;
+        failed = true;
+        return false;
+    }
+}

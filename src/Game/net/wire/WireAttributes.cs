@@ -1,0 +1,22 @@
+namespace ClientNet.Network;
+
+/// <summary>
+/// A record that travels inside packets. The class lists its <see cref="WireAttribute"/> fields in wire order with
+/// their cleared values; the compiler adds <c>CleanUp</c>, <c>CopyFrom</c>, <c>GetPacketSize</c>, <c>Read</c> and
+/// <c>Write</c>, each unless the class has its own. What a class adds to one of them goes into its hook:
+/// <c>partial void OnCleaned()</c>, <c>OnCopied(source)</c>, <c>OnRead()</c>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class DataRecordAttribute : Attribute;
+
+/// <summary>The body of a packet: like a <see cref="DataRecordAttribute"/>, with <c>GetSize</c> and a <c>CreateBuilder</c> for the pool.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class PacketBodyAttribute : Attribute;
+
+/// <summary>A field that travels: a number, a bool, an enum, a wire container or another record. The initial value is the cleared value.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class WireAttribute : Attribute;
+
+/// <summary>The field that tells records of one kind apart. Gives the record <c>IsValid</c>, and equality by this field.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class KeyAttribute : Attribute;

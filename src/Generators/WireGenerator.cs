@@ -1,0 +1,82 @@
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Generators;
+
+/// <summary>Gives records and packet bodies what clears, copies, sizes, reads and writes their [Wire] fields.</summary>
+[Generator]
+public sealed class WireGenerator : IIncrementalGenerator
+{
+    private readonly record struct Output(string Name, string Text, Fault? Fault);
+
+    private readonly record struct Fault(DiagnosticDescriptor Advice, SourcePlace Place, string Name)
+    {
+        public static Fault Of(DiagnosticDescriptor advice, ISymbol symbol) => new(advice, SourcePlace.Of(symbol), symbol.Name);
+
+        public void Report(SourceProductionContext output) => output.ReportDiagnostic(Diagnostic.Create(Advice, Place.Location, Name));
+    }
+
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        foreach (var mark in new[] { "DataRecord", "PacketBody" })
+        {
+            var classes = context.SyntaxProvider.ForAttributeWithMetadataName($"ClientNet.Network.{mark}Attribute",
+                static (_, _) => true, static (c, _) => Describe((INamedTypeSymbol)c.TargetSymbol, c.SemanticModel));
+            context.RegisterSourceOutput(classes, static (output, record) =>
+            {
+                if (record.Fault is { } fault)
+                    fault.Report(output);
+                else
+                    output.AddSource(record.Name, record.Text);
+            });
+        }
+
+        var strays = context.SyntaxProvider.ForAttributeWithMetadataName("ClientNet.Network.WireAttribute",
+            static (_, _) => true, static (c, _) => WireType.IsRecord(c.TargetSymbol.ContainingType) ? (Fault?)null : Fault.Of(Advice.WireWithoutRecord, c.TargetSymbol));
+        context.RegisterSourceOutput(strays, static (output, fault) => fault?.Report(output));
+    }
+
+    private static Output Describe(INamedTypeSymbol type, SemanticModel model)
+    {
+        if (type.IsGenericType || type.ContainingType is not null || !type.DeclaringSyntaxReferences.All(IsPartial))
+            return Wrong(Advice.RecordNotPartial, type);
+
+        var text = new WireText(type);
+        SyntaxTree? file = null;
+        foreach (var field in type.GetMembers().OfType<IFieldSymbol>())
+        {
+            if (!WireType.Has(field, "WireAttribute"))
+                continue;
+            var declaration = (VariableDeclaratorSyntax)field.DeclaringSyntaxReferences[0].GetSyntax();
+            if (file is not null && file != declaration.SyntaxTree)
+                return Wrong(Advice.WireInTwoFiles, type);
+            file = declaration.SyntaxTree;
+
+            if (WireType.Width(field.Type) > 0)
+            {
+                var initial = declaration.Initializer?.Value;
+                // The other file of a partial class has its own model.
+                var cleared = initial is null ? new Optional<object?>(null) : model.Compilation.GetSemanticModel(file).GetConstantValue(initial);
+                if (!cleared.HasValue)
+                    return Wrong(Advice.WireNotConstant, field);
+                text.AddPlain(field, cleared.Value);
+            }
+            else if (WireType.IsRecord(field.Type) || WireType.Finds(field.Type, "GetPacketSize"))
+            {
+                text.AddNested(field);
+            }
+            else
+            {
+                return Wrong(Advice.WireTypeUnknown, field);
+            }
+        }
+
+        return new(type.ToDisplayString() + ".Wire.g.cs", text.ToString(), null);
+    }
+
+    private static Output Wrong(DiagnosticDescriptor advice, ISymbol symbol) => new("", "", Fault.Of(advice, symbol));
+
+    private static bool IsPartial(SyntaxReference part) => ((TypeDeclarationSyntax)part.GetSyntax()).Modifiers.Any(SyntaxKind.PartialKeyword);
+}
