@@ -1,3 +1,5 @@
+using Engine.Models;
+
 namespace Engine;
 
 /// <summary>Makes objects from one kind of template: a view, a model, an effect.</summary>
@@ -10,7 +12,7 @@ public interface ITemplateSource
 /// <summary>New scene objects by path, whatever kind of template the path names.</summary>
 public sealed class Templates
 {
-    private readonly List<ITemplateSource> sources = [];
+    private readonly List<ITemplateSource> sources = [new ModelTemplates()];
 
     public void Add(ITemplateSource source) => sources.Add(source);
 

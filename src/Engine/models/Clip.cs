@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>What a clip adds to a node's place: a step, a turn in degrees, and a factor for its size.</summary>
+public readonly record struct Motion(Vector3 At, Vector3 Turn, Vector3 Size)
+{
+    public static Motion None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
+
+    public static Motion Blend(in Motion from, in Motion to, float part) =>
+        new(Vector3.Lerp(from.At, to.At, part), Vector3.Lerp(from.Turn, to.Turn, part), Vector3.Lerp(from.Size, to.Size, part));
+}
+
+/// <summary>A value at a time. It eases in and out, or arrives fast where it is hard (blows, landings).</summary>
+public readonly record struct ClipKey(float Time, Vector3 Value, bool Hard);
+
+/// <summary>The keys of one channel ('a't, 'r'ot or 's'ize) of one node.</summary>
+public sealed record Track(Node Node, char Channel, ClipKey[] Keys)
+{
+    public Vector3 At(float time)
+    {
+        if (time <= Keys[0].Time)
+            return Keys[0].Value;
+        for (var i = 1; i < Keys.Length; i++)
+            if (time <= Keys[i].Time)
+            {
+                var part = (time - Keys[i - 1].Time) / Math.Max(Keys[i].Time - Keys[i - 1].Time, 1e-5f);
+                return Vector3.Lerp(Keys[i - 1].Value, Keys[i].Value, Keys[i].Hard ? part * part : part * part * (3 - 2 * part));
+            }
+
+        return Keys[^1].Value;
+    }
+}
+
+/// <summary>A named movement of a model. Its values are added to the rest pose, so one clip fits every body.</summary>
+public sealed class Clip(string name, float length, Wrap wrap)
+{
+    private (Track? At, Track? Turn, Track? Size)[] bones = [];
+
+    public string Name => name;
+
+    public float Length => length;
+
+    /// <summary>What happens at its end, unless a player says otherwise.</summary>
+    public Wrap Wrap => wrap;
+
+    public List<Track> Tracks { get; } = [];
+
+    public bool Moves(int bone) => bones[bone] is not (null, null, null);
+
+    public Motion At(int bone, float time)
+    {
+        var (at, turn, size) = bones[bone];
+        return new(at?.At(time) ?? Vector3.Zero, turn?.At(time) ?? Vector3.Zero, size?.At(time) ?? Vector3.One);
+    }
+
+    internal void Bind(IReadOnlyList<Bone> to)
+    {
+        Track? On(Bone bone, char channel) => Tracks.Find(t => t.Node == bone.Node && t.Channel == channel);
+        bones = [.. to.Select(b => (On(b, 'a'), On(b, 'r'), On(b, 's')))];
+    }
+}
+
+/// <summary>What a clip does at its end: it stops there, begins again, or goes on holding its last pose.</summary>
+public enum Wrap
+{
+    Once,
+    Loop,
+    Hold,
+}

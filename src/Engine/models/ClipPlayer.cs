@@ -1,0 +1,131 @@
+namespace Engine.Models;
+
+/// <summary>
+/// Plays the clips of the model that it belongs to, by name. Clips and their lengths exist without drawing: an attack lands when
+/// its clip ends, not when a picture shows it.
+/// </summary>
+public sealed class ClipPlayer : Component, IUpdate
+{
+    private readonly Dictionary<string, ClipState> states = [];
+    private Figure? figure;
+    private ClipState? current;
+    private ClipState? before;
+    private float fade;
+
+    /// <summary>The clip that plays by itself whenever the object is shown; none where game code decides.</summary>
+    public string Auto { get; set; } = "";
+
+    /// <summary>A clip of this model, or null.</summary>
+    public ClipState? this[string clip]
+    {
+        get
+        {
+            if (states.TryGetValue(clip, out var state))
+                return state;
+            return Figure?.Model.Recipe.Clips.TryGetValue(clip, out var found) == true ? states[clip] = new(found) : null;
+        }
+    }
+
+    private Figure? Figure => figure ??= SceneObject.GetComponentInParent<Figure>();
+
+    public IEnumerable<string> Clips => Figure?.Model.Recipe.Clips.Keys ?? Enumerable.Empty<string>();
+
+    /// <summary>The clip that plays; empty when none does.</summary>
+    public string Playing => current?.Name ?? "";
+
+    public bool Has(string clip) => this[clip] is not null;
+
+    /// <summary>Seconds at normal speed; 0 without such a clip.</summary>
+    public float Length(string clip) => this[clip]?.Length ?? 0;
+
+    public bool IsPlaying(string clip) => current is not null && current.Name == clip;
+
+    /// <summary>Shows a clip at once. One that plays already goes on.</summary>
+    public void Play(string clip) => CrossFade(clip, 0);
+
+    /// <summary>Moves into a clip over some seconds.</summary>
+    public void CrossFade(string clip, float seconds)
+    {
+        if (this[clip] is not { } next)
+        {
+            Log.ErrorOnce($"{Figure?.Model.Path ?? SceneObject.Path} has no clip '{clip}'.");
+            return;
+        }
+
+        if (next == current)
+            return;
+        next.Time = next.Speed < 0 ? next.Length : 0;
+        (before, current, fade) = (current, next, seconds);
+        // What the old clip moved goes back to rest.
+        figure!.FollowClip();
+        figure.Pose.Set(next.Clip, next.Time, fade: seconds > 0);
+        figure.FollowClip();
+    }
+
+    /// <summary>Stops where it is; with a rewind the model is back in its rest pose.</summary>
+    public void Stop(bool rewind = false)
+    {
+        current = before = null;
+        if (!rewind || Figure is null)
+            return;
+        Figure.FollowClip();
+        Figure.Pose.Set(null, 0, fade: false);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Auto != "")
+            Play(Auto);
+    }
+
+    public void Update()
+    {
+        if (current is null || GameTime.Delta == 0)
+            return;
+        var pose = figure!.Pose;
+        if (pose.Part < 1)
+        {
+            before?.Step();
+            pose.TimeBefore = before?.Time ?? pose.TimeBefore;
+            pose.Part = Math.Min(1, pose.Part + GameTime.Delta / fade);
+        }
+
+        var ended = current.Step();
+        pose.Time = current.Time;
+        figure.FollowClip();
+        if (ended)
+            current = null;
+    }
+}
+
+/// <summary>How one clip plays on one model.</summary>
+public sealed class ClipState(Clip clip)
+{
+    public string Name => clip.Name;
+
+    public float Length => clip.Length;
+
+    public float Time { get; set; }
+
+    /// <summary>1 is normal; below 0 it runs backwards, from its end.</summary>
+    public float Speed { get; set; } = 1;
+
+    public Wrap Wrap { get; set; } = clip.Wrap;
+
+    internal Clip Clip => clip;
+
+    /// <summary>Goes on by one game frame; true when it came to its end and stops there.</summary>
+    internal bool Step()
+    {
+        Time += GameTime.Delta * Speed;
+        if (Wrap == Wrap.Loop && Length > 0)
+        {
+            Time -= MathF.Floor(Time / Length) * Length;
+            return false;
+        }
+
+        var ended = Speed < 0 ? Time <= 0 : Time >= Length;
+        Time = Math.Clamp(Time, 0, Length);
+        return ended && Wrap == Wrap.Once;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+
+namespace Engine.Models;
+
+/// <summary>Sets fields and properties of components from the text of a recipe. An object or another component is named by its node.</summary>
+internal static class ComponentFields
+{
+    private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase;
+
+    /// <summary>Returns what is wrong, or null.</summary>
+    public static string? Set(Component component, string name, string text, SceneObject root)
+    {
+        var type = component.GetType();
+        var member = (MemberInfo?)type.GetProperty(name, Any) ?? type.GetField(name, Any);
+        var wanted = member is PropertyInfo { CanWrite: true } p ? p.PropertyType : (member as FieldInfo)?.FieldType;
+        if (wanted is null)
+            return $"{type.Name} has no field '{name}'";
+        try
+        {
+            var value = Value(wanted, text, root);
+            if (member is PropertyInfo property)
+                property.SetValue(component, value);
+            else
+                ((FieldInfo)member!).SetValue(component, value);
+            return null;
+        }
+        catch (FormatException e)
+        {
+            return $"{type.Name}.{name}: {e.Message}";
+        }
+    }
+
+    private static object Value(Type type, string text, SceneObject root)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(string))
+            return text;
+        if (type == typeof(float))
+            return NodeFields.Number(text);
+        if (type == typeof(int))
+            return NodeFields.Whole(text);
+        if (type == typeof(bool))
+            return text is "true" or "1" || (text is "false" or "0" ? false : throw new FormatException($"'{text}' is neither true nor false"));
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, ignoreCase: true, out var member) ? member! : throw new FormatException($"{type.Name} has no '{text}'");
+        if (type == typeof(Vector3))
+            return NodeFields.Vector(text);
+        if (type == typeof(SceneObject))
+            return Node(text, root);
+        if (type == typeof(Transform))
+            return Node(text, root).Transform;
+        if (typeof(Component).IsAssignableFrom(type))
+            return Node(text, root).Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"'{text}' has no {type.Name} yet");
+        if (type.IsArray || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)))
+            return Several(type, text, root);
+        throw new FormatException($"a {type.Name} cannot be written in a recipe");
+    }
+
+    private static object Several(Type type, string text, SceneObject root)
+    {
+        var element = type.GetElementType() ?? type.GetGenericArguments()[0];
+        // Places contain commas of their own, so their lists are split at semicolons.
+        var values = text.Split(element == typeof(Vector3) ? ';' : ',').Select(part => Value(element, part, root)).ToList();
+        var array = Array.CreateInstance(element, values.Count);
+        ((ICollection)values).CopyTo(array, 0);
+        return type.IsArray ? array : ListFrom(type, array);
+    }
+
+    private static object ListFrom(Type type, Array array) => type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(type.GetGenericArguments())])!.Invoke([array]);
+
+    private static SceneObject Node(string name, SceneObject root) =>
+        name == root.Name || name == "root" ? root : root.FindDeep(name) ?? throw new FormatException($"there is no node '{name}'");
+}

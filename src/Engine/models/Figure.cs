@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>
+/// What a model shows in the battle. It sits on the root of the model's objects; a hidden object hides its part of the model too.
+/// Colours are red, green, blue and strength from 0 to 1.
+/// </summary>
+public sealed class Figure : Component
+{
+    private readonly Transform[] joints;
+
+    internal Figure(Model model, Pose pose, Transform[] joints) => (Model, Pose, this.joints) = (model, pose, joints);
+
+    public Model Model { get; }
+
+    /// <summary>Multiplies all colours.</summary>
+    public Vector3 Tint { get; set; } = Vector3.One;
+
+    /// <summary>Covers all colours with one, as when the body is hit.</summary>
+    public Vector4 Flash { get; set; }
+
+    /// <summary>0 is gone, 1 is solid.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Replaces the colour of the outline by its strength, and makes it wider.</summary>
+    public Vector4 Outline { get; set; }
+
+    /// <summary>Flat pictures of a higher order are drawn on top.</summary>
+    public int Order { get; set; }
+
+    /// <summary>A look that lies over the body while it is frozen, shielded or warns: the path of its recipe, or null.</summary>
+    public string? Overlay { get; set; }
+
+    /// <summary>Game time at which it was last shown: effects play from there.</summary>
+    public float ShownAt { get; private set; }
+
+    internal Pose Pose { get; }
+
+    internal ReadOnlySpan<Transform> Joints => joints;
+
+    /// <summary>Its place in the list of all that is shown.</summary>
+    internal int Slot { get; set; }
+
+    /// <summary>Where it was one game frame ago.</summary>
+    internal Vector3 PlaceBefore { get; set; }
+
+    /// <summary>Starts its effects anew.</summary>
+    public void Restart() => ShownAt = GameTime.Now;
+
+    internal void FollowClip()
+    {
+        for (var i = 1; i < joints.Length; i++)
+            if (Pose.Moves(i))
+                ((Joint)joints[i]).Follow();
+    }
+
+    protected override void OnEnable()
+    {
+        Restart();
+        Singletons.Get<Stage>().Add(this);
+    }
+
+    protected override void OnDisable() => Singletons.Get<Stage>().Remove(this);
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>What a recipe line says about the form of its shape. One unit is as wide as a cell of a room.</summary>
+public sealed class Form
+{
+    public Vector3 Size { get; set; } = Vector3.One;
+
+    /// <summary>How round the edges are, 0 to 1.</summary>
+    public float Bevel { get; set; } = 0.25f;
+
+    /// <summary>Width of the upper end against the lower one.</summary>
+    public float Top { get; set; } = 1;
+
+    /// <summary>How much narrower a ball is at its top.</summary>
+    public float Egg { get; set; }
+
+    /// <summary>Cuts the underside of a ball (1 none, 0 half of it), squeezes a limb.</summary>
+    public float Flat { get; set; } = 1;
+
+    public float Thick { get; set; } = 0.1f;
+
+    /// <summary>Pushes the skin about, as with chiselled stone.</summary>
+    public float Jitter { get; set; }
+
+    public int Seed { get; set; } = 1;
+
+    /// <summary>Number of sides or steps; 0 takes what the size needs.</summary>
+    public int Detail { get; set; }
+
+    public bool Smooth { get; set; }
+
+    public bool Sharp { get; set; }
+
+    public bool Facet { get; set; }
+
+    public Vector3[] Points { get; set; } = [];
+
+    public float[] Radii { get; set; } = [0.1f];
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>
+/// The place of a joint. Clips move it, and what game code sets comes on top: a body that is turned leans and hops the way it looks.
+/// </summary>
+internal sealed class Joint : Transform
+{
+    private readonly Pose pose;
+    private readonly Bone bone;
+    private readonly int index;
+
+    public Joint(Pose pose, Bone bone, int index)
+    {
+        (this.pose, this.bone, this.index) = (pose, bone, index);
+        (LocalPosition, LocalRotation, LocalScale) = (bone.Position, bone.Rotation, bone.Scale);
+    }
+
+    /// <summary>Its clip went on: the place is worked out anew when someone asks.</summary>
+    public void Follow() => Touch();
+
+    protected override Matrix4x4 Local()
+    {
+        if (!pose.Moves(index))
+            return base.Local();
+        var moved = bone.Moved(pose.At(index));
+        var untouched = LocalRotation == bone.Rotation && LocalPosition == bone.Position && LocalScale == bone.Scale;
+        return untouched ? moved : moved * bone.RestInverse * base.Local();
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>The words of a shape's line, and how numbers, places and colours are written.</summary>
+internal static class NodeFields
+{
+    /// <summary>Solid shapes, then flat pictures.</summary>
+    private static readonly string[] shapes = ["node", "ball", "box", "tube", "lathe", "limb", "plate", "glow", "trail", "mark", "shadow"];
+
+    public static bool IsFlag(string word) => word is "mirror" or "smooth" or "sharp" or "facet";
+
+    public static void CheckShape(string shape)
+    {
+        if (!shapes.Contains(shape))
+            throw new FormatException($"'{shape}' is no shape: {string.Join(", ", shapes)}");
+    }
+
+    public static void Set(Node node, string word, Dictionary<string, uint> colours, int variant)
+    {
+        var cut = word.IndexOf('=');
+        var (key, value) = cut < 0 ? (word, "") : (word[..cut], word[(cut + 1)..]);
+        var (form, paint) = (node.Form, node.Paint);
+        switch (key)
+        {
+            case "at": node.At = Vector(value); break;
+            case "rot": node.Turn = Vector(value); break;
+            case "scale": node.Scale = Vector(value); break;
+            case "mirror": node.Mirror = true; break;
+            case "ring": node.Ring = Whole(value); break;
+            case "size": form.Size = Vector(value); break;
+            case "bevel": form.Bevel = Number(value); break;
+            case "top": form.Top = Number(value); break;
+            case "egg": form.Egg = Number(value); break;
+            case "flat": form.Flat = Number(value); break;
+            case "thick": form.Thick = Number(value); break;
+            case "jitter": form.Jitter = Number(value); break;
+            case "seed": form.Seed = Whole(value) + variant * 5; break;
+            case "detail": form.Detail = Whole(value); break;
+            case "points": form.Points = [.. value.Split(';').Select(Vector)]; break;
+            case "r": form.Radii = [.. value.Split(',').Select(Number)]; break;
+            case "smooth": form.Smooth = true; break;
+            case "sharp": form.Sharp = true; break;
+            case "facet": form.Facet = true; break;
+            case "col": paint.Colour = paint.Low = Colour(value, colours); break;
+            case "low": paint.Low = Colour(value, colours); break;
+            case "gloss": paint.Gloss = Number(value); break;
+            case "glow": paint.Glow = Number(value); break;
+            case "edge": paint.Edge = Number(value); break;
+            case "shade": paint.Shade = Number(value); break;
+            case "alpha": paint.Alpha = Number(value); break;
+            case "add": paint.Add = Number(value); break;
+            case "cell": paint.Cell = Picture(value); break;
+            case "time": paint.Time = Number(value); break;
+            default: throw new FormatException($"there is no field '{key}'");
+        }
+    }
+
+    public static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, null, out var number) ? number : throw new FormatException($"'{text}' is not a number");
+
+    public static int Whole(string text) => int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is not a whole number");
+
+    /// <summary>Three numbers; one alone counts for all three, a missing third is 0.</summary>
+    public static Vector3 Vector(string text)
+    {
+        var parts = text.Split(',');
+        return parts.Length switch
+        {
+            1 => new(Number(text)),
+            2 => new(Number(parts[0]), Number(parts[1]), 0),
+            3 => new(Number(parts[0]), Number(parts[1]), Number(parts[2])),
+            _ => throw new FormatException($"'{text}' has more than three numbers"),
+        };
+    }
+
+    public static uint Colour(string text, Dictionary<string, uint> colours) =>
+        colours.TryGetValue(text, out var colour) || (text.Length == 6 && uint.TryParse(text, NumberStyles.HexNumber, null, out colour))
+            ? colour
+            : throw new FormatException($"'{text}' is neither RRGGBB nor a colour that the recipe or its room names");
+
+    public static Cell Picture(string text) =>
+        Enum.TryParse<Cell>(text, out var cell) ? cell : throw new FormatException($"there is no small picture '{text}'");
+}

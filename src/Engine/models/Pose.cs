@@ -1,0 +1,34 @@
+namespace Engine.Models;
+
+/// <summary>The moment of a clip that a model shows, or the way from one clip into another.</summary>
+public sealed class Pose
+{
+    private Clip? clip;
+    private Clip? before;
+
+    public Pose(Clip? clip = null, float time = 0) => (this.clip, Time) = (clip, time);
+
+    public Clip? Clip => clip;
+
+    public float Time { get; set; }
+
+    /// <summary>The time of the clip that is left behind during a cross-fade.</summary>
+    public float TimeBefore { get; set; }
+
+    /// <summary>How much of the new clip shows: below 1 during a cross-fade.</summary>
+    public float Part { get; set; } = 1;
+
+    public void Set(Clip? next, float time, bool fade)
+    {
+        (before, TimeBefore, Part) = fade && clip is not null ? (clip, Time, 0) : (null, 0, 1);
+        (clip, Time) = (next, time);
+    }
+
+    public bool Moves(int bone) => clip?.Moves(bone) == true || (Part < 1 && before?.Moves(bone) == true);
+
+    public Motion At(int bone)
+    {
+        var now = clip?.At(bone, Time) ?? Motion.None;
+        return Part < 1 && before is not null ? Motion.Blend(before.At(bone, TimeBefore), now, Part) : now;
+    }
+}

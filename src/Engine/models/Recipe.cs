@@ -1,0 +1,26 @@
+namespace Engine.Models;
+
+/// <summary>A text recipe as read: a tree of shapes, clips, and facts for the game.</summary>
+public sealed class Recipe
+{
+    public Node Root { get; } = new() { Name = "root" };
+
+    public Dictionary<string, Clip> Clips { get; } = [];
+
+    /// <summary>Lines "info key=value", such as height=1.2.</summary>
+    public Dictionary<string, string> Info { get; } = [];
+
+    /// <summary>Colours by name, 0xRRGGBB.</summary>
+    public Dictionary<string, uint> Palette { get; } = [];
+}
+
+/// <summary>A component that a recipe hangs on a node ("+Sphere radius=.15"), with its fields as text.</summary>
+public sealed record ComponentLine(string Name, List<(string Field, string Value)> Fields, string Place);
+
+/// <summary>A fault in a recipe, with its file and line.</summary>
+public sealed class RecipeException(string file, int line, string message) : Exception(message)
+{
+    public string File => file;
+
+    public int Line => line;
+}

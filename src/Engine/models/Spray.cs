@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>
+/// One layer of an effect: some particles that leave a place together. Where each one is follows from its number and its age,
+/// so nothing is stored for it.
+/// </summary>
+public sealed class Spray
+{
+    public Cell Cell { get; init; }
+
+    public int Count { get; set; } = 1;
+
+    /// <summary>Keeps layers of one effect apart.</summary>
+    public int Seed { get; init; }
+
+    public float Start { get; set; }
+
+    public float Life { get; set; } = 0.3f;
+
+    /// <summary>Begins anew after so many seconds; 0 for once.</summary>
+    public float Repeat { get; set; }
+
+    /// <summary>Of the slowest and of the fastest.</summary>
+    public Vector2 Speed { get; set; }
+
+    /// <summary>At birth and at the end.</summary>
+    public Vector2 Size { get; set; } = Vector2.One;
+
+    public float Stretch { get; set; } = 1;
+
+    public float Up { get; set; }
+
+    public float Fall { get; set; }
+
+    public float Radius { get; set; }
+
+    public float Turn { get; set; }
+
+    public uint Colour { get; set; } = 0xFFFFFF;
+
+    public uint To { get; set; } = 0xFFFFFF;
+
+    public float Add { get; set; }
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Lies on the floor.</summary>
+    public bool Flat { get; set; }
+
+    /// <summary>Points where it flies.</summary>
+    public bool Along { get; set; }
+
+    public float End => Start + Life;
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>The words of a line "spray CELL n= start= life= ..." of an effect.</summary>
+internal static class SprayFields
+{
+    public static Spray Read(string[] words, Dictionary<string, uint> colours, int seed)
+    {
+        if (words.Length < 2)
+            throw new FormatException("'spray' lacks its small picture");
+        var spray = new Spray { Cell = NodeFields.Picture(words[1]), Seed = seed };
+        foreach (var word in words.AsSpan(2))
+        {
+            var cut = word.IndexOf('=');
+            Set(spray, cut < 0 ? word : word[..cut], cut < 0 ? "" : word[(cut + 1)..], colours);
+        }
+
+        return spray;
+    }
+
+    private static void Set(Spray spray, string key, string value, Dictionary<string, uint> colours)
+    {
+        switch (key)
+        {
+            case "n": spray.Count = NodeFields.Whole(value); break;
+            case "start": spray.Start = NodeFields.Number(value); break;
+            case "life": spray.Life = NodeFields.Number(value); break;
+            case "repeat": spray.Repeat = NodeFields.Number(value); break;
+            case "speed": spray.Speed = Two(value); break;
+            case "size": spray.Size = Two(value); break;
+            case "stretch": spray.Stretch = NodeFields.Number(value); break;
+            case "up": spray.Up = NodeFields.Number(value); break;
+            case "fall": spray.Fall = NodeFields.Number(value); break;
+            case "radius": spray.Radius = NodeFields.Number(value); break;
+            case "turn": spray.Turn = NodeFields.Number(value); break;
+            case "col": spray.Colour = spray.To = NodeFields.Colour(value, colours); break;
+            case "to": spray.To = NodeFields.Colour(value, colours); break;
+            case "add": spray.Add = NodeFields.Number(value); break;
+            case "alpha": spray.Alpha = NodeFields.Number(value); break;
+            case "flat": spray.Flat = true; break;
+            case "along": spray.Along = true; break;
+            default: throw new FormatException($"a spray has no field '{key}'");
+        }
+    }
+
+    private static Vector2 Two(string text)
+    {
+        var parts = text.Split(',');
+        return new(NodeFields.Number(parts[0]), NodeFields.Number(parts[^1]));
+    }
+}
