@@ -14,7 +14,7 @@ public static class Log
 
     public static void Warning(string text) => Book.Write(LogLevel.Warning, text);
 
-    public static void Error(string text) => Book.Write(LogLevel.Error, text);
+    public static void Error(string text, Exception? cause = null) => Book.Write(LogLevel.Error, text, cause);
 
     /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
     public static void ErrorOnce(string text)
@@ -34,14 +34,19 @@ public sealed class LogBook
     /// <summary>Called on the thread that logs.</summary>
     public event Action<LogLevel, string>? Written;
 
+    /// <summary>As <see cref="Written"/>, with the exception behind the line if there is one.</summary>
+    public event Action<LogLevel, string, Exception?>? Reported;
+
     /// <summary>The lowest level that the console shows.</summary>
     public LogLevel Console { get; set; } = LogLevel.Info;
 
-    public void Write(LogLevel level, string text)
+    public void Write(LogLevel level, string text, Exception? cause = null)
     {
+        var line = cause is null ? text : $"{text}: {cause}";
         if (level >= Console)
-            (level == LogLevel.Info ? System.Console.Out : System.Console.Error).WriteLine(text);
-        Written?.Invoke(level, text);
+            (level == LogLevel.Info ? System.Console.Out : System.Console.Error).WriteLine(line);
+        Written?.Invoke(level, line);
+        Reported?.Invoke(level, text, cause);
     }
 
     public bool IsNew(string text)

@@ -25,6 +25,16 @@ public static class Singletons
         }
     }
 
+    /// <summary>Lets go of a service: whoever asks next gets a new one. The old one is left to those who hold it.</summary>
+    public static void Drop<T>() where T : class
+    {
+        lock (made)
+        {
+            made.RemoveAll(m => ReferenceEquals(m.Instance, Slot<T>.Instance));
+            Slot<T>.Instance = null;
+        }
+    }
+
     /// <summary>Disposes and drops all services, the newest first: threads, sockets and files end here.</summary>
     public static void Reset()
     {

@@ -18,5 +18,5 @@ public static class Guard
         }
     }
 
-    public static void Report<T>(T on, Exception e) => Log.Error($"{on?.GetType().Name}: {e}");
+    public static void Report<T>(T on, Exception e) => Log.Error($"{on?.GetType().Name}", e);
 }

@@ -1,0 +1,55 @@
+public static partial class Debug
+{
+    /// <summary>The device that sends a report.</summary>
+    public static string logName { get => State.logName; set => State.logName = value; }
+
+    /// <summary>The version of the game that sends a report.</summary>
+    public static string RunVersion { get => State.RunVersion; set => State.RunVersion = value; }
+
+    /// <summary>The account of the last login.</summary>
+    public static string AccName { get => State.AccName; set => State.AccName = value; }
+
+    /// <summary>Where reports go.</summary>
+    public static string? logURL { get => State.logURL; set => State.logURL = value; }
+
+    public static bool postLog { get => State.postLog; set => State.postLog = value; }
+
+    public static bool postWarning { get => State.postWarning; set => State.postWarning = value; }
+
+    public static bool postExeption { get => State.postExeption; set => State.postExeption = value; }
+
+    public static bool postError { get => State.postError; set => State.postError = value; }
+
+    /// <summary>Whether reports say where in the code it happened.</summary>
+    public static bool openStacktrace { get => State.openStacktrace; set => State.openStacktrace = value; }
+
+    /// <summary>Whether the client's own lines are written at all.</summary>
+    public static bool useDebug { get => State.useDebug; set => State.useDebug = value; }
+
+    /// <summary>The server's wish what to write and report; 15 reports repeated texts again.</summary>
+    public static int DebugVal => State.DebugVal;
+
+    /// <summary>Called once, on the main thread: only its lines are reported.</summary>
+    public static void Init(bool openDebug, bool openTrace, bool post_server, string postLogUrl)
+    {
+        State.MainThreadID = Environment.CurrentManagedThreadId;
+        (logURL, useDebug, openStacktrace) = (postLogUrl, openDebug, openTrace);
+        if (post_server)
+            State.Listen();
+    }
+
+    /// <summary>Bit 0: lines, bit 1: warnings, bit 2: assertions. Without any of them the client's own lines are silent.</summary>
+    public static void SetLogTypeEx(int debug_val)
+    {
+        State.DebugVal = debug_val;
+        SetLogType((debug_val & 1) != 0, (debug_val & 2) != 0, (debug_val & 4) != 0);
+    }
+
+    public static void SetLogType(bool uLog, bool pWarning, bool assert_log)
+    {
+        (postLog, postWarning) = (uLog, pWarning);
+        useDebug = uLog || pWarning || assert_log;
+    }
+
+    public static void SetAccName(string acc_name) => AccName = acc_name;
+}

@@ -1,0 +1,18 @@
+/// <summary>Lines with a mark in front, which are easily found in a long log.</summary>
+public static class Debugger
+{
+    public enum Tag
+    {
+        eHTTP,
+        ePurchase,
+        eTest,
+    }
+
+    public static void Log(string value) => Debug.Log(":" + value);
+
+    public static void Log(string tag, string value) => Debug.LogFormat(" {0} : {1}", tag, value);
+
+    public static void Log(Tag tag, string value) => Debug.LogFormat(":{0} : {1}", tag, value);
+
+    public static void LogFormat(string value, params object?[] args) => Debug.LogFormat(":" + value, args);
+}

@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Engine;
+using Game.Core;
+
+/// <summary>
+/// Sends errors to the makers of the game, each text once. It listens to everything that is logged, also by the engine.
+/// </summary>
+public sealed class LogUpload
+{
+    private readonly Lock gate = new();
+    private readonly HashSet<int> sent = [];
+    private (LogLevel Level, string Text, string? Trace) last;
+    private string? lastTied;
+    private bool listens;
+
+    public string logName { get; set; } = "";
+    public string RunVersion { get; set; } = "";
+    public string AccName { get; set; } = "";
+    public string? logURL { get; set; }
+
+    public bool postLog { get; set; }
+    public bool postWarning { get; set; }
+    public bool postExeption { get; set; } = true;
+    public bool postError { get; set; } = true;
+    public bool openStacktrace { get; set; } = true;
+    public bool useDebug { get; set; } = true;
+
+    public int DebugVal { get; set; }
+    public int MainThreadID { get; set; } = -1;
+
+    /// <summary>False for what was said last in the same way.</summary>
+    internal bool IsNew(string message)
+    {
+        lock (gate)
+        {
+            if (lastTied == message)
+                return false;
+            lastTied = message;
+            return true;
+        }
+    }
+
+    internal void Listen()
+    {
+        if (listens)
+            return;
+        listens = true;
+        Singletons.Get<LogBook>().Reported += OnLogMessageReceived;
+    }
+
+    private void OnLogMessageReceived(LogLevel level, string text, Exception? cause)
+    {
+        var (wanted, kind) = level switch
+        {
+            LogLevel.Error when cause is not null => (postExeption, "Exception"),
+            LogLevel.Error => (postError, "Error"),
+            LogLevel.Warning => (postWarning, "Warning"),
+            _ => (postLog, "Log"),
+        };
+        var message = cause is null ? text : $"{text}: {cause.GetType().Name}: {cause.Message}";
+        // Finding out where it was said takes long, so only what is sent pays for it.
+        var trace = wanted ? cause?.StackTrace ?? new StackTrace(3).ToString() : null;
+        lock (gate)
+        {
+            if (last == (level, message, trace))
+                return;
+            last = (level, message, trace);
+        }
+
+        if (wanted && Environment.CurrentManagedThreadId == MainThreadID)
+            Send($"{kind}: {message} stacktrace: {(openStacktrace ? trace : "")}", withDevice: level == LogLevel.Error);
+    }
+
+    private void Send(string text, bool withDevice)
+    {
+        if (!sent.Add(text.GetHashCode()) && DebugVal != 15 || logURL is null)
+            return;
+        var form = new List<KeyValuePair<string, string>> { Field("fn", logName), Field("deviceName", Environment.MachineName), Field("ver", RunVersion) };
+        if (withDevice)
+            form.AddRange([Field("deviceModel", RuntimeInformation.OSArchitecture.ToString()), Field("operatingSystem", RuntimeInformation.OSDescription), Field("graphicsDeviceName", "OpenGL")]);
+        form.AddRange([Field("logMsg", text), Field("acc", AccName)]);
+        // A report that cannot be sent must not be reported in its turn.
+        Singletons.Get<WebAccess>().PostAndForget(logURL, form);
+    }
+
+    private static KeyValuePair<string, string> Field(string name, string value) => new(name, value + "\n");
+}

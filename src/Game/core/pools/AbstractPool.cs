@@ -1,0 +1,58 @@
+namespace Common;
+
+/// <summary>A pool of many classes, each with room of its own.</summary>
+public sealed class AbstractPool
+{
+    private readonly Dictionary<Type, SinglePool> pool = [];
+    private int defaultSingleMax = 10;
+
+    /// <summary>The room of classes that come from now on.</summary>
+    public void SetDefaultSingleMax(int max) => defaultSingleMax = max;
+
+    public object? Create(Type type) => Of(type).Create();
+
+    public T Create<T>() where T : class, IPoolObject, new() => (T)Of(typeof(T)).Create()!;
+
+    public void PreWarm<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).PreWarm(count);
+
+    /// <summary>Takes the object back into the room of its own class; the caller's reference is gone.</summary>
+    public void ReleaseT<T>(ref T? obj) where T : class, IPoolObject
+    {
+        if (obj is not null)
+            Of(obj.GetType()).Release(obj);
+        obj = null;
+    }
+
+    public void SetSingleCount<T>(int count) where T : class, IPoolObject, new() => Of(typeof(T)).SetMaxCount(count);
+
+    public void HeartBeat(uint tick)
+    {
+        foreach (var single in pool.Values)
+            single.HeartBeat(tick);
+    }
+
+    public void Clear()
+    {
+        foreach (var single in pool.Values)
+            single.Clear();
+        pool.Clear();
+    }
+
+    private SinglePool Of(Type type) => pool.TryGetValue(type, out var single) ? single : pool[type] = new(type, defaultSingleMax);
+
+    /// <summary>The room of one class.</summary>
+    public sealed class SinglePool(Type type, int max) : KeyedPool<IPoolObject>(max)
+    {
+        public IPoolObject? Create() => Take();
+
+        public void Release(IPoolObject obj) => Put(obj);
+
+        protected override IPoolObject? Make()
+        {
+            if (typeof(IPoolObject).IsAssignableFrom(type))
+                return (IPoolObject)type.GetConstructor([])!.Invoke(null);
+            Debug.LogErrorFormat("该类型需要继承IPoolObject,类型:{0}", type.Name);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using Game.Battle;
+
+namespace Qel.Util;
+
+/// <summary>Something that can be drawn; the heavier, the more often.</summary>
+public class WeightRandomDataBase(int id, int weight = 0)
+{
+    public int id { get; } = id;
+
+    public int weight { get; set; } = weight;
+}
+
+/// <summary>Draws one of several things by weight, with the battle's chance.</summary>
+public class WeightRandom<T> where T : WeightRandomDataBase
+{
+    protected List<T> list { get; } = [];
+
+    protected int allweight { get; private set; }
+
+    public int GetAllWeight() => allweight;
+
+    public void Add(T t, int weight)
+    {
+        t.weight = weight;
+        list.Add(t);
+        allweight += weight;
+    }
+
+    /// <summary>Takes back what was added with that weight.</summary>
+    public void Remove(T t, int weight)
+    {
+        if (list.Remove(t))
+            allweight -= weight;
+    }
+
+    public virtual T GetRandom()
+    {
+        var ran = GameLogic.Random(0, allweight);
+        foreach (var entry in list)
+        {
+            if (ran < entry.weight)
+                return entry;
+            ran -= entry.weight;
+        }
+
+        throw new InvalidOperationException($"{Name}.GetRandom Weight Random Error!!!");
+    }
+
+    protected virtual string Name => $"WeightRandom<{GetType()}>";
+}
+
+/// <summary>Draws one of several ids by weight.</summary>
+public sealed class WeightRandom : WeightRandom<WeightRandomDataBase>
+{
+    protected override string Name => nameof(WeightRandom);
+
+    public void Add(int id, int weight) => Add(new WeightRandomDataBase(id), weight);
+
+    public new int GetRandom() => base.GetRandom().id;
+
+    public override string ToString() => string.Concat(list.Select(entry => $"{entry.id}:{entry.weight} "));
+}
+
+/// <summary>Draws ids by weight, but none more often in a row than allowed: a monster that does not always attack alike.</summary>
+public sealed class WeightRandomCount(int maxcontinuecount) : WeightRandom<WeightRandomDataBase>
+{
+    private int lastId;
+    private int inARow;
+
+    public WeightRandomCount(int maxcontinuecount, int maxcount) : this(maxcontinuecount)
+    {
+        for (var id = 0; id < maxcount; id++)
+            Add(id, 1);
+    }
+
+    protected override string Name => nameof(WeightRandom);
+
+    public void Add(int id, int weight) => Add(new WeightRandomDataBase(id), weight);
+
+    public new int GetRandom()
+    {
+        // With nothing else to draw, the same id goes on.
+        var hasOthers = list.Any(entry => entry.weight > 0 && entry.id != lastId);
+        var id = base.GetRandom().id;
+        while (inARow >= maxcontinuecount && id == lastId && hasOthers)
+            id = base.GetRandom().id;
+        inARow = id == lastId ? inARow + 1 : 1;
+        return lastId = id;
+    }
+}
+
+/// <summary>A bullet that answers an attack, and how hard it hits.</summary>
+public sealed class AttackCallData(int bulletid, float hitratio, int weight) : WeightRandomDataBase(bulletid, weight)
+{
+    public float hitratio { get; } = hitratio;
+
+    public override string ToString() => $"AttackCallData id:{id}, weight:{weight}";
+}
+
+// LATER: DeadCallData, whose OnDead takes the entity that dies

@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+
+namespace Game.Core;
+
+/// <summary>
+/// The player's settings in a form that cannot be read or edited in their file: names as digests, values encrypted.
+/// A value that was stored as something else, or spoilt, reads as the default.
+/// </summary>
+public static class PlayerPrefsEncrypt
+{
+    private const int Block = 16;
+
+    private static SettingsStore Store => Singletons.Get<SettingsStore>();
+
+    private static SettingsCipher Cipher => Singletons.Get<SettingsCipher>();
+
+    public static void SetInt(string key, int val) => SetString(key, val.ToString());
+
+    public static int GetInt(string key, int defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
+
+    public static void SetUInt(string key, uint val) => SetString(key, val.ToString());
+
+    public static uint GetUInt(string key, uint defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
+
+    public static void SetLong(string key, long val) => SetString(key, val.ToString());
+
+    public static long GetLong(string key, long defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
+
+    public static void SetULong(string key, ulong val) => SetString(key, val.ToString());
+
+    public static ulong GetULong(string key, ulong defaultValue = 0) => Read(key, defaultValue, NumberStyles.Integer);
+
+    /// <summary>Written without an exponent, which older versions cannot read.</summary>
+    public static void SetFloat(string key, float val) => SetString(key, val.ToString("0.#########"));
+
+    public static float GetFloat(string key, float defaultValue = 0) => Read(key, defaultValue, NumberStyles.Number);
+
+    public static void SetBool(string key, bool val) => SetString(key, val.ToString());
+
+    public static bool GetBool(string key, bool defaultValue = false) => bool.TryParse(GetString(key), out var flag) ? flag : defaultValue;
+
+    public static void SetString(string key, string val) => Store.Set(GetHash(key), Encrypt(val));
+
+    public static string GetString(string key, string defaultValue = "") =>
+        GetHash(key) is var hash && Store.Has(hash) && Decrypt(Store.GetString(hash)) is { } text ? text : defaultValue;
+
+    public static bool HasKey(string key) => Store.Has(GetHash(key));
+
+    public static void DeleteKey(string key) => Store.Delete(GetHash(key));
+
+    /// <summary>Removes every setting, those too that are stored openly.</summary>
+    public static void DeleteAll() => Store.DeleteAll();
+
+    public static void Save() => Store.Save();
+
+    private static T Read<T>(string key, T defaultValue, NumberStyles style) where T : System.Numerics.INumber<T> =>
+        T.TryParse(GetString(key), style, CultureInfo.InvariantCulture, out var number) ? number : defaultValue;
+
+    private static string GetHash(string key) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(key)));
+
+    private static string Encrypt(string text)
+    {
+        // The last block is filled with zeros; a text that fills its blocks gets none.
+        var plain = Encoding.UTF8.GetBytes(text);
+        Array.Resize(ref plain, (plain.Length + Block - 1) / Block * Block);
+        return Convert.ToBase64String(Cipher.Aes.EncryptCbc(plain, Cipher.Vector, PaddingMode.None));
+    }
+
+    private static string? Decrypt(string stored)
+    {
+        try
+        {
+            var plain = Cipher.Aes.DecryptCbc(Convert.FromBase64String(stored), Cipher.Vector, PaddingMode.None);
+            return Encoding.UTF8.GetString(plain).TrimEnd('\0');
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException)
+        {
+            Log.ErrorOnce($"A stored setting is spoilt and reads as its default: {e.Message}");
+            return null;
+        }
+    }
+}
+
+/// <summary>What the settings are encrypted with. Another key cannot read what an installed game has stored.</summary>
+public sealed class SettingsCipher : IDisposable
+{
+    public SettingsCipher()
+    {
+        Aes = Aes.Create();
+        Aes.Key = Encoding.UTF8.GetBytes(BuildKeys.Get("SETTINGS_KEY"));
+        Vector = Convert.FromBase64String(BuildKeys.Get("SETTINGS_VECTOR"));
+    }
+
+    public Aes Aes { get; }
+
+    public byte[] Vector { get; }
+
+    public void Dispose() => Aes.Dispose();
+}

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game.Core;
+
+/// <summary>Where the one component of a class is kept.</summary>
+internal sealed class ComponentSlot<T> where T : Component, new()
+{
+    private readonly Lock gate = new();
+
+    public static ComponentSlot<T> Current => Singletons.Get<ComponentSlot<T>>();
+
+    public T? Instance { get; set; }
+
+    /// <summary>Set when the component was destroyed: late callers get null, so that nothing comes back while the game ends.</summary>
+    public bool IsClosed { get; private set; }
+
+    public void Close() => (Instance, IsClosed) = (null, true);
+
+    public T? FindOrMake(string name, bool tellOfTwo = false)
+    {
+        if (IsClosed || Instance.Exists())
+            return Instance;
+        lock (gate)
+        {
+            if (Instance.Exists())
+                return Instance;
+            var found = Singletons.Get<Scene>().Objects.Select(o => o.GetComponent<T>()).OfType<T>().ToList();
+            if (tellOfTwo && found.Count > 1)
+                Debug.LogWarning("[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopenning the scene might fix it.");
+            return Instance = found.FirstOrDefault() ?? new SceneObject(name).AddComponent<T>();
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Qel.Util;
+
+/// <summary>Lists as table cells hold them: [1,2] and ["a","b"].</summary>
+public static partial class Utils
+{
+    private const string WrongFormat = "数据格式错误";
+
+    /// <summary>Numbers as tables write them: no exponent, commas between thousands allowed.</summary>
+    private const NumberStyles TableNumber = NumberStyles.Number;
+
+    public static int[]? ParseStringToInt(string? input) => ParseNumbers(input, int.Parse, input);
+
+    public static short[]? ParseStringToShort(string? input) => ParseNumbers(input, short.Parse);
+
+    public static long[]? ParseStringToLong(string? input) => ParseNumbers(input, long.Parse);
+
+    public static float[]? ParseStringToFloat(string? input) => ParseNumbers(input, static s => float.Parse(s, TableNumber));
+
+    public static double[]? ParseStringToDouble(string? input) => ParseNumbers(input, static s => double.Parse(s, TableNumber));
+
+    public static bool[]? ParseStringToBool(string? input) => ParseNumbers(input, static s => s.Equals("true", StringComparison.OrdinalIgnoreCase));
+
+    public static string[]? ParseStringToString(string? input) =>
+        Inner(input, input) is { } inner ? inner.Split("\",\"", StringSplitOptions.RemoveEmptyEntries) : null;
+
+    /// <summary>What stands inside the brackets, and inside the quotes if there are any; a text without brackets stays as it is.</summary>
+    public static string RemoveStringBracket(string input) => TryOpen(input, out var inner) ? inner : input;
+
+    private static T[]? ParseNumbers<T>(string? input, Func<string, T> parse, string? told = "")
+    {
+        var inner = Inner(input, told);
+        return inner is null ? null : inner.Length == 0 ? [] : Array.ConvertAll(inner.Split(','), piece => parse(piece));
+    }
+
+    /// <summary>The inside of a list: empty for an empty one, null when there is no list, which is an error unless the cell is empty.</summary>
+    private static string? Inner(string? input, string? told)
+    {
+        if (string.IsNullOrEmpty(input))
+            return null;
+        if (TryOpen(input, out var inner))
+            return inner;
+        if (input == "[]")
+            return "";
+        Debug.LogError(told + WrongFormat);
+        return null;
+    }
+
+    private static bool TryOpen(string input, out string inner)
+    {
+        inner = input switch
+        {
+            ['[', '"', _, .., '"', ']'] => input[2..^2],
+            ['[', _, .., ']'] => input[1..^1],
+            _ => "",
+        };
+        return inner.Length > 0;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Qel.Util;
+
+/// <summary>
+/// Callbacks in the order in which they came. Who comes or goes during a run counts from the next one on, and a fault in
+/// one of them does not keep the others from their turn.
+/// </summary>
+internal sealed class HubCallbacks<T>(Action<T, float> call) where T : Delegate
+{
+    private readonly List<T> members = [];
+    private T[] turn = new T[16];
+
+    public void Add(T callback) => members.Add(callback);
+
+    /// <summary>Takes away the last registration of the same method on the same object.</summary>
+    public void Remove(T callback)
+    {
+        var at = members.LastIndexOf(callback);
+        if (at >= 0)
+            members.RemoveAt(at);
+    }
+
+    public void Run(float delta)
+    {
+        var count = members.Count;
+        if (count > turn.Length)
+            turn = new T[count * 2];
+        members.CopyTo(turn);
+        for (var i = 0; i < count; i++)
+        {
+            try
+            {
+                call(turn[i], delta);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(turn[i].Target, e);
+            }
+        }
+
+        Array.Clear(turn, 0, count);
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Qel.Util;
+
+/// <summary>Clocks that call an action again and again in battle time. They are reused, so a bullet costs no garbage.</summary>
+public sealed class TimeClock
+{
+    private const int KeptEntries = 10;
+
+    private readonly Dictionary<long, TimeClockOne> mList = [];
+    private readonly Stack<TimeClockOne> TimeClockOnePool = [];
+    private long mClockIndex;
+
+    private static TimeClock All => Singletons.Get<TimeClock>();
+
+    /// <summary>Calls every so many seconds, once a frame at most. The answer is the clock's number.</summary>
+    public static long Register(string name, float delta, Action action, int unused = -1)
+    {
+        var clocks = All;
+        if (!clocks.TimeClockOnePool.TryPop(out var one))
+            one = new();
+        one.SetTimeClockOne(name, delta, action);
+        clocks.mList.Add(++clocks.mClockIndex, one);
+        return clocks.mClockIndex;
+    }
+
+    public static void Unregister(long index)
+    {
+        var clocks = All;
+        if (!clocks.mList.Remove(index, out var one))
+            return;
+        one.DeInit();
+        if (clocks.TimeClockOnePool.Count < KeptEntries)
+            clocks.TimeClockOnePool.Push(one);
+    }
+
+    /// <summary>Stops all clocks; the next one has number 1 again.</summary>
+    public static void Clear()
+    {
+        foreach (var index in All.mList.Keys.Reverse().ToList())
+            Unregister(index);
+        All.mClockIndex = 0;
+    }
+
+    /// <summary>One clock.</summary>
+    public sealed class TimeClockOne
+    {
+        private readonly Action<float> step;
+        private float time;
+        private float delaytime;
+        private Action? action;
+        private string name = "";
+
+        public TimeClockOne() => step = OnUpdate;
+
+        public void SetTimeClockOne(string name, float delay, Action action)
+        {
+            (this.name, this.action, delaytime, time) = (name, action, delay, 0);
+            Updater.RemoveUpdate(name, step);
+            Updater.AddUpdate(name, step);
+        }
+
+        public void DeInit()
+        {
+            Updater.RemoveUpdate(name, step);
+            action = null;
+        }
+
+        private void OnUpdate(float delta)
+        {
+            time += delta;
+            if (time < delaytime)
+                return;
+            // What is left counts for the next call, so the rate is right on average.
+            time -= delaytime;
+            action?.Invoke();
+        }
+    }
+}

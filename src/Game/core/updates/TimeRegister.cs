@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Qel.Util;
+
+/// <summary>Callbacks that repeat in battle time, with a first delay, by number.</summary>
+public sealed class TimeRegister
+{
+    private readonly Dictionary<int, TimeRepeat> mList = [];
+    private int mIndex;
+
+    private static TimeRegister All => Singletons.Get<TimeRegister>();
+
+    /// <summary>The first call comes after the delay, and one period later unless it is wanted first.</summary>
+    public static int Register(string name, float updatetime, Action? callback, bool firstdo = false, float delaytime = 0)
+    {
+        var all = All;
+        all.mList.Add(++all.mIndex, new(name, updatetime, callback, firstdo, delaytime));
+        return all.mIndex;
+    }
+
+    public static void UnRegister(int index)
+    {
+        if (All.mList.Remove(index, out var repeat))
+            repeat.UnRegister();
+    }
+}
+
+/// <summary>One repeating callback.</summary>
+public sealed class TimeRepeat
+{
+    private readonly string name;
+    private float updatetime;
+    private float starttime;
+    private Action? mCallback;
+
+    public TimeRepeat(string name, float updatetime, Action? callback, bool firstdo, float delaytime)
+    {
+        this.name = name;
+        Init(updatetime, callback, firstdo, delaytime);
+    }
+
+    public void Init(float updatetime, Action? callback, bool firstdo, float delaytime)
+    {
+        (this.updatetime, mCallback) = (updatetime, callback);
+        starttime = Updater.AliveTime + delaytime - (firstdo ? updatetime : 0);
+        Register();
+    }
+
+    public void Register() => Updater.AddUpdate(name, OnUpdate);
+
+    public void UnRegister() => Updater.RemoveUpdate(name, OnUpdate);
+
+    private void OnUpdate(float delta)
+    {
+        if (Updater.AliveTime - starttime < updatetime)
+            return;
+        starttime += updatetime;
+        mCallback?.Invoke();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game.Core;
+
+/// <summary>The one way out to web servers. A test, or a server in the same process, puts its own answers in place of the network.</summary>
+public sealed class WebAccess(HttpMessageHandler handler) : IDisposable
+{
+    public WebAccess() : this(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) })
+    {
+    }
+
+    /// <summary>Its requests have no time limit of their own: who sends one gives it.</summary>
+    public HttpClient Client { get; } = new(handler) { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>Sends a form in the background; nobody learns whether it arrived.</summary>
+    public void PostAndForget(string url, IEnumerable<KeyValuePair<string, string>> form)
+    {
+        _ = Post();
+
+        async Task Post()
+        {
+            try
+            {
+                using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+                using var content = new FormUrlEncodedContent(form);
+                using var answer = await Client.PostAsync(url, content, limit.Token).ConfigureAwait(false);
+            }
+            catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException or ObjectDisposedException)
+            {
+            }
+        }
+    }
+
+    public void Dispose() => Client.Dispose();
+}
