@@ -12,6 +12,8 @@ internal sealed class WireText(INamedTypeSymbol type)
 
     private readonly StringBuilder clear = new(), copy = new(), size = new(), read = new(), write = new();
     private readonly bool isBody = WireType.IsBody(type);
+    // A record may continue another one: its own fields come after those of its base.
+    private readonly bool continues = type.BaseType is { } b && WireType.IsRecord(b);
     private int fixedSize;
 
     // Plain fields in a row get their room in one step and then stand at known places in it.
@@ -54,11 +56,11 @@ internal sealed class WireText(INamedTypeSymbol type)
     {
         EndRun();
         var name = type.Name;
+        var sizeName = isBody ? "GetSize" : "GetPacketSize";
         var members = new StringBuilder();
         Method("CleanUp", "void CleanUp()", clear + "        OnCleaned();\n");
         Method("CopyFrom", $"void CopyFrom({name} src)", copy + "        OnCopied(src);\n");
-        var sizeName = isBody ? "GetSize" : "GetPacketSize";
-        Method(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{size};\n");
+        Method(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{size}{(continues ? $" + base.{sizeName}()" : "")};\n");
         Method("Read", $"void Read({Stream})", read + "        OnRead();\n");
         Method("Write", $"void Write({Stream})", write.ToString());
         if (key is not null)
@@ -85,6 +87,12 @@ internal sealed class WireText(INamedTypeSymbol type)
         // The class's own method goes before.
         void Method(string method, string head, string body)
         {
+            // Sizes and keys are written out above.
+            var argument = method switch { "CleanUp" => "", "CopyFrom" => "src", "Read" or "Write" => "stream", _ => null };
+            if (continues && argument is not null)
+                body = $"        base.{method}({argument});\n{body}";
+            if (continues && (argument is "" or "stream" || method == sizeName))
+                head = "new " + head;
             if (!type.GetMembers(method).OfType<IMethodSymbol>().Any(m => method != "CopyFrom" || SymbolEqualityComparer.Default.Equals(m.Parameters[0].Type, type)))
                 members.AppendLine($"    public {head}\n    {{\n{body}    }}");
         }

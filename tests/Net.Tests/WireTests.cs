@@ -18,6 +18,18 @@ public sealed partial class Sample
     partial void OnCopied(Sample src) => Computed = -1;
 }
 
+[DataRecord]
+public partial class SampleBase
+{
+    [Wire] public byte First = 1;
+}
+
+[DataRecord]
+public sealed partial class SampleMore : SampleBase
+{
+    [Wire] public byte Second = 2;
+}
+
 [PacketBody]
 public sealed partial class SampleList
 {
@@ -77,6 +89,17 @@ public sealed class WireTests
 
         Assert.Equal((5, -1, 1), (copy.Id, copy.Computed, copy.Levels[0]));
         Assert.True(copy.Equals(source) && copy.IsValid() && !new Sample().IsValid());
+    }
+
+    [Fact]
+    public void A_record_can_continue_another()
+    {
+        var list = new CustomArray<SampleMore>(2);
+        list.Add(new SampleMore { First = 7, Second = 8 });
+        Assert.Equal("010708", Written(list.Write));
+        Assert.Equal(3u, list.GetPacketSize());
+        list[0].CleanUp();
+        Assert.Equal("010102", Written(list.Write));
     }
 
     [Fact]
