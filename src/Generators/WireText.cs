@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Linq;
 using System.Text;
 using Microsoft.CodeAnalysis;
@@ -20,7 +21,7 @@ internal sealed class WireText(INamedTypeSymbol type)
     private readonly StringBuilder runRead = new(), runWrite = new();
     private int runSize;
     private int runs;
-    private string? key;
+    private readonly List<string> keys = [];
 
     public void AddPlain(IFieldSymbol field, object? cleared)
     {
@@ -38,7 +39,7 @@ internal sealed class WireText(INamedTypeSymbol type)
         runWrite.AppendLine($"            global::System.Runtime.CompilerServices.Unsafe.WriteUnaligned({place}, {(isBool ? $"{name} ? (byte)1 : (byte)0" : name)});");
         runSize += width;
         if (WireType.Has(field, "KeyAttribute"))
-            key = name;
+            keys.Add(name);
     }
 
     public void AddNested(IFieldSymbol field)
@@ -63,11 +64,11 @@ internal sealed class WireText(INamedTypeSymbol type)
         Method(sizeName, $"uint {sizeName}()", $"        return {fixedSize}{size}{(continues ? $" + base.{sizeName}()" : "")};\n");
         Method("Read", $"void Read({Stream})", read + "        OnRead();\n");
         Method("Write", $"void Write({Stream})", write.ToString());
-        if (key is not null)
+        if (keys.Count > 0)
         {
-            Method("IsValid", "bool IsValid()", $"        return global::ClientNet.Common.ValueHelper.IS_VALID({key});\n");
-            Method("Equals", "override bool Equals(object? obj)", $"        return obj is {name} other && other.{key} == {key};\n");
-            Method("GetHashCode", "override int GetHashCode()", $"        return {key}.GetHashCode();\n");
+            Method("IsValid", "bool IsValid()", $"        return global::ClientNet.Common.ValueHelper.IS_VALID({keys[0]});\n");
+            Method("Equals", "override bool Equals(object? obj)", $"        return obj is {name} other && {string.Join(" && ", keys.Select(k => $"other.{k} == {k}"))};\n");
+            Method("GetHashCode", "override int GetHashCode()", $"        return {keys[0]}.GetHashCode();\n");
         }
 
         if (!isBody)

@@ -7,12 +7,19 @@ public sealed class CustomArrayValue<T> where T : unmanaged
 {
     private readonly T[] list;
     private readonly CountField countField;
+    private readonly T cleared;
     private readonly T invalid = ValueHelper.INVALID_ID<T>();
     private int count;
 
     /// <summary>The count takes 1 byte; with <paramref name="type"/> ushort 2, with int 4.</summary>
-    public CustomArrayValue(int max_num, Type? type = null)
+    public CustomArrayValue(int max_num, Type? type = null) : this(max_num, ValueHelper.INVALID_ID<T>(), type)
     {
+    }
+
+    /// <summary>With the value that a cleared slot holds, for those who read beyond the count.</summary>
+    public CustomArrayValue(int max_num, T default_val, Type? type = null)
+    {
+        cleared = default_val;
         list = new T[max_num];
         countField = new(type, max_num);
         CleanUp();
@@ -40,7 +47,7 @@ public sealed class CustomArrayValue<T> where T : unmanaged
     /// <summary>All slots, also those beyond the count.</summary>
     public T[] ToArray() => list;
 
-    public void CleanUp() => CleanUp(invalid);
+    public void CleanUp() => CleanUp(cleared);
 
     public void CleanUp(T memset_val)
     {

@@ -17,6 +17,6 @@ public sealed class PacketBodyAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WireAttribute : Attribute;
 
-/// <summary>The field that tells records of one kind apart. Gives the record <c>IsValid</c>, and equality by this field.</summary>
+/// <summary>A field that tells records of one kind apart. Gives the record equality by these fields, and <c>IsValid</c> by the first of them.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KeyAttribute : Attribute;

@@ -1,0 +1,19 @@
+namespace ClientLogic.Data;
+
+/// <summary>One quest of a festival or another timed activity.</summary>
+[DataRecord]
+public partial class FestivalHotSpot(int flags)
+{
+    [Wire, Key] public ushort HotSpotID = ushort.MaxValue;
+    [Wire] public byte State = byte.MaxValue; // 0 in progress, 1 complete, 2 reward taken
+    [Wire] public readonly CArray<int> FlagList = new(flags, 0); // how far it is; a collection keeps a bit per piece
+
+    public FestivalHotSpot() : this(2)
+    {
+    }
+
+    public bool IsComplete() => State is 1 or 2;
+}
+
+/// <summary>One achievement with the pets.</summary>
+public sealed class FestivalHotSpotEx() : FestivalHotSpot(5);

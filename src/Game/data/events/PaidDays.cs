@@ -1,0 +1,31 @@
+namespace ClientLogic.Data;
+
+/// <summary>An event that rewards each day on which the player pays enough. Its flags go by day, from 0.</summary>
+[DataRecord]
+public partial class NewAccMoneyData
+{
+    [Wire] public readonly CustomBitArray AccFlag = new(30); // paid enough
+    [Wire] public readonly CustomBitArray AccReward = new(30); // reward taken
+    [Wire] public readonly CustomBitArray AccBigRewardFlag = new(30); // big reward open
+    [Wire] public readonly CustomBitArray AccBigReward = new(30); // big reward taken
+    [Wire] public readonly CarnivalKey AccMoneyKey = new();
+    [Wire] public float DayMoneyNum; // paid on the day below
+    [Wire] public int DayMoneyTime = -1; // start of that day
+}
+
+/// <inheritdoc />
+public sealed class NewAccMoneyData4 : NewAccMoneyData;
+
+/// <summary>The same without a run: its days count from a begin.</summary>
+[DataRecord]
+public sealed partial class NewAccMoneyData2
+{
+    [Wire] public readonly CustomBitArray AccFlag = new(30);
+    [Wire] public readonly CustomBitArray AccReward = new(30);
+    [Wire] public readonly CustomBitArray AccBigRewardFlag = new(30);
+    [Wire] public readonly CustomBitArray AccBigReward = new(30);
+    [Wire] public byte AccDayNo = byte.MaxValue;
+    [Wire] public uint AccDayBeginTime = uint.MaxValue;
+    [Wire] public float DayMoneyNum;
+    [Wire] public int DayMoneyTime = -1;
+}

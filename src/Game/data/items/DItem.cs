@@ -1,0 +1,33 @@
+namespace ClientLogic.Data;
+
+/// <summary>One item of the player: a piece of equipment or a stack of goods.</summary>
+[DataRecord]
+public sealed partial class DItem
+{
+    [Wire] public ulong ItemGUID = ulong.MaxValue;
+    [Wire] public uint ItemID = uint.MaxValue; // of table "Equip_equip"
+    [Wire] public int StackCount;
+    [Wire] public uint LifeTime = uint.MaxValue;
+    [Wire] public int WearIndex = -1; // the equipment slot it is worn in
+    [Wire] public int Exp;
+    [Wire] public int Star;
+    [Wire] public bool IsNew;
+    [Wire] public readonly ItemSlot ItemSlots = new();
+    [Wire] public readonly EquipCommonProp CommonProp = new();
+    [Wire] public readonly EquipSkill Skills = new();
+    [Wire] public readonly ItemLocker Locker = new();
+    [Wire] public byte RecoinNum; // times its properties were drawn anew
+    [Wire] public readonly EquipExtProp ExtProp = new();
+
+    private int equipFight = -1;
+
+    /// <summary>The combat value; -1 while it is not computed. It does not travel.</summary>
+    public int EquipFight => equipFight;
+
+    /// <summary>An empty slot holds an item that is not valid.</summary>
+    public bool IsValid() => ItemGUID != ulong.MaxValue;
+
+    partial void OnCleaned() => equipFight = -1;
+
+    partial void OnCopied(DItem src) => equipFight = -1;
+}

@@ -1,0 +1,100 @@
+namespace ClientLogic.Data;
+
+/// <summary>Finding, putting in and taking out. A slot is free when its item is not valid.</summary>
+public partial class DItemBox
+{
+    private const uint None = uint.MaxValue;
+
+    /// <summary>The item of the slot itself, also when it is free; null outside the box.</summary>
+    public DItem? Get(uint pos) => pos < items.Length ? items[pos] : null;
+
+    public DItem? GetItem(int box_idx) => Get((uint)box_idx);
+
+    /// <summary>Outside the box an item that belongs to nobody.</summary>
+    public DItem GetRef(uint pos) => Get(pos) ?? new DItem();
+
+    public DItem[] GetItemList() => items;
+
+    /// <summary>The slot takes the item itself, not a copy.</summary>
+    public void Add(DItem item, uint pos)
+    {
+        if (pos < items.Length)
+            items[pos] = item;
+    }
+
+    /// <summary>Into the first free slot, which is the result; all ones when the box is full.</summary>
+    public uint Add(DItem item)
+    {
+        var free = (uint)Array.FindIndex(items, i => !i.IsValid());
+        Add(item, free);
+        return free;
+    }
+
+    /// <summary>Only when the slot holds that item; all ones stands for any.</summary>
+    public bool Remove(uint idx, ulong item_guid)
+    {
+        if (Get(idx) is not { } item || item_guid != ulong.MaxValue && item_guid != item.ItemGUID)
+            return false;
+        item.CleanUp();
+        return true;
+    }
+
+    public bool Update(uint idx, DItem item)
+    {
+        Get(idx)?.CopyFrom(item);
+        return idx < items.Length;
+    }
+
+    public bool IsValidIdx(uint box_idx, uint new_time) => box_idx < items.Length;
+
+    public int GetSlotNum() => items.Length;
+
+    public ushort GetValidNum()
+    {
+        var num = 0;
+        foreach (var item in items)
+            num += item.IsValid() ? 1 : 0;
+        return (ushort)num;
+    }
+
+    public bool IsHaveData() => GetValidNum() > 0;
+
+    public int GetIdleNum() => items.Length - GetValidNum();
+
+    /// <summary>Between two slots, the second one not counted.</summary>
+    public int GetIdleNumNew(int[] PosArray) => Range(PosArray).Count(i => !items[i].IsValid());
+
+    /// <summary>The slot of an item, or with 0 the first free one; -1 when there is none.</summary>
+    public int GetPosNum(ulong UItemid) =>
+        Array.FindIndex(items, i => UItemid == 0 ? IsFree(i) : i.ItemGUID == UItemid);
+
+    /// <summary>The first free slot that is not on the list, or -1.</summary>
+    public int GetPosNumNew(List<int> PosNumList) => GetPosNumNew2(PosNumList, [0, items.Length]);
+
+    public int GetPosNumNew2(List<int> PosNumList, int[] PosArray) =>
+        Range(PosArray).Where(i => IsFree(items[i]) && !PosNumList.Contains(i)).DefaultIfEmpty(-1).First();
+
+    public void FindGroup(uint item_id, List<KeyValuePair<uint, DItem>> output)
+    {
+        for (uint i = 0; i < items.Length; i++)
+            if (items[i].IsValid() && items[i].ItemID == item_id)
+                output.Add(new(i, items[i]));
+    }
+
+    public int GetItemCount(uint item_id)
+    {
+        var count = 0;
+        foreach (var item in items)
+            if (item.IsValid() && item.ItemID == item_id)
+                count += item.StackCount;
+        return count;
+    }
+
+    private static bool IsFree(DItem item) => item.ItemGUID is 0 or ulong.MaxValue;
+
+    private IEnumerable<int> Range(int[] ends)
+    {
+        var begin = Math.Max(ends[0], 0);
+        return Enumerable.Range(begin, Math.Max(Math.Min(ends[1], items.Length) - begin, 0));
+    }
+}

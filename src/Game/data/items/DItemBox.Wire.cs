@@ -1,0 +1,54 @@
+namespace ClientLogic.Data;
+
+/// <summary>
+/// On the wire: how many items, a bit for each slot that has one, the items, then the values of all slots. The size of the
+/// box is known to both sides.
+/// </summary>
+public partial class DItemBox
+{
+    private const int SlotValues = 5;
+
+    public uint GetPacketSize() =>
+        (uint)(sizeof(ushort) + (items.Length + 7) / 8 + SlotValues * sizeof(int) * items.Length)
+        + GetValidNum() * items[0].GetPacketSize();
+
+    /// <summary>Free slots keep what they held, so the box is cleared first.</summary>
+    public void Read(PacketStream stream)
+    {
+        ushort left = 0;
+        stream.Read(ref left);
+        var taken = new CustomBitArray(items.Length);
+        taken.Read(stream);
+        for (var i = 0; i < items.Length && left > 0; i++)
+        {
+            if (!taken[i])
+                continue;
+            items[i].Read(stream);
+            left--;
+        }
+
+        stream.ReadArray(validTime.AsSpan());
+        stream.ReadArray(exp.AsSpan());
+        stream.ReadArray(level.AsSpan());
+        stream.ReadArray(star.AsSpan());
+        stream.ReadArray(stage.AsSpan());
+    }
+
+    public void Write(PacketStream stream)
+    {
+        stream.Write(GetValidNum());
+        var taken = new CustomBitArray(items.Length);
+        for (var i = 0; i < items.Length; i++)
+            taken[i] = items[i].IsValid();
+        taken.Write(stream);
+        foreach (var item in items)
+            if (item.IsValid())
+                item.Write(stream);
+
+        stream.WriteArray<uint>(validTime);
+        stream.WriteArray<int>(exp);
+        stream.WriteArray<int>(level);
+        stream.WriteArray<int>(star);
+        stream.WriteArray<int>(stage);
+    }
+}

@@ -1,0 +1,53 @@
+namespace ClientLogic.Data;
+
+/// <summary>
+/// A box of items: bag, equipment, bank ... Its slots also keep values of their own, which stay when items move; in the
+/// equipment box they are the upgrades of each position.
+/// </summary>
+public partial class DItemBox(int max_num) : ICustomArray
+{
+    private DItem[] items = Items(max_num);
+    private uint[] validTime = new uint[max_num];
+    private int[] exp = new int[max_num];
+    private int[] level = new int[max_num];
+    private int[] star = new int[max_num];
+    private int[] stage = new int[max_num];
+
+    public DItemBox(DItemBox src) : this(src.GetMaxNum()) => CopyFrom(src);
+
+    public int GetMaxNum() => items.Length;
+
+    public void CleanUp()
+    {
+        foreach (var item in items)
+            item.CleanUp();
+        validTime.AsSpan().Clear();
+        exp.AsSpan().Clear();
+        level.AsSpan().Clear();
+        star.AsSpan().Clear();
+        stage.AsSpan().Clear();
+    }
+
+    /// <summary>Takes the size of the source too. The items are new ones: who holds an old one keeps it as it was.</summary>
+    public void CopyFrom(DItemBox src)
+    {
+        items = Items(src.items.Length);
+        for (var i = 0; i < items.Length; i++)
+            items[i].CopyFrom(src.items[i]);
+        validTime = [.. src.validTime];
+        exp = [.. src.exp];
+        level = [.. src.level];
+        star = [.. src.star];
+        stage = [.. src.stage];
+    }
+
+    void ICustomArray.CopyFrom(ICustomArray src) => CopyFrom((DItemBox)src);
+
+    private static DItem[] Items(int num)
+    {
+        var made = new DItem[num];
+        for (var i = 0; i < num; i++)
+            made[i] = new DItem();
+        return made;
+    }
+}

@@ -1,0 +1,74 @@
+namespace ClientLogic.Data;
+
+/// <summary>The sockets of an item.</summary>
+[DataRecord]
+public sealed partial class ItemSlot
+{
+    // Number of opened sockets; each adds the weight of attribute "GemSlot" to the combat value.
+    [Wire] public int OpenSlotNum;
+    [Wire] public readonly CArray<uint> ItemIDList = new(5, uint.MaxValue); // item id set in each of the 5 sockets
+    [Wire] public byte SlotNum; // socket count  with OpenSlotNum
+
+    public override string ToString() => "item_id:" + string.Concat(ItemIDList.GetBuf());
+}
+
+/// <summary>Up to five properties of an item: id and value.</summary>
+[DataRecord]
+public sealed partial class EquipCommonProp
+{
+    // Property id of each slot (key of the equipment-attribute fight model); the first invalid id ends the list.
+    [Wire] public readonly CArray<byte> IDList = new(5, byte.MaxValue);
+    [Wire] public readonly CArray<int> ValList = new(5, 0); // value of each slot
+    [Wire] public readonly CArray<byte> PercentList = new(5, 0); // 1 for a value in per cent
+    [Wire] public byte EnchantmentIndex = byte.MaxValue; // slot index (0 to 4) of the last enchanted property
+
+    /// <summary>A slot that the item does not have changes nothing.</summary>
+    public void SetPropertyValue(int index, byte pid, int val, byte is_percent)
+    {
+        IDList[index] = pid;
+        ValList[index] = val;
+        PercentList[index] = is_percent;
+    }
+
+    /// <summary>The number of slots up to the last one in use.</summary>
+    public byte GetPropMaxNum() => IDList.UsedNum();
+}
+
+/// <summary>Up to two extended properties of an item.</summary>
+[DataRecord]
+public sealed partial class EquipExtProp
+{
+    [Wire] public readonly CArray<byte> IDList = new(2, byte.MaxValue); // property id of each slot
+    [Wire] public readonly CArray<int> ValList = new(2, 0); // value of each slot
+
+    public void SetPropertyValue(int index, byte pid, int val, byte is_percent)
+    {
+        IDList[index] = pid;
+        ValList[index] = val;
+    }
+
+    /// <summary>The number of slots up to the last one in use.</summary>
+    public byte GetPropMaxNum() => IDList.UsedNum();
+}
+
+/// <summary>Three parameters of the skill that an item gives.</summary>
+[DataRecord]
+public sealed partial class EquipSkill
+{
+    [Wire] public readonly CArray<int> SkillParam = new(3, -1);
+}
+
+/// <summary>How far the fashion of an item has evolved.</summary>
+[DataRecord]
+public sealed partial class ItemOtherProp
+{
+    [Wire] public byte FashionEvolve;
+
+    public override string ToString() => "时装进化:" + FashionEvolve;
+}
+
+/// <summary>What the two kinds of properties share.</summary>
+internal static class PropertySlots
+{
+    public static byte UsedNum(this CArray<byte> ids) => (byte)(ids.GetBuf().AsSpan().LastIndexOfAnyExcept(byte.MaxValue) + 1);
+}

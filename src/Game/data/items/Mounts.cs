@@ -1,0 +1,79 @@
+namespace ClientLogic.Data;
+
+/// <summary>The mounts of the player.</summary>
+[DataRecord]
+public sealed partial class DHorseBox
+{
+    [Wire] public readonly CustomArray<HorseInfo> HorseList = new(200);
+    [Wire] public readonly CustomArray<HorseIntensify> IntensifyList = new(5);
+    [Wire] public long HorseEffectInsID = -1;
+    [Wire] public uint SkillID = uint.MaxValue;
+
+    private readonly HorseInfo probe = new();
+
+    /// <summary>A mount that is not valid when the player does not own it.</summary>
+    public HorseInfo FindHorseInfo(int horse_id)
+    {
+        probe.HorseID = horse_id;
+        return HorseList.FindItem(probe);
+    }
+
+    /// <summary>The place of the mount in the list, or -1 when it is full.</summary>
+    public int AddHorseInfo(HorseInfo src) => HorseList.Add(src);
+
+    public void RemoveHorseInfo(int horse_id) => FindHorseInfo(horse_id).CleanUp();
+}
+
+/// <summary>One mount.</summary>
+[DataRecord]
+public sealed partial class HorseInfo
+{
+    [Wire, Key] public int HorseID = -1;
+    [Wire] public uint Timeout = uint.MaxValue; // invalid: it stays for ever
+    [Wire] public byte Star;
+    [Wire] public int Exp;
+    [Wire] public uint TotalTime; // added to the time above
+
+    public uint GetRealTimeout() => Timeout == uint.MaxValue ? uint.MaxValue : Timeout + TotalTime;
+
+    public bool IsTimeout(uint cur_time) => Timeout != uint.MaxValue && GetRealTimeout() <= cur_time;
+}
+
+/// <summary>How far a mount is trained.</summary>
+[DataRecord]
+public sealed partial class HorseIntensify
+{
+    [Wire] public ushort HorseID = ushort.MaxValue;
+    [Wire] public byte Star;
+    [Wire] public int Bless;
+    [Wire] public int UseHorseID = -1;
+    [Wire] public int TransferHorse = -1;
+    [Wire] public int Exp;
+    [Wire] public readonly CustomArray<HorseSlotInfo> SlotList = new(3);
+
+    public bool IsValid() => HorseID != ushort.MaxValue;
+}
+
+/// <summary>How often a way of training was used.</summary>
+[DataRecord]
+public sealed partial class HorseSlotInfo
+{
+    [Wire] public uint TotalTimes;
+    [Wire] public uint DailyTimes;
+}
+
+/// <summary>The suits of the player.</summary>
+[DataRecord]
+public sealed partial class DSuitBox
+{
+    [Wire] public readonly CArrayEx<DSuitSlot> SuitSlotList = new(10);
+    [Wire] public byte ActiveLevel = 1;
+}
+
+/// <summary>One suit.</summary>
+[DataRecord]
+public sealed partial class DSuitSlot
+{
+    [Wire] public byte Level;
+    [Wire] public uint Exp;
+}

@@ -1,0 +1,26 @@
+namespace ClientLogic.Data;
+
+/// <summary>The skill slots of the player and the energy of their runes.</summary>
+[DataRecord]
+public sealed partial class PlayerDBSkillSlot
+{
+    [Wire] public readonly CArrayEx<SkillSlotInfo> SkillSlotList = new(17);
+    [Wire] public readonly CArray<ushort> RuneEnergy = new(3, 0);
+}
+
+/// <summary>One skill slot with two places for runes.</summary>
+[DataRecord]
+public sealed partial class SkillSlotInfo
+{
+    [Wire] public uint SkillID = uint.MaxValue;
+    [Wire] public uint RealSkillID = uint.MaxValue;
+    [Wire] public byte IsActive;
+    [Wire] public readonly CArray<uint> RuneIDList = new(2, uint.MaxValue);
+    [Wire] public byte IsSpread;
+    [Wire] public ushort RuneLevel = 1;
+
+    public bool CanUse() => IsActive != 0 && SkillID != uint.MaxValue;
+
+    /// <summary>255 when the slot does not hold the rune.</summary>
+    public byte GetSpreadPos(uint rune_id) => (byte)Array.IndexOf(RuneIDList.GetBuf(), rune_id);
+}

@@ -1,0 +1,50 @@
+namespace ClientLogic.Data;
+
+/// <summary>The wishes of the player and where they are set.</summary>
+[DataRecord]
+public sealed partial class DWishBox
+{
+    [Wire] public readonly CustomArray<WishInfo> WishList = new(50);
+    [Wire] public readonly CustomArray<WishSlotInfo> WishSlotList = new(30);
+
+    private readonly WishInfo wishProbe = new();
+    private readonly WishSlotInfo slotProbe = new();
+
+    /// <summary>A wish that is not valid when there is none.</summary>
+    public WishInfo FindWish(ushort wish_id)
+    {
+        wishProbe.WishID = wish_id;
+        return WishList.FindItem(wishProbe);
+    }
+
+    /// <summary>A slot without a wish when there is none.</summary>
+    public WishSlotInfo FindWishSlot(ushort wish_id)
+    {
+        slotProbe.WishID = wish_id;
+        return WishSlotList.FindItem(slotProbe);
+    }
+
+    public int FindWishSlotIndex(ushort wish_id)
+    {
+        slotProbe.WishID = wish_id;
+        return WishSlotList.Find(slotProbe);
+    }
+}
+
+/// <summary>One wish.</summary>
+[DataRecord]
+public sealed partial class WishInfo
+{
+    [Wire, Key] public ushort WishID = ushort.MaxValue;
+    [Wire] public byte Quality;
+    [Wire] public byte Star;
+    [Wire] public uint Bless;
+}
+
+/// <summary>A place for a wish.</summary>
+[DataRecord]
+public sealed partial class WishSlotInfo
+{
+    [Wire, Key] public ushort WishID = ushort.MaxValue;
+    [Wire] public byte IsActive;
+}

@@ -1,0 +1,31 @@
+using ClientLogic.GameCommon;
+
+namespace ClientLogic.Data;
+
+/// <summary>A character before it goes on the list of characters.</summary>
+public sealed class CharInfo
+{
+    public long CharGUID = -1;
+    public readonly CustomArrayByte Name = new(101);
+    public readonly SCENE_KEY SceneKey = new();
+    public byte Sex = 1;
+    public byte Role;
+    public byte Branch;
+    public ushort Level = 1;
+    public byte LastLogoutTime;
+
+    public bool IsValid() => CharGUID != -1;
+}
+
+/// <summary>The characters of an account before they go on the list.</summary>
+public sealed class CharInfoList
+{
+    public readonly CharInfo?[] Chars = new CharInfo?[8];
+    public byte ValidNum;
+
+    public void CleanUp() => ValidNum = 0;
+
+    public bool IsEmpty() => ValidNum == 0;
+
+    public bool IsValid() => ValidNum != 0;
+}

@@ -1,0 +1,116 @@
+using ClientLogic.GameCommon;
+
+namespace ClientLogic.Data;
+
+/// <summary>One character of the account, as the list of characters shows it.</summary>
+[DataRecord]
+public sealed partial class CharModel
+{
+    [Wire] public long CharGUID = -1;
+    [Wire] public readonly CustomArrayByte Name = new(101);
+    [Wire] public readonly SCENE_KEY SceneKey = new();
+    [Wire] public byte Sex = 1;
+    [Wire] public byte Role;
+    [Wire] public byte Branch;
+    [Wire] public ushort Level = 1;
+    [Wire] public uint LastLogoutTime;
+
+    public bool IsValid() => CharGUID != -1;
+
+    public bool Equal(CharModel src) => CharGUID == src.CharGUID;
+
+    public void Init(CharInfo info)
+    {
+        CharGUID = info.CharGUID;
+        Name.CopyFrom(info.Name);
+        SceneKey.CopyFrom(info.SceneKey);
+        Sex = info.Sex;
+        Role = info.Role;
+        Branch = info.Branch;
+        Level = info.Level;
+        LastLogoutTime = info.LastLogoutTime;
+    }
+}
+
+/// <summary>The characters of the account.</summary>
+[DataRecord]
+public sealed partial class CharModelList
+{
+    [Wire] public byte ValidNum;
+    [Wire] public readonly CArrayEx<CharModel> Chars = new(MaxChars); // only the first ValidNum travel
+
+    private const int MaxChars = 8;
+
+    private int Num => Math.Min((int)ValidNum, MaxChars);
+
+    public bool IsEmpty() => ValidNum == 0;
+
+    public bool IsValid() => ValidNum != 0;
+
+    public void CopyFrom(CharModelList src)
+    {
+        ValidNum = src.ValidNum;
+        for (var i = 0; i < Num; i++)
+            Chars[i].CopyFrom(src.Chars[i]);
+    }
+
+    public uint GetPacketSize() => 1 + (uint)Num * Chars[0].GetPacketSize();
+
+    public void Read(PacketStream stream)
+    {
+        stream.Read(ref ValidNum);
+        for (var i = 0; i < Num; i++)
+            Chars[i].Read(stream);
+    }
+
+    public void Write(PacketStream stream)
+    {
+        stream.Write(ValidNum);
+        for (var i = 0; i < Num; i++)
+            Chars[i].Write(stream);
+    }
+
+    public void Init(CharInfoList src)
+    {
+        ValidNum = src.ValidNum;
+        for (var i = 0; i < Num; i++)
+            if (src.Chars[i] is { } info)
+                Chars[i].Init(info);
+    }
+
+    /// <summary>A full list stays as it is.</summary>
+    public void Add(CharModel data)
+    {
+        if (ValidNum < MaxChars)
+            Chars[ValidNum++].CopyFrom(data);
+    }
+
+    public bool Remove(long guid)
+    {
+        var index = GetCharIndex(guid);
+        if (index == byte.MaxValue)
+            return false;
+        for (int i = index; i < MaxChars - 1; i++)
+            Chars[i].CopyFrom(Chars[i + 1]);
+        Chars[MaxChars - 1].CleanUp();
+        ValidNum--;
+        return true;
+    }
+
+    /// <summary>255 when the account has no such character.</summary>
+    public byte GetCharIndex(long guid)
+    {
+        for (byte i = 0; i < Num; i++)
+            if (Chars[i].CharGUID == guid)
+                return i;
+        return byte.MaxValue;
+    }
+
+    public CharModel GetCharByIndex(byte char_idx) => Chars[char_idx % MaxChars];
+
+    public CharModel? GetCharByRole(byte role) => Chars.GetBuf().FirstOrDefault(c => c.IsValid() && c.Role == role);
+
+    public bool HasGuid(long guid) => guid != -1 && GetCharIndex(guid) != byte.MaxValue;
+
+    public bool HasName(string char_name) => Chars.GetBuf().Take(Num).Any(c => c.Name.GetString() == char_name);
+}

@@ -1,0 +1,41 @@
+namespace ClientLogic.Data;
+
+/// <summary>The settings and small counters that the server keeps for the player.</summary>
+[DataRecord]
+public sealed partial class DPlayerSetting
+{
+    [Wire] public readonly CustomBitArray CommonFlag = new(1024);
+    [Wire] public readonly CustomArray<DKeyValue> UserGuideList = new(5); // tutorial step and how far it got
+    [Wire] public readonly CArray<int> CustomData = new(500, 0); // slots of which each screen knows its own
+    [Wire] public readonly CustomBitArray CustomDataFlag = new(500); // the slots that start anew with the day
+}
+
+/// <summary>A number kept under a key.</summary>
+[DataRecord]
+public sealed partial class DKeyValue
+{
+    [Wire, Key] public int Key = -1;
+    [Wire] public int Value;
+}
+
+/// <summary>The stars won on a map.</summary>
+[DataRecord]
+public sealed partial class DMapStarLevel
+{
+    [Wire, Key] public ushort MapID = ushort.MaxValue;
+    [Wire] public byte Level;
+}
+
+/// <summary>The rewards taken in one section.</summary>
+[DataRecord]
+public sealed partial class SectionRewradFlag
+{
+    [Wire] public readonly CustomBitArray SectionRewardFlag = new(6);
+}
+
+/// <summary>The rewards taken in all sections.</summary>
+[DataRecord]
+public sealed partial class SectionTypeList
+{
+    [Wire] public readonly CArrayEx<SectionRewradFlag> SectionList = new(6);
+}

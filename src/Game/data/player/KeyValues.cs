@@ -1,0 +1,43 @@
+namespace ClientLogic.Data;
+
+/// <summary>Up to ten lists of keyed values, one per purpose. They are addressed by position.</summary>
+[DataRecord]
+public sealed partial class DPlayerCustomData
+{
+    [Wire] public readonly CustomArray<DCustomDataKey> DataList = new(10);
+}
+
+/// <summary>One of these lists.</summary>
+[DataRecord]
+public sealed partial class DCustomDataKey
+{
+    [Wire] public readonly CustomArray<DCustomDataValue> KeyList = new(200, typeof(ushort));
+}
+
+/// <summary>Up to five values under a key.</summary>
+[DataRecord]
+public sealed partial class DCustomDataValue
+{
+    [Wire, Key] public int Key = -1;
+    [Wire] public readonly CustomArrayValue<int> ValueList = new(5);
+}
+
+/// <summary>An id and a value kept for it, such as a fashion and its level.</summary>
+[DataRecord]
+public sealed partial class DGameKeyValue
+{
+    [Wire, Key] public int Key = -1;
+    [Wire] public int Value;
+}
+
+/// <summary>A reward of a battle.</summary>
+[DataRecord]
+public sealed partial class DGameRunKeyValue
+{
+    [Wire, Key] public int DataType = -1; // 0 an item, 1 a currency, 3 experience
+    [Wire, Key] public int Key = -1; // which item or currency
+    [Wire] public int Value; // how much
+
+    /// <summary>Experience has no id of its own, so the kind does not count.</summary>
+    public bool IsValid() => Key != -1;
+}

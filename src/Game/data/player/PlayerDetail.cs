@@ -1,0 +1,106 @@
+namespace ClientLogic.Data;
+
+/// <summary>
+/// Properties of something in a scene, of which only those that changed travel. Whoever writes it says first which these
+/// are: <see cref="CreateUpdateFlag()"/>, <see cref="CopyChanged"/>, or the flags themselves.
+/// </summary>
+[DataRecord]
+public sealed partial class PlayerDetail
+{
+    public const int CF_CURRENCY_BOX_FLAG = 0;
+    public const int CF_GUILD_ID = 1;
+
+    public readonly CustomBitArray UpdateBaseFlag = new(77);
+    public readonly int[] BaseProp = new int[77];
+    public readonly CustomBitArray UpdateExtFlag = new(24);
+    public readonly int[] ExtProp = new int[24];
+    public readonly CustomBitArray UpdateCustomFlag = new(2);
+    public readonly DPlayerCurrencyBox CurrencyBox = new();
+
+    /// <summary>0 until it is set or cleared.</summary>
+    public ulong GuildID;
+
+    public void CleanUp()
+    {
+        ClearFlags();
+        BaseProp.AsSpan().Clear();
+        ExtProp.AsSpan().Clear();
+        CurrencyBox.CleanUp();
+        GuildID = ulong.MaxValue;
+    }
+
+    public void CopyFrom(PlayerDetail src)
+    {
+        CopyFlags(src);
+        src.BaseProp.CopyTo(BaseProp, 0);
+        src.ExtProp.CopyTo(ExtProp, 0);
+        CurrencyBox.CopyFrom(src.CurrencyBox);
+        GuildID = src.GuildID;
+    }
+
+    /// <summary>Marks what differs from a record that was never touched.</summary>
+    public void CreateUpdateFlag() => CreateUpdateFlag(new PlayerDetail());
+
+    public void CreateUpdateFlag(PlayerDetail _default)
+    {
+        PropertyDelta.Mark(UpdateBaseFlag, BaseProp, _default.BaseProp);
+        PropertyDelta.Mark(UpdateExtFlag, ExtProp, _default.ExtProp);
+        UpdateCustomFlag[CF_CURRENCY_BOX_FLAG] = !CurrencyBox.Compare(_default.CurrencyBox);
+        UpdateCustomFlag[CF_GUILD_ID] = GuildID != _default.GuildID;
+    }
+
+    /// <summary>Takes over what the source marks as changed.</summary>
+    public void CopyChanged(PlayerDetail src)
+    {
+        CopyFlags(src);
+        PropertyDelta.Copy(UpdateBaseFlag, src.BaseProp, BaseProp);
+        PropertyDelta.Copy(UpdateExtFlag, src.ExtProp, ExtProp);
+        if (UpdateCustomFlag[CF_CURRENCY_BOX_FLAG])
+            CurrencyBox.CopyFrom(src.CurrencyBox);
+        if (UpdateCustomFlag[CF_GUILD_ID])
+            GuildID = src.GuildID;
+    }
+
+    public uint GetPacketSize() =>
+        PropertyDelta.Size(UpdateBaseFlag, GamePropertyHelper.GetBasePropertyInfoByInt)
+        + PropertyDelta.Size(UpdateExtFlag, GamePropertyHelper.GetPlayerPropertyInfoByInt)
+        + UpdateCustomFlag.GetPacketSize()
+        + (UpdateCustomFlag[CF_CURRENCY_BOX_FLAG] ? CurrencyBox.GetPacketSize() : 0)
+        + (UpdateCustomFlag[CF_GUILD_ID] ? sizeof(ulong) : 0u);
+
+    public void Read(PacketStream stream)
+    {
+        PropertyDelta.Read(stream, UpdateBaseFlag, BaseProp, GamePropertyHelper.GetBasePropertyInfoByInt);
+        PropertyDelta.Read(stream, UpdateExtFlag, ExtProp, GamePropertyHelper.GetPlayerPropertyInfoByInt);
+        UpdateCustomFlag.Read(stream);
+        if (UpdateCustomFlag[CF_CURRENCY_BOX_FLAG])
+            CurrencyBox.Read(stream);
+        if (UpdateCustomFlag[CF_GUILD_ID])
+            stream.Read(ref GuildID);
+    }
+
+    public void Write(PacketStream stream)
+    {
+        PropertyDelta.Write(stream, UpdateBaseFlag, BaseProp, GamePropertyHelper.GetBasePropertyInfoByInt);
+        PropertyDelta.Write(stream, UpdateExtFlag, ExtProp, GamePropertyHelper.GetPlayerPropertyInfoByInt);
+        UpdateCustomFlag.Write(stream);
+        if (UpdateCustomFlag[CF_CURRENCY_BOX_FLAG])
+            CurrencyBox.Write(stream);
+        if (UpdateCustomFlag[CF_GUILD_ID])
+            stream.Write(GuildID);
+    }
+
+    private void ClearFlags()
+    {
+        UpdateBaseFlag.CleanUp();
+        UpdateExtFlag.CleanUp();
+        UpdateCustomFlag.CleanUp();
+    }
+
+    private void CopyFlags(PlayerDetail src)
+    {
+        UpdateBaseFlag.CopyFrom(src.UpdateBaseFlag);
+        UpdateExtFlag.CopyFrom(src.UpdateExtFlag);
+        UpdateCustomFlag.CopyFrom(src.UpdateCustomFlag);
+    }
+}

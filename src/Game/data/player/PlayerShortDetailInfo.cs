@@ -1,0 +1,43 @@
+namespace ClientLogic.Data;
+
+/// <summary>The three live values that change often, of which only those that changed travel.</summary>
+[DataRecord]
+public sealed partial class PlayerShortDetailInfo
+{
+    public const int MAX_PLAYER_SHORT_DETAIL = 3;
+
+    private const int First = (int)PropertyType.REAL_TIME_PROP_BEGIN;
+
+    public readonly CustomBitArray UpdateFlag = new(MAX_PLAYER_SHORT_DETAIL);
+    public readonly int[] ShortProp = new int[MAX_PLAYER_SHORT_DETAIL];
+
+    public void CleanUp()
+    {
+        UpdateFlag.CleanUp();
+        ShortProp.AsSpan().Clear();
+    }
+
+    /// <summary>The values alone, not what is marked.</summary>
+    public void CopyFrom(PlayerShortDetailInfo src) => src.ShortProp.CopyTo(ShortProp, 0);
+
+    /// <summary>Marks what differs from a record that was never touched.</summary>
+    public void CreateUpdateFlag() => CreateUpdateFlag(new PlayerShortDetailInfo());
+
+    public void CreateUpdateFlag(PlayerShortDetailInfo _default) => PropertyDelta.Mark(UpdateFlag, ShortProp, _default.ShortProp);
+
+    public void CopyChanged(PlayerShortDetailInfo src)
+    {
+        UpdateFlag.CopyFrom(src.UpdateFlag);
+        PropertyDelta.Copy(UpdateFlag, src.ShortProp, ShortProp);
+    }
+
+    public void ToPlayerDetail(PlayerDetail src) => PropertyDelta.Copy(UpdateFlag, ShortProp, src.BaseProp.AsSpan(First));
+
+    public uint GetPacketSize() => PropertyDelta.Size(UpdateFlag, Info);
+
+    public void Read(PacketStream stream) => PropertyDelta.Read(stream, UpdateFlag, ShortProp, Info);
+
+    public void Write(PacketStream stream) => PropertyDelta.Write(stream, UpdateFlag, ShortProp, Info);
+
+    private static PropertyInfo? Info(int slot) => GamePropertyHelper.GetBasePropertyInfoByInt(First + slot);
+}

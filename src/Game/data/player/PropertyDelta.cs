@@ -1,0 +1,58 @@
+namespace ClientLogic.Data;
+
+/// <summary>A row of numbered properties, of which only the marked ones travel: the marks, then each value in its width.</summary>
+internal static class PropertyDelta
+{
+    public static void Mark(CustomBitArray flags, ReadOnlySpan<int> values, ReadOnlySpan<int> old)
+    {
+        for (var i = 0; i < values.Length; i++)
+            flags[i] = values[i] != old[i];
+    }
+
+    public static void Copy(CustomBitArray flags, ReadOnlySpan<int> from, Span<int> to)
+    {
+        for (var i = 0; i < from.Length; i++)
+            if (flags[i])
+                to[i] = from[i];
+    }
+
+    public static uint Size(CustomBitArray flags, Func<int, PropertyInfo?> info)
+    {
+        var size = flags.GetPacketSize();
+        for (var i = 0; i < flags.GetMaxNum(); i++)
+            if (flags[i])
+                size += (uint)(info(i)?.TypeSize ?? 0);
+        return size;
+    }
+
+    /// <summary>Two bytes carry a sign, one byte does not.</summary>
+    public static void Read(PacketStream stream, CustomBitArray flags, int[] values, Func<int, PropertyInfo?> info)
+    {
+        flags.Read(stream);
+        for (var i = 0; i < values.Length; i++)
+            if (flags[i])
+                values[i] = info(i)?.TypeSize switch
+                {
+                    4 => stream.ReadInt(),
+                    2 => stream.ReadShort(),
+                    1 => stream.ReadByte(),
+                    _ => values[i],
+                };
+    }
+
+    public static void Write(PacketStream stream, CustomBitArray flags, int[] values, Func<int, PropertyInfo?> info)
+    {
+        flags.Write(stream);
+        for (var i = 0; i < values.Length; i++)
+        {
+            if (!flags[i])
+                continue;
+            switch (info(i)?.TypeSize)
+            {
+                case 4: stream.Write(values[i]); break;
+                case 2: stream.Write((short)values[i]); break;
+                case 1: stream.Write((byte)values[i]); break;
+            }
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace ClientLogic.Data;
+
+/// <summary>One line of a ranking.</summary>
+[DataRecord]
+public sealed partial class InputRankValue
+{
+    [Wire] public long UniqueID = -1;
+    [Wire] public byte RankType = byte.MaxValue;
+    [Wire] public ushort Ranking = ushort.MaxValue;
+    [Wire] public long SortData = -1;
+    [Wire] public long SubSortData = -1;
+    [Wire] public long ExtendData = -1;
+    [Wire] public uint UpdateTime;
+    [Wire] public int RankMask;
+
+    public InputRankValue()
+    {
+    }
+
+    public InputRankValue(long unique_id, byte rank_type, ushort ranking, long sort_data, long sub_sort_data, long extend_data, uint update_time)
+    {
+        UniqueID = unique_id;
+        RankType = rank_type;
+        Ranking = ranking;
+        SortData = sort_data;
+        SubSortData = sub_sort_data;
+        ExtendData = extend_data;
+        UpdateTime = update_time;
+    }
+
+    public bool IsValid() => UniqueID != -1;
+}
+
+/// <summary>The reward of a season that is over.</summary>
+[DataRecord]
+public sealed partial class PDRankRewardInfo
+{
+    [Wire, Key] public uint RewardTime = uint.MaxValue;
+    [Wire] public ushort Ranking = ushort.MaxValue; // the player's final rank, which selects the reward rows shown
+    [Wire] public byte Rewarded; // 1 once the reward is claimed
+}
+
+/// <summary>A title that the player owns.</summary>
+[DataRecord]
+public sealed partial class TitleInfo
+{
+    [Wire, Key] public int TitleID = -1;
+    [Wire] public uint EndTime = uint.MaxValue;
+}
+
+/// <summary>The titles of the player, and the one worn.</summary>
+[DataRecord]
+public sealed partial class DPlayerTitleBox
+{
+    [Wire] public int NowTitleID = -1;
+    [Wire] public readonly CustomArray<TitleInfo> TitleList = new(128);
+
+    private readonly TitleInfo probe = new();
+
+    public void RemoveTitle(int title_id)
+    {
+        if (HasTitle(title_id))
+            GetTitleInfo(title_id).CleanUp();
+    }
+
+    /// <summary>A title that is owned already gets the new end.</summary>
+    public void InsertTitle(int title_id, uint end_time)
+    {
+        RemoveTitle(title_id);
+        TitleList.Add(new TitleInfo { TitleID = title_id, EndTime = end_time });
+    }
+
+    public bool HasTitle(int title_id) => GetTitleInfo(title_id).IsValid();
+
+    /// <summary>A title that is not valid when the player does not own it.</summary>
+    public TitleInfo GetTitleInfo(int title_id)
+    {
+        probe.TitleID = title_id;
+        return TitleList.FindItem(probe);
+    }
+}

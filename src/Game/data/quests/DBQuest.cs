@@ -1,0 +1,75 @@
+namespace ClientLogic.Data;
+
+/// <summary>How far a quest is.</summary>
+public enum QUEST_STATUS : byte
+{
+    QS_NONE = 0,
+    QS_CANNOT_ACCEPT = 1,
+    QS_ACCEPTED = 3,
+    QS_CAN_ACCEPT = 4,
+    QS_COMPLETE = 5,
+    QS_SUBMITTED = 6,
+    QS_FAILED = 7,
+    QS_NUM = 8,
+}
+
+/// <summary>A quest in progress.</summary>
+[DataRecord]
+public sealed partial class DBQuest
+{
+    [Wire] public byte Status; // a QUEST_STATUS
+    [Wire, Key] public ushort QuestID = ushort.MaxValue;
+    [Wire] public readonly CArray<short> Flag = new(2, 0); // progress of the two conditions
+    [Wire] public uint AcceptTime = uint.MaxValue;
+
+    /// <summary>A daily quest starts anew.</summary>
+    public void ResetQuestStatus()
+    {
+        Flag.CleanUp();
+        Status = (byte)QUEST_STATUS.QS_ACCEPTED;
+    }
+
+    /// <summary>Changes the progress of a condition, unless it is not at <paramref name="cur_val"/> (-1: wherever it is).</summary>
+    public bool UpdateFlag(byte flag_idx, short new_val, short cur_val, bool replace_or_inc)
+    {
+        if (cur_val != -1 && cur_val != Flag[flag_idx])
+            return false;
+        Flag[flag_idx] = replace_or_inc ? new_val : (short)(Flag[flag_idx] + new_val);
+        return true;
+    }
+}
+
+/// <summary>How often a quest was done.</summary>
+[DataRecord]
+public partial class DBQuestRepeat
+{
+    [Wire, Key] public ushort QuestID = ushort.MaxValue;
+    [Wire] public ushort DayTimes;
+    [Wire] public ushort WeekTimes;
+}
+
+/// <inheritdoc />
+public sealed class DBQuestTimes : DBQuestRepeat;
+
+/// <summary>A bounty that the player has taken, with its two quests.</summary>
+[DataRecord]
+public sealed partial class DBQuestMoney
+{
+    [Wire, Key] public ushort QuestID = ushort.MaxValue; // bounty id (row key of table "QuestMoney")
+    [Wire] public short DayTimes;
+    [Wire] public short QuestNum;
+    [Wire] public byte RewardFlag; // 1 once the reward is taken
+    [Wire] public ushort ChildQuestIDA = ushort.MaxValue;
+    [Wire] public ushort ChildQuestIDB = ushort.MaxValue;
+}
+
+/// <summary>What the server changed about a quest.</summary>
+[DataRecord]
+public sealed partial class QuestUpdateInfo
+{
+    [Wire] public ushort QuestID = ushort.MaxValue;
+    [Wire] public byte DoneFlag = 1;
+    [Wire] public readonly DBQuest Doing = new(); // not valid when the quest is no longer in progress
+
+    public bool IsValid() => QuestID != ushort.MaxValue;
+}

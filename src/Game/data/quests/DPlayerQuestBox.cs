@@ -1,0 +1,109 @@
+namespace ClientLogic.Data;
+
+/// <summary>All quests of the player.</summary>
+[DataRecord]
+public sealed partial class DPlayerQuestBox
+{
+    [Wire] public readonly CustomArray<DBQuest> DoingQuest = new(60);
+    [Wire] public readonly CustomBitArray DoneQuest = new(1024); // by quest id
+    [Wire] public readonly CustomArray<DBQuestTimes> TimesQuest = new(60); // repeat counts per quest
+    [Wire] public int DailyExp; // activity points of the day
+    [Wire] public readonly CustomBitArray DailyFlag = new(16); // daily boxes taken, the first one under 1
+    [Wire] public readonly CustomArray<DBQuestMoney> QuestMoney = new(20);
+    [Wire] public byte ResetQuestMoneyNum; // bounty resets used today
+    [Wire] public ushort CurrentQuestMoneyID = ushort.MaxValue; // id of the bounty taken last
+
+    private readonly DBQuestTimes probe = new();
+
+    public bool IsDone(ushort quest_id) => DoneQuest[quest_id];
+
+    public void SetDoneFlag(ushort quest_id, bool is_done) => DoneQuest[quest_id] = is_done;
+
+    public void SubmitQuest(ushort quest_id) => DoneQuest[quest_id] = true;
+
+    public void RemoveQuestDoneFlag(ushort quest_id) => DoneQuest[quest_id] = false;
+
+    public DBQuest? GetDoingQuest(ushort quest_id)
+    {
+        foreach (var quest in DoingQuest.AsSpan())
+            if (quest.IsValid() && quest.QuestID == quest_id)
+                return quest;
+        return null;
+    }
+
+    public bool CanAccept(ushort quest_id) =>
+        GetDoingQuest(quest_id) is null && (!DoingQuest.IsFull() || DoingQuest.FindEmpty() >= 0);
+
+    /// <summary>The place of the quest in the list, or -1 when the list is full.</summary>
+    public int AcceptQuest(DBQuest db) => DoingQuest.Add(db);
+
+    public void AbandonQuest(DBQuest db, bool is_submit, bool inc_day_times)
+    {
+        IncDayTimes(db.QuestID, inc_day_times);
+        Remove(db, is_submit);
+    }
+
+    public void Remove(DBQuest db, bool is_submit) => DoingQuest.Remove(db);
+
+    /// <summary>The quest is as if it had never been taken.</summary>
+    public void ResetQuest(ushort quest_id)
+    {
+        GetDoingQuest(quest_id)?.CleanUp();
+        GetDaysQuestTimes(quest_id)?.CleanUp();
+    }
+
+    public void QuestUpdate(DBQuest input) => GetDoingQuest(input.QuestID)?.CopyFrom(input);
+
+    public void QuestUpdateInfo_Update(QuestUpdateInfo input)
+    {
+        if (!input.IsValid())
+            return;
+        DoneQuest[input.QuestID] = input.DoneFlag == 1;
+        if (GetDoingQuest(input.QuestID) is { } doing)
+            doing.CopyFrom(input.Doing);
+        else if (input.Doing.IsValid())
+            DoingQuest.Add(input.Doing);
+    }
+}
+
+/// <summary>Daily counts and bounties.</summary>
+public sealed partial class DPlayerQuestBox
+{
+    public void IncDayTimes(ushort quest_id, bool inc_day_times)
+    {
+        if (!inc_day_times)
+            return;
+        if (GetDaysQuestTimes(quest_id) is { } times)
+            times.DayTimes++;
+        else
+            TimesQuest.Add(new DBQuestTimes { QuestID = quest_id, DayTimes = 1 });
+    }
+
+    public DBQuestTimes? GetDaysQuestTimes(ushort quest_id)
+    {
+        probe.QuestID = quest_id;
+        var index = TimesQuest.Find(probe);
+        return index < 0 ? null : TimesQuest[index];
+    }
+
+    public int GetDaysQuestDayTimes(ushort quest_id) => GetDaysQuestTimes(quest_id)?.DayTimes ?? 0;
+
+    /// <summary>A new day: what counts by the day starts at nothing.</summary>
+    public void ResetDaysTimes()
+    {
+        TimesQuest.CleanUp();
+        DailyExp = 0;
+        DailyFlag.CleanUp();
+        ResetQuestMoneyNum = 0;
+    }
+
+    public DBQuestMoney GetQuestMoney(int _type) => QuestMoney[_type];
+
+    public void AddQuestMoneyTimes(int repeat_type, int inc) => GetQuestMoney(repeat_type).DayTimes += (short)inc;
+
+    public void AddQuestMoneyQuestNum(int repeat_type, int inc) => GetQuestMoney(repeat_type).QuestNum += (short)inc;
+
+    public void ResetMoneyTimes(int repeat_type) => GetQuestMoney(repeat_type).DayTimes = 0;
+
+    public void ResetMoneyQuestNum(int repeat_type) => GetQuestMoney(repeat_type).QuestNum = 0;
+}

@@ -1,0 +1,71 @@
+namespace ClientLogic.Data;
+
+/// <summary>One goal and the progress towards it.</summary>
+[DataRecord]
+public sealed partial class CommonGoal
+{
+    [Wire, Key] public ushort GoalID = ushort.MaxValue;
+    [Wire] public byte State;
+    [Wire] public readonly CArray<int> FlagList = new(8, 0);
+}
+
+/// <summary>A list of goals.</summary>
+[DataRecord]
+public sealed partial class CommonGoalBox
+{
+    [Wire] public readonly CustomArray<CommonGoal> GoalList = new(8);
+
+    private readonly CommonGoal probe = new();
+
+    /// <summary>A goal that is not valid when there is none.</summary>
+    public CommonGoal FindGoal(ushort goal_id)
+    {
+        probe.GoalID = goal_id;
+        return GoalList.FindItem(probe);
+    }
+}
+
+/// <summary>The goals of the day.</summary>
+[DataRecord]
+public sealed partial class DDailyGoalBox
+{
+    [Wire] public byte CurDay = byte.MaxValue;
+    [Wire] public byte IsAllReward; // 1 when the reward for completing all goals has been taken
+    [Wire] public readonly CommonGoalBox GoalBox = new();
+    [Wire] public ushort RandRewardID = ushort.MaxValue; // the random reward drawn for the day
+}
+
+/// <summary>How often the player was reborn, and the goals that this opened.</summary>
+[DataRecord]
+public sealed partial class DRebornBox
+{
+    [Wire] public readonly CustomBitArray GoalUnlockList = new(8);
+    [Wire] public byte CurPhase;
+}
+
+/// <summary>One achievement.</summary>
+[DataRecord]
+public sealed partial class AchieveInfo
+{
+    [Wire, Key] public ushort AchieveID = ushort.MaxValue;
+    [Wire] public byte State; // 1 not finished, 2 finished, 3 reward taken
+    [Wire] public readonly CArray<int> AchieveFlag = new(2, 0); // progress of the two conditions
+}
+
+/// <summary>The achievements of the player.</summary>
+[DataRecord]
+public sealed partial class PlayerDBAchieveBox
+{
+    [Wire] public readonly CustomArray<AchieveInfo> AchieveList = new(512, typeof(ushort));
+
+    private readonly AchieveInfo probe = new();
+
+    /// <summary>An achievement that is not valid when the player has no such one; null for the invalid id.</summary>
+    public AchieveInfo? GetAchieve(ushort achieve_id)
+    {
+        if (achieve_id == ushort.MaxValue)
+            return null;
+        probe.AchieveID = achieve_id;
+        return AchieveList.FindItem(probe);
+    }
+}

@@ -1,0 +1,56 @@
+namespace ClientLogic.Data;
+
+/// <summary>How far a wisper piece is.</summary>
+public enum WISPER_PIECE_STATE : byte
+{
+    WPS_INVALID,
+    WPS_ONGOING,
+    WPS_COMPLETE,
+}
+
+/// <summary>A piece of a wisper.</summary>
+[DataRecord]
+public sealed partial class WisperPiece
+{
+    [Wire, Key] public ushort PieceID = ushort.MaxValue;
+    [Wire] public byte IsActive = byte.MaxValue;
+    [Wire] public byte State = byte.MaxValue; // a WISPER_PIECE_STATE
+    [Wire] public readonly CArray<int> FlagList = new(5, 0);
+}
+
+/// <summary>A wisper.</summary>
+[DataRecord]
+public sealed partial class WisperInfo
+{
+    [Wire, Key] public ushort WisperID = ushort.MaxValue;
+    [Wire] public byte IsActive = byte.MaxValue;
+}
+
+/// <summary>The wispers of the player and their pieces.</summary>
+[DataRecord]
+public sealed partial class PlayerDBWisper
+{
+    [Wire] public readonly CustomArray<WisperPiece> PieceList = new(100);
+    [Wire] public readonly CustomArray<WisperInfo> WisperList = new(20);
+
+    private readonly WisperPiece pieceProbe = new();
+    private readonly WisperInfo wisperProbe = new();
+
+    /// <summary>A piece that is not valid when there is none.</summary>
+    public WisperPiece FindPiece(ushort piece_id)
+    {
+        pieceProbe.PieceID = piece_id;
+        return PieceList.FindItem(pieceProbe);
+    }
+
+    /// <summary>A wisper that is not valid when there is none.</summary>
+    public WisperInfo FindWisper(ushort wisper_id)
+    {
+        wisperProbe.WisperID = wisper_id;
+        return WisperList.FindItem(wisperProbe);
+    }
+
+    public bool IsPieceUnlock(ushort piece_id) => FindPiece(piece_id) is { IsActive: 1 };
+
+    public bool IsWisperUnlock(ushort wisper_id) => FindWisper(wisper_id) is { IsActive: 1 };
+}

@@ -1,0 +1,21 @@
+namespace ClientLogic.Data;
+
+/// <summary>How far the player is in one week, that is one round through the stages of a mode.</summary>
+[DataRecord]
+public sealed partial class DWeeksInfo
+{
+    [Wire, Key] public int WeeksID = -1; // week id (the key; the week's row in table CarnivalWeeks)
+    [Wire] public int CurStage = 1; // the week's current stage, counted from 1
+    [Wire] public int StageNum; // layer reached in that stage
+    [Wire] public int GetStageNum; // chapter boxes are taken up to here: stage * 100 + layer
+    [Wire] public readonly CustomArrayValue<int> TimeList = new(50); // by stage
+    [Wire] public readonly CustomArrayValue<byte> DieNumList = new(4, 0);
+
+    /// <summary>The week starts anew.</summary>
+    public void Reset()
+    {
+        var week = WeeksID;
+        CleanUp();
+        WeeksID = week;
+    }
+}

@@ -1,0 +1,62 @@
+namespace ClientLogic.Data;
+
+/// <summary>The defence of the tribe.</summary>
+[DataRecord]
+public sealed partial class DPlayerGameGuardTribe
+{
+    [Wire] public byte ProcessType = byte.MaxValue; // phase of the event
+    [Wire] public byte CurWeekID; // current week of the event (stage modes 8 and 9)
+    [Wire] public byte MaxWeekID; // highest unlocked week of the event
+    [Wire] public byte JoinTimes; // event battles joined today
+    [Wire] public byte GetJoinRewardTimes; // battle-start rewards taken today
+    [Wire] public byte LogisticsTimes; // logistics orders started
+    [Wire] public readonly CustomArray<DPlayerGameGuardInfo> StageList = new(1); // the phase joined; one entry at most
+    [Wire] public readonly CustomArray<GuardRenownInfo> RenownLevel = new(4); // renown per renown type
+    [Wire] public readonly CustomArray<GuardLogisticsInfo> Logistics = new(6);
+    [Wire] public int LogisticsRewardTime = -1;
+    [Wire] public int TotalBattleCurrentyNum; // battle currency gained in the event
+    [Wire] public byte QuickGameJoinTimes; // quick finishes (raids) of event battles today
+
+    /// <summary>A new day.</summary>
+    public void DailyReset()
+    {
+        JoinTimes = 0;
+        GetJoinRewardTimes = 0;
+        QuickGameJoinTimes = 0;
+    }
+
+    /// <summary>A new round of the event. Its phase is told apart.</summary>
+    public void NewRoundStart_Reset()
+    {
+        var phase = ProcessType;
+        CleanUp();
+        ProcessType = phase;
+    }
+}
+
+/// <summary>A phase that the player has joined.</summary>
+[DataRecord]
+public sealed partial class DPlayerGameGuardInfo
+{
+    [Wire, Key] public byte ProcessType = byte.MaxValue;
+}
+
+/// <summary>The renown of one kind.</summary>
+[DataRecord]
+public sealed partial class GuardRenownInfo
+{
+    [Wire, Key] public byte RenownType = byte.MaxValue;
+    [Wire] public int CurrentyNum;
+    [Wire] public readonly CustomBitArray RewardFlag = new(4);
+
+    /// <summary>The rewards taken stay taken.</summary>
+    public void Reset() => CurrentyNum = 0;
+}
+
+/// <summary>One supply order.</summary>
+[DataRecord]
+public sealed partial class GuardLogisticsInfo
+{
+    [Wire, Key] public int LogisticsID = -1;
+    [Wire] public int StartTime = -1;
+}

@@ -1,0 +1,84 @@
+namespace ClientLogic.Data;
+
+/// <summary>A week or month card.</summary>
+[DataRecord]
+public sealed partial class MonthCardInfo
+{
+    [Wire] public readonly CustomBitArray DayFlag = new(30); // days whose reward is taken
+    [Wire] public uint ActiveTime = uint.MaxValue;
+    [Wire] public uint LastRewardTime = uint.MaxValue; // day number
+
+    private const uint Day = 86400;
+
+    /// <summary>How many days a card of each kind lasts.</summary>
+    public static ReadOnlySpan<int> MONTH_CARD_TYPE_DAY => [7, 30, 30, 7, 7, 7];
+
+    public bool IsValid() => ActiveTime != uint.MaxValue;
+
+    /// <summary>Whole days count, whatever the hour at which the card was bought.</summary>
+    public bool IsValidTime(int card_type, uint now)
+    {
+        if (!IsValid() || GetMaxCardDay(card_type) is not (> 0 and var days))
+            return false;
+        var first = ActiveTime / Day;
+        var today = now / Day;
+        return first <= today && today < first + days;
+    }
+
+    /// <summary>The first day whose reward is still there; -1 when all are taken.</summary>
+    public int GetNextMonthCardDay(int card_type)
+    {
+        for (var day = 0; day < GetMaxCardDay(card_type); day++)
+            if (!DayFlag[day])
+                return day;
+        return -1;
+    }
+
+    public int GetMaxCardDay(int card_type) =>
+        (uint)card_type < (uint)MONTH_CARD_TYPE_DAY.Length ? MONTH_CARD_TYPE_DAY[card_type] : -1;
+
+    public bool IsTimeValid(int time_duration, uint now) => IsValid() && now < (long)ActiveTime + time_duration;
+}
+
+/// <summary>The membership.</summary>
+[DataRecord]
+public sealed partial class VipMemberInfo
+{
+    [Wire] public uint Timeout; // all ones: it never ends
+    [Wire] public uint LastAddExpTime;
+    [Wire] public readonly CustomBitArray FlagList = new(1);
+
+    public bool IsVipMemberTimeout(uint cur_time) => cur_time >= Timeout;
+
+    public uint GetLeftTime(uint now) => IsVipMemberTimeout(now) ? 0 : Timeout == uint.MaxValue ? uint.MaxValue : Timeout - now;
+}
+
+/// <summary>The gifts for the first payment.</summary>
+[DataRecord]
+public sealed partial class FirstChargeInfo
+{
+    [Wire] public uint FirstChargeTime = uint.MaxValue;
+    [Wire] public uint LastFirstChargeRewardTime = uint.MaxValue; // day number
+    [Wire] public uint LastFirstChargeRewardIndex = uint.MaxValue; // gift day index (from 0) of the last gift taken
+    [Wire] public byte FirstDaySelectIndex = byte.MaxValue; // the choice made for the first day's gift
+}
+
+/// <summary>The week card whose rewards the player chooses.</summary>
+[DataRecord]
+public sealed partial class PlayerDBCustomCard
+{
+    [Wire] public readonly CustomArrayValue<byte> GeneralList = new(3);
+    [Wire] public readonly CustomArrayValue<byte> GoodList = new(1);
+    [Wire] public readonly CustomArrayValue<byte> SuperList = new(1);
+
+    /// <summary>How many rewards of a rank are chosen: 0 general, 1 good, 2 super.</summary>
+    public int GetCustomCardNum(int type) => type switch
+    {
+        0 => Chosen(GeneralList),
+        1 => Chosen(GoodList),
+        2 => Chosen(SuperList),
+        _ => 0,
+    };
+
+    private static int Chosen(CustomArrayValue<byte> list) => list.ToArray().Count(reward => reward is not (0 or byte.MaxValue));
+}

@@ -1,0 +1,67 @@
+namespace ClientLogic.Data;
+
+/// <summary>The gifts that can be bought a number of times.</summary>
+[DataRecord]
+public sealed partial class DWorldPayGiftData
+{
+    [Wire] public readonly CustomArray<LuaPayGiftDataInfo> GiftTypeList = new(5); // of the day, the week, the month
+
+    public void OnDailyReset() => GiftTypeList[0].CleanUp();
+
+    public void OnWeekReset() => GiftTypeList[1].CleanUp();
+
+    public void OnMonthReset() => GiftTypeList[2].CleanUp();
+}
+
+/// <summary>The gifts of one period, by gift id.</summary>
+[DataRecord]
+public sealed partial class LuaPayGiftDataInfo
+{
+    [Wire] public readonly CustomArrayValue<byte> FlagList = new(100, 0); // times bought
+    [Wire] public readonly CustomArrayValue<int> FlagUpdateList = new(100, 0); // the edition of the gift that this counts
+}
+
+/// <summary>The offers made to this player for a short time.</summary>
+[DataRecord]
+public sealed partial class DWorldPreciseGiftData
+{
+    [Wire] public readonly CustomArray<LuaPreciseGiftDataInfo> GiftList = new(100); // by offer id
+    [Wire] public readonly CustomBitArray DenyList = new(100); // offers that are not made
+}
+
+/// <summary>One such offer.</summary>
+[DataRecord]
+public sealed partial class LuaPreciseGiftDataInfo
+{
+    [Wire] public byte BuyCount;
+    [Wire] public uint EndTime = uint.MaxValue; // invalid: not running
+    [Wire] public uint UpdateTime = uint.MaxValue; // when it opened
+}
+
+/// <summary>The gifts that can be bought for a time.</summary>
+[DataRecord]
+public sealed partial class TimeGiftData
+{
+    [Wire] public readonly CustomArray<TimeGift> GiftList = new(100);
+
+    private readonly TimeGift probe = new();
+
+    /// <summary>A gift that is not valid when there is none.</summary>
+    public TimeGift FindGift(ushort wish_id)
+    {
+        probe.ID = wish_id;
+        return GiftList.FindItem(probe);
+    }
+}
+
+/// <summary>One such gift.</summary>
+[DataRecord]
+public sealed partial class TimeGift
+{
+    [Wire, Key] public ushort ID = ushort.MaxValue;
+    [Wire] public uint Timeout = uint.MaxValue;
+    [Wire] public uint OpenTime = uint.MaxValue;
+    [Wire] public uint BuyCount;
+    [Wire] public uint OfferRewardTimeout = uint.MaxValue;
+    [Wire] public readonly CustomBitArray FlagList = new(1); // the reward of the offer is taken
+}

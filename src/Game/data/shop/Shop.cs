@@ -1,0 +1,131 @@
+namespace ClientLogic.Data;
+
+/// <summary>What the player has bought, and the offers of the shops that change.</summary>
+[DataRecord]
+public sealed partial class PlayerDBShopBox
+{
+    [Wire] public readonly CustomArray<ShopItemInfo> ItemList = new(200, typeof(ushort));
+    [Wire] public readonly CustomArray<RandShopInfo> RandShopList = new(5);
+    [Wire] public readonly CustomArray<ShopItemInfoEx> FestivalItemList = new(100, typeof(ushort));
+
+    private readonly ShopItemInfo itemProbe = new();
+    private readonly ShopItemInfoEx festivalProbe = new();
+    private readonly RandShopInfo randProbe = new();
+
+    /// <summary>Purchases of a changing offer are not found: each has a key of its own.</summary>
+    public int FindItemIndex(ushort item_id)
+    {
+        itemProbe.ShopID = item_id;
+        return ItemList.Find(itemProbe);
+    }
+
+    /// <summary>An entry that is not valid when nothing was bought.</summary>
+    public ShopItemInfo FindItem(ushort item_id)
+    {
+        itemProbe.ShopID = item_id;
+        return ItemList.FindItem(itemProbe);
+    }
+
+    public ShopItemInfoEx FindFestivalItem(ushort item_id)
+    {
+        festivalProbe.ShopID = item_id;
+        return FestivalItemList.FindItem(festivalProbe);
+    }
+
+    public RandShopInfo FindRandShop(byte shop_type)
+    {
+        randProbe.ShopType = shop_type;
+        return RandShopList.FindItem(randProbe);
+    }
+
+    public void OnDailyReset()
+    {
+        foreach (var shop in RandShopList.AsSpan())
+            if (shop.IsValid())
+                shop.OnDailyReset();
+    }
+}
+
+/// <summary>How often something was bought.</summary>
+[DataRecord]
+public sealed partial class ShopItemInfo
+{
+    [Wire, Key] public ushort ShopID = ushort.MaxValue;
+    [Wire, Key] public int ShopRandKey = -1; // which offer of a changing shop; else -1
+    [Wire] public int ItemNum; // in this period
+    [Wire] public int TotalNum;
+
+    public bool IsValid() => ShopID != ushort.MaxValue;
+}
+
+/// <summary>The same for the shops of festivals and seasons.</summary>
+[DataRecord]
+public sealed partial class ShopItemInfoEx
+{
+    [Wire, Key] public ushort ShopID = ushort.MaxValue;
+    [Wire] public int ItemNum;
+    [Wire] public int TotalNum;
+
+    public void CopyFrom(ShopItemInfo src)
+    {
+        ShopID = src.ShopID;
+        ItemNum = src.ItemNum;
+        TotalNum = src.TotalNum;
+    }
+}
+
+/// <summary>A shop whose offers change.</summary>
+[DataRecord]
+public sealed partial class RandShopInfo
+{
+    [Wire, Key] public byte ShopType = byte.MaxValue;
+    [Wire] public readonly CustomArray<RandShopItemInfo> RandItemList = new(16);
+    [Wire] public ushort FlushCount; // times renewed today
+    [Wire] public uint LastRandShopTime;
+
+    public void OnDailyReset() => FlushCount = 0;
+}
+
+/// <summary>One of its offers.</summary>
+[DataRecord]
+public sealed partial class RandShopItemInfo
+{
+    [Wire, Key] public ushort ShopID = ushort.MaxValue;
+    [Wire, Key] public int ShopRandKey = -1;
+
+    public bool IsValid() => ShopID != ushort.MaxValue;
+}
+
+/// <summary>One offer of the mall.</summary>
+[DataRecord]
+public sealed partial class MallItemData
+{
+    [Wire, Key] public int MallID = -1;
+    [Wire] public int ShopType;
+    [Wire] public uint ItemID = uint.MaxValue;
+    [Wire] public byte ItemStackNum;
+    [Wire] public byte BuyNum;
+    [Wire] public byte MoneyType = byte.MaxValue;
+    [Wire] public int DiscountPrice;
+    [Wire] public int Price;
+    [Wire] public int Mask;
+    [Wire] public uint DiscountStartTime;
+    [Wire] public uint DiscountEndTime;
+    [Wire] public uint SellStartTime;
+    [Wire] public uint SellEndTime;
+
+    /// <summary>It does not travel.</summary>
+    public int SubType { get; set; } = -1;
+
+    /// <summary>Without a sale period it never ends.</summary>
+    public bool IsTimeout(uint now_time) =>
+        SellStartTime < SellEndTime && (now_time < SellStartTime || now_time >= SellEndTime);
+
+    /// <summary>Beyond all means once the offer has ended.</summary>
+    public int GetPrice(uint now_time) =>
+        IsTimeout(now_time) ? int.MaxValue : now_time >= DiscountStartTime && now_time < DiscountEndTime ? DiscountPrice : Price;
+
+    public override string ToString() => $"MallID={MallID},ShopType={ShopType},ItemID={ItemID},MoneyType={MoneyType},Price={Price}";
+
+    partial void OnCleaned() => SubType = -1;
+}

@@ -1,0 +1,35 @@
+namespace ClientLogic.Data;
+
+/// <summary>The two funds that the player can buy.</summary>
+[DataRecord]
+public sealed partial class PlayerDBWelfare
+{
+    [Wire] public readonly FundBox Fund = new();
+    [Wire] public readonly FeedbackBox Feedback = new();
+
+    /// <summary>Both funds go on over the days.</summary>
+    public void OnDaliyReset()
+    {
+    }
+}
+
+/// <summary>The growth fund and the rewards taken from it.</summary>
+[DataRecord]
+public sealed partial class FundBox
+{
+    [Wire] public readonly CustomBitArray FundList = new(30);
+    [Wire] public int BuyTime = -1;
+
+    /// <summary>There is one kind of fund, 0.</summary>
+    public CustomBitArray? GetFundList(byte fund_type) => fund_type == 0 ? FundList : null;
+}
+
+/// <summary>The feedback fund and the rewards taken from it.</summary>
+[DataRecord]
+public sealed partial class FeedbackBox
+{
+    [Wire] public readonly CustomBitArray FeedbackList = new(30);
+    [Wire] public int BuyTime = -1;
+
+    public CustomBitArray? GetFundList(byte fund_type) => fund_type == 0 ? FeedbackList : null;
+}

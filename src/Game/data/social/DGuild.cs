@@ -1,0 +1,92 @@
+namespace ClientLogic.Data;
+
+/// <summary>A guild.</summary>
+[DataRecord]
+public sealed partial class DGuild
+{
+    [Wire] public long GuildID = -1;
+    [Wire] public readonly CustomArrayByte GuildName = new(65);
+    [Wire] public ushort Banner;
+    [Wire] public byte MemberNum;
+    [Wire] public int TotalFighting;
+    [Wire] public uint CreateTime;
+    [Wire] public readonly CArray<ulong> Officers = new(10, ulong.MaxValue); // the leader, then the nine managers
+    [Wire] public readonly FixedString<byte> Bulletin = new(151);
+    [Wire] public readonly GUILD_RECRUIT_DATA RecruitData = new();
+    [Wire] public readonly CustomArray<GUILD_MEMBER> MemberList = new(200, typeof(int));
+    [Wire] public readonly CustomArray<GUILD_APPLICANT> ApplicantList = new(20);
+    [Wire] public readonly CArray<int> MaterialList = new(3, 0);
+    [Wire] public readonly CustomArray<GUILD_BUILD_DATA> BuildList = new(4);
+    [Wire] public readonly CustomArray<PendRedPacketInfo> PendRedPacketList = new(300, typeof(ushort));
+    [Wire] public readonly CustomArray<RedPacketInfo> RedPacketList = new(150, typeof(ushort));
+    [Wire] public readonly DSubject Subject = new();
+
+    private readonly GUILD_MEMBER probe = new();
+
+    public ulong Leader
+    {
+        get => Officers[0];
+        set => Officers[0] = value;
+    }
+
+    public bool IsValid() => GuildID != -1;
+
+    public void OnCreate(long guild_id, ushort banner, string name, ulong leader, GUILD_MEMBER member, uint now)
+    {
+        GuildID = guild_id;
+        Banner = banner;
+        GuildName.SetString(name);
+        Leader = leader;
+        CreateTime = now;
+        MemberList.Add(member);
+        OnAddMember();
+    }
+
+    public void OnAddMember() => MemberNum++;
+
+    public void OnDelMember() => MemberNum--;
+
+    public GUILD_MEMBER? GetMember(ulong guid) => GetMember(guid, out _);
+
+    public GUILD_MEMBER? GetMember(ulong guid, out int index)
+    {
+        probe.CharGUID = guid;
+        index = MemberList.Find(probe);
+        return index < 0 ? null : MemberList[index];
+    }
+
+    public GUILD_BUILD_DATA GetBuildData(byte type) => BuildList[type];
+
+    public int GetMaterialData(byte type) => MaterialList[type];
+
+    public void AddBuildExp(byte type, int exp)
+    {
+        if (exp > 0)
+            GetBuildData(type).Exp += exp;
+    }
+
+    public void ChangeBuildLevel(byte type, int new_level) => GetBuildData(type).Level = (ushort)new_level;
+
+    /// <summary>The first building is the guild itself.</summary>
+    public ushort GetGuildLevel() => GetBuildData(0).Level;
+
+    /// <summary>Who holds a post: all ones when nobody does, or when it is none.</summary>
+    public ulong GetOfficer(byte position) => Post(position) is >= 0 and var post ? Officers[post] : ulong.MaxValue;
+
+    public void ClearOfficer(GUILD_MEMBER member) => Officers.GetBuf().AsSpan().Replace(member.CharGUID, ulong.MaxValue);
+
+    /// <summary>The member leaves the old post and takes the one that the member's record names.</summary>
+    public void UpdateOfficer(GUILD_MEMBER member)
+    {
+        ClearOfficer(member);
+        Officers.Set(Post(member.Position), member.CharGUID);
+    }
+
+    // The ordinary member stands between the managers.
+    private static int Post(byte position) => position switch
+    {
+        < (byte)GUILD_POSITION.GUILD_NORMAL => position,
+        > (byte)GUILD_POSITION.GUILD_NORMAL and <= (byte)GUILD_POSITION.GUILD_MANAGE8 => position - 1,
+        _ => -1,
+    };
+}

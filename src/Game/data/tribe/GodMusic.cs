@@ -1,0 +1,20 @@
+namespace ClientLogic.Data;
+
+/// <summary>The temple of music.</summary>
+[DataRecord]
+public sealed partial class DGodMusic
+{
+    [Wire] public readonly CustomBitArray MusicList = new(128); // completed
+    [Wire] public readonly CustomBitArray StoriesList = new(1024); // unlocked
+    [Wire] public readonly CustomBitArray BigRewardList = new(128); // reward taken
+    [Wire] public readonly CustomBitArray StoriesRewardList = new(1024); // reward taken
+    [Wire] public uint LastDaily; // day number of the last story unlocked by the day
+    [Wire] public int CurMusicID = -1;
+    [Wire] public int ProcessID = -1; // the melody whose stories are being unlocked
+    [Wire] public uint OneDayTime; // seconds online earlier today
+    [Wire] public byte FinalRewardStatus; // 1: taken
+
+    public void OnDaliyReset() => OneDayTime = 0;
+
+    public void OnLogout(uint gametime) => OneDayTime = gametime;
+}

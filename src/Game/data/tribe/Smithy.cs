@@ -1,0 +1,56 @@
+namespace ClientLogic.Data;
+
+/// <summary>The furnaces of the smithy.</summary>
+[DataRecord]
+public sealed partial class SmithProcessBox
+{
+    [Wire] public readonly CustomArray<SmithProcessData> ProcessList = new(10);
+}
+
+/// <summary>One furnace and what it forges.</summary>
+[DataRecord]
+public sealed partial class SmithProcessData
+{
+    [Wire, Key] public long UID = -1;
+    [Wire] public int CreateTime = -1;
+    [Wire] public int Duration;
+    [Wire] public int ItemID = -1;
+    [Wire] public int ItemNum;
+    [Wire] public readonly CustomArrayValue<int> SmithMatNum = new(3, 0);
+    [Wire] public byte IsLock; // despite its name, not 0 once the furnace is open
+
+    public void CleanUp()
+    {
+        CleanUpData();
+        IsLock = 0;
+    }
+
+    /// <summary>What was forged is collected; the furnace stays open.</summary>
+    public void CleanUpData()
+    {
+        UID = -1;
+        CreateTime = ItemID = -1;
+        Duration = ItemNum = 0;
+        SmithMatNum.CleanUp();
+    }
+}
+
+/// <summary>The formulas that players have saved.</summary>
+[DataRecord]
+public sealed partial class DBSmithFormulaData
+{
+    [Wire] public readonly CustomArray<SmithInfo> TotalFormulatData = new(100);
+}
+
+/// <summary>One formula: what to put in, and what comes out.</summary>
+[DataRecord]
+public sealed partial class SmithInfo
+{
+    [Wire, Key] public long UID = -1;
+    [Wire] public int ItemID = -1;
+    [Wire] public int ItemNum;
+    [Wire] public readonly CustomArrayValue<int> MatList = new(3, 0);
+    [Wire] public int CreateTime = -1;
+    [Wire] public long CharGUID = -1;
+    [Wire] public readonly CustomArrayByte CharName = new(101);
+}
