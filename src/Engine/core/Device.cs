@@ -1,0 +1,55 @@
+using System.Net.NetworkInformation;
+using Engine.Drawing;
+
+namespace Engine;
+
+public enum NetworkReach
+{
+    None = 0,
+    CarrierData = 1,
+    LocalNetwork = 2,
+}
+
+/// <summary>The machine that the game runs on. Whoever opens the window fills in what it knows better.</summary>
+public sealed class Device
+{
+    private NetworkReach? network;
+
+    /// <summary>The size of the picture in pixels; a run without drawing has one too.</summary>
+    public int ScreenWidth => Singletons.Find<Graphics>()?.Width ?? 720;
+
+    public int ScreenHeight => Singletons.Find<Graphics>()?.Height ?? 1280;
+
+    /// <summary>The language of the system as a code of two letters, such as "en".</summary>
+    public string Language { get; set; } = SystemLanguage();
+
+    public string Name { get; set; } = Environment.MachineName;
+
+    public string Model { get; set; } = "Desktop";
+
+    public string OperatingSystem { get; set; } = Environment.OSVersion.VersionString;
+
+    public string GraphicsName { get; set; } = "";
+
+    public int ProcessorCount { get; set; } = Environment.ProcessorCount;
+
+    public int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    public NetworkReach Network
+    {
+        get => network ?? (NetworkInterface.GetIsNetworkAvailable() ? NetworkReach.LocalNetwork : NetworkReach.None);
+        set => network = value;
+    }
+
+    /// <summary>Set once the game wants to end: the program closes the window after this frame.</summary>
+    public bool IsQuitting { get; private set; }
+
+    public void Quit() => IsQuitting = true;
+
+    private static string SystemLanguage()
+    {
+        // The process itself is culture-free, so only the environment tells.
+        var tag = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
+        return tag.Length >= 2 && char.IsAsciiLetter(tag[0]) && char.IsAsciiLetter(tag[1]) ? tag[..2].ToLowerInvariant() : "en";
+    }
+}

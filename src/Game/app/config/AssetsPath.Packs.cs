@@ -1,0 +1,17 @@
+using Game.Core;
+
+namespace Game.App;
+
+/// <summary>Where a data file or a bundle is read from: the newest copy that is installed, else what ships with the client.</summary>
+public static partial class AssetsPath
+{
+    /// <summary>The key of enciphered packs.</summary>
+    public static string ENCRYPT_KEY => BuildKeys.Get("RESOURCE_KEY");
+
+    public static string GetDataPackPath(string path) => PackPath + PlatformPath + path;
+
+    public static string GetResPackPath(string path) => PackPath + PlatformPath + ASSET_BUNDLES + path;
+
+    public static bool IsEncryptPath(string url) =>
+        GameConfig.IsEncryptPack && GameConfig.ResMod == RESOURCE_MOD.MOBILE_PACK && url.Contains(streamingAssetsPath);
+}

@@ -1,0 +1,33 @@
+using System.Text;
+using Com.Config;
+using Com.Define;
+using LuaInterfaces;
+
+namespace Game.App;
+
+/// <summary>Addresses of the web service.</summary>
+public static partial class AssetsPath
+{
+    /// <summary>Asks what holds for this player: the ResInfo line.</summary>
+    public static string MainUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getGroup", ("gi", GameConfig.PLATFORM_ID), ("v", Platform),
+        ("app", ServerConfig.LocalAppVersion), ("res", ServerConfig.LocalResVersion), ("pack", GameConst.BundleIdentifier), ("pi", Platform),
+        ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName()));
+
+    /// <summary>Takes the log's errors.</summary>
+    public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", ("gi", GameConfig.PLATFORM_ID),
+        ("code", GetDeviceUniqueID()), ("dv", Platform), ("si", AccountInterface.GetServerID()), ("pack", GameConst.BundleIdentifier));
+
+    /// <summary>Tells what is new in this version.</summary>
+    public static string UpdateVerInfoUrl =>
+        Url(ServerConfig.MAIN_URL, "p=I&c=Gamever&a=getVer", ("gi", GameConfig.PLATFORM_ID), ("ver", "0"), ("pack", GameConst.BundleIdentifier));
+
+    private static string Platform => RunPlatform.ToString();
+
+    private static string Url(string service, string action, params ReadOnlySpan<(string Name, string Value)> fields)
+    {
+        var url = new StringBuilder(service).Append('?').Append(action);
+        foreach (var (name, value) in fields)
+            url.Append('&').Append(name).Append('=').Append(Uri.EscapeDataString(value));
+        return url.ToString();
+    }
+}

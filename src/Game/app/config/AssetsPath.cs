@@ -1,0 +1,59 @@
+using Com.Config;
+using Engine;
+
+namespace Game.App;
+
+/// <summary>Where the client's files are: those that ship with it, and those that it installed or updated.</summary>
+public static partial class AssetsPath
+{
+    /// <summary>The number under which the web service knows this kind of device.</summary>
+    public const int RunPlatform = 11;
+
+    /// <summary>The folder of this kind of device, below the packaged and the writable files.</summary>
+    public const string PlatformPath = ANDROID;
+
+    /// <summary>The modules that a code patch can replace methods of.</summary>
+    public static readonly string[] injectAssemblys = ["Game"];
+
+    /// <summary>The folder that the game writes to.</summary>
+    public static string persistentDataPath => Singletons.Get<DataFolder>().Root + "/";
+
+    /// <summary>The files that ship with the application. They are only read.</summary>
+    public static string streamingAssetsPath => Path.Combine(Singletons.Get<ContentFolder>().Root, "package") + "/";
+
+    /// <summary>Where packs are read from as long as nothing newer is installed.</summary>
+    public static string PackPath => GameConfig.ResMod == RESOURCE_MOD.SERVER_PACK ? ServerConfig.STREAMING_ASSETS_URL : streamingAssetsPath;
+
+    public static string PACK_RESOURCE => $"PackResource/{GameConfig.PLATFORM_ID}/";
+
+    /// <summary>The number, as text, that stands for an asset's path: packs of single assets are named by it.</summary>
+    public static string GetResId(string path) => path.Length == 0 ? "" : StringHash.Of(path.ToLowerInvariant()).ToString();
+
+    /// <summary>The name of a file in enciphered packages; there are none, so it stays as it is.</summary>
+    public static string GetNewPath(string filePath)
+    {
+        if (!GameConfig.IsEncryptPack)
+            return filePath;
+        var stem = Path.GetFileNameWithoutExtension(filePath);
+        if (stem.Length == 0)
+            stem = Path.GetFileName(Path.GetDirectoryName(filePath)) ?? "";
+        return stem.Length == 0 ? filePath : filePath.Replace(stem, GetResId($"{GameConfig.PLATFORM_ID}_{stem}"));
+    }
+
+    /// <summary>An address for the loader: a plain path becomes a file's address.</summary>
+    public static string MergeUrl(string url) =>
+        url.Contains("http://") || url.Contains("https://") || url.Contains("file://") ? url : "file://" + url;
+
+    /// <summary>Whether a version such as 1.0.10 is newer than another; false for what is no version.</summary>
+    public static bool CompareVersion(string? oldVer, string? newVer, bool include_equality)
+    {
+        if (string.IsNullOrEmpty(oldVer) || string.IsNullOrEmpty(newVer))
+        {
+            Debug.Log(string.IsNullOrEmpty(oldVer) ? $"oldVer:{newVer} is Null!" : $"newVer:{newVer} is Null!");
+            return false;
+        }
+
+        return Version.TryParse(oldVer.Trim(), out var old) && Version.TryParse(newVer.Trim(), out var other)
+            && (include_equality ? other >= old : other > old);
+    }
+}

@@ -1,0 +1,23 @@
+using Com.Core;
+using Com.Define;
+using Com.Manager;
+using Engine;
+
+namespace Com.Main;
+
+/// <summary>The facade of this application. Starting it puts the managers in place.</summary>
+public sealed class AppFacade : Facade
+{
+    public AppFacade() => RegisterCommand<StartUpCommand>(NotificationConst.START_UP);
+
+    public static AppFacade getInstance() => Singletons.Get<AppFacade>();
+
+    public GameManager? GameMgr => GetManager<GameManager>(ManagerConst.Game);
+
+    /// <summary>Runs the start-up command, once.</summary>
+    public void StartUp()
+    {
+        SendMessageCommand(NotificationConst.START_UP);
+        RemoveCommand(NotificationConst.START_UP);
+    }
+}

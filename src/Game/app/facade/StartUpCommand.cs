@@ -1,0 +1,16 @@
+using Com.Define;
+using Com.Interfaces;
+using Com.Main;
+using Com.Manager;
+
+namespace Com.Core;
+
+/// <summary>Puts the managers on the root object, in the order in which they need each other.</summary>
+public sealed class StartUpCommand : ICommand
+{
+    public void Execute(IMessage message)
+    {
+        var facade = AppFacade.getInstance();
+        facade.AddManager<GameManager>(ManagerConst.Game);
+    }
+}

@@ -1,0 +1,27 @@
+using Com.Config;
+using Engine;
+using Game.App;
+
+namespace LuaInterfaces;
+
+/// <summary>What scripts, and the client itself, look up: the platform, the game configuration and stored settings.</summary>
+public static partial class BaseInterface
+{
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    public static int GetRunPlatform() => AssetsPath.RunPlatform;
+
+    /// <summary>A value of the game configuration; the default also stands in for an empty one.</summary>
+    public static string GetGameConfig(string key, string define_str = "") => ServerConfig.GetGameConfig(key) is { Length: > 0 } value ? value : define_str;
+
+    public static void SetPlayerPrefsInt(string key, int value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
+
+    public static int GetPlayerPrefsInt(string key, int default_value, bool isPublic) => Settings.GetInt(KeyOf(key, isPublic), default_value);
+
+    public static void SetPlayerPrefsString(string key, string value, bool isPublic) => Settings.Set(KeyOf(key, isPublic), value);
+
+    public static string GetPlayerPrefsString(string key, string default_value, bool isPublic) => Settings.GetString(KeyOf(key, isPublic), default_value);
+
+    /// <summary>A setting of one character carries its id in front; before there is a character that id is 0.</summary>
+    private static string KeyOf(string key, bool isPublic) => isPublic ? key : $"{0}_{key}";
+}

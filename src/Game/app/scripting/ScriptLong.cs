@@ -1,0 +1,33 @@
+using Lua;
+
+namespace Game.App;
+
+/// <summary>A 64-bit number, such as a character's id, that a script's ordinary numbers would round.</summary>
+internal sealed class ScriptLong(long value) : ILuaUserData
+{
+    private static readonly LuaTable operations = new()
+    {
+        ["__metatable"] = false,
+        ["__tostring"] = Operation("__tostring", static (a, _) => a.ToString()),
+        ["__concat"] = new LuaFunction("__concat", static (call, _) => new(call.Return(call.GetArgument(0).ToString() + call.GetArgument(1)))),
+        ["__eq"] = Operation("__eq", static (a, b) => a == b),
+        ["__lt"] = Operation("__lt", static (a, b) => a < b),
+        ["__le"] = Operation("__le", static (a, b) => a <= b),
+        ["__add"] = Operation("__add", static (a, b) => new LuaValue(new ScriptLong(a + b))),
+        ["__sub"] = Operation("__sub", static (a, b) => new LuaValue(new ScriptLong(a - b))),
+    };
+
+    public long Value => value;
+
+    public LuaTable? Metatable { get => operations; set => throw new NotSupportedException(); }
+
+    public Span<LuaValue> UserValues => default;
+
+    public override string ToString() => value.ToString();
+
+    private static LuaFunction Operation(string name, Func<long, long, LuaValue> work) =>
+        new(name, (call, _) => new(call.Return(work(Number(call, 0), Number(call, 1)))));
+
+    private static long Number(LuaFunctionExecutionContext call, int at) =>
+        !call.HasArgument(at) ? 0 : call.GetArgument(at).TryRead<ScriptLong>(out var id) ? id.Value : call.GetArgument(at).TryRead<double>(out var number) ? (long)number : 0;
+}

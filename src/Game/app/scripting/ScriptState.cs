@@ -1,0 +1,148 @@
+using Com.Res;
+using Lua;
+using Lua.Runtime;
+using Lua.Standard;
+
+namespace Game.App;
+
+/// <summary>
+/// The world in which scripts run. They reach nothing but the plain Lua libraries and what is bound for them: no file, no
+/// process, no class of the game. A script that does not end is stopped.
+/// </summary>
+public sealed class ScriptState : IDisposable
+{
+    private readonly LuaState lua = LuaState.Create();
+    private readonly LuaLoader loader;
+    private readonly Dictionary<string, LuaValue> loaded = [];
+    private CancellationTokenSource limit = new();
+    private int depth;
+    private bool closed;
+
+    public ScriptState(LuaLoader loader)
+    {
+        this.loader = loader;
+        lua.OpenBasicLibrary();
+        lua.OpenStringLibrary();
+        lua.OpenTableLibrary();
+        lua.OpenMathLibrary();
+        lua.OpenCoroutineLibrary();
+        lua.OpenBitwiseLibrary();
+        foreach (var unsafeName in (string[])["dofile", "loadfile", "load", "collectgarbage"])
+            Globals[unsafeName] = LuaValue.Nil;
+        Globals["print"] = new LuaFunction("print", (call, _) => new(Print(call)));
+        Globals["require"] = new LuaFunction("require", (call, _) => new(call.Return(Require(call.GetArgument<string>(0)))));
+    }
+
+    public LuaTable Globals => lua.Environment;
+
+    /// <summary>How long the game waits for one call into the scripts.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
+
+    /// <summary>Runs a script file and gives back what it returns.</summary>
+    /// <exception cref="ScriptException">There is no such file, or it failed.</exception>
+    public LuaValue[] DoFile(string name) => Call(Load(name), []);
+
+    /// <summary>Calls a script function; a failure goes to the scripts' own error handler, or else to the log.</summary>
+    public bool TryCall(LuaFunction function, params ReadOnlySpan<LuaValue> args)
+    {
+        try
+        {
+            Call(function, args);
+            return true;
+        }
+        catch (ScriptException e)
+        {
+            if (Globals["__G__TRACKBACK__"].TryRead<LuaFunction>(out var handler) && handler != function)
+                TryCall(handler, e.Message);
+            else
+                Debug.LogError(e.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Calls a script function and gives back what it returns.</summary>
+    /// <exception cref="ScriptException">It failed or did not end.</exception>
+    public LuaValue[] Call(LuaFunction function, ReadOnlySpan<LuaValue> args)
+    {
+        if (closed)
+            return [];
+        var top = lua.Stack.Count;
+        if (depth++ == 0)
+            limit.CancelAfter(Patience);
+        try
+        {
+            lua.Push(function);
+            lua.Push(args);
+            var call = lua.CallAsync(top, top, limit.Token);
+            if (!call.IsCompleted)
+                throw new ScriptException($"{function.Name} waits for something, which scripts must not do.");
+            var count = call.Result;
+            return count == 0 ? [] : lua.Stack.AsSpan().Slice(top, count).ToArray();
+        }
+        catch (LuaCanceledException e)
+        {
+            throw new ScriptException($"A script did not end within {Patience.TotalSeconds:0.#} s and was stopped: {Innermost(e.LuaTraceback)}.", e);
+        }
+        catch (LuaRuntimeException e)
+        {
+            throw new ScriptException($"{e.Message}\n{Start(e.LuaTraceback)}", e);
+        }
+        finally
+        {
+            // A failed call leaves its values behind.
+            if (!closed)
+                lua.Stack.PopUntil(top);
+            if (--depth == 0 && !limit.TryReset())
+                limit = new();
+        }
+    }
+
+    public void Dispose()
+    {
+        closed = true;
+        if (depth == 0)
+            lua.Dispose();
+    }
+
+    private LuaClosure Load(string name)
+    {
+        var text = loader.Read(name) ?? throw new ScriptException($"There is no script '{name}'.");
+        try
+        {
+            return lua.Load(text, "@" + name);
+        }
+        catch (LuaCompileException e)
+        {
+            throw new ScriptException(e.Message, e);
+        }
+    }
+
+    private LuaValue Require(string module)
+    {
+        if (loaded.TryGetValue(module, out var known))
+            return known;
+        loaded[module] = true;
+        return loaded[module] = DoFile(module.Replace('.', '/') + ".lua") is [var result, ..] ? result : true;
+    }
+
+    private static int Print(LuaFunctionExecutionContext call)
+    {
+        Debug.Log("Lua: " + string.Join('\t', call.Arguments.ToArray()));
+        return call.Return();
+    }
+
+    /// <summary>The function that was stopped. A stopped script has no line any more, only where its functions begin.</summary>
+    private static string Innermost(Traceback? trace)
+    {
+        foreach (var frame in trace is null ? [] : trace.StackFrames.ToArray().Reverse())
+            if (frame.Function is LuaClosure { Proto: var code })
+                return $"{code.ChunkName.TrimStart('@')}, the function from line {Math.Max(1, code.LineDefined)} on";
+        return "unknown";
+    }
+
+    /// <summary>The first lines of a traceback: an endless recursion has thousands.</summary>
+    private static string Start(Traceback? trace) => string.Join('\n', (trace?.ToString() ?? "").Split('\n').Take(8));
+}
+
+/// <summary>A script failed: the message names it and its line.</summary>
+public sealed class ScriptException(string message, Exception? cause = null) : Exception(message, cause);

@@ -1,0 +1,29 @@
+using Engine;
+using Sdk;
+
+namespace Com.Manager;
+
+/// <summary>What the program around the game answers.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>The host calls a method here by its name, with one text. What is not listed concerns nobody.</summary>
+    public void OnHostAnswer(string method, string text)
+    {
+        switch (method)
+        {
+            case "OnLoginResult":
+                SdkManager.Instance.SetIsLoginSuccess(true);
+                SdkManager.Instance.SetSdkUID(text);
+                break;
+            case "OnGetUUID":
+                SdkManager.Instance.SetUUID(text);
+                break;
+            case "OnSdkResult":
+                SdkManager.Instance.CallGameFunc(text);
+                break;
+            case "OnAppQuit":
+                Singletons.Get<Device>().Quit();
+                break;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text;
+using Engine;
+
+namespace Game.Core;
+
+/// <summary>One GET of a web address or a local file ("file://"). Its bytes are there once it is done and <see cref="Error"/> is empty.</summary>
+public sealed class WebRequest : IDisposable
+{
+    private const string LocalFile = "file://";
+
+    private readonly CancellationTokenSource stop = new();
+    private volatile bool isDone;
+
+    public WebRequest(string url, TimeSpan limit)
+    {
+        Url = url;
+        if (url.StartsWith(LocalFile, StringComparison.OrdinalIgnoreCase))
+            ReadFile(url[LocalFile.Length..]);
+        else
+            _ = Get(limit);
+    }
+
+    public string Url { get; }
+
+    public bool IsDone => isDone;
+
+    public string Error { get; private set; } = "";
+
+    public byte[] Bytes { get; private set; } = [];
+
+    /// <summary>The bytes as text, without the mark that some editors put in front.</summary>
+    public string Text => Encoding.UTF8.GetString(Bytes is [0xEF, 0xBB, 0xBF, ..] ? Bytes.AsSpan(3) : Bytes);
+
+    /// <summary>Ends it, if it still runs.</summary>
+    public void Dispose()
+    {
+        if (!isDone)
+            stop.Cancel();
+    }
+
+    private void ReadFile(string path)
+    {
+        try
+        {
+            Bytes = File.ReadAllBytes(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Error = e.Message;
+        }
+
+        isDone = true;
+    }
+
+    private async Task Get(TimeSpan limit)
+    {
+        try
+        {
+            stop.CancelAfter(limit);
+            Bytes = await Singletons.Get<WebAccess>().Client.GetByteArrayAsync(Url, stop.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            Error = $"No answer within {limit.TotalSeconds} s";
+        }
+        catch (Exception e) when (e is HttpRequestException or InvalidOperationException or UriFormatException or ObjectDisposedException or IOException)
+        {
+            Error = e.Message;
+        }
+
+        isDone = true;
+    }
+}

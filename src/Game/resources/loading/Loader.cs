@@ -1,0 +1,92 @@
+using Common;
+using Engine;
+using Game.Core;
+
+namespace Com.Res;
+
+/// <summary>
+/// Fetches web addresses and local files. Who asks for an address that is already on its way joins that request. Nothing is
+/// tried again: all are called back, and judge by the request's error.
+/// </summary>
+public sealed class Loader : SingletonComponent<Loader>, IUpdate
+{
+    /// <summary>What stands for "no load".</summary>
+    public const long None = -1;
+
+    private static readonly TimeSpan DefaultLimit = TimeSpan.FromSeconds(10);
+
+    private readonly List<LoaderInfo> LoadingList = [];
+    private int lastId;
+
+    /// <summary>Starts or joins a load. The request is gone when the last callback has returned. The answer serves to withdraw.</summary>
+    /// <param name="timeout">Seconds; -1 for what is usual.</param>
+    public long StartLoad(string url, Action<object?, WebRequest> callBack, object? markPar = null, int timeout = -1)
+    {
+        url = url.Contains("://") ? url : "file://" + url;
+        var info = LoadingList.Find(loading => loading.Request.Url == url);
+        if (info is null)
+        {
+            info = new(++lastId, new(url, timeout < 0 ? DefaultLimit : TimeSpan.FromSeconds(timeout)));
+            LoadingList.Add(info);
+        }
+
+        info.DelegateList.Add(new(++lastId, callBack, markPar));
+        return (long)lastId << 32 | (uint)info.Id;
+    }
+
+    /// <summary>Withdraws one caller, and the request when nobody else waits for it.</summary>
+    public void RemoveStartLoad(long load_key)
+    {
+        var info = load_key == None ? null : LoadingList.Find(loading => loading.Id == (int)load_key);
+        if (info is null || info.DelegateList.RemoveAll(caller => caller.Id == (int)(load_key >> 32)) == 0 || info.DelegateList.Count > 0)
+            return;
+        LoadingList.Remove(info);
+        info.Request.Dispose();
+    }
+
+    void IUpdate.Update()
+    {
+        if (GameTime.FrameCount % 2 == 0)
+            return;
+        for (var i = LoadingList.Count - 1; i >= 0; i--)
+            if (i < LoadingList.Count && LoadingList[i] is { Request.IsDone: true } info && Singletons.Get<Loads>().HoldBack?.Invoke(info.Request.Url) != true)
+                Finish(info);
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var info in LoadingList)
+            info.Request.Dispose();
+        LoadingList.Clear();
+        base.OnDestroy();
+    }
+
+    private void Finish(LoaderInfo info)
+    {
+        // A callback may join the request that it is told of, or withdraw another caller.
+        for (var i = 0; i < info.DelegateList.Count; i++)
+            info.DelegateList[i].Call(info.Request);
+        LoadingList.Remove(info);
+        info.Request.Dispose();
+    }
+
+    private sealed record LoaderInfo(int Id, WebRequest Request)
+    {
+        public List<LoaderDelegate> DelegateList { get; } = [];
+    }
+
+    private sealed record LoaderDelegate(int Id, Action<object?, WebRequest> CallBack, object? Mark)
+    {
+        public void Call(WebRequest request)
+        {
+            try
+            {
+                CallBack(Mark, request);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(CallBack.Target, e);
+            }
+        }
+    }
+}

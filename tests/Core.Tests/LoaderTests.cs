@@ -1,0 +1,72 @@
+using Com.Res;
+using Engine;
+using Engine.Tests;
+using Game.Core;
+using HttpStatusCode = System.Net.HttpStatusCode;
+
+namespace Core.Tests;
+
+public sealed class LoaderTests : EngineTest
+{
+    private readonly Answers answers = new();
+    private readonly List<string> told = [];
+
+    public LoaderTests() => Singletons.Set(new WebAccess(answers));
+
+    [Fact]
+    public void Who_asks_for_the_same_address_shares_one_request()
+    {
+        var keys = new[] { "a", "b", "c" }.Select(mark => Loader.Instance.StartLoad("http://server/file", Tell, mark)).ToList();
+        Loader.Instance.RemoveStartLoad(keys[1]);
+        Run(2);
+        Assert.Equal(["a: GET http://server/file", "c: GET http://server/file"], told);
+        Assert.Single(answers.Requests);
+
+        Loader.Instance.StartLoad("http://server/file", Tell, "later");
+        Run(2);
+        Assert.Equal(2, answers.Requests.Count);
+    }
+
+    [Fact]
+    public void A_failure_calls_back_with_its_error()
+    {
+        answers.Status = HttpStatusCode.NotFound;
+        Loader.Instance.StartLoad("http://server/missing", Tell);
+        Loader.Instance.StartLoad("/no/such/file", Tell);
+        Loader.Instance.StartLoad("nonsense://", Tell);
+        Run(2);
+        Assert.Equal(3, told.Count);
+        Assert.All(told, line => Assert.Contains("error", line));
+    }
+
+    [Fact]
+    public void A_local_file_is_loaded_and_a_test_can_hold_it_back()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "\uFEFFtext");
+        Singletons.Get<Loads>().HoldBack = _ => true;
+        Loader.Instance.StartLoad(file, Tell, "file");
+        Run(4);
+        Assert.Empty(told);
+        Singletons.Get<Loads>().HoldBack = null;
+        Run(2);
+        Assert.Equal(["file: text"], told);
+        File.Delete(file);
+    }
+
+    private void Tell(object? mark, WebRequest request) => told.Add($"{mark}: {(request.Error == "" ? request.Text : "error " + request.Error)}");
+
+    /// <summary>A web server in memory that says what it was asked.</summary>
+    private sealed class Answers : HttpMessageHandler
+    {
+        public List<string> Requests { get; } = [];
+
+        public HttpStatusCode Status { get; set; } = HttpStatusCode.OK;
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            Requests.Add($"{request.Method} {request.RequestUri}");
+            return Task.FromResult(new HttpResponseMessage(Status) { Content = new StringContent(Requests[^1]) });
+        }
+    }
+}
