@@ -53,6 +53,7 @@ public sealed partial class SceneObject
             return;
         activeSelf = active;
         RefreshActive();
+        Transform.Parent?.OnChildrenChanged();
     }
 
     /// <summary>Removes the object and all below it at the end of this frame, or after some seconds of game time.</summary>

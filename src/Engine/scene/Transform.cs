@@ -21,13 +21,14 @@ public class Transform
 
     public int ChildCount => children.Count;
 
-    public Vector3 LocalPosition
+    /// <summary>The place in the parent; a node of a window works it out from its anchors.</summary>
+    public virtual Vector3 LocalPosition
     {
         get => localPosition;
         set
         {
             localPosition = value;
-            Touch();
+            Move();
         }
     }
 
@@ -36,8 +37,10 @@ public class Transform
         get => localRotation;
         set
         {
+            if (localRotation == value)
+                return;
             localRotation = value;
-            Touch();
+            Move();
         }
     }
 
@@ -52,8 +55,10 @@ public class Transform
         get => localScale;
         set
         {
+            if (localScale == value)
+                return;
             localScale = value;
-            Touch();
+            Move();
         }
     }
 
@@ -155,22 +160,34 @@ public class Transform
     /// <summary>From a point in the world to its own space.</summary>
     public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, Inverse(this));
 
-    /// <summary>Its own place as a matrix; a node of a window computes it from anchors.</summary>
+    /// <summary>Its own place as a matrix.</summary>
     protected virtual Matrix4x4 Local()
     {
         var matrix = Matrix4x4.CreateFromQuaternion(localRotation);
         if (localScale != Vector3.One)
             matrix = Matrix4x4.CreateScale(localScale) * matrix;
-        matrix.Translation = localPosition;
+        matrix.Translation = LocalPosition;
         return matrix;
+    }
+
+    /// <summary>Called after each change of its own place, size, turn or scale.</summary>
+    protected virtual void OnMoved()
+    {
     }
 
     protected virtual void OnParentChanged()
     {
     }
 
-    protected virtual void OnChildrenChanged()
+    /// <summary>Called when children came, left, changed places, appeared or disappeared.</summary>
+    protected internal virtual void OnChildrenChanged()
     {
+    }
+
+    protected void Move()
+    {
+        Touch();
+        OnMoved();
     }
 
     /// <summary>Marks the place in the world as out of date, here and below.</summary>

@@ -1,3 +1,5 @@
+using Engine.Ui;
+
 namespace Engine;
 
 /// <summary>
@@ -16,6 +18,8 @@ public sealed class GameLoop
     private readonly Tweens tweens = Singletons.Get<Tweens>();
     private readonly Routines routines = Singletons.Get<Routines>();
     private readonly Loads loads = Singletons.Get<Loads>();
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private readonly Pointers pointers = Singletons.Get<Pointers>();
     private double owed;
 
     /// <summary>Game seconds for a real second, for driven runs.</summary>
@@ -47,6 +51,7 @@ public sealed class GameLoop
         BeforeFrame?.Invoke();
         clock.Step();
         input.Step();
+        pointers.Update(input);
         if (clock.Delta > 0)
         {
             scene.FixedUpdate();
@@ -59,6 +64,7 @@ public sealed class GameLoop
         loads.Update();
         scene.LateUpdate();
         scene.RemoveDestroyed();
+        screen.UpdateLayout();
         AfterFrame?.Invoke();
     }
 }

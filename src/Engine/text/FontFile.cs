@@ -1,0 +1,65 @@
+using System.Buffers.Binary;
+using static StbTrueTypeSharp.StbTrueType;
+
+namespace Engine.Fonts;
+
+/// <summary>A font of the game. Its scale makes its letters as high as those of the others, its swell makes a light font bold and round.</summary>
+public sealed unsafe class FontFile
+{
+    private readonly stbtt_fontinfo info;
+
+    public FontFile(string path, float scale, float swell)
+    {
+        (Name, Scale, Swell) = (Path.GetFileNameWithoutExtension(path), scale, swell);
+        var data = File.ReadAllBytes(path);
+        info = IsWhole(data) && CreateFont(data, 0) is { } font ? font : throw new InvalidDataException("it is no whole TrueType font");
+    }
+
+    public string Name { get; }
+
+    public float Scale { get; }
+
+    public float Swell { get; }
+
+    /// <summary>The number of a character's shape, 0 when the font lacks it.</summary>
+    public int IndexOf(int code) => stbtt_FindGlyphIndex(info, code);
+
+    public float Advance(int index)
+    {
+        int advance, bearing;
+        stbtt_GetGlyphHMetrics(info, index, &advance, &bearing);
+        return advance * stbtt_ScaleForMappingEmToPixels(info, 1) * Scale;
+    }
+
+    /// <summary>Paints a character at a size in pixels. The place is that of the picture's upper left corner from the pen, y down.</summary>
+    internal byte[] Paint(int index, float size, out int width, out int height, out int left, out int top)
+    {
+        var scale = stbtt_ScaleForMappingEmToPixels(info, size * Scale);
+        int w = 0, h = 0, x = 0, y = 0;
+        var pixels = stbtt_GetGlyphBitmap(info, scale, scale, index, &w, &h, &x, &y);
+        (width, height, left, top) = (w, h, x, y);
+        if (pixels == null)
+            return [];
+        var copy = new ReadOnlySpan<byte>(pixels, w * h).ToArray();
+        stbtt_FreeBitmap(pixels, null);
+        return copy;
+    }
+
+    /// <summary>The reader trusts what a file says about itself, so the places of its tables are checked first.</summary>
+    private static bool IsWhole(ReadOnlySpan<byte> data)
+    {
+        if (data.Length < 12 || BinaryPrimitives.ReadUInt32BigEndian(data) != 0x00010000)
+            return false;
+        var tables = BinaryPrimitives.ReadUInt16BigEndian(data[4..]);
+        if (data.Length < 12 + tables * 16)
+            return false;
+        for (var i = 0; i < tables; i++)
+        {
+            var place = data[(12 + i * 16 + 8)..];
+            if (BinaryPrimitives.ReadUInt32BigEndian(place) + (long)BinaryPrimitives.ReadUInt32BigEndian(place[4..]) > data.Length)
+                return false;
+        }
+
+        return true;
+    }
+}

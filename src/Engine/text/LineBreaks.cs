@@ -1,0 +1,27 @@
+namespace Engine.Fonts;
+
+/// <summary>Where a line may end: at spaces, between Chinese or Thai characters, never before closing marks.</summary>
+internal static class LineBreaks
+{
+    private const string Closing = "，。！？、：；）】》”’％,.!?:;)]%…";
+    private const string Opening = "（【《“‘([";
+
+    public static bool IsBefore(int previous, int code)
+    {
+        if (code == ' ' || IsClosing(code) || Opening.Contains((char)previous))
+            return false;
+        return previous == ' ' || IsFree(code) && !IsThaiMark(code) && previous is not (>= 0x0E40 and <= 0x0E44) || IsFree(previous) && !IsThai(previous);
+    }
+
+    /// <summary>Arabic comes in its joined forms and in the order of display: its lines fill from the end.</summary>
+    public static bool IsArabic(int code) => code is >= 0x0600 and <= 0x06FF or >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFF;
+
+    private static bool IsClosing(int code) => code < char.MaxValue && Closing.Contains((char)code);
+
+    private static bool IsFree(int code) => code >= 0x2E80 && !IsArabic(code) || IsThai(code);
+
+    private static bool IsThai(int code) => code is >= 0x0E00 and <= 0x0E7F;
+
+    /// <summary>Signs above, below and behind a Thai letter stay with it.</summary>
+    private static bool IsThaiMark(int code) => code is >= 0x0E30 and <= 0x0E3A or >= 0x0E45 and <= 0x0E4E;
+}

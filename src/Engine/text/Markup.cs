@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Text;
+using Engine.Ui;
+
+namespace Engine.Fonts;
+
+/// <summary>
+/// Reads the marks in a text: &lt;color=#RRGGBB&gt;, &lt;size=N&gt;, &lt;link=ID&gt; with their ends, and
+/// &lt;quad name=N size=N width=N /&gt; for a picture. What is no mark stays text.
+/// </summary>
+internal static class Markup
+{
+    public static void Read(string text, bool rich, List<Letter> letters, List<TextLink> links)
+    {
+        letters.Clear();
+        links.Clear();
+        var fonts = Singletons.Get<FontBook>();
+        var letter = new Letter { Link = -1 };
+        Stack<Letter>? outer = null;
+        StringBuilder? linked = null;
+        for (var i = 0; i < text.Length;)
+        {
+            if (rich && text[i] == '<' && text.IndexOf('>', i) is > 0 and var end)
+            {
+                var mark = text.AsSpan(i + 1, end - i - 1);
+                if (mark.Length > 0 && mark[0] == '/' && mark[1..] is "color" or "size" or "link" or "b" or "i")
+                {
+                    if (outer is { Count: > 0 } && mark is not ("/b" or "/i"))
+                    {
+                        if (letter.Link >= 0 && mark is "/link")
+                            links[letter.Link] = links[letter.Link] with { Text = linked!.ToString() };
+                        letter = outer.Pop();
+                    }
+
+                    i = end + 1;
+                    continue;
+                }
+
+                if (mark is "b" or "i")
+                {
+                    i = end + 1;
+                    continue;
+                }
+
+                var inner = letter;
+                if (Open(mark, ref inner, links))
+                {
+                    if (inner.Link != letter.Link)
+                        linked = new();
+                    (outer ??= []).Push(letter);
+                    letter = inner;
+                    i = end + 1;
+                    continue;
+                }
+
+                if (mark.StartsWith("quad ") && Picture(mark, letter) is { } picture)
+                {
+                    letters.Add(picture);
+                    i = end + 1;
+                    continue;
+                }
+            }
+
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            i += used;
+            if (letter.Link >= 0)
+                linked!.Append(rune.ToString());
+            letters.Add(letter with { Glyph = fonts.Find(rune.Value) });
+        }
+    }
+
+    private static bool Open(ReadOnlySpan<char> mark, ref Letter letter, List<TextLink> links)
+    {
+        var cut = mark.IndexOf('=');
+        if (cut < 0)
+            return false;
+        var value = mark[(cut + 1)..].Trim('"');
+        switch (mark[..cut])
+        {
+            case "color" when Color.TryParse(value, out var color):
+                letter.Color = color;
+                return true;
+            case "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size > 0:
+                letter.Size = size;
+                return true;
+            case "link":
+                letter.Link = links.Count;
+                links.Add(new(value.ToString(), ""));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>The size is the picture's height, the width a part of it.</summary>
+    private static Letter? Picture(ReadOnlySpan<char> mark, Letter letter)
+    {
+        var (name, size, width) = ("", 30f, 1f);
+        foreach (var part in mark.ToString().Split(' '))
+            if (part.Split('=') is [var key, var value])
+                switch (key)
+                {
+                    case "name":
+                        name = value;
+                        break;
+                    case "size":
+                        float.TryParse(value, CultureInfo.InvariantCulture, out size);
+                        break;
+                    case "width":
+                        float.TryParse(value, CultureInfo.InvariantCulture, out width);
+                        break;
+                }
+
+        return Singletons.Get<Sprites>().Find(name) is { } sprite ? letter with { Picture = sprite, Size = size, Width = size * width } : null;
+    }
+}

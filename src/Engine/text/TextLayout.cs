@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Engine.Fonts;
+
+/// <summary>How a text is set: its size, lines and place in its rectangle.</summary>
+internal struct TextShape
+{
+    public float Size;
+
+    /// <summary>The smallest size to which it shrinks to fit.</summary>
+    public float LeastSize;
+
+    public int MostLines;
+
+    public float Leading;
+
+    public float Spacing;
+
+    /// <summary>0 left or top, 0.5 middle, 1 right or bottom.</summary>
+    public Vector2 Align;
+}
+
+/// <summary>A line of a text: its letters from the first to before the last, and where it begins.</summary>
+internal readonly record struct TextLine(int From, int To, float Width, Vector2 Start);
+
+/// <summary>Sets letters in lines inside a rectangle. It needs no window and no picture.</summary>
+internal sealed class TextLayout
+{
+    private readonly List<(int From, int To, float Width)> cuts = [];
+
+    public List<TextLine> Lines { get; } = [];
+
+    /// <summary>The size after shrinking.</summary>
+    public float Size { get; private set; }
+
+    /// <summary>Size after shrinking against the wanted one.</summary>
+    public float Shrink { get; private set; } = 1;
+
+    /// <summary>Set when the text is too long even at its smallest size.</summary>
+    public bool Overflows { get; private set; }
+
+    /// <summary>Sets the letters in a room whose upper left corner is (0, 0), y up.</summary>
+    public void Set(List<Letter> letters, in TextShape shape, Vector2 room)
+    {
+        Size = shape.Size;
+        while (true)
+        {
+            Shrink = shape.Size > 0 ? Size / shape.Size : 1;
+            var widest = Cut(letters, shape, shape.MostLines > 1 ? room.X : float.MaxValue);
+            var high = cuts.Count * Size * shape.Leading;
+            Overflows = widest > room.X + 1 || cuts.Count > shape.MostLines || cuts.Count > 1 && high > room.Y + 4;
+            if (!Overflows || Size - 0.5f < shape.LeastSize)
+                break;
+            // One line shrinks in proportion, so most steps can be left out.
+            var guess = shape.MostLines == 1 && widest > room.X ? Size * room.X / widest : Size;
+            Size = MathF.Max(shape.LeastSize, MathF.Min(Size - 0.5f, MathF.Ceiling(guess * 2) / 2));
+        }
+
+        Place(shape, room);
+    }
+
+    /// <summary>The size of the whole text, with lines broken at a width.</summary>
+    public Vector2 Measure(List<Letter> letters, in TextShape shape, float width)
+    {
+        (Size, Shrink) = (shape.Size, 1);
+        var widest = Cut(letters, shape, width);
+        return new(widest, cuts.Count * shape.Size * shape.Leading);
+    }
+
+    private void Place(in TextShape shape, Vector2 room)
+    {
+        Lines.Clear();
+        var line = Size * shape.Leading;
+        var top = -(room.Y - line * cuts.Count) * shape.Align.Y;
+        for (var i = 0; i < cuts.Count; i++)
+        {
+            var (from, to, width) = cuts[i];
+            // The middle of a capital letter stands in the middle of the line.
+            Lines.Add(new(from, to, width, new((room.X - width) * shape.Align.X, top - (i + 0.5f) * line - Size * 0.36f)));
+        }
+    }
+
+    private float Cut(List<Letter> letters, in TextShape shape, float width)
+    {
+        cuts.Clear();
+        var widest = 0f;
+        for (var from = 0; from <= letters.Count;)
+        {
+            var end = from;
+            var arabic = false;
+            for (; end < letters.Count && letters[end].Code != '\n'; end++)
+                arabic |= LineBreaks.IsArabic(letters[end].Code);
+            widest = MathF.Max(widest, arabic ? CutFromEnd(letters, shape, from, end, width) : CutFromStart(letters, shape, from, end, width));
+            from = end + 1;
+        }
+
+        return widest;
+    }
+
+    private float CutFromStart(List<Letter> letters, in TextShape shape, int from, int end, float width)
+    {
+        var (widest, used, chance, usedAtChance) = (0f, 0f, from, 0f);
+        for (var i = from; i < end; i++)
+        {
+            if (i > from && LineBreaks.IsBefore(letters[i - 1].Code, letters[i].Code))
+                (chance, usedAtChance) = (i, used);
+            var step = letters[i].Advance(Size, Shrink, shape.Spacing);
+            if (used + step > width + 0.5f && letters[i].Code != ' ' && chance > from)
+            {
+                widest = MathF.Max(widest, Add(letters, shape, from, chance, usedAtChance));
+                (from, used) = (chance, used - usedAtChance);
+            }
+
+            used += step;
+        }
+
+        return MathF.Max(widest, Add(letters, shape, from, end, used));
+    }
+
+    private float CutFromEnd(List<Letter> letters, in TextShape shape, int from, int end, float width)
+    {
+        var (widest, used, chance, usedAtChance) = (0f, 0f, end, 0f);
+        for (var i = end - 1; i >= from; i--)
+        {
+            if (i < end - 1 && letters[i].Code == ' ')
+                (chance, usedAtChance) = (i + 1, used);
+            var step = letters[i].Advance(Size, Shrink, shape.Spacing);
+            if (used + step > width + 0.5f && letters[i].Code != ' ' && chance < end)
+            {
+                widest = MathF.Max(widest, Add(letters, shape, chance, end, usedAtChance));
+                (end, used) = (chance, used - usedAtChance);
+            }
+
+            used += step;
+        }
+
+        return MathF.Max(widest, Add(letters, shape, from, end, used));
+    }
+
+    /// <summary>Spaces at the end of a line take no room.</summary>
+    private float Add(List<Letter> letters, in TextShape shape, int from, int to, float width)
+    {
+        while (to > from && letters[to - 1].Code == ' ' && letters[to - 1].Picture is null)
+            width -= letters[--to].Advance(Size, Shrink, shape.Spacing);
+        cuts.Add((from, to, width));
+        return width;
+    }
+}

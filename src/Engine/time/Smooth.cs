@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>Movement towards a goal that slows down in time and never swings over it.</summary>
+public static class Smooth
+{
+    /// <summary>The next place on the way; the speed is kept between calls. It arrives after about twice the given time.</summary>
+    public static float Step(float from, float to, ref float speed, float time, float delta)
+    {
+        var omega = 2 / MathF.Max(0.0001f, time);
+        var x = omega * delta;
+        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var way = from - to;
+        var push = (speed + omega * way) * delta;
+        speed = (speed - omega * push) * decay;
+        var next = to + (way + push) * decay;
+        if (to > from != next > to)
+            return next;
+        speed = 0;
+        return to;
+    }
+}

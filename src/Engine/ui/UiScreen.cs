@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// The part of the window that shows the game's screens: 720 units wide and as high as the window allows, at least 1280.
+/// (0, 0) is its middle. It knows all canvases and keeps layouts in order.
+/// </summary>
+public sealed class UiScreen
+{
+    public const float Width = 720;
+
+    /// <summary>What every screen is drawn for; a wider window shows it whole, with a margin at each side.</summary>
+    public const float LeastHeight = 1280;
+
+    private readonly List<Canvas> canvases = [];
+    private readonly List<LayoutNode> layouts = [];
+    private bool unsorted;
+    private bool changed = true;
+
+    public float Height { get; private set; } = LeastHeight;
+
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>The screen in parts of the window, y up.</summary>
+    public Rect Area { get; private set; } = new(Vector2.Zero, Vector2.One);
+
+    /// <summary>Rises whenever something may look different than before.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>All canvases that are drawn by themselves, the lowest first.</summary>
+    internal List<Canvas> Canvases
+    {
+        get
+        {
+            if (unsorted)
+            {
+                unsorted = false;
+                // Equal orders stay as they came, which Sort does not promise.
+                for (var i = 1; i < canvases.Count; i++)
+                    for (var k = i; k > 0 && canvases[k - 1].CompareTo(canvases[k]) > 0; k--)
+                        (canvases[k - 1], canvases[k]) = (canvases[k], canvases[k - 1]);
+            }
+
+            return canvases;
+        }
+    }
+
+    /// <summary>Takes over the size of the window; everything is laid out anew.</summary>
+    public void Resize(float windowWidth, float windowHeight)
+    {
+        if (windowWidth <= 0 || windowHeight <= 0)
+            return;
+        var height = MathF.Max(LeastHeight, MathF.Round(Width * windowHeight / windowWidth));
+        var part = MathF.Min(1, Width * windowHeight / (height * windowWidth));
+        Area = new(new((1 - part) / 2, 0), new((1 + part) / 2, 1));
+        if (height == Height)
+            return;
+        Height = height;
+        foreach (var canvas in canvases)
+            canvas.Fit();
+        Change();
+    }
+
+    /// <summary>From a place in parts of the window to units.</summary>
+    public Vector2 ToUnits(Vector2 window) => ((window - Area.Min) / Area.Size - new Vector2(0.5f)) * Size;
+
+    /// <summary>From units to a place in parts of the window.</summary>
+    public Vector2 ToWindow(Vector2 units) => (units / Size + new Vector2(0.5f)) * Area.Size + Area.Min;
+
+    /// <summary>Places everything that groups place, now instead of at the end of the frame.</summary>
+    public void UpdateLayout()
+    {
+        // A group inside a group may need a second turn; a view that never settles must not hold the game up.
+        for (var turn = 0; turn < 8 && changed; turn++)
+        {
+            changed = false;
+            Version++;
+            for (var i = 0; i < layouts.Count; i++)
+                Guard.Call(layouts[i], static l => l.Arrange());
+        }
+    }
+
+    /// <summary>Says that something looks different, so that it is laid out and drawn anew.</summary>
+    internal void Change() => changed = true;
+
+    internal void Add(Canvas canvas)
+    {
+        canvases.Add(canvas);
+        unsorted = true;
+        Change();
+    }
+
+    internal void Remove(Canvas canvas)
+    {
+        canvases.Remove(canvas);
+        Change();
+    }
+
+    internal void Sort()
+    {
+        unsorted = true;
+        Change();
+    }
+
+    internal void Add(LayoutNode layout)
+    {
+        layouts.Add(layout);
+        Change();
+    }
+
+    internal void Remove(LayoutNode layout)
+    {
+        layouts.Remove(layout);
+        Change();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine.Ui;
+
+/// <summary>Calls when it is clicked.</summary>
+public sealed class Button : Control, IPointerClick
+{
+    public Action? Click { get; set; }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (IsUsable)
+            Click?.Invoke();
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>A line that the player writes in. While it has the focus it gets what is typed.</summary>
+public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILateUpdate
+{
+    private readonly Pointers pointers = Singletons.Get<Pointers>();
+    private readonly Input input = Singletons.Get<Input>();
+    private readonly TextEditor editor = new();
+    private string composition = "";
+    private int compositionCursor;
+    private bool hadFocus;
+    private Image? caret;
+    private Image? selection;
+
+    /// <summary>Shows the text.</summary>
+    public Label? Label { get; set; }
+
+    /// <summary>Shown while the field is empty.</summary>
+    public Label? Placeholder { get; set; }
+
+    public bool ReadOnly { get; set; }
+
+    /// <summary>Told after each change by the player or by code.</summary>
+    public Action<string>? ValueChanged { get; set; }
+
+    /// <summary>Told when the player is done: by the enter key or by touching something else.</summary>
+    public Action<string>? EndEdit { get; set; }
+
+    public int Limit
+    {
+        get => editor.Limit;
+        set => editor.Limit = value;
+    }
+
+    public string Text
+    {
+        get => editor.Text;
+        set
+        {
+            if (value == editor.Text)
+                return;
+            editor.Set(value);
+            Show();
+            ValueChanged?.Invoke(editor.Text);
+        }
+    }
+
+    public bool HasFocus => pointers.Focus == SceneObject;
+
+    public void Focus() => pointers.Focus = SceneObject;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (!IsUsable)
+            return;
+        Focus();
+        editor.Place(PlaceAt(e.Position));
+        Show();
+    }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (!HasFocus)
+            e.PassOn();
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        editor.Place(PlaceAt(e.Position), select: true);
+        Show();
+    }
+
+    public void LateUpdate()
+    {
+        if (HasFocus)
+        {
+            (hadFocus, input.WantsText) = (true, !ReadOnly);
+            foreach (var e in input.Events)
+                Take(e);
+        }
+        else if (hadFocus)
+        {
+            Leave();
+        }
+
+        // The cursor blinks; nothing else changes while nobody types.
+        if (caret.Exists())
+            caret.Enabled = HasFocus && !ReadOnly && GameTime.Real % 1 < 0.6;
+    }
+
+    protected override void Awake()
+    {
+        Label ??= SceneObject.GetComponentInChildren<Label>(alsoInactive: true);
+        if (Label is null)
+            return;
+        (Label.Rich, Label.LeastFontSize, Label.Align) = (false, Label.FontSize, Label.Align with { X = 0 });
+        editor.Set(Label.Text);
+        selection = Mark("Selection", new Color(0.26f, 0.74f, 0.92f, 0.4f));
+        caret = Mark("Cursor", Label.Color);
+        caret.Enabled = false;
+        Show();
+    }
+
+    protected override void OnDisable()
+    {
+        if (hadFocus)
+            Leave();
+    }
+
+    private void Leave()
+    {
+        if (HasFocus)
+            pointers.Focus = null;
+        if (pointers.Focus is null)
+            input.WantsText = false;
+        (hadFocus, composition) = (false, "");
+        editor.Place(editor.Cursor);
+        Show();
+        EndEdit?.Invoke(editor.Text);
+    }
+
+    private void Take(in InputEvent e)
+    {
+        var before = editor.Text;
+        switch (e.Kind)
+        {
+            case InputKind.Text when !ReadOnly:
+                composition = "";
+                editor.Insert(e.Text);
+                break;
+            case InputKind.Composition when !ReadOnly:
+                (composition, compositionCursor) = (e.Text, Math.Clamp(e.Cursor, 0, e.Text.Length));
+                break;
+            // While characters are composed, keys belong to the input method.
+            case InputKind.KeyDown when composition.Length == 0:
+                Press(e.Key, e.Shift);
+                break;
+            default:
+                return;
+        }
+
+        Show();
+        if (editor.Text != before)
+            ValueChanged?.Invoke(editor.Text);
+    }
+
+    private void Press(Key key, bool shift)
+    {
+        switch (key)
+        {
+            case Key.Copy or Key.Cut when editor.Selected.Length > 0:
+                input.WriteClipboard(editor.Selected);
+                if (key == Key.Cut && !ReadOnly)
+                    editor.Press(Key.Delete);
+                break;
+            case Key.Paste when !ReadOnly:
+                editor.Insert(input.ReadClipboard());
+                break;
+            case Key.Enter:
+                Leave();
+                break;
+            case Key.Backspace or Key.Delete when ReadOnly:
+                break;
+            default:
+                editor.Press(key, shift);
+                break;
+        }
+    }
+
+    private void Show()
+    {
+        if (!Label.Exists())
+            return;
+        Label.Text = editor.Text.Insert(editor.Cursor, composition);
+        if (Placeholder.Exists())
+            Placeholder.Enabled = Label.Text.Length == 0;
+        if (!caret.Exists() || !selection.Exists())
+            return;
+        var (from, to) = editor.Selection;
+        var (left, right, at) = (Label.WidthBefore(from), Label.WidthBefore(to), Label.WidthBefore(editor.Cursor + (composition.Length > 0 ? compositionCursor : 0)));
+        Put(selection, left, from == to ? 0 : right - left);
+        Put(caret, at, 2.5f);
+    }
+
+    private int PlaceAt(Vector2 position) => Label.Exists() ? Label.PlaceAt(position) : 0;
+
+    private void Put(Image mark, float at, float width)
+    {
+        mark.Rect.AnchoredPosition = new(at, 0);
+        mark.Rect.SizeDelta = new(width, Label!.FontSize * 1.2f);
+    }
+
+    private Image Mark(string name, Color color)
+    {
+        var rect = new RectTransform();
+        var mark = new SceneObject(name, rect, Label!.SceneObject).AddComponent<Image>();
+        rect.Pin(new(0, 0.5f));
+        mark.Color = color;
+        return mark;
+    }
+}

@@ -1,0 +1,216 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>What happens at the ends of a scroll view.</summary>
+public enum ScrollEnds
+{
+    /// <summary>The content can be pulled over its end and comes back.</summary>
+    Elastic,
+    Clamped,
+    Free,
+}
+
+/// <summary>Shows a part of a larger content, which the finger moves and which runs on when the finger lets go.</summary>
+public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel, ILateUpdate
+{
+    private const float Elasticity = 0.1f;
+    private const float WheelStep = 60;
+    private Vector2 lastPosition;
+    private Vector2 pressedAt;
+    private bool dragged;
+
+    /// <summary>What is moved; by its place and size everything is measured.</summary>
+    public RectTransform? Content { get; set; }
+
+    /// <summary>The window onto the content; the node itself when not set.</summary>
+    public RectTransform? Viewport { get; set; }
+
+    public bool Horizontal { get; set; }
+
+    public bool Vertical { get; set; } = true;
+
+    public ScrollEnds Ends { get; set; }
+
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>The part of the speed that is left after a second.</summary>
+    public float Deceleration { get; set; } = 0.135f;
+
+    /// <summary>Set: a drag across the direction of scrolling goes to the scroll view around this one.</summary>
+    public bool PassesCrossDrags { get; set; } = true;
+
+    /// <summary>Units a second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    /// <summary>Told the normalised position whenever the content has moved.</summary>
+    public Action<Vector2>? ValueChanged { get; set; }
+
+    /// <summary>0 at the left and at the lower end, 1 at the right and at the upper end.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get => new(HorizontalPosition, VerticalPosition);
+        set => (HorizontalPosition, VerticalPosition) = (value.X, value.Y);
+    }
+
+    public float HorizontalPosition
+    {
+        get => Normalized(Window.Min.X - Bounds.Min.X, Bounds.Width - Window.Width, 0);
+        set => Move(new(Window.Min.X - value * MathF.Max(0, Bounds.Width - Window.Width) - Bounds.Min.X, 0));
+    }
+
+    public float VerticalPosition
+    {
+        get => Normalized(Window.Min.Y - Bounds.Min.Y, Bounds.Height - Window.Height, 1);
+        set => Move(new(0, Window.Min.Y - value * MathF.Max(0, Bounds.Height - Window.Height) - Bounds.Min.Y));
+    }
+
+    private RectTransform View => Viewport ?? Rect;
+
+    private Rect Window => View.Rect;
+
+    /// <summary>The content as the view sees it.</summary>
+    private Rect Bounds
+    {
+        get
+        {
+            if (!Content.Exists())
+                return Window;
+            var (place, scale, rect) = (Content.LocalPosition, Content.LocalScale, Content.Rect);
+            var at = new Vector2(place.X, place.Y);
+            return new(at + rect.Min * new Vector2(scale.X, scale.Y), at + rect.Max * new Vector2(scale.X, scale.Y));
+        }
+    }
+
+    public void StopMovement() => Velocity = Vector2.Zero;
+
+    public virtual void OnPointerDown(PointerEvent e) => StopMovement();
+
+    public virtual void OnBeginDrag(PointerEvent e)
+    {
+        var way = e.Position - e.PressPosition;
+        var across = MathF.Abs(way.X) > MathF.Abs(way.Y);
+        if (PassesCrossDrags && (across ? !Horizontal : !Vertical) && Transform.Parent?.SceneObject.GetComponentInParent<ScrollView>() is not null)
+        {
+            e.PassOn();
+            return;
+        }
+
+        if (!IsUsable || !Content.Exists())
+            return;
+        StopMovement();
+        (dragged, pressedAt) = (true, Content.AnchoredPosition - e.Position);
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (!dragged || !Content.Exists())
+            return;
+        var wanted = e.Position + pressedAt - Content.AnchoredPosition;
+        var over = Over(wanted);
+        if (Ends == ScrollEnds.Elastic)
+            wanted += over - new Vector2(Rubber(over.X, Window.Width), Rubber(over.Y, Window.Height));
+        else if (Ends == ScrollEnds.Clamped)
+            wanted += over;
+        Move(wanted);
+    }
+
+    public virtual void OnEndDrag(PointerEvent e) => dragged = false;
+
+    public void OnWheel(PointerEvent e)
+    {
+        StopMovement();
+        var way = Vertical ? new Vector2(0, -e.Delta.Y) : new(e.Delta.Y, 0);
+        way *= WheelStep;
+        Move(way + Over(way));
+    }
+
+    public virtual void LateUpdate()
+    {
+        if (!Content.Exists())
+            return;
+        if (dragged)
+        {
+            // The speed with which it runs on is that of the last moments, not of the last event.
+            var speed = (Content.AnchoredPosition - lastPosition) / GameTime.RealDelta;
+            Velocity = Inertia ? Vector2.Lerp(Velocity, speed, GameTime.RealDelta * 10) : Vector2.Zero;
+        }
+        else
+        {
+            Glide();
+        }
+
+        if (Content.AnchoredPosition == lastPosition)
+            return;
+        lastPosition = Content.AnchoredPosition;
+        ValueChanged?.Invoke(NormalizedPosition);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Content.Exists())
+            lastPosition = Content.AnchoredPosition;
+    }
+
+    protected override void OnDisable()
+    {
+        dragged = false;
+        StopMovement();
+    }
+
+    private static float Normalized(float done, float all, float none) => all > 0.01f ? done / all : none;
+
+    /// <summary>The further it is pulled over the end, the less it follows.</summary>
+    private static float Rubber(float over, float window) =>
+        window <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / window + 1)) * window * MathF.Sign(over);
+
+    private void Move(Vector2 by)
+    {
+        if (Content.Exists())
+            Content.AnchoredPosition += new Vector2(Horizontal ? by.X : 0, Vertical ? by.Y : 0);
+    }
+
+    /// <summary>What would bring the content back inside its ends, after a move.</summary>
+    private Vector2 Over(Vector2 move)
+    {
+        if (Ends == ScrollEnds.Free)
+            return Vector2.Zero;
+        var (content, window) = (Bounds, Window);
+        return new(
+            Horizontal ? Over(content.Min.X + move.X, content.Max.X + move.X, window.Min.X, window.Max.X, fromStart: true) : 0,
+            Vertical ? -Over(-content.Max.Y - move.Y, -content.Min.Y - move.Y, -window.Max.Y, -window.Min.Y, fromStart: true) : 0);
+    }
+
+    private static float Over(float min, float max, float from, float to, bool fromStart)
+    {
+        // A content shorter than the window stays at its beginning.
+        if (max - min < to - from)
+            return fromStart ? from - min : to - max;
+        return min > from ? from - min : max < to ? to - max : 0;
+    }
+
+    private void Glide()
+    {
+        var over = Over(Vector2.Zero);
+        if (over == Vector2.Zero && Velocity == Vector2.Zero)
+            return;
+        var (x, vx) = Glide(over.X, Velocity.X);
+        var (y, vy) = Glide(over.Y, Velocity.Y);
+        Velocity = new(vx, vy);
+        var move = new Vector2(x, y);
+        Move(Ends == ScrollEnds.Clamped ? move + Over(move) : move);
+    }
+
+    private (float Way, float Speed) Glide(float over, float speed)
+    {
+        var time = GameTime.RealDelta;
+        if (Ends == ScrollEnds.Elastic && MathF.Abs(over) > 0.01f)
+        {
+            var way = Smooth.Step(0, over, ref speed, Elasticity, time);
+            return MathF.Abs(over - way) < 0.5f && MathF.Abs(speed) < 5 ? (over, 0) : (way, speed);
+        }
+
+        speed = Inertia ? speed * MathF.Pow(Deceleration, time) : 0;
+        return MathF.Abs(speed) < 1 ? (0, 0) : (speed * time, speed);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>A bar that the player fills by finger.</summary>
+public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
+{
+    private float value;
+
+    public Action<float>? ValueChanged { get; set; }
+
+    /// <summary>Grows with the value, inside its own parent.</summary>
+    public RectTransform? Fill { get; set; }
+
+    /// <summary>Moves with the value, inside its own parent.</summary>
+    public RectTransform? Handle { get; set; }
+
+    public float Min { get; set; }
+
+    public float Max { get; set; } = 1;
+
+    public bool WholeNumbers { get; set; }
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            var next = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, Max);
+            var differs = next != this.value;
+            this.value = next;
+            Show();
+            if (differs)
+                ValueChanged?.Invoke(next);
+        }
+    }
+
+    /// <summary>The value as a part of the whole way.</summary>
+    public float NormalizedValue
+    {
+        get => Max > Min ? (value - Min) / (Max - Min) : 0;
+        set => Value = Min + (Max - Min) * value;
+    }
+
+    public void OnPointerDown(PointerEvent e) => Follow(e.Position);
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+    }
+
+    public void OnDrag(PointerEvent e) => Follow(e.Position);
+
+    protected override void OnEnable() => Show();
+
+    private void Follow(Vector2 position)
+    {
+        var way = (Handle?.Parent ?? Fill?.Parent) as RectTransform ?? Rect;
+        if (!IsUsable || way.Rect.Width <= 0)
+            return;
+        NormalizedValue = (way.InverseTransformPoint(new(position, 0)).X - way.Rect.Min.X) / way.Rect.Width;
+    }
+
+    private void Show()
+    {
+        var part = NormalizedValue;
+        if (Fill.Exists())
+            Fill.AnchorMax = Fill.AnchorMax with { X = part };
+        if (Handle.Exists())
+            (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = part }, Handle.AnchorMax with { X = part });
+    }
+}

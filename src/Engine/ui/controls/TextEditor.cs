@@ -1,0 +1,104 @@
+namespace Engine.Ui;
+
+/// <summary>A line of text while it is written: a cursor, a selection, and what keys do to them.</summary>
+public sealed class TextEditor
+{
+    private int cursor;
+    private int anchor;
+
+    public string Text { get; private set; } = "";
+
+    /// <summary>The most characters that fit in; 0 for no limit.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Where the next character goes.</summary>
+    public int Cursor => cursor;
+
+    /// <summary>The selected part: its start and the place after its end.</summary>
+    public (int From, int To) Selection => (Math.Min(cursor, anchor), Math.Max(cursor, anchor));
+
+    public string Selected => Text[Selection.From..Selection.To];
+
+    /// <summary>Replaces all; the cursor goes to the end.</summary>
+    public void Set(string text)
+    {
+        Text = Cut(text, 0);
+        cursor = anchor = Text.Length;
+    }
+
+    /// <summary>Writes in place of the selection. Line breaks become spaces.</summary>
+    public void Insert(string text)
+    {
+        var (from, to) = Selection;
+        text = Cut(text.ReplaceLineEndings(" "), Text.Length - (to - from));
+        Text = Text[..from] + text + Text[to..];
+        cursor = anchor = from + text.Length;
+    }
+
+    public void Place(int at, bool select = false)
+    {
+        cursor = Math.Clamp(at, 0, Text.Length);
+        if (cursor < Text.Length && cursor > 0 && char.IsLowSurrogate(Text[cursor]))
+            cursor--;
+        if (!select)
+            anchor = cursor;
+    }
+
+    public void SelectAll() => (anchor, cursor) = (0, Text.Length);
+
+    /// <summary>Does what a key does to the text. False for keys that mean nothing here.</summary>
+    public bool Press(Key key, bool shift = false)
+    {
+        var (from, to) = Selection;
+        var selected = from != to;
+        switch (key)
+        {
+            case Key.Left:
+                Place(selected && !shift ? from : Beside(cursor, -1), shift);
+                break;
+            case Key.Right:
+                Place(selected && !shift ? to : Beside(cursor, 1), shift);
+                break;
+            case Key.Home:
+                Place(0, shift);
+                break;
+            case Key.End:
+                Place(Text.Length, shift);
+                break;
+            case Key.SelectAll:
+                SelectAll();
+                break;
+            case Key.Backspace:
+                Remove(selected ? from : Beside(cursor, -1), to);
+                break;
+            case Key.Delete:
+                Remove(from, selected ? to : Beside(cursor, 1));
+                break;
+            default:
+                return false;
+        }
+
+        return true;
+    }
+
+    private void Remove(int from, int to)
+    {
+        Text = Text.Remove(from, to - from);
+        cursor = anchor = from;
+    }
+
+    /// <summary>One character further; some take two places in the text.</summary>
+    private int Beside(int at, int way)
+    {
+        at = Math.Clamp(at + way, 0, Text.Length);
+        return at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]) ? at + way : at;
+    }
+
+    private string Cut(string text, int others)
+    {
+        var room = Limit > 0 ? Math.Max(0, Limit - others) : text.Length;
+        if (text.Length <= room)
+            return text;
+        return room > 0 && char.IsHighSurrogate(text[room - 1]) ? text[..(room - 1)] : text[..room];
+    }
+}

@@ -1,0 +1,99 @@
+namespace Engine.Ui;
+
+/// <summary>A tab or a tick that is on or off. In a group one is on and the others are off.</summary>
+public sealed class Toggle : Control, IPointerClick
+{
+    private readonly List<Action<bool>> looks = [];
+    private bool isOn;
+
+    /// <summary>Told each time when it goes on or off, by the player or by code.</summary>
+    public Action<bool>? ValueChanged { get; set; }
+
+    /// <summary>What shows only while it is on.</summary>
+    public Graphic? Mark { get; set; }
+
+    public ToggleGroup? Group { get; set; }
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value || !value && Group is { AllowsNone: false } && Group.On == this)
+                return;
+            SetQuietly(value);
+            Group?.Follow(this);
+            ValueChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>Goes on or off without telling anyone.</summary>
+    public void SetQuietly(bool on)
+    {
+        isOn = on;
+        ShowLook();
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (IsUsable)
+            IsOn = !IsOn;
+    }
+
+    /// <summary>Adds something that looks different while it is on.</summary>
+    internal void AddLook(Action<bool> show)
+    {
+        looks.Add(show);
+        show(isOn);
+    }
+
+    protected override void Awake()
+    {
+        Group ??= Transform.Parent?.SceneObject.GetComponentInParent<ToggleGroup>();
+        Group?.Add(this);
+        ShowLook();
+    }
+
+    protected override void OnDestroy() => Group?.Remove(this);
+
+    private void ShowLook()
+    {
+        if (Mark.Exists())
+            Mark.Enabled = isOn;
+        foreach (var look in looks)
+            look(isOn);
+    }
+}
+
+/// <summary>Toggles of which only one is on.</summary>
+public sealed class ToggleGroup : Component
+{
+    private readonly List<Toggle> toggles = [];
+
+    /// <summary>Set: a click on the one that is on switches it off.</summary>
+    public bool AllowsNone { get; set; }
+
+    /// <summary>The one that is on.</summary>
+    public Toggle? On => toggles.Find(static t => t.IsOn);
+
+    internal void Add(Toggle toggle)
+    {
+        if (!toggles.Contains(toggle))
+            toggles.Add(toggle);
+    }
+
+    internal void Remove(Toggle toggle) => toggles.Remove(toggle);
+
+    internal void Follow(Toggle changed)
+    {
+        Add(changed);
+        if (!changed.IsOn)
+            return;
+        for (var i = 0; i < toggles.Count; i++)
+            if (toggles[i] is { IsOn: true } other && other != changed)
+            {
+                other.SetQuietly(false);
+                other.ValueChanged?.Invoke(false);
+            }
+    }
+}

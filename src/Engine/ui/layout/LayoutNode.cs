@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>A node that places others, or sizes itself, by rules.</summary>
+public abstract class LayoutNode : Component
+{
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+
+    public RectTransform Rect => (RectTransform)Transform;
+
+    internal abstract void Arrange();
+
+    protected void Change() => screen.Change();
+
+    protected override void OnEnable() => screen.Add(this);
+
+    protected override void OnDisable() => screen.Remove(this);
+}
+
+/// <summary>A group that places its visible children.</summary>
+public abstract class LayoutGroup : LayoutNode
+{
+    private readonly List<RectTransform> items = [];
+
+    /// <summary>Free room inside: left, top, right, bottom.</summary>
+    public Vector4 Padding
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    }
+
+    /// <summary>Room between the children, across and down.</summary>
+    public Vector2 Spacing
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    }
+
+    public LayoutAlign Align
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    }
+
+    /// <summary>Set for the content of a scroll view: the group becomes as long as its children need, but not shorter than its parent.</summary>
+    public bool Grows { get; set; }
+
+    /// <summary>The children to place, in order.</summary>
+    protected List<RectTransform> Items()
+    {
+        items.Clear();
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } child && ItemOf(child) is not { Free: true })
+                items.Add(child);
+        return items;
+    }
+
+    protected static LayoutItem? ItemOf(RectTransform child) => child.SceneObject.GetComponent<LayoutItem>();
+
+    /// <summary>Puts a child's rectangle at a distance from the group's upper left corner.</summary>
+    protected static void Place(RectTransform child, float left, float top, Vector2 size)
+    {
+        child.AnchorMin = child.AnchorMax = new(0, 1);
+        child.SizeDelta = size;
+        child.AnchoredPosition = new(left + child.Pivot.X * size.X, -top - (1 - child.Pivot.Y) * size.Y);
+    }
+
+    /// <summary>Takes the length that the children need along one axis.</summary>
+    protected void Grow(bool across, float needed)
+    {
+        if (!Grows || Rect.Parent is not RectTransform parent)
+            return;
+        var size = Rect.Size;
+        Rect.Size = across ? size with { X = MathF.Max(needed, parent.Size.X) } : size with { Y = MathF.Max(needed, parent.Size.Y) };
+    }
+}
+
+public enum LayoutAlign
+{
+    Center,
+    Start,
+    End,
+}
+
+/// <summary>What a child tells the group that places it. A child without one keeps its own size.</summary>
+public sealed class LayoutItem : Component
+{
+    /// <summary>Its own size; 0 across the group fills it, a text of width 0 is as wide as its words.</summary>
+    public Vector2 Size { get; set; }
+
+    /// <summary>Its share of the room that is left over.</summary>
+    public float Flex { get; set; }
+
+    /// <summary>From where the group would put it, across the group.</summary>
+    public Vector2 Shift { get; set; }
+
+    /// <summary>The group leaves it alone.</summary>
+    public bool Free { get; set; }
+}

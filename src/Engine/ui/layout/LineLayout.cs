@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Places its children one after the other.</summary>
+public abstract class LineLayout(bool across) : LayoutGroup
+{
+    private readonly List<Vector2> sizes = [];
+
+    internal override void Arrange()
+    {
+        var items = Items();
+        var room = Rect.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+        var gap = Along(Spacing);
+        var (total, flex, words) = (gap * Math.Max(0, items.Count - 1), 0f, 0f);
+        sizes.Clear();
+        foreach (var child in items)
+        {
+            var size = SizeOf(child, out var wordy);
+            sizes.Add(size);
+            total += Along(size);
+            flex += ItemOf(child)?.Flex ?? 0;
+            words += wordy ? Along(size) : 0;
+        }
+
+        if (Grows)
+        {
+            Grow(across, total + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W)));
+            room = Rect.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
+        }
+
+        var free = Along(room) - total;
+        // Texts of free width give way when the row is too narrow; they then shrink their letters.
+        var give = words > 0 && free < 0 ? MathF.Max(0, 1 + free / words) : 1;
+        var at = flex > 0 || give < 1 ? 0 : Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
+        for (var i = 0; i < items.Count; i++)
+        {
+            var item = ItemOf(items[i]);
+            var length = Along(sizes[i]);
+            if (flex > 0)
+                length += MathF.Max(0, free) * (item?.Flex ?? 0) / flex;
+            else if (give < 1 && IsWordy(items[i], item))
+                length *= give;
+            var wide = across ? sizes[i].Y : sizes[i].X;
+            var all = across ? room.Y : room.X;
+            if (wide <= 0)
+                wide = all;
+            var side = (all - wide) / 2;
+            var shift = item?.Shift ?? Vector2.Zero;
+            if (across)
+                Place(items[i], Padding.X + at, Padding.Y + side - shift.Y, new(length, wide));
+            else
+                Place(items[i], Padding.X + side + shift.X, Padding.Y + at, new(wide, length));
+            at += length + gap;
+        }
+    }
+
+    private float Along(Vector2 size) => across ? size.X : size.Y;
+
+    private Vector2 SizeOf(RectTransform child, out bool wordy)
+    {
+        var item = ItemOf(child);
+        wordy = IsWordy(child, item);
+        if (wordy)
+            return new(child.SceneObject.GetComponent<Label>()!.PreferredWidth, item!.Size.Y);
+        return item?.Size ?? child.SizeDelta;
+    }
+
+    private bool IsWordy(RectTransform child, LayoutItem? item) =>
+        across && item is { Size.X: 0, Flex: 0 } && child.SceneObject.GetComponent<Label>() is not null;
+}
+
+/// <summary>Places its children from left to right.</summary>
+public sealed class RowLayout() : LineLayout(across: true);
+
+/// <summary>Places its children from top to bottom.</summary>
+public sealed class ColumnLayout() : LineLayout(across: false);

@@ -1,0 +1,57 @@
+namespace Engine.Ui;
+
+/// <summary>
+/// Shows the nodes below it. The topmost canvas of a tree fills the screen; one below another is drawn in its place in the
+/// tree, unless it overrides the order.
+/// </summary>
+public sealed class Canvas : Component
+{
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+
+    /// <summary>Takes it out of the tree order: all canvases with a lower order are drawn below it.</summary>
+    public bool OverrideSorting
+    {
+        get;
+        set
+        {
+            field = value;
+            screen.Sort();
+        }
+    }
+
+    public int SortingOrder
+    {
+        get;
+        set
+        {
+            field = value;
+            screen.Sort();
+        }
+    }
+
+    /// <summary>Set when no canvas is above it.</summary>
+    public bool IsRoot => Above is null;
+
+    /// <summary>Set when it is drawn by itself and not as a part of the canvas above it.</summary>
+    internal bool StandsAlone => IsRoot || OverrideSorting;
+
+    private Canvas? Above => SceneObject.Transform.Parent?.SceneObject.GetComponentInParent<Canvas>();
+
+    private int Order => StandsAlone ? SortingOrder : Above!.Order;
+
+    internal int CompareTo(Canvas other) => Order.CompareTo(other.Order);
+
+    internal void Fit()
+    {
+        if (IsRoot && Transform is RectTransform rect)
+            rect.SizeDelta = screen.Size;
+    }
+
+    protected override void OnEnable()
+    {
+        Fit();
+        screen.Add(this);
+    }
+
+    protected override void OnDisable() => screen.Remove(this);
+}

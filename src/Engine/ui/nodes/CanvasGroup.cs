@@ -1,0 +1,29 @@
+namespace Engine.Ui;
+
+/// <summary>Fades everything below a node, and can let touches through it.</summary>
+public sealed class CanvasGroup : Component
+{
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+
+    public float Alpha
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            screen.Change();
+        }
+    } = 1;
+
+    /// <summary>Off: buttons and fields below it do not answer, but still lie in the way.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Off: touches go to what lies beneath.</summary>
+    public bool BlocksTouches { get; set; } = true;
+
+    protected override void OnEnable() => screen.Change();
+
+    protected override void OnDisable() => screen.Change();
+}

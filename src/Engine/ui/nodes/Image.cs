@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine.Drawing;
+
+namespace Engine.Ui;
+
+/// <summary>A picture or a frame from the atlases.</summary>
+public class Image : Graphic
+{
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Change();
+        }
+    }
+
+    /// <summary>The part of the picture that is shown, from the left.</summary>
+    public float FillAmount
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value)
+                return;
+            field = value;
+            Change();
+        }
+    } = 1;
+
+    public ImageFit Fit
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    }
+
+    /// <summary>Set: the picture keeps only its shape, or its dark and light parts take these two colours.</summary>
+    public (Color Dark, Color Light)? Tint
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    }
+
+    /// <summary>Gives the node the size at which the picture was drawn.</summary>
+    public void SetNativeSize()
+    {
+        if (Sprite is { } sprite)
+            Rect.Size = sprite.Size;
+    }
+}
+
+/// <summary>How a picture fills a node of another shape.</summary>
+public enum ImageFit
+{
+    /// <summary>Whole, in its own proportions.</summary>
+    Whole,
+
+    /// <summary>In its own proportions, cut where it is too long.</summary>
+    Cover,
+
+    Stretch,
+}
+
+/// <summary>A picture that is drawn at run time: a hero turned by the finger, a photo.</summary>
+public sealed class RawImage : Graphic
+{
+    /// <summary>The picture; whoever draws into it calls <see cref="Redraw"/>.</summary>
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    }
+
+    /// <summary>The part of the texture that is shown, from its lower left corner.</summary>
+    public Rect Part { get; set; } = new(Vector2.Zero, Vector2.One);
+
+    public void Redraw() => Change();
+}

@@ -1,0 +1,236 @@
+using System.Numerics;
+using Engine.Fonts;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// Words on the screen, with marks for colour, size, links and small pictures. They shrink to fit before they are cut, and
+/// their size can be read right after they are set.
+/// </summary>
+public sealed class Label : Graphic
+{
+    private readonly List<Letter> letters = [];
+    private readonly List<TextLink> links = [];
+    private readonly TextLayout layout = new();
+    private readonly TextLayout measure = new();
+    private TextShape shape = new() { Size = 26, LeastSize = 18, MostLines = 1, Leading = 1.3f, Align = new(0.5f) };
+    private bool isRead;
+    private bool isSet;
+    private Vector2 setIn;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            value ??= "";
+            if (field == value)
+                return;
+            field = value;
+            isRead = false;
+            Reset();
+        }
+    } = "";
+
+    /// <summary>Off: marks are shown as they are written.</summary>
+    public bool Rich
+    {
+        get;
+        set
+        {
+            field = value;
+            isRead = false;
+            Reset();
+        }
+    } = true;
+
+    public float FontSize
+    {
+        get => shape.Size;
+        set => Set(ref shape.Size, value);
+    }
+
+    /// <summary>The size down to which the words shrink to fit; equal to the size, they never shrink.</summary>
+    public float LeastFontSize
+    {
+        get => shape.LeastSize;
+        set => Set(ref shape.LeastSize, value);
+    }
+
+    /// <summary>With more than one, lines break at the node's width.</summary>
+    public int MostLines
+    {
+        get => shape.MostLines;
+        set
+        {
+            shape.MostLines = value;
+            Reset();
+        }
+    }
+
+    /// <summary>The height of a line, in parts of the size.</summary>
+    public float Leading
+    {
+        get => shape.Leading;
+        set => Set(ref shape.Leading, value);
+    }
+
+    /// <summary>Units added between letters.</summary>
+    public float Spacing
+    {
+        get => shape.Spacing;
+        set => Set(ref shape.Spacing, value);
+    }
+
+    /// <summary>(0, 0) is the upper left corner, (0.5, 0.5) the middle.</summary>
+    public Vector2 Align
+    {
+        get => shape.Align;
+        set
+        {
+            shape.Align = value;
+            Reset();
+        }
+    }
+
+    /// <summary>The look of the letters beside their colour.</summary>
+    public TextLook Look
+    {
+        get;
+        set
+        {
+            field = value;
+            Change();
+        }
+    } = TextLook.Plain;
+
+    /// <summary>The width of the words in one line, at their full size.</summary>
+    public float PreferredWidth => Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, float.MaxValue).X + 2;
+
+    /// <summary>The height of the words, broken at the node's width.</summary>
+    public float PreferredHeight => Letters.Count == 0 ? 0 : measure.Measure(Letters, shape, MostLines > 1 ? Rect.Size.X : float.MaxValue).Y;
+
+    /// <summary>The size that the words have after shrinking.</summary>
+    public float ShownFontSize => Layout.Size;
+
+    public int LineCount => Layout.Lines.Count;
+
+    /// <summary>Set when the words are too long even at their smallest size.</summary>
+    public bool Overflows => Layout.Overflows;
+
+    internal List<Letter> Letters
+    {
+        get
+        {
+            if (!isRead)
+            {
+                isRead = true;
+                Markup.Read(Text, Rich, letters, links);
+            }
+
+            return letters;
+        }
+    }
+
+    /// <summary>The letters in lines, as they fit the node now.</summary>
+    internal TextLayout Layout
+    {
+        get
+        {
+            var size = Rect.Size;
+            if (!isSet || setIn != size)
+            {
+                (isSet, setIn) = (true, size);
+                layout.Set(Letters, shape, size);
+            }
+
+            return layout;
+        }
+    }
+
+    /// <summary>Takes all that a style of the theme says.</summary>
+    public void Apply(TextStyle style)
+    {
+        shape = new()
+        {
+            Size = style.Size, LeastSize = style.Size * style.Least, MostLines = style.Lines, Leading = style.Leading, Spacing = style.Spacing,
+            Align = shape.Align with { X = style.Align },
+        };
+        (Color, Look) = (style.Color, style.Look);
+        Reset();
+    }
+
+    /// <summary>The link under a place of the screen, or null.</summary>
+    public TextLink? LinkAt(Vector2 position)
+    {
+        return LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
+    }
+
+    /// <summary>The place in the text that is nearest to a place on the screen.</summary>
+    internal int PlaceAt(Vector2 position)
+    {
+        var found = LetterAt(position, out var index, out var part);
+        var place = 0;
+        for (var i = 0; i < index; i++)
+            place += letters[i].Code > char.MaxValue ? 2 : 1;
+        return found && part > 0.5f ? place + (letters[index].Code > char.MaxValue ? 2 : 1) : place;
+    }
+
+    /// <summary>How far from its left edge a place in the first line of the text lies.</summary>
+    internal float WidthBefore(int place)
+    {
+        var x = Layout.Lines.Count > 0 ? Layout.Lines[0].Start.X : 0;
+        for (var i = 0; i < letters.Count && place > 0; i++)
+        {
+            x += letters[i].Advance(layout.Size, layout.Shrink, shape.Spacing);
+            place -= letters[i].Code > char.MaxValue ? 2 : 1;
+        }
+
+        return x;
+    }
+
+    /// <summary>The letter at a place and how far across it; false beside the words, with the letter that follows.</summary>
+    private bool LetterAt(Vector2 position, out int index, out float part)
+    {
+        var rect = Rect.Rect;
+        var local = Rect.InverseTransformPoint(new(position, 0));
+        var at = new Vector2(local.X - rect.Min.X, local.Y - rect.Max.Y);
+        (index, part) = (0, 0);
+        foreach (var line in Layout.Lines)
+        {
+            var middle = line.Start.Y + layout.Size * 0.36f;
+            if (MathF.Abs(at.Y - middle) > layout.Size * shape.Leading / 2 && layout.Lines.Count > 1)
+                continue;
+            var x = line.Start.X;
+            for (index = line.From; index < line.To; index++)
+            {
+                var step = letters[index].Advance(layout.Size, layout.Shrink, shape.Spacing);
+                if (at.X < x + step)
+                {
+                    part = (at.X - x) / step;
+                    return part >= 0;
+                }
+
+                x += step;
+            }
+
+            return false;
+        }
+
+        return false;
+    }
+
+    private void Set(ref float field, float value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Reset();
+    }
+
+    private void Reset()
+    {
+        isSet = false;
+        Change();
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// The place of a node in a window: a rectangle that hangs on its parent's by anchors. Units are 1/720 of the screen's
+/// width, y goes up. Both anchors equal: the node keeps its size; else it stretches with the parent.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private Vector2 anchorMin = new(0.5f);
+    private Vector2 anchorMax = new(0.5f);
+    private Vector2 pivot = new(0.5f);
+    private Vector2 anchoredPosition;
+    private Vector2 sizeDelta = new(100);
+    private float depth;
+
+    /// <summary>Where the lower left corner hangs, in parts of the parent.</summary>
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Set(ref anchorMin, value);
+    }
+
+    /// <summary>Where the upper right corner hangs, in parts of the parent.</summary>
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Set(ref anchorMax, value);
+    }
+
+    /// <summary>The point of the node that is placed, and about which it turns and grows, in parts of its own size.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Set(ref pivot, value);
+    }
+
+    /// <summary>From the anchors to the pivot.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set => Set(ref anchoredPosition, value);
+    }
+
+    /// <summary>The size, or what is added to the distance of the anchors where they differ.</summary>
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set => Set(ref sizeDelta, value);
+    }
+
+    /// <summary>From the lower anchor to the lower left corner; moving it leaves the other corner where it is.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// <summary>From the upper anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    /// <summary>The size that it has; setting it leaves the anchors as they are.</summary>
+    public Vector2 Size
+    {
+        get => anchorMin == anchorMax ? sizeDelta : sizeDelta + (anchorMax - anchorMin) * Room;
+        set => SizeDelta = value - (anchorMax - anchorMin) * Room;
+    }
+
+    /// <summary>The rectangle in its own space, where the pivot is (0, 0).</summary>
+    public Rect Rect
+    {
+        get
+        {
+            var size = Size;
+            return new(-pivot * size, size - pivot * size);
+        }
+    }
+
+    /// <summary>From the parent's pivot to its own.</summary>
+    public override Vector3 LocalPosition
+    {
+        get => new(Anchor + anchoredPosition, depth);
+        set
+        {
+            depth = value.Z;
+            AnchoredPosition = new Vector2(value.X, value.Y) - Anchor;
+        }
+    }
+
+    private RectTransform? Above => Parent as RectTransform;
+
+    private Vector2 Room => Above?.Size ?? Vector2.Zero;
+
+    private Vector2 Anchor => Above is { } above ? above.Size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : Vector2.Zero;
+
+    /// <summary>Fills the parent, with some room at each side.</summary>
+    public void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        SetOffsets(new(left, bottom), new(-right, -top));
+    }
+
+    /// <summary>Hangs anchors and pivot on one point of the parent: (0, 1) is its upper left corner.</summary>
+    public void Pin(Vector2 to) => AnchorMin = AnchorMax = Pivot = to;
+
+    /// <summary>Whether a point of the screen, in units, lies on it.</summary>
+    public bool Contains(Vector2 point) =>
+        Matrix4x4.Invert(World, out var inverse) && Rect.Contains(Vector2.Transform(point, inverse));
+
+    /// <summary>The upright rectangle around it on the screen.</summary>
+    public Rect ScreenRect
+    {
+        get
+        {
+            ref readonly var world = ref World;
+            var rect = Rect;
+            var a = Vector2.Transform(rect.Min, world);
+            var b = Vector2.Transform(rect.Max, world);
+            if (world.M12 == 0)
+                return new(Vector2.Min(a, b), Vector2.Max(a, b));
+            var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), world);
+            var d = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), world);
+            return new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        }
+    }
+
+    protected override void OnMoved() => screen.Change();
+
+    protected override void OnParentChanged() => screen.Change();
+
+    protected internal override void OnChildrenChanged() => screen.Change();
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        AnchoredPosition = min + sizeDelta * pivot;
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Move();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Finds the topmost node at a place: the last drawn one whose components answer touches, or that blocks them.</summary>
+internal static class HitTest
+{
+    public static SceneObject? At(UiScreen screen, Vector2 position)
+    {
+        var canvases = screen.Canvases;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].StandsAlone && IsReachable(canvases[i], position) && Within(canvases[i].SceneObject, position, canvases[i]) is { } hit)
+                return hit;
+        return null;
+    }
+
+    /// <summary>A canvas with an order of its own still lies inside the masks above it.</summary>
+    private static bool IsReachable(Canvas canvas, Vector2 position)
+    {
+        for (var at = canvas.Transform.Parent; at is not null; at = at.Parent)
+            if (!Lets(at.SceneObject, position))
+                return false;
+        return true;
+    }
+
+    private static SceneObject? Within(SceneObject node, Vector2 position, Canvas canvas)
+    {
+        if (!node.ActiveInHierarchy || node.Transform is not RectTransform rect || !Lets(node, position))
+            return null;
+        for (var i = rect.ChildCount - 1; i >= 0; i--)
+        {
+            var child = rect.GetChild(i).SceneObject;
+            if (child.GetComponent<Canvas>() is not { IsRunning: true, StandsAlone: true } && Within(child, position, canvas) is { } hit)
+                return hit;
+        }
+
+        return TakesTouches(node) && rect.Contains(position) && IsHit(node, position) ? node : null;
+    }
+
+    private static bool Lets(SceneObject node, Vector2 position)
+    {
+        foreach (var component in node.Components)
+            if (component is CanvasGroup { IsRunning: true, BlocksTouches: false }
+                || component is Mask { IsRunning: true } && !((RectTransform)node.Transform).Contains(position))
+                return false;
+        return true;
+    }
+
+    private static bool TakesTouches(SceneObject node)
+    {
+        foreach (var component in node.Components)
+            if (component.IsRunning && component is IPointerHandler or Graphic { Blocks: true })
+                return true;
+        return false;
+    }
+
+    private static bool IsHit(SceneObject node, Vector2 position)
+    {
+        foreach (var component in node.Components)
+            if (component is IHitFilter filter && component.IsRunning && !filter.IsHit(position))
+                return false;
+        return true;
+    }
+}

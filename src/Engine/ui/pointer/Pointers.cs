@@ -1,0 +1,190 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Finds out which node a finger means and tells it what the finger does.</summary>
+public sealed class Pointers
+{
+    /// <summary>A finger that moves less than this many units still clicks.</summary>
+    private const float DragThreshold = 10;
+
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private readonly List<Finger> fingers = [];
+
+    /// <summary>The field that gets what is typed.</summary>
+    public SceneObject? Focus { get; set; }
+
+    /// <summary>Set while a finger is down.</summary>
+    public bool IsDown => fingers.Exists(static f => f.IsDown);
+
+    /// <summary>The topmost node at a place that takes touches, or null.</summary>
+    public SceneObject? Hit(Vector2 position) => HitTest.At(screen, position);
+
+    internal void Update(Input input)
+    {
+        foreach (var e in input.Events)
+            Handle(e);
+    }
+
+    private void Handle(in InputEvent e)
+    {
+        if (e.Kind is not (InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp or InputKind.Wheel))
+            return;
+        var finger = Find(e.Pointer);
+        if (e.Kind == InputKind.Wheel)
+        {
+            finger.Event.Delta = e.At;
+            Send<IWheel>(Handler<IWheel>(Hit(finger.Event.Position)), finger.Event, static (h, p) => h.OnWheel(p));
+            return;
+        }
+
+        var at = screen.ToUnits(e.At);
+        finger.Event.Delta = at - finger.Event.Position;
+        finger.Event.Position = at;
+        var over = Hit(at);
+        switch (e.Kind)
+        {
+            case InputKind.PointerDown:
+                finger.Event.Delta = Vector2.Zero;
+                finger.MoveOver(over);
+                finger.Press(over);
+                if (Focus.Exists() && Handler<InputField>(over) != Focus)
+                    Focus = null;
+                break;
+            case InputKind.PointerMove:
+                finger.MoveOver(over);
+                finger.Move();
+                break;
+            default:
+                finger.Move();
+                finger.Release(over);
+                // A finger that is gone is over nothing; the mouse stays.
+                finger.MoveOver(finger.Event.Pointer == 0 ? over : null);
+                break;
+        }
+    }
+
+    private Finger Find(int pointer)
+    {
+        foreach (var finger in fingers)
+            if (finger.Event.Pointer == pointer)
+                return finger;
+        var made = new Finger(new(pointer));
+        fingers.Add(made);
+        return made;
+    }
+
+    /// <summary>The nearest node, from the touched one upwards, that handles a kind of event.</summary>
+    private static SceneObject? Handler<T>(SceneObject? from) where T : class
+    {
+        for (var at = from; at is not null; at = at.Transform.Parent?.SceneObject)
+            foreach (var component in at.Components)
+                if (component is T && component.IsRunning)
+                    return at;
+        return null;
+    }
+
+    private static void Send<T>(SceneObject? to, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    {
+        if (!to.Exists())
+            return;
+        for (var i = 0; i < to.Components.Count; i++)
+            if (to.Components[i] is T handler && to.Components[i].IsRunning)
+            {
+                try
+                {
+                    call(handler, e);
+                }
+                catch (Exception fault)
+                {
+                    Guard.Report(handler, fault);
+                }
+            }
+    }
+
+    private sealed class Finger(PointerEvent e)
+    {
+        private readonly List<SceneObject> over = [];
+        private SceneObject? pressed;
+        private SceneObject? clicked;
+        private SceneObject? dragged;
+
+        public PointerEvent Event => e;
+
+        public bool IsDown { get; private set; }
+
+        /// <summary>Tells enter and exit to the nodes on the way from the touched one to the top.</summary>
+        public void MoveOver(SceneObject? hit)
+        {
+            if (over.Count > 0 && over[0] == hit && hit.Exists())
+                return;
+            for (var i = 0; i < over.Count; i++)
+                if (!IsWithin(hit, over[i]))
+                {
+                    var left = over[i];
+                    over.RemoveAt(i--);
+                    Send<IPointerExit>(left, e, static (h, p) => h.OnPointerExit(p));
+                }
+
+            var place = 0;
+            for (var at = hit; at is not null; at = at.Transform.Parent?.SceneObject)
+                if (!over.Contains(at))
+                {
+                    over.Insert(place++, at);
+                    Send<IPointerEnter>(at, e, static (h, p) => h.OnPointerEnter(p));
+                }
+        }
+
+        public void Press(SceneObject? hit)
+        {
+            IsDown = true;
+            (e.PressPosition, e.Dragging, e.Target, dragged) = (e.Position, false, hit, null);
+            clicked = Handler<IPointerClick>(hit);
+            pressed = Handler<IPointerDown>(hit) ?? clicked;
+            Send<IPointerDown>(pressed, e, static (h, p) => h.OnPointerDown(p));
+        }
+
+        public void Move()
+        {
+            if (!IsDown)
+                return;
+            if (!e.Dragging && Vector2.Distance(e.Position, e.PressPosition) >= DragThreshold)
+                BeginDrag();
+            if (dragged is not null && e.Delta != Vector2.Zero)
+                Send<IDrag>(dragged, e, static (h, p) => h.OnDrag(p));
+        }
+
+        public void Release(SceneObject? hit)
+        {
+            if (!IsDown)
+                return;
+            IsDown = false;
+            Send<IPointerUp>(pressed, e, static (h, p) => h.OnPointerUp(p));
+            if (!e.Dragging && clicked is not null && Handler<IPointerClick>(hit) == clicked)
+                Send<IPointerClick>(clicked, e, static (h, p) => h.OnPointerClick(p));
+            if (dragged is not null)
+                Send<IEndDrag>(dragged, e, static (h, p) => h.OnEndDrag(p));
+            (pressed, clicked, dragged) = (null, null, null);
+            e.Dragging = false;
+        }
+
+        private void BeginDrag()
+        {
+            for (dragged = Handler<IDrag>(e.Target); dragged is not null; dragged = Handler<IDrag>(dragged.Transform.Parent?.SceneObject))
+            {
+                e.Dragging = true;
+                Send<IBeginDrag>(dragged, e, static (h, p) => h.OnBeginDrag(p));
+                if (!e.TakePassed())
+                    return;
+            }
+        }
+
+        private static bool IsWithin(SceneObject? node, SceneObject above)
+        {
+            for (var at = node; at is not null; at = at.Transform.Parent?.SceneObject)
+                if (at == above)
+                    return true;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,139 @@
+using Engine;
+using Engine.Ui;
+
+namespace Ui.Tests;
+
+public sealed class PointerTests : UiTest
+{
+    [Fact]
+    public void The_topmost_node_that_answers_gets_the_press()
+    {
+        var clicked = "";
+        Button Make(SceneObject parent, string name)
+        {
+            var button = Add<Button>(Node(parent, name, 0, 0, 200, 100));
+            button.Click = () => clicked += name;
+            return button;
+        }
+
+        var low = Make(Root, "low");
+        Add<Image>(Node(Root, "picture above", 0, 0, 300, 300));
+        Click(0, 0);
+        Assert.Equal("low", clicked);
+
+        var canvas = Node(Root, "window", 0, 0, 720, 1280);
+        var order = Add<Canvas>(canvas);
+        Make(canvas.SceneObject, "+high");
+        canvas.SetAsFirstSibling();
+        Click(0, 0);
+        Assert.Equal("lowlow", clicked);
+
+        (order.OverrideSorting, order.SortingOrder) = (true, 10);
+        Click(0, 0);
+        Assert.Equal("lowlow+high", clicked);
+
+        var veil = Add<Image>(Node(Root, "veil", 0, 0, 720, 1280));
+        veil.Blocks = true;
+        order.SortingOrder = -1;
+        Click(0, 0);
+        Assert.Equal("lowlow+high", clicked);
+        veil.SceneObject.SetActive(false);
+        low.Interactable = false;
+        Click(0, 0);
+        Assert.Equal("lowlow+high", clicked);
+    }
+
+    [Fact]
+    public void A_button_in_a_list_scrolls_the_list_and_is_not_clicked()
+    {
+        var (scroll, content) = List(vertical: true);
+        var clicks = 0;
+        var button = Add<Button>(Node(content.SceneObject, "button", 0, 0, 200, 1000));
+        button.Click = () => clicks++;
+        var moves = 0;
+        scroll.ValueChanged = _ => moves++;
+
+        Drag(new(0, -50), new(0, 30));
+        Assert.Equal(0, clicks);
+        Assert.InRange(content.AnchoredPosition.Y, 60, 90);
+        Assert.True(moves > 5);
+        var atRelease = content.AnchoredPosition.Y;
+        Run(20);
+        Assert.True(content.AnchoredPosition.Y > atRelease + 5, "it runs on");
+
+        Click(0, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_list_pulled_over_its_end_comes_back()
+    {
+        var (scroll, content) = List(vertical: true);
+        Drag(new(0, 80), new(0, -90));
+        Assert.InRange(content.AnchoredPosition.Y, -150, -20);
+        Run(120);
+        Assert.Equal(0, content.AnchoredPosition.Y, 0.01);
+        Assert.Equal(1, scroll.VerticalPosition, 0.001);
+        scroll.VerticalPosition = 0;
+        Assert.Equal(800, content.AnchoredPosition.Y, 0.01);
+    }
+
+    [Fact]
+    public void A_drag_across_an_inner_list_moves_the_outer_one()
+    {
+        var (outer, pages) = List(vertical: false);
+        var inner = Add<ScrollView>(Node(pages.SceneObject, "inner", 0, 0, 900, 200));
+        inner.Content = Node(inner.SceneObject, "rows", 0, 0, 900, 900);
+
+        Drag(new(50, 0), new(-60, 5));
+        Assert.True(pages.AnchoredPosition.X < -80);
+        Assert.Equal(0, inner.Content.AnchoredPosition.Y);
+
+        Run(200);
+        var before = pages.AnchoredPosition.X;
+        Drag(new(0, -50), new(5, 60));
+        Assert.Equal(before, pages.AnchoredPosition.X, 0.5);
+        Assert.True(inner.Content.AnchoredPosition.Y > 80);
+        Assert.NotNull(outer);
+    }
+
+    [Fact]
+    public void Of_the_toggles_in_a_group_one_is_on()
+    {
+        var group = Node(Root, "group", 0, 0, 300, 100);
+        Add<ToggleGroup>(group);
+        var told = "";
+        var toggles = new[] { -100f, 0, 100 }.Select((x, i) =>
+        {
+            var toggle = Add<Toggle>(Node(group.SceneObject, $"tab{i}", x, 0, 90, 90));
+            toggle.ValueChanged = on => told += on ? $"+{i}" : $"-{i}";
+            return toggle;
+        }).ToList();
+        toggles[0].IsOn = true;
+        Click(100, 0);
+        Click(100, 0);
+
+        Assert.Equal("+0-0+2", told);
+        Assert.Equal([false, false, true], toggles.Select(t => t.IsOn));
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger()
+    {
+        var slider = Add<Slider>(Node(Root, "slider", 0, 0, 200, 40));
+        (slider.Max, slider.WholeNumbers) = (10, true);
+        Drag(new(-90, 0), new(52, 0));
+        Assert.Equal(8, slider.Value);
+        Drag(new(0, 0), new(300, 0));
+        Assert.Equal(10, slider.Value);
+    }
+
+    private (ScrollView View, RectTransform Content) List(bool vertical)
+    {
+        var view = Add<ScrollView>(Node(Root, "list", 0, 0, 200, 200));
+        var content = Node(view.SceneObject, "content", 0, 0, vertical ? 200 : 1000, vertical ? 1000 : 200);
+        content.Pin(new(0, 1));
+        (view.Content, view.Vertical, view.Horizontal) = (content, vertical, !vertical);
+        return (view, content);
+    }
+}

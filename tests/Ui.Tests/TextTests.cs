@@ -1,0 +1,136 @@
+using Engine;
+using Engine.Fonts;
+using Engine.Ui;
+
+namespace Ui.Tests;
+
+public sealed class TextTests : UiTest
+{
+    [Fact]
+    public void Words_are_measured_right_after_they_are_set()
+    {
+        var label = Words("金币", 400, 40);
+        label.FontSize = 30;
+        var width = label.PreferredWidth;
+        Assert.Equal(62, width, 1.0);
+        label.Text = "金币金币";
+        Assert.Equal(2 * width - 2, label.PreferredWidth, 0.5);
+        label.Text = "<color=#FF0000>金币</color><size=60>金</size>";
+        Assert.Equal(122, label.PreferredWidth, 1.0);
+        label.Rich = false;
+        Assert.True(label.PreferredWidth > 400);
+    }
+
+    [Theory]
+    [InlineData("the quick brown fox", 160, "the quick|brown fox")]
+    [InlineData("花费二百钻石，恢复体力。", 160, "花费二百钻|石，恢复体|力。")]
+    [InlineData("one\ntwo", 400, "one|two")]
+    [InlineData("อาหารสัตว์เลี้ยง", 130, null)]
+    public void Lines_break_where_a_reader_expects_it(string text, float width, string? expected)
+    {
+        var label = Words(text, width, 400);
+        (label.FontSize, label.MostLines) = (30, 9);
+        var lines = label.Layout.Lines.Select(l => string.Concat(label.Letters[l.From..l.To].Select(x => char.ConvertFromUtf32(x.Code)))).ToList();
+        if (expected is not null)
+            Assert.Equal(expected, string.Join('|', lines));
+        Assert.True(lines.Count > 1);
+        Assert.All(label.Layout.Lines, l => Assert.True(l.Width <= width + 1));
+    }
+
+    [Fact]
+    public void A_long_word_shrinks_before_it_is_too_long()
+    {
+        var label = Words("Enhancement", 120, 40);
+        (label.FontSize, label.LeastFontSize) = (30, 15);
+        Assert.InRange(label.ShownFontSize, 15, 25);
+        Assert.False(label.Overflows);
+        label.Text += label.Text;
+        Assert.Equal(15, label.ShownFontSize);
+        Assert.True(label.Overflows);
+    }
+
+    [Fact]
+    public void A_link_is_found_under_the_finger()
+    {
+        var label = Words("read <link=terms>the terms</link> now", 400, 40);
+        label.Align = new(0, 0.5f);
+        Assert.Equal(new TextLink("terms", "the terms"), label.LinkAt(new(-200 + label.WidthBefore(8), 0)));
+        Assert.Null(label.LinkAt(new(-198, 0)));
+        Assert.Null(label.LinkAt(new(198, 0)));
+    }
+
+    [Fact]
+    public void A_missing_font_is_said_and_the_others_stand_in()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder.FullName, "fonts"));
+            File.WriteAllText(Path.Combine(folder.FullName, "fonts/order.txt"), "Lost.ttf 1 0\norder.txt 1 0\n");
+            var book = new FontBook(new() { Root = folder.FullName });
+            Assert.Equal(0.5f, book.Find('a').Advance);
+            Assert.Equal(2, Errors.Count);
+            Assert.Contains("Lost.ttf", Errors[0]);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public void A_field_takes_what_is_typed_composed_and_pasted()
+    {
+        var field = Add<InputField>(Node(Root, "field", 0, 0, 400, 60));
+        var label = Add<Label>(Node(field.SceneObject, "words", 0, 0, 400, 60));
+        field.Label = label;
+        field.Enabled = false;
+        var input = Singletons.Get<Input>();
+        var clipboard = "";
+        (input.ReadClipboard, input.WriteClipboard) = (() => clipboard, text => clipboard = text);
+        var ended = "";
+        (field.EndEdit, field.Limit, field.Enabled) = (text => ended = text, 12, true);
+
+        input.Push(new(InputKind.Text, Text: "lost"));
+        Run(1);
+        Click(0, 0);
+        Assert.True(input.WantsText);
+        Type("Hello");
+        Press(Key.Left, Key.Backspace);
+        Assert.Equal("Helo", field.Text);
+        Press(Key.SelectAll, Key.Copy, Key.End, Key.Paste);
+        Assert.Equal("HeloHelo", field.Text);
+        input.Push(new(InputKind.Composition, Text: "ni", Cursor: 2));
+        Run(1);
+        Assert.Equal("HeloHeloni", label.Text);
+        Press(Key.Backspace);
+        Type("你好🙂🙂");
+        Assert.Equal("HeloHelo你好🙂", field.Text);
+        Press(Key.Backspace);
+        Assert.Equal("HeloHelo你好", field.Text);
+
+        Click(0, 500);
+        Assert.Equal("HeloHelo你好", ended);
+        Assert.False(input.WantsText);
+
+        void Type(string text)
+        {
+            input.Push(new(InputKind.Text, Text: text));
+            Run(1);
+        }
+
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+                input.Push(new(InputKind.KeyDown, Key: key));
+            Run(1);
+        }
+    }
+
+    private Label Words(string text, float width, float height)
+    {
+        var label = Add<Label>(Node(Root, "words", 0, 0, width, height));
+        label.Text = text;
+        return label;
+    }
+}
