@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>The checksum of zip archives and of many formats. It finds damage, not intent.</summary>
+public static class Crc32
+{
+    private static readonly uint[] table = MakeTable();
+
+    /// <summary>The sum of some bytes, or of all so far when it is given the sum of those before.</summary>
+    public static uint Of(ReadOnlySpan<byte> bytes, uint before = 0)
+    {
+        var sum = ~before;
+        foreach (var b in bytes)
+            sum = table[(byte)(sum ^ b)] ^ sum >> 8;
+        return ~sum;
+    }
+
+    private static uint[] MakeTable()
+    {
+        var made = new uint[256];
+        for (var i = 0u; i < made.Length; i++)
+        {
+            var sum = i;
+            for (var bit = 0; bit < 8; bit++)
+                sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ 0xEDB88320;
+            made[i] = sum;
+        }
+
+        return made;
+    }
+}

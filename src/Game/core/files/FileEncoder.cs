@@ -1,0 +1,42 @@
+using System.Text;
+using System.Text.Unicode;
+
+namespace Utility;
+
+/// <summary>Finds out how a text is written: by the mark at its start, or because it is sound UTF-8.</summary>
+public static class FileEncoder
+{
+    // The mark of UTF-32 begins like that of UTF-16, so it is tried first.
+    private static readonly Encoding[] marked =
+        [new UTF8Encoding(true), new UTF32Encoding(false, true), new UTF32Encoding(true, true), new UnicodeEncoding(true, true), new UnicodeEncoding(false, true)];
+
+    public static Encoding GetEncoding(string fileName, Encoding? defaultEncoding = null) => GetEncoding(File.ReadAllBytes(fileName), defaultEncoding ?? Encoding.Default, out _);
+
+    /// <summary>The encoding, and how long its mark is.</summary>
+    public static Encoding GetEncoding(byte[]? bytes, Encoding defaultEncoding, out int byteCount)
+    {
+        byteCount = 0;
+        if (bytes is null || bytes.Length < 2)
+            return defaultEncoding;
+        foreach (var encoding in marked)
+        {
+            if (!bytes.AsSpan().StartsWith(encoding.Preamble))
+                continue;
+            byteCount = encoding.Preamble.Length;
+            return encoding;
+        }
+
+        return IsUTF8Byte(bytes) ? new UTF8Encoding(false) : defaultEncoding;
+    }
+
+    public static bool IsUTF8Byte(byte[] bytes) => Utf8.IsValid(bytes);
+
+    public static byte[] GetBytes_NO_HEAD(byte[] bytes, int count) => count < 1 ? bytes : bytes[count..];
+
+    /// <summary>The text without its mark.</summary>
+    public static string Decode(byte[] bytes)
+    {
+        var encoding = GetEncoding(bytes, Encoding.Default, out var mark);
+        return encoding.GetString(bytes, mark, bytes.Length - mark);
+    }
+}

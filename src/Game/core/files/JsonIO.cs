@@ -1,0 +1,29 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace Utility;
+
+/// <summary>Reads and writes JSON files. Numbers may stand in quotes.</summary>
+public static class JsonIO
+{
+    private static readonly JsonSerializerOptions ascii = new() { IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
+    private static readonly JsonSerializerOptions readable = new(ascii) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <param name="inToHex">Writes everything outside ASCII by its number.</param>
+    public static void SaveJson(object? obj, string path, bool inToHex = true)
+    {
+        if (obj is null)
+            Debug.LogWarning("Json obj is null!");
+        else
+            FileIO.WriteFile(JsonSerializer.Serialize(obj, inToHex ? ascii : readable), path);
+    }
+
+    public static JsonNode? ReadJson(string path) => JsonNode.Parse(File.ReadAllText(path));
+
+    /// <summary>What a file holds; null when it is missing, empty or just "{}".</summary>
+    public static T? ReadJson<T>(string path) where T : class => ToObject<T>(FileIO.ReadFile(path));
+
+    public static T? ToObject<T>(string? jsonStr) where T : class => jsonStr is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(jsonStr, ascii);
+}

@@ -1,0 +1,29 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Game.Core;
+
+/// <summary>A folder that files from outside are put into: a name that would lead out of it is refused.</summary>
+public sealed class SafeFolder(string root)
+{
+    private readonly string root = Path.GetFullPath(root).TrimEnd(Path.DirectorySeparatorChar) + Path.DirectorySeparatorChar;
+
+    public string Root => root;
+
+    /// <summary>The full path of a relative one, or false when that is rooted, leaves the folder or names the folder itself.</summary>
+    public bool TryResolve(string name, [NotNullWhen(true)] out string? full)
+    {
+        full = null;
+        var parts = name.Replace('\\', '/').TrimEnd('/').Split('/');
+        if (parts.Any(static part => part is "" or "." or ".." || part.AsSpan().ContainsAny(':', '\0')))
+            return false;
+        var path = Path.GetFullPath(Path.Combine(root, Path.Combine(parts)));
+        if (!path.StartsWith(root, StringComparison.Ordinal))
+            return false;
+        full = path;
+        return true;
+    }
+
+    /// <summary>The full path of a relative one.</summary>
+    /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
+    public string Resolve(string name) => TryResolve(name, out var full) ? full : throw new InvalidDataException($"The path '{name}' leads out of its folder.");
+}

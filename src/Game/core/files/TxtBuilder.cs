@@ -1,0 +1,37 @@
+using System.Text;
+
+namespace Utility;
+
+/// <summary>A table in a text file: rows end with the line end of Windows, cells with a tab. Rows that begin with # are remarks.</summary>
+public sealed class TxtBuilder
+{
+    private string path = "";
+    private Encoding fileEncoding = Encoding.Unicode;
+
+    public List<string[]> Strs { get; } = [];
+
+    /// <summary>The rows of a file as texts, or null when there is no such file.</summary>
+    public static string[]? GetLineString(string path, out Encoding en, bool isFilter)
+    {
+        en = Encoding.Default;
+        if (!File.Exists(path))
+            return null;
+        var bytes = File.ReadAllBytes(path);
+        en = FileEncoder.GetEncoding(bytes, Encoding.Default, out var mark);
+        var lines = en.GetString(bytes, mark, bytes.Length - mark).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
+        return [.. lines.Where(line => line[0] != '\n' && !(isFilter && (line[0] == '#' || line.StartsWith("\"#", StringComparison.Ordinal))))];
+    }
+
+    public static string[] GetSingleString(string line) => line.Split('\t');
+
+    public void Load(string path, bool isFilter)
+    {
+        this.path = path;
+        Strs.Clear();
+        Strs.AddRange((GetLineString(path, out fileEncoding, isFilter) ?? []).Select(GetSingleString));
+    }
+
+    public void Export() => Export(path);
+
+    public void Export(string path) => FileIO.WriteFile(string.Concat(Strs.Select(row => string.Concat(row.Select(cell => cell + "\t")) + "\r\n")), path, fileEncoding);
+}

@@ -1,0 +1,129 @@
+using System.IO.Compression;
+using Engine;
+
+namespace Game.Core;
+
+/// <summary>Unpacks archives on a thread of its own, while the game shows how far it is, and packs files.</summary>
+public sealed partial class ZipUtility : IDisposable
+{
+    /// <summary>The archives that may ship with the game; they are named after these.</summary>
+    public enum ZIP_TYPE
+    {
+        FIRST_PACK,
+        SUB_PACK,
+        TAIL_PACK,
+        TOTAL_PACK,
+    }
+
+    private const int Chunk = 10240;
+
+    private CancellationTokenSource stop = new();
+    private Thread? zipThread;
+
+    public static ZipUtility Instance => Singletons.Get<ZipUtility>();
+
+    /// <summary>Begins to unpack an archive. One that is still being unpacked stops where it is.</summary>
+    public void UnzipFileThread(string _filePathName, string _outputPath, UnzipCallback _unzipCallback)
+    {
+        StopZipThread();
+        _unzipCallback.Reset();
+        stop = new();
+        var token = stop.Token;
+        zipThread = new(() => Unzip(_filePathName, _outputPath, _unzipCallback, token)) { IsBackground = true, Name = "Unzip" };
+        zipThread.Start();
+    }
+
+    public void StopZipThread()
+    {
+        stop.Cancel();
+        zipThread?.Join();
+        zipThread = null;
+    }
+
+    public void Dispose()
+    {
+        StopZipThread();
+        stop.Dispose();
+    }
+
+    public static bool UnzipFile(string _filePathName, string _outputPath, UnzipCallback? _unzipCallback = null) =>
+        Unzip(_filePathName, _outputPath, _unzipCallback, CancellationToken.None);
+
+    public static bool UnzipFile(byte[] _fileBytes, string _outputPath, UnzipCallback? _unzipCallback = null) =>
+        UnzipFile(new MemoryStream(_fileBytes), _outputPath, _unzipCallback);
+
+    /// <summary>Unpacks all entries that the callback wants. An entry that would land outside the folder is refused.</summary>
+    public static bool UnzipFile(Stream _inputStream, string _outputPath, UnzipCallback? _unzipCallback = null) =>
+        Unzip(_inputStream, _outputPath, _unzipCallback, CancellationToken.None);
+
+    private static bool Unzip(string _filePathName, string _outputPath, UnzipCallback? _unzipCallback, CancellationToken stop)
+    {
+        try
+        {
+            using var file = File.OpenRead(_filePathName);
+            return Unzip(file, _outputPath, _unzipCallback, stop);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Debug.LogError($"{_filePathName} could not be unpacked to {_outputPath}: {e.Message}");
+            _unzipCallback?.OnFinished(false);
+            return false;
+        }
+    }
+
+    private static bool Unzip(Stream _inputStream, string _outputPath, UnzipCallback? _unzipCallback, CancellationToken stop)
+    {
+        var done = false;
+        try
+        {
+            _unzipCallback?.OnPreUnzipAll(_inputStream);
+            using var archive = new ZipArchive(_inputStream, ZipArchiveMode.Read);
+            var folder = new SafeFolder(_outputPath);
+            foreach (var entry in archive.Entries)
+            {
+                if (stop.IsCancellationRequested)
+                    return false;
+                if (_unzipCallback?.OnPreUnzip(entry) == false)
+                    continue;
+                if (!folder.TryResolve(entry.FullName, out var target))
+                    Debug.LogError($"The archive's entry {entry.FullName} lies outside {_outputPath} and is left out.");
+                else if (entry.FullName.EndsWith('/'))
+                    Directory.CreateDirectory(target);
+                else if (!Extract(entry, target, stop))
+                    return false;
+                else
+                    _unzipCallback?.OnPostUnzip(entry);
+            }
+
+            return done = true;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"The archive could not be unpacked to {_outputPath}: {e.Message}");
+            return false;
+        }
+        finally
+        {
+            _unzipCallback?.OnFinished(done);
+        }
+    }
+
+    private static bool Extract(ZipArchiveEntry entry, string target, CancellationToken stop)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        using var from = entry.Open();
+        using var to = File.Create(target);
+        var buffer = new byte[Chunk];
+        var sum = 0u;
+        for (int read; (read = from.Read(buffer)) > 0;)
+        {
+            if (stop.IsCancellationRequested)
+                return false;
+            sum = Crc32.Of(buffer.AsSpan(0, read), sum);
+            to.Write(buffer, 0, read);
+        }
+
+        // The library does not compare the checksum.
+        return sum == entry.Crc32 ? true : throw new InvalidDataException($"{entry.FullName} is damaged");
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+
+namespace NUtils;
+
+public enum TimerState
+{
+    None,
+    Running,
+    Pausing,
+}
+
+/// <summary>
+/// Calls back when its time has come. It begins when it is activated and can be paused; who made it cleans it up, else it goes on.
+/// </summary>
+public abstract class Timer(float interval, Timer.OnTimer? onTimer, object? obj, bool realTime) : IComparable<Timer>
+{
+    public delegate void OnTimer(Timer sender);
+
+    private float interval = interval;
+    private bool realTime = realTime;
+    private double startTime;
+    private double pauseTime;
+    private double usedPauseTime;
+
+    public TimerState State { get; private protected set; }
+
+    /// <summary>Whatever the owner wants to find again in the callback.</summary>
+    public object? obj { get; } = obj;
+
+    public bool IsDead => State == TimerState.None;
+
+    public bool IsRunning => State == TimerState.Running;
+
+    public bool IsPause => State == TimerState.Pausing;
+
+    /// <summary>Seconds since its start without its pauses.</summary>
+    public double Elapse => GetNowTime() - startTime - usedPauseTime;
+
+    protected double NextTime { get; set; }
+
+    public virtual float GetInterval() => interval;
+
+    public double GetCurTime() => NextTime;
+
+    public double GetStartTime() => startTime;
+
+    /// <summary>Game time, or with <see cref="SetIsRealTime"/> the time that no pause of the game stops.</summary>
+    public double GetNowTime() => realTime ? GameTime.Real : GameTime.Now;
+
+    public void SetOnTimer(OnTimer? callback) => onTimer = callback;
+
+    public void SetInterval(float seconds) => interval = seconds;
+
+    public void SetIsRealTime(bool real) => realTime = real;
+
+    public void Active()
+    {
+        if (!IsDead)
+            return;
+        State = TimerState.Running;
+        NextTime = startTime = GetNowTime();
+        pauseTime = usedPauseTime = 0;
+        Step();
+        TimerManager.Instance.Add(this);
+    }
+
+    public void Disactive() => State = TimerState.None;
+
+    public void Cleanup() => Disactive();
+
+    public void Pause()
+    {
+        if (!IsRunning)
+            return;
+        pauseTime = GetNowTime();
+        State = TimerState.Pausing;
+    }
+
+    /// <summary>Goes on with the time that was left when it was paused.</summary>
+    public void Continue()
+    {
+        if (!IsPause)
+            return;
+        var paused = GetNowTime() - pauseTime;
+        usedPauseTime += paused;
+        NextTime += paused;
+        State = TimerState.Running;
+    }
+
+    public int CompareTo(Timer? other) => NextTime.CompareTo(other?.NextTime);
+
+    public override string ToString() => $"{startTime:#.##}/{NextTime:#.##}";
+
+    internal void HeartBeat()
+    {
+        if (!IsRunning || GetNowTime() < NextTime)
+            return;
+        Step();
+        Run();
+    }
+
+    /// <summary>Sets the next time, at the start and before each call.</summary>
+    protected virtual void Step() => NextTime += interval;
+
+    protected virtual void Run() => Call();
+
+    protected void Call() => onTimer?.Invoke(this);
+}

@@ -1,0 +1,60 @@
+using Engine;
+
+namespace NUtils;
+
+/// <summary>Gives all active timers their turn in each frame.</summary>
+public sealed class TimerManager : Qel.SingletonComponent<TimerManager>, IUpdate
+{
+    private readonly List<Timer> timers = [];
+
+    /// <summary>How many there are, with those that ended in this frame.</summary>
+    public int Count => timers.Count;
+
+    internal void Add(Timer timer)
+    {
+        if (!timers.Contains(timer))
+            timers.Add(timer);
+    }
+
+    void IUpdate.Update()
+    {
+        timers.RemoveAll(static timer => timer.IsDead);
+        // A callback may activate others: they have their first turn at once.
+        for (var i = 0; i < timers.Count; i++)
+            Guard.Call(timers[i], static timer => timer.HeartBeat());
+    }
+}
+
+/// <summary>Timers that are paused and cleaned up together.</summary>
+public sealed class TimerCollection
+{
+    private readonly List<Timer> createdTimer = [];
+
+    public int TimerCount => createdTimer.Count;
+
+    /// <summary>A new timer of a kind (delay, interval or safe interval). Its owner activates it.</summary>
+    public T GetTimer<T>(float time, Timer.OnTimer onTimer) where T : Timer
+    {
+        Timer timer = typeof(T) == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false)
+            : typeof(T) == typeof(IntervalTimer) ? new IntervalTimer(time, onTimer, autoRun: false)
+            : new IntervalSafeTimer(time, 0, true, onTimer);
+        createdTimer.Add(timer);
+        return (T)timer;
+    }
+
+    public void CleanAllTimer()
+    {
+        foreach (var timer in createdTimer)
+            timer.Cleanup();
+        createdTimer.Clear();
+    }
+
+    public void Pause(bool pause)
+    {
+        foreach (var timer in createdTimer)
+            if (pause)
+                timer.Pause();
+            else
+                timer.Continue();
+    }
+}

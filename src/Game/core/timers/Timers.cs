@@ -1,0 +1,93 @@
+using Engine;
+
+namespace NUtils;
+
+/// <summary>Calls once after a delay. The callback may activate it again.</summary>
+public sealed class DelayTimer : Timer
+{
+    public DelayTimer(float delay, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool bRealTime = false) : base(delay, onTimer, obj, bRealTime)
+    {
+        if (autoRun)
+            Active();
+    }
+
+    protected override void Run()
+    {
+        Disactive();
+        Call();
+    }
+}
+
+/// <summary>Calls at an interval, once a frame at most.</summary>
+public sealed class IntervalTimer : Timer
+{
+    public IntervalTimer(float interval, OnTimer? onTimer, bool autoRun = true, object? obj = null, bool bRealTime = false) : base(interval, onTimer, obj, bRealTime)
+    {
+        if (autoRun)
+            Active();
+    }
+}
+
+/// <summary>Calls in every frame.</summary>
+public sealed class UpdateTimer : Timer
+{
+    public UpdateTimer(OnTimer? onTimer, bool autoRun = true, object? obj = null, bool bRealTime = false) : base(-1, onTimer, obj, bRealTime)
+    {
+        if (autoRun)
+            Active();
+    }
+
+    public override float GetInterval() => GameTime.Delta;
+
+    protected override void Step() => NextTime = 0;
+}
+
+/// <summary>Calls at an interval and makes up for what it missed; it may have an end.</summary>
+public sealed class IntervalSafeTimer(float interval, float life, bool callImmediately, Timer.OnTimer? onTimer, bool bRealTime = false)
+    : Timer(interval, onTimer, null, bRealTime)
+{
+    private float lifeTime = life;
+    private bool immediatelyCall = callImmediately;
+    private int callCount;
+
+    /// <summary>Called once when the life time is over.</summary>
+    public OnTimer? OnLifeEnd;
+
+    /// <param name="life">Seconds; 0 for no end.</param>
+    public void SetTime(float interval, float life)
+    {
+        SetInterval(interval);
+        lifeTime = life;
+    }
+
+    /// <summary>Calls so many times in all, the first time at once.</summary>
+    public void SetTimeByCount(float interval, int count)
+    {
+        SetTime(interval, (count - 1) * interval);
+        immediatelyCall = true;
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (GetNowTime() != GetStartTime())
+            return;
+        callCount = 0;
+        if (immediatelyCall)
+            Call();
+    }
+
+    protected override void Run()
+    {
+        // A hair more, so that the third of three thirds is not lost to rounding.
+        var elapsed = Elapse + 1e-4;
+        if (lifeTime > 0)
+            elapsed = Math.Clamp(elapsed, 0, lifeTime + 1e-4);
+        for (var due = (int)(elapsed / GetInterval()); callCount < due && IsRunning; callCount++)
+            Call();
+        if (lifeTime <= 0 || elapsed < lifeTime || !IsRunning)
+            return;
+        Disactive();
+        OnLifeEnd?.Invoke(this);
+    }
+}
