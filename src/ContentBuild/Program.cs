@@ -5,6 +5,7 @@ var (content, builders, output) = (args[0], args[1], args[2]);
 IContentKind[] kinds =
 [
     new CopyKind("fonts"),
+    new TablesKind(),
     new RecipeKind("effects"),
     new RecipeKind("models"),
     new CopyKind("scripts"),

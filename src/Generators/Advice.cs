@@ -14,5 +14,8 @@ internal static class Advice
     public static readonly DiagnosticDescriptor WireNotConstant = Error("MIREL013", "'{0}' is cleared to its initial value: make that a constant, such as uint.MaxValue for none");
     public static readonly DiagnosticDescriptor WireInTwoFiles = Error("MIREL014", "The [Wire] fields of '{0}' stand in several files: put them into one, for their order is that of the wire");
 
+    public static readonly DiagnosticDescriptor RowNotPartial = Error("MIREL020", "'{0}' is the row of a table: write 'public sealed partial class {0}', not nested and not generic, with the key (an int or a string) as its first public field");
+    public static readonly DiagnosticDescriptor ColumnTypeUnknown = Error("MIREL021", "No cell holds the type of '{0}': make the field an int, float, bool, byte, string, DBCKeyValue[] or an array of int, float or string, or make it a property if it is no column");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

@@ -25,7 +25,7 @@ public sealed class ContentJob
     /// <summary>Builds a kind, unless neither its content nor its builder has changed.</summary>
     public static ContentJob Run(IContentKind kind, string content, string builders, string output)
     {
-        var job = new ContentJob(content, Path.Combine(content, kind.Name), Path.Combine(output, kind.Name));
+        var job = new ContentJob(content, Path.Combine(content, kind.Name), Path.Combine(output, kind.Folder));
         var stampFile = Path.Combine(output, kind.Name + ".stamp");
         var stamp = Stamp([job.Source, .. kind.AlsoReads.Select(k => Path.Combine(content, k)), Path.Combine(builders, kind.Name), Path.Combine(builders, "core")]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)

@@ -11,6 +11,9 @@ public interface IContentKind
     /// <summary>Other content folders that it reads.</summary>
     IEnumerable<string> AlsoReads => [];
 
+    /// <summary>Where the client finds the built files, below the folder of all built content.</summary>
+    string Folder => Name;
+
     void Build(ContentJob job);
 }
 

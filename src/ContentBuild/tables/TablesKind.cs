@@ -1,0 +1,31 @@
+using ClientLogic;
+using Engine;
+
+namespace ContentBuild;
+
+/// <summary>The rules of the game: text tables become the files that the client reads, one for each table and one for all their texts.</summary>
+public sealed class TablesKind : IContentKind
+{
+    public string Name => "tables";
+
+    public IEnumerable<string> AlsoReads => ["texts"];
+
+    public string Folder => "package/Android/ConfigRes";
+
+    public void Build(ContentJob job)
+    {
+        var store = new LogicClientConfig();
+        store.Init(job.Source, fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));
+        LanguageTable.Add(store, Path.Combine(job.Content, "texts"));
+        if (job.Errors.Count > 0)
+            return;
+
+        Write(job, LogicClientConfig.Table_Config_Name, store.MainTable!);
+        foreach (var name in store.GetTableNames())
+            Write(job, name, store.GetTable(name)!);
+        Write(job, GameTable.STRING_CONFIG_NAME, store.StringDataEx);
+    }
+
+    private static void Write(ContentJob job, string name, object content) =>
+        File.WriteAllBytes(Path.Combine(job.Output, name + ".dat"), NrbfWriter.ToBytes(content));
+}

@@ -1,0 +1,77 @@
+using ClientLogic.Common.ConfigBase;
+using Engine;
+
+namespace ClientLogic;
+
+/// <summary>Brings the tables into the store when the game starts: the pool of texts, the list of tables, then all tables at once.</summary>
+public sealed class GameTable
+{
+    public const string STRING_CONFIG_NAME = "StringData";
+
+    /// <summary>Tells the answers of this start from late ones of the start before.</summary>
+    private int start;
+
+    public static GameTable Instance => Singletons.Get<GameTable>();
+
+    /// <summary>Calls back once, when all is there or when nothing can come.</summary>
+    public void CacheConfig(Action callback)
+    {
+        var store = LogicClientConfig.Instance;
+        var mine = ++start;
+        Fetch(STRING_CONFIG_NAME, pool =>
+        {
+            if (mine != start)
+                return;
+            if (pool is null)
+            {
+                callback();
+                return;
+            }
+
+            if (ConfigSerializer.DeserializeObject(pool, STRING_CONFIG_NAME, store.Texts) is Dictionary<int, string> texts)
+                store.SetStringDataEx(texts);
+            Fetch(LogicClientConfig.Table_Config_Name, list =>
+            {
+                if (mine == start)
+                    FetchTables(store, list, callback);
+            });
+        });
+    }
+
+    /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>
+    public void ClearTable() => start++;
+
+    private void FetchTables(LogicClientConfig store, byte[]? list, Action callback)
+    {
+        var mine = start;
+        var main = ConfigSerializer.DeserializeObject(list, LogicClientConfig.Table_Config_Name, store.Texts) as ConfigTable;
+        store.MainTable = main;
+        var names = (main?.AllData ?? [])
+            .Where(row => row.GetBool("ReadPack", false) && row.GetInt("StartLoad", -1) == 1)
+            .Select(row => row.GetString("Type")!).ToList();
+        var missing = names.Count;
+        if (missing == 0)
+        {
+            Log.Error("There are no tables: the game has no rules to play by.");
+            callback();
+        }
+
+        foreach (var name in names)
+            Fetch(name, bytes =>
+            {
+                if (mine != start)
+                    return;
+                if (bytes is not null)
+                    store.AddSourceTable(name, bytes);
+                if (--missing == 0)
+                    callback();
+            });
+    }
+
+    private static void Fetch(string name, Action<byte[]?> answer)
+    {
+        // LATER: newer copies in the writable folder, and packs
+        var path = Path.Combine(Singletons.Get<ContentFolder>().Root, "package", "Android", "ConfigRes", name + ".dat");
+        Singletons.Get<Loads>().Answer(path, () => answer(File.Exists(path) ? File.ReadAllBytes(path) : null));
+    }
+}

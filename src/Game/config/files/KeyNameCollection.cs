@@ -1,0 +1,27 @@
+namespace ClientLogic.Common.ConfigBase;
+
+/// <summary>What a named constant stands for: a number, a text, or both.</summary>
+public sealed record KeyNameValues(string? StrValue, int IntValue)
+{
+    /// <summary>The number of a constant that is only a text.</summary>
+    public const int NoNumber = int.MinValue;
+}
+
+/// <summary>The names that cells may write in square brackets in place of a number. The map added first is asked first.</summary>
+public sealed class KeyNameCollection
+{
+    private readonly List<IReadOnlyDictionary<string, KeyNameValues>> lst = [];
+
+    public void AddNameDic(IReadOnlyDictionary<string, KeyNameValues> dic) => lst.Add(dic);
+
+    /// <summary>The constant that a cell names, or null when the cell is no known name in square brackets.</summary>
+    public KeyNameValues? Find(string cell)
+    {
+        if (cell is not ['[', .. var name, ']'])
+            return null;
+        foreach (var names in lst)
+            if (names.TryGetValue(name, out var found))
+                return found;
+        return null;
+    }
+}

@@ -1,0 +1,170 @@
+using System.Globalization;
+using System.Numerics;
+using ClientLogic.Common.ConfigBase;
+using ClientNet.Common;
+
+namespace ClientLogic;
+
+/// <summary>Turns the text of a cell into what a row holds. Equal lists of one table are read once and shared.</summary>
+internal sealed class TableConverter(StringPool texts, KeyNameCollection names, bool keepTexts)
+{
+    private static readonly char[] listSeparators = ['|', ',', ';'];
+
+    private readonly Dictionary<string, DBCKeyValue[]?> lists = [];
+    private readonly Dictionary<string, DBCKeyValue?> entries = [];
+
+    /// <summary>Whether cells of a type are numbers, texts or lists: each kind has its own places in a row.</summary>
+    public static Type KindOf(ConfigDataType type, bool keepTexts) => type switch
+    {
+        ConfigDataType.STRING when keepTexts => typeof(string),
+        ConfigDataType.ARRAYINT or ConfigDataType.ARRAYBYTE or ConfigDataType.ARRAYUINT16 or ConfigDataType.SET => typeof(object),
+        _ => typeof(int),
+    };
+
+    /// <summary>Reads a cell: an int, a text, a list or null. False when the text does not fit the type; the cell is then 0 or null.</summary>
+    /// <param name="row">What an empty cell of the first column stands for.</param>
+    public bool TryConvert(ConfigDataType type, bool first, int row, string text, out object? cell)
+    {
+        var fits = true;
+        cell = type switch
+        {
+            ConfigDataType.INT or ConfigDataType.CONST => text.Length == 0 ? first ? row : -1 : Number(text, out fits),
+            ConfigDataType.FLOAT => text.Length == 0 ? 0 : Float(text, out fits),
+            ConfigDataType.BOOL => text.Trim().Equals("true", StringComparison.OrdinalIgnoreCase) ? 1 : 0,
+            ConfigDataType.BYTE => text.Length == 0 ? 0 : Byte(text, out fits),
+            ConfigDataType.STRING => keepTexts ? text : texts.Add(text.Length == 0 ? null : text),
+            ConfigDataType.ARRAYINT => List<int>(text, out fits),
+            ConfigDataType.ARRAYBYTE => List<byte>(text, out fits),
+            ConfigDataType.ARRAYUINT16 => List<ushort>(text, out fits),
+            ConfigDataType.SET => Set(text, out fits),
+            _ => null,
+        };
+        return fits;
+    }
+
+    private int Number(string text, out bool fits)
+    {
+        var named = names.Find(text);
+        fits = int.TryParse(text, out var number) || named is not null;
+        return named?.IntValue ?? number;
+    }
+
+    private static int Float(string text, out bool fits)
+    {
+        fits = ValueHelper.ConvertFloat(text, out var number);
+        return BitConverter.SingleToInt32Bits(number);
+    }
+
+    private int Byte(string text, out bool fits)
+    {
+        var named = names.Find(text);
+        fits = byte.TryParse(text, out var number) || text == "-1" || named is not null;
+        return named is not null ? (byte)named.IntValue : text == "-1" ? byte.MaxValue : number;
+    }
+
+    private static T[]? List<T>(string text, out bool fits) where T : struct, INumber<T>
+    {
+        fits = true;
+        if (text.Length == 0)
+            return null;
+        var parts = text.Split(listSeparators, StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new T[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+            fits &= T.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i]);
+        return fits && parts.Length > 0 ? numbers : null;
+    }
+
+    /// <summary>A list of entries "key=value" or "value", separated by semicolons or line feeds.</summary>
+    private DBCKeyValue[]? Set(string text, out bool fits)
+    {
+        fits = true;
+        if (text.Length == 0)
+            return null;
+        if (!lists.TryGetValue(text, out var list))
+        {
+            var parts = text.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries);
+            var read = Array.ConvertAll(parts, Entry);
+            list = lists[text] = read.Length > 0 && !read.Contains(null) ? [.. read.OfType<DBCKeyValue>()] : null;
+        }
+
+        fits = list is not null;
+        return list;
+    }
+
+    private DBCKeyValue? Entry(string text)
+    {
+        if (!entries.TryGetValue(text, out var entry))
+            entry = entries[text] = ReadEntry(text);
+        return entry;
+    }
+
+    private DBCKeyValue? ReadEntry(string text)
+    {
+        var parts = text.Split('=', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length == 0)
+            return null;
+        var entry = new DBCKeyValue { Texts = texts };
+        if (parts.Length == 2)
+            SetKey(entry, parts[0]);
+        return SetValue(entry, parts[^1].Replace('，', ',')) ? entry : null;
+    }
+
+    private void SetKey(DBCKeyValue entry, string key)
+    {
+        var text = key;
+        if (names.Find(key) is { } named)
+        {
+            text = named.StrValue is ['[', ..] ? null : named.StrValue;
+            entry.KeyInt = named.IntValue == KeyNameValues.NoNumber ? EncryptAPI.CRC2(text) : named.IntValue;
+        }
+        else
+        {
+            entry.KeyInt = int.TryParse(key, out var number) ? number : EncryptAPI.CRC2(key);
+        }
+
+        entry.KeyStrIndex = texts.Add(text);
+    }
+
+    /// <summary>A number, a text, or one of them with numbers in brackets behind it: "gold(3,100)", "(1,2)". False for a bracket with anything else in it.</summary>
+    private bool SetValue(DBCKeyValue entry, string value)
+    {
+        // "Attack (Physical)" is a text: a blank before the bracket tells it from arguments.
+        var bracket = value.Contains(" (") || value.Contains("\u00A0(") ? -1 : value.IndexOf('(');
+        if (bracket < 0)
+        {
+            if (value.Contains(','))
+                entry.StrValueIndex = texts.Add(value);
+            else
+                SetHead(entry, value);
+            return true;
+        }
+
+        var parts = value.Split([',', '(', ')'], StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length == 0)
+            return false;
+        if (bracket > 0)
+            SetHead(entry, parts[0]);
+        var args = new List<int>();
+        foreach (var part in parts.Skip(bracket > 0 ? 1 : 0))
+        {
+            args.Add(Number(part, out var fits));
+            if (!fits)
+                return false;
+        }
+
+        entry.IntArray = args.Count > 0 ? [.. args] : null;
+        return true;
+    }
+
+    private void SetHead(DBCKeyValue entry, string head)
+    {
+        if (names.Find(head) is { } named)
+            (entry.IntValue, entry.StrValueIndex) = (named.IntValue, texts.Add(named.StrValue));
+        else if (int.TryParse(head, out var number))
+            entry.IntValue = number;
+        else if (ValueHelper.ConvertFloat(head, out var real))
+            entry.IntValue = (int)real;
+        else
+            entry.StrValueIndex = texts.Add(head);
+    }
+}

@@ -1,0 +1,112 @@
+using ClientLogic.Common.ConfigBase;
+
+namespace ClientLogic;
+
+/// <summary>
+/// The tables as their authors write them: a folder with a file, or a folder of files, for each. Every one of them is read
+/// in the same way; the file TableConfig.txt only lists those that need something else, Const.txt the names that cells may use.
+/// </summary>
+public sealed class TextTables
+{
+    private readonly LogicClientConfig store;
+    private readonly string folder;
+    private readonly ConfigTable? constants;
+
+    public TextTables(LogicClientConfig store, string folder)
+    {
+        (this.store, this.folder) = (store, folder);
+        constants = Find(LogicClientConfig.Table_Const_Name2) is { } file ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
+        store.MainTable = ReadList();
+    }
+
+    /// <summary>Reads all tables into the store. A faulty one is left out and reported.</summary>
+    public void LoadAll(Action<TableTextException> report)
+    {
+        foreach (var row in store.MainTable!.AllData)
+            if (row.GetBool("Combine", false))
+                try
+                {
+                    store.AddTable(Load(row));
+                }
+                catch (TableTextException e)
+                {
+                    report(e);
+                }
+    }
+
+    /// <summary>Makes a table of texts whose rows come from somewhere else.</summary>
+    public static ConfigTable Make(LogicClientConfig store, string name, string[] columns, IEnumerable<string[]> rows, string source)
+    {
+        string[][] headers = [[.. columns.Select(_ => nameof(ConfigDataType.STRING))], columns, columns];
+        var lines = headers.Concat(rows).Select(cells => new TableLine(string.Join('\t', cells), source, 1));
+        return new TextTableReader(name, store.Texts, new()).Read([.. lines]);
+    }
+
+    /// <summary>Reads one table anew, as its row in the list says.</summary>
+    public ConfigTable Load(RowData row)
+    {
+        var name = row.GetString("Type")!;
+        var path = row.GetString("Path") is { } given ? Path.Combine(folder, given) : Find(name);
+        var files = File.Exists(path) ? [path] : Directory.Exists(path) ? Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray() : [];
+        if (files.Length == 0)
+            throw new TableTextException($"The table {name} has no file.", Path.Combine(folder, LogicClientConfig.Table_Config_Name + ".txt"));
+        return Read(name, Join(files), new()
+        {
+            LineKey = row.GetString("LineKey"),
+            RepeatKey = row.GetBool("RepeatKey", false),
+            KeepTexts = row.GetBool("ConvertToInt", false),
+            LeftOut = [.. (row.GetDBCList("ReadColum") ?? []).Select(column => column.StrValue).OfType<string>()],
+            Names = NamesFor(name, row.GetDBCList("KeyName")),
+        });
+    }
+
+    private ConfigTable Read(string name, List<TableLine> lines, TextTableOptions options) => new TextTableReader(name, store.Texts, options).Read(lines);
+
+    private string? Find(string table)
+    {
+        var path = Path.Combine(folder, table);
+        return File.Exists(path + ".txt") ? path + ".txt" : Directory.Exists(path) ? path : null;
+    }
+
+    /// <summary>The list of tables: the rows that are written, and an ordinary one for every other file.</summary>
+    private ConfigTable ReadList()
+    {
+        var file = Path.Combine(folder, LogicClientConfig.Table_Config_Name + ".txt");
+        var lines = TableText.ReadLines(file);
+        var listed = lines.Select(line => line.Text.Split('\t')[0]).Append(LogicClientConfig.Table_Config_Name).Append(LogicClientConfig.Table_Const_Name2).ToHashSet();
+        var columns = lines.Count > 1 ? lines[1].Text.Split('\t') : [];
+        foreach (var name in Directory.EnumerateFileSystemEntries(folder).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal))
+            if (listed.Add(name!))
+                lines.Add(new(string.Join('\t', columns.Select(c => c switch { "Type" => name, "ReadPack" or "StartLoad" or "Combine" => "1", _ => "" })), file, 1));
+        return Read(LogicClientConfig.Table_Config_Name, lines, new());
+    }
+
+    /// <summary>Several files are one table: their rows follow each other, and their headers are the same.</summary>
+    private static List<TableLine> Join(string[] files)
+    {
+        var lines = TableText.ReadLines(files[0]);
+        foreach (var file in files.Skip(1))
+        {
+            var more = TableText.ReadLines(file);
+            for (var i = 0; i < 2; i++)
+                if (more.Count <= i || more[i].Text != lines[i].Text)
+                    throw new TableTextException($"The types and names differ from those in {Path.GetFileName(files[0])}.", file, i + 1);
+            lines.AddRange(more.Skip(3));
+        }
+
+        return lines;
+    }
+
+    private KeyNameCollection NamesFor(string table, DBCKeyValue[]? own)
+    {
+        var names = new KeyNameCollection();
+        names.AddNameDic((own ?? []).Where(entry => entry.KeyStr is not null)
+            .ToDictionary(entry => entry.KeyStr!, entry => new KeyNameValues(entry.StrValue, KeyNameValues.NoNumber)));
+        var common = new Dictionary<string, KeyNameValues>();
+        foreach (var row in constants?.AllData ?? [])
+            if (row.GetString("Key") is { } key && (row.GetString("TableName") is not { } tables || tables.Contains(table)))
+                common.TryAdd(key, new(row.GetString("Comment"), row.GetInt("Const", 0)));
+        names.AddNameDic(common);
+        return names;
+    }
+}

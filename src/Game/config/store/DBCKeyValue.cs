@@ -1,0 +1,25 @@
+namespace ClientLogic.Common.ConfigBase;
+
+/// <summary>One entry of a list cell: "key=value", "key=value(1,2)" or only a value. Entries are shared between rows; nobody changes them.</summary>
+[Serializable]
+public sealed class DBCKeyValue
+{
+    public int KeyInt;
+    public int KeyStrIndex;
+    public int IntValue;
+    public int StrValueIndex;
+    public byte IsPecent;
+    public int[]? IntArray;
+
+    [NonSerialized] internal StringPool? Texts;
+
+    /// <summary>The key as it is written; null when the entry has none.</summary>
+    public string? KeyStr => Texts?.Get(KeyStrIndex);
+
+    /// <summary>The value as it is written; null when it is a number.</summary>
+    public string? StrValue => Texts?.Get(StrValueIndex);
+
+    /// <summary>One of the numbers in brackets; the default when it is missing or -1.</summary>
+    public int GetArg(byte arg_idx, int default_val) =>
+        IntArray is { } args && arg_idx < args.Length && args[arg_idx] != -1 ? args[arg_idx] : default_val;
+}

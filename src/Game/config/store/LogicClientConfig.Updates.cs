@@ -1,0 +1,30 @@
+using ClientLogic.Common.ConfigBase;
+
+namespace ClientLogic;
+
+/// <summary>Single cells that the game server changes while the game runs. Nothing is written to a file.</summary>
+public sealed partial class LogicClientConfig
+{
+    /// <summary>
+    /// Replaces one cell, written as its author would. What does not exist is passed over; a text that does not fit its
+    /// column leaves 0 or nothing in the cell.
+    /// </summary>
+    public void UpdateTableData(string tableName, int RowIndex, string col_index_name, string col_value)
+    {
+        if (GetTable(tableName) is not { } table || table.GetRow(RowIndex) is not { } row)
+            return;
+        var column = table.ColHeader.FindIndex(header => header.valueName == col_index_name);
+        if (column < 0)
+            return;
+        var keepTexts = MainTable?.GetRow(tableName)?.GetBool("ConvertToInt", false) ?? false;
+        var converter = new TableConverter(Texts, new(), keepTexts);
+        if (!converter.TryConvert(table.ColHeader[column].valueType, column == 0, RowIndex, col_value, out var cell))
+            Engine.Log.Warning($"The server's '{col_value}' does not fit column {col_index_name} of table {tableName}.");
+        if (cell is int number)
+            row.Update(col_index_name, number);
+        else if (cell is string text)
+            row.Update(col_index_name, text);
+        else
+            row.Update(col_index_name, cell);
+    }
+}
