@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using ClientLogic.Common.ConfigBase;
-using ClientNet.Common;
 
 namespace ClientLogic;
 

@@ -1,5 +1,4 @@
 using System.Formats.Nrbf;
-using ClientLogic.Common.ConfigBase;
 
 namespace ClientLogic;
 

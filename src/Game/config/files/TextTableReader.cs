@@ -1,6 +1,3 @@
-using ClientLogic.Common.ConfigBase;
-using ClientNet.Common;
-
 namespace ClientLogic;
 
 /// <summary>How the list of tables wants one table to be read.</summary>

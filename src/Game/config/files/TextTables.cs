@@ -1,5 +1,3 @@
-using ClientLogic.Common.ConfigBase;
-
 namespace ClientLogic;
 
 /// <summary>

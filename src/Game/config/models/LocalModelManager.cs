@@ -1,4 +1,3 @@
-using ClientLogic;
 using Engine;
 
 namespace TableTool;

@@ -1,5 +1,3 @@
-using ClientLogic.Common.ConfigBase;
-
 namespace ClientLogic;
 
 /// <summary>Rows that many parts of the game ask for by something else than their key. The indexes are made on first use.</summary>

@@ -1,5 +1,3 @@
-using ClientLogic.Common.ConfigBase;
-
 namespace ClientLogic;
 
 /// <summary>Single cells that the game server changes while the game runs. Nothing is written to a file.</summary>

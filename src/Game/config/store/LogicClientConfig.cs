@@ -1,5 +1,3 @@
-using ClientLogic.Common.ConfigBase;
-using ClientNet.Common;
 using Engine;
 
 namespace ClientLogic;

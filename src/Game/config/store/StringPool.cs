@@ -1,5 +1,3 @@
-using ClientNet.Common;
-
 namespace ClientLogic.Common.ConfigBase;
 
 /// <summary>All texts of all tables, each once. Cells hold the text's hash.</summary>
