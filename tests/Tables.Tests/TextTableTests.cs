@@ -1,5 +1,3 @@
-using ClientLogic.Common.ConfigBase;
-
 namespace Tables.Tests;
 
 public sealed class TextTableTests : TableTest
