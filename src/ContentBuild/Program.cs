@@ -8,16 +8,16 @@ IContentKind[] kinds =
     new TablesKind(),
     new RecipeKind("effects"),
     new RecipeKind("models"),
-    new CopyKind("scripts"),
     new CopyKind("config"),
 ];
 
 Directory.CreateDirectory(output);
 using var alone = Lock(Path.Combine(output, ".lock"));
 var jobs = kinds.AsParallel().Select(kind => ContentJob.Run(kind, content, builders, output)).ToList();
-foreach (var error in jobs.SelectMany(job => job.Errors).Order(StringComparer.Ordinal))
+List<string> errors = [.. jobs.SelectMany(job => job.Errors), .. Package.Build(content, output)];
+foreach (var error in errors.Order(StringComparer.Ordinal))
     Console.Error.WriteLine(error);
-return jobs.Any(job => job.Errors.Count > 0) ? 1 : 0;
+return errors.Count > 0 ? 1 : 0;
 
 // Two builds of the same tree may run side by side.
 static FileStream Lock(string file)

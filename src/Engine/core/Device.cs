@@ -35,6 +35,9 @@ public sealed class Device
 
     public int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>The clock of the day. The time of the game is another matter: <see cref="GameTime"/>.</summary>
+    public TimeProvider Time { get; set; } = TimeProvider.System;
+
     public NetworkReach Network
     {
         get => network ?? (NetworkInterface.GetIsNetworkAvailable() ? NetworkReach.LocalNetwork : NetworkReach.None);

@@ -14,6 +14,10 @@ public sealed class AppFacade : Facade
 
     public GameManager? GameMgr => GetManager<GameManager>(ManagerConst.Game);
 
+    public UIEventManager? UIEventMgr => GetManager<UIEventManager>(ManagerConst.UIEvent);
+
+    public LuaManager? LuaMgr => GetManager<LuaManager>(ManagerConst.Lua);
+
     /// <summary>Runs the start-up command, once.</summary>
     public void StartUp()
     {

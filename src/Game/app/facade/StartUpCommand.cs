@@ -12,5 +12,7 @@ public sealed class StartUpCommand : ICommand
     {
         var facade = AppFacade.getInstance();
         facade.AddManager<GameManager>(ManagerConst.Game);
+        facade.AddManager<UIEventManager>(ManagerConst.UIEvent);
+        facade.AddManager<LuaManager>(ManagerConst.Lua);
     }
 }

@@ -10,8 +10,7 @@ namespace Game.App;
 /// </summary>
 public sealed class ScriptBinder(ScriptState scripts)
 {
-    private readonly Dictionary<Type, LuaTable> classes = [];
-    private readonly ScriptValues values = new(scripts);
+    private readonly ScriptValues values = scripts.Values;
 
     /// <summary>Offers a class under its full name, such as LuaInterfaces.BaseInterface.</summary>
     public LuaTable Bind(Type type)

@@ -21,6 +21,7 @@ public sealed class ScriptState : IDisposable
     public ScriptState(LuaLoader loader)
     {
         this.loader = loader;
+        Values = new(this);
         lua.OpenBasicLibrary();
         lua.OpenStringLibrary();
         lua.OpenTableLibrary();
@@ -34,6 +35,9 @@ public sealed class ScriptState : IDisposable
     }
 
     public LuaTable Globals => lua.Environment;
+
+    /// <summary>Carries values between the game and these scripts.</summary>
+    public ScriptValues Values { get; }
 
     /// <summary>How long the game waits for one call into the scripts.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
@@ -85,7 +89,8 @@ public sealed class ScriptState : IDisposable
         }
         catch (LuaRuntimeException e)
         {
-            throw new ScriptException($"{e.Message}\n{Start(e.LuaTraceback)}", e);
+            // The library puts its own name in front.
+            throw new ScriptException($"{e.Message.Replace("Lua-CSharp: ", "")}\n{Start(e.LuaTraceback)}", e);
         }
         finally
         {

@@ -1,0 +1,57 @@
+using System.IO.Compression;
+using Lua;
+
+namespace ContentBuild;
+
+/// <summary>
+/// The files that ship inside the application and that the first start installs: versions, records of what is installed, the
+/// configuration and the scripts in one bundle. The tables have put themselves there already.
+/// </summary>
+public static class Package
+{
+    private const string Bundle = "scripts";
+
+    /// <summary>Gives back what is wrong with the scripts.</summary>
+    public static List<string> Build(string content, string output)
+    {
+        var root = Path.Combine(output, "package", "Android");
+        var fixedFiles = Path.Combine(content, "package");
+        foreach (var file in Directory.EnumerateFiles(fixedFiles, "*", SearchOption.AllDirectories))
+            Copy(file, Path.Combine(root, Path.GetRelativePath(fixedFiles, file)));
+        foreach (var name in (string[])["Platform.txt", "GameConfig.txt"])
+            Copy(Path.Combine(content, "config", name), Path.Combine(root, name));
+
+        Directory.CreateDirectory(Path.Combine(root, "AssetBundles"));
+        Directory.CreateDirectory(Path.Combine(root, "ConfigRes"));
+        File.WriteAllText(Path.Combine(root, "ConfigRes", "LuaList.dat"), Bundle);
+        return PackScripts(Path.Combine(content, "scripts"), Path.Combine(root, "AssetBundles", Bundle));
+    }
+
+    private static List<string> PackScripts(string folder, string target)
+    {
+        var errors = new List<string>();
+        using var lua = LuaState.Create();
+        using var archive = new ZipArchive(File.Create(target), ZipArchiveMode.Create);
+        foreach (var file in Directory.EnumerateFiles(folder, "*.lua", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            try
+            {
+                lua.Load(File.ReadAllText(file), "@" + file);
+            }
+            catch (LuaCompileException e)
+            {
+                errors.Add($"{file}({e.Position.Line},{e.Position.Column}): error CONTENT: {e.MessageWithNearToken}");
+            }
+
+            archive.CreateEntryFromFile(file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
+        }
+
+        return errors;
+    }
+
+    private static void Copy(string file, string target)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        File.Copy(file, target, overwrite: true);
+    }
+}

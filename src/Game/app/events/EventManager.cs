@@ -1,0 +1,33 @@
+using Com.Event;
+
+namespace Client;
+
+public enum GLOBAL_EVENT_TYPE
+{
+    CREAT_MAIN_PLAYER = 0,
+    DELETE_MAIN_PLAYER = 1,
+    PLAYER_SKILL_UPDATE = 2,
+    GAME_STAGE_EXIT = 3,
+    GAME_STAGE_ENTER = 4,
+    PLAYER_START_PATH = 5,
+    PLAYER_STOP_RUN = 6,
+    AREA_ENTER = 7,
+    AREA_EXIT = 8,
+    NUM = 9,
+}
+
+/// <summary>The events that concern the whole client.</summary>
+public sealed class EventManager : Common.Singleton<EventManager>
+{
+    private readonly EventCenter center = new("global", (int)GLOBAL_EVENT_TYPE.NUM);
+
+    public EventParam CreatParam(GLOBAL_EVENT_TYPE type) => center.CreatParam((int)type);
+
+    public void SendEvent(object? sender, EventParam args) => center.SendEvent(sender, args);
+
+    public void Register(GLOBAL_EVENT_TYPE type, EventHandle handle) => center.Register((int)type, handle);
+
+    public void Deregister(GLOBAL_EVENT_TYPE type, EventHandle handle) => center.Deregister((int)type, handle);
+
+    public void Clear() => center.Clear();
+}

@@ -1,0 +1,63 @@
+using Com.Base;
+using Com.Res;
+using Game.App;
+using Lua;
+using LuaInterfaces;
+using Sdk;
+
+namespace Com.Manager;
+
+/// <summary>Starts the scripts at the end of start-up and ends them with the game or a soft restart.</summary>
+public sealed class LuaManager : BaseManager
+{
+    private static readonly Type[] offered = [typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager)];
+
+    private ScriptState? lua;
+    private LuaLoader? loader;
+
+    public bool IsInited => lua is not null;
+
+    public ScriptState? GetLuaState() => lua;
+
+    /// <summary>Runs "Main.lua" and its function "Main".</summary>
+    /// <exception cref="ScriptException">One of them is missing or failed.</exception>
+    public void InitStart()
+    {
+        if (lua is null)
+            Create();
+        foreach (var (path, scripts) in LocalConfig.luaBundleList)
+            loader!.AddBundle(LuaLoader.BundleName(path), scripts);
+        facade.UIEventMgr?.InitStart(lua!);
+        DoFile("Main.lua");
+        if (!lua!.Globals["Main"].TryRead<LuaFunction>(out var main))
+            throw new ScriptException("Main.lua has no function Main.");
+        lua.Call(main, []);
+        SceneObject.GetOrAddComponent<ScriptLooper>().Scripts = lua;
+    }
+
+    public LuaValue[] DoFile(string filename) => lua!.DoFile(filename);
+
+    /// <summary>Ends the scripts. The next start makes a new world for them.</summary>
+    public void Close()
+    {
+        if (SceneObject.GetComponent<ScriptLooper>() is { } looper)
+            looper.Scripts = null;
+        lua?.Dispose();
+        (lua, loader) = (null, null);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Create();
+    }
+
+    private void Create()
+    {
+        loader = new();
+        lua = new(loader);
+        var binder = new ScriptBinder(lua);
+        foreach (var type in offered)
+            binder.Bind(type);
+    }
+}

@@ -1,0 +1,99 @@
+using Com.Base;
+using Com.Define;
+using Engine;
+using Game.App;
+using Lua;
+
+namespace Com.Manager;
+
+/// <summary>
+/// Tells the scripts what happens in the game. They register functions for numbered events and read an event's values from
+/// a global table while their function runs: an event that is raised by another has a slot of its own there.
+/// </summary>
+public sealed class UIEventManager : BaseManager
+{
+    public const string UI_EVENT_TABLE = "__UI_EVENTS_TABLE";
+    public const string UI_EVENT_ARG_TABLE = "__UI_EVENTS_ARG_TABLE";
+    public const int MAX_EVENTS_ARGS_LIST = 5;
+
+    private readonly Dictionary<int, List<int>> m_EventList = [];
+    private ScriptState? scripts;
+    private LuaTable handlers = new();
+    private LuaTable args = new();
+    private int lastReference;
+    private int m_ArgListIndex;
+
+    /// <summary>Makes the scripts' side ready; runs before their first line.</summary>
+    public void InitStart(ScriptState state)
+    {
+        scripts = state;
+        state.Globals[UI_EVENT_TABLE] = handlers = new();
+        state.Globals[UI_EVENT_ARG_TABLE] = args = new();
+        for (var slot = 1; slot <= MAX_EVENTS_ARGS_LIST; slot++)
+            args[slot] = new LuaTable();
+        args["arg_list_index"] = 1;
+        state.Globals["RegisterEvent"] = new LuaFunction("RegisterEvent", (call, _) => new(RegisterEvent(call)));
+        state.Globals["ShowNetDoing"] = new LuaFunction("ShowNetDoing", static (call, _) => new(ShowNetDoing(call)));
+        state.Globals["UIEventIsNull"] = new LuaFunction("UIEventIsNull", static (call, _) => new(call.Return(IsGone(call))));
+    }
+
+    /// <summary>Raises an event: all who registered for it are called, one after the other.</summary>
+    public void OnGameEvent(UI_EVENT_TYPE key, params ReadOnlySpan<object?> values)
+    {
+        if (scripts is null || !m_EventList.TryGetValue((int)key, out var references))
+            return;
+        var slot = ++m_ArgListIndex;
+        try
+        {
+            Place(slot, values);
+            // Handlers may register further ones.
+            for (var i = 0; i < references.Count; i++)
+                if (handlers[references[i]].TryRead<LuaFunction>(out var handler))
+                    scripts.TryCall(handler);
+        }
+        finally
+        {
+            m_ArgListIndex = slot - 1;
+            args["arg_list_index"] = Math.Max(1, slot - 1);
+        }
+    }
+
+    /// <summary>Forgets all handlers.</summary>
+    public void Clear() => m_EventList.Clear();
+
+    private void Place(int slot, ReadOnlySpan<object?> values)
+    {
+        args["arg_list_index"] = slot;
+        if (!args[slot].TryRead<LuaTable>(out var place))
+            args[slot] = place = new();
+        for (var i = 0; i < values.Length; i++)
+            place[i + 1] = scripts!.Values.ToScript(values[i]);
+        place["tab_num"] = values.Length;
+    }
+
+    private int RegisterEvent(LuaFunctionExecutionContext call)
+    {
+        if (call.ArgumentCount != 2)
+            throw new LuaRuntimeException(call.State, "invalid arguments to method: RegisterEvent", 1);
+        if (call.GetArgument(0).Type != LuaValueType.Number || call.GetArgument(1).Type != LuaValueType.Function)
+            return call.Return();
+        var key = (int)call.GetArgument<double>(0);
+        if (!m_EventList.TryGetValue(key, out var references))
+            m_EventList.Add(key, references = []);
+        references.Add(++lastReference);
+        handlers[lastReference] = call.GetArgument(1);
+        return call.Return(lastReference);
+    }
+
+    private static int ShowNetDoing(LuaFunctionExecutionContext call)
+    {
+        if (call.ArgumentCount is not (1 or 2))
+            throw new LuaRuntimeException(call.State, "invalid arguments to method: WindowUI.ShowNetDoing", 1);
+        // LATER: WindowUI.ShowNetDoing
+        return call.Return();
+    }
+
+    private static bool IsGone(LuaFunctionExecutionContext call) =>
+        call.ArgumentCount != 1 || !call.GetArgument(0).TryRead<ScriptObject>(out var thing)
+        || !(thing.Value is SceneObject o ? o.Exists() : thing.Value is Component c && c.Exists());
+}

@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Com.Main;
+
+/// <summary>Where the client begins: the program calls it once, when the scene is there.</summary>
+public static class AppStartUp
+{
+    public static void StartUp()
+    {
+        Debug.Log("客户端已经启动!");
+        if (MainClient.Instance is null)
+            new SceneObject("Main").AddComponent<MainClient>();
+    }
+}

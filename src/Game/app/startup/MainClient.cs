@@ -1,0 +1,53 @@
+using Com.Base;
+using Engine;
+using Game.App;
+using Sdk;
+
+namespace Com.Main;
+
+/// <summary>The first component on the root object: it prepares the process and starts the managers.</summary>
+public sealed class MainClient : BaseComponent, IApplicationEvents
+{
+    private volatile bool m_IsPause;
+
+    /// <summary>Null until the code patch is in place.</summary>
+    public static MainClient? Instance => Singletons.Find<MainClient>();
+
+    /// <summary>Set while the application is in the background. Downloads wait meanwhile.</summary>
+    public bool GetIsPause() => m_IsPause;
+
+    public bool GetIsFocus() => !m_IsPause;
+
+    public void OnApplicationPause(bool paused) => m_IsPause = paused;
+
+    public void OnApplicationFocus(bool focused)
+    {
+    }
+
+    public void OnApplicationQuit()
+    {
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Debug.Log("Application Init!");
+        GameTime.Scale = 1;
+        GameConfig.LoadGameAllDllPath(DoInit);
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        SdkManager.Instance.CallResult<object>("HideSplash");
+    }
+
+    private void DoInit()
+    {
+        Singletons.Set(this);
+        Debug.logName = AssetsPath.GetDeviceUniqueID();
+        Debug.RunVersion = "\n";
+        Debug.Init(openDebug: true, openTrace: true, post_server: true, AssetsPath.PostServerLogUrl);
+        AppFacade.getInstance().StartUp();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game.Services;
+
+public enum MatchMessageType : short
+{
+    eInvalid = 0,
+    eGameStart = 10,
+    eGameEnd = 11,
+    eUserComeIn = 12,
+    eUserLeave = 13,
+    eLearnSkill = 21,
+    eDead = 22,
+    eReborn = 23,
+    eScoreUpdate = 24,
+}
+
+/// <summary>What two players in an online match tell each other, as JSON.</summary>
+public sealed record MatchMessage
+{
+    public string nickname { get; init; } = "";
+
+    public string userid { get; init; } = "";
+
+    public MatchMessageType msgtype { get; init; }
+
+    /// <summary>The seed of a start, a learned skill, a score.</summary>
+    public int argint { get; init; }
+
+    public uint time { get; init; }
+}

@@ -1,0 +1,121 @@
+namespace Game.Services;
+
+/// <summary>
+/// The order in which the characters of a line from right to left are drawn: the rules of Unicode's Annex 9 for one paragraph
+/// without embeddings. Words of other scripts and numbers keep their own direction.
+/// </summary>
+internal static class DisplayOrder
+{
+    private const string Brackets = "()[]<>{}«»";
+
+    private enum Kind
+    {
+        Left,
+        Right,
+        Number,
+        ArabicNumber,
+        /// <summary>Plus and minus.</summary>
+        Sign,
+        /// <summary>Percent and currencies: they belong to the number beside them.</summary>
+        Unit,
+        /// <summary>Comma, dot and colon: they belong to a number between whose digits they stand.</summary>
+        Separator,
+        Neutral,
+    }
+
+    public static string RightToLeft(string line)
+    {
+        var kinds = Array.ConvertAll(line.ToCharArray(), KindOf);
+        NumbersAfterArabic(kinds);
+        SeparatorsInNumbers(kinds);
+        Runs(kinds, Kind.Unit, (before, after) => before == Kind.Number || after == Kind.Number ? Kind.Number : Kind.Neutral);
+        NumbersInForeignWords(kinds);
+        Runs(kinds, Kind.Neutral, static (before, after) => before == Kind.Left && after == Kind.Left ? Kind.Left : Kind.Right);
+        return Reverse(line, kinds);
+    }
+
+    private static Kind KindOf(char c) => c switch
+    {
+        >= '0' and <= '9' => Kind.Number,
+        >= '\u0660' and <= '\u0669' => Kind.ArabicNumber,
+        '+' or '-' => Kind.Sign,
+        '%' or '$' or '#' or '€' or '£' or '¥' or '°' or '٪' => Kind.Unit,
+        ',' or '.' or ':' or '/' or '\u00A0' or '،' => Kind.Separator,
+        '؍' => Kind.Neutral,
+        >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC' => Kind.Right,
+        _ => char.IsLetter(c) ? Kind.Left : Kind.Neutral,
+    };
+
+    private static void NumbersAfterArabic(Kind[] kinds)
+    {
+        var arabic = false;
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] is Kind.Left or Kind.Right)
+                arabic = kinds[i] == Kind.Right;
+            else if (kinds[i] == Kind.Number && arabic)
+                kinds[i] = Kind.ArabicNumber;
+        }
+    }
+
+    private static void SeparatorsInNumbers(Kind[] kinds)
+    {
+        for (var i = 1; i < kinds.Length - 1; i++)
+            if (kinds[i - 1] == kinds[i + 1] && (kinds[i] == Kind.Separator && kinds[i - 1] is Kind.Number or Kind.ArabicNumber
+                || kinds[i] == Kind.Sign && kinds[i - 1] == Kind.Number))
+                kinds[i] = kinds[i - 1];
+    }
+
+    private static void NumbersInForeignWords(Kind[] kinds)
+    {
+        var foreign = false;
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] is Kind.Sign or Kind.Separator)
+                kinds[i] = Kind.Neutral;
+            else if (kinds[i] is Kind.Left or Kind.Right)
+                foreign = kinds[i] == Kind.Left;
+            else if (kinds[i] == Kind.Number && foreign)
+                kinds[i] = Kind.Left;
+        }
+    }
+
+    /// <summary>Gives each run of a kind the kind that its neighbours decide.</summary>
+    private static void Runs(Kind[] kinds, Kind kind, Func<Kind, Kind, Kind> decide)
+    {
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            if (kinds[i] != kind)
+                continue;
+            var end = i;
+            while (end < kinds.Length && kinds[end] == kind)
+                end++;
+            Array.Fill(kinds, decide(i > 0 ? kinds[i - 1] : Kind.Right, end < kinds.Length ? kinds[end] : Kind.Right), i, end - i);
+            i = end - 1;
+        }
+    }
+
+    private static string Reverse(string line, Kind[] kinds)
+    {
+        var drawn = line.ToCharArray();
+        for (var i = 0; i < drawn.Length; i++)
+        {
+            if (kinds[i] == Kind.Right)
+            {
+                // A bracket that opens opens to the other side now.
+                if (Brackets.IndexOf(drawn[i]) is >= 0 and var bracket)
+                    drawn[i] = Brackets[bracket ^ 1];
+                continue;
+            }
+
+            var end = i;
+            while (end < drawn.Length && kinds[end] != Kind.Right)
+                end++;
+            Array.Reverse(drawn, i, end - i);
+            i = end - 1;
+        }
+
+        Array.Reverse(drawn);
+        return new(drawn);
+    }
+}

@@ -1,0 +1,20 @@
+using Game.Core;
+
+namespace Game.Services;
+
+/// <summary>Numbers that are counted all the time and stored now and then.</summary>
+public sealed class PlayerPrefsMgr : CInstance<PlayerPrefsMgr>
+{
+    /// <summary>Seconds that the current battle lasts.</summary>
+    public PrefDataInt gametime { get; } = new("gametime");
+
+    public sealed class PrefDataInt(string name)
+    {
+        private readonly string key = "PlayerPrefsMgr_" + name;
+
+        public int value { get; set; } = PlayerPrefsEncrypt.GetInt("PlayerPrefsMgr_" + name);
+
+        /// <summary>Stores the number.</summary>
+        public void flush() => PlayerPrefsEncrypt.SetInt(key, value);
+    }
+}

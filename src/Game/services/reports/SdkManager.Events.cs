@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Game.Services;
+
+/// <summary>The events that are worth counting.</summary>
+public static partial class SdkManager
+{
+    /// <summary>Shows events in the log.</summary>
+    public static bool bLogEnable { get => Singletons.Get<EventLog>().IsOn; set => Singletons.Get<EventLog>().IsOn = value; }
+
+    public static void send_event(string eventId) => Tell("event", ("eventId", eventId));
+
+    public static void send_event_page_show(object page_name, object step) => Tell("page_show", (nameof(page_name), page_name), (nameof(step), step));
+
+    public static void send_event_revival(object result, int stage, int layer, int gems) =>
+        Tell("revival", (nameof(result), result), (nameof(stage), stage), (nameof(layer), layer), (nameof(gems), gems));
+
+    public static void send_event_game_start(object source, int chapter) => Tell("game_start", (nameof(source), source), (nameof(chapter), chapter));
+
+    public static void send_event_equipment(object step, int equipment, int count, int target_level, object source, int coins) =>
+        Tell("equipment", (nameof(step), step), (nameof(equipment), equipment), (nameof(count), count), (nameof(target_level), target_level),
+            (nameof(source), source), (nameof(coins), coins));
+
+    public static void send_event_talent(object step, int talentid, int target_level, int coins) =>
+        Tell("talent", (nameof(step), step), (nameof(talentid), talentid), (nameof(target_level), target_level), (nameof(coins), coins));
+
+    public static void send_event_shop(object purchase, int coins, int gems, int equipment) =>
+        Tell("shop", (nameof(purchase), purchase), ("hour", GetBeforePurchaseHour()), (nameof(coins), coins), (nameof(gems), gems), (nameof(equipment), equipment));
+
+    public static void send_event_exchange(object source, int coins, int gems) =>
+        Tell("exchange", (nameof(source), source), (nameof(coins), coins), (nameof(gems), gems));
+
+    public static void send_event_strength(object step, object source, object result, object reason, int gems) =>
+        Tell("strength", (nameof(step), step), (nameof(source), source), (nameof(result), result), (nameof(reason), reason), (nameof(gems), gems));
+
+    public static void send_event_iap(object step, object source, object product, object result, object reason) =>
+        Tell("iap", (nameof(step), step), (nameof(source), source), (nameof(product), product), (nameof(result), result), (nameof(reason), reason));
+
+    public static void send_event_ad(object source, object step, int coins, int gems, object result, object reason) =>
+        Tell("ad", (nameof(source), source), (nameof(step), step), (nameof(coins), coins), (nameof(gems), gems), (nameof(result), result), (nameof(reason), reason));
+
+    public static void send_event_equip_combine(object step, int equipment, object result, object reason) =>
+        Tell("equip_combine", (nameof(step), step), (nameof(equipment), equipment), (nameof(result), result), (nameof(reason), reason));
+
+    public static void send_event_harvest(object step, object result, object reason, int coins, int gems) =>
+        Tell("harvest", (nameof(step), step), (nameof(result), result), (nameof(reason), reason), (nameof(coins), coins), (nameof(gems), gems));
+
+    private static void Tell(string name, params ReadOnlySpan<(string Label, object Value)> values)
+    {
+        if (bLogEnable)
+            Debug.Log($"{name} {string.Join(", ", values.ToArray().Select(v => $"{v.Label}={v.Value}"))}");
+    }
+
+    private sealed class EventLog
+    {
+        public bool IsOn { get; set; }
+    }
+}
