@@ -63,7 +63,8 @@ public sealed class WireGenerator : IIncrementalGenerator
                     return Wrong(Advice.WireNotConstant, field);
                 text.AddPlain(field, cleared.Value);
             }
-            else if (WireType.IsRecord(field.Type) || WireType.Finds(field.Type, "GetPacketSize"))
+            // Of a type that does not exist the compiler itself says enough.
+            else if (field.Type.TypeKind == TypeKind.Error || WireType.IsRecord(field.Type) || WireType.Finds(field.Type, "GetPacketSize"))
             {
                 text.AddNested(field);
             }

@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace ClientNet.Common;
+
+/// <summary>Checksums that client and server compute alike.</summary>
+public static partial class EncryptAPI
+{
+    /// <summary>Over the low byte of each character.</summary>
+    public static uint CRC(string? text) => string.IsNullOrEmpty(text) ? 0 : Hash(text.Select(c => (byte)c));
+
+    /// <summary>Over the first bytes of the text in UTF-8.</summary>
+    public static uint CRC(string? text, int max_size) => string.IsNullOrEmpty(text) ? 0 : Hash(Encoding.UTF8.GetBytes(text).Take(max_size));
+
+    /// <summary>Over bytes. A byte weighs more after a smaller one, so that their order counts.</summary>
+    public static uint CRC(byte[]? buf, int size)
+    {
+        uint sum = 0;
+        byte before = 0;
+        foreach (var b in buf.AsSpan(0, Math.Clamp(size, 0, buf?.Length ?? 0)))
+        {
+            sum = sum * 131 + b * (b > before ? 7u : b < before ? 3u : 5u);
+            before = b;
+        }
+
+        return sum;
+    }
+
+    private static uint Hash(IEnumerable<byte> bytes) => bytes.Aggregate(uint.MaxValue, (sum, b) => sum * 33 + b);
+}

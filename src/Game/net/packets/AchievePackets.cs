@@ -1,0 +1,71 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>740: asks for the whole list of achievements.</summary>
+[PacketBody]
+public sealed partial class PDGetAchieve;
+
+/// <summary>741: all achievements of the player.</summary>
+[PacketBody]
+public sealed partial class PDGetAchieveResult
+{
+    [Wire] public readonly PlayerDBAchieveBox AchieveBox = new();
+}
+
+/// <summary>742: one achievement has moved on.</summary>
+[PacketBody]
+public sealed partial class PDAchieveUpdate
+{
+    [Wire] public ushort Index = ushort.MaxValue;
+    [Wire] public readonly AchieveInfo Info = new();
+}
+
+/// <summary>743: claims the reward of an achievement.</summary>
+[PacketBody]
+public sealed partial class PDAchieveSubmit
+{
+    [Wire] public ushort AchieveID = ushort.MaxValue;
+}
+
+/// <summary>A request about titles that says nothing more.</summary>
+[PacketBody]
+public partial class PDAchieveCmd;
+
+/// <summary>733: asks for the titles.</summary>
+public sealed class PDAchieveTitleQuery : PDAchieveCmd;
+
+/// <summary>A request about one title.</summary>
+[PacketBody]
+public partial class PDAchieveTitleOpr
+{
+    [Wire] public int AchieveTitleID = -1;
+}
+
+/// <summary>735: takes a title.</summary>
+public sealed class PDAchieveTitleAdd : PDAchieveTitleOpr;
+
+/// <summary>736: gives a title up.</summary>
+public sealed class PDAchieveTitleDel : PDAchieveTitleOpr;
+
+/// <summary>737: wears a title.</summary>
+public sealed class PDAchieveTitleSet : PDAchieveTitleOpr;
+
+/// <summary>738: improves a title.</summary>
+public sealed class PDAchieveTitleUpgrade : PDAchieveTitleOpr;
+
+/// <summary>734: the player's titles.</summary>
+[PacketBody]
+public sealed partial class PDTitleResult
+{
+    [Wire] public readonly DPlayerTitleBox AchieveTitle = new();
+}
+
+/// <summary>739: one title has changed.</summary>
+[PacketBody]
+public sealed partial class PDTitleUpdate
+{
+    [Wire] public int TitleID = -1;
+    [Wire] public byte UpdateType = byte.MaxValue;
+    [Wire] public uint UpdateTime = uint.MaxValue;
+}

@@ -1,0 +1,67 @@
+namespace ClientLogic.NetPacket;
+
+/// <summary>699: the player chooses a side.</summary>
+[PacketBody]
+public sealed partial class PDSelectCamp
+{
+    [Wire] public byte SelectCampType; // a DEFINE
+
+    public enum DEFINE
+    {
+        CAMP_SELECT,
+        CAMP_A,
+        CAMP_B,
+    }
+}
+
+/// <summary>700: the side on which the player now is.</summary>
+[PacketBody]
+public sealed partial class PDSelectCampResult
+{
+    [Wire] public ushort Camp;
+    [Wire] public uint AlterTime;
+}
+
+/// <summary>701: how an operation ended.</summary>
+[PacketBody]
+public sealed partial class PDOperateNotice
+{
+    [Wire] public int OprateType = -1;
+    [Wire] public int Result = -1;
+}
+
+/// <summary>721: asks on whose side an object is.</summary>
+[PacketBody]
+public sealed partial class PDReqObjBaseInfo
+{
+    [Wire] public uint ObjID = uint.MaxValue;
+}
+
+/// <summary>722: on whose side an object is.</summary>
+[PacketBody]
+public sealed partial class PDReqObjBaseInfoResult
+{
+    [Wire] public uint ObjID = uint.MaxValue;
+    [Wire] public int CampRelation;
+    [Wire] public ushort CampID = ushort.MaxValue;
+}
+
+/// <summary>723: asks again on whose side an object is.</summary>
+[PacketBody]
+public sealed partial class PDReqCampUpdate
+{
+    [Wire] public uint ObjID = uint.MaxValue;
+}
+
+/// <summary>724: on whose side an object now is.</summary>
+[PacketBody]
+public sealed partial class PDCampUpdateResult
+{
+    [Wire] public uint ObjID = uint.MaxValue;
+    [Wire] public int CampRelation;
+    [Wire] public ushort CampID = ushort.MaxValue;
+}
+
+/// <summary>725: the fight of the sides is over.</summary>
+[PacketBody]
+public sealed partial class PDCampSettlement;

@@ -1,0 +1,180 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>Who killed a boss, and when.</summary>
+[DataRecord]
+public sealed partial class BossKillMsgParam
+{
+    [Wire] public ulong CharGUID = ulong.MaxValue;
+    [Wire] public uint CreateTime = uint.MaxValue;
+
+    public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
+}
+
+/// <summary>What a notice is about.</summary>
+[DataRecord]
+public sealed partial class NotifyMsgParam
+{
+    [Wire] public readonly CArray<long> ArgList = new(4, -1);
+    [Wire] public readonly CustomBitArray ArgInt64 = new(8);
+    [Wire] public readonly CustomArray<BossKillMsgParam> KillMsgList = new(50);
+}
+
+/// <summary>807: a notice of an event.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalNotifyMsg
+{
+    [Wire] public byte Index = byte.MaxValue;
+    [Wire] public readonly NotifyMsgParam Param = new();
+}
+
+/// <summary>808: the notices of an event.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalNotifyMsgList
+{
+    [Wire] public readonly CustomArray<NotifyMsgParam> ParamList = new(250);
+}
+
+/// <summary>820: a boss was killed.</summary>
+[DataRecord]
+public sealed partial class PDKillBossRecordMsg : IPacket
+{
+    [Wire, Key] public ulong CharGUID = ulong.MaxValue;
+    [Wire] public uint CreateTime = uint.MaxValue;
+    [Wire] public readonly CustomArrayValue<long> MsgParam = new(2);
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>821: all who killed a boss.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalNotifyKillBossRecordMsgList
+{
+    [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(50);
+}
+
+/// <summary>822: the last fights against a boss.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalNotifyKillBossCombatMsgList
+{
+    [Wire] public byte MsgType = byte.MaxValue;
+    [Wire] public readonly CustomArray<PDKillBossRecordMsg> ParamList = new(10);
+}
+
+/// <summary>852: a duel of the player.</summary>
+[DataRecord]
+public sealed partial class PDCarnival1v1RecordMsg : IPacket
+{
+    [Wire] public readonly Carnival1v1RecordInfo Info = new();
+    [Wire] public readonly CustomArrayByte SrcName = new(101);
+    [Wire] public readonly CustomArrayByte TarName = new(101);
+
+    public bool IsValid() => Info.IsValid();
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>853: the duels of the player.</summary>
+[PacketBody]
+public sealed partial class PDCarnival1v1RecordMsgList
+{
+    [Wire] public readonly CustomArray<PDCarnival1v1RecordMsg> RecordList = new(10);
+    [Wire] public uint UpdateTime;
+}
+
+/// <summary>854: a duel of anyone.</summary>
+[DataRecord]
+public sealed partial class PDCarnival1v1AllRecordMsg : IPacket
+{
+    [Wire] public readonly Carnival1v1RecordInfo Info = new();
+    [Wire] public readonly CustomArrayByte SrcName = new(101);
+    [Wire] public readonly CustomArrayByte TarName = new(101);
+
+    public bool IsValid() => Info.IsValid();
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>855: the duels of everyone.</summary>
+[PacketBody]
+public sealed partial class PDCarnival1v1AllRecordMsgList
+{
+    [Wire] public readonly CustomArray<PDCarnival1v1AllRecordMsg> RecordList = new(20);
+    [Wire] public uint UpdateTime;
+}
+
+/// <summary>857: the player killed someone.</summary>
+[DataRecord]
+public sealed partial class PDKillHonorRecordMsg : IPacket
+{
+    [Wire] public readonly KillHonorRecordInfo Info = new();
+    [Wire] public readonly CustomArrayByte SrcName = new(101);
+    [Wire] public readonly CustomArrayByte TarName = new(101);
+
+    public bool IsValid() => Info.IsValid();
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>859: whom the player killed.</summary>
+[PacketBody]
+public sealed partial class PDKillHonorRecordMsgList
+{
+    [Wire] public readonly CustomArray<PDKillHonorRecordMsg> RecordList = new(20);
+    [Wire] public uint UpdateTime;
+}
+
+/// <summary>858: someone killed the player.</summary>
+[DataRecord]
+public sealed partial class PDDieHonorRecordMsg : IPacket
+{
+    [Wire] public readonly KillHonorRecordInfo Info = new();
+    [Wire] public readonly CustomArrayByte SrcName = new(101);
+    [Wire] public readonly CustomArrayByte TarName = new(101);
+
+    public bool IsValid() => Info.IsValid();
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>860: who killed the player.</summary>
+[PacketBody]
+public sealed partial class PDDieHonorRecordMsgList
+{
+    [Wire] public readonly CustomArray<PDDieHonorRecordMsg> RecordList = new(20);
+    [Wire] public uint UpdateTime;
+}
+
+/// <summary>823: someone won an item.</summary>
+[DataRecord]
+public sealed partial class PDGambItemMsg : IPacket
+{
+    [Wire] public ulong CharGUID = ulong.MaxValue;
+    [Wire] public byte GambType = byte.MaxValue;
+    [Wire] public uint CreateTime = uint.MaxValue;
+    [Wire] public uint ItemID = uint.MaxValue;
+    [Wire] public readonly CustomArrayByte CharName = new(101);
+    [Wire] public uint SkillID = uint.MaxValue;
+    [Wire] public ulong ItemGUID = ulong.MaxValue;
+
+    public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
+
+    public override bool Equals(object? obj) =>
+        obj is PDGambItemMsg other
+        && (other.CharGUID, other.GambType, other.CreateTime, other.ItemID, other.ItemGUID) == (CharGUID, GambType, CreateTime, ItemID, ItemGUID);
+
+    public override int GetHashCode() => HashCode.Combine(CharGUID, ItemGUID);
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>824: who won items, by kind of game.</summary>
+[PacketBody]
+public sealed partial class PDGambItemMsgList
+{
+    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList0 = new(20);
+    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList1 = new(20);
+    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList2 = new(20);
+    [Wire] public readonly CustomArray<PDGambItemMsg> ItemList3 = new(20);
+}

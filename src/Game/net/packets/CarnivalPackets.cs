@@ -1,0 +1,137 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>A request about events that says nothing more.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalCmd;
+
+/// <summary>844: asks for the festival.</summary>
+public sealed class PDGetFestivalBox : PDCommonCmd;
+
+/// <summary>845: the player's festival.</summary>
+[PacketBody]
+public sealed partial class PDGetFestivalBoxResult
+{
+    [Wire] public readonly DFestivalBox FestivalBox = new();
+}
+
+/// <summary>Asks for a list of events.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalQuery
+{
+    [Wire] public byte QueryType = byte.MaxValue; // a CARNIVAL_QUERY_TYPE
+}
+
+/// <summary>753: the player's events.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalResult
+{
+    [Wire] public readonly DCarnivalBox CarnivalList = new();
+}
+
+/// <summary>757: something missed can be had again.</summary>
+[PacketBody]
+public sealed partial class PDRetrieveUpdate
+{
+    [Wire] public readonly RetrieveInfo Info = new();
+}
+
+/// <summary>754: how busy the player was.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalLivenessUpdate
+{
+    [Wire] public int CarnivalLiveness;
+}
+
+/// <summary>755: which rewards for it are taken.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalLivenessRewardFlagUpdate
+{
+    [Wire] public readonly CustomBitArray LivenessReward = new(10);
+}
+
+/// <summary>A list of events.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalList
+{
+    [Wire] public byte ListType = byte.MaxValue; // a CARNIAL_LIST_TYPE
+    [Wire] public readonly CustomArrayValue<ulong> CarnivalList = new(128);
+}
+
+/// <summary>756: the player does something with an event.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalOpr
+{
+    [Wire] public ulong OprID = ulong.MaxValue;
+    [Wire] public byte OprType = byte.MaxValue; // a CARNIVAL_OPR_TYPE
+}
+
+/// <summary>One of the player's events has changed.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalUpdate
+{
+    [Wire] public readonly CarnivalInfo UpdateInfo = new();
+}
+
+/// <summary>766: an event starts, changes or ends.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalStatus
+{
+    [Wire] public readonly CarnivalStatus OldStatus = new(); // without a key: it was not running
+    [Wire] public readonly CarnivalStatus NewStatus = new(); // without a key: it has ended
+}
+
+/// <summary>767: the state of all events, each at its own place.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalStatusList
+{
+    [Wire] public readonly CustomArray<CarnivalStatus> StatusList = new(128, typeof(ushort));
+}
+
+/// <summary>768: how far the player is in an event.</summary>
+[PacketBody]
+public sealed partial class PDCarnivalPlayerStatus
+{
+    [Wire] public ushort CarnivalID = ushort.MaxValue;
+    [Wire] public readonly CarnivalInfo Data = new();
+    [Wire] public readonly CarnivalThing ThingInfo = new();
+}
+
+/// <summary>846: a quest of an event has moved on.</summary>
+[PacketBody]
+public sealed partial class PDHotSpotUpdate
+{
+    [Wire] public byte HotSpotType; // which list of the run data holds the quest
+    [Wire] public readonly FestivalHotSpot HotSpot = new();
+}
+
+/// <summary>891: a quest of the pets has moved on.</summary>
+[PacketBody]
+public sealed partial class PDHotSpotUpdateEx
+{
+    [Wire] public byte HotSpotType;
+    [Wire] public readonly FestivalHotSpotEx HotSpot = new();
+}
+
+/// <summary>The lists of events that can be asked for.</summary>
+public enum CARNIVAL_QUERY_TYPE
+{
+    CQT_OWNER_LIST,
+    CQT_CAN_JOIN_LIST,
+}
+
+public enum CARNIAL_LIST_TYPE
+{
+    CLT_SHOW,
+    CLT_NEW,
+    CLT_OVERDUE,
+}
+
+public enum CARNIVAL_OPR_TYPE
+{
+    COT_BEGIN = 1,
+    COT_JOIN = 1,
+    COT_REWARD = 2,
+    COT_END = 3,
+}

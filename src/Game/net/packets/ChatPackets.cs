@@ -1,0 +1,113 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>528: a line of chat.</summary>
+[DataRecord]
+public partial class PDChat : IPacket
+{
+    [Wire] public readonly CustomArrayByte CharName = new(101);
+    [Wire] public readonly CustomArrayByte TargetCharName = new(101);
+    [Wire] public ushort MsgTemplateID = ushort.MaxValue;
+    [Wire] public byte ChatType;
+    [Wire] public long OwnerCharGUID = -1;
+    [Wire] public uint OwnerObjID = uint.MaxValue;
+    [Wire] public long TargetCharGUID = -1;
+    [Wire] public byte CharRole = byte.MaxValue;
+    [Wire] public byte CharSex = byte.MaxValue;
+    [Wire] public ushort CharLevel = ushort.MaxValue;
+    [Wire] public int CharVipLevel = -1;
+    [Wire] public ushort CampID = ushort.MaxValue;
+    [Wire] public uint CreateTime = uint.MaxValue;
+    [Wire] public readonly FixedString<byte> Msg = new(121);
+    [Wire] public byte ShowType = byte.MaxValue;
+    [Wire] public readonly CustomArrayValue<long> Args = new(2);
+    [Wire] public ushort WorldID = ushort.MaxValue;
+
+    /// <summary>The number under which the client keeps the line. Not on the wire, like <see cref="ShowPos"/>.</summary>
+    public int Index = -1;
+
+    public int ShowPos;
+
+    public string GetMsg() => Msg.GetString();
+
+    public void SetMsg(string msg) => Msg.SetString(msg);
+
+    public bool IsValid() => Index != -1;
+
+    public override bool Equals(object? obj) => obj is PDChat other && other.Index == Index;
+
+    public override int GetHashCode() => Index;
+
+    partial void OnCleaned() => Index = -1;
+
+    partial void OnCopied(PDChat src) => (Index, ShowPos) = (src.Index, src.ShowPos);
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>529: a line of chat from the server.</summary>
+public sealed class PDChatToClient : PDChat;
+
+/// <summary>533: a line of chat by another road.</summary>
+public sealed class PDChat2 : PDChat;
+
+/// <summary>530: a notice in the chat.</summary>
+[DataRecord]
+public sealed partial class PDChatNotify : IPacket
+{
+    [Wire] public readonly CustomArrayByte CharName = new(101);
+    [Wire] public ulong CharGUID = ulong.MaxValue;
+    [Wire] public uint CreateTime = uint.MaxValue;
+    [Wire] public byte NotifyType = byte.MaxValue; // a NOTIFY_TYPE
+    [Wire] public readonly CustomArrayValue<int> ArgInt = new(6);
+    [Wire] public readonly CustomArrayValue<long> ArgInt2 = new(6);
+    [Wire] public readonly FixedString<byte> ArgStr = new(51);
+    [Wire] public ushort WorldID = ushort.MaxValue;
+
+    public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
+
+    public uint GetSize() => GetPacketSize();
+}
+
+/// <summary>531: asks for an item shown in the chat.</summary>
+[PacketBody]
+public sealed partial class PDGetChatItem
+{
+    [Wire] public ulong OwnerCharGUID = ulong.MaxValue;
+    [Wire] public ulong ItemGUID = ulong.MaxValue;
+}
+
+/// <summary>532: an item shown in the chat.</summary>
+[PacketBody]
+public sealed partial class PDGetChatItemResult
+{
+    [Wire] public readonly DItem ItemInfo = new();
+}
+
+/// <summary>534: a command of a game master, as typed. The server decides who may give one.</summary>
+[PacketBody]
+public sealed partial class PDGMCmd
+{
+    [Wire] public readonly FixedString<int> CmdStr = new(512);
+}
+
+/// <summary>A spoken message.</summary>
+[DataRecord]
+public sealed partial class VoiceInfo
+{
+    [Wire] public readonly FixedString<byte> FileID = new(255);
+    [Wire] public uint Time;
+}
+
+public enum NOTIFY_TYPE
+{
+    NT_QULIFY_ITEM,
+    NT_TEAM_INVITE,
+    NT_UNLOCK_WISPER,
+    NT_UNLOCK_SITUATION,
+    NT_KILL_ENEMY_CAMP,
+    NT_CHARGE,
+    NT_BOARD,
+    NT_BOARD_ITEM,
+}

@@ -1,0 +1,104 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>546: two items change places.</summary>
+[PacketBody]
+public sealed partial class PDSwapItem
+{
+    [Wire] public BOX_POS Source = BOX_POS.None;
+    [Wire] public BOX_POS Target = BOX_POS.None;
+}
+
+/// <summary>547: they have.</summary>
+[PacketBody]
+public sealed partial class PDSwapItemResult
+{
+    [Wire] public BOX_POS Source = BOX_POS.None;
+    [Wire] public BOX_POS Target = BOX_POS.None;
+}
+
+/// <summary>548: two items are one now.</summary>
+[PacketBody]
+public sealed partial class PDMergeItemResult
+{
+    [Wire] public BOX_POS BoxPos = BOX_POS.None;
+    [Wire] public readonly DItem Item = new();
+}
+
+/// <summary>535: the player has a new item.</summary>
+[PacketBody]
+public sealed partial class PDAddItem
+{
+    [Wire] public int Error;
+    [Wire] public BOX_POS BoxPos = BOX_POS.None;
+    [Wire] public readonly DItem Item = new();
+    [Wire] public int Source = -1; // why the item was gained
+}
+
+/// <summary>543: an item has changed.</summary>
+[PacketBody]
+public sealed partial class PDUpdateItem
+{
+    [Wire] public int Error;
+    [Wire] public bool IsNewAdd;
+    [Wire] public BOX_POS BoxPos = BOX_POS.None;
+    [Wire] public readonly DItem Item = new();
+    [Wire] public int Source = -1; // why the item has changed
+}
+
+/// <summary>545: an item is gone.</summary>
+[PacketBody]
+public sealed partial class PDDeleteItemResult
+{
+    [Wire] public int Error;
+    [Wire] public BOX_POS BoxPos = BOX_POS.None;
+}
+
+/// <summary>One thing of a reward.</summary>
+[DataRecord]
+public sealed partial class ItemRewardNotice
+{
+    [Wire] public uint ItemID = uint.MaxValue;
+    [Wire] public int ItemNum = -1;
+    [Wire] public byte DataType = byte.MaxValue;
+    [Wire] public long Param = -1;
+
+    public bool IsValid() => DataType <= 3;
+}
+
+/// <summary>556: a part of a reward, to be shown when all of it is there.</summary>
+[PacketBody]
+public sealed partial class PDItemRewardNoticeResult
+{
+    [Wire] public byte NoticeType = byte.MaxValue; // an ITEM_NOTICE_TYPE
+    [Wire] public byte NoticeState = byte.MaxValue; // an ITEM_NOTICE_STATE
+    [Wire] public readonly CustomArray<ItemRewardNotice> ItemList = new(10);
+
+    /// <summary>What the parts have brought so far. Not on the wire.</summary>
+    public readonly List<ItemRewardNotice> ClientItemList = [];
+
+    /// <summary>The gathered entry for the same thing, or null.</summary>
+    public ItemRewardNotice? FindClientItemList(ItemRewardNotice entry) =>
+        ClientItemList.Find(item => item.DataType == entry.DataType && item.ItemID == entry.ItemID);
+}
+
+public enum ITEM_NOTICE_STATE
+{
+    INS_START,
+    INS_RECEIVE,
+    INS_COMPLETE,
+}
+
+public enum ITEM_NOTICE_TYPE
+{
+    INT_OFFFINE_RWARD,
+    INT_QUICK_GAME_END1,
+    INT_QUICK_GAME_END2,
+    INT_QUICK_GAME_END3,
+    INT_QUICK_GAME_END4,
+    INT_LOTTERY_BABY_REWARD,
+    INT_NOTICE_NOT_NEED_MERGE,
+    INT_NOTICE_TYPE_MAX,
+}

@@ -1,0 +1,100 @@
+using ClientLogic.GameCommon;
+using Engine;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>523, and inside others: the state of an object in a scene of the server. Only the flagged fields travel.</summary>
+[PacketBody]
+public sealed partial class PDLogicObjBaseInfo
+{
+    [Wire] public readonly CustomBitArray UpdateFlag = new(16);
+    [Wire] public uint ObjID = uint.MaxValue;
+    [Wire] public int MaxHP = 1; // of one bar
+    [Wire] public int CurHP; // of the current bar
+    [Wire] public int StoreNum; // full bars behind it
+    [Wire] public int StoreMaxNum;
+    [Wire] public float Dir;
+    [Wire] public readonly POS DestPos = new();
+    [Wire] public ushort Level;
+    [Wire] public ushort Speed;
+    [Wire] public int TemplateID = -1;
+    [Wire] public int ModelID = -1;
+    [Wire] public readonly CustomBitArray BehaviorFlag = new((int)LOGIC_OBJ_BEHAVIOR_STATUS.BEHAVIOR_STATUS_NUM);
+    [Wire] public readonly CustomBitArray CombatStatus = new((int)COMBAT_STATUS.CS_NUM);
+    [Wire] public byte Branch = byte.MaxValue;
+    [Wire] public int Fighting;
+    [Wire] public ushort FormID = ushort.MaxValue;
+
+    /// <summary>A scratch record: fill it and use it at once.</summary>
+    public static PDLogicObjBaseInfo GetIns() => Singletons.Get<PDLogicObjBaseInfo>();
+
+    public static PDLogicObjBaseInfo Default() => new();
+
+    public bool IsValid() => ValueHelper.IS_VALID(ObjID);
+
+    public long GetRealHP() => (long)MaxHP * Math.Max(0, StoreNum) + CurHP;
+
+    public long GetRealMaxHP() => (long)MaxHP * Math.Max(0, StoreMaxNum) + MaxHP;
+
+    public void CreateUpdateFlag()
+    {
+        UpdateFlag.CleanUp();
+        CreateUpdateFlag(Default());
+    }
+
+    /// <summary>Flags the object and what differs from the other record, beside what is flagged already.</summary>
+    public void CreateUpdateFlag(PDLogicObjBaseInfo _default)
+    {
+        Pass(DeltaStep.Mark, _default);
+        UpdateFlag[0] = true;
+    }
+
+    public void CopyChanged(PDLogicObjBaseInfo src)
+    {
+        UpdateFlag.CopyFrom(src.UpdateFlag);
+        Pass(DeltaStep.Copy, src);
+    }
+
+    public uint GetSize() => UpdateFlag.GetPacketSize() + Pass(DeltaStep.Size, this);
+
+    public void Read(PacketStream stream)
+    {
+        UpdateFlag.Read(stream);
+        Pass(DeltaStep.Read, this, stream);
+    }
+
+    public void Write(PacketStream stream)
+    {
+        UpdateFlag.Write(stream);
+        Pass(DeltaStep.Write, this, stream);
+    }
+
+    public override string ToString() =>
+        $"ObjID:{ObjID}\r\nMaxHP:{MaxHP}\r\nCurHP:{CurHP}\r\nStoreNum:{StoreNum}\r\nStoreMaxNum:{StoreMaxNum}\r\nDir:{Dir}\r\n"
+        + $"DestPos:{DestPos}\r\nLevel:{Level}\r\nSpeed:{Speed}\r\nTempalteID:{TemplateID}\r\nModelID:{ModelID}\r\n"
+        + $"Branch:{Branch}\r\nFighting:{Fighting}\r\nFormID:{FormID}\r\n";
+
+    private uint Pass(DeltaStep step, PDLogicObjBaseInfo other, PacketStream? stream = null)
+    {
+        var pass = new DeltaPass(step, UpdateFlag, stream);
+        pass.Field(0, ref ObjID, other.ObjID);
+        pass.Field(1, ref MaxHP, other.MaxHP);
+        pass.Field(2, ref CurHP, other.CurHP);
+        pass.Field(3, ref StoreNum, other.StoreNum);
+        pass.Field(4, ref StoreMaxNum, other.StoreMaxNum);
+        pass.Field(5, ref Dir, other.Dir);
+        pass.Field(6, ref DestPos.Y, other.DestPos.Y);
+        pass.Field(6, ref DestPos.X, other.DestPos.X);
+        pass.Field(6, ref DestPos.Z, other.DestPos.Z);
+        pass.Field(7, ref Level, other.Level);
+        pass.Field(8, ref Speed, other.Speed);
+        pass.Field(9, ref TemplateID, other.TemplateID);
+        pass.Field(10, ref ModelID, other.ModelID);
+        pass.Field(11, BehaviorFlag.GetData(), other.BehaviorFlag.GetData());
+        pass.Field(12, CombatStatus.GetData(), other.CombatStatus.GetData());
+        pass.Field(13, ref Branch, other.Branch);
+        pass.Field(14, ref Fighting, other.Fighting);
+        pass.Field(15, ref FormID, other.FormID);
+        return pass.Size;
+    }
+}

@@ -1,0 +1,58 @@
+namespace ClientLogic.NetPacket;
+
+/// <summary>524, and inside others: who a player is. Only the flagged fields travel.</summary>
+[PacketBody]
+public sealed partial class PDPlayerModelInfo
+{
+    [Wire] public readonly CustomBitArray UpdateFlag = new(5);
+    [Wire] public long CharGUID = -1;
+    [Wire] public readonly CustomArrayByte CharName = new(101);
+    [Wire] public byte AccountAuth;
+    [Wire] public int Level;
+    [Wire] public int Exp;
+
+    public static PDPlayerModelInfo Default() => new();
+
+    public bool IsValid() => ValueHelper.IS_VALID(CharGUID);
+
+    public void CreateUpdateFlag() => CreateUpdateFlag(Default());
+
+    /// <summary>Flags the character and what differs from the other record.</summary>
+    public void CreateUpdateFlag(PDPlayerModelInfo _default)
+    {
+        UpdateFlag.CleanUp();
+        Pass(DeltaStep.Mark, _default);
+        UpdateFlag[0] = true;
+    }
+
+    public void CopyChanged(PDPlayerModelInfo src)
+    {
+        UpdateFlag.CopyFrom(src.UpdateFlag);
+        Pass(DeltaStep.Copy, src);
+    }
+
+    public uint GetSize() => UpdateFlag.GetPacketSize() + Pass(DeltaStep.Size, this);
+
+    public void Read(PacketStream stream)
+    {
+        UpdateFlag.Read(stream);
+        Pass(DeltaStep.Read, this, stream);
+    }
+
+    public void Write(PacketStream stream)
+    {
+        UpdateFlag.Write(stream);
+        Pass(DeltaStep.Write, this, stream);
+    }
+
+    private uint Pass(DeltaStep step, PDPlayerModelInfo other, PacketStream? stream = null)
+    {
+        var pass = new DeltaPass(step, UpdateFlag, stream);
+        pass.Field(0, ref CharGUID, other.CharGUID);
+        pass.Field(1, CharName.GetBuf(), other.CharName.GetBuf());
+        pass.Field(2, ref AccountAuth, other.AccountAuth);
+        pass.Field(3, ref Level, other.Level);
+        pass.Field(4, ref Exp, other.Exp);
+        return pass.Size;
+    }
+}

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>611: asks a service of the game for something.</summary>
+[PacketBody]
+public partial class PDNpcService : ArgumentList
+{
+    public const int NPC_SERVICE_MAX_CMD_ARG = 20;
+    public const int NPC_SERVICE_STRING_ARG = 128;
+
+    [Wire] public uint NpcID = uint.MaxValue;
+    [Wire] public byte ServiceType = byte.MaxValue;
+    [Wire] public byte CmdID;
+    [Wire] public readonly CustomArrayValue<long> CmdArg = new(NPC_SERVICE_MAX_CMD_ARG);
+    [Wire] public readonly FixedString<byte> CmdStrArg = new(NPC_SERVICE_STRING_ARG);
+
+    protected override CustomArrayValue<long> Arguments => CmdArg;
+
+    /// <summary>A scratch command: fill it and hand it on at once.</summary>
+    public static PDNpcService GetNpcServiceInstance() => Singletons.Get<PDNpcService>();
+}
+
+/// <summary>612: the service's answer.</summary>
+public sealed class PDNpcServiceResult : PDNpcService;

@@ -1,0 +1,68 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>809: all that the shops offer the player.</summary>
+[PacketBody]
+public sealed partial class PDShopItemBox
+{
+    [Wire] public readonly PlayerDBShopBox Box = new();
+}
+
+/// <summary>810: one offer has changed.</summary>
+[PacketBody]
+public sealed partial class PDShopItem
+{
+    [Wire] public byte CmdID; // a DEFINE
+    [Wire] public readonly ShopItemInfo ItemInfo = new();
+
+    public enum DEFINE
+    {
+        PDShopItemType_0,
+        PDShopItemType_1,
+    }
+}
+
+/// <summary>751: a shop with changing offers.</summary>
+[PacketBody]
+public sealed partial class PDRandShop
+{
+    [Wire] public readonly RandShopInfo ShopInfo = new();
+}
+
+/// <summary>889: the whole bank.</summary>
+[PacketBody]
+public sealed partial class PDBankBoxResult
+{
+    [Wire] public readonly PlayerBankBoxAll BankBox = new();
+}
+
+/// <summary>The whole bank, by another road.</summary>
+[PacketBody]
+public sealed partial class PDPlayerBankResult
+{
+    [Wire] public readonly PlayerBankBoxAll BankBox = new();
+}
+
+/// <summary>557: sorts a box.</summary>
+[PacketBody]
+public sealed partial class PDBoxItemSort
+{
+    [Wire] public byte BoxType = byte.MaxValue; // an ITEM_BOX_TYPE
+}
+
+/// <summary>730: another player, to look at.</summary>
+[PacketBody]
+public sealed partial class PDOtherPlayerInfoResult
+{
+    [Wire] public long CharGUID = -1;
+    [Wire] public readonly CustomArrayByte CharName = new(101);
+    [Wire] public ushort Level;
+    [Wire] public readonly PlayerEquipBoxAll EquipBox = new();
+    [Wire] public readonly DPlayerGameRunData RunData = new();
+    // The run data leaves its buildings out, so they follow it.
+    [Wire] private readonly CustomArray<BuildListInfo> buildList;
+    [Wire] public readonly DPlayerSetting SettingData = new();
+
+    public PDOtherPlayerInfoResult() => buildList = RunData.BuildList;
+}

@@ -1,0 +1,51 @@
+using ClientLogic.Data;
+using Engine;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>One cell of the client's tables with its new value.</summary>
+[DataRecord]
+public sealed partial class LuaDBCConfigDataInfo
+{
+    public const int TABLE_NAME_STR_LEN = 4096;
+    public const int TABLE_NAME_STR_LENEx = 64;
+
+    [Wire] public readonly FixedString<byte> ClientDBCID = new(TABLE_NAME_STR_LENEx); // the table
+    [Wire] public int RowIndex = -1;
+    [Wire] public readonly FixedString<byte> ColIndex = new(TABLE_NAME_STR_LENEx); // the column
+    [Wire] public readonly FixedString<ushort> ClientValue = new(TABLE_NAME_STR_LEN);
+
+    /// <summary>A scratch entry: fill it and use it at once.</summary>
+    public static LuaDBCConfigDataInfo GetIns() => Singletons.Get<LuaDBCConfigDataInfo>();
+
+    public bool IsValid() => ClientDBCID.GetString().Length > 0;
+
+    /// <summary>The same cell, whatever its value.</summary>
+    public override bool Equals(object? obj) =>
+        obj is LuaDBCConfigDataInfo other && other.RowIndex == RowIndex
+        && other.ClientDBCID.GetString() == ClientDBCID.GetString() && other.ColIndex.GetString() == ColIndex.GetString();
+
+    public override int GetHashCode() => RowIndex;
+}
+
+/// <summary>883: changes to the client's tables.</summary>
+[PacketBody]
+public sealed partial class LuaPDDBCConfigDataInfoSC
+{
+    [Wire] public uint LastUpdateTime;
+    [Wire] public readonly CustomArray<LuaDBCConfigDataInfo> InfoList = new(50);
+}
+
+/// <summary>884: the gifts that can be bought.</summary>
+[PacketBody]
+public sealed partial class LuaPDPayGiftDataSC
+{
+    [Wire] public readonly DWorldPayGiftData Info = new();
+}
+
+/// <summary>885: the gifts meant for this player.</summary>
+[PacketBody]
+public sealed partial class LuaPDPreciseGiftDataSC
+{
+    [Wire] public readonly DWorldPreciseGiftData Info = new();
+}

@@ -1,0 +1,66 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.NetPacket;
+
+/// <summary>744: sent every two seconds with the client's tick.</summary>
+public sealed class PDPing : PDCommonCmdResult;
+
+/// <summary>745: the same tick comes back.</summary>
+public sealed class PDPingResult : PDCommonCmdResult;
+
+/// <summary>774: a new day begins.</summary>
+public sealed class PDResetDaily : PDCommonCmd;
+
+/// <summary>775: a new week begins.</summary>
+public sealed class PDResetWeek : PDCommonCmd;
+
+/// <summary>776: a new month begins.</summary>
+public sealed class PDResetMonth : PDCommonCmd;
+
+/// <summary>777: asks for the sign-in calendar.</summary>
+public sealed class PDQuerySign : PDCommonCmd;
+
+/// <summary>778: signs in for a day.</summary>
+[PacketBody]
+public sealed partial class PDSign
+{
+    [Wire] public byte Day = byte.MaxValue;
+}
+
+/// <summary>779: the sign-in calendar.</summary>
+[PacketBody]
+public sealed partial class PDSignResult
+{
+    [Wire] public readonly PlayerDBSignData Data = new();
+}
+
+/// <summary>780: the sign-in calendar has changed.</summary>
+[PacketBody]
+public sealed partial class PDSignUpdate
+{
+    [Wire] public readonly PlayerDBSignData Data = new();
+}
+
+/// <summary>781: opens the calendar.</summary>
+public sealed class PDUnlockSign : PDCommonCmd;
+
+/// <summary>782: signs in for the first week.</summary>
+public sealed class PDSevenSign : PDCommonCmd;
+
+/// <summary>784: words for everyone, shown across the screen.</summary>
+[PacketBody]
+public sealed partial class PDBoard
+{
+    [Wire] public readonly FixedString<ushort> Words = new(513);
+    [Wire] public byte BoardType = byte.MaxValue;
+    [Wire] public ushort Priority;
+    [Wire] public byte Times = 1;
+    [Wire] public ushort BoardID = ushort.MaxValue;
+}
+
+/// <summary>783: what time it is on the server.</summary>
+[PacketBody]
+public sealed partial class PDServerTime
+{
+    [Wire] public uint NewServerTime = uint.MaxValue;
+}
