@@ -11,30 +11,28 @@ public sealed class RecipeKind(string name) : IContentKind
     public void Build(ContentJob job)
     {
         var content = new ContentFolder { Root = job.Content };
-        var palette = RoomColours(content);
+        var rooms = RoomStyle.All(content, name).ToDictionary(path => path, path => new RoomStyle(path, new RecipeReader(content, name).Read(path)));
         foreach (var file in job.Files("*.txt"))
         {
             var path = Path.ChangeExtension(Path.GetRelativePath(job.Source, file), null).Replace('\\', '/');
-            try
-            {
-                _ = new RecipeReader(content, name, palette).Read(path);
-            }
-            catch (RecipeException e)
-            {
-                job.Error(e.File, e.Line, e.Message);
-            }
-
+            // A piece of one room is read for that room; what stands in all rooms must fit each of them.
+            IEnumerable<RoomStyle?> wanted = rooms.TryGetValue(Path.GetDirectoryName(path)!.Replace('\\', '/'), out var own) ? [own] : rooms.Count == 0 ? [null] : rooms.Values;
+            _ = wanted.All(room => Check(job, content, path, room));
             File.Copy(file, job.Target(file));
         }
     }
 
-    /// <summary>Things that stand in rooms take their colours from the room: what any room names is known.</summary>
-    private Dictionary<string, uint> RoomColours(ContentFolder content)
+    private bool Check(ContentJob job, ContentFolder content, string path, RoomStyle? room)
     {
-        var colours = new Dictionary<string, uint>();
-        foreach (var room in content.Paths(name).Where(p => Path.GetDirectoryName(p)!.EndsWith("Map", StringComparison.OrdinalIgnoreCase)))
-            foreach (var (colour, value) in new RecipeReader(content, name).Read(room).Palette)
-                colours[colour] = value;
-        return colours;
+        try
+        {
+            _ = new RecipeReader(content, name, room).Read(path);
+            return true;
+        }
+        catch (RecipeException e)
+        {
+            job.Error(e.File, e.Line, e.Message);
+            return false;
+        }
     }
 }

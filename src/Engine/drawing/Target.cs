@@ -50,6 +50,14 @@ public sealed class Target : IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }
 
+    /// <summary>Puts this picture into a part of another one, smoothly made larger or smaller.</summary>
+    public void CopyTo(Target other, int x, int y, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.frame);
+        gl.BlitFramebuffer(0, 0, Width, Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
     public void Dispose()
     {
         gl.DeleteFramebuffer(frame);

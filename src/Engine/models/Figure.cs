@@ -10,9 +10,9 @@ public sealed class Figure : Component
 {
     private readonly Transform[] joints;
 
-    internal Figure(Model model, Pose pose, Transform[] joints) => (Model, Pose, this.joints) = (model, pose, joints);
+    internal Figure(Model model, ClipPose pose, Transform[] joints) => (Model, Pose, this.joints) = (model, pose, joints);
 
-    public Model Model { get; }
+    public Model Model { get; private set; }
 
     /// <summary>Multiplies all colours.</summary>
     public Vector3 Tint { get; set; } = Vector3.One;
@@ -35,12 +35,15 @@ public sealed class Figure : Component
     /// <summary>Game time at which it was last shown: effects play from there.</summary>
     public float ShownAt { get; private set; }
 
-    internal Pose Pose { get; }
+    internal ClipPose Pose { get; }
 
     internal ReadOnlySpan<Transform> Joints => joints;
 
     /// <summary>Its place in the list of all that is shown.</summary>
     internal int Slot { get; set; }
+
+    /// <summary>Keeps the particles of two figures apart.</summary>
+    internal int Seed { get; set; }
 
     /// <summary>Where it was one game frame ago.</summary>
     internal Vector3 PlaceBefore { get; set; }
@@ -57,6 +60,9 @@ public sealed class Figure : Component
 
     protected override void OnEnable()
     {
+        // A thing that was kept from another room takes the colours of this one.
+        if (Model.Recipe.Palette.DependsOnRoom)
+            Model = Singletons.Get<ModelLibrary>().Get(Model.Path);
         Restart();
         Singletons.Get<Stage>().Add(this);
     }

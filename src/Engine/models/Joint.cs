@@ -7,11 +7,11 @@ namespace Engine.Models;
 /// </summary>
 internal sealed class Joint : Transform
 {
-    private readonly Pose pose;
+    private readonly ClipPose pose;
     private readonly Bone bone;
     private readonly int index;
 
-    public Joint(Pose pose, Bone bone, int index)
+    public Joint(ClipPose pose, Bone bone, int index)
     {
         (this.pose, this.bone, this.index) = (pose, bone, index);
         (LocalPosition, LocalRotation, LocalScale) = (bone.Position, bone.Rotation, bone.Scale);

@@ -7,7 +7,33 @@ public sealed class ModelLibrary
 
     private readonly ContentFolder content = Singletons.Get<ContentFolder>();
     private readonly Dictionary<string, Model?> models = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, RoomStyle> rooms = new(StringComparer.OrdinalIgnoreCase);
+    private HashSet<string>? styles;
     private Model? placeholder;
+
+    /// <summary>
+    /// The room in whose colours new things appear. Until the game chooses one it is what the recipe "default" names.
+    /// </summary>
+    public RoomStyle? Room
+    {
+        get => field ??= Find("default")?.Recipe.Info.TryGetValue("room", out var path) == true ? Style(path) : null;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            foreach (var (path, _) in models.Where(m => m.Value?.Recipe.Palette.DependsOnRoom == true).ToList())
+                models.Remove(path);
+        }
+    }
+
+    /// <summary>A kind of room by the path of its recipe.</summary>
+    public RoomStyle Style(string path)
+    {
+        if (!rooms.TryGetValue(path, out var style))
+            rooms[path] = style = new(path, (Find(path) ?? Get(path)).Recipe);
+        return style;
+    }
 
     /// <summary>The model of a path; where there is none, or a faulty one, a plain box and one line in the log.</summary>
     public Model Get(string path)
@@ -21,28 +47,40 @@ public sealed class ModelLibrary
     /// <summary>The model or effect of a path, or null when there is none.</summary>
     public Model? Find(string path)
     {
+        if (path.StartsWith(RoomStyle.Here, StringComparison.OrdinalIgnoreCase) && Room is { } room)
+            path = $"{room.Path}/{path[RoomStyle.Here.Length..]}";
         if (models.TryGetValue(path, out var known))
             return known;
         foreach (var kind in (ReadOnlySpan<string>)["models", "effects"])
             if (content.Has(kind, path))
-                return models[path] = Read(kind, path, null, 0);
+                return models[path] = Read(kind, path, RoomFor(path), 0);
         return models[path] = null;
     }
 
-    /// <summary>A model in the colours of a room; other variants are the same thing with other small irregularities.</summary>
-    public Model Get(string path, IReadOnlyDictionary<string, uint> palette, string paletteName, int variant = 0)
+    /// <summary>A piece of a room; other variants are the same thing with other small irregularities.</summary>
+    public Model Get(string path, RoomStyle room, int variant = 0)
     {
-        var key = $"{path}|{paletteName}|{variant}";
+        var key = $"{path}|{room.Path}|{variant}";
         if (!models.TryGetValue(key, out var model))
-            models[key] = model = Read("models", path, palette, variant);
+            models[key] = model = content.Has("models", path) ? Read("models", path, room, variant) : Get(path);
         return model!;
     }
 
-    private Model Read(string kind, string path, IReadOnlyDictionary<string, uint>? palette, int variant)
+    /// <summary>A piece from the folder of a style has the colours of that style, and a style itself depends on none.</summary>
+    private RoomStyle? RoomFor(string path)
+    {
+        var own = Path.GetDirectoryName(path)!.Replace('\\', '/');
+        if (rooms.TryGetValue(own, out var room))
+            return room;
+        styles ??= new(RoomStyle.All(content, "models").Append("default"), StringComparer.OrdinalIgnoreCase);
+        return styles.Contains(path) ? null : styles.Contains(own) ? Style(own) : Room;
+    }
+
+    private Model Read(string kind, string path, RoomStyle? room, int variant)
     {
         try
         {
-            return new(path, new RecipeReader(content, kind, palette, variant).Read(path));
+            return new(path, new RecipeReader(content, kind, room, variant).Read(path));
         }
         catch (RecipeException e)
         {
@@ -61,7 +99,7 @@ public sealed class ModelLibrary
         var recipe = new Recipe();
         var box = new Node { Name = "missing", Shape = "box", Parent = recipe.Root };
         foreach (var word in Placeholder.Split(' ').AsSpan(2))
-            NodeFields.Set(box, word, [], 0);
+            NodeFields.Set(box, word, recipe.Palette, 0);
         recipe.Root.Children.Add(box);
         return new("", recipe);
     }

@@ -7,7 +7,7 @@ public sealed class ModelTemplates : ITemplateSource
 
     private static SceneObject Make(Model model, string name)
     {
-        var pose = new Pose();
+        var pose = new ClipPose();
         var joints = new Transform[model.Bones.Count];
         var root = new SceneObject(name);
         // Components wake when everything that they look for is there.
@@ -21,6 +21,9 @@ public sealed class ModelTemplates : ITemplateSource
         }
 
         root.AddComponent(new Figure(model, pose, joints));
+        for (var i = 1; i < joints.Length; i++)
+            if (model.Bones[i].Node is { Shape: "trail" } node)
+                joints[i].SceneObject.AddComponent(TrailOf(node));
         var hasPlayer = model.Recipe.Clips.Count == 0;
         for (var i = 0; i < joints.Length; i++)
             foreach (var line in model.Bones[i].Node.Components)
@@ -32,8 +35,20 @@ public sealed class ModelTemplates : ITemplateSource
         if (!hasPlayer)
             root.AddComponent<ClipPlayer>();
         root.SetActive(true);
+        Singletons.Get<Stage>().Announce(model);
         return root;
     }
+
+    private static Trail TrailOf(Node node) => new()
+    {
+        Time = node.Paint.Time,
+        StartWidth = node.Form.Radii[0] * 2,
+        EndWidth = node.Form.Radii[^1] * 2,
+        Colour = node.Paint.Colour,
+        Alpha = node.Paint.Alpha,
+        Add = node.Paint.Add,
+        Cell = node.Paint.Cell ?? Cell.Trail,
+    };
 
     private static void Add(ComponentLine line, SceneObject to, SceneObject root)
     {

@@ -17,7 +17,7 @@ internal static class NodeFields
             throw new FormatException($"'{shape}' is no shape: {string.Join(", ", shapes)}");
     }
 
-    public static void Set(Node node, string word, Dictionary<string, uint> colours, int variant)
+    public static void Set(Node node, string word, Palette palette, int variant)
     {
         var cut = word.IndexOf('=');
         var (key, value) = cut < 0 ? (word, "") : (word[..cut], word[(cut + 1)..]);
@@ -43,8 +43,8 @@ internal static class NodeFields
             case "smooth": form.Smooth = true; break;
             case "sharp": form.Sharp = true; break;
             case "facet": form.Facet = true; break;
-            case "col": paint.Colour = paint.Low = Colour(value, colours); break;
-            case "low": paint.Low = Colour(value, colours); break;
+            case "col": paint.Colour = paint.Low = palette.Read(value); break;
+            case "low": paint.Low = palette.Read(value); break;
             case "gloss": paint.Gloss = Number(value); break;
             case "glow": paint.Glow = Number(value); break;
             case "edge": paint.Edge = Number(value); break;
@@ -74,11 +74,6 @@ internal static class NodeFields
             _ => throw new FormatException($"'{text}' has more than three numbers"),
         };
     }
-
-    public static uint Colour(string text, Dictionary<string, uint> colours) =>
-        colours.TryGetValue(text, out var colour) || (text.Length == 6 && uint.TryParse(text, NumberStyles.HexNumber, null, out colour))
-            ? colour
-            : throw new FormatException($"'{text}' is neither RRGGBB nor a colour that the recipe or its room names");
 
     public static Cell Picture(string text) =>
         Enum.TryParse<Cell>(text, out var cell) ? cell : throw new FormatException($"there is no small picture '{text}'");

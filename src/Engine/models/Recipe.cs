@@ -1,7 +1,7 @@
 namespace Engine.Models;
 
 /// <summary>A text recipe as read: a tree of shapes, clips, and facts for the game.</summary>
-public sealed class Recipe
+public sealed class Recipe(Palette? room = null)
 {
     public Node Root { get; } = new() { Name = "root" };
 
@@ -10,8 +10,7 @@ public sealed class Recipe
     /// <summary>Lines "info key=value", such as height=1.2.</summary>
     public Dictionary<string, string> Info { get; } = [];
 
-    /// <summary>Colours by name, 0xRRGGBB.</summary>
-    public Dictionary<string, uint> Palette { get; } = [];
+    public Palette Palette { get; } = new(room);
 }
 
 /// <summary>A component that a recipe hangs on a node ("+Sphere radius=.15"), with its fields as text.</summary>

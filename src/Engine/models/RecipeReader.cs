@@ -6,19 +6,17 @@ namespace Engine.Models;
 /// </summary>
 /// <param name="content">Where the files are.</param>
 /// <param name="kind">The folder of content, such as "models".</param>
-/// <param name="palette">Colours by name that the recipe may use, such as those of a room.</param>
+/// <param name="room">The room that the thing stands in: it gives colours, and the pieces named "room/...".</param>
 /// <param name="variant">Other numbers give the same thing with other small irregularities.</param>
-public sealed class RecipeReader(ContentFolder content, string kind, IReadOnlyDictionary<string, uint>? palette = null, int variant = 0)
+public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? room = null, int variant = 0)
 {
-    private readonly Recipe recipe = new();
+    private readonly Recipe recipe = new(room?.Recipe.Palette);
     private readonly List<(string Clip, string[] Words, string File, int Line)> tracks = [];
     private readonly HashSet<string> open = [];
 
     /// <summary>Reads the recipe at a path; a fault ends in a <see cref="RecipeException"/>.</summary>
     public Recipe Read(string path)
     {
-        foreach (var (name, colour) in palette ?? new Dictionary<string, uint>())
-            recipe.Palette[name] = colour;
         Read(path, recipe.Root, null);
         recipe.Root.MakeCopies();
         foreach (var (clip, words, file, line) in tracks)
@@ -28,6 +26,12 @@ public sealed class RecipeReader(ContentFolder content, string kind, IReadOnlyDi
 
     private void Read(string path, Node root, string? from)
     {
+        if (room is not null && path.StartsWith(RoomStyle.Here, StringComparison.Ordinal))
+        {
+            path = $"{room.Path}/{path[RoomStyle.Here.Length..]}";
+            recipe.Palette.DependsOnRoom = true;
+        }
+
         var near = from is null ? path : Path.Combine(Path.GetDirectoryName(from) ?? "", path).Replace('\\', '/');
         if (!content.TryFind(kind, near, out var file) && !content.TryFind(kind, near = path, out file))
             throw new FormatException($"there is no recipe '{path}'");
@@ -66,9 +70,12 @@ public sealed class RecipeReader(ContentFolder content, string kind, IReadOnlyDi
             case "use":
                 Read(Word(words, 1), parent, path);
                 break;
+            case "colours":
+                recipe.Palette.TakeOver(new RecipeReader(content, kind).Read(Word(words, 1)).Palette);
+                break;
             case "pal":
                 foreach (var (name, value) in Pairs(words))
-                    recipe.Palette[name] = NodeFields.Colour(value, recipe.Palette);
+                    recipe.Palette[name] = recipe.Palette.Read(value);
                 break;
             case "info":
                 foreach (var (name, value) in Pairs(words))

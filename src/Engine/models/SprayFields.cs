@@ -5,7 +5,7 @@ namespace Engine.Models;
 /// <summary>The words of a line "spray CELL n= start= life= ..." of an effect.</summary>
 internal static class SprayFields
 {
-    public static Spray Read(string[] words, Dictionary<string, uint> colours, int seed)
+    public static Spray Read(string[] words, Palette palette, int seed)
     {
         if (words.Length < 2)
             throw new FormatException("'spray' lacks its small picture");
@@ -13,13 +13,13 @@ internal static class SprayFields
         foreach (var word in words.AsSpan(2))
         {
             var cut = word.IndexOf('=');
-            Set(spray, cut < 0 ? word : word[..cut], cut < 0 ? "" : word[(cut + 1)..], colours);
+            Set(spray, cut < 0 ? word : word[..cut], cut < 0 ? "" : word[(cut + 1)..], palette);
         }
 
         return spray;
     }
 
-    private static void Set(Spray spray, string key, string value, Dictionary<string, uint> colours)
+    private static void Set(Spray spray, string key, string value, Palette palette)
     {
         switch (key)
         {
@@ -34,8 +34,8 @@ internal static class SprayFields
             case "fall": spray.Fall = NodeFields.Number(value); break;
             case "radius": spray.Radius = NodeFields.Number(value); break;
             case "turn": spray.Turn = NodeFields.Number(value); break;
-            case "col": spray.Colour = spray.To = NodeFields.Colour(value, colours); break;
-            case "to": spray.To = NodeFields.Colour(value, colours); break;
+            case "col": spray.Colour = spray.To = palette.Read(value); break;
+            case "to": spray.To = palette.Read(value); break;
             case "add": spray.Add = NodeFields.Number(value); break;
             case "alpha": spray.Alpha = NodeFields.Number(value); break;
             case "flat": spray.Flat = true; break;

@@ -2,16 +2,27 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Models;
 
-/// <summary>All figures that are shown now.</summary>
+/// <summary>All that is shown in the world now. It also exists without drawing, where nobody asks for it.</summary>
 public sealed class Stage
 {
     private readonly List<Figure> figures = [];
+    private int shown;
 
     public ReadOnlySpan<Figure> Figures => CollectionsMarshal.AsSpan(figures);
+
+    public Room? Room { get; internal set; }
+
+    internal List<Trail> Trails { get; } = [];
+
+    internal List<Polyline> Lines { get; } = [];
+
+    /// <summary>Set by whoever draws: told of each model that is made, so that it is ready before anyone sees it.</summary>
+    internal Action<Model>? Announced { get; set; }
 
     internal void Add(Figure figure)
     {
         figure.Slot = figures.Count;
+        figure.Seed = ++shown;
         figure.PlaceBefore = figure.Transform.Position;
         figures.Add(figure);
     }
@@ -21,5 +32,13 @@ public sealed class Stage
         var last = figures[^1];
         figures[last.Slot = figure.Slot] = last;
         figures.RemoveAt(figures.Count - 1);
+    }
+
+    internal void Announce(Model model) => Announced?.Invoke(model);
+
+    internal void Remember()
+    {
+        foreach (var figure in figures)
+            figure.PlaceBefore = figure.Transform.Position;
     }
 }

@@ -1,12 +1,12 @@
 namespace Engine.Models;
 
 /// <summary>The moment of a clip that a model shows, or the way from one clip into another.</summary>
-public sealed class Pose
+public sealed class ClipPose
 {
     private Clip? clip;
     private Clip? before;
 
-    public Pose(Clip? clip = null, float time = 0) => (this.clip, Time) = (clip, time);
+    public ClipPose(Clip? clip = null, float time = 0) => (this.clip, Time) = (clip, time);
 
     public Clip? Clip => clip;
 

@@ -1,0 +1,70 @@
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// A model that moves inside a window: it is drawn into <see cref="Texture"/>, which the window shows like any image. Its colours
+/// are premultiplied and its first row is the lowest. Whoever made it disposes it.
+/// </summary>
+public sealed class ModelPicture : IDisposable
+{
+    /// <summary>Drawn larger and then shrunk, so that edges are smooth.</summary>
+    private const int Times = 2;
+
+    private readonly Target large;
+    private readonly Target small;
+    private readonly double start = GameTime.Real;
+
+    public ModelPicture(Graphics graphics, string model, int width, int height)
+    {
+        Model = model;
+        large = new(graphics, width * Times, height * Times);
+        small = new(graphics, width, height, depth: false);
+        Singletons.Get<ModelPictures>().All.Add(this);
+    }
+
+    /// <summary>The path of the model.</summary>
+    public string Model { get; set; }
+
+    public string Clip { get; set; } = "Idle";
+
+    /// <summary>180 looks at the player.</summary>
+    public float Heading { get; set; } = 180;
+
+    public float Zoom { get; set; } = 1;
+
+    /// <summary>Off while nobody sees it: then it costs nothing.</summary>
+    public bool Visible { get; set; } = true;
+
+    public Texture Texture => small.Colour;
+
+    public void Dispose()
+    {
+        Singletons.Get<ModelPictures>().All.Remove(this);
+        large.Dispose();
+        small.Dispose();
+    }
+
+    internal void Draw(ModelPainter painter)
+    {
+        large.UseCleared(default);
+        painter.Draw(Model, Clip, (float)(GameTime.Real - start), Heading, large.Width, large.Height, Zoom);
+        large.CopyTo(small, 0, 0, small.Width, small.Height);
+    }
+}
+
+/// <summary>Draws all models in windows before the windows themselves. The lowest layer of the picture.</summary>
+public sealed class ModelPictures : ILayer, IDisposable
+{
+    private ModelPainter? painter;
+
+    internal List<ModelPicture> All { get; } = [];
+
+    public void Draw(Graphics graphics, float blend)
+    {
+        foreach (var picture in All)
+            if (picture.Visible)
+                picture.Draw(painter ??= new(graphics));
+    }
+
+    public void Dispose() => painter?.Dispose();
+}

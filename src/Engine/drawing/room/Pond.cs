@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine.Drawing;
+
+/// <summary>How far each point of the floor is from the edge of the water, rounded at the corners.</summary>
+internal static class Pond
+{
+    private const int PerCell = 8;
+
+    public static Texture Paint(Graphics graphics, int columns, int rows, HashSet<(int, int)> water)
+    {
+        var (width, height) = (columns * PerCell, rows * PerCell);
+        var field = new byte[width * height];
+        if (water.Count > 0)
+        {
+            for (var y = 0; y < height; y++)
+                for (var x = 0; x < width; x++)
+                    field[(height - 1 - y) * width + x] = (byte)(128 + Distance(water, (x + 0.5f) / PerCell, (y + 0.5f) / PerCell) * 127);
+            field = Smooth(Smooth(field, width, height), width, height);
+        }
+
+        return new(graphics, width, height, TextureKind.Mask, field);
+    }
+
+    /// <summary>In cells, at most 1; above 0 in the water.</summary>
+    private static float Distance(HashSet<(int, int)> water, float x, float y)
+    {
+        var (column, row) = ((int)x, (int)y);
+        var wet = water.Contains((column, row));
+        var nearest = 1f;
+        for (var j = row - 1; j <= row + 1; j++)
+            for (var i = column - 1; i <= column + 1; i++)
+                if (water.Contains((i, j)) != wet)
+                    nearest = Math.Min(nearest, new Vector2(Math.Max(MathF.Abs(x - i - 0.5f) - 0.5f, 0), Math.Max(MathF.Abs(y - j - 0.5f) - 0.5f, 0)).Length());
+        return wet ? nearest : -nearest;
+    }
+
+    private static byte[] Smooth(byte[] sharp, int width, int height)
+    {
+        var smooth = new byte[sharp.Length];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var sum = 0;
+                for (var j = y - 2; j <= y + 2; j++)
+                    for (var i = x - 2; i <= x + 2; i++)
+                        sum += sharp[Math.Clamp(j, 0, height - 1) * width + Math.Clamp(i, 0, width - 1)];
+                smooth[y * width + x] = (byte)(sum / 25);
+            }
+
+        return smooth;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>
+/// Paints the room once, with all that stands still in it, into a picture with depth. Every picture of the world then starts from
+/// there. When the set of still things changes it is painted anew.
+/// </summary>
+internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
+{
+    private readonly RoomCanvas canvas = new(graphics, brush);
+    private readonly Shader show = new(graphics, "cover", "room");
+    private readonly Shader zoom = new(graphics, "cover", "zoom");
+    private readonly List<Vector3> water = [];
+    private Room? painted;
+    private int paintedState;
+    private int seenState;
+    private Target? picture;
+    private View whole;
+
+    public RoomLight Light { get; private set; } = RoomLight.Default;
+
+    /// <summary>Paints, if that is needed. While things still come and go it waits for the next picture.</summary>
+    public void Prepare(Stage stage, float halfHeight, int width, int height)
+    {
+        if (stage.Room is not { } room)
+        {
+            Forget();
+            return;
+        }
+
+        var view = ViewOf(room, halfHeight, width, height);
+        var state = State(stage);
+        var same = room == painted && view == whole;
+        if ((same && state == paintedState) || (same && state != seenState))
+        {
+            seenState = state;
+            return;
+        }
+
+        if (view.Width != whole.Width || view.Height != whole.Height)
+            Forget();
+        picture ??= new(graphics, view.Width, view.Height);
+        (painted, whole, paintedState, seenState) = (room, view, state, state);
+        Light = new(Singletons.Get<ModelLibrary>().Get(room.Style).Recipe, room.Style);
+        var scenery = new RoomScenery(room, stage, view);
+        canvas.Paint(scenery, Light, view, picture);
+        water.Clear();
+        water.AddRange(scenery.Water.Select(scenery.PlaceOf));
+    }
+
+    /// <summary>The part of the painting that the view shows.</summary>
+    public void Draw(in View view)
+    {
+        if (picture is null)
+            return;
+        var way = (view.Centre - whole.Centre) * whole.Unit;
+        var scale = whole.Unit / view.Unit;
+        var corner = new Vector2(whole.Width - view.Width * scale, whole.Height - view.Height * scale) / 2 + new Vector2(way.X, Vector3.Dot(way, View.Up));
+        var still = MathF.Abs(scale - 1) < 0.001f;
+        var inside = corner is { X: >= 0, Y: >= 0 } && corner.X + view.Width * scale <= whole.Width && corner.Y + view.Height * scale <= whole.Height;
+        var shader = still && inside ? show : zoom;
+        shader.Use();
+        shader.Set("color", 0, picture.Colour);
+        shader.Set("depth", 1, picture.Depth!);
+        shader.Set("shift", still ? new(MathF.Round(corner.X), MathF.Round(corner.Y)) : corner);
+        if (shader == zoom)
+            zoom.Set("scale", scale);
+        brush.Cover(depth: true);
+    }
+
+    /// <summary>What drifts through the air of this kind of room, and light on its water.</summary>
+    public void AddAir(WorldBatches to, float time)
+    {
+        if (painted is null)
+            return;
+        foreach (var spray in Light.Air)
+            RoomAir.AddDrift(to, spray, whole, time);
+        for (var i = 0; i < water.Count; i++)
+            RoomAir.AddGlints(to, water[i], i, time);
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        canvas.Dispose();
+        show.Dispose();
+        zoom.Dispose();
+    }
+
+    private void Forget()
+    {
+        picture?.Dispose();
+        (picture, painted, whole) = (null, null, default);
+    }
+
+    /// <summary>The whole room with some of the world outside, at the size at which the camera rests.</summary>
+    private static View ViewOf(Room room, float halfHeight, int width, int height)
+    {
+        var unit = height / (2 * halfHeight);
+        var across = Math.Max(halfHeight * width / height, room.Columns / 2f + 1) + 0.5f;
+        var upwards = Math.Max(halfHeight, room.Rows / 2f * Room.CellDepth * View.Up.Z + 3.5f) + 1.5f;
+        var (w, h) = ((int)(across * unit) * 2, (int)(upwards * unit) * 2);
+        return new(room.Transform.Position, h / (2 * unit), w, h);
+    }
+
+    /// <summary>A number that changes with every thing that comes, goes or moves.</summary>
+    private static int State(Stage stage)
+    {
+        var state = 0;
+        foreach (var figure in stage.Figures)
+            if (figure.Model.IsStill)
+                state += HashCode.Combine(figure.Model, figure.Transform.World.Translation, figure.Transform.World.M11);
+        return state;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>One thing that stands still, placed.</summary>
+internal readonly record struct Prop(Model Model, Matrix4x4 Place);
+
+/// <summary>Everything in a room that stands still: what game code has put there, walls all around, and the world outside.</summary>
+internal sealed class RoomScenery
+{
+    private const int Variants = 4;
+
+    private readonly ModelLibrary library = Singletons.Get<ModelLibrary>();
+    private readonly Room room;
+    private readonly RoomStyle style;
+    private readonly Vector3 centre;
+    private int rolls;
+
+    public RoomScenery(Room room, Stage stage, in View view)
+    {
+        (this.room, centre) = (room, room.Transform.Position);
+        style = library.Style(room.Style);
+        foreach (var figure in stage.Figures)
+            if (figure.Model.IsStill)
+                Add(figure);
+        AddWalls();
+        AddOutside(view);
+    }
+
+    public List<Prop> Props { get; } = [];
+
+    /// <summary>Cells of water, counted from the upper left.</summary>
+    public HashSet<(int Column, int Row)> Water { get; } = [];
+
+    public List<Vector3> Lamps { get; } = [];
+
+    public int Columns => room.Columns;
+
+    public int Rows => room.Rows;
+
+    public Vector3 PlaceOf((int Column, int Row) cell) =>
+        centre + new Vector3(cell.Column - (Columns - 1) / 2f, 0, ((Rows - 1) / 2f - cell.Row) * Room.CellDepth);
+
+    private void Add(Figure figure)
+    {
+        var (model, at) = (figure.Model, figure.Transform.Position);
+        var way = at - centre;
+        var cell = ((int)MathF.Round(way.X + (Columns - 1) / 2f), (int)MathF.Round((Rows - 1) / 2f - way.Z / Room.CellDepth));
+        if (model.Recipe.Info.ContainsKey("water"))
+            Water.Add(cell);
+        var heading = Angles.Heading(figure.Transform.Forward);
+        Put(library.Get(model.Path, style, Math.Abs(cell.Item1 * 3 + cell.Item2) % Variants), at, heading, figure.Transform.WorldScale.X);
+    }
+
+    /// <summary>One piece a cell, two kinds in four shapes. The upper wall shows its face.</summary>
+    private void AddWalls()
+    {
+        var (right, top) = (Columns / 2f + 0.5f, (Rows / 2f + 0.5f) * Room.CellDepth);
+        for (var row = -1; row <= Rows; row++)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                PutWall("wall", new(side * right, 0, ((Rows - 1) / 2f - row) * Room.CellDepth), turned: Roll() < 0.5f);
+        for (var column = 0; column < Columns; column++)
+        {
+            var x = column - (Columns - 1) / 2f;
+            PutWall("wall", new(x, 0, -top), turned: Roll() < 0.5f);
+            if (MathF.Abs(x) >= room.Gate)
+                PutWall("back", new(x, 0, top), turned: false);
+        }
+
+        if (room.Gate > 0)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                Put(Piece("post"), centre + new Vector3(side * (room.Gate + 0.4f), 0, top - 0.12f));
+    }
+
+    /// <summary>Trees and bushes as far as the picture reaches; the way to the next room stays free.</summary>
+    private void AddOutside(in View view)
+    {
+        var (right, top) = (Columns / 2f + 1.6f, (Rows / 2f + 0.5f) * Room.CellDepth);
+        var (across, upwards) = (view.HalfHeight * view.Width / view.Height + 1, view.HalfHeight / View.Up.Z + 2);
+        for (var z = -upwards; z < upwards; z += 1.5f)
+            for (var x = -across; x < across; x += 1.2f)
+            {
+                var at = new Vector3(x + Roll() * 0.8f, 0, z + Roll() * 1.1f);
+                var outside = at.Z > top + 1.5f || at.Z < -top - 2.4f || MathF.Abs(at.X) > right + 0.6f;
+                if (!outside || (at.Z > 0 && MathF.Abs(at.X) < room.Gate + 0.3f))
+                    continue;
+                Put(Piece(Roll() < 0.67f ? "tree" : "bush"), centre + at, Roll() * 360, 0.8f + Roll() * 0.4f);
+            }
+    }
+
+    private void PutWall(string kind, Vector3 at, bool turned) => Put(Piece(Roll() < 0.33f ? kind + "2" : kind), centre + at, turned ? 180 : 0);
+
+    private Model Piece(string name) => library.Get($"{style.Path}/{name}", style, (int)(Roll() * Variants));
+
+    private void Put(Model model, Vector3 at, float heading = 0, float size = 1)
+    {
+        Props.Add(new(model, Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * Matrix4x4.CreateTranslation(at)));
+        if (model.Recipe.Info.TryGetValue("lamp", out var height) && float.TryParse(height, out var y))
+            Lamps.Add(at + new Vector3(0, y, 0));
+    }
+
+    private float Roll() => SprayPainter.Noise(++rolls);
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+[StructLayout(LayoutKind.Sequential)]
+internal record struct BodyCorner(Vector3 Place, uint Colour, Vector4 Light);
+
+/// <summary>
+/// Posed bodies that are drawn by one call. It keeps what the camera sees: triangles that face it, and ribbons along the rims
+/// for the outline.
+/// </summary>
+internal sealed class BodyBatch
+{
+    private BodyCorner[] corners = new BodyCorner[1 << 15];
+    private uint[] triangles = new uint[1 << 16];
+    private Vector2[] flat = new Vector2[1 << 12];
+    private bool[] faces = new bool[1 << 12];
+    private int cornerCount;
+    private int indexCount;
+
+    public ReadOnlySpan<BodyCorner> Corners => corners.AsSpan(0, cornerCount);
+
+    public ReadOnlySpan<uint> Triangles => triangles.AsSpan(0, indexCount);
+
+    public QuadBatch Rims { get; } = new();
+
+    /// <summary>Width of the outline in pixels.</summary>
+    public float Line { get; set; } = 2.2f;
+
+    /// <summary>Also keeps what the camera cannot see: for shadows.</summary>
+    public bool AllSides { get; set; }
+
+    public void Clear()
+    {
+        cornerCount = indexCount = 0;
+        Rims.Clear();
+    }
+
+    public void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, in Look look, float pixelsPerUnit, RoomLight light)
+    {
+        var first = cornerCount;
+        Grow(ref corners, cornerCount += skin.Corners.Length);
+        Grow(ref flat, skin.Corners.Length);
+        Grow(ref faces, skin.Triangles.Length / 3);
+        Grow(ref triangles, indexCount + skin.Triangles.Length);
+        foreach (ref readonly var part in skin.Parts.AsSpan())
+            Pose(skin, part, bones[part.Bone], look, first);
+        KeepVisible(skin, first);
+        var ink = light.Outline * 0.8f;
+        var thick = 1 + look.Outline.W * 0.6f;
+        foreach (ref readonly var part in skin.Parts.AsSpan())
+            AddRims(skin, part, bones[part.Bone], look, first, pixelsPerUnit, ink, thick);
+    }
+
+    private void Pose(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first)
+    {
+        var to = corners.AsSpan(first + part.Start, part.Count);
+        var plain = look.IsPlain;
+        for (var i = 0; i < to.Length; i++)
+        {
+            ref readonly var corner = ref skin.Corners[part.Start + i];
+            var place = Vector3.Transform(corner.Place, bone);
+            var normal = Vector3.TransformNormal(corner.Normal, bone);
+            var light = Tones.At(normal / normal.Length());
+            light.Y += look.Rim;
+            light.Z *= corner.Gloss + look.Gloss;
+            to[i] = new(place, plain ? corner.Colour : look.Colour(corner.Colour), light);
+            flat[part.Start + i] = new(place.X, Vector3.Dot(place, View.Up));
+        }
+    }
+
+    private void KeepVisible(Skin skin, int first)
+    {
+        var all = skin.Triangles;
+        for (var t = 0; t < all.Length; t += 3)
+        {
+            var (a, b, c) = (all[t], all[t + 1], all[t + 2]);
+            var (u, v) = (flat[b] - flat[a], flat[c] - flat[a]);
+            var seen = faces[t / 3] = u.X * v.Y < u.Y * v.X;
+            if (!seen && !AllSides)
+                continue;
+            triangles[indexCount++] = (uint)(first + a);
+            triangles[indexCount++] = (uint)(first + b);
+            triangles[indexCount++] = (uint)(first + c);
+        }
+    }
+
+    /// <summary>
+    /// A ribbon wherever a triangle that is seen meets one that is not. It starts half a pixel inside the shape and just before it;
+    /// its outer side lies a little behind, so that parts that touch have thin lines between them or none.
+    /// </summary>
+    private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first, float pixelsPerUnit, Vector3 ink, float wider)
+    {
+        foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))
+        {
+            if (faces[seam.Left] == faces[seam.Right])
+                continue;
+            ref readonly var a = ref skin.Corners[seam.A];
+            ref readonly var b = ref skin.Corners[seam.B];
+            var (placeA, placeB) = (corners[first + seam.A].Place, corners[first + seam.B].Place);
+            var (awayA, awayB) = (PixelAway(a.Away, bone, pixelsPerUnit), PixelAway(b.Away, bone, pixelsPerUnit));
+            var width = Line * a.Edge * wider + 1.1f;
+            var (near, far) = (View.Forward * -0.03f, View.Forward * 0.08f);
+            Rims.Rim(
+                placeA - awayA * 0.6f + near,
+                placeB - awayB * 0.6f + near,
+                placeB + awayB * (width - 0.6f) + far,
+                placeA + awayA * (width - 0.6f) + far,
+                width,
+                LineColour(corners[first + seam.A].Colour, ink, look.Outline));
+        }
+    }
+
+    /// <summary>A pixel outwards in the picture, as a step in the world. A part shrunk to nothing loses its outline.</summary>
+    private static Vector3 PixelAway(Vector3 away, in Matrix4x4 bone, float pixelsPerUnit)
+    {
+        var world = Vector3.TransformNormal(away, bone);
+        var step = new Vector2(world.X, Vector3.Dot(world, View.Up));
+        step *= Math.Min(1, world.Length() * 3) / (Math.Max(step.Length(), 1e-4f) * pixelsPerUnit);
+        return new Vector3(step.X, 0, 0) + View.Lift * step.Y;
+    }
+
+    /// <summary>The part's own colour, darkened towards the ink of the room.</summary>
+    private static uint LineColour(uint colour, Vector3 ink, Vector4 outline)
+    {
+        var own = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) * (0.22f / 255) + ink;
+        return Ink.Pack(Vector3.Lerp(own, outline.AsVector3(), outline.W), 1);
+    }
+
+    private static void Grow<T>(ref T[] array, int size)
+    {
+        if (size > array.Length)
+            Array.Resize(ref array, Math.Max(size, array.Length * 2));
+    }
+}

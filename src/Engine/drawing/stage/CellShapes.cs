@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine.Models;
+using static System.MathF;
+
+namespace Engine.Drawing;
+
+/// <summary>The small pictures as formulas over x and y from -1 to 1.</summary>
+internal static class CellShapes
+{
+    private static readonly (float X, float Y, float Radius)[] cloud =
+        [(0, -0.1f, 0.62f), (-0.48f, -0.2f, 0.4f), (0.48f, -0.22f, 0.4f), (-0.18f, 0.35f, 0.45f), (0.3f, 0.28f, 0.42f)];
+
+    /// <summary>Colour and alpha.</summary>
+    public static Vector4 At(Cell cell, float x, float y)
+    {
+        var r = Sqrt(x * x + y * y);
+        return cell switch
+        {
+            Cell.Solid => Vector4.One,
+            Cell.Soft => White(Step(1, 0, r)),
+            Cell.Shadow => White(Step(1, 0.45f, r)),
+            Cell.Glow => White(Pow(Math.Max(1 - r, 0), 2.2f)),
+            Cell.Disc => White(Inside(r - 0.95f)),
+            Cell.Ring => White(Inside(Abs(r - 0.82f) - 0.1f) + 0.35f * Step(0.3f, 0.8f, r) * Inside(r - 0.82f)),
+            Cell.Ripple => White(Step(0.35f, 0.8f, r) * Inside(r - 0.92f, 0.05f)),
+            Cell.Foot => White(0.9f * Inside(Abs(r - 0.86f) - 0.06f) + 0.22f * Inside(r - 0.86f)),
+            Cell.Mote => White(Inside(r - 0.35f, 0.12f) + 0.35f * Pow(Math.Max(1 - r, 0), 2)),
+            Cell.Spark => White(Inside(Sqrt(Abs(x)) + Sqrt(Abs(y)) - 0.95f, 0.08f)),
+            Cell.Streak => White(Inside(Abs(y) - 0.25f * (x + 1) * Sqrt(Math.Max(0, 1 - Pow(Math.Max(x, 0), 4))), 0.12f)),
+            Cell.Trail => White(Step(1, 0.35f, Abs(y))),
+            Cell.Beam => White(Step(1, 0, Abs(y)) * 0.6f + Inside(Abs(y) - 0.25f, 0.1f)),
+            Cell.Burst => White(Inside(r - 0.6f - 0.36f * Abs((Atan2(y, x) / Tau * 9 + 9) % 1 * 2 - 1))),
+            Cell.Slash => White(Inside(r - 0.95f) * Step(0.72f, 0.95f, Sqrt((x + 0.35f) * (x + 0.35f) + y * y))),
+            Cell.Crack => White(Inside(Abs(Sin(Atan2(y, x) * 3.5f + r * 2)) * r - 0.14f * (1 - r), 0.04f) * Step(1, 0.9f, r)),
+            Cell.Heart => Heart(x * 1.15f, y * 1.15f + 0.2f),
+            Cell.Puff => Puff(x, y),
+            Cell.Petal => new(1, 0.9f + 0.1f * Step(0, 0.3f, Abs(y)), 0.95f, Inside(Abs(y) - 0.62f * Sqrt(Math.Max(0, 1 - x * x)) * (0.7f + 0.3f * x))),
+            Cell.Leaf => new(0.8f + 0.2f * Step(0.02f, 0.06f, Abs(y)), 1, 0.8f, Inside(Abs(y) - 0.5f * (1 - x * x))),
+            Cell.Flame => Flame(x, y),
+            _ => Vector4.Zero,
+        };
+    }
+
+    private static Vector4 White(float alpha) => new(1, 1, 1, alpha);
+
+    private static float Step(float from, float to, float x)
+    {
+        x = Math.Clamp((x - from) / (to - from), 0, 1);
+        return x * x * (3 - 2 * x);
+    }
+
+    /// <summary>1 where a distance is below 0, with a soft edge.</summary>
+    private static float Inside(float distance, float soft = 0.03f) => Step(soft, -soft, distance);
+
+    private static Vector4 Heart(float x, float y) => White(Inside(x * x + Pow(y - 0.75f * Sqrt(Abs(x)), 2) - 0.85f, 0.06f));
+
+    private static Vector4 Puff(float x, float y)
+    {
+        var distance = cloud.Min(ball => Sqrt((x - ball.X) * (x - ball.X) + (y - ball.Y) * (y - ball.Y)) - ball.Radius);
+        var tone = 0.82f + 0.18f * Step(-0.3f, 0.25f, y - x * 0.4f);
+        return new(tone, tone, tone, Inside(distance));
+    }
+
+    private static Vector4 Flame(float x, float y)
+    {
+        var width = 0.72f * Sqrt(Math.Max(0, 1 - x * x)) * (x < 0 ? Pow(1 + x, 0.7f) : 1);
+        var distance = Abs(y) - width;
+        return new(1, 0.55f + 0.45f * Inside(distance + 0.26f, 0.12f), 0.2f + 0.7f * Inside(distance + 0.42f, 0.12f), Inside(distance));
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>Trails and lines as ribbons that face the camera.</summary>
+internal static class LinePainter
+{
+    public static void Add(QuadBatch to, Trail trail, float blend)
+    {
+        var bends = trail.Bends;
+        if (bends.Length < 2)
+            return;
+        var head = Vector3.Lerp(trail.PlaceBefore, bends[^1], blend);
+        var length = 0f;
+        for (var i = 1; i < bends.Length; i++)
+            length += Vector3.Distance(bends[i - 1], bends[i]);
+        var (way, colour) = (0f, Ink.Rgb(trail.Colour));
+        for (var i = 1; i < bends.Length; i++)
+        {
+            var before = way;
+            way += Vector3.Distance(bends[i - 1], bends[i]);
+            var (from, until) = (before / length, way / length);
+            to.Ribbon(
+                trail.Cell,
+                bends[i - 1],
+                i == bends.Length - 1 ? head : bends[i],
+                float.Lerp(trail.EndWidth, trail.StartWidth, from),
+                float.Lerp(trail.EndWidth, trail.StartWidth, until),
+                Ink.Blend(colour, trail.Alpha * from, trail.Add),
+                Ink.Blend(colour, trail.Alpha * until, trail.Add));
+        }
+    }
+
+    public static void Add(QuadBatch to, Polyline line)
+    {
+        var points = line.Points;
+        var ink = Ink.Blend(line.Colour, line.Alpha, line.Add);
+        for (var i = 1; i < points.Length; i++)
+            to.Ribbon(
+                line.Cell,
+                points[i - 1] + Jump(line, i - 1),
+                points[i] + Jump(line, i),
+                float.Lerp(line.StartWidth, line.EndWidth, (i - 1f) / (points.Length - 1)),
+                float.Lerp(line.StartWidth, line.EndWidth, (float)i / (points.Length - 1)),
+                ink,
+                ink);
+    }
+
+    /// <summary>Inner points move to another place some times a second; the ends stay.</summary>
+    private static Vector3 Jump(Polyline line, int point)
+    {
+        if (line.Jitter == 0 || point == 0 || point == line.Count - 1)
+            return Vector3.Zero;
+        var seed = (int)(GameTime.Now * 20) * 71 + point * 3;
+        return new Vector3(SprayPainter.Noise(seed) - 0.5f, SprayPainter.Noise(seed + 1) - 0.5f, SprayPainter.Noise(seed + 2) - 0.5f) * (2 * line.Jitter);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>How a body's colours are changed for one picture.</summary>
+internal struct Look
+{
+    public Vector3 Tint;
+
+    /// <summary>Covers the colours by its strength (w), and shines as strongly.</summary>
+    public Vector4 Cover;
+
+    /// <summary>Light of its own, whatever covers it.</summary>
+    public float Glow;
+
+    public float Gloss;
+
+    public float Rim;
+
+    public Vector4 Outline;
+
+    public static Look Plain { get; } = new() { Tint = Vector3.One };
+
+    public readonly bool IsPlain => Cover.W == 0 && Glow == 0 && Tint == Vector3.One;
+
+    public static Look Of(Figure figure)
+    {
+        var look = new Look { Tint = figure.Tint, Outline = figure.Outline };
+        if (figure.Overlay is { } overlay)
+            Singletons.Get<Overlays>().Get(overlay).Put(ref look, figure);
+        var flash = figure.Flash;
+        if (flash.W > 0)
+        {
+            var cover = Vector4.Lerp(look.Cover, flash, look.Cover.W == 0 ? 1 : flash.W);
+            look.Cover = cover with { W = Math.Max(look.Cover.W, flash.W) };
+            look.Glow = Math.Max(look.Glow, flash.W);
+        }
+
+        return look;
+    }
+
+    public readonly uint Colour(uint colour)
+    {
+        var own = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
+        var glow = (colour >> 24) / 255f;
+        return Ink.Pack(Vector3.Lerp(own * Tint, Cover.AsVector3(), Cover.W), Math.Max(glow, Glow));
+    }
+}

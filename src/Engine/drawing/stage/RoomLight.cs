@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>Light and colours of a kind of room, from its recipe ("Game/Map/meadow").</summary>
+internal sealed class RoomLight
+{
+    private readonly Palette palette;
+
+    public RoomLight(Recipe recipe, string name)
+    {
+        (Name, palette) = (name, recipe.Palette);
+        Sun = Colour("sun", 0xFAF3E5) * 1.08f;
+        Shade = Colour("shade", 0xA89ECC);
+        Rim = Colour("rim", 0x4D4738);
+        Outline = Colour("ink", 0x210D21);
+        Shadow = Colour("shadow", 0x1D2A3A);
+        Floor = recipe.Info.TryGetValue("kind", out var kind) && int.TryParse(kind, out var number) ? number : 0;
+        Air = recipe.Root.Sprays;
+        var lamps = recipe.Info.TryGetValue("lamps", out var text) ? text.Split(',') : ["0.15", "0.8"];
+        (LampReach, LampStrength) = (float.Parse(lamps[0]), float.Parse(lamps[^1]));
+    }
+
+    public static RoomLight Default { get; } = new(new(), "");
+
+    public string Name { get; }
+
+    /// <summary>Towards the sun: upper left of the picture.</summary>
+    public static Vector3 Direction { get; } = Vector3.Normalize(new(-0.52f, 0.82f, -0.12f));
+
+    public Vector3 Sun { get; }
+
+    public Vector3 Shade { get; }
+
+    public Vector3 Rim { get; }
+
+    public Vector3 Outline { get; }
+
+    public Vector3 Shadow { get; }
+
+    /// <summary>Which of the grounds the floor shader paints.</summary>
+    public int Floor { get; }
+
+    /// <summary>In heights of a picture of 22 units.</summary>
+    public float LampReach { get; }
+
+    public float LampStrength { get; }
+
+    /// <summary>What drifts through the air.</summary>
+    public IReadOnlyList<Spray> Air { get; }
+
+    public Vector3 Colour(string name, uint fallback = 0x808080) => Ink.Rgb(palette.Find(name) ?? fallback);
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>Particles. The place of each is a formula of its number and its age: no state, nothing to clean up.</summary>
+internal static class SprayPainter
+{
+    public static void Add(WorldBatches to, Spray spray, in Matrix4x4 place, float age, int seed)
+    {
+        age -= spray.Start;
+        if (spray.Repeat > 0 && age > 0)
+        {
+            // Each round flies another way.
+            seed += (int)(age / spray.Repeat);
+            age %= spray.Repeat;
+        }
+
+        if (age < 0 || age >= spray.Life)
+            return;
+        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        for (var i = 0; i < spray.Count; i++)
+            AddOne(to, spray, place.Translation, scale, age, seed, i);
+    }
+
+    /// <summary>An even number from 0 to below 1 for each whole number.</summary>
+    public static float Noise(int number)
+    {
+        var hash = (uint)number * 2654435761u;
+        hash ^= hash >> 15;
+        hash *= 2246822519u;
+        hash ^= hash >> 13;
+        return (hash & 0xFFFF) / 65536f;
+    }
+
+    private static void AddOne(WorldBatches to, Spray spray, Vector3 from, float scale, float age, int seed, int i)
+    {
+        var id = seed * 31 + spray.Seed + i * 7;
+        var single = spray.Count == 1;
+        var part = age / (spray.Life * (single ? 1 : 0.7f + 0.3f * Noise(id)));
+        if (part >= 1)
+            return;
+
+        var time = part * spray.Life;
+        var slowing = 1 - (1 - part) * (1 - part);
+        var direction = MathF.Tau * (i + 0.7f * Noise(id + 1)) / spray.Count + seed;
+        var (sin, cos) = MathF.SinCos(direction);
+        var far = (spray.Radius + float.Lerp(spray.Speed.X, spray.Speed.Y, Noise(id + 2)) * spray.Life * 0.5f * slowing) * scale;
+        var grows = spray.Size.Y > spray.Size.X;
+        var size = float.Lerp(spray.Size.X, spray.Size.Y, grows ? slowing : part * part) * scale * (single ? 1 : 0.75f + 0.5f * Noise(id + 3));
+        var at = from + new Vector3(cos * far, (spray.Up - spray.Fall * time) * time * scale, sin * far);
+        at.Y = Math.Max(at.Y, 0.05f);
+
+        var colour = Vector3.Lerp(Ink.Rgb(spray.Colour), Ink.Rgb(spray.To), part);
+        var ink = Ink.Blend(colour, spray.Alpha * (1 - part * part * part), spray.Add);
+        var face = spray.Along ? MathF.Atan2(sin * View.Up.Z, cos) : spray.Turn * time + (single ? seed : direction);
+        if (spray.Flat)
+            to.Ground.Floor(spray.Cell, at with { Y = 0.02f }, size, size * 1.1f, ink, face * Angles.ToDegrees);
+        else
+            to.Air.Billboard(spray.Cell, at, size * spray.Stretch, size, ink, face);
+    }
+}

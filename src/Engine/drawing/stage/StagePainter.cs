@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>Draws the whole world: the room, all that moves in it, trails, lines and effects. One layer of the picture.</summary>
+public sealed class StagePainter : ILayer, IDisposable
+{
+    private readonly Stage stage = Singletons.Get<Stage>();
+    private readonly WorldCamera camera = Singletons.Get<WorldCamera>();
+    private readonly GameLoop loop = Singletons.Get<GameLoop>();
+    private readonly WorldBatches batches = new();
+    private readonly List<Model> fresh = [];
+    private readonly List<Figure> ghosts = [];
+    private readonly Brush brush;
+    private readonly Stamps stamps;
+    private readonly RoomPainter room;
+
+    public StagePainter(Graphics graphics)
+    {
+        brush = new(graphics);
+        stamps = new(graphics, brush);
+        room = new(graphics, brush);
+        loop.BeforeFrame += Remember;
+        stage.Announced = model =>
+        {
+            model.Prepare();
+            if (model.IsStamp)
+                fresh.Add(model);
+        };
+    }
+
+    public void Draw(Graphics graphics, float blend)
+    {
+        if (stage.Room is null && stage.Figures.Length == 0)
+            return;
+        stamps.Fit(graphics.Height / (2 * camera.RestHalfHeight));
+        foreach (var model in fresh)
+            stamps.Prepare(model);
+        fresh.Clear();
+        var view = Steady(camera.Between(blend, graphics.Width, graphics.Height));
+        room.Prepare(stage, camera.RestHalfHeight, graphics.Width, graphics.Height);
+        graphics.UseWindow();
+
+        room.Draw(view);
+        var light = room.Light;
+        room.AddAir(batches, GameTime.Now);
+        foreach (var figure in stage.Figures)
+            if (figure.Alpha > 0 && !figure.Model.IsStill && view.Sees(figure.Transform.Position, 4))
+                Add(figure, view, light, blend);
+        foreach (var trail in stage.Trails)
+            LinePainter.Add(batches.Air, trail, blend);
+        foreach (var line in stage.Lines)
+            LinePainter.Add(batches.Air, line);
+        Draw(view, light, blend);
+        brush.Rest();
+    }
+
+    public void Dispose()
+    {
+        loop.BeforeFrame -= Remember;
+        stage.Announced = null;
+        room.Dispose();
+        stamps.Dispose();
+        brush.Dispose();
+    }
+
+    private void Remember()
+    {
+        stage.Remember();
+        camera.Remember();
+    }
+
+    private void Draw(in View view, RoomLight light, float blend)
+    {
+        brush.Draw(batches.Ground, brush.Cells, view);
+        brush.Draw(batches.Bodies, view, light);
+        foreach (var figure in ghosts)
+        {
+            AddBody(figure, view, light, blend);
+            brush.Draw(batches.Bodies, view, light, figure.Alpha);
+        }
+
+        ghosts.Clear();
+        brush.Draw(batches.Air, brush.Cells, view);
+        brush.Draw(batches.Shots, stamps.Page, view);
+    }
+
+    private void Add(Figure figure, in View view, RoomLight light, float blend)
+    {
+        var model = figure.Model;
+        Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
+        FigurePose.Place(figure, bones, blend);
+        batches.AddDecor(model.Skin, bones, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp);
+        if (model.IsStamp)
+            stamps.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
+        else if (figure.Alpha < 1)
+            ghosts.Add(figure);
+        else
+            batches.Bodies.Add(model.Skin, bones, Look.Of(figure), view.Unit, light);
+    }
+
+    private void AddBody(Figure figure, in View view, RoomLight light, float blend)
+    {
+        Span<Matrix4x4> bones = stackalloc Matrix4x4[figure.Model.Bones.Count];
+        FigurePose.Place(figure, bones, blend);
+        batches.Bodies.Add(figure.Model.Skin, bones, Look.Of(figure), view.Unit, light);
+    }
+
+    /// <summary>The centre lies on whole pixels, or the floor would tremble under the fighters.</summary>
+    private static View Steady(in View view)
+    {
+        var unit = view.Unit;
+        var up = Vector3.Dot(view.Centre, View.Up);
+        return view with
+        {
+            Centre = view.Centre with
+            {
+                X = MathF.Round(view.Centre.X * unit) / unit,
+                Z = view.Centre.Z + (MathF.Round(up * unit) / unit - up) / View.Up.Z,
+            },
+        };
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Engine.Models;
+using Silk.NET.OpenGL;
+
+namespace Engine.Drawing;
+
+/// <summary>A piece of the page of stamps: its corners there, then its middle and size in units.</summary>
+internal readonly record struct StampCut(Vector2 From, Vector2 To, Vector2 Middle, Vector2 Size);
+
+/// <summary>
+/// Bullets and pickups are drawn once, from all sides, into one page; in a fight each of them is then a single quad with smooth
+/// edges. A recipe says "info turns=32" when its heading shows, and "info frames=8" when it tumbles (its first clip).
+/// </summary>
+internal sealed class Stamps : IDisposable
+{
+    private const int Width = 2048;
+    private const int Height = 2048;
+
+    private readonly Graphics graphics;
+    private readonly Brush brush;
+    private readonly Target page;
+    private readonly Dictionary<Model, Stamp> known = [];
+    private readonly WorldBatches batches = new();
+    private float unit;
+    private int x;
+    private int y;
+    private int row;
+
+    public Stamps(Graphics graphics, Brush brush)
+    {
+        (this.graphics, this.brush) = (graphics, brush);
+        page = new(graphics, Width, Height, depth: false);
+        page.UseCleared(default);
+    }
+
+    private sealed record Stamp(StampCut[] Cuts, int Turns, int Frames, float Length, int Bone);
+
+    public Texture Page => page.Colour;
+
+    /// <summary>The pictures are made for one size of the window; for another they are made anew.</summary>
+    public void Fit(float pixelsPerUnit)
+    {
+        if (MathF.Abs(pixelsPerUnit / unit - 1) < 0.2f)
+            return;
+        unit = pixelsPerUnit;
+        Forget();
+    }
+
+    /// <summary>Takes the pictures of a model. It draws, so it belongs before the picture of the world.</summary>
+    public void Prepare(Model model)
+    {
+        if (known.ContainsKey(model))
+            return;
+        if (Take(model) is not { } stamp)
+        {
+            // The page is full: what is still in use comes back by itself.
+            Forget();
+            stamp = Take(model) ?? new([], 1, 1, 1, 0);
+        }
+
+        known[model] = stamp;
+    }
+
+    /// <summary>Adds a figure, a little before the bodies, so that no monster hides a bullet.</summary>
+    public void Add(QuadBatch shots, Model model, ReadOnlySpan<Matrix4x4> bones, float time, float alpha)
+    {
+        if (!known.TryGetValue(model, out var stamp) || stamp.Cuts.Length == 0 || bones[stamp.Bone] is not { M44: not 0 } place)
+            return;
+        var step = 360f / stamp.Turns;
+        var heading = Angles.Heading(new(place.M31, 0, place.M33));
+        var turn = stamp.Turns == 1 ? 0 : (int)MathF.Round(heading / step) % stamp.Turns;
+        var frame = (int)(time / stamp.Length * stamp.Frames) % stamp.Frames;
+        var rest = stamp.Turns == 1 ? 0 : OnScreen(heading) - OnScreen(turn * step);
+        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        shots.Stamp(place.Translation - View.Forward * 0.8f, stamp.Cuts[turn * stamp.Frames + frame], scale, rest, Ink.Blend(0xFFFFFF, alpha));
+    }
+
+    public void Dispose() => page.Dispose();
+
+    private static float OnScreen(float heading)
+    {
+        var direction = Angles.Direction(heading);
+        return MathF.Atan2(direction.Z * View.Up.Z, direction.X);
+    }
+
+    private void Forget()
+    {
+        known.Clear();
+        (x, y, row) = (0, 0, 0);
+        page.UseCleared(default);
+    }
+
+    private Stamp? Take(Model model)
+    {
+        var skin = model.Skin;
+        if (skin.Parts.Length == 0)
+            return new([], 1, 1, 1, 0);
+        var (turns, frames) = ((int)model.Number("turns", 1), (int)model.Number("frames", 1));
+        var bone = skin.Parts[0].Bone;
+        var halo = skin.Decor.Where(d => d.Node.Shape == "glow").Select(d => d.Node.Form.Size.X / 2 + d.ToBone.Translation.Length()).DefaultIfEmpty(0).Max();
+        var pixels = (int)MathF.Ceiling((Math.Max(skin.Radius, halo) * 2 + 0.16f) * unit / 2) * 2;
+        var clip = model.Recipe.Clips.Values.FirstOrDefault();
+
+        var places = new (int X, int Y)[turns * frames];
+        using (var large = new Target(graphics, pixels * 2, pixels * 2))
+            for (var i = 0; i < places.Length; i++)
+            {
+                if (NextPlace(pixels) is not { } place)
+                    return null;
+                places[i] = place;
+                large.UseCleared(default);
+                DrawOnce(model, bone, new(clip, i % frames * (clip?.Length ?? 1) / frames), turns == 1 ? null : 360f * (i / frames) / turns, pixels * 2);
+                large.CopyTo(page, place.X, place.Y, pixels, pixels);
+            }
+
+        page.Use();
+        return new([.. places.Select(place => Cut(place, pixels))], turns, frames, clip?.Length ?? 1, bone);
+    }
+
+    /// <summary>Without a heading it looks the same from all sides, and is drawn round.</summary>
+    private void DrawOnce(Model model, int bone, ClipPose pose, float? heading, int pixels)
+    {
+        Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
+        model.Place(pose, Matrix4x4.Identity, bones);
+        var centre = bones[bone].Translation;
+        var turn = Matrix4x4.CreateTranslation(-centre) * (heading is { } angle ? Matrix4x4.CreateRotationY(angle * Angles.ToRadians) : View.Round);
+        model.Place(pose, turn, bones);
+        var view = new View(default, pixels / unit / 4, pixels, pixels);
+        batches.Bodies.Line = 4.4f;
+        batches.Bodies.Add(model.Skin, bones, Look.Plain, view.Unit, RoomLight.Default);
+        batches.AddDecor(model.Skin, bones, RoomLight.Default, age: -1, seed: 0);
+        batches.Ground.Clear();
+        batches.Draw(brush, view, RoomLight.Default, null);
+    }
+
+    private (int X, int Y)? NextPlace(int pixels)
+    {
+        if (x + pixels > Width)
+            (x, y, row) = (0, y + row, 0);
+        if (y + pixels > Height)
+            return null;
+        var place = (x, y);
+        x += pixels;
+        row = Math.Max(row, pixels);
+        return place;
+    }
+
+    /// <summary>Keeps only what is not empty: blending costs by the pixel.</summary>
+    private StampCut Cut((int X, int Y) place, int pixels)
+    {
+        var data = new byte[pixels * pixels * 4];
+        graphics.Gl.ReadPixels<byte>(place.X, place.Y, (uint)pixels, (uint)pixels, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        var (low, high) = (new Vector2(pixels), Vector2.Zero);
+        for (var i = 0; i < pixels * pixels; i++)
+            if (Math.Max(data[i * 4 + 3], Math.Max(data[i * 4], data[i * 4 + 2])) > 4)
+            {
+                var at = new Vector2(i % pixels, i / pixels);
+                (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at + Vector2.One));
+            }
+
+        var (corner, all) = (new Vector2(place.X, place.Y), new Vector2(Width, Height));
+        return new((low + corner) / all, (high + corner) / all, ((low + high) / 2 - new Vector2(pixels / 2f)) / unit, (high - low) / unit);
+    }
+}

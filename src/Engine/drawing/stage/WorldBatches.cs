@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Engine.Drawing;
+
+/// <summary>What one picture of the world is made of, from the ground up: marks and shadows, bodies, lights and smoke, bullets.</summary>
+internal sealed class WorldBatches
+{
+    public QuadBatch Ground { get; } = new();
+
+    public BodyBatch Bodies { get; } = new();
+
+    public QuadBatch Air { get; } = new();
+
+    public QuadBatch Shots { get; } = new();
+
+    /// <summary>Adds the flat pictures and the particles of a model.</summary>
+    public void AddDecor(Skin skin, ReadOnlySpan<Matrix4x4> bones, RoomLight light, float age, int seed, float alpha = 1, bool glows = true)
+    {
+        foreach (ref readonly var decor in skin.Decor.AsSpan())
+        {
+            ref readonly var bone = ref bones[decor.Node.Bone];
+            // Its object is hidden.
+            if (bone.M44 == 0)
+                continue;
+            var place = decor.ToBone * bone;
+            AddPicture(decor.Node, place, light, alpha, glows);
+            foreach (var spray in decor.Node.Sprays)
+                SprayPainter.Add(this, spray, place, age, seed);
+        }
+    }
+
+    /// <summary>Draws everything and empties the batches.</summary>
+    public void Draw(Brush brush, in View view, RoomLight light, Texture? stamps)
+    {
+        brush.Draw(Ground, brush.Cells, view);
+        brush.Draw(Bodies, view, light);
+        brush.Draw(Air, brush.Cells, view);
+        if (stamps is not null)
+            brush.Draw(Shots, stamps, view);
+    }
+
+    private void AddPicture(Node node, in Matrix4x4 place, RoomLight light, float alpha, bool glows)
+    {
+        var (at, size, paint) = (place.Translation, node.Form.Size, node.Paint);
+        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        switch (node.Shape)
+        {
+            case "glow" when glows:
+                Air.Billboard(paint.Cell ?? Cell.Glow, at, size.X * scale, size.Y * scale, Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add));
+                break;
+            case "mark":
+                Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale, size.Z * scale, Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add));
+                break;
+            case "shadow":
+                // It slides away from the sun as the body rises.
+                var high = Math.Max(at.Y, 0);
+                var sun = RoomLight.Direction;
+                var slide = new Vector3(sun.X, 0, sun.Z) / sun.Y * (high + size.Y * 0.35f);
+                var strength = 0.42f * paint.Alpha * alpha / (1 + high * 0.5f);
+                var heading = MathF.Atan2(place.M31, place.M33) * Angles.ToDegrees;
+                Ground.Floor(Cell.Shadow, at with { Y = 0 } - slide, size.Z * scale, size.X * scale, Ink.Blend(light.Shadow, strength), heading);
+                break;
+        }
+    }
+}

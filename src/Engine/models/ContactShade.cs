@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>How much of the sky other shapes and the ground take from a point, near ones counting most. Shapes count as ellipsoids.</summary>
+internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> shapes)
+{
+    private const int RayCount = 40;
+    private const float Reach = 0.7f;
+
+    private static readonly Vector3[] rays = Rays();
+
+    /// <summary>Each matrix takes a point of the model into the unit ball of one shape.</summary>
+    private readonly Matrix4x4[] blockers = [.. shapes.Select(s => Blocker(s.Mesh, s.ToModel))];
+
+    /// <summary>What full shade multiplies colours by.</summary>
+    public static Vector3 Dusk { get; } = new(0.42f, 0.36f, 0.58f);
+
+    /// <summary>0 for open sky, 1 for none.</summary>
+    public float At(Vector3 point, Vector3 normal)
+    {
+        float all = 0, lost = 0;
+        foreach (var ray in rays)
+        {
+            var weight = Vector3.Dot(ray, normal);
+            if (weight <= 0.05f)
+                continue;
+            all += weight;
+            var near = ray.Y < -0.05f ? Math.Max(point.Y, 0) / -ray.Y : float.MaxValue;
+            foreach (ref readonly var blocker in blockers.AsSpan())
+                near = Math.Min(near, Distance(Vector3.Transform(point, blocker), Vector3.TransformNormal(ray, blocker)));
+            if (near < Reach)
+                lost += weight * (1 - near / Reach);
+        }
+
+        return all == 0 ? 0 : Math.Min(1, lost / all * 1.5f);
+    }
+
+    /// <summary>How far along a ray the unit ball begins.</summary>
+    private static float Distance(Vector3 from, Vector3 ray)
+    {
+        var c = from.LengthSquared() - 1;
+        // On it or in it: its own skin.
+        if (c < 0.02f)
+            return float.MaxValue;
+        var (a, b) = (ray.LengthSquared(), Vector3.Dot(from, ray));
+        var root = b * b - a * c;
+        return root > 0 && b < 0 ? (-b - MathF.Sqrt(root)) / a : float.MaxValue;
+    }
+
+    private static Matrix4x4 Blocker(Mesh mesh, Matrix4x4 toModel)
+    {
+        var (low, high) = mesh.Bounds;
+        var size = Matrix4x4.CreateScale(Vector3.Max((high - low) / 2, new(0.01f)));
+        Matrix4x4.Invert(size * Matrix4x4.CreateTranslation((high + low) / 2) * toModel, out var inverse);
+        return inverse;
+    }
+
+    private static Vector3[] Rays()
+    {
+        var all = new Vector3[RayCount];
+        for (var i = 0; i < RayCount; i++)
+        {
+            var y = 1 - 2 * (i + 0.5f) / RayCount;
+            var (sin, cos) = MathF.SinCos(i * 2.39996f);
+            all[i] = new(MathF.Sqrt(1 - y * y) * cos, y, MathF.Sqrt(1 - y * y) * sin);
+        }
+
+        return all;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Engine.Models;
+
+/// <summary>
+/// The ground and the walls of a room, around the place of its object. They are painted once, together with everything in the
+/// room that stands still.
+/// </summary>
+public sealed class Room : Component
+{
+    /// <summary>The depth of a cell; its width is 1.</summary>
+    public const float CellDepth = 1.23f;
+
+    /// <summary>The recipe with its colours and light, such as "Game/Map/meadow"; its walls lie in the folder of that name.</summary>
+    public string Style { get; set; } = "";
+
+    public int Columns { get; set; } = 11;
+
+    public int Rows { get; set; } = 15;
+
+    /// <summary>Half the width of the opening in the upper wall.</summary>
+    public float Gate { get; set; } = 1.6f;
+
+    protected override void OnEnable()
+    {
+        var library = Singletons.Get<ModelLibrary>();
+        if (Style != "")
+            library.Room = library.Style(Style);
+        Singletons.Get<Stage>().Room = this;
+    }
+
+    protected override void OnDisable()
+    {
+        if (Singletons.Get<Stage>() is var stage && stage.Room == this)
+            stage.Room = null;
+    }
+}

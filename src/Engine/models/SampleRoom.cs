@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>A room from a little map in text, for galleries, tests and measurements. The game builds its own from its tables.</summary>
+public static class SampleRoom
+{
+    /// <summary>Each letter stands for the template on that cell; letters without one are free floor.</summary>
+    public static SceneObject Make(string style, IReadOnlyList<string> map, IReadOnlyDictionary<char, string> pieces)
+    {
+        var root = new SceneObject("Room");
+        root.AddComponent(new Room { Style = style, Columns = map[0].Length, Rows = map.Count });
+        for (var row = 0; row < map.Count; row++)
+            for (var column = 0; column < map[row].Length; column++)
+                if (pieces.TryGetValue(map[row][column], out var piece))
+                    Put(piece, root, column - (map[row].Length - 1) / 2f, ((map.Count - 1) / 2f - row) * Room.CellDepth);
+        Put($"{style}/gate", root, 0, (map.Count / 2f + 0.5f) * Room.CellDepth);
+        return root;
+    }
+
+    /// <summary>Puts a model on the floor; heading 180 looks down the screen.</summary>
+    public static SceneObject Put(string template, SceneObject room, float x, float z, float heading = 0, string clip = "")
+    {
+        var thing = Singletons.Get<Templates>().Make(template, room);
+        thing.Transform.LocalPosition = new Vector3(x, 0, z);
+        thing.Transform.LocalEulerAngles = new(0, heading, 0);
+        if (clip != "")
+            thing.GetComponentInChildren<ClipPlayer>()?.Play(clip);
+        return thing;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>A corner of a model in the space of its bone.</summary>
+internal readonly record struct SkinCorner(Vector3 Place, Vector3 Normal, Vector3 Away, uint Colour, float Gloss, float Edge);
+
+/// <summary>The corners and seams of one shape; all follow the same bone.</summary>
+internal readonly record struct SkinPart(int Bone, int Start, int Count, int SeamStart, int SeamCount);
+
+/// <summary>Two corners and the two triangles that meet between them: where only one of these faces the camera, there is an outline.</summary>
+internal readonly record struct Seam(int A, int B, int Left, int Right);
+
+/// <summary>A flat picture or a spray of a recipe, and its place in the space of its bone.</summary>
+internal readonly record struct Decor(Node Node, Matrix4x4 ToBone);
+
+/// <summary>What a model looks like: one mesh whose corners follow the bones, outlines, and flat pictures.</summary>
+internal sealed class Skin
+{
+    public required SkinCorner[] Corners { get; init; }
+
+    public required SkinPart[] Parts { get; init; }
+
+    /// <summary>Three corners each.</summary>
+    public required int[] Triangles { get; init; }
+
+    public required Seam[] Seams { get; init; }
+
+    public required Decor[] Decor { get; init; }
+
+    /// <summary>How far it reaches from its upright axis.</summary>
+    public required float Radius { get; init; }
+
+    public required float Height { get; init; }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>
+/// A ribbon that a moving thing leaves behind. It keeps a point only where the way bends, so a straight flight costs one quad.
+/// </summary>
+public sealed class Trail : Component, ILateUpdate
+{
+    private const int Most = 12;
+
+    private readonly Vector3[] bends = new Vector3[Most];
+    private readonly float[] times = new float[Most];
+    private int count;
+
+    /// <summary>How many seconds of the way it shows.</summary>
+    public float Time { get; set; } = 0.15f;
+
+    /// <summary>At the thing itself.</summary>
+    public float StartWidth { get; set; } = 0.2f;
+
+    public float EndWidth { get; set; } = 0.02f;
+
+    /// <summary>0xRRGGBB.</summary>
+    public uint Colour { get; set; } = 0xFFFFFF;
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>0 covers what is behind it, 1 only adds light.</summary>
+    public float Add { get; set; }
+
+    public Cell Cell { get; set; } = Cell.Trail;
+
+    /// <summary>Off: what is there fades, and nothing new comes.</summary>
+    public bool Emitting { get; set; } = true;
+
+    /// <summary>Where the thing was one game frame ago.</summary>
+    internal Vector3 PlaceBefore { get; private set; }
+
+    /// <summary>The way from its end to the thing, newest last.</summary>
+    internal ReadOnlySpan<Vector3> Bends => bends.AsSpan(0, count);
+
+    /// <summary>Forgets the way, after a jump.</summary>
+    public void Clear() => count = 0;
+
+    public void LateUpdate()
+    {
+        var (now, at) = (GameTime.Now, Transform.Position);
+        PlaceBefore = count > 0 ? bends[count - 1] : at;
+        if (count > 0 && Drawing.View.IsJump(bends[count - 1], at))
+            count = 0;
+        if (Emitting)
+            Reach(at, now);
+        Shorten(now - Time);
+    }
+
+    protected override void OnEnable()
+    {
+        Clear();
+        Singletons.Get<Stage>().Trails.Add(this);
+    }
+
+    protected override void OnDisable() => Singletons.Get<Stage>().Trails.Remove(this);
+
+    private void Reach(Vector3 at, float now)
+    {
+        var straight = count >= 2 && IsStraight(bends[count - 2], bends[count - 1], at);
+        if (!straight && count == Most)
+        {
+            bends.AsSpan(1).CopyTo(bends);
+            times.AsSpan(1).CopyTo(times);
+            count--;
+        }
+
+        var last = straight ? count - 1 : count++;
+        (bends[last], times[last]) = (at, now);
+    }
+
+    /// <summary>Lets go of what is older than the trail is long, and cuts the oldest stretch.</summary>
+    private void Shorten(float oldest)
+    {
+        while (count > 1 && times[1] <= oldest)
+        {
+            bends.AsSpan(1, count - 1).CopyTo(bends);
+            times.AsSpan(1, count - 1).CopyTo(times);
+            count--;
+        }
+
+        if (count > 1 && times[0] < oldest)
+        {
+            bends[0] = Vector3.Lerp(bends[0], bends[1], (oldest - times[0]) / (times[1] - times[0]));
+            times[0] = oldest;
+        }
+        else if (count == 1 && times[0] <= oldest)
+        {
+            count = 0;
+        }
+    }
+
+    private static bool IsStraight(Vector3 a, Vector3 b, Vector3 c)
+    {
+        var (u, v) = (b - a, c - b);
+        return Vector3.Dot(u, v) >= 0 && Vector3.Cross(u, v).LengthSquared() <= 0.001f * u.LengthSquared() * v.LengthSquared();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+internal sealed partial class Mesh
+{
+    private static readonly Vector3[] icosahedron = Icosahedron();
+
+    private static readonly int[] sides =
+    [
+        0, 11, 5, 0, 5, 1, 0, 1, 7, 0, 7, 10, 0, 10, 11, 1, 5, 9, 5, 11, 4, 11, 10, 2, 10, 7, 6, 7, 1, 8,
+        3, 9, 4, 3, 4, 2, 3, 2, 6, 3, 6, 8, 3, 8, 9, 4, 9, 5, 2, 4, 11, 6, 2, 10, 8, 6, 7, 9, 8, 1,
+    ];
+
+    /// <summary>A ball of even triangles: the twenty sides of an icosahedron, cut finer and blown up.</summary>
+    private void Ball(Form form)
+    {
+        var cuts = CutsFor(form);
+        var known = new Dictionary<(int, int, int), int>();
+        for (var side = 0; side < sides.Length; side += 3)
+        {
+            var (a, b, c) = (icosahedron[sides[side]], icosahedron[sides[side + 1]], icosahedron[sides[side + 2]]);
+            int Corner(int i, int j) => OnBall(a + (b - a) * i / cuts + (c - a) * j / cuts, form, known);
+            for (var i = 0; i < cuts; i++)
+                for (var j = 0; j < cuts - i; j++)
+                {
+                    Triangle(Corner(i, j), Corner(i + 1, j), Corner(i, j + 1));
+                    if (i + j < cuts - 1)
+                        Triangle(Corner(i + 1, j), Corner(i + 1, j + 1), Corner(i, j + 1));
+                }
+        }
+    }
+
+    private int CutsFor(Form form)
+    {
+        if (form.Detail > 0)
+            return form.Detail * (fine > 1 ? 2 : 1);
+        return (Math.Max(form.Size.X, Math.Max(form.Size.Y, form.Size.Z)) * fine) switch { < 0.2f => 1, < 0.62f => 2, < 1.4f => 3, < 2.4f => 4, _ => 5 };
+    }
+
+    private int OnBall(Vector3 towards, Form form, Dictionary<(int, int, int), int> known)
+    {
+        towards = Vector3.Normalize(towards);
+        var key = ((int)MathF.Round(towards.X * 999), (int)MathF.Round(towards.Y * 999), (int)MathF.Round(towards.Z * 999));
+        if (known.TryGetValue(key, out var corner))
+            return corner;
+        var height = Math.Max(towards.Y, -form.Flat);
+        var width = 1 - form.Egg * height;
+        return known[key] = Add(new Vector3(towards.X * width, height, towards.Z * width) * form.Size / 2, Vector3.Normalize(towards / form.Size));
+    }
+
+    private static Vector3[] Icosahedron()
+    {
+        var g = (1 + MathF.Sqrt(5)) / 2;
+        return
+        [
+            new(-1, g, 0), new(1, g, 0), new(-1, -g, 0), new(1, -g, 0),
+            new(0, -1, g), new(0, 1, g), new(0, -1, -g), new(0, 1, -g),
+            new(g, 0, -1), new(g, 0, 1), new(-g, 0, -1), new(-g, 0, 1),
+        ];
+    }
+}

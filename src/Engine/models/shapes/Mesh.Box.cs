@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+internal sealed partial class Mesh
+{
+    /// <summary>
+    /// A box whose eight corners are pieces of a ball, joined by edges and faces. Bevel is the part of the shortest half side that
+    /// is round, Top narrows the upper end.
+    /// </summary>
+    private void Box(Form form)
+    {
+        var half = form.Size / 2;
+        var round = form.Bevel * Math.Min(half.X, Math.Min(half.Y, half.Z));
+        var cuts = form.Detail > 0 ? form.Detail : form.Bevel > 0.5f ? 2 : 1;
+        var corners = new Dictionary<(int Corner, int I, int J), int>();
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var sign = new Vector3((corner & 1) * 2 - 1, (corner >> 1 & 1) * 2 - 1, (corner >> 2) * 2 - 1);
+            for (var i = 0; i <= cuts; i++)
+                for (var j = 0; j <= cuts - i; j++)
+                {
+                    var away = Vector3.Normalize(new Vector3(i, j, cuts - i - j)) * sign;
+                    var place = sign * (half - new Vector3(round)) + away * round;
+                    var width = place.Y > 0 ? form.Top : 1;
+                    corners[(corner, i, j)] = Add(place * new Vector3(width, 1, width), Vector3.Normalize(away + sign * 0.12f));
+                }
+        }
+
+        int At(int corner, int i, int j) => corners[(corner, i, j)];
+        for (var c = 0; c < 8; c++)
+            for (var i = 0; i < cuts; i++)
+            {
+                for (var j = 0; j < cuts - i; j++)
+                {
+                    Triangle(At(c, i, j), At(c, i + 1, j), At(c, i, j + 1));
+                    if (i + j < cuts - 1)
+                        Triangle(At(c, i + 1, j), At(c, i + 1, j + 1), At(c, i, j + 1));
+                }
+
+                var rest = cuts - i;
+                if ((c & 1) == 0)
+                    Quad(At(c, 0, i), At(c, 0, i + 1), At(c | 1, 0, i + 1), At(c | 1, 0, i));
+                if ((c & 2) == 0)
+                    Quad(At(c, i, 0), At(c, i + 1, 0), At(c | 2, i + 1, 0), At(c | 2, i, 0));
+                if ((c & 4) == 0)
+                    Quad(At(c, i, rest), At(c, i + 1, rest - 1), At(c | 4, i + 1, rest - 1), At(c | 4, i, rest));
+            }
+
+        for (var side = 0; side < 2; side++)
+        {
+            Quad(At(side, cuts, 0), At(side | 2, cuts, 0), At(side | 6, cuts, 0), At(side | 4, cuts, 0));
+            Quad(At(side * 2, 0, cuts), At(side * 2 | 1, 0, cuts), At(side * 2 | 5, 0, cuts), At(side * 2 | 4, 0, cuts));
+            Quad(At(side * 4, 0, 0), At(side * 4 | 1, 0, 0), At(side * 4 | 3, 0, 0), At(side * 4 | 2, 0, 0));
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+internal sealed partial class Mesh
+{
+    private void Lathe(Form form)
+    {
+        var profile = form.Smooth ? Curve(form.Points, fine > 1 ? 4 : 2) : form.Points;
+        var widest = form.Points.Max(p => p.X) * 2 * form.Size.X;
+        Lathe([.. profile.Select(p => new Vector2(Math.Max(p.X, 0), p.Y))], form.Detail > 0 ? form.Detail : SidesFor(widest), form.Size);
+    }
+
+    /// <summary>An upright cylinder, or a cone with Top 0, with rounded rims.</summary>
+    private void Tube(Form form)
+    {
+        var (size, top) = (form.Size, Math.Max(form.Top, 0.02f));
+        var rim = Math.Min(form.Bevel * 0.5f, 0.3f);
+        var rise = Math.Min(rim * Math.Min(size.X, size.Z) / size.Y, 0.4f);
+        var upperRim = Math.Min(rim, top * 0.45f);
+        var tip = form.Top < 0.2f ? 0.02f : 0;
+        Lathe(
+            [
+                new(0, -0.5f), new(0.5f - rim, -0.5f), new(0.5f, rise - 0.5f),
+                new(0.5f * top + tip, 0.5f - rise * Math.Max(top, 0.3f)), new(0.5f * top - upperRim * 0.8f, 0.5f), new(0, 0.5f),
+            ],
+            form.Detail > 0 ? form.Detail : SidesFor(Math.Max(size.X, size.Z)),
+            size);
+    }
+
+    /// <summary>A profile (radius, height) turned around the upright axis.</summary>
+    private void Lathe(Vector2[] profile, int sides, Vector3 size)
+    {
+        var upwards = profile[0].Y <= profile[^1].Y ? 1 : -1;
+        int[] before = [];
+        for (var j = 0; j < profile.Length; j++)
+        {
+            var ring = Ring(profile, j, sides, size, upwards);
+            for (var i = 0; j > 0 && i < sides; i++)
+            {
+                var next = (i + 1) % sides;
+                var (a, b) = (before[i % before.Length], before[next % before.Length]);
+                var (c, d) = (ring[next % ring.Length], ring[i % ring.Length]);
+                if (a != b)
+                    Triangle(a, b, c);
+                if (c != d)
+                    Triangle(a, c, d);
+            }
+
+            before = ring;
+        }
+    }
+
+    private int[] Ring(Vector2[] profile, int at, int sides, Vector3 size, int upwards)
+    {
+        var (radius, height) = (profile[at].X, profile[at].Y);
+        var (before, after) = (profile[Math.Max(at - 1, 0)], profile[Math.Min(at + 1, profile.Length - 1)]);
+        if (radius < 0.001f)
+        {
+            var pole = new Vector3(0, at == 0 ? -upwards : upwards, 0);
+            return [Add(new Vector3(0, height, 0) * size, pole)];
+        }
+
+        var tiny = new Vector2(1e-6f, 0);
+        var along = Vector2.Normalize(Vector2.Normalize(profile[at] - before + tiny) + Vector2.Normalize(after - profile[at] + tiny));
+        var ring = new int[sides];
+        for (var i = 0; i < sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
+            var normal = new Vector3(along.Y * cos, -along.X, along.Y * sin) * upwards;
+            ring[i] = Add(new Vector3(radius * cos, height, radius * sin) * size, Vector3.Normalize(normal / size));
+        }
+
+        return ring;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+internal sealed partial class Mesh
+{
+    /// <summary>A round hose along a path: arms, tails, horns, bows. Radii are spread along the path; Flat squeezes it.</summary>
+    private void Limb(Form form)
+    {
+        var steps = fine > 1 ? 5 : form.Detail > 0 ? form.Detail : 2;
+        var path = form.Points.Length > 2 && !form.Sharp ? Curve(form.Points, steps) : form.Points;
+        var thickest = form.Radii.Max();
+        var sides = Math.Max(SidesFor(thickest * 2) - 3, thickest * fine < 0.03f ? 3 : 4);
+        Vector3 Along(int i) => Vector3.Normalize(path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
+
+        var (first, last) = (Along(0), Along(path.Length - 1));
+        var (start, end) = (form.Radii[0], form.Radii[^1]);
+        var side = MathF.Abs(first.Y) < 0.9f ? Vector3.Cross(first, Vector3.UnitY) : Vector3.UnitX;
+        var rings = new List<int[]>();
+        // Thick ends are round: a smaller ring goes before and after the path.
+        if (start * fine > 0.06f)
+            rings.Add(HoseRing(path[0] - first * start * 0.45f * form.Flat, first, start * 0.7f, -1, sides, form.Flat, ref side));
+        for (var i = 0; i < path.Length; i++)
+            rings.Add(HoseRing(path[i], Along(i), Math.Max(Radius(form.Radii, i / (path.Length - 1f)), 0.004f), 0, sides, form.Flat, ref side));
+        if (end * fine > 0.06f)
+            rings.Add(HoseRing(path[^1] + last * end * 0.45f * form.Flat, last, end * 0.7f, 1, sides, form.Flat, ref side));
+
+        var tip = Add(path[0] - first * start * 0.62f * form.Flat, -first);
+        var tail = Add(path[^1] + last * Math.Max(end * 0.62f * form.Flat, 0.004f), last);
+        for (var i = 0; i < sides; i++)
+        {
+            var next = (i + 1) % sides;
+            for (var j = 1; j < rings.Count; j++)
+                Quad(rings[j - 1][i], rings[j - 1][next], rings[j][next], rings[j][i]);
+            Triangle(rings[0][i], rings[0][next], tip);
+            Triangle(rings[^1][i], rings[^1][next], tail);
+        }
+    }
+
+    /// <summary>One ring across the path; <paramref name="side"/> is carried along it, so that the hose does not twist.</summary>
+    private int[] HoseRing(Vector3 at, Vector3 along, float radius, float lean, int sides, float flat, ref Vector3 side)
+    {
+        side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
+        var up = Vector3.Cross(side, along);
+        var ring = new int[sides];
+        for (var i = 0; i < sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / sides);
+            var normal = Vector3.Normalize(side * cos + up * sin / flat);
+            ring[i] = Add(at + (side * cos + up * sin * flat) * radius, Vector3.Normalize(normal + along * lean));
+        }
+
+        return ring;
+    }
+
+    private static float Radius(float[] radii, float part)
+    {
+        if (radii.Length == 1)
+            return radii[0];
+        part *= radii.Length - 1;
+        var i = Math.Min((int)part, radii.Length - 2);
+        return float.Lerp(radii[i], radii[i + 1], part - i);
+    }
+}

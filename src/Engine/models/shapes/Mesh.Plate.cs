@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+internal sealed partial class Mesh
+{
+    /// <summary>A flat outline (x, y) with thickness in z and a soft rim: wings, leaves, ears, feathers, stars.</summary>
+    private void Plate(Form form)
+    {
+        var outline = Outline(form);
+        // A middle ring rounds the rim, where it can be seen.
+        var last = fine > 1 ? 2 : 1;
+        var rings = new int[last + 1][];
+        for (var layer = 0; layer <= last; layer++)
+            rings[layer] = PlateRing(outline, 2f * layer / last - 1, form);
+        for (var layer = 0; layer < last; layer++)
+            for (var i = 0; i < outline.Count; i++)
+            {
+                var next = (i + 1) % outline.Count;
+                Quad(rings[layer][i], rings[layer][next], rings[layer + 1][next], rings[layer + 1][i]);
+            }
+
+        CutEars(outline, (a, b, c) =>
+        {
+            Triangle(rings[0][a], rings[0][b], rings[0][c]);
+            Triangle(rings[last][a], rings[last][b], rings[last][c]);
+        });
+    }
+
+    private List<Vector2> Outline(Form form)
+    {
+        var outline = form.Points.Select(p => new Vector2(p.X * form.Size.X, p.Y * form.Size.Y)).ToList();
+        for (var pass = 0; form.Smooth && pass < (fine > 1 ? 2 : 1); pass++)
+            outline = [.. outline.SelectMany((p, i) =>
+            {
+                var next = outline[(i + 1) % outline.Count];
+                return new[] { p * 0.75f + next * 0.25f, p * 0.25f + next * 0.75f };
+            })];
+        var area = outline.Select((p, i) => Cross(p, outline[(i + 1) % outline.Count])).Sum();
+        if (area < 0)
+            outline.Reverse();
+        return outline;
+    }
+
+    private int[] PlateRing(List<Vector2> outline, float side, Form form)
+    {
+        var ring = new int[outline.Count];
+        for (var i = 0; i < ring.Length; i++)
+        {
+            var before = Vector2.Normalize(outline[i] - outline[(i + ring.Length - 1) % ring.Length]);
+            var after = Vector2.Normalize(outline[(i + 1) % ring.Length] - outline[i]);
+            var along = Vector2.Normalize(before + after + new Vector2(1e-5f));
+            var away = new Vector2(along.Y, -along.X);
+            var inset = side == 0 ? 0 : form.Bevel * form.Thick;
+            ring[i] = Add(new(outline[i] - away * inset, side * form.Thick / 2), Vector3.Normalize(new(away * (side == 0 ? 1 : 0.3f), side)));
+        }
+
+        return ring;
+    }
+
+    /// <summary>Cuts corners off an outline until nothing is left.</summary>
+    private static void CutEars(List<Vector2> outline, Action<int, int, int> triangle)
+    {
+        var left = Enumerable.Range(0, outline.Count).ToList();
+        for (var turn = 0; left.Count > 2 && turn < 999; turn++)
+        {
+            var i = turn % left.Count;
+            var (a, b, c) = (left[(i + left.Count - 1) % left.Count], left[i], left[(i + 1) % left.Count]);
+            if (left.Count > 3 && !IsEar(outline, left, a, b, c))
+                continue;
+            triangle(a, b, c);
+            left.RemoveAt(i);
+        }
+    }
+
+    private static bool IsEar(List<Vector2> outline, List<int> left, int a, int b, int c)
+    {
+        float Side(int from, int to, int point) => Cross(outline[to] - outline[from], outline[point] - outline[from]);
+        return Side(a, b, c) > 0 && !left.Exists(p => p != a && p != b && p != c && Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && Side(c, a, p) >= 0);
+    }
+
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - b.X * a.Y;
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Engine.Models;
+
+/// <summary>A closed skin around its own origin, so that an outline can be grown from it.</summary>
+internal sealed partial class Mesh
+{
+    /// <summary>Above 1 for pictures larger than the battle's: more corners.</summary>
+    private readonly float fine;
+    private (Vector3 Low, Vector3 High)? bounds;
+
+    private Mesh(float fine) => this.fine = fine;
+
+    public List<Vector3> Places { get; } = [];
+
+    public List<Vector3> Normals { get; } = [];
+
+    /// <summary>Three corners each.</summary>
+    public List<int> Triangles { get; } = [];
+
+    public (Vector3 Low, Vector3 High) Bounds => bounds ??= (Places.Aggregate(Vector3.Min), Places.Aggregate(Vector3.Max));
+
+    /// <summary>The skin of a node's shape; null for joints and flat pictures.</summary>
+    public static Mesh? Of(Node node, float fine)
+    {
+        var mesh = new Mesh(fine);
+        var form = node.Form;
+        switch (node.Shape)
+        {
+            case "ball": mesh.Ball(form); break;
+            case "box": mesh.Box(form); break;
+            case "tube": mesh.Tube(form); break;
+            case "lathe": mesh.Lathe(form); break;
+            case "limb": mesh.Limb(form); break;
+            case "plate": mesh.Plate(form); break;
+            default: return null;
+        }
+
+        if (form.Jitter > 0)
+            mesh.Shake(form.Jitter, form.Seed);
+        if (form.Facet)
+            mesh = mesh.Faceted();
+        if (node.Flipped)
+            mesh.Flip();
+        mesh.TurnOut();
+        return mesh;
+    }
+
+    /// <summary>Whether a point is inside: crossings of a ray, counted.</summary>
+    public bool Holds(Vector3 point)
+    {
+        var (low, high) = Bounds;
+        if (Vector3.Min(point, low) != low || Vector3.Max(point, high) != high)
+            return false;
+        var ray = new Vector3(0.137f, 0.981f, 0.139f);
+        var inside = false;
+        for (var i = 0; i < Triangles.Count; i += 3)
+        {
+            var a = Places[Triangles[i]];
+            var (ab, ac) = (Places[Triangles[i + 1]] - a, Places[Triangles[i + 2]] - a);
+            var h = Vector3.Cross(ray, ac);
+            var det = Vector3.Dot(ab, h);
+            if (MathF.Abs(det) < 1e-9f)
+                continue;
+            var u = Vector3.Dot(point - a, h) / det;
+            var q = Vector3.Cross(point - a, ab);
+            var v = Vector3.Dot(ray, q) / det;
+            if (u is >= 0 and <= 1 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) / det > 0)
+                inside = !inside;
+        }
+
+        return inside;
+    }
+
+    private int Add(Vector3 place, Vector3 normal)
+    {
+        Places.Add(place);
+        Normals.Add(normal);
+        return Places.Count - 1;
+    }
+
+    private void Triangle(int a, int b, int c) => Triangles.AddRange([a, b, c]);
+
+    private void Quad(int a, int b, int c, int d) => Triangles.AddRange([a, b, c, a, c, d]);
+
+    /// <summary>Sides of something round, from its width: corners stay under half a pixel.</summary>
+    private int SidesFor(float width) => Math.Clamp((int)(4 + 7.5f * MathF.Sqrt(width * fine)), 4, 28);
+
+    /// <summary>A curve through all points, each stretch cut into steps.</summary>
+    private static Vector3[] Curve(Vector3[] points, int steps)
+    {
+        var curve = new List<Vector3>();
+        for (var i = 0; i + 1 < points.Length; i++)
+        {
+            var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Length - 1)]);
+            for (var step = 0; step < steps; step++)
+            {
+                var t = (float)step / steps;
+                curve.Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+            }
+        }
+
+        curve.Add(points[^1]);
+        return [.. curve];
+    }
+
+    /// <summary>Pushes the skin about by slow waves, so that neighbours move together: chiselled stone, lumpy bushes.</summary>
+    private void Shake(float amount, int seed)
+    {
+        const float slow = 5.3f;
+        var shift = seed * 1.7f;
+        for (var i = 0; i < Places.Count; i++)
+        {
+            var p = Places[i];
+            Places[i] = p + amount * new Vector3(
+                MathF.Sin(p.Y * slow + p.Z * 4.1f + shift),
+                MathF.Sin(p.Z * slow + p.X * 3.7f + shift * 2),
+                MathF.Sin(p.X * slow + p.Y * 4.3f + shift * 3));
+        }
+    }
+
+    /// <summary>The same with flat sides that share no corners.</summary>
+    private Mesh Faceted()
+    {
+        var flat = new Mesh(fine);
+        for (var i = 0; i < Triangles.Count; i += 3)
+        {
+            var (ia, ib, ic) = (Triangles[i], Triangles[i + 1], Triangles[i + 2]);
+            var normal = Vector3.Cross(Places[ib] - Places[ia], Places[ic] - Places[ia]);
+            if (normal.LengthSquared() < 1e-12f)
+                continue;
+            normal = Vector3.Normalize(normal) * (Vector3.Dot(normal, Normals[ia] + Normals[ib] + Normals[ic]) < 0 ? -1 : 1);
+            flat.Triangle(flat.Add(Places[ia], normal), flat.Add(Places[ib], normal), flat.Add(Places[ic], normal));
+        }
+
+        return flat;
+    }
+
+    private void Flip()
+    {
+        var mirror = new Vector3(-1, 1, 1);
+        for (var i = 0; i < Places.Count; i++)
+            (Places[i], Normals[i]) = (Places[i] * mirror, Normals[i] * mirror);
+    }
+
+    /// <summary>All triangles face outwards, whatever order the shape was written in.</summary>
+    private void TurnOut()
+    {
+        for (var i = 0; i < Triangles.Count; i += 3)
+        {
+            var (a, b, c) = (Triangles[i], Triangles[i + 1], Triangles[i + 2]);
+            if (Vector3.Dot(Vector3.Cross(Places[b] - Places[a], Places[c] - Places[a]), Normals[a] + Normals[b] + Normals[c]) < 0)
+                (Triangles[i + 1], Triangles[i + 2]) = (c, b);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Desktop;
+using Engine;
+using Engine.Drawing;
+using Engine.Models;
+
+namespace Pictures.Tests;
+
+/// <summary>A small picture of the world without a window, to look at pixel by pixel.</summary>
+public abstract class PictureTest : IDisposable
+{
+    private const int Width = 144;
+    private const int Height = 256;
+
+    private readonly Window window = new("test", Width, Height, headless: true);
+    private readonly StagePainter painter;
+    private byte[] pixels = [];
+
+    protected PictureTest()
+    {
+        Engine.Catalogue.Register();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (_, text) => Errors.Add(text);
+        Singletons.Set(window.Graphics);
+        painter = new(window.Graphics);
+    }
+
+    protected Graphics Graphics => window.Graphics;
+
+    protected GameLoop Loop { get; } = Singletons.Get<GameLoop>();
+
+    protected List<string> Errors { get; } = [];
+
+    public void Dispose()
+    {
+        painter.Dispose();
+        Singletons.Reset();
+        window.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static SceneObject Make(string template, Vector3 at = default)
+    {
+        var thing = Singletons.Get<Templates>().Make(template);
+        thing.Transform.Position = at;
+        return thing;
+    }
+
+    /// <summary>Draws the world on black.</summary>
+    protected void Draw(float blend = 1)
+    {
+        Graphics.UseWindow();
+        Graphics.Gl.ClearColor(0, 0, 0, 1);
+        Graphics.Gl.Clear(Silk.NET.OpenGL.ClearBufferMask.ColorBufferBit | Silk.NET.OpenGL.ClearBufferMask.DepthBufferBit);
+        painter.Draw(Graphics, blend);
+        Graphics.UseWindow();
+        pixels = Screenshot.Read(Graphics, Width, Height);
+    }
+
+    /// <summary>The colour at a place of the world, 0 to 1.</summary>
+    protected Vector3 At(float x, float y, float z)
+    {
+        var part = Singletons.Get<WorldCamera>().ToWindow(new(x, y, z));
+        var at = ((int)(part.Y * Height) * Width + (int)(part.X * Width)) * 4;
+        return new Vector3(pixels[at], pixels[at + 1], pixels[at + 2]) / 255;
+    }
+}

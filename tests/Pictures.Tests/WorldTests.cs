@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+using Engine.Models;
+using Silk.NET.OpenGL;
+
+namespace Pictures.Tests;
+
+public sealed class WorldTests : PictureTest
+{
+    private const string Slime = "Game/Models/3001_01";
+
+    [Fact]
+    public void A_body_is_drawn_where_it_stands_in_its_own_colours()
+    {
+        Make(Slime, new(2, 0, 3));
+        Draw();
+        var skin = At(2.2f, 0.3f, 3);
+        Assert.True(skin.Z > skin.Y + 0.1f && skin.X > skin.Y, $"{skin} is not purple");
+        Assert.Equal(Vector3.Zero, At(-2, 0.4f, 3));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_hit_flashes_white_and_a_hidden_body_is_gone()
+    {
+        var figure = Make(Slime).GetComponent<Figure>()!;
+        figure.Flash = Vector4.One;
+        Draw();
+        Assert.True(At(0, 0.4f, 0).Y > 0.85f, $"{At(0, 0.4f, 0)} is not white");
+
+        figure.Alpha = 0.5f;
+        Draw();
+        Assert.InRange(At(0, 0.4f, 0).Y, 0.4f, 0.6f);
+
+        figure.SceneObject.SetActive(false);
+        Draw();
+        Assert.Equal(Vector3.Zero, At(0, 0.4f, 0));
+    }
+
+    [Fact]
+    public void A_picture_shows_bodies_between_two_game_frames_but_no_jump()
+    {
+        var slime = Make(Slime);
+        Loop.Frame();
+        slime.GetComponent<Figure>()!.Flash = Vector4.One;
+        slime.Transform.Position = new(1.4f, 0, 0);
+        Draw(blend: 0);
+        Assert.NotEqual(Vector3.Zero, At(0, 0.4f, 0));
+        Draw(blend: 1);
+        Assert.NotEqual(Vector3.Zero, At(1.4f, 0.4f, 0));
+
+        slime.Transform.Position = new(4, 0, 0);
+        Draw(blend: 0);
+        Assert.NotEqual(Vector3.Zero, At(4, 0.4f, 0));
+    }
+
+    [Fact]
+    public void Bullets_show_with_the_trail_they_leave()
+    {
+        var bullet = Make("Game/BulletModels/5001");
+        Loop.Frame();
+        for (var i = 0; i < 6; i++)
+        {
+            bullet.Transform.Position += new Vector3(0.2f, 0, 0);
+            Loop.Frame();
+        }
+
+        Draw();
+        Assert.True(At(1.2f, 0.5f, 0).X > 0.8f);
+        Assert.True(At(0.7f, 0.5f, 0).X > 0.05f);
+        Assert.Equal(Vector3.Zero, At(2, 0.5f, 0));
+    }
+
+    [Fact]
+    public void The_painted_room_follows_what_stands_in_it()
+    {
+        var room = SampleRoom.Make("Game/Map/meadow", ["...", ".S.", "..."], new Dictionary<char, string> { ['S'] = "room/stone" });
+        Draw();
+        var stone = At(0, 0.3f, 0);
+        var floor = At(1, 0, 0);
+        Assert.True(floor.Y > floor.Z * 1.2f, $"{floor} is not grass");
+
+        room.FindDeep("stone")!.Destroy();
+        Loop.Frame();
+        Draw();
+        Draw();
+        Assert.NotEqual(stone, At(0, 0.3f, 0));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_window_shows_a_model_on_a_clear_ground()
+    {
+        using var picture = new ModelPicture(Graphics, "Game/Models/1001_01", 64, 64);
+        Singletons.Get<ModelPictures>().Draw(Graphics, 0);
+        var pixels = new byte[64 * 64 * 4];
+        Graphics.Gl.BindTexture(TextureTarget.Texture2D, picture.Texture.Id);
+        Graphics.Gl.GetTexImage<byte>(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        Assert.Equal(0, pixels[3]);
+        Assert.Equal(255, pixels[(32 * 64 + 32) * 4 + 3]);
+    }
+}
