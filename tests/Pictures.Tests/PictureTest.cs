@@ -2,7 +2,6 @@ using System.Numerics;
 using Desktop;
 using Engine;
 using Engine.Drawing;
-using Engine.Models;
 
 namespace Pictures.Tests;
 
