@@ -6,41 +6,48 @@ namespace Game.Services;
 /// <summary>Puts Arabic texts into the order in which they are drawn. Marks for colour and size, and placeholders, are kept whole.</summary>
 internal static partial class ArabicTexts
 {
-    /// <summary>Stands for the first segment that is kept whole; its digits come through the shaping in their order.</summary>
-    private const int FirstMark = 20001;
+    private const char FirstMark = '\uE000';
 
     public static string Shape(string text) => string.Join('\n', text.Split('\n').Select(ShapeLine));
 
     private static string ShapeLine(string line)
     {
-        if (!NotLatin.IsMatch(line))
+        if (!line.Any(c => c > '\u00FF'))
             return line;
         var kept = new List<string>();
-        var shaped = Arabic.Shape(CutOut(line, kept));
-        // The line runs the other way now, so the last segment is met first.
-        for (var i = 0; i < kept.Count; i++)
-            shaped = shaped.Replace((FirstMark + i).ToString(), kept[kept.Count - 1 - i]);
-        return shaped;
-    }
-
-    private static string CutOut(string line, List<string> kept)
-    {
-        var rest = new StringBuilder();
-        var from = 0;
-        foreach (Match match in Marked.Matches(line))
+        var shaped = new StringBuilder();
+        foreach (var c in Arabic.Shape(CutOut(line, kept)))
         {
-            var segment = match.Groups.Values.Skip(1).First(group => group.Length > 0).Value;
-            rest.Append(line, from, match.Index - from).Append(FirstMark + kept.Count);
-            kept.Add(segment);
-            from = match.Index + match.Length;
+            var at = c >= DisplayOrder.FirstValue ? c - DisplayOrder.FirstValue : c - FirstMark;
+            if (at >= 0 && at < kept.Count)
+                shaped.Append(kept[at]);
+            else
+                shaped.Append(c);
         }
 
-        return rest.Append(line, from, line.Length - from).ToString();
+        return shaped.ToString();
     }
 
-    [GeneratedRegex("([^\\x00-\\xff]+)", RegexOptions.Singleline)]
-    private static partial Regex NotLatin { get; }
+    /// <summary>Puts one character in place of each segment: one that counts as a number for a value, a neutral one for a mark.</summary>
+    private static string CutOut(string line, List<string> kept)
+    {
+        var open = new Stack<int>();
+        return Kept.Replace(line, match =>
+        {
+            var at = kept.Count;
+            kept.Add(match.Value);
+            if (!match.Groups["tag"].Success)
+                return ((char)(DisplayOrder.FirstValue + at)).ToString();
+            // What was the end of a marked stretch is its beginning once the line runs the other way.
+            if (!match.Value.StartsWith("</", StringComparison.Ordinal))
+                open.Push(at);
+            else if (open.TryPop(out var begin))
+                (kept[begin], kept[at]) = (kept[at], kept[begin]);
+            return ((char)(FirstMark + at)).ToString();
+        });
+    }
 
-    [GeneratedRegex("""(<c.*?>\-?\+?%?s?\d+?%?<?/?s?i?z?e?>?\+?<.*?>)|(%s1.%s2)|(<color=[#A-Za-z0-9_]+>\[?\d+\%?\-?\d+?\%?\]?<.*?>)|(<size.*?>[^0x0600-\u06FF]+?</size>)|(<.*?>)""", RegexOptions.Singleline)]
-    private static partial Regex Marked { get; }
+    /// <summary>A marked stretch without Arabic letters, a single mark, a placeholder.</summary>
+    [GeneratedRegex(@"<(\w+)[^>]*>[^<\u0600-\u06FF]*</\1>|(?<tag><[^>]*>)|%s\d+")]
+    private static partial Regex Kept { get; }
 }

@@ -6,6 +6,9 @@ namespace Game.Services;
 /// </summary>
 internal static class DisplayOrder
 {
+    /// <summary>From here to the end of the private characters: each stands for a value and goes where a number would.</summary>
+    public const char FirstValue = '\uF000';
+
     private const string Brackets = "()[]<>{}«»";
 
     private enum Kind
@@ -36,7 +39,7 @@ internal static class DisplayOrder
 
     private static Kind KindOf(char c) => c switch
     {
-        >= '0' and <= '9' => Kind.Number,
+        >= '0' and <= '9' or >= FirstValue and <= '\uF8FF' => Kind.Number,
         >= '\u0660' and <= '\u0669' => Kind.ArabicNumber,
         '+' or '-' => Kind.Sign,
         '%' or '$' or '#' or '€' or '£' or '¥' or '°' or '٪' => Kind.Unit,

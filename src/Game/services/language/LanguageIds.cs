@@ -1,0 +1,57 @@
+namespace Game.Services;
+
+/// <summary>Languages as devices number them, with their names, their codes on the system and the columns of their texts.</summary>
+internal static class LanguageIds
+{
+    public const int Arabic = 1;
+    public const int Chinese = 6;
+    public const int English = 10;
+    public const int French = 14;
+    public const int German = 15;
+    public const int Indonesian = 20;
+    public const int Japanese = 22;
+    public const int Korean = 23;
+    public const int Portuguese = 28;
+    public const int Russian = 30;
+    public const int Spanish = 34;
+    public const int Thai = 36;
+    public const int ChineseSimplified = 40;
+    public const int ChineseTraditional = 41;
+
+    private const string DefaultText = "EN";
+
+    private static readonly string[] names =
+    [
+        "Afrikaans", "Arabic", "Basque", "Belarusian", "Bulgarian", "Catalan", "Chinese", "Czech", "Danish", "Dutch", "English",
+        "Estonian", "Faroese", "Finnish", "French", "German", "Greek", "Hebrew", "Hungarian", "Icelandic", "Indonesian", "Italian",
+        "Japanese", "Korean", "Latvian", "Lithuanian", "Norwegian", "Polish", "Portuguese", "Romanian", "Russian", "SerboCroatian",
+        "Slovak", "Slovenian", "Spanish", "Swedish", "Thai", "Turkish", "Ukrainian", "Vietnamese", "ChineseSimplified",
+        "ChineseTraditional", "Unknown",
+    ];
+
+    private static readonly string[] systemCodes =
+    [
+        "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is", "id",
+        "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro", "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
+    ];
+
+    /// <summary>The column of the texts by language; all others read the English one. Of two languages with one column the first stands for it.</summary>
+    private static readonly (int Id, string Column)[] columns =
+    [
+        (Chinese, "CN_s"), (ChineseSimplified, "CN_s"), (ChineseTraditional, "CN_t"), (French, "FR"), (German, "DE"), (Indonesian, "ID_ID"),
+        (Japanese, "JP"), (Korean, "KR"), (Portuguese, "PT_BR"), (Russian, "RU"), (3, "RU"), (Spanish, "ES_ES"), (Thai, "THAI"),
+        (Arabic, "UAE"), (English, DefaultText),
+    ];
+
+    public static bool IsKnown(int id) => (uint)id < (uint)names.Length;
+
+    public static string Name(int id) => IsKnown(id) ? names[id] : id.ToString();
+
+    public static string Column(int id) => Array.Find(columns, c => c.Id == id).Column ?? DefaultText;
+
+    /// <summary>The language of a text column, or -1.</summary>
+    public static int OfColumn(string column) => Array.FindIndex(columns, c => c.Column == column) is >= 0 and var at ? columns[at].Id : -1;
+
+    /// <summary>The language of a system code such as "en", or -1.</summary>
+    public static int OfSystem(string code) => Array.IndexOf(systemCodes, code);
+}

@@ -1,0 +1,80 @@
+using Engine;
+using Game.App;
+using Game.Core;
+
+namespace Game.Services;
+
+/// <summary>Which languages there are, which comes first, and what happens when the player takes another one.</summary>
+public sealed partial class LanguageManager
+{
+    private static readonly (string Code, string Name)[] all =
+    [
+        ("CN_s", "简体中文"), ("CN_t", "繁體中文"), ("EN", "English"), ("FR", "Français"), ("DE", "Deutsch"), ("ID_ID", "Bahasa Indonesia"),
+        ("JP", "日本語"), ("KR", "한국어"), ("PT_BR", "Português"), ("RU", "русский"), ("ES_ES", "Español"), ("THAI", "ไทย"), ("UAE", "اللغة العربية"),
+    ];
+
+    private static readonly string[] operatorCodes = ["EN", "FR", "DE", "PT_BR", "ES_ES", "CN_s"];
+    private static readonly string[] ownCodes = ["EN", "CN_s"];
+
+    /// <summary>The languages that this build offers, by the name of their texts and in their own words.</summary>
+    public static IReadOnlyList<(string Code, string Name)> languagedic =>
+        GameConfig.IsShowAllLang ? all : [.. (GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes).Select(code => Array.Find(all, l => l.Code == code))];
+
+    /// <summary>
+    /// Stores a first choice for a player who has none yet: the language asked for, else that of the system, else English. The
+    /// program calls it before the game starts.
+    /// </summary>
+    public static void ChooseFirst(string? code)
+    {
+        if (code is null && PlayerPrefsEncrypt.HasKey(SettingKey))
+            return;
+        var column = code ?? LanguageIds.Column(LanguageIds.OfSystem(Singletons.Get<Device>().Language));
+        var offered = languagedic.Select(l => l.Code).FirstOrDefault(c => c.StartsWith(column, StringComparison.OrdinalIgnoreCase)) ?? "EN";
+        PlayerPrefsEncrypt.SetInt(SettingKey, LanguageIds.OfColumn(offered));
+    }
+
+    /// <summary>Takes a language by the name of its texts, such as "EN".</summary>
+    public void ChangeLanguage(string code)
+    {
+        if (LanguageIds.OfColumn(code) is >= 0 and var id)
+            Change(id);
+    }
+
+    /// <summary>Takes a language by its number.</summary>
+    public void ChangeLanguageID(int id)
+    {
+        if (id != CurrentLanguage && LanguageIds.IsKnown(id))
+            Change(id);
+    }
+
+    /// <summary>Tells the host, which knows three languages.</summary>
+    public void SwitchLanguare()
+    {
+        var host = CurrentLanguage switch
+        {
+            LanguageIds.Chinese => "1",
+            LanguageIds.English => "2",
+            LanguageIds.ChineseTraditional => "3",
+            _ => null,
+        };
+        if (host is not null)
+            Sdk.SdkManager.Instance.GameCall("SwitchLanguare", ("lang_id", host));
+    }
+
+    private static int FirstLanguage()
+    {
+        var system = LanguageIds.OfSystem(Singletons.Get<Device>().Language);
+        if (GameConfig.IsOperation_Ostrel)
+            return operatorCodes.Contains(LanguageIds.Column(system)) ? system : LanguageIds.English;
+        return !GameConfig.IsShowAllLang ? LanguageIds.ChineseSimplified : system >= 0 ? system : LanguageIds.English;
+    }
+
+    private void Change(int id)
+    {
+        CurrentLanguage = id;
+        Debug.Log($"change language -> {LanguageIds.Name(id)}");
+        PlayerPrefsEncrypt.SetInt(SettingKey, id);
+        SwitchLanguare();
+        // LATER: the notification PUB_LANGUAGE_UPDATE
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Game.Services;
+
+/// <summary>Texts that many screens need: skills, discounts, countdowns, stages.</summary>
+public sealed partial class LanguageManager
+{
+    private static readonly string[] roman = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"];
+
+    public string Level => GetLanguageByTID("EquipUI_Level");
+
+    public string Count => GetLanguageByTID("EquipUI_Count");
+
+    public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
+
+    public string GetSkillContent(int skill) => GetLanguageByTID("技能描述" + SkillText(skill));
+
+    public string GetSkillDesc(int skill, params ReadOnlySpan<object?> args) => GetLanguageByTID("技能描述" + SkillText(skill), Translated(args));
+
+    public string GetSkillComText(int skill, params ReadOnlySpan<object?> args) => GetLanguageByTID("技能详细" + SkillText(skill), Translated(args));
+
+    public string GetSkillTipsText(int skill, params ReadOnlySpan<object?> args) => GetLanguageByTID("tips" + SkillText(skill), Translated(args));
+
+    /// <summary>What is special about a piece of equipment; empty when nothing is.</summary>
+    public string GetEquipSpecialInfo(int equip) => GetString(GetLanguageConf("装备特性描述" + equip)) ?? "";
+
+    /// <summary>The Roman number from 1 to 12; else empty.</summary>
+    public static string GetRomanNumber(int value) => value is > 0 and <= 12 ? roman[value] : "";
+
+    public string GetSecond(int seconds) => GetLanguageByTID("倒计时_s", seconds);
+
+    /// <summary>Stage and layer from one number: 1205 is layer 5 of stage 12.</summary>
+    public string GetStageLayer(int value) => GetLanguageByTID("stagelist_stage_layer", value / 100, value % 100);
+
+    /// <summary>Which picture frames a discount in this language, 0 to 3.</summary>
+    public int GetDisCountType() => CurrentLanguage switch
+    {
+        LanguageIds.English or LanguageIds.Indonesian or LanguageIds.Portuguese or LanguageIds.Russian => 1,
+        LanguageIds.Japanese => 2,
+        LanguageIds.Korean => 3,
+        _ => 0,
+    };
+
+    /// <summary>A price in tenths of the full one as each language says it: 7 is "7折" or "30%".</summary>
+    public string GetDisCountStr(float discount)
+    {
+        var word = GetLanguageByTID("折");
+        var off = (int)MathF.Round(100 - 10 * discount, 3);
+        return CurrentLanguage switch
+        {
+            LanguageIds.English or LanguageIds.Indonesian or LanguageIds.Russian or LanguageIds.Spanish => $"{off}%{word}",
+            LanguageIds.Japanese => $"{(int)MathF.Ceiling(10 - discount)}{word}",
+            LanguageIds.Korean or LanguageIds.Portuguese => $"-{off}%",
+            LanguageIds.Thai => $"{word}{off}%",
+            _ => discount.ToString("0.#", CultureInfo.InvariantCulture) + word,
+        };
+    }
+
+    /// <summary>Skills with one icon share their texts.</summary>
+    private static int SkillText(int skill) => LogicClientConfig.Instance.GetRow("Skill_skill", skill)?.GetInt("SkillIcon", skill) ?? skill;
+
+    private object?[] Translated(ReadOnlySpan<object?> args)
+    {
+        var texts = args.ToArray();
+        for (var i = 0; i < texts.Length; i++)
+            texts[i] = GetLanguageText(texts[i]?.ToString() ?? "");
+        return texts;
+    }
+}

@@ -1,0 +1,85 @@
+using Engine;
+using Game.App;
+using Game.Core;
+
+namespace Game.Services;
+
+/// <summary>Every text that the player reads, by its id, in the language that the player chose.</summary>
+public sealed partial class LanguageManager
+{
+    private const string TableName = "Language_lauguage";
+    private const string SettingKey = "LocalLanguage";
+
+    public LanguageManager()
+    {
+        CurrentLanguage = PlayerPrefsEncrypt.GetInt(SettingKey, -1) is >= 0 and var chosen ? chosen : FirstLanguage();
+        SwitchLanguare();
+    }
+
+    public static LanguageManager Instance => Singletons.Get<LanguageManager>();
+
+    /// <summary>The language by its number on devices.</summary>
+    public int CurrentLanguage { get; private set; }
+
+    public int GetLanguageID() => CurrentLanguage;
+
+    /// <summary>The name of the language's texts, such as "EN".</summary>
+    public string GetLanguageString() => LanguageIds.Column(CurrentLanguage);
+
+    public bool IsNeedRightToLeft => CurrentLanguage == LanguageIds.Arabic;
+
+    /// <summary>Whether texts may be made smaller to fit; signs of many strokes may not.</summary>
+    public bool BestFitByLanaguage =>
+        CurrentLanguage is not (LanguageIds.Chinese or LanguageIds.ChineseSimplified or LanguageIds.ChineseTraditional or LanguageIds.Japanese);
+
+    /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
+    public string GetLanguageByTID(string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
+
+    /// <summary>As <see cref="GetLanguageByTID"/>, but in the order of reading, for a field that the player writes in.</summary>
+    public string GetLanguageByTID2(string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: false);
+
+    /// <summary>The text of an id, or the given text itself when it is no id.</summary>
+    public string GetLanguageText(string tid) => ContainsTID(tid) ? GetLanguageByTID(tid) : tid;
+
+    /// <summary>Whether there is a text in the current language.</summary>
+    public bool IshaveStrByID(string tid) => !string.IsNullOrEmpty(GetString(GetLanguageConf(tid)));
+
+    public bool ContainsTID(string tid) => GetLanguageConf(tid) is not null;
+
+    public RowData? GetLanguageConf(string tid) => LogicClientConfig.Instance.GetTable(TableName)?.GetRow(tid);
+
+    public string? GetString(RowData? row) => row?.GetString(GetLanguageString());
+
+    private string Text(string tid, ReadOnlySpan<object?> args, bool shaped)
+    {
+        var row = GetLanguageConf(tid);
+        if (row is null)
+        {
+            SdkManager.CrashReport(nameof(GetLanguageByTID), $"TID:[{tid}] is not invalid.");
+            return tid;
+        }
+
+        if (GetString(row) is not { Length: > 0 } text)
+            return tid;
+        text = text.Replace("\\n", "\n");
+        if (text.Contains('$') && CurrencySymbol() is { Length: > 0 } symbol)
+            text = text.Replace("$", symbol);
+        if (shaped)
+            text = ArabicTexts.Shape(text);
+        return Fill(tid, text, args);
+    }
+
+    private static string Fill(string tid, string text, ReadOnlySpan<object?> args)
+    {
+        if (!text.Contains("%s"))
+            return text;
+        // From the last one on: "%s1" must not take the beginning of "%s10".
+        for (var i = args.Length; i > 0; i--)
+            text = text.Replace("%s" + i, args[i - 1]?.ToString());
+        if (text.Contains("%s" + (args.Length + 1)))
+            SdkManager.CrashReport(nameof(LanguageManager), $" tid:{tid} need more args!!!!");
+        return text;
+    }
+
+    private static string CurrencySymbol() => GameConfig.GetOperationMoneySymbol();
+}
