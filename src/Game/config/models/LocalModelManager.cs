@@ -17,8 +17,35 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     /// <summary>Where the tables come from.</summary>
     public LogicClientConfig Store => store ?? LogicClientConfig.Instance;
 
+    /// <summary>What the rules ask about the player.</summary>
+    public PlayerView Player { get; set; } = new();
+
+    /// <summary>What the rules ask about the running battle.</summary>
+    public BattleView Battle { get; set; } = new();
+
     /// <summary>Says how a table's model is read again. The last word counts.</summary>
     public void RegisterConfig(string table_name, Action input) => reloads[table_name] = input;
 
-    public void ReloadConfig(string table_name) => reloads.GetValueOrDefault(table_name)?.Invoke();
+    /// <summary>Reads a table's model again, and what was made from it.</summary>
+    public void ReloadConfig(string table_name)
+    {
+        reloads.GetValueOrDefault(table_name)?.Invoke();
+        // LATER: windows with offers listen to "Reload_DiscountGift_OnCall" after PayGift, PreciseGift, ContAccMoneySmall and Config_config
+        if (table_name == "Monster_Difficulty")
+            Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, force_init: true);
+        // LATER: the language manager reads its texts again after Language_lauguage
+    }
+
+    /// <summary>Reads what windows and battles need everywhere, so that none of them waits for it.</summary>
+    public void InitializeAll()
+    {
+        ModelBase[] _ =
+        [
+            Config_config, Currency_Info, Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp, Equip_Upgrade, Character_Char, Character_Level,
+            Monster_Difficulty, Soldier_soldier, Weapon_weapon, Buff_alone, Skill_skill, Skill_slotin, Skill_slotout, Stage_Level_stagechapter,
+            Level_main, Level_monster, Level_monsterMain, RoomConfig, Goods_goods, Goods_food, Drop_Drop, Drop_Gold, BuildList, CarnivalWeeks,
+            Sound_sound, Fx_fx, Curve_curve, Role_Animation,
+        ];
+        Stage_Level_chapter1.Init(0, force_init: false);
+    }
 }

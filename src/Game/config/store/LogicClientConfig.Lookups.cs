@@ -1,3 +1,6 @@
+using ClientLogic.Common.Base;
+using Game.App;
+
 namespace ClientLogic;
 
 /// <summary>Rows that many parts of the game ask for by something else than their key. The indexes are made on first use.</summary>
@@ -10,6 +13,9 @@ public sealed partial class LogicClientConfig
 
     /// <summary>The quests that start again each day.</summary>
     public List<ushort> DailyQuestList => dailyQuests ??= [.. RowsOf("Quest").Where(row => row.GetInt("DayTotalTimes", -1) >= 1).Select(row => (ushort)row.GetInt("ID", -1))];
+
+    /// <summary>Loads the words that no name may hold.</summary>
+    public void InitCheckerString() => StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), false, GameConfig.SDKGameID);
 
     public ConfigTable? GetUIResTB() => GetTable("UIRes");
 

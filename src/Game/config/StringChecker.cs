@@ -1,0 +1,71 @@
+using Engine;
+
+namespace ClientLogic.Common.Base;
+
+/// <summary>What a text is meant for.</summary>
+public enum CHECK_TYPE
+{
+    INVALID_CHECK_TYPE = 0,
+    CHK_CHAR_NAME = 1,
+    CHK_CHAT_CONT = 2,
+    CHECK_NUM = 3,
+}
+
+/// <summary>Tells whether a text that a player wrote holds a forbidden word, whatever its case.</summary>
+public sealed class StringChecker
+{
+    private readonly Dictionary<CHECK_TYPE, List<string>> words = [];
+
+    public static StringChecker Instance => Singletons.Get<StringChecker>();
+
+    /// <summary>Takes the words of a table. Each edition of the game has its own column.</summary>
+    public void LoadRules(CHECK_TYPE type, ConfigTable? table, bool append, string? game_id)
+    {
+        if (!append)
+            words.Remove(type);
+        foreach (var row in table?.AllData ?? [])
+            AddRule(type, row.GetString("Rule" + game_id));
+    }
+
+    /// <summary>Forbids a word. Names in brackets stand for characters that a table cannot hold.</summary>
+    public bool AddRule(CHECK_TYPE type, string? rule)
+    {
+        if (string.IsNullOrEmpty(rule))
+            return false;
+        string[] added = rule switch
+        {
+            "[竖杠]" => ["|"],
+            "[回车]" => ["\n", "\r\n"],
+            "[空格]" => [" "],
+            "[TAB]" => ["\t"],
+            "[井号]" => ["#"],
+            _ => [rule.ToLowerInvariant()],
+        };
+        if (!words.TryGetValue(type, out var list))
+            list = words[type] = [];
+        list.AddRange(added.Except(list));
+        return true;
+    }
+
+    public void CleanUp() => words.Clear();
+
+    public void CleanUp(CHECK_TYPE type) => words.Remove(type);
+
+    /// <summary>Whether the text may be used. An empty one may not.</summary>
+    public bool Check(CHECK_TYPE type, string? text) => Check(type, text, out _);
+
+    /// <inheritdoc cref="Check(CHECK_TYPE, string)"/>
+    public bool Check(CHECK_TYPE type, string? text, out string found)
+    {
+        found = string.IsNullOrEmpty(text) ? "" : words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
+        return !string.IsNullOrEmpty(text) && found.Length == 0;
+    }
+
+    /// <summary>The text with an asterisk for each character of a forbidden word.</summary>
+    public string CheckAndReplace(CHECK_TYPE type, string text)
+    {
+        foreach (var word in words.GetValueOrDefault(type, []))
+            text = text.Replace(word, new string('*', word.Length), StringComparison.OrdinalIgnoreCase);
+        return text;
+    }
+}

@@ -1,0 +1,101 @@
+namespace TableTool;
+
+/// <summary>One property for each table, which makes the model when it is first asked for.</summary>
+public sealed partial class LocalModelManager
+{
+    /// <summary>Chapters with a table of their own: those of the story, and those of the other modes.</summary>
+    private static readonly IEnumerable<int> chapterIds =
+    [
+        .. Enumerable.Range(0, 33), 20001, 20002, 13001, .. Enumerable.Range(11001, 40), .. Enumerable.Range(12001, 40),
+        .. Enumerable.Range(14000, 22), .. Enumerable.Range(15000, 22),
+    ];
+
+    private readonly Dictionary<int, Stage_Level_chapterModel> chapters = [];
+
+    // Numbers and names
+    public Config_configModel Config_config => field ??= new(this);
+    public LocalModel<Currency_Info, int> Currency_Info => field ??= new(this);
+    public CurrencySymbolModel CurrencySymbol => field ??= new(this);
+
+    // Equipment and things
+    public Equip_equipModel Equip_equip => field ??= new(this);
+    public EquipAttr_FightModel EquipAttr_Fight => field ??= new(this);
+    public EquipStarUpModel EquipStarUp => field ??= new(this);
+    public Equip_LevelUpModel Equip_LevelUp => field ??= new(this);
+    public LocalModel<Equip_Upgrade, int> Equip_Upgrade => field ??= new(this);
+    public Fashion_fashionModel Fashion_fashion => field ??= new(this);
+    public Gem_gemModel Gem_gem => field ??= new(this);
+    public ItemCompoundModel ItemCompound => field ??= new(this);
+
+    // Fighters
+    public Character_CharModel Character_Char => field ??= new(this);
+    public Character_LevelModel Character_Level => field ??= new(this);
+    public Character_BabyModel Character_Baby => field ??= new(this);
+    public LocalModel<Character_BabyWake, int> Character_BabyWake => field ??= new(this);
+    public LocalModel<Monster_Difficulty, int> Monster_Difficulty => field ??= new(this);
+    public LocalModel<Soldier_soldier, int> Soldier_soldier => field ??= new(this);
+    public LocalModel<Weapon_weapon, int> Weapon_weapon => field ??= new(this);
+    public LocalModel<Buff_alone, int> Buff_alone => field ??= new(this);
+
+    // Skills and gods
+    public Skill_skillModel Skill_skill => field ??= new(this);
+    public Skill_slotinModel Skill_slotin => field ??= new(this);
+    public Skill_slotoutModel Skill_slotout => field ??= new(this);
+    public God_MusicModel God_Music => field ??= new(this);
+    public God_SpringModel God_Spring => field ??= new(this);
+    public God_WishModel God_Wish => field ??= new(this);
+
+    // Stages
+    public Stage_Level_stagechapterModel Stage_Level_stagechapter => field ??= new(this);
+    public Stage_Level_activityModel Stage_Level_activity => field ??= new(this);
+    public Stage_Level_activitylevelModel Stage_Level_activitylevel => field ??= new(this);
+    public Level_mainModel Level_main => field ??= new(this);
+    public Level_mapModel Level_map => field ??= new(this);
+    public Level_monsterModel Level_monster => field ??= new(this);
+    public Level_monsterMainModel Level_monsterMain => field ??= new(this);
+    public RoomConfigModel RoomConfig => field ??= new(this);
+    public LocalModel<Goods_goods, int> Goods_goods => field ??= new(this);
+    public LocalModel<Goods_food, int> Goods_food => field ??= new(this);
+    public Beat_beatModel Beat_beat => field ??= new(this);
+
+    // Rewards and shops
+    public Drop_DropModel Drop_Drop => field ??= new(this);
+    public Drop_GoldModel Drop_Gold => field ??= new(this);
+    public DropRewardShowModel DropRewardShow => field ??= new(this);
+    public Box_ChapterBoxModel Box_ChapterBox => field ??= new(this);
+    public LocalModel<Box_SilverBox, int> Box_SilverBox => field ??= new(this);
+    public LocalModel<Box_SilverNormalBox, int> Box_SilverNormalBox => field ??= new(this);
+    public Smith_smithModel Smith_smith => field ??= new(this);
+    public LocalModel<Charge_First, int> Charge_First => field ??= new(this);
+    public Shop_ShopModel Shop_Shop => field ??= new(this);
+    public Shop_MysticShopModel Shop_MysticShop => field ??= new(this);
+    public LocalModel<Shop_MysticShopShow, int> Shop_MysticShopShow => field ??= new(this);
+    public PayGiftModel PayGift => field ??= new(this);
+
+    // Tribe, events, what is shown and heard
+    public BuildListModel BuildList => field ??= new(this);
+    public BuildSpeedUpModel BuildSpeedUp_Model => field ??= new(this);
+    public Achieve_AchieveModel Achieve_Achieve => field ??= new(this);
+    public CarnivalWeeksModel CarnivalWeeks => field ??= new(this);
+    public CarnivalGameRewardModel CarnivalGameReward => field ??= new(this);
+    public NewFunctionModel NewFunction_Model => field ??= new(this);
+    public Sound_soundModel Sound_sound => field ??= new(this);
+    public LocalModel<Fx_fx, int> Fx_fx => field ??= new(this);
+    public Curve_curveModel Curve_curve => field ??= new(this);
+    public RoleAnimationModel Role_Animation => field ??= new(this);
+    public RoleInfo_AttrModel RoleInfo_Attr => field ??= new(this);
+    public PanelDestroyTimeModel PanelDestroyTime => field ??= new(this);
+
+    /// <summary>The first chapter, which also has the rooms of the player's week.</summary>
+    public Stage_Level_chapter1Model Stage_Level_chapter1 => field ??= new(this);
+
+    /// <summary>The rooms of a chapter; null when there is no such chapter.</summary>
+    public Stage_Level_chapterModel? GetStageLevelChapter(int chapter)
+    {
+        if (chapter == 1)
+            return Stage_Level_chapter1;
+        if (!chapters.TryGetValue(chapter, out var model) && chapterIds.Contains(chapter))
+            model = chapters[chapter] = new(this, chapter);
+        return model;
+    }
+}

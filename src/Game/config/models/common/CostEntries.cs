@@ -1,0 +1,46 @@
+using static Game.Save.LocalSave;
+
+namespace TableTool;
+
+/// <summary>How list cells write costs and rewards: a mark, and in brackets the id and the amount, as in "[消耗货币](2,100)".</summary>
+public static class CostEntries
+{
+    public const string CostCurrency = "[消耗货币]";
+    public const string CostItem = "[消耗物品]";
+    public const string RewardCurrency = "[奖励货币]";
+    public const string RewardItem = "[奖励物品]";
+
+    /// <summary>The costs of a cell in their order; what is marked otherwise is passed over.</summary>
+    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrency, CostItem, 0);
+
+    /// <summary>The rewards of a cell in their order. An item has type 0 unless the caller needs another.</summary>
+    public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) => Read(entries, RewardCurrency, RewardItem, itemType);
+
+    /// <summary>The currencies that a cell costs, added up by id.</summary>
+    public static Dictionary<int, int> CurrencyCosts(this DBCKeyValue[]? entries)
+    {
+        var sums = new Dictionary<int, int>();
+        foreach (var cost in entries.Costs())
+            if (cost.type == 1)
+                sums[cost.id] = sums.GetValueOrDefault(cost.id) + cost.count;
+        return sums;
+    }
+
+    /// <summary>The entries by their key; the first one of a key counts.</summary>
+    public static Dictionary<int, T> ByKey<T>(this DBCKeyValue[]? entries, Func<DBCKeyValue, T> value)
+    {
+        var map = new Dictionary<int, T>();
+        foreach (var entry in entries ?? [])
+            map.TryAdd(entry.KeyInt, value(entry));
+        return map;
+    }
+
+    private static List<RewardData> Read(DBCKeyValue[]? entries, string currency, string item, int itemType)
+    {
+        var list = new List<RewardData>();
+        foreach (var entry in entries ?? [])
+            if (entry.IntArray is [var id, var count, ..] && (entry.StrValue == currency || entry.StrValue == item))
+                list.Add(new(entry.StrValue == currency ? 1 : itemType, id, count));
+        return list;
+    }
+}

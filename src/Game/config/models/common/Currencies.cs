@@ -1,0 +1,37 @@
+namespace TableTool;
+
+/// <summary>How a currency is shown.</summary>
+[TableRow]
+public sealed partial class Currency_Info
+{
+    public int ID = -1;
+    public string? Name;
+    public string? Icon;
+    public int Quality = -1;
+}
+
+/// <summary>The money symbol of a language.</summary>
+[TableRow]
+public sealed partial class CurrencySymbol
+{
+    public int ID = -1;
+    public string? Language;
+    public string? Notes;
+    public string? Symbol;
+}
+
+public sealed class CurrencySymbolModel(LocalModelManager tables) : LocalModel<CurrencySymbol, int>(tables)
+{
+    /// <summary>The symbols by language code; the first row of a language counts.</summary>
+    public Dictionary<string, string> GetCurrSymbolDict()
+    {
+        var symbols = new Dictionary<string, string>();
+        foreach (var bean in GetAllBeans())
+            if (bean.Language is { } language)
+                symbols.TryAdd(language, bean.Symbol ?? "");
+        return symbols;
+    }
+
+    /// <summary>The symbol for a language code; empty when there is none.</summary>
+    public string GetCurrSymbolByLang(string language) => GetAllBeans().Find(bean => bean.Language == language)?.Symbol ?? "";
+}

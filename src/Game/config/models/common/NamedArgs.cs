@@ -1,0 +1,61 @@
+namespace TableTool;
+
+/// <summary>Arguments that tables write as "name:value", read as a whole number, a number or a text. The first value of a name at a level counts.</summary>
+public sealed class NamedArgs
+{
+    private readonly Dictionary<(string Name, int Level), int> numbers = [];
+    private readonly Dictionary<(string Name, int Level), float> reals = [];
+    private readonly Dictionary<(string Name, int Level), string> texts = [];
+
+    /// <summary>The texts of a level that are no numbers, with their names.</summary>
+    public IEnumerable<string> TextsAt(int level) => texts.Where(text => text.Key.Level == level).Select(text => text.Value);
+
+    /// <summary>What holds no colon is passed over.</summary>
+    public void Add(string? arg, int level = 1)
+    {
+        if (arg?.Split(':') is not [var name, var value, ..])
+            return;
+        if (int.TryParse(value, out var number))
+            numbers.TryAdd((name, level), number);
+        else if (ValueHelper.ConvertFloat(value, out var real))
+            reals.TryAdd((name, level), real);
+        else
+            texts.TryAdd((name, level), value);
+    }
+
+    /// <summary>The value at the level or the next one below that has it, else at level 1, else the default.</summary>
+    public int GetInt(string name, int fallback, int level = 1)
+    {
+        for (; level >= 0; level--)
+            if (numbers.TryGetValue((name, level), out var number))
+                return number;
+        return numbers.GetValueOrDefault((name, 1), fallback);
+    }
+
+    /// <inheritdoc cref="GetInt"/>
+    public float GetFloat(string name, float fallback, int level = 1)
+    {
+        for (; level >= 0; level--)
+            if (TryGet(name, level, out var value))
+                return value;
+        return TryGet(name, 1, out var first) ? first : fallback;
+    }
+
+    /// <inheritdoc cref="GetInt"/>
+    public string? GetText(string name, string? fallback, int level = 1)
+    {
+        for (; level >= 0; level--)
+            if (texts.TryGetValue((name, level), out var text))
+                return text;
+        return texts.GetValueOrDefault((name, 1)) ?? fallback;
+    }
+
+    private bool TryGet(string name, int level, out float value)
+    {
+        if (reals.TryGetValue((name, level), out value))
+            return true;
+        var whole = numbers.TryGetValue((name, level), out var number);
+        value = number;
+        return whole;
+    }
+}

@@ -1,0 +1,81 @@
+using ClientLogic.Data;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>An attribute that an item can have: how much it is worth, and how it looks.</summary>
+[TableRow]
+public sealed partial class EquipAttr_Fight
+{
+    public int ID = -1;
+    public string? Attribute; // "%": the item holds hundredths; "$": ten-thousandths
+    public string? Name;
+    public int Fight = -1; // combat value of one unit
+    public int TypeNum = -1;
+    public string? AttrColor;
+}
+
+public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<EquipAttr_Fight, int>(tables)
+{
+    /// <summary>The first icon of the attributes in the common atlas.</summary>
+    private const int FirstIcon = 49;
+
+    private const string White = "FFFFFF";
+
+    private Dictionary<string, EquipAttr_Fight>? byName;
+
+    /// <summary>The number of the attribute's icon, or -1.</summary>
+    public int GetAttrTypeNum(string AttrStr) => Find(Plain(AttrStr)) is { TypeNum: not -1 } row ? row.TypeNum + FirstIcon : -1;
+
+    public string GetAttrColor(string AttrStr) => Find(Plain(AttrStr))?.AttrColor ?? White;
+
+    public int GetAttrFight(string AttrStr) => Find(AttrStr)?.Fight ?? 0;
+
+    /// <summary>What the properties that an item rolled give.</summary>
+    public void GetEquipAttributes(DItem? ditem, List<GoodData>? show_list, bool exclude_ext_prop, EquipBonus? bonus = null)
+    {
+        if (ditem is null || show_list is null)
+            return;
+        Add(ditem.CommonProp.IDList, ditem.CommonProp.ValList, show_list, bonus);
+        if (!exclude_ext_prop)
+            Add(ditem.ExtProp.IDList, ditem.ExtProp.ValList, show_list, bonus);
+    }
+
+    /// <summary>The same as the player reads it.</summary>
+    public void GetEquipShowAttr(DItem? ditem, List<GoodShowData> show_list, bool exclude_ext_prop)
+    {
+        var found = new List<GoodData>();
+        GetEquipAttributes(ditem, found, exclude_ext_prop);
+        show_list.AddRange(found.Select(GetGoodShowData));
+    }
+
+    /// <summary>One rolled property as a change of its attribute; null when the property is unknown.</summary>
+    public GoodData? EquipPropCalc(byte id, int value, EquipBonus? bonus = null)
+    {
+        if (GetBeanById(id) is not { Attribute: { } name })
+            return null;
+        var amount = name.Contains('$') ? value / 100 / 100f : name.Contains('%') ? value / 100f : value;
+        return GetGoodData($"{name} + {ValueHelper.ConvertToString(amount * (1 + (bonus?.Of(id) ?? 0)))}");
+    }
+
+    protected override void OnLoaded() => byName = null;
+
+    /// <summary>Rows and windows also name an attribute by its text id, "Attr_Attack%".</summary>
+    private static string Plain(string name) => name.Split('_') is ["Attr", var plain] ? plain : name;
+
+    private EquipAttr_Fight? Find(string name) =>
+        (byName ??= GetAllBeans().Where(bean => bean.Attribute is not null).DistinctBy(bean => bean.Attribute).ToDictionary(bean => bean.Attribute!)).GetValueOrDefault(name);
+
+    private void Add(CArray<byte> ids, CArray<int> values, List<GoodData> list, EquipBonus? bonus)
+    {
+        for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
+            if (EquipPropCalc(ids[i], values[i], bonus) is { } data)
+                list.Add(data);
+    }
+}
+
+/// <summary>By how much the hero's own attributes raise those of the equipment; 0.2 is a fifth.</summary>
+public sealed record EquipBonus(float Attack, float HPMax, float BulletReduce, float BodyHittedReduce)
+{
+    public float Of(byte property) => property switch { 0 => Attack, 2 => HPMax, 8 => BulletReduce, 10 => BodyHittedReduce, _ => 0 };
+}

@@ -1,0 +1,43 @@
+using Game.Save;
+using Qel.Util;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>What each star of an item gives and costs, and what the stage after the last star costs.</summary>
+[TableRow]
+public sealed partial class EquipStarUp
+{
+    public int ID = -1;
+    [Column("BaseAttributes")] public DBCKeyValue[]? AttributesByStar;
+    [Column("StarUpComd")] public DBCKeyValue[]? StarCosts;
+    [Column("StageUpComd")] public DBCKeyValue[]? StageCosts;
+    public int MaxStarNum = -1;
+
+    /// <summary>The attribute texts at each number of stars.</summary>
+    public Dictionary<int, string[]?> BaseAttributes { get; private set; } = [];
+
+    /// <summary>How much star essence the next star costs, by the stars that are there.</summary>
+    public Dictionary<int, int> StarUpComd { get; private set; } = [];
+
+    public List<LocalSave.RewardData> StageUpComd { get; private set; } = [];
+
+    partial void OnRead(RowData row)
+    {
+        // Here the last entry of a key counts.
+        foreach (var entry in AttributesByStar ?? [])
+            BaseAttributes[entry.KeyInt] = Utils.ParseStringToString(entry.StrValue);
+        foreach (var entry in StarCosts ?? [])
+            if (entry.IntValue >= 0)
+                StarUpComd[entry.KeyInt] = entry.IntValue;
+        StageUpComd = StageCosts.Costs();
+    }
+}
+
+public sealed class EquipStarUpModel(LocalModelManager tables) : LocalModel<EquipStarUp, int>(tables)
+{
+    public List<GoodData> GetGoodDataList(int ID, int starNum) => GetGoodDatas(GetBeanById(ID)?.BaseAttributes.GetValueOrDefault(starNum));
+
+    /// <summary>The same by the attribute's name.</summary>
+    public Dictionary<string, GoodData> GetGoodDataDict(int ID, int starNum) => GetGoodDataList(ID, starNum).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
+}

@@ -1,0 +1,61 @@
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>What one of the eight places for equipment gives, growing with its level.</summary>
+[TableRow]
+public sealed partial class Equip_LevelUp
+{
+    public int ID = -1;
+    public string[]? Attributes;
+    public int[]? AttributesUp;
+    public int MaxLevel = -1;
+
+    /// <summary>The attributes at a level.</summary>
+    public List<GoodData> At(int level)
+    {
+        var found = new List<GoodData>();
+        for (var i = 0; i < (Attributes?.Length ?? 0); i++)
+            if (GetGoodData(Attributes![i]) is { } data)
+            {
+                data.value += level * (AttributesUp?.ElementAtOrDefault(i) ?? 0) * (data.percent ? 100 : 1);
+                found.Add(data);
+            }
+
+        return found;
+    }
+}
+
+public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Equip_LevelUp, int>(tables)
+{
+    /// <summary>What a place gives at a level, or at the player's own level when that is below 1.</summary>
+    public List<GoodData> GetEquipAttributes(int index, bool isNext, int levelNum)
+    {
+        var level = (levelNum < 1 ? Tables.Player.GetEquipSlotLevel(index) : levelNum) + (isNext ? 1 : 0);
+        return level == 0 ? [] : GetBeanById(index)?.At(level) ?? [];
+    }
+
+    /// <summary>What a place gives now, for the player to read.</summary>
+    public List<GoodShowData> GetEquipShowAttrs(int index) =>
+        GetBeanById(index) is { } row ? Show(row, Math.Clamp(Tables.Player.GetEquipSlotLevel(index), 0, Math.Max(0, row.MaxLevel))) : [];
+
+    /// <summary>What a place gives now or at the next level, by the shown name; empty above the highest level.</summary>
+    public Dictionary<string, GoodShowData> GetEquipAttrDict(int index, bool IsNext)
+    {
+        var level = Tables.Player.GetEquipSlotLevel(index) + (IsNext ? 1 : 0);
+        return GetBeanById(index) is { } row && row.MaxLevel >= level ? Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType) : [];
+    }
+
+    private static List<GoodShowData> Show(Equip_LevelUp row, int level)
+    {
+        var shown = new List<GoodShowData>();
+        foreach (var data in row.At(level))
+        {
+            data.value = MathF.Truncate(data.value);
+            if (data.value != 0)
+                shown.Add(GetGoodShowData(data));
+        }
+
+        return shown;
+    }
+}

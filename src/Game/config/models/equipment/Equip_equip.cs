@@ -1,0 +1,61 @@
+namespace TableTool;
+
+/// <summary>Anything that fills a place of the player's bag: equipment, materials, gems, boxes, things of pets.</summary>
+[TableRow]
+public sealed partial class Equip_equip
+{
+    public int Id = -1;
+    public bool Install;
+    public string? primaryKey;
+    public string? Name;
+    [Column("Level")] public int StepLevel = -1;
+    public int PropType = -1;
+    public int Overlying = -1; // not 0: a stack, and experience for equipment
+    public int Position = -1; // where it is worn; 8 on a pet
+    public int Type = -1;
+    public int EquipIcon = -1; // mostly also the number of its name
+    public int EquipTips = -1; // the number of its description
+    public int EquiModelID = -1;
+    public int Quality = -1, SubQuality = -1;
+    public string[]? Attributes; // attribute texts
+    public int[]? AttributesUp; // growth of each a level
+    public string[]? Attributes2; // more of them, in battle only
+    public int[]? Skills;
+    public string[]? SkillsUp;
+    public DBCKeyValue[]? AdditionSkills; // "[1001]" or an attribute text
+    public int[]? UnlockCondition;
+    public string? InitialPower, AddPower, Powerratio;
+    public int[]? SuperID;
+    public int BreakNeed = -1;
+    public int ExpNum = -1;
+    public int BreakNeedExp = -1;
+    public int MaxLevel = -1;
+    public int UpgradeNeed = -1; // the material of an upgrade
+    public int Score = -1;
+    public int SellPrice = -1;
+    public string[]? CritSellProb;
+    public float[]? SellDiamond;
+    public int[]? CardCost;
+    public DBCKeyValue[]? RandSlotPool;
+    public DBCKeyValue[]? BoxDropID;
+    public int DropEffectID = -1;
+    [Column("RandomAttribute")] public DBCKeyValue[]? RandomAttributes; // EquipAttr_Fight id=(range)
+    [Column("DecomposeMoney")] public DBCKeyValue[]? DecomposeMoneys;
+    public int StarUpID = -1; // above 0: it can have stars
+    [Column("NewItemID")] public int StageUpID = -1; // above 0: what a stage-up makes of it
+
+    /// <summary>What taking it apart gives back, by currency.</summary>
+    public Dictionary<int, int> DecomposeMoney { get; } = [];
+
+    /// <summary>The skills that the item gives.</summary>
+    public IEnumerable<int> AdditionSkillIds => AdditionTexts.Select(text => int.TryParse(text, out var id) ? id : (int?)null).OfType<int>();
+
+    /// <summary>The additional skills and attributes, without their brackets.</summary>
+    internal IEnumerable<string> AdditionTexts => (AdditionSkills ?? []).Select(entry => entry.StrValue).OfType<string>().Select(Qel.Util.Utils.RemoveStringBracket);
+
+    partial void OnRead(RowData row)
+    {
+        foreach (var entry in DecomposeMoneys ?? [])
+            DecomposeMoney[entry.KeyInt] = entry.IntValue;
+    }
+}

@@ -1,0 +1,109 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Game.Save;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>All items, with the texts that tell the player what an item gives.</summary>
+public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equip_equip, int>(tables)
+{
+    private const string PetPrefix = "EquipBaby:";
+
+    private ILookup<int, int>? qualities;
+    private List<int>? equipExps;
+
+    /// <summary>The items of a quality that are no stacks.</summary>
+    public List<int> GetQuality(int quality) =>
+        [.. (qualities ??= GetAllBeans().Where(bean => bean.Overlying == 0).ToLookup(bean => bean.Quality, bean => bean.Id))[quality]];
+
+    /// <summary>Any item of a quality; 0 when there is none.</summary>
+    public int RandomByQuality(int quality) => Draw(GetQuality(quality));
+
+    /// <summary>Any item that is experience for equipment; 0 when there is none.</summary>
+    public int RandomEquipExp() => Draw(equipExps ??= [.. GetAllBeans().Where(bean => bean.Overlying != 0).Select(bean => bean.Id)]);
+
+    public List<GoodData> GetEquipAttributes(LocalSave.EquipOne? one, bool isNext) => GetGoodDatas(Row(one)?.Attributes);
+
+    /// <summary>The attributes that count only while fighting.</summary>
+    public List<GoodData> GetEquipAttributes2(LocalSave.EquipOne? one, bool isNext) => GetGoodDatas(Row(one)?.Attributes2);
+
+    /// <summary>The attributes as the player reads them, with what talents add to equipment.</summary>
+    public List<GoodShowData> GetEquipShowAttrs(LocalSave.EquipOne? one, int level)
+    {
+        var shown = new List<GoodShowData>();
+        foreach (var data in GetEquipAttributes(one, false))
+        {
+            data.value = MathF.Truncate(data.value * (1 + Tables.Player.GetEquipUpPercent(one!.Position)));
+            shown.Add(Show(data, one));
+        }
+
+        return shown;
+    }
+
+    /// <summary>What the next level adds to each attribute.</summary>
+    public List<string> GetEquipAttributesNext(LocalSave.EquipOne? one)
+    {
+        var row = Row(one);
+        return [.. GetEquipAttributes(one, false).Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
+    }
+
+    /// <summary>The additional attributes and skills.</summary>
+    public List<string> GetEquipShowAddAttributes(LocalSave.EquipOne? one)
+    {
+        var texts = new List<string>();
+        foreach (var text in Row(one)?.AdditionTexts ?? [])
+            if (int.TryParse(text, out var skill))
+                texts.Add(Texts.Get($"技能描述{skill}"));
+            else if (GetGoodData(text) is { } data)
+                texts.Add(Show(data, one!).ToString());
+        return texts;
+    }
+
+    /// <summary>The skills with the numbers that this very item rolled, or question marks.</summary>
+    public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? one)
+    {
+        object[] numbers = ditem is null ? ["?", "?", "?"] : [.. Enumerable.Range(0, 3).Select(i => (object)ditem.Skills.SkillParam[i])];
+        return Filled(GetSkills(one).Select(skill => Texts.Get($"技能描述{skill}", numbers)));
+    }
+
+    /// <summary>The skills with the numbers of the item's step.</summary>
+    public List<string> GetSkillAttributesFormLocal(LocalSave.EquipOne? one) => Filled(
+        from skill in one?.data?.AdditionSkillIds ?? []
+        let numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(one!.data!.StepLevel)
+        where numbers is { Length: > 0 }
+        select Texts.Get($"技能描述{skill}", [.. numbers]));
+
+    public List<int> GetSkills(LocalSave.EquipOne? one) => [.. Row(one)?.AdditionSkillIds ?? []];
+
+    public List<int> GetListByPosition(int position) => [.. GetAllBeans().Where(bean => bean.Position == position).Select(bean => bean.Id)];
+
+    public int GetAttributeAllCount(int equipid) => GetBeanById(equipid) is { } row ? (row.Attributes?.Length ?? 0) + (row.Skills?.Length ?? 0) : 0;
+
+    /// <summary>The range within which a recast draws each attribute, by the attribute's text id.</summary>
+    public Dictionary<string, int[]?> GetRandomAttribute(Equip_equip row)
+    {
+        var ranges = new Dictionary<string, int[]?>();
+        foreach (var entry in row.RandomAttributes ?? [])
+            if (Tables.EquipAttr_Fight.GetBeanById(entry.KeyInt) is { } attribute)
+                ranges.TryAdd("Attr_" + attribute.Attribute, entry.IntArray);
+        return ranges;
+    }
+
+    protected override void OnLoaded() => (qualities, equipExps) = (null, null);
+
+    private static int Draw(List<int> pool) => pool.Count == 0 ? 0 : pool[GameLogic.Random(0, pool.Count)];
+
+    private static List<string> Filled(IEnumerable<string> texts) => [.. texts.Where(text => text.Length > 0)];
+
+    /// <summary>What a pet's equipment gives to its master says so.</summary>
+    private static GoodShowData Show(GoodData data, LocalSave.EquipOne one)
+    {
+        var shown = GetGoodShowData(data);
+        if (one.IsBaby && !data.goodType.Contains(PetPrefix))
+            shown.goodType = Texts.Get("Attr_BabyParentContent") + shown.goodType;
+        return shown;
+    }
+
+    private Equip_equip? Row(LocalSave.EquipOne? one) => one is null ? null : GetBeanById(one.EquipID);
+}

@@ -1,0 +1,89 @@
+using Game.Save;
+using Qel.Util;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>An outfit: who can wear it, what it costs, and what it gives at each level and quality.</summary>
+[TableRow("Fashion")]
+public sealed partial class Fashion_fashion
+{
+    public int ID = -1;
+    public string? Name;
+    public string? Icon;
+    public int PayType = -1; // 0 bought with money, 1 with the currencies of PriceSet1, 2 won in an event
+    [Column("PriceSet1")] public DBCKeyValue[]? Prices;
+    public float PriceSet2;
+    [Column("CharID"), Entries] public int[] Wearers = [];
+    public DBCKeyValue[]? BaseAttributes;
+    public DBCKeyValue[]? BaseAttributesText;
+    [Column("LevelUpConsume")] public DBCKeyValue[]? LevelCosts;
+    public DBCKeyValue[]? LockAttributes; // "all:" before a text: it counts whatever is worn
+    public string? SKUIOS, SKUAndroid;
+    public DBCKeyValue[]? PlayerSkill;
+    [Column("ComsumeLevelUp")] public DBCKeyValue[]? QualityCosts;
+    public DBCKeyValue[]? QualityAttribute;
+    public int QualityLevel = -1;
+
+    /// <summary>An attribute that a level or quality unlocks.</summary>
+    /// <param name="IsAll">It counts whatever outfit is worn.</param>
+    public sealed record LockAttrClass(GoodData goodData, bool IsAll);
+
+    /// <summary>The price by currency.</summary>
+    public Dictionary<int, int> PriceSet1 { get; private set; } = [];
+
+    public List<int> CharID { get; private set; } = [];
+
+    /// <summary>What the next level costs, by the level that is there.</summary>
+    public Dictionary<int, List<LocalSave.RewardData>> LevelUpConsume { get; private set; } = [];
+
+    /// <summary>What the next quality costs.</summary>
+    public Dictionary<int, List<LocalSave.RewardData>> ComsumeLevelUp { get; private set; } = [];
+
+    partial void OnRead(RowData row)
+    {
+        CharID = [.. Wearers.Distinct()];
+        LevelUpConsume = CostsByKey(LevelCosts);
+        ComsumeLevelUp = CostsByKey(QualityCosts);
+        foreach (var price in (Prices ?? []).Select(CostOf))
+            if (price?.type == 1)
+                PriceSet1[price.id] = PriceSet1.GetValueOrDefault(price.id) + price.count;
+    }
+
+    private static Dictionary<int, List<LocalSave.RewardData>> CostsByKey(DBCKeyValue[]? entries) =>
+        (entries ?? []).GroupBy(entry => entry.KeyInt).ToDictionary(group => group.Key, group => group.Select(CostOf).OfType<LocalSave.RewardData>().ToList());
+
+    /// <summary>This table also marks a currency by the number 6 and an item by 1.</summary>
+    private static LocalSave.RewardData? CostOf(DBCKeyValue entry) =>
+        entry.IntValue == 6 || entry.StrValue == CostEntries.CostCurrency ? new(1, entry.GetArg(0, 0), entry.GetArg(1, 0))
+        : entry.IntValue == 1 || entry.StrValue == CostEntries.CostItem ? new(0, entry.GetArg(0, 0), entry.GetArg(1, 0))
+        : null;
+}
+
+public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<Fashion_fashion, int>(tables)
+{
+    private const string ForAll = "all:";
+
+    /// <summary>What an outfit gives while it is worn, by its level.</summary>
+    public Dictionary<int, List<GoodData>> GetBaseAttrDict(int fashionID) => ByKey(GetBeanById(fashionID)?.BaseAttributes, GetGoodDatas);
+
+    /// <summary>What its levels unlock.</summary>
+    public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLevelUpLockAttrDict(int fashionID) => GetLockAttrDict(GetBeanById(fashionID)?.LockAttributes);
+
+    /// <summary>What its qualities unlock.</summary>
+    public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetStageUpLockAttrDict(int fashionID) => GetLockAttrDict(GetBeanById(fashionID)?.QualityAttribute);
+
+    private static Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLockAttrDict(DBCKeyValue[]? entries) => ByKey(entries, texts =>
+        texts.Select(text => GetGoodData(text.Replace(ForAll, "")) is { } data ? new Fashion_fashion.LockAttrClass(data, text.Contains(ForAll)) : null)
+            .OfType<Fashion_fashion.LockAttrClass>().ToList());
+
+    /// <summary>Entries without texts are passed over; the last one of a key counts.</summary>
+    private static Dictionary<int, List<T>> ByKey<T>(DBCKeyValue[]? entries, Func<IEnumerable<string>, List<T>> read)
+    {
+        var map = new Dictionary<int, List<T>>();
+        foreach (var entry in entries ?? [])
+            if (Utils.ParseStringToString(entry.StrValue) is { Length: > 0 } texts)
+                map[entry.KeyInt] = read(texts);
+        return map;
+    }
+}

@@ -1,0 +1,46 @@
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>What a gem gives, by where the equipment that holds it is worn. Each part is an attribute text or the number of a skill.</summary>
+[TableRow]
+public sealed partial class Gem_gem
+{
+    public int ID = -1;
+    public string[]? AttackPos;
+    public string[]? DefencePos;
+    public string[]? OtherPos;
+
+    /// <summary>The parts for a class of positions: 1 weapon, 2 armour, 3 all others.</summary>
+    public string[] At(int gemPos) => gemPos switch { 1 => AttackPos, 2 => DefencePos, 3 => OtherPos, _ => null } ?? [];
+}
+
+public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem, int>(tables)
+{
+    private static readonly string[] titles = ["武器：", "防具：", "饰品："];
+    private static readonly string[] shortTitles = ["（武器）", "（防具）", "（饰品）"];
+
+    /// <summary>The class of a wear position: 1 weapon, 2 armour, 3 all others, -1 for none.</summary>
+    public static int GetGemPos(int equipPos) => equipPos switch { 0 => 1, 2 => 2, >= 1 and <= 7 => 3, _ => -1 };
+
+    public List<GoodData> GetAttributes(int GemID, int ParentPos) =>
+        GetGoodDatas(GetBeanById(GemID)?.At(GetGemPos(ParentPos)).Where(part => !int.TryParse(part, out _)));
+
+    /// <summary>What the gem gives in one class of positions, for the player to read.</summary>
+    public List<string> GetGemAttributes(int GemID, int GemPos, bool showtitle) => GemPos is < 1 or > 3 ? [] : Show(GemID, GemPos, showtitle ? titles[GemPos - 1] : null);
+
+    /// <summary>What the gem gives anywhere.</summary>
+    public List<string> GetGemAttributes2(int GemID) => [.. Enumerable.Range(1, 3).SelectMany(pos => Show(GemID, pos, shortTitles[pos - 1]))];
+
+    private List<string> Show(int gem, int pos, string? titleId)
+    {
+        var title = titleId is null ? "" : Texts.Get(titleId);
+        return
+        [
+            .. from part in GetBeanById(gem)?.At(pos) ?? []
+               let text = int.TryParse(part, out var skill) ? Texts.Get($"技能描述{skill}") : GetGoodShowData(part)?.ToString()
+               where text is not null
+               select Texts.RightToLeft ? text + title : title + text,
+        ];
+    }
+}

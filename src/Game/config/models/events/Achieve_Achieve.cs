@@ -1,0 +1,46 @@
+using Engine;
+
+namespace TableTool;
+
+/// <summary>Something to achieve in a chapter.</summary>
+[TableRow]
+public sealed partial class Achieve_Achieve
+{
+    public int ID = -1;
+    public int Index = -1;
+    public int Stage = -1;
+    public int GlobalType = -1;
+    public int UnlockType = -1;
+    public int ShowTypeArgs = -1;
+    public int CondType = -1;
+    public string[]? CondTypeArgs;
+    public string[]? Rewards; // "currency:amount"
+
+    private List<DropData>? rewardlist;
+
+    /// <summary>It counts for the whole game, not for its chapter only.</summary>
+    public bool IsGlobal => GlobalType == 1;
+
+    public List<DropData> GetRewards() => rewardlist ??= [.. (Rewards ?? []).Select(ReadReward).OfType<DropData>()];
+
+    private DropData? ReadReward(string text)
+    {
+        if (text.Split(':') is [var currency, var amount] && int.TryParse(currency, out var id) && int.TryParse(amount, out var count))
+            return new(PropType.eCurrency, id, count);
+        Log.ErrorOnce($"The reward '{text}' of achievement {ID} is no currency with an amount.");
+        return null;
+    }
+}
+
+public sealed class Achieve_AchieveModel(LocalModelManager tables) : LocalModel<Achieve_Achieve, int>(tables)
+{
+    private ILookup<int, Achieve_Achieve>? stages;
+
+    /// <summary>The achievements of a chapter, with or without the global ones.</summary>
+    public List<int> GetStageList(int stageid, bool haveglobal) =>
+        [.. (stages ??= GetAllBeans().ToLookup(row => row.Stage))[stageid].Where(row => haveglobal || !row.IsGlobal).Select(row => row.ID)];
+
+    public int GetStage(int id) => GetBeanById(id)?.Stage ?? 0;
+
+    protected override void OnLoaded() => stages = null;
+}

@@ -1,0 +1,58 @@
+namespace TableTool;
+
+/// <summary>One week of a mode: the chapters that are played, and what is special.</summary>
+[TableRow]
+public sealed partial class CarnivalWeeks
+{
+    public int ID = -1;
+    public int StationType = -1; // mode
+    public int WeekID = -1; // from 0
+    public int BeginStageIndex = -1, MaxStage = -1; // first and last chapter; 0 is the tutorial
+    public DBCKeyValue[]? SeasonAtt;
+    public DBCKeyValue[]? OptionSet;
+    public DBCKeyValue[]? ServerRewardSet;
+}
+
+public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<CarnivalWeeks, int>(tables)
+{
+    public CarnivalWeeks? GetConf(int station_type, int week_id) => GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == week_id);
+
+    public int GetMaxWeeksNum(int station_type) => GetAllBeans().Count(row => row.StationType == station_type);
+}
+
+/// <summary>What a week of a season brings.</summary>
+[TableRow]
+public sealed partial class CarnivalGameReward
+{
+    public int ID = -1;
+    public int DateID = -1;
+    public int WeekID = -1;
+    public DBCKeyValue[]? Reward0, Reward1, Reward2, Reward3;
+}
+
+public sealed class CarnivalGameRewardModel(LocalModelManager tables) : LocalModel<CarnivalGameReward, int>(tables)
+{
+    public CarnivalGameReward? GetRewardConf(int date_id, int week_id) => GetAllBeans().Find(row => row.DateID == date_id && row.WeekID == week_id);
+}
+
+/// <summary>A feature that opens later.</summary>
+[TableRow]
+public sealed partial class NewFunction
+{
+    public int ID = -1;
+    public int BuildType = -1;
+    public string? Des;
+    public int Level = -1;
+    public string? Tips;
+    public string? Icon;
+}
+
+public sealed class NewFunctionModel(LocalModelManager tables) : LocalModel<NewFunction, int>(tables)
+{
+    /// <summary>The next feature after a level.</summary>
+    public NewFunction? GetItemByLevel(int level) => GetAllBeans().Find(row => row.Level > level);
+
+    public NewFunction? GetItemByType(int type) => GetAllBeans().Find(row => row.BuildType == type);
+
+    public NewFunction? GetItemByID(int id) => GetBeanById(id);
+}

@@ -1,0 +1,79 @@
+namespace TableTool;
+
+/// <summary>Something that acts on a fighter for a time: fire, ice, a blessing.</summary>
+[TableRow]
+public sealed partial class Buff_alone
+{
+    public int BuffID = -1;
+    public int ScriptBuffID = -1; // class "BuffAlone" + this
+    public string? Notes;
+    public int FxId = -1;
+    public int OverType = -1; // 0: one at a time, 1: they add up
+    public int BuffType = -1; // 1: stuns, and only by chance
+    public int DizzyChance = -1; // per cent
+    public string? Attribute;
+    [Column("OverlapCount")] public int BaseOverlapCount; // 0: no limit
+    public bool IsFirstEffect;
+    public int DoInterval = -1; // milliseconds
+    public DBCKeyValue[]? AllEffect; // effect texts by skill level
+    public DBCKeyValue[]? Attributes; // attribute texts by skill level
+    public DBCKeyValue[]? ArgsContent;
+    public int Time = -1;
+    public int Delay_time = -1;
+    public string? AttrName;
+
+    private int moreOverlaps;
+    private LevelTexts? effects;
+    private LevelTexts? attributes;
+
+    /// <summary>How many may act at once; below 1 there is no limit.</summary>
+    public int OverlapCount => BaseOverlapCount + moreOverlaps;
+
+    /// <summary>A skill lets more of them act at once, or takes that back with a negative number.</summary>
+    public void ModifyOverlapCount(int count)
+    {
+        moreOverlaps = Math.Max(0, moreOverlaps + count);
+        OverType = OverlapCount >= 1 ? 1 : 0;
+    }
+
+    public string[]? GetEffectListByLevel(int skill_lv) => (effects ??= new(AllEffect, lowest: 0)).At(skill_lv);
+
+    public string[]? GetAttributesByLevel(int skill_lv) => (attributes ??= new(Attributes, lowest: 1)).At(skill_lv);
+
+    /// <summary>Reads one effect text: "HP - 5", "HP - 500/5" (every 500 ms), with arguments behind "|". Null when it is malformed.</summary>
+    public BuffData? GetGoodDataEvery(string str2)
+    {
+        var parts = str2.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        if (parts is not [var effect, .. var args] || effect.Split(' ') is not [var type, var sign, var amount, ..])
+            return null;
+        var period = amount.Split('/') is [var every, _, ..] && int.TryParse(every, out var milliseconds) ? milliseconds : DoInterval;
+        if (!ValueHelper.ConvertFloat(amount[(amount.IndexOf('/') + 1)..], out var value))
+            return null;
+        var symbol = Goods_goods.GetSymbol(sign);
+        var data = new BuffData { hittype = type, symbol = symbol, updatetime = period >= 1 ? period / 1000f : -1, value = value * symbol / (type.Contains('%') ? 100 : 1) };
+        foreach (var arg in args)
+            data.Args.Add(arg);
+        return data;
+    }
+
+    /// <summary>A record that one fighter may change.</summary>
+    public Buff_alone Copy()
+    {
+        var copy = (Buff_alone)MemberwiseClone();
+        (copy.BaseOverlapCount, copy.moreOverlaps, copy.ArgsContent) = (OverlapCount, 0, null);
+        return copy;
+    }
+}
+
+/// <summary>One effect of a buff while it acts.</summary>
+public sealed class BuffData
+{
+    public int symbol;
+    public float updatetime; // seconds; -1: once
+    public float value;
+    public int hurtCount;
+    public string hittype = "";
+    public float current_time;
+
+    public NamedArgs Args { get; } = new();
+}

@@ -1,0 +1,78 @@
+using Qel.Util;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>A pet: how it is won, how it grows, what it gives to its master.</summary>
+[TableRow]
+public sealed partial class Character_Baby
+{
+    public int BabyID = -1;
+    public string? Name;
+    public int Sort = -1;
+    public DBCKeyValue[]? BabyAttributes; // attribute texts by level
+    public int WakeID = -1; // Character_BabyWake
+    public DBCKeyValue[]? PlayerSkill; // talent level=skill(kind)
+    public DBCKeyValue[]? TalentPropSet; // stars(chance in per cent)
+    public DBCKeyValue[]? TalentUpSet, TalentUp2Set;
+    public int TalentMaxLevel = -1;
+    public int UnlockCostItemID = -1, UnlockCostItemNum = -1, UnlockCostMoney = -1, UnlockLv = -1;
+    public int UpLevelMax = -1;
+    public int UnStarCostItemID = -1;
+    public int ModelType = -1;
+    public float ModelScale;
+    public string? BigBabyIcon, BigBabyIcon2, WakeIcon;
+    public int AttackValue = -1, AttackBaseValue = -1, AttackSpeed = -1;
+    public int PayType = -1;
+    public DBCKeyValue[]? PriceSet1;
+
+    private LevelTexts? attributes;
+
+    public string[]? GetAttributesByLevel(int lv) => (attributes ??= new(BabyAttributes, lowest: 1)).At(lv);
+}
+
+/// <summary>What a pet gives once it has awoken, by the level of that.</summary>
+[TableRow]
+public sealed partial class Character_BabyWake
+{
+    public int ID = -1;
+    public DBCKeyValue[]? BaseAttributes; // "pet:" before a text: for this pet only; "allpet:": for all pets
+    public DBCKeyValue[]? SkillSet;
+}
+
+public sealed class Character_BabyModel(LocalModelManager tables) : LocalModel<Character_Baby, int>(tables)
+{
+    public List<GoodData> GetBabyAttributes(int BabyID, int level) => GetGoodDatas(GetBeanById(BabyID)?.GetAttributesByLevel(level));
+
+    /// <summary>The talents in the order of their table: their level, and the skill with its kind.</summary>
+    public Dictionary<int, List<int>> GetPlayerSkillDict(int BabyID) =>
+        GetBeanById(BabyID)?.PlayerSkill.ByKey(talent => new List<int> { talent.IntValue, talent.IntArray is [var kind, ..] ? kind : -1 }) ?? [];
+
+    /// <summary>The chance of a better talent, by stars.</summary>
+    public Dictionary<int, int> GetBabyTalentChance(int BabyID) =>
+        Chances(BabyID).DistinctBy(entry => entry.IntValue).ToDictionary(entry => entry.IntValue, entry => entry.IntArray![0]);
+
+    /// <summary>The fewest and the most stars that have a chance of their own.</summary>
+    public int[] GetTalentChanceRange(int BabyID)
+    {
+        var stars = Chances(BabyID).Select(entry => entry.IntValue).Append(0).ToList();
+        return [stars.Min(), stars.Max()];
+    }
+
+    /// <summary>The attribute texts up to a wake level: those with the prefix, without it; or all as they are when the prefix is empty.</summary>
+    public List<string> GetBabyWakeLevelAttributes(int baby_id, int level, string prefix_str) =>
+    [
+        .. from entry in Woken(baby_id, level)?.BaseAttributes ?? []
+           where entry.KeyInt <= level
+           from text in Utils.ParseStringToString(entry.StrValue) ?? []
+           where text.StartsWith(prefix_str, StringComparison.Ordinal)
+           select text[prefix_str.Length..],
+    ];
+
+    public List<DBCKeyValue> GetBabyWakeLevelSkill(int baby_id, int level) => [.. (Woken(baby_id, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
+
+    private IEnumerable<DBCKeyValue> Chances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
+
+    private Character_BabyWake? Woken(int pet, int level) =>
+        level >= 0 && GetBeanById(pet) is { WakeID: not -1 } row ? Tables.Character_BabyWake.GetBeanById(row.WakeID) : null;
+}

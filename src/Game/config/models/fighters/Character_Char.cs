@@ -1,0 +1,43 @@
+using Engine;
+
+namespace TableTool;
+
+/// <summary>Anything that stands, walks or fights: heroes, monsters, pets, towers.</summary>
+[TableRow]
+public sealed partial class Character_Char
+{
+    public int CharID = -1;
+    public int TypeID = -1; // EntityType
+    public string? ModelID;
+    public int ZhanShiEffect = -1; // effect on the model in windows
+    public float BodyScale;
+    public string? TextureID;
+    public int WeaponID = -1;
+    public int[]? OtherWeapon;
+    public int Attackrangetype = -1;
+    public int Speed = -1; // 0: never moves
+    public int HP = -1;
+    public int RotateSpeed = -1;
+    public int BodyAttack = -1; // damage by touch
+    public int Divide = -1; // 0: does not split, and so drops things
+    public int[]? Skills;
+    public float BackRatio;
+    public float[]? ActionSpeed; // speeds of its clips, standing first
+    public int HittedEffectID = -1;
+    public int DeadSoundID = -1;
+    public int Cache = -1; // how many are kept to be used again
+    public string? ActionAI; // class
+    public float FindTargetDis = 2147483648f;
+    public bool NotDrop;
+
+    public int GetWeaponID(int idx, int defaultID) => OtherWeapon is { } others && (uint)idx < (uint)others.Length ? others[idx] : defaultID;
+
+    /// <summary>Any of its other weapons, else its first.</summary>
+    public int GetRanWeaponID() => OtherWeapon is { Length: > 0 } others ? others[GameRandom.Range(0, others.Length)] : WeaponID;
+}
+
+public sealed class Character_CharModel(LocalModelManager tables) : LocalModel<Character_Char, int>(tables)
+{
+    /// <summary>The class that moves a character; empty when there is no such character.</summary>
+    public string? GetActionAI(int CharID) => GetBeanById(CharID) is { } row ? row.ActionAI : "";
+}

@@ -1,0 +1,47 @@
+using Qel.Util;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>One level of the player: the experience it takes to leave it, what reaching it brings, what it gives.</summary>
+[TableRow]
+public sealed partial class Character_Level
+{
+    public int ID = -1;
+    public int Exp = -1;
+    [Column("Rewards")] public DBCKeyValue[]? RewardEntries;
+    public DBCKeyValue[]? BaseAttributes;
+
+    /// <summary>The rewards in the form of drops: type, id, count.</summary>
+    public string[] Rewards { get; private set; } = [];
+
+    /// <summary>What the level gives.</summary>
+    public List<GoodData> Attributes =>
+        GetGoodDatas((BaseAttributes ?? []).Select(entry => entry.StrValue).Where(text => !string.IsNullOrEmpty(text)).Select(text => Utils.RemoveStringBracket(text!)));
+
+    partial void OnRead(RowData row) => Rewards = [.. RewardEntries.Rewards(itemType: 3).Select(reward => $"{reward.type},{reward.id},{reward.count}")];
+}
+
+public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<Character_Level, int>(tables)
+{
+    public int GetMaxLevel() => GetAllBeans().Count;
+
+    /// <summary>The experience from one level to the next. Past the last row every point is a level.</summary>
+    public int GetExp(int level) => GetBeanById(level)?.Exp ?? 1;
+
+    /// <summary>How many levels the player gains with so much more experience.</summary>
+    public int GetLevelUpCount(int addexp)
+    {
+        var level = Tables.Player.Level;
+        var left = (int)Tables.Player.Exp + addexp;
+        var count = 0;
+        for (; GetBeanById(level + count) is { Exp: var need } && left >= need; count++)
+            left -= need;
+        return GetBeanById(level + count) is null ? count + Math.Max(0, left) : count;
+    }
+
+    public List<GoodData> GetAttributes(int level) => GetBeanById(level)?.Attributes ?? [];
+
+    /// <summary>The same by the attribute's name.</summary>
+    public Dictionary<string, GoodData> GetAttributesDict(int level) => GetAttributes(level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
+}

@@ -1,0 +1,11 @@
+namespace TableTool;
+
+/// <summary>How strong monsters and traps of a room are, in per cent, week by week; 100 is as the room says.</summary>
+[TableRow]
+public sealed partial class Monster_Difficulty
+{
+    public int RoomID = -1;
+    [Entries] public int[] Attack = [], HPMax = [], TrapHit = [];
+    [Entries] public int[] Attack2 = [], HPMax2 = [], TrapHit2 = []; // hero mode
+    [Entries] public int[] AttackSecret = [], HPMaxSecret = [], TrapHitSecret = []; // secret realm
+}

@@ -1,0 +1,45 @@
+using Qel.Util;
+
+namespace TableTool;
+
+/// <summary>How many players have come less far. The ids count from 0, the scores rise.</summary>
+[TableRow]
+public sealed partial class Beat_beat
+{
+    public int ID = -1;
+    public int Score = -1;
+    public float Rate;
+}
+
+public sealed class Beat_beatModel(LocalModelManager tables) : LocalModel<Beat_beat, int>(tables)
+{
+    /// <summary>The share of players beaten at a progress, as text: "62.5%".</summary>
+    public string GetBeat(int layer)
+    {
+        if (GetBeatOne(layer, 0, GetAllBeans().Count - 1) is not { } step)
+            return $"{MathQel.Clamp((float)layer, 0, 100)}%";
+        if (GetBeanById(step.ID - 1) is not { } last || last.Score == step.Score)
+            return step.ID == 0 ? "0.1%" : Percent(step.Rate);
+        var part = (float)(layer - last.Score) / (step.Score - last.Score);
+        return Percent(last.Rate + (step.Rate - last.Rate) * part);
+    }
+
+    /// <summary>The first step that is not below the score, else the last one.</summary>
+    public Beat_beat? GetBeatOne(long score, int start, int end)
+    {
+        while (true)
+        {
+            var middle = start + (end - start) / 2;
+            var bean = GetBeanById(middle);
+            if (bean is null || start == end)
+                return bean;
+            if (bean.Score < score)
+                start = middle + 1;
+            else
+                end = middle;
+        }
+    }
+
+    /// <summary>Never says more than there is: the rest behind two decimals is dropped.</summary>
+    private static string Percent(float share) => $"{(int)(share * 10000) / 100f}%";
+}

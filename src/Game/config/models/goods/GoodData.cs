@@ -1,0 +1,74 @@
+using Engine;
+
+namespace TableTool;
+
+/// <summary>
+/// Attribute texts: the one form in which tables, items, buffs and skills write a change of a fighter's attribute, as in
+/// "Attack% + 20". Exactly three words with single blanks between them.
+/// </summary>
+public sealed partial class Goods_goods
+{
+    /// <summary>One change of an attribute.</summary>
+    /// <param name="goodType">The attribute's name with its "%", if it has one.</param>
+    /// <param name="value">The amount; a percentage in hundredths of a per cent.</param>
+    public sealed class GoodData(string goodType, float value, bool percent)
+    {
+        public string goodType = goodType;
+        public float value = value;
+        public bool percent = percent;
+
+        public string GetSymbolString() => value < 0 ? "-" : "+";
+
+        public override string ToString() => $"GoodData:{goodType} {ValueHelper.ConvertToString(value)}";
+    }
+
+    /// <summary>One change of an attribute as the player reads it.</summary>
+    /// <param name="goodDataType">The attribute's own name.</param>
+    /// <param name="goodType">Its name in the player's language.</param>
+    public sealed class GoodShowData(string goodDataType, string goodType, string iconname, string symbol, string value)
+    {
+        public string goodDataType = goodDataType;
+        public string goodType = goodType;
+        public string iconname = iconname;
+        public string symbol = symbol;
+        public string value = value;
+
+        public override string ToString() => Texts.RightToLeft ? $"{value} {symbol} {goodType}" : $"{goodType} {symbol} {value}";
+    }
+
+    /// <summary>Reads an attribute text. A malformed one gives null and an error, once.</summary>
+    public static GoodData? GetGoodData(string str)
+    {
+        if (str.Split(' ') is [var name, var sign, var number] && ValueHelper.ConvertFloat(number, out var amount))
+        {
+            var percent = name.Contains('%');
+            return new(name, amount * (percent ? 100 : 1) * GetSymbol(sign), percent);
+        }
+
+        Log.ErrorOnce($"'{str}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
+        return null;
+    }
+
+    /// <summary>The sound ones of some attribute texts, in their order.</summary>
+    public static List<GoodData> GetGoodDatas(IEnumerable<string>? texts) => [.. (texts ?? []).Select(GetGoodData).OfType<GoodData>()];
+
+    public static int GetSymbol(string? s) => s switch { "+" => 1, "-" => -1, _ => 0 };
+
+    /// <summary>A copy; the inverse takes back what the original did.</summary>
+    public static GoodData CopyGoodData(GoodData data, bool inverse) => new(data.goodType, inverse ? -data.value : data.value, data.percent);
+
+    public static GoodShowData GetGoodShowData(GoodData data)
+    {
+        var icon = "Attr_" + data.goodType;
+        var value = data.percent ? ValueHelper.ConvertToString(Math.Abs(data.value) / 100) + "%" : ValueHelper.ConvertToString(data.value);
+        return new(data.goodType, Texts.Get(icon), icon, data.GetSymbolString(), value);
+    }
+
+    public static GoodShowData? GetGoodShowData(string value) => GetGoodData(value) is { } data ? GetGoodShowData(data) : null;
+
+    /// <summary>The change as an attribute text with the amount that the record holds.</summary>
+    public static string GoodDataToString(GoodData data) =>
+        $"{data.goodType} {(data.value <= 0 ? "-" : "+")} {ValueHelper.ConvertToString(Math.Abs(data.value))}";
+
+    // LATER: GetAttribute(entity, data), which changes a fighter
+}

@@ -1,0 +1,60 @@
+namespace TableTool;
+
+/// <summary>Something that a room can hold: a trap, a door, a box, a thing to pick up.</summary>
+[TableRow]
+public sealed partial class Goods_goods
+{
+    public int GoodID = -1;
+    public string? ResName;
+    public string? Notes;
+    public int GoodsType = -1;
+    public int MainType = -1;
+    public int ChildType = -1;
+    public int MustExist = -1; // 1: lies on top of the tiles
+    public int Ground = -1;
+    public string? DropSound;
+    public int GetSound = -1;
+    public int SizeX = -1, SizeY = -1; // in cells
+    public float OffsetX, OffsetY;
+    public string[]? Args; // attribute texts
+    public int Param0 = -1, Param1 = -1, Param2 = -1;
+    public string[]? DynamicScripts;
+
+    private List<GoodData>? goods;
+    private List<DynamicScriptData>? scripts;
+
+    /// <summary>A class that gives the object its conduct: which node it is put on ("" for the object itself), and what it is told.</summary>
+    public sealed record DynamicScriptData(string ScriptPath, string ScriptName, List<string>? Args);
+
+    /// <summary>What it does to the fighter that takes it.</summary>
+    public List<GoodData> Goods => goods ??= GetGoodDatas(Args);
+
+    /// <summary>Written as "/|Goods7010|3|5": path, class, arguments. What has no class is passed over.</summary>
+    public List<DynamicScriptData> ScriptDataList => scripts ??=
+    [
+        .. from text in DynamicScripts ?? []
+           let parts = text.Split('|', StringSplitOptions.RemoveEmptyEntries)
+           where parts.Length > 1
+           select new DynamicScriptData(parts[0] == "/" ? "" : parts[0], parts[1], parts.Length > 2 ? [.. parts[2..]] : null),
+    ];
+
+    // LATER: GetGoods(entity), which gives a fighter all of Goods
+}
+
+/// <summary>Something that changes the fighter who picks it up.</summary>
+[TableRow]
+public sealed partial class Goods_food
+{
+    public int GoodID = -1;
+    public string? Notes;
+    public string? DropSound;
+    public int GetSound = -1;
+    public string[]? Values; // attribute texts
+
+    private List<Goods_goods.GoodData>? goods;
+
+    /// <inheritdoc cref="Goods_goods.Goods"/>
+    public List<Goods_goods.GoodData> Goods => goods ??= Goods_goods.GetGoodDatas(Values);
+
+    // LATER: GetGoods(entity), which gives a fighter all of Goods
+}

@@ -1,0 +1,51 @@
+using Engine;
+using static Game.Save.LocalSave;
+
+namespace TableTool;
+
+/// <summary>A box that opens when the player has come far enough. The ids count from 1 without a gap.</summary>
+[TableRow("ChapterReward")]
+public sealed partial class Box_ChapterBox
+{
+    public int ID = -1;
+    public int Chapter = -1; // chapter * 100 + room
+    public DBCKeyValue[]? Reward0, Reward1, Reward2, Reward3, Reward4;
+
+    /// <summary>What it holds in each week.</summary>
+    public List<RewardData>[] RewardList { get; private set; } = [];
+
+    partial void OnRead(RowData row) => RewardList = [.. ((DBCKeyValue[]?[])[Reward0, Reward1, Reward2, Reward3, Reward4]).Select(week => week.Rewards(itemType: 3))];
+}
+
+public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<Box_ChapterBox, int>(tables)
+{
+    /// <summary>What a box holds in a week.</summary>
+    public List<DropData> GetDrops(int id, int week)
+    {
+        if (GetBeanById(id) is { } box)
+            return Drop_DropModel.GetDropDatas(box.RewardList.ElementAtOrDefault(week) ?? []);
+        Log.ErrorOnce($"There is no box {id} of the chapters.");
+        return [];
+    }
+
+    /// <summary>How far the player must come for a box.</summary>
+    public int GetNextLevel(int id) => GetBeanById(id)?.Chapter ?? int.MaxValue;
+
+    /// <summary>How many more boxes can be opened.</summary>
+    public int GetOpenCount(int layer, int opened) => Boxes().TakeWhile(box => box.Chapter <= layer).Count() is > 0 and var reached ? reached - opened : 0;
+
+    /// <summary>The boxes of a week's chapters.</summary>
+    public List<Box_ChapterBox> GetCurrentList(int week) =>
+        Tables.CarnivalWeeks.GetConf(0, week) is { } row ? [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)] : [];
+
+    public Box_ChapterBox? GetNext(int id) => GetBeanById(id + 1);
+
+    /// <summary>The last box that a stage has reached; 0 when there is none.</summary>
+    public int GetChapterID(int stage) => GetAllBeans().FindLast(box => box.Chapter <= stage)?.ID ?? 0;
+
+    private IEnumerable<Box_ChapterBox> Boxes()
+    {
+        for (var id = 1; GetBeanById(id) is { } box; id++)
+            yield return box;
+    }
+}

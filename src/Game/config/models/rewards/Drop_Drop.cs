@@ -1,0 +1,43 @@
+namespace TableTool;
+
+/// <summary>What a drop gives: up to five groups, each with its chance, of which one entry drops by weight; or a fixed list.</summary>
+[TableRow]
+public sealed partial class Drop_Drop
+{
+    public int DropID = -1;
+    public string? Notes;
+    public int DropType = -1; // 1 groups, 2 fixed
+    public string[]? Prob; // chance of each group, of 10,000
+    public string[]? Rand1, Rand2, Rand3, Rand4, Rand5; // "type,id,min,max,weight"
+    public string[]? Fixed; // "type,id,count"
+
+    private List<(int Chance, List<DropEntry> Entries)>? groups;
+    private List<DropEntry>? all;
+
+    internal List<(int Chance, List<DropEntry> Entries)> Groups =>
+        groups ??= [.. (Prob ?? []).Zip((IEnumerable<string[]?>)[Rand1, Rand2, Rand3, Rand4, Rand5], (chance, texts) => (ChanceOf(chance), Read(texts)))];
+
+    internal List<DropEntry> All => all ??= Read(Fixed);
+
+    private static List<DropEntry> Read(string[]? texts) => [.. (texts ?? []).Select(DropEntry.Read)];
+
+    /// <summary>"50%" is written by some authors, and counts as 50 of 10,000.</summary>
+    private static int ChanceOf(string text) => int.TryParse(text.TrimEnd('%'), out var chance) ? chance : 0;
+}
+
+/// <summary>One thing that can drop.</summary>
+/// <param name="type">A <see cref="PropType"/>.</param>
+public readonly record struct DropEntry(int type, int id, int min, int max, int weight)
+{
+    /// <summary>Reads "type,id,count" or "type,id,min,max,weight"; anything else drops nothing.</summary>
+    public static DropEntry Read(string text)
+    {
+        var numbers = Array.ConvertAll(text.Split(','), part => int.TryParse(part, out var number) ? number : 0);
+        return numbers switch
+        {
+            [var type, var id, var count] => new(type, id, count, count, 0),
+            [var type, var id, var min, var max, var weight] => new(type, id, min, max, weight),
+            _ => default,
+        };
+    }
+}

@@ -1,0 +1,106 @@
+using Engine;
+using Game.Battle;
+
+namespace TableTool;
+
+/// <summary>Turns the number of a drop into what really drops, by the battle's chance.</summary>
+public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalModel<Drop_Drop, int>(tables)
+{
+    private const int Groups = 1, Fixed = 2;
+
+    /// <summary>Gold of which rooms can give more.</summary>
+    private const int RoomGold = 2001;
+
+    private int goldRoom = -1;
+    private float goldPercent = 1;
+
+    /// <summary>Draws a drop. An unknown one gives nothing.</summary>
+    public List<DropData> GetDropList(int id)
+    {
+        if (GetBeanById(id) is not { } drop)
+            return [];
+        switch (drop.DropType)
+        {
+            case Groups:
+                return [.. drop.Groups.Select(group => DrawGroup(group.Chance, group.Entries)).OfType<DropData>()];
+            case Fixed:
+                return [.. drop.All.Select(Make)];
+            default:
+                Log.ErrorOnce($"Drop {id} has the type {drop.DropType}, which says nothing of what it drops.");
+                return [];
+        }
+    }
+
+    /// <summary>Reads one entry that was written down, as levels do with their rewards.</summary>
+    public static DropData GetDropData(string text)
+    {
+        var entry = DropEntry.Read(text);
+        return new((PropType)entry.type, entry.id, entry.min);
+    }
+
+    /// <summary>By how much the running room raises gold. It is asked for once a room.</summary>
+    public float GetGoldDropPercent()
+    {
+        if (Tables.Battle.Room is var room && room == 0)
+            return goldPercent = 1;
+        if (room > goldRoom)
+            (goldRoom, goldPercent) = (room, Tables.Stage_Level_stagechapter.GetGoldDropPercent(room));
+        return goldPercent;
+    }
+
+    /// <summary>Ends a battle: the next one begins with its first room again.</summary>
+    public void ClearGoldDrop() => goldRoom = -1;
+
+    public static int GetDropGold(List<DropData>? list) => Sum(list, CurrencyType.Gold);
+
+    public static int GetDropDiamond(List<DropData>? list) => Sum(list, CurrencyType.Diamond);
+
+    public static int GetDropKey(List<DropData>? list) => Sum(list, CurrencyType.Key);
+
+    public static int GetDropExp(List<DropData>? list) => Sum(list, CurrencyType.LevelExp);
+
+    public static int GetDropDiamondBoxNormal(List<DropData>? list) => Sum(list, CurrencyType.DiamondBoxNormal);
+
+    public static int GetDropDiamondBoxLarge(List<DropData>? list) => Sum(list, CurrencyType.DiamondBoxLarge);
+
+    public static List<DropData> GetDropEquips(List<DropData>? list) => [.. (list ?? []).Where(drop => drop.type == PropType.eEquip)];
+
+    /// <summary>Mixes the equipment and puts everything else behind it, the last first.</summary>
+    public static void RandomList(List<DropData> list)
+    {
+        var others = list.Where(drop => drop.type != PropType.eEquip).Reverse().ToList();
+        list.RemoveAll(drop => drop.type != PropType.eEquip);
+        for (var i = 0; i < list.Count; i++)
+        {
+            var moved = list[i];
+            list.RemoveAt(i);
+            list.Insert(GameLogic.Random(0, list.Count), moved);
+        }
+
+        list.AddRange(others);
+    }
+
+    private static int Sum(List<DropData>? list, CurrencyType currency) =>
+        (list ?? []).Where(drop => drop.type == PropType.eCurrency && drop.id == (int)currency).Sum(drop => drop.count);
+
+    private DropData? DrawGroup(int chance, List<DropEntry> entries)
+    {
+        if (GameLogic.Random(0, 10000) >= chance)
+            return null;
+        var draw = GameLogic.Random(0, entries.Sum(entry => entry.weight));
+        foreach (var entry in entries)
+        {
+            if (draw < entry.weight)
+                return Make(entry);
+            draw -= entry.weight;
+        }
+
+        return null;
+    }
+
+    private DropData Make(DropEntry entry)
+    {
+        var percent = entry is { type: (int)PropType.eCurrency, id: RoomGold } ? GetGoldDropPercent() : 1;
+        return new((PropType)entry.type, entry.id, GameLogic.Random((int)(entry.min * percent), (int)(entry.max * percent) + 1));
+    }
+}

@@ -1,0 +1,46 @@
+using Game.Battle;
+
+namespace TableTool;
+
+/// <summary>The gold that a monster scatters.</summary>
+[TableRow]
+public sealed partial class Drop_Gold
+{
+    public int ID = -1;
+    public string[]? GoldDropLevel; // "count,weight,min,max"
+}
+
+public sealed class Drop_GoldModel(LocalModelManager tables) : LocalModel<Drop_Gold, int>(tables)
+{
+    /// <summary>Draws the gold of each pile; none when the number is unknown.</summary>
+    public List<int> GetDropList(int id)
+    {
+        var gold = new List<int>();
+        if (WeightedPile.Draw(GetBeanById(id)?.GoldDropLevel) is { } pile)
+            for (var i = 0; i < pile.Count; i++)
+                gold.Add(GameLogic.Random(pile.Min, pile.Max + 1));
+        return gold;
+    }
+}
+
+/// <summary>What windows show of possible rewards.</summary>
+[TableRow]
+public sealed partial class DropRewardShow
+{
+    public int ID = -1;
+    public int ShowType = -1;
+    public int WeekID = -1;
+    public int StageID = -1;
+    public int Type = -1;
+    public DBCKeyValue[]? Reward1;
+}
+
+public sealed class DropRewardShowModel(LocalModelManager tables) : LocalModel<DropRewardShow, int>(tables)
+{
+    public DropRewardShow? GetConf(int ShowType, int WeekID, int StageID, int Type) =>
+        GetAllBeans().Find(row => row.ShowType == ShowType && row.WeekID == WeekID && row.StageID == StageID && row.Type == Type);
+
+    /// <summary>The same for any type.</summary>
+    public DropRewardShow? GetConf2(int ShowType, int WeekID, int StageID) =>
+        GetAllBeans().Find(row => row.ShowType == ShowType && row.WeekID == WeekID && row.StageID == StageID);
+}

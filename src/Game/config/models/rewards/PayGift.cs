@@ -1,0 +1,56 @@
+using static Game.Save.LocalSave;
+
+namespace TableTool;
+
+/// <summary>A pack that is sold for a time.</summary>
+[TableRow]
+public sealed partial class PayGift
+{
+    private const string FixedDate = "[固定日期]", AfterOpening = "[开服日期]";
+
+    public int ID = -1;
+    public DBCKeyValue[]? OpenTime, EndTime;
+    public byte IsOpen = byte.MaxValue;
+    public byte ResetType = byte.MaxValue; // group
+    public byte GiftID = byte.MaxValue; // number within the group
+    public byte PayType = byte.MaxValue;
+    public float OldPrice, Price;
+    public byte LimitCount = byte.MaxValue; // 255: no limit
+    public DBCKeyValue[]? WeekID;
+    [Column("Cost")] public DBCKeyValue[]? Costs;
+    public DBCKeyValue[]? Reward1;
+    public string? Name;
+    public string? Icon;
+    public int Type = -1;
+    public string? Tip;
+    public string? AppleID, SKU;
+    public int ProductID = -1;
+    public int Sort = -1;
+    public int Multiple = -1;
+
+    /// <summary>Its beginning and end, where they are dates.</summary>
+    public List<DateTimeClass> DateTimeLimit { get; private set; } = [];
+
+    /// <summary>Its beginning and end, where they count from the opening of the server.</summary>
+    public List<OpenServerDateClass> OpenServerDateLimit { get; private set; } = [];
+
+    /// <summary>The price by currency.</summary>
+    public Dictionary<int, int> Cost { get; private set; } = [];
+
+    public List<RewardData> Reward { get; private set; } = [];
+
+    partial void OnRead(RowData row)
+    {
+        DBCKeyValue[] times = [.. OpenTime ?? [], .. EndTime ?? []];
+        DateTimeLimit = [.. times.Where(t => t.KeyStr == FixedDate && t.IntArray?.Length >= 6).Select(t => t.IntArray!).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
+        OpenServerDateLimit = [.. times.Where(t => t.KeyStr == AfterOpening && t.IntArray?.Length >= 4).Select(t => t.IntArray!).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
+        Cost = Costs.CurrencyCosts();
+        Reward = Reward1.Rewards(itemType: 3);
+    }
+}
+
+public sealed class PayGiftModel(LocalModelManager tables) : LocalModel<PayGift, int>(tables)
+{
+    /// <summary>The pack that is open under a number; null when there is none.</summary>
+    public PayGift? GetPayGiftInfo(int ResetType, int GiftID) => GetAllBeans().Find(gift => gift.IsOpen == 1 && gift.ResetType == ResetType && gift.GiftID == GiftID);
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Qel.Util;
+
+namespace TableTool;
+
+/// <summary>Lays out the table of the mysterious trader.</summary>
+public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<Shop_MysticShop, int>(tables)
+{
+    /// <summary>How many things a kind of trader sells.</summary>
+    public static int GetSellCount(int shopType) => shopType switch { 1 => 3, 2 => 4, 3 or 4 => 5, 5 => 6, _ => 0 };
+
+    /// <summary>Draws the kind of trader for the running chapter; 0 when none comes there.</summary>
+    public int GetRandomShopType()
+    {
+        var kinds = new WeightRandom();
+        foreach (var (index, weight) in (Tables.Shop_MysticShopShow.GetBeanById(Tables.Battle.Stage)?.ShopTypeProb ?? []).Index())
+            kinds.Add(index + 1, weight);
+        if (kinds.GetAllWeight() > 0)
+            return kinds.GetRandom();
+        Log.ErrorOnce($"No trader is meant to come in chapter {Tables.Battle.Stage}.");
+        return 0;
+    }
+
+    /// <summary>Draws what a trader sells: one thing for each place, none twice, and only what exists.</summary>
+    public List<Shop_MysticShop> GetListByStage(int mode, int week, int stage, int shopType)
+    {
+        var sold = new List<Shop_MysticShop>();
+        var here = GetAllBeans().FindAll(offer => offer.ShopType == shopType && offer.HeroMode.Contains(mode) && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
+        for (var place = 1; place <= GetSellCount(shopType); place++)
+        {
+            var draw = new WeightRandom();
+            foreach (var offer in here.Where(offer => offer.Position.Contains(place)))
+                draw.Add(offer.ID, offer.Weights);
+            if (draw.GetAllWeight() > 0 && GetBeanById(draw.GetRandom()) is { } drawn && !sold.Contains(drawn) && Exists(drawn))
+                sold.Add(drawn);
+        }
+
+        return sold;
+    }
+
+    private bool Exists(Shop_MysticShop offer) => (PropType)offer.ProductType switch
+    {
+        PropType.eCurrency => Tables.Currency_Info.GetBeanById(offer.ProductId) is not null,
+        PropType.eEquip => Tables.Equip_equip.GetBeanById(offer.ProductId) is not null,
+        _ => false,
+    };
+}

@@ -1,0 +1,37 @@
+using Game.Battle;
+
+namespace TableTool;
+
+/// <summary>One way in which something can drop, written "count,weight,min,max": so many piles, each with an amount from min to max.</summary>
+public readonly record struct WeightedPile(int Count, int Weight, int Min, int Max)
+{
+    /// <summary>Draws one of several by weight; null when there is none. It runs for every fallen monster, and so makes nothing new.</summary>
+    public static WeightedPile? Draw(string[]? texts)
+    {
+        var total = 0;
+        foreach (var text in texts ?? [])
+            total += Read(text).Weight;
+        if (total <= 0)
+            return null;
+        var draw = GameLogic.Random(0, total);
+        foreach (var text in texts!)
+        {
+            var pile = Read(text);
+            if (draw < pile.Weight)
+                return pile;
+            draw -= pile.Weight;
+        }
+
+        return null;
+    }
+
+    private static WeightedPile Read(ReadOnlySpan<char> text)
+    {
+        Span<int> numbers = stackalloc int[4];
+        var i = 0;
+        foreach (var part in text.Split(','))
+            if (i == numbers.Length || !int.TryParse(text[part], out numbers[i++]))
+                return default;
+        return i == numbers.Length ? new(numbers[0], numbers[1], numbers[2], numbers[3]) : default;
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace TableTool;
+
+/// <summary>How something flies, jumps or slows down.</summary>
+[TableRow]
+public sealed partial class Curve_curve
+{
+    public int ID = -1;
+    public string? Notes;
+    public string[]? Values; // "time,value,slope before,slope behind"
+
+    /// <summary>The curve. Nobody can change it, so all share one.</summary>
+    public Curve GetCurve() => curve ??= new([.. (Values ?? []).Select(Read).OfType<CurveKey>()]);
+
+    private Curve? curve;
+
+    private static CurveKey? Read(string text)
+    {
+        var numbers = text.Split(',');
+        return numbers.Length == 4 && ValueHelper.ConvertFloat(numbers[0], out var time) && ValueHelper.ConvertFloat(numbers[1], out var value)
+            && ValueHelper.ConvertFloat(numbers[2], out var before) && ValueHelper.ConvertFloat(numbers[3], out var behind) ? new(time, value, before, behind) : null;
+    }
+}
+
+public sealed class Curve_curveModel(LocalModelManager tables) : LocalModel<Curve_curve, int>(tables)
+{
+    private const int Sine = 200002;
+
+    public Curve? GetCurve(int id) => GetBeanById(id)?.GetCurve();
+
+    public Curve? GetSin() => GetCurve(Sine);
+}

@@ -1,0 +1,92 @@
+using Game.Battle;
+
+namespace TableTool;
+
+/// <summary>Something that the spring of the gods offers the hero for coins.</summary>
+[TableRow]
+public sealed partial class God_Spring
+{
+    public int ID = -1;
+    public int GroupID = -1;
+    public int WeekID = -1, Stage = -1; // -1: always
+    public string? Name;
+    public int Type = -1; // 1 or 2: one of the first kind is offered, two of the second
+    public int NeedBuildType = -1;
+    [Column("NeedCoins")] public DBCKeyValue[]? Prices;
+    public string? Icon;
+    public int SkillID = -1;
+    [Column("Attributes")] public DBCKeyValue[]? AttributeTexts;
+    [Column("ServerReward")] public DBCKeyValue[]? Rewards;
+    [Column("DescText")] public DBCKeyValue[]? Descriptions;
+    public int LimitNum = -1; // above 0: a skill that is offered once a battle
+
+    /// <summary>The prices that it can have, by their number; the other maps have the same keys.</summary>
+    public Dictionary<int, int> NeedCoins { get; private set; } = [];
+
+    public Dictionary<int, string?> Attributes { get; private set; } = [];
+
+    public Dictionary<int, int> ServerReward { get; private set; } = [];
+
+    public Dictionary<int, string?> DescText { get; private set; } = [];
+
+    partial void OnRead(RowData row)
+    {
+        NeedCoins = Prices.ByKey(entry => entry.IntValue);
+        Attributes = AttributeTexts.ByKey(entry => entry.StrValue);
+        ServerReward = Rewards.ByKey(entry => entry.IntValue);
+        DescText = Descriptions.ByKey(entry => entry.StrValue);
+    }
+}
+
+public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_Spring, int>(tables)
+{
+    /// <summary>The constant that names the skill which only chapters offer.</summary>
+    private const int ChapterSkillConstant = 6004;
+
+    /// <summary>An offer that makes no sense with this skill.</summary>
+    private const int Offer270 = 270, Skill9900009 = 9900009;
+
+    /// <summary>The offers of a week and stage, by type.</summary>
+    public Dictionary<int, List<God_Spring>> GetDictByType(int weekid, int stage) =>
+        GetAllBeans().Where(offer => Fits(offer, weekid, stage)).GroupBy(offer => offer.Type).ToDictionary(type => type.Key, type => type.ToList());
+
+    /// <summary>Whether something may be offered now.</summary>
+    public bool IsCanRandom(God_Spring godspring)
+    {
+        if (godspring.NeedBuildType >= 1 && !Tables.Player.GetBuildIsOpen(godspring.NeedBuildType))
+            return false;
+        if (Tables.Player.HeroMode is >= 2 and <= 6 && godspring.SkillID == Tables.Config_config.GetValue<int>(ChapterSkillConstant))
+            return false;
+        if (godspring is { LimitNum: > 0, SkillID: > 0 } && Tables.Player.Run?.mLearnSpringList.Contains(godspring.ID) == true)
+            return false;
+        return godspring.ID != Offer270 || Tables.Battle.Hero?.IsSkillActive(Skill9900009) != true;
+    }
+
+    /// <summary>What the spring offers first: one thing of type 1 and two of type 2, each with the number of its price.</summary>
+    public Dictionary<int, int> GetGodSpringDict(int week_id, int stage)
+    {
+        var offers = new Dictionary<int, int>();
+        var types = GetDictByType(week_id, stage);
+        foreach (var (type, count) in (ReadOnlySpan<(int, int)>)[(1, 1), (2, 2)])
+        {
+            var left = types.GetValueOrDefault(type, []).Where(IsCanRandom).ToList();
+            for (var i = 0; i < count && left.Count > 0; i++)
+            {
+                var offer = left[GameLogic.Random(0, left.Count)];
+                left.Remove(offer);
+                offers[offer.ID] = GameLogic.Random(0, offer.NeedCoins.Count);
+            }
+        }
+
+        return offers;
+    }
+
+    /// <summary>One more offer, none that the hero has already; null when nothing is left.</summary>
+    public God_Spring? GetRandomSpring(int weekid, int stage)
+    {
+        var left = GetAllBeans().Where(offer => Fits(offer, weekid, stage) && Tables.Battle.Hero?.SpringOffers.ContainsKey(offer.ID) != true && IsCanRandom(offer)).ToList();
+        return left.Count == 0 ? null : left[GameLogic.Random(0, left.Count)];
+    }
+
+    private static bool Fits(God_Spring offer, int week, int stage) => offer.WeekID == -1 || offer.Stage == -1 || offer.WeekID == week && offer.Stage == stage;
+}

@@ -1,0 +1,69 @@
+using Game.Battle;
+
+namespace TableTool;
+
+/// <summary>Which wishes the god of wishes offers.</summary>
+public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wish, int>(tables)
+{
+    /// <summary>How many gods a hero can follow.</summary>
+    public const int MaxSkillGodNum = 3;
+
+    private const int AnotherGod = 1, BetterSkill = 3, SkillOfThisGod = 5;
+    private const int ThisGod = 12;
+
+    /// <summary>The gods that the hero follows and, as long as there is room for more, those behind the doors so far.</summary>
+    public List<int> GetNextRoomGodList()
+    {
+        if (Tables.Player.Run is not { } run)
+            return [];
+        var gods = run.SkillGodList.ToList();
+        if (gods.Count >= MaxSkillGodNum)
+            return gods;
+        foreach (var (room, child) in run.m_RoomConfigList.Zip(run.m_RoomChildList))
+            if (Tables.RoomConfig.GetSkillRoomChildKey(room, child) is (>= 1 and <= 6) or 17 && !gods.Contains(child))
+                gods.Add(child);
+        return gods;
+    }
+
+    /// <summary>The gods from whom the hero can still learn.</summary>
+    public List<int> LearenSkillTypeList()
+    {
+        if (GetBeanById(AnotherGod) is not { } wish || Tables.RoomConfig.GetBeanById(wish.RoomID) is not { ChildID.Count: > 0 } room)
+            return [];
+        var allowed = Tables.Battle.GodTypes;
+        var gods = GetNextRoomGodList();
+        var full = gods.Count >= MaxSkillGodNum;
+        if (gods.Count > MaxSkillGodNum)
+            gods = Tables.Player.Run!.SkillGodList;
+        IEnumerable<int> offered = full ? gods.Where(god => allowed.Count == 0 || allowed.Contains(god)) : allowed.Count == 0 ? room.ChildID : allowed;
+        return [.. offered.Where(god => CanLearn(Tables.RoomConfig.GetSkillRoomChildKey(wish.RoomID, god))).Distinct()];
+    }
+
+    /// <summary>The wishes that would have an effect now.</summary>
+    public List<God_Wish> GetGodWishList(List<int> CanUpSkillList) =>
+    [
+        .. GetAllBeans().Where(wish => wish.ID switch
+        {
+            AnotherGod => LearenSkillTypeList().Count > 0,
+            BetterSkill => CanUpSkillList.Count > 0,
+            SkillOfThisGod => CanLearn(ThisGod),
+            _ => true,
+        }),
+    ];
+
+    /// <summary>One of some wishes, by their chances; null when there is none.</summary>
+    public God_Wish? RandomGodWish(List<God_Wish> wishlist)
+    {
+        var draw = GameLogic.Random(0, wishlist.Sum(wish => wish.Chance));
+        foreach (var wish in wishlist)
+        {
+            if (draw < wish.Chance)
+                return wish;
+            draw -= wish.Chance;
+        }
+
+        return null;
+    }
+
+    private bool CanLearn(int god) => Tables.Battle.Hero?.CanLearnGodSkill(god) ?? false;
+}

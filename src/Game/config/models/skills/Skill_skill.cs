@@ -1,0 +1,125 @@
+using Qel.Util;
+using static TableTool.Goods_goods;
+
+namespace TableTool;
+
+/// <summary>Something that the hero can learn in a battle, or bring along.</summary>
+[TableRow]
+public sealed partial class Skill_skill
+{
+    public int SkillID = -1;
+    public string? SkillName;
+    public int TrueID = -1; // above 0: forms of one skill
+    public int SkillIcon = -1;
+    public string? Desc1, Desc2;
+    public int NeedBuildType = -1; // above 0: a building of the tribe
+    public int SkillType = -1;
+    public int SkillGroup = -1;
+    public int SkillLevel = -1; // the highest
+    [Entries] public int[] RefuseSkills = [];
+    [Entries] public int[] PrevSkills = []; // all of them first
+    [Entries] public int[] PrevSkills2 = [], PrevSkills3 = []; // one of each first
+    [Entries] public int[] NextSkill = [];
+    public int[]? Effects; // classes "SkillAlone" + number
+    public DBCKeyValue[]? SelfBuffIDs;
+    public int[]? Buffs, Debuffs;
+    public int LearnEffectID;
+    public string[]? Args; // "name:value" at level 1
+    public DBCKeyValue[]? UpArgs; // the same at other levels
+    [Entries] public int[] EquipLimit = []; // kinds of weapons; none means all
+    [Column("ArgsDescText")] public DBCKeyValue[]? DescTexts;
+    [Column("ArgsComText")] public DBCKeyValue[]? ComTexts;
+    [Column("ArgsTipsText")] public DBCKeyValue[]? TipsTexts;
+    public int Quality;
+    public int CondRoomNum;
+
+    private readonly NamedArgs inputs = new();
+
+    /// <summary>The numbers that fill the description, by level; likewise for the detailed text and the tip.</summary>
+    public Dictionary<int, string[]?> ArgsDescText { get; private set; } = [];
+
+    /// <inheritdoc cref="ArgsDescText"/>
+    public Dictionary<int, string[]?> ArgsComText { get; private set; } = [];
+
+    /// <inheritdoc cref="ArgsDescText"/>
+    public Dictionary<int, string[]?> ArgsTipsText { get; private set; } = [];
+
+    /// <summary>The highest level with a description of its own, or -1.</summary>
+    public int MaxDescLevel => ArgsDescText.Keys.DefaultIfEmpty(-1).Max();
+
+    /// <summary>A number of the skill at a level, at the next level below that has it, or the default.</summary>
+    public int GetInputParamInt(int level, string key1, int define_val) => inputs.GetInt(key1, define_val, level);
+
+    /// <inheritdoc cref="GetInputParamInt"/>
+    public float GetInputParamFloat(int level, string key1, float define_val) => inputs.GetFloat(key1, define_val, level);
+
+    /// <inheritdoc cref="GetInputParamInt"/>
+    public string? GetInputParamStr(int level, string key1, string? define_val) => inputs.GetText(key1, define_val, level);
+
+    /// <summary>The attributes that the skill changes at exactly that level.</summary>
+    public List<GoodData> GetAllGoods(int level) => GetGoodDatas(inputs.TextsAt(level));
+
+    partial void OnRead(RowData row)
+    {
+        Quality = Math.Max(0, Quality);
+        foreach (var arg in Args ?? [])
+            inputs.Add(arg);
+        foreach (var entry in UpArgs ?? [])
+            foreach (var arg in Utils.ParseStringToString(entry.StrValue) ?? [])
+                inputs.Add(arg, entry.KeyInt);
+        ArgsDescText = ByLevel(DescTexts);
+        ArgsComText = ByLevel(ComTexts);
+        ArgsTipsText = ByLevel(TipsTexts);
+    }
+
+    /// <summary>An entry without a level stands for level 1.</summary>
+    private static Dictionary<int, string[]?> ByLevel(DBCKeyValue[]? entries)
+    {
+        var texts = new Dictionary<int, string[]?>();
+        foreach (var entry in entries ?? [])
+            texts.TryAdd(entry.KeyInt == 0 ? 1 : entry.KeyInt, Utils.ParseStringToString(entry.StrValue));
+        return texts;
+    }
+}
+
+public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skill_skill, int>(tables)
+{
+    private Dictionary<int, List<int>>? families;
+
+    /// <summary>The skills of a type that the player's weapon and buildings allow.</summary>
+    public List<int> GetSkillListByType(int type)
+    {
+        var weapon = Tables.Player.WeaponType;
+        return
+        [
+            .. from bean in GetAllBeans()
+               where bean.SkillType == type && (bean.EquipLimit.Length == 0 || bean.EquipLimit.Contains(weapon))
+               where bean.NeedBuildType <= 0 || Tables.Player.GetBuildIsOpen(bean.NeedBuildType)
+               select bean.SkillID,
+        ];
+    }
+
+    /// <summary>Whether the learned skills open the way to another.</summary>
+    public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> SkillIDDict)
+    {
+        return GetBeanById(skillID) is { } bean && bean.PrevSkills.All(SkillIDDict.ContainsKey) && OneOf(bean.PrevSkills2) && OneOf(bean.PrevSkills3);
+
+        bool OneOf(int[] skills) => skills.Length == 0 || skills.Any(SkillIDDict.ContainsKey);
+    }
+
+    /// <summary>Whether the hero has learned a skill that can still rise.</summary>
+    public bool CanSkillLevelUp() => Tables.Battle.Hero is { } hero && GetAllNextSkill(hero.LearnedSkills).Count > 0;
+
+    /// <summary>The learned skills that can still rise.</summary>
+    public List<int> GetAllNextSkill(IReadOnlyDictionary<int, int> LearnSkills) =>
+        [.. LearnSkills.Where(learned => GetBeanById(learned.Key)?.SkillLevel > learned.Value).Select(learned => learned.Key)];
+
+    public int GetSkillType(int skillID) => GetBeanById(skillID)?.SkillType ?? -1;
+
+    /// <summary>All forms of one skill.</summary>
+    public List<int> GetEqualSkill(int trueID) =>
+        (families ??= GetAllBeans().Where(bean => bean.TrueID > 0).GroupBy(bean => bean.TrueID).ToDictionary(family => family.Key, family => family.Select(bean => bean.SkillID).ToList()))
+        .GetValueOrDefault(trueID, []);
+
+    protected override void OnLoaded() => families = null;
+}

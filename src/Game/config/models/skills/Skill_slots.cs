@@ -1,0 +1,66 @@
+namespace TableTool;
+
+/// <summary>A skill that a chapter unlocks, and how often it is offered.</summary>
+[TableRow]
+public sealed partial class Skill_slotin
+{
+    public int SkillID = -1;
+    public int Weight = -1;
+    public int UnlockStage = -1;
+}
+
+public sealed class Skill_slotinModel(LocalModelManager tables) : LocalModel<Skill_slotin, int>(tables)
+{
+    /// <summary>What a chapter unlocks; of skills that look the same only the first.</summary>
+    public List<int> GetSkillsByStage(int stage)
+    {
+        var skills = new List<int>();
+        foreach (var bean in GetAllBeans())
+            if (bean.UnlockStage == stage && !is_have_same_skill(skills, bean.SkillID))
+                skills.Add(bean.SkillID);
+        return skills;
+    }
+
+    public bool is_have_same_skill(List<int> list, int skillid) =>
+        Tables.Skill_skill.GetBeanById(skillid) is { } skill && list.Exists(id => Tables.Skill_skill.GetBeanById(id)?.SkillIcon == skill.SkillIcon);
+
+    public bool IsWeaponSkillID(int id) => id is 1000031 or 1000032 or 1000033 or 1000036;
+}
+
+/// <summary>A talent card: what it gives at each level, and what it costs to open its place.</summary>
+[TableRow]
+public sealed partial class Skill_slotout
+{
+    public int GroupID = -1;
+    public int Cid = -1;
+    public int SortID = -1;
+    public int SkillID = -1;
+    public int Type = -1;
+    public int Quality = -1;
+    public DBCKeyValue[]? BaseAttributes; // attribute texts by level
+    public DBCKeyValue[]? ContDesc; // numbers of the description by level
+    public int LevelLimit = -1, LevelNeed = -1;
+    public string? InitialPower, AddPower;
+    public int InitialValue = -1;
+    public int NoncombatanDuty = -1;
+    public int LockBuildLv = -1;
+    [Column("LockConsumeSet")] public DBCKeyValue[]? LockCosts;
+
+    private LevelTexts? attributes;
+    private LevelTexts? descriptions;
+
+    /// <summary>What opening its place costs, by currency.</summary>
+    public Dictionary<int, int> LockConsumeSet { get; private set; } = [];
+
+    public string[]? GetAttributesByLevel(int talent_lv) => (attributes ??= new(BaseAttributes, lowest: 1)).At(talent_lv);
+
+    public string[]? GetContDestByLevel(int level) => (descriptions ??= new(ContDesc, lowest: 0)).At(level);
+
+    partial void OnRead(RowData row) => LockConsumeSet = LockCosts.CurrencyCosts();
+}
+
+public sealed class Skill_slotoutModel(LocalModelManager tables) : LocalModel<Skill_slotout, int>(tables)
+{
+    /// <summary>The attribute texts of a card at its level.</summary>
+    public List<string> GetAttributes(int card, int level) => [.. GetBeanById(card)?.GetAttributesByLevel(level) ?? []];
+}

@@ -1,0 +1,102 @@
+namespace TableTool;
+
+/// <summary>A battle that is entered from the activity page: a gold stage, a defence, a challenge.</summary>
+[TableRow]
+public sealed partial class Stage_Level_activity
+{
+    public int ID = -1;
+    public int Type = -1; // game mode
+    public string? Notes;
+    public int Difficult = -1;
+    public string? StageLevel; // begins the keys of its layers
+    public int MaxLayer = -1;
+    public string[]? StyleSequence;
+    public int LevelCondition = -1; // player level
+    public int[]? TimeCondition;
+    public int Number = -1;
+    public int[]? Power, Price;
+    public float GoldRate;
+    public int EquipDropID = -1, EquipProb = -1;
+    public float IntegralRate;
+    public int[]? Reward; // type, id, count
+    public string[]? Args;
+    public string? StandardRoom;
+    public float Integral_Ratio;
+    public int ExpBase = -1, ExpAdd = -1;
+}
+
+public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalModel<Stage_Level_activity, int>(tables)
+{
+    /// <summary>Above this the ids are challenges and the like, which have their own page.</summary>
+    private const int LastGrouped = 1999;
+
+    private const int FirstChallenge = 2101;
+
+    private List<ActivityTypeData>? types;
+
+    /// <summary>The difficulties of one kind of activity.</summary>
+    /// <param name="index">Its place on the page.</param>
+    public sealed record ActivityTypeData(int index, int type, List<Stage_Level_activity> Activities)
+    {
+        public Stage_Level_activity GetData(int difficulty) => Activities[difficulty];
+
+        public int GetCount(int difficulty) => GetData(difficulty).Number;
+    }
+
+    /// <summary>The kinds of activities, by type.</summary>
+    public List<ActivityTypeData> GetDifficults() =>
+        types ??= [.. GetAllBeans().Where(row => row.ID <= LastGrouped).GroupBy(row => row.Type).OrderBy(type => type.Key)
+            .Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
+
+    /// <summary>The challenges, whose ids have no gap.</summary>
+    public List<Stage_Level_activity> GetChallengeList()
+    {
+        var list = new List<Stage_Level_activity>();
+        while (GetBeanById(FirstChallenge + list.Count) is { } challenge)
+            list.Add(challenge);
+        return list;
+    }
+
+    public bool Unlock(Stage_Level_activity activity) => Tables.Player.Level >= activity.LevelCondition;
+
+    protected override void OnLoaded() => types = null;
+}
+
+/// <summary>One layer of an activity.</summary>
+[TableRow]
+public sealed partial class Stage_Level_activitylevel
+{
+    public string? RoomID;
+    public string? Notes;
+    public string[]? Attributes, MapAttributes;
+    public int StandardDefence = -1;
+    public string[]? RoomIDs, RoomIDs1, RoomIDs2;
+    public string[]? Args;
+}
+
+public sealed class Stage_Level_activitylevelModel(LocalModelManager tables) : LocalModel<Stage_Level_activitylevel, string>(tables)
+{
+    private const int MostLayers = 999;
+
+    private readonly Dictionary<int, int> layers = [];
+
+    /// <summary>The key of a layer, counted from 1.</summary>
+    public static string GetID(Stage_Level_activity activity, int layer) => $"{activity.StageLevel}{layer:D3}";
+
+    /// <summary>How many layers an activity has.</summary>
+    public int GetMaxLayer(int activity)
+    {
+        if (!layers.TryGetValue(activity, out var count) && Tables.Stage_Level_activity.GetBeanById(activity) is { } row)
+        {
+            while (count < MostLayers && GetBeanById(GetID(row, count + 1)) is not null)
+                count++;
+            layers[activity] = count;
+        }
+
+        return count;
+    }
+
+    public int GetMaxLayer() => GetMaxLayer(Tables.Battle.ActiveID);
+
+    protected override void OnLoaded() => layers?.Clear();
+}

@@ -1,0 +1,22 @@
+using Game.Battle;
+
+namespace TableTool;
+
+/// <summary>The experience for equipment that monsters of a chapter leave behind.</summary>
+public sealed partial class Stage_Level_stagechapterModel
+{
+    private const int Boss = 21; // EntityType
+
+    private readonly List<int> amounts = [];
+
+    /// <summary>Draws what a monster of the running chapter drops. The list is the same each time.</summary>
+    public List<int> GetEquipExpDrop(int entityType)
+    {
+        amounts.Clear();
+        var chapter = GetCurrentStageLevel();
+        if (WeightedPile.Draw(entityType == Boss ? chapter?.ScrollRateBoss : chapter?.ScrollRate) is { } pile)
+            for (var i = 0; i < pile.Count; i++)
+                amounts.Add(GameLogic.Random(pile.Min, pile.Max + 1));
+        return amounts;
+    }
+}

@@ -1,0 +1,48 @@
+namespace TableTool;
+
+/// <summary>
+/// A room of a stage as it may be: rows with the same number in the same template are forms of one room, of which a battle
+/// takes one. The column names "Rate" and "Chance" are in per cent.
+/// </summary>
+[TableRow("Scene")]
+public sealed partial class Level_main
+{
+    public int ID = -1;
+    public int StationType = -1; // mode
+    public int StageID = -1;
+    public int StageTemplate = -1;
+    public int StageType = -1;
+    public int ChildID = -1; // number of the room
+    public int RanID = -1; // rows that can stand for each other
+    public DBCKeyValue[]? GoldRoom, GoldRoomID, SkillRoomID; // week by week: chance of a gold room, the room behind the door
+    public DBCKeyValue[]? DropID;
+    public int WizardID = -1, WizardChildID = -1, WizardRoomID = -1; // chance, 1: allowed, room
+    public int TraderID = -1, TraderRoomID = -1;
+    public int ArtisanRoom = -1, ArtisanRoomID = -1;
+    public int GodRoom = -1, GodRoomID = -1;
+    public int TurntableRoom = -1, TurntableRoomID = -1;
+    public int SpringRoom = -1, SpringRoomID = -1; // chance, room
+    public int LightRoomID = -1, LightRoomIDRate = -1;
+    public int WindRoomID = -1;
+    public int TreasureChildID = -1;
+    public int HuntingRoomID = -1;
+    public DBCKeyValue[]? HuntingType;
+    public DBCKeyValue[]? SeasonTID;
+    public int CollectionID = -1;
+    public DBCKeyValue[]? GodType;
+    public int WayNum = -1; // doors
+    public int StartMapID = -1, EndMapID = -1;
+    public int StartMonsterID = -1, EndMonsterID = -1;
+    public int RanStartID = -1, RanEndID = -1; // monsters that come at random
+    public int WaveNum = -1;
+    public int RepTimeLimit = -1;
+    public int MusicSoundID = -1;
+    public DBCKeyValue[]? GoodsConfig;
+    public DBCKeyValue[]? HellTreasureRule;
+
+    /// <summary>The room behind a door that shows a sign: a trader, an artisan, a god, a turntable. 0 when there is none.</summary>
+    public int SignRoomID =>
+        TraderID == 1 ? TraderRoomID : ArtisanRoom == 1 ? ArtisanRoomID : GodRoom == 1 ? GodRoomID : TurntableRoom == 1 ? TurntableRoomID : 0;
+
+    public bool IsSignRoom => TraderID == 1 || ArtisanRoom == 1 || GodRoom == 1 || TurntableRoom == 1;
+}

@@ -1,0 +1,120 @@
+using Engine;
+using Game.Battle;
+using Game.Core;
+
+namespace TableTool;
+
+/// <summary>
+/// Gives each room of a battle its row: one template for the whole stage, one of its rows for each room, none twice as long as
+/// others are left. The choices are kept with the battle, so that it can be taken up again with the same rooms.
+/// </summary>
+public sealed partial class Level_mainModel(LocalModelManager tables) : LocalModel<Level_main, int>(tables)
+{
+    private const string TemplateKey = "stage_template_idx";
+    private const string StageKey = "scene_stage_id";
+
+    /// <summary>In this mode any room of a template can stand for any other.</summary>
+    private const int Training = 7;
+
+    private readonly Dictionary<string, Level_main?> chosen = [];
+    private readonly Dictionary<int, List<Level_main>> pools = [];
+
+    /// <summary>The rows by mode and stage, then by template, both in table order.</summary>
+    private Dictionary<(int Mode, int Stage), List<(int Template, List<Level_main> Rooms)>>? stages;
+
+    /// <summary>Where rooms are remembered while no battle is kept.</summary>
+    private RunRecord spare = new();
+
+    private RunRecord Run => Tables.Player.Run ?? spare;
+
+    public int GetSceneStageTemplateID() => PlayerPrefsEncrypt.GetInt(TemplateKey, -1);
+
+    public int GetSceneStageID() => PlayerPrefsEncrypt.GetInt(StageKey, -1);
+
+    public void SaveSceneStageTemplateID(int stage_template_idx) => PlayerPrefsEncrypt.SetInt(TemplateKey, stage_template_idx);
+
+    public void SaveSceneStageID(int stage) => PlayerPrefsEncrypt.SetInt(StageKey, stage);
+
+    /// <summary>Draws the template of a stage, unless the battle has one.</summary>
+    public bool RandMapStageTemplate(int week_id, int stage_id)
+    {
+        if (GetSceneStageTemplateID() >= 0 && GetSceneStageID() >= 0)
+            return true;
+        var templates = Templates(Tables.Player.HeroMode, stage_id);
+        if (templates.Count == 0)
+            return false;
+        SaveSceneStageTemplateID(templates[GameLogic.Random(0, templates.Count)].Template);
+        SaveSceneStageID(stage_id);
+        return true;
+    }
+
+    /// <summary>The rooms of a template, or of any one for -1.</summary>
+    public List<Level_main> GetMapList(int hero_mode, int week_id, int StageID, int stage_template_Idx)
+    {
+        var templates = Templates(hero_mode, StageID);
+        if (templates.Count == 0)
+            return [];
+        return stage_template_Idx == -1 ? templates[GameLogic.Random(0, templates.Count)].Rooms : templates.Find(t => t.Template == stage_template_Idx).Rooms ?? [];
+    }
+
+    /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
+    public Level_main? GetMapData(int hero_mode, int week_id, int StageID, int mapID, int stage_template_id)
+    {
+        if (chosen.Count == 0)
+            foreach (var (room, row) in Run.mEnterSceneIds)
+                chosen.Add(room, GetBeanById(row));
+        var key = $"{StageID}_{mapID}";
+        if (chosen.TryGetValue(key, out var known))
+            return known;
+        var drawn = Draw(GetMapList(hero_mode, week_id, StageID, stage_template_id), mapID, hero_mode);
+        if (drawn is not null)
+            Run.mEnterSceneIds.TryAdd(key, drawn.ID);
+        return chosen[key] = drawn;
+    }
+
+    /// <summary>A row of the room in any template.</summary>
+    public Level_main? GetMapChildData(int hero_mode, int week_id, int StageID, int mapID) => GetMapList(hero_mode, week_id, StageID, -1).Find(row => row.ChildID == mapID);
+
+    /// <summary>Forgets the rooms of a battle before the next one begins.</summary>
+    public void ClearRanList()
+    {
+        chosen.Clear();
+        pools.Clear();
+        spare = new();
+        Run.mapUsedList.Clear();
+        SaveSceneStageTemplateID(-1);
+        SaveSceneStageID(-1);
+    }
+
+    protected override void OnLoaded() => stages = null;
+
+    private List<(int Template, List<Level_main> Rooms)> Templates(int mode, int stage)
+    {
+        stages ??= GetAllBeans().Where(row => row.StageID != -1).GroupBy(row => (row.StationType, row.StageID))
+            .ToDictionary(s => s.Key, s => s.GroupBy(row => row.StageTemplate).Select(t => (t.Key, t.ToList())).ToList());
+        return stages.GetValueOrDefault((mode, stage), []);
+    }
+
+    private Level_main? Draw(List<Level_main> template, int room, int mode)
+    {
+        if (template.Find(row => row.ChildID == room) is not { RanID: var poolId })
+            return null;
+        var all = mode == Training ? template : template.FindAll(row => row.RanID == poolId);
+        if (!pools.TryGetValue(poolId, out var pool))
+            pool = pools[poolId] = all.Count == 1 ? all.ToList() : all.FindAll(row => !Run.mapUsedList.Contains(row.ID));
+        if (pool.Count == 0)
+            pool.Add(all[^1]);
+
+        var row = pool[GameRandom.Range(0, pool.Count)];
+        // A pet gives its first skill in an ordinary room, so those are preferred until it has.
+        for (var tries = 0; tries < 10 && pool.Count > 1 && row.IsSignRoom && Tables.Battle.IsNeedBabyFirstSkill; tries++)
+            row = pool[GameRandom.Range(0, pool.Count)];
+        if (pool.Count > 1)
+        {
+            pool.Remove(row);
+            Run.mapUsedList.Add(row.ID);
+        }
+
+        return row;
+    }
+}

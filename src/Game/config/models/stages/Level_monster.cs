@@ -1,0 +1,30 @@
+namespace TableTool;
+
+/// <summary>Where the monsters of a room stand: one row of its grid.</summary>
+[TableRow("LevelMonster")]
+public sealed partial class Level_monster
+{
+    private const int Columns = 43;
+
+    public int ID = -1;
+    public int MonsterID = -1;
+    public int Row = -1;
+
+    private int[] cells = [];
+
+    /// <summary>The monster at a column, counted from 1; -1 for an empty cell, 0 beyond the grid.</summary>
+    public int GetColumn(int colid) => colid >= 1 && colid <= cells.Length ? cells[colid - 1] : 0;
+
+    partial void OnRead(RowData row) => cells = [.. Enumerable.Range(1, Columns).Select(column => row.GetInt($"Column{column}", -1))];
+}
+
+public sealed class Level_monsterModel(LocalModelManager tables) : LocalModel<Level_monster, int>(tables)
+{
+    private Dictionary<int, List<Level_monster>>? rooms;
+
+    /// <summary>The rows of one arrangement of monsters; null when there is none.</summary>
+    public List<Level_monster>? GetMapList(int MonsterID) =>
+        (rooms ??= GetAllBeans().GroupBy(row => row.MonsterID).ToDictionary(room => room.Key, room => room.ToList())).GetValueOrDefault(MonsterID);
+
+    protected override void OnLoaded() => rooms = null;
+}

@@ -1,0 +1,45 @@
+namespace TableTool;
+
+/// <summary>Monsters that come in waves: up to four kinds, each with a number.</summary>
+[TableRow("LevelMonsterMain")]
+public sealed partial class Level_monsterMain
+{
+    public int ID = -1;
+    public int Count = -1; // at once
+    public int MaxCount = -1;
+    [Column("Time")] public int DelayTime = -1;
+    public int Wave = -1;
+    public int SurvialTime = -1; // above 0: the room is won by staying alive
+    public int Order = -1; // 1: they come in the order of the table
+    public int Tips = -1;
+    public int N1 = -1, N2 = -1, N3 = -1, N4 = -1; // numbers
+    public int M1 = -1, M2 = -1, M3 = -1, M4 = -1; // monsters
+    public int H1 = -1, H2 = -1, H3 = -1, H4 = -1; // damage to a defended tower
+
+    public sealed record MonsterData(int ID, int Num, int HitPercent);
+
+    /// <summary>The kinds by monster.</summary>
+    public Dictionary<int, MonsterData> mDic { get; } = [];
+
+    /// <summary>Every monster as often as it comes.</summary>
+    public List<int> mList { get; private set; } = [];
+
+    public MonsterData? GetMonsterData(int id) => mDic.GetValueOrDefault(id);
+
+    /// <summary>All kinds in turn, each by its number, until there are as many as the wave holds.</summary>
+    public List<int> GetOrderMonsterData()
+    {
+        var ordered = new List<int>();
+        while (ordered.Count < MaxCount && mList.Count > 0)
+            ordered.AddRange(mList.Take(MaxCount - ordered.Count));
+        return ordered;
+    }
+
+    partial void OnRead(RowData row)
+    {
+        foreach (var (num, monster, hit) in (ReadOnlySpan<(int, int, int)>)[(N1, M1, H1), (N2, M2, H2), (N3, M3, H3), (N4, M4, H4)])
+            if (num != -1 && monster != -1)
+                mDic.TryAdd(monster, new(monster, num, hit));
+        mList = [.. mDic.Values.SelectMany(kind => Enumerable.Repeat(kind.ID, Math.Max(0, kind.Num)))];
+    }
+}

@@ -1,0 +1,137 @@
+using Engine;
+using Game.Battle;
+
+namespace TableTool;
+
+/// <summary>The monsters that the running room still has to send: wave by wave, door by door, or as a treasure hunt.</summary>
+public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalModel<Level_monsterMain, int>(tables)
+{
+    /// <summary>What a treasure monster drops when its table does not say.</summary>
+    private const int Treasure = 9024;
+
+    /// <summary>Who comes to the hunting competition when its table does not say.</summary>
+    private const int Skywalker = 1828;
+
+    /// <summary>The waves, the running one first; with doors, the monsters of each door.</summary>
+    private readonly List<List<int>> waves = [];
+    private readonly List<Level_monsterMain?> doors = [];
+    private readonly List<int> treasures = [];
+    private int treasureGoods = Treasure;
+
+    /// <summary>A wave entry. With update its waves are the ones to come.</summary>
+    public Level_monsterMain? GetMonsterData(int mid, bool update)
+    {
+        var data = GetAllBeans().Find(entry => entry.ID == mid);
+        if (update)
+            UpdateMonsterList(data, 0);
+        return data;
+    }
+
+    /// <summary>Makes the waves of an entry the ones to come, each with so many more monsters as the hero and the share given call for.</summary>
+    public void UpdateMonsterList(Level_monsterMain? data, float percent)
+    {
+        waves.Clear();
+        for (var wave = 0; wave < Math.Max(1, data?.Wave ?? 0); wave++)
+            AddMonster(data, percent);
+    }
+
+    public void AddMonster(Level_monsterMain? data, float percent)
+    {
+        if (data is null || Tables.Battle.Hero is not { } hero)
+            return;
+        var wave = data.mList.ToList();
+        var more = data.SurvialTime < 1 ? (int)((hero.EnemyNumPercent + percent) * data.mList.Count) : 0;
+        for (var i = 0; i < more; i++)
+            wave.Add(data.mList[GameLogic.Random(0, data.mList.Count)]);
+        waves.Add(wave);
+    }
+
+    public void ClearCurrentList()
+    {
+        waves.Clear();
+        treasures.Clear();
+    }
+
+    /// <summary>How many monsters are still to come.</summary>
+    public int GetRanCount() => waves.Sum(wave => wave.Count);
+
+    /// <summary>Ends the running wave.</summary>
+    public void RemovePrevWave()
+    {
+        if (waves.Count > 0)
+            waves.RemoveAt(0);
+    }
+
+    /// <summary>Takes any monster out of the running wave; 0 when none is left.</summary>
+    public int GetRanID() => waves is [{ Count: > 0 } wave, ..] ? Take(wave, GameRandom.Range(0, wave.Count)) : 0;
+
+    /// <summary>Gives each door of a tower its monsters, and answers how many there are.</summary>
+    public int UpdateMonster(IEnumerable<int> doorGoods)
+    {
+        doors.Clear();
+        waves.Clear();
+        foreach (var door in doorGoods)
+        {
+            var entry = GetMonsterData(GetDoorData(door).GetInt("MID", -1), false);
+            doors.Add(entry);
+            waves.Add(entry?.GetOrderMonsterData() ?? []);
+        }
+
+        return GetRanCount();
+    }
+
+    public RowData GetDoorData(int doorid) => Find("TowerDefenceDoor", "DoorID", doorid);
+
+    /// <summary>When a door opens.</summary>
+    public int GetStartTime(int doorid) => GetDoorData(doorid).GetInt("STime", -1);
+
+    public int GetOrderNum(int idx) => waves.ElementAtOrDefault(idx)?.Count ?? 0;
+
+    public Level_monsterMain? GetDoorMonster(int idx) => doors.ElementAtOrDefault(idx);
+
+    /// <summary>Takes the next monster of a door; 0 when none is left.</summary>
+    public int GetOrderID(int idx) =>
+        waves.ElementAtOrDefault(idx) is { Count: > 0 } door ? Take(door, GetDoorMonster(idx) is null or { Order: 1 } ? 0 : GameRandom.Range(0, door.Count)) : 0;
+
+    /// <summary>Makes the monsters of a treasure hunt the ones to come.</summary>
+    public void UpdateTreasureMonster(int id)
+    {
+        var row = GetTreasureData(id);
+        treasureGoods = row.GetInt("GoodsID", Treasure);
+        if (GetMonsterData(row.GetInt("MID", -1), false) is not { } entry)
+            return;
+        treasures.Clear();
+        treasures.AddRange(entry.mList);
+    }
+
+    public RowData GetTreasureData(int id) => Find("ChaseAndRun", "ID", id);
+
+    public int GetTreasureMID() => treasures.Count > 0 ? Take(treasures, 0) : 0;
+
+    public int GetTreasureGoodsID() => treasureGoods;
+
+    public List<int> GetTreasureMList() => treasures;
+
+    public RowData GetHuntingData(int id) => Find("KillCompetition", "ID", id);
+
+    /// <summary>By what share the hunting competition has more monsters.</summary>
+    public float GetSkywalkerNum(int id) => GetHuntingData(id < 0 ? 1 : id).GetFloat("NUM", 0);
+
+    public int GetSkywalkerID(int id) => GetMonsterData(GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1), false)?.mList is [var first, ..] ? first : Skywalker;
+
+    public void UpdateSkywalkerMonsterNum(Level_monsterMain? data, int id)
+    {
+        if (data is not null)
+            UpdateMonsterList(data, GetSkywalkerNum(id));
+    }
+
+    private static int Take(List<int> monsters, int index)
+    {
+        var monster = monsters[index];
+        monsters.RemoveAt(index);
+        return monster;
+    }
+
+    /// <summary>A row of a small table beside this one; an empty row when there is none.</summary>
+    private RowData Find(string table, string column, int value) => Tables.Store.GetTable(table)?.AllData.Find(row => row.GetInt(column, -1) == value) ?? new();
+}

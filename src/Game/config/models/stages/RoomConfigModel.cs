@@ -1,0 +1,115 @@
+using Game.Battle;
+using static TableTool.RoomConfig;
+
+namespace TableTool;
+
+/// <summary>Draws what lies behind a door, and knows the rooms of the gods.</summary>
+public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomConfig, int>(tables)
+{
+    private const int GodChoice = 1, Wizard = 3, Spring = 4;
+
+    /// <summary>The god who makes learned skills better, and the one who only comes from a certain week on.</summary>
+    private const int SkillUp = 8, Ming = 17;
+
+    /// <summary>The constant that names that week.</summary>
+    private const int MingWeek = 8202;
+
+    private Dictionary<int, (ChildData Child, RoomConfig? Room)>? gods;
+
+    public RoomConfig? WizardConf => GetAllBeans().FindLast(room => room.roomType == Wizard);
+
+    public RoomConfig? SpringConf => GetAllBeans().FindLast(room => room.roomType == Spring);
+
+    /// <summary>The choice from which the last room was drawn.</summary>
+    public int NewRoomID { get; private set; }
+
+    /// <summary>
+    /// Draws a room from a choice, and goes on as long as that is a choice itself. A season allows only some rooms; the chances
+    /// of those that it leaves out go to them in equal parts. -1 when nothing is left to draw.
+    /// </summary>
+    public int GetRandomChildID(int ID, IReadOnlyCollection<int> limitarray)
+    {
+        while (true)
+        {
+            NewRoomID = ID;
+            if (GetBeanById(ID) is not { Children.Count: > 0 } room)
+                return ID;
+            var child = room.HaveChance ? DrawByChance(room, limitarray) : DrawAny(RemoveLockID(room.ChildID));
+            if (GetBeanById(child) is not { Children.Count: > 0 })
+                return child;
+            ID = child;
+        }
+    }
+
+    /// <summary>Whether the season leaves a room out.</summary>
+    public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> limit) =>
+        limit.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !limit.Contains(childID);
+
+    public bool IsCanLearnMing() => (Tables.Player.RunData?.GetMaxWeeks(0) ?? 0) >= Tables.Config_config.GetValue<int>(MingWeek) - 1;
+
+    /// <summary>The rooms whose building stands, or that need none.</summary>
+    public List<int> RemoveLockID(List<int> childlist) =>
+        childlist.FindAll(id => GetBeanById(id) is not { buildType: { Count: > 0 } buildings } || buildings.Exists(type => Tables.Player.GetBuildLevel(type) > 0));
+
+    /// <summary>The number of a room within its choice: the god's number for a god's room; -1 when there is no such room.</summary>
+    public int GetChildKey(int ID, int ChildID) => GetBeanById(ID)?.Find(ChildID)?.ChildKey ?? -1;
+
+    /// <summary>The same, for choices of gods only.</summary>
+    public int GetSkillRoomChildKey(int ID, int ChildID) => GetBeanById(ID)?.roomType == GodChoice ? GetChildKey(ID, ChildID) : -1;
+
+    public int GetChildID(int ID, int ChildKey) => GetBeanById(ID)?.Children.Find(child => child.ChildKey == ChildKey)?.ChildID ?? -1;
+
+    /// <summary>The room of a god.</summary>
+    public RoomConfig? GetRoomConfigByGodType(int GodType) => Gods.GetValueOrDefault(GodType).Room;
+
+    public string GetRoomIcon(int key) => GetRoomConfigByGodType(key)?.Icon ?? "";
+
+    /// <summary>The rooms of the gods who teach skills, by god.</summary>
+    public Dictionary<int, int> GetGodSkillIDList() =>
+        Gods.Where(god => god.Value.Child.Type == Child_Type.God_Type).ToDictionary(god => god.Key, god => god.Value.Child.ChildID);
+
+    protected override void OnLoaded() => gods = null;
+
+    private Dictionary<int, (ChildData Child, RoomConfig? Room)> Gods => gods ??= GetAllBeans().Where(room => room.roomType == GodChoice)
+        .SelectMany(room => room.Children).DistinctBy(child => child.ChildKey).ToDictionary(child => child.ChildKey, child => (child, GetBeanById(child.ChildID)));
+
+    private static int DrawAny(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
+
+    private int DrawByChance(RoomConfig room, IReadOnlyCollection<int> limit)
+    {
+        var possible = room.Children.FindAll(IsPossible());
+        var candidates = possible.FindAll(child => !IsSeaSonLimit(child.ChildID, limit));
+        var chosenBySeason = candidates.Count(child => limit.Contains(child.ChildID));
+        var leftOut = possible.Except(candidates).Sum(child => child.ChanceNum);
+        var extra = chosenBySeason == 0 ? 0 : leftOut / chosenBySeason;
+
+        var draw = GameLogic.Random(0, candidates.Sum(Chance));
+        foreach (var child in candidates)
+        {
+            if (draw < Chance(child))
+                return child.ChildID;
+            draw -= Chance(child);
+        }
+
+        return -1;
+
+        int Chance(ChildData child) => child.ChanceNum + (limit.Contains(child.ChildID) ? extra : 0);
+    }
+
+    /// <summary>Who follows all the gods he can meets no new one; no room comes twice; nobody offers what cannot be done.</summary>
+    private Predicate<ChildData> IsPossible()
+    {
+        var run = Tables.Player.Run;
+        var held = run?.SkillGodList.ToList() ?? [];
+        if (run?.mGodWishChildID > 0 && !held.Contains(run.mGodWishChildID))
+            held.Add(run.mGodWishChildID);
+        var full = held.Count >= God_WishModel.MaxSkillGodNum;
+        var canRise = Tables.Skill_skill.CanSkillLevelUp();
+        var canMing = IsCanLearnMing();
+        return child =>
+            (!full || child.Type == Child_Type.Function_Type || held.Contains(child.ChildID) || GetBeanById(child.ChildID) is { Children.Count: > 0 })
+            && run?.m_RoomChildList.Contains(child.ChildID) != true
+            && (canRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillUp })
+            && (canMing || child is not { Type: Child_Type.God_Type, ChildKey: Ming });
+    }
+}

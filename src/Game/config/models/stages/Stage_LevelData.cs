@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace TableTool;
+
+/// <summary>The rooms of one chapter with their strength in the player's week.</summary>
+public sealed class Stage_LevelData
+{
+    private readonly List<Stage_LevelDataOne> rooms;
+
+    public Stage_LevelData(int stage, List<Stage_Level_chapter> rows, WeekDifficulty week) =>
+        (Stage, rooms) = (stage, [.. rows.Select(row => new Stage_LevelDataOne(row, week))]);
+
+    public int Stage { get; }
+
+    /// <summary>How many rooms there are.</summary>
+    public int Count => rooms.Count;
+
+    /// <summary>A room, counted from 1.</summary>
+    public Stage_LevelDataOne? Find(int room) => room >= 1 && room <= Count ? rooms[room - 1] : null;
+
+    public List<string> GetAttributes(int room, int mode) => Find(room)?.Attributes[WeekDifficulty.VariantOf(mode)] ?? [];
+
+    public List<string> GetMapAttributes(int room, int mode) => Find(room)?.MapAttributes[WeekDifficulty.VariantOf(mode)] ?? [];
+}
+
+/// <summary>One room of a chapter. Its attributes come in three variants: for chapters, the hero mode and the secret realm.</summary>
+public sealed class Stage_LevelDataOne(Stage_Level_chapter row, WeekDifficulty week)
+{
+    public string? RoomID { get; } = row.RoomID;
+
+    public long StandardDefence { get; } = row.StandardDefence;
+
+    public List<string>[] Attributes { get; } = week.Adjust(row.RoomID, row.Attributes, week.Monsters);
+
+    public List<string>[] MapAttributes { get; } = week.Adjust(row.RoomID, row.MapAttributes, week.Traps);
+}
+
+/// <summary>Makes the monsters and traps of a room as strong as a week wants them.</summary>
+public sealed class WeekDifficulty(LocalModelManager tables, int week)
+{
+    private const int Variants = 3;
+
+    /// <summary>0 for chapters, 1 for the hero mode, 2 for the secret realm.</summary>
+    public static int VariantOf(int mode) => mode is 1 or 2 ? mode : 0;
+
+    /// <summary>The attribute texts of each variant: those that the week sets take the place of the room's own.</summary>
+    public List<string>[] Adjust(string? roomId, string[]? texts, Func<Monster_Difficulty, int, IEnumerable<string>> rules)
+    {
+        var row = int.TryParse(roomId, out var id) ? tables.Monster_Difficulty.GetBeanById(id) : null;
+        return [.. Enumerable.Range(0, Variants).Select(variant => Replace(texts ?? [], row is null ? [] : [.. rules(row, variant)]))];
+    }
+
+    public IEnumerable<string> Monsters(Monster_Difficulty row, int variant)
+    {
+        var (attack, hp) = variant switch { 1 => (row.Attack2, row.HPMax2), 2 => (row.AttackSecret, row.HPMaxSecret), _ => (row.Attack, row.HPMax) };
+        return week >= 0 && week < attack.Length && week < hp.Length
+            ? [Change("AttackInit%", attack[week]), Change("HPMaxInit%", hp[week]), Change("BodyHitInit%", attack[week])] : [];
+    }
+
+    public IEnumerable<string> Traps(Monster_Difficulty row, int variant)
+    {
+        var hit = variant switch { 1 => row.TrapHit2, 2 => row.TrapHitSecret, _ => row.TrapHit };
+        return week >= 0 && week < hit.Length ? [Change("TrapHit%", hit[week])] : [];
+    }
+
+    private static List<string> Replace(string[] texts, string[] changes) =>
+        [.. texts.Where(text => !changes.Any(change => NameOf(change).SequenceEqual(NameOf(text)))), .. changes];
+
+    private static ReadOnlySpan<char> NameOf(string text) => text.AsSpan(0, text.IndexOf(' ') is >= 0 and var end ? end : text.Length);
+
+    /// <summary>130 per cent are "+ 30", 80 are "- 20".</summary>
+    private static string Change(string attribute, int percent) =>
+        string.Create(CultureInfo.InvariantCulture, $"{attribute} {(percent >= 100 ? '+' : '-')} {Math.Abs(percent - 100)}");
+}

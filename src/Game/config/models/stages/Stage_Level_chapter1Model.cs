@@ -1,0 +1,61 @@
+using Engine;
+
+namespace TableTool;
+
+/// <summary>
+/// The first chapter, and with it the rooms of all chapters of the player's week: their monsters and traps are as strong as
+/// the week wants them.
+/// </summary>
+public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_Level_chapterModel(tables, 1)
+{
+    private const int SecretRealm = 2;
+
+    /// <summary>How many rooms a chapter has, and how well its monsters are protected, as long as nothing is known.</summary>
+    private const int UsualRooms = 26, UsualDefence = 100;
+
+    private readonly Dictionary<int, Stage_LevelData> chapters = [];
+    private int first = -1, last = -1;
+
+    /// <summary>The mode for which the rooms were made.</summary>
+    public int IsElite { get; private set; }
+
+    /// <summary>The week for which they were made.</summary>
+    public int WeekID { get; private set; } = -1;
+
+    /// <summary>Makes the rooms of the player's week in a mode, unless they are there. While a battle starts they stay as they are.</summary>
+    public void Init(int is_elite, bool force_init)
+    {
+        var week = Tables.Player.RunData?.GetCurWeeks(is_elite) ?? 0;
+        if (Tables.Battle.IsStarting || !force_init && is_elite == IsElite && week == WeekID && chapters.Count > 0)
+            return;
+        (IsElite, WeekID, first, last) = (is_elite, week, -1, -1);
+        chapters.Clear();
+        if (Tables.CarnivalWeeks.GetConf(IsElite, WeekID) is not { } row)
+            return;
+        (first, last) = (row.BeginStageIndex, row.MaxStage);
+        for (var chapter = first; chapter <= last; chapter++)
+            chapters[chapter] = new(chapter, Tables.GetStageLevelChapter(chapter)?.GetAllBeans() ?? [], new(Tables, WeekID));
+    }
+
+    /// <summary>A chapter of the week; the week's first one in place of any other. The secret realm has the one that it drew.</summary>
+    public Stage_LevelData? GetStageLevel(int chapter)
+    {
+        if (Tables.Player.HeroMode == SecretRealm)
+            chapter = Tables.Player.GodsPunishStage;
+        return chapters.GetValueOrDefault(chapter >= first && chapter <= last ? chapter : first);
+    }
+
+    /// <summary>The attribute texts of a room's monsters; null when nothing is known of its chapter.</summary>
+    public List<string>? GetStageLevel_Attributes(int chapter, int room) => GetStageLevel(chapter)?.GetAttributes(room, Tables.Player.HeroMode);
+
+    public List<string>? GetStageLevel_MapAttributes(int chapter, int room) => GetStageLevel(chapter)?.GetMapAttributes(room, Tables.Player.HeroMode);
+
+    public long GetStageLevel_Defence(int chapter, int room) => GetStageLevel(chapter)?.Find(room)?.StandardDefence ?? UsualDefence;
+
+    public int GetStageLevel_MaxLevel(int chapter) =>
+        Tables.Player.HeroMode == SecretRealm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row ? row.ArgsOpen
+        : GetStageLevel(chapter)?.Count ?? UsualRooms;
+
+    /// <summary>Draws the chapter that the secret realm plays.</summary>
+    public int SetRanChapter() => Tables.Player.GodsPunishStage = GameRandom.Range(1, chapters.Count);
+}

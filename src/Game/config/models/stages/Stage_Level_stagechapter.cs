@@ -1,0 +1,31 @@
+namespace TableTool;
+
+/// <summary>A chapter: how its rooms look and sound, and what its monsters leave behind.</summary>
+[TableRow]
+public sealed partial class Stage_Level_stagechapter
+{
+    public int ID = -1; // chapter + 100; above 10000 the chapters of other modes
+    public string? Notes;
+    public string? BgSoundID;
+    public int TiledID = -1;
+    public int GameType = -1;
+    public int[]? GameArgs; // monster waves and their time, boss waves and their time
+    public string[]? StyleSequence; // one for ten rooms, over and over
+    public string? StageLevel;
+    public string? OpenCondition;
+    public int ArgsOpen = -1; // the room from which on it counts as passed
+    public float GoldRate;
+    public int EquipDropID = -1; // Drop_FakeDrop
+    public int EquipProb = -1;
+    public float IntegralRate;
+    public int ExpBase = -1, ExpAdd = -1; // experience of a run: base + rooms passed * add
+    public string[]? GoldTurn, AdTurn; // "kind,amount" on the turntables
+    public int[]? DropAddCond; // range of the bonus layer
+    public int DropAddProb = -1; // per cent
+    public int AdProb = -1;
+    public string[]? ScrollRate, ScrollRateBoss; // "count,weight,min,max" of equipment experience
+    public int EliteProb = -1;
+
+    /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>
+    public string GetStyle(int room) => StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : "0101";
+}

@@ -1,0 +1,112 @@
+namespace TableTool;
+
+/// <summary>The chapters of all modes.</summary>
+public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tables) : LocalModel<Stage_Level_stagechapter, int>(tables)
+{
+    private const int HeroMode = 1, SecretRealm = 2, Endless = 3;
+
+    /// <summary>The first chapter of the modes that have their own.</summary>
+    private const int OwnChapters = 10000;
+
+    private const string FirstStyle = "0101";
+
+    private readonly Dictionary<int, int> maxLayers = [];
+    private int? maxChapter;
+
+    public Stage_Level_stagechapter? GetBeanByChapter(int chapter) => GetBeanById(RowOf(chapter));
+
+    public Stage_Level_stagechapter? GetCurrentStageLevel() => GetBeanByChapter(Tables.Battle.Stage);
+
+    /// <summary>The last chapter of the player's week in a mode; 0 when there is none.</summary>
+    public int GetMaxChapter(int mode) =>
+        Tables.Player.RunData is { } run ? Tables.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode))?.MaxStage ?? 0 : 0;
+
+    /// <summary>The last chapter of a week, which then also counts as that of the hero mode.</summary>
+    public int GetWeekMaxChapter(int type, int week) => (maxChapter = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero()).Value;
+
+    public int GetMaxChapter_Hero() => maxChapter ??= Enumerable.Range(1, 99).TakeWhile(chapter => GetBeanById(chapter + 100) is not null).LastOrDefault(1);
+
+    /// <summary>How many rooms a chapter has.</summary>
+    public int GetCurrentMaxLevel(int chapter) => Tables.Stage_Level_chapter1?.GetStageLevel_MaxLevel(chapter) ?? 0;
+
+    /// <summary>How many rooms the chapter's own table has.</summary>
+    public int GetCurrentMaxLevelNew(int chapter) => Tables.GetStageLevelChapter(chapter)?.GetAllBeans().Count ?? 0;
+
+    /// <summary>How many rooms there are up to the end of a chapter.</summary>
+    public int GetAllMaxLevel(int chapter)
+    {
+        if (!maxLayers.TryGetValue(chapter, out var rooms))
+            maxLayers[chapter] = rooms = Enumerable.Range(1, Math.Max(0, chapter)).Sum(GetCurrentMaxLevel);
+        return rooms;
+    }
+
+    public int GetAllMaxLevel() => GetAllMaxLevel(Tables.Battle.Stage);
+
+    public int GetStartLevel() => GetAllMaxLevel() + 1;
+
+    public bool IsMaxLevel(int chapter, int room) => room >= GetCurrentMaxLevel(chapter);
+
+    public bool IsMaxLevel(int room) => IsMaxLevel(Tables.Battle.Stage, room);
+
+    public List<string>? GetStageLevelAttributes(int chapter, int layer) => Tables.Stage_Level_chapter1?.GetStageLevel_Attributes(chapter, layer);
+
+    public List<string>? GetStageLevelAttributes(int layer) => GetStageLevelAttributes(Tables.Battle.Stage, layer);
+
+    public List<string>? GetStageLevelMapAttributes(int chapter, int layer) => Tables.Stage_Level_chapter1?.GetStageLevel_MapAttributes(chapter, layer);
+
+    public long GetStageLevelStandardDefence(int chapter, int layer) => Tables.Stage_Level_chapter1?.GetStageLevel_Defence(chapter, layer) ?? 100;
+
+    /// <summary>By how much a room of the chapter raises the gold in it: "GoldDrop% + 50" is 1.5.</summary>
+    public float GetGoldDropPercent(int layer)
+    {
+        var gold = Goods_goods.GetGoodDatas(GetStageLevelAttributes(layer)).Find(data => data.goodType == "GoldDrop%");
+        return gold is null ? 1 : 1 + gold.value / 10000;
+    }
+
+    public string? GetBgSoundID(int chapter) => GetBeanByChapter(chapter)?.BgSoundID;
+
+    public int GetTiledID(int chapter) => GetBeanByChapter(chapter)?.TiledID ?? -1;
+
+    public int GetEquipDropID(int chapter) => GetBeanByChapter(chapter)?.EquipDropID ?? -1;
+
+    public int GetEquipDropRate(int chapter) => GetBeanByChapter(chapter)?.EquipProb ?? 0;
+
+    public float GetGoldRate() => GetCurrentStageLevel()?.GoldRate ?? 1;
+
+    public float GetScoreRate() => GetCurrentStageLevel()?.IntegralRate ?? 1;
+
+    /// <summary>The experience of the run so far.</summary>
+    public int GetExp() =>
+        Tables.Battle.GameMode == BattleView.LevelMode && GetCurrentStageLevel() is { } chapter ? chapter.ExpBase + Tables.Battle.Layer * chapter.ExpAdd : 0;
+
+    public string GetChapterFullName(int chapter) =>
+        $"{(Tables.Player.HeroMode == HeroMode ? Texts.Get("Chapter_HeroMode") : "")}{chapter}.{Texts.Get($"ChapterName_{chapter}")}";
+
+    /// <summary>Red for the hero mode, else white: red, green, blue and opacity.</summary>
+    public System.Numerics.Vector4 GetChapterColor(int chapter) => Tables.Player.HeroMode == HeroMode ? new(1, 59 / 255f, 83 / 255f, 1) : System.Numerics.Vector4.One;
+
+    public int waveroom_get_monsterwave() => WaveArg(0);
+
+    public int waveroom_get_monsterwave_time() => WaveArg(1);
+
+    public int waveroom_get_bosswave() => WaveArg(2);
+
+    public int waveroom_get_bosswave_time() => WaveArg(3);
+
+    public int get_wave_num(int week, int chapter, int room) => Tables.Level_main.GetMapWaveNum(Tables.Player.HeroMode, week, chapter, room);
+
+    public bool is_wave_room(int week, int chapter, int room) => get_wave_num(week, chapter, room) > 0;
+
+    private int WaveArg(int index) => GetCurrentStageLevel()?.GameArgs?.ElementAtOrDefault(index) ?? 0;
+
+    private int RowOf(int chapter)
+    {
+        if (chapter <= OwnChapters || Tables.Player.HeroMode < SecretRealm)
+            return chapter + 100;
+        // One festival plays the endless game in a chapter of its own.
+        if (Tables.Player.HeroMode == Endless && !Tables.Player.IsCarnivalOpen(24) && Tables.Player.IsCarnivalOpen(55)
+            && Tables.Config_config.GetValue<int>(10084) is >= 1 and var festival)
+            return festival;
+        return chapter;
+    }
+}

@@ -1,0 +1,94 @@
+using Qel.Util;
+
+namespace TableTool;
+
+/// <summary>One level of a building of the tribe: what it needs, what it makes, what it gives.</summary>
+[TableRow]
+public sealed partial class BuildList
+{
+    public int SystemID = -1;
+    public int BuildType = -1;
+    public string? BuildName;
+    public int BuildLevel = -1;
+    public int PlayerLevel = -1;
+    [Column("BuildLevelUpCond")] public DBCKeyValue[]? Conditions;
+    [Column("LevelUpConsumeSet")] public DBCKeyValue[]? Costs;
+    public int BuildLevelUpTime = -1;
+    public int RewardCycleTime = -1, RewardValue = -1;
+    public int ValueNum = -1, ValueNum2 = -1;
+    public DBCKeyValue[]? LevelUpReward;
+    public DBCKeyValue[]? OtherOption;
+    public DBCKeyValue[]? BaseAttributes;
+
+    /// <summary>The levels that other buildings must have.</summary>
+    public Dictionary<int, int> BuildLevelUpCond { get; private set; } = [];
+
+    /// <summary>The price by currency; the first entry of a currency counts.</summary>
+    public Dictionary<int, int> LevelUpConsumeSet { get; private set; } = [];
+
+    /// <summary>The furnaces that this level opens.</summary>
+    public List<int> ForgeSoltOpen { get; private set; } = [];
+
+    /// <summary>The currency for which furnaces are sold.</summary>
+    public int ForgeCoinsType { get; private set; }
+
+    /// <summary>The furnaces that are sold.</summary>
+    public List<int> ForgeSoltBuy { get; private set; } = [];
+
+    public string[]? GetAttributesByLevel() => BaseAttributes is [var first, ..] ? Utils.ParseStringToString(first.StrValue) : null;
+
+    partial void OnRead(RowData row)
+    {
+        BuildLevelUpCond = Conditions.ByKey(entry => entry.IntValue);
+        LevelUpConsumeSet = Costs.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id).ToDictionary(cost => cost.id, cost => cost.count);
+        ForgeSoltOpen = Furnaces(LevelUpReward, "[奖励炉子]");
+        ForgeSoltBuy = Furnaces(OtherOption, "[开启炉子]");
+        ForgeCoinsType = (OtherOption ?? []).LastOrDefault(entry => entry.KeyStr == "[开启炉子]")?.IntValue ?? 0;
+    }
+
+    private static List<int> Furnaces(DBCKeyValue[]? entries, string mark) => [.. (entries ?? []).Where(entry => entry.KeyStr == mark).SelectMany(entry => entry.IntArray ?? [])];
+}
+
+public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildList, int>(tables)
+{
+    private const int Forge = 8;
+
+    private Dictionary<int, Dictionary<int, BuildList>>? types;
+
+    public BuildList? GetBuildInfo(int BuildID) => GetBeanById(BuildID);
+
+    /// <summary>All levels of a building.</summary>
+    public Dictionary<int, BuildList> GetBuildDictByType(int BuildType) =>
+        (types ??= GetAllBeans().GroupBy(row => row.BuildType).ToDictionary(type => type.Key, type => type.DistinctBy(row => row.BuildLevel).ToDictionary(row => row.BuildLevel)))
+        .GetValueOrDefault(BuildType, []);
+
+    public int GetBuildMaxLevel(int BuildType) => GetBuildDictByType(BuildType).Keys.DefaultIfEmpty(0).Max();
+
+    /// <summary>The level of the forge that opens each furnace.</summary>
+    public Dictionary<int, int> GetSoltOpenLevel() => GetAllBeans().Where(row => row.BuildType == Forge)
+        .SelectMany(row => row.ForgeSoltOpen, (row, furnace) => (furnace, row.BuildLevel)).DistinctBy(open => open.furnace).ToDictionary(open => open.furnace, open => open.BuildLevel);
+
+    /// <summary>The attribute texts of a building.</summary>
+    public List<string> GetAttributes(int build_type, int build_lv) => [.. GetBuildDictByType(build_type).GetValueOrDefault(build_lv)?.GetAttributesByLevel() ?? []];
+
+    /// <summary>The same by the attribute's name.</summary>
+    public Dictionary<string, string> GetAttributesDict(int build_type, int build_lv) =>
+        GetAttributes(build_type, build_lv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
+
+    protected override void OnLoaded() => types = null;
+}
+
+/// <summary>What it costs to finish a building at once, by the time that is left.</summary>
+[TableRow]
+public sealed partial class BuildSpeedUp
+{
+    public int Time = -1; // seconds; the table begins with the longest
+    public float BaseMoney;
+    public float MoneyFactor;
+    public int TimeFactor = -1;
+}
+
+public sealed class BuildSpeedUpModel(LocalModelManager tables) : LocalModel<BuildSpeedUp, int>(tables)
+{
+    public BuildSpeedUp? GetBuildSpeed(float time) => GetAllBeans().Find(row => row.Time <= time);
+}

@@ -1,0 +1,15 @@
+namespace Game.Save;
+
+/// <summary>The player's state as windows, battles and rules see it.</summary>
+public sealed partial class LocalSave
+{
+    /// <summary>A cost or a reward.</summary>
+    /// <param name="type">1 for a currency; anything else for an item.</param>
+    public sealed record RewardData(int type = 0, int id = 0, int count = 0);
+
+    /// <summary>A date and time that is the same for everyone.</summary>
+    public sealed record DateTimeClass(int year, int month, int day, int hour, int minute, int second);
+
+    /// <summary>A time after the opening of the player's server.</summary>
+    public sealed record OpenServerDateClass(int day, int hour, int minute, int second);
+}

@@ -1,0 +1,128 @@
+using ClientLogic.Data;
+using Game.Battle;
+using TableTool;
+
+namespace Tables.Tests;
+
+public sealed class StageModelTests : TableTest
+{
+    private sealed class Player : PlayerView
+    {
+        public override DPlayerGameRunData? RunData { get; } = new();
+
+        public override RunRecord? Run { get; } = new();
+    }
+
+    private sealed class Battle : BattleView
+    {
+        public override int Room => 3;
+    }
+
+    [Fact]
+    public void Rooms_do_not_repeat_and_a_battle_that_is_taken_up_again_has_the_same()
+    {
+        Write("Scene", """
+            INT INT INT INT INT INT
+            ID StationType StageID StageTemplate ChildID RanID
+            -
+            11 0 1 0 1 5
+            12 0 1 0 2 5
+            13 0 1 0 3 5
+            14 0 1 0 4 9
+            """);
+        Read();
+        Models.Player = new Player();
+        Models.Level_main.ClearRanList();
+        Assert.True(Models.Level_main.RandMapStageTemplate(0, 1));
+        var rooms = Enumerable.Range(1, 4).Select(room => Models.Level_main.GetMapData(0, 0, 1, room, 0)!.ID).ToList();
+        Assert.Equal([11, 12, 13], rooms.Take(3).Order());
+        Assert.Equal(14, rooms[3]);
+
+        var later = new LocalModelManager(Store) { Player = Models.Player };
+        Assert.Equal(rooms, Enumerable.Range(1, 4).Select(room => later.Level_main.GetMapData(0, 0, 1, room, 0)!.ID));
+        Assert.Null(later.Level_main.GetMapData(0, 0, 1, 5, 0));
+    }
+
+    [Fact]
+    public void A_week_sets_how_strong_monsters_and_traps_are()
+    {
+        Write("CarnivalWeeks", "INT INT INT INT INT\nID StationType WeekID BeginStageIndex MaxStage\n-\n1 0 0 2 3");
+        Write("Stage_Level_chapter2", "STRING STRING STRING INT\nRoomID Attributes MapAttributes StandardDefence\n-\n101 [\"AttackInit%~+~10\",\"GoldDrop%~+~50\"] [\"TrapHit%~+~1\"] 7\n102 [\"HPMax~+~1\"] _ 8");
+        Write("Monster_Difficulty", "INT SET SET SET\nRoomID Attack HPMax TrapHit\n-\n101 130 90 100");
+        Read();
+        Models.Player = new Player();
+        var week = Models.Stage_Level_chapter1;
+        week.Init(0, false);
+        Assert.Equal(["GoldDrop% + 50", "AttackInit% + 30", "HPMaxInit% - 10", "BodyHitInit% + 30"], week.GetStageLevel_Attributes(2, 1)!);
+        Assert.Equal(["TrapHit% + 0"], week.GetStageLevel_MapAttributes(2, 1)!);
+        Assert.Equal(["HPMax + 1"], week.GetStageLevel_Attributes(9, 2)!);
+        Assert.Equal((2, 7, 100), (week.GetStageLevel_MaxLevel(2), week.GetStageLevel_Defence(2, 1), week.GetStageLevel_Defence(2, 3)));
+        Assert.Equal(1.5f, Models.Stage_Level_stagechapter.GetGoldDropPercent(1));
+    }
+
+    [Fact]
+    public void A_season_gives_the_chance_of_rooms_it_leaves_out_to_its_own()
+    {
+        Write("RoomConfig", """
+            INT SET SET INT
+            ID ChildID Function ChildType
+            -
+            1 1=10(50,1);2=11(30,1);3=12(20,1) roomtype=1 1
+            10 _ _ 0
+            11 _ _ 0
+            12 _ _ 1
+            """);
+        Read();
+        var drawn = new Dictionary<int, int>();
+        GameLogic.nRandom.setSeed(1);
+        for (var i = 0; i < 2000; i++)
+        {
+            var room = Models.RoomConfig.GetRandomChildID(1, [10]);
+            drawn[room] = drawn.GetValueOrDefault(room) + 1;
+        }
+
+        Assert.Equal([10, 12], drawn.Keys.Order());
+        Assert.InRange(drawn[10], 1520, 1680);
+        Assert.Equal(1, Models.RoomConfig.NewRoomID);
+    }
+
+    [Fact]
+    public void Waves_hold_each_kind_by_its_number()
+    {
+        Write("LevelMonsterMain", "INT INT INT INT INT INT INT INT\nID MaxCount N1 M1 N2 M2 N3 M3\n-\n1 5 2 7 1 9 4 7");
+        Read();
+        var wave = Models.Level_monsterMain.GetMonsterData(1, false)!;
+        Assert.Equal([7, 7, 9], wave.mList);
+        Assert.Equal([7, 7, 9, 7, 7], wave.GetOrderMonsterData());
+    }
+
+    [Fact]
+    public void Drops_keep_to_their_chances_and_rooms_raise_gold()
+    {
+        Write("CarnivalWeeks", "INT INT INT INT INT\nID StationType WeekID BeginStageIndex MaxStage\n-\n1 0 0 1 1");
+        Write("Stage_Level_chapter1", "STRING STRING\nRoomID Attributes\n-\n1 _\n2 _\n3 [\"GoldDrop%~+~50\"]");
+        Write("Drop_Drop", """
+            INT INT STRING STRING STRING STRING
+            DropID DropType Prob Rand1 Rand2 Fixed
+            -
+            1 1 ["10000","0"] ["3,101,2,2,5"] ["3,102,1,1,5"] _
+            2 2 _ _ _ ["1,2001,10,20,1","1,1,5"]
+            3 9 _ _ _ _
+            """);
+        Read();
+        Models.Player = new Player();
+        Models.Battle = new Battle();
+        Models.Stage_Level_chapter1.Init(0, false);
+        for (var i = 0; i < 50; i++)
+        {
+            var drop = Assert.Single(Models.Drop_Drop.GetDropList(1));
+            Assert.Equal((PropType.eEquip, 101, 2), (drop.type, drop.id, drop.count));
+            var all = Models.Drop_Drop.GetDropList(2);
+            Assert.InRange(all[0].count, 15, 30);
+            Assert.Equal(5, Drop_DropModel.GetDropGold(all));
+        }
+
+        Assert.Empty(Models.Drop_Drop.GetDropList(3));
+        Assert.Empty(Models.Drop_Drop.GetDropList(4));
+    }
+}
