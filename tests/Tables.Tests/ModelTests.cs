@@ -1,5 +1,4 @@
 using ClientLogic;
-using Engine;
 using TableTool;
 using static TableTool.Goods_goods;
 
