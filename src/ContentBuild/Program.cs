@@ -17,7 +17,10 @@ var jobs = kinds.AsParallel().Select(kind => ContentJob.Run(kind, content, build
 List<string> errors = [.. jobs.SelectMany(job => job.Errors), .. Package.Build(content, output)];
 foreach (var error in errors.Order(StringComparer.Ordinal))
     Console.Error.WriteLine(error);
-return errors.Count > 0 ? 1 : 0;
+if (errors.Count > 0)
+    return 1;
+PackageRecords.Write(output);
+return 0;
 
 // Two builds of the same tree may run side by side.
 static FileStream Lock(string file)

@@ -1,3 +1,4 @@
+using Com.Res;
 using Game.Core;
 
 namespace Game.App;
@@ -8,9 +9,9 @@ public static partial class AssetsPath
     /// <summary>The key of enciphered packs.</summary>
     public static string ENCRYPT_KEY => BuildKeys.Get("RESOURCE_KEY");
 
-    public static string GetDataPackPath(string path) => PackPath + PlatformPath + path;
+    public static string GetDataPackPath(string path) => ResPackPath.Instance.GetDataUpdatePath(path);
 
-    public static string GetResPackPath(string path) => PackPath + PlatformPath + ASSET_BUNDLES + path;
+    public static string GetResPackPath(string path) => ResPackPath.Instance.GetResUpdatePath(path);
 
     public static bool IsEncryptPath(string url) =>
         GameConfig.IsEncryptPack && GameConfig.ResMod == RESOURCE_MOD.MOBILE_PACK && url.Contains(streamingAssetsPath);

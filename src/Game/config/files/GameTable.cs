@@ -1,4 +1,5 @@
 using Engine;
+using Game.App;
 
 namespace ClientLogic;
 
@@ -69,8 +70,7 @@ public sealed class GameTable
 
     private static void Fetch(string name, Action<byte[]?> answer)
     {
-        // LATER: newer copies in the writable folder, and packs
-        var path = Path.Combine(Singletons.Get<ContentFolder>().Root, "package", "Android", "ConfigRes", name + ".dat");
+        var path = AssetsPath.GetDataPackPath($"{AssetsPath.CONFIG_RES}{name}.dat");
         Singletons.Get<Loads>().Answer(path, () => answer(File.Exists(path) ? File.ReadAllBytes(path) : null));
     }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Game.Core;
 
 namespace Utility;
 
@@ -43,12 +44,14 @@ public static class FileIO
     {
         CreateFolder(Path.GetDirectoryName(path)!);
         var unfinished = path + ".new";
+        DiskSteps.Next();
         using (var file = File.Create(unfinished))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
 
+        DiskSteps.Next();
         File.Move(unfinished, path, overwrite: true);
     }
 

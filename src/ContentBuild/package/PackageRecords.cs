@@ -1,0 +1,23 @@
+using Com.Res;
+using Game.App;
+using Utility;
+
+namespace ContentBuild;
+
+/// <summary>The records of what the package holds. The installed game compares updates with them.</summary>
+public static class PackageRecords
+{
+    public static void Write(string output)
+    {
+        var package = Path.Combine(output, "package", AssetsPath.PlatformPath);
+        WriteRecord(package, AssetsPath.DATA_MANIFEST, "", [AssetsPath.GAME_CONFIG, .. Files(package, AssetsPath.CONFIG_RES)]);
+        WriteRecord(package, AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES, Files(package, AssetsPath.ASSET_BUNDLES));
+    }
+
+    private static void WriteRecord(string package, string name, string without, IEnumerable<string> files) =>
+        JsonIO.SaveJson(files.ToDictionary(file => file[without.Length..], file => RecordInfo.OfFile(package + file)), package + AssetsPath.RECORD + name);
+
+    private static IEnumerable<string> Files(string package, string folder) => Directory.Exists(package + folder)
+        ? Directory.EnumerateFiles(package + folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(package, file).Replace('\\', '/'))
+        : [];
+}

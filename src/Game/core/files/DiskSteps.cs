@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Game.Core;
+
+/// <summary>Told before each change on the disk that must not end half done. A test stops the game there, as if it were killed.</summary>
+public sealed class DiskSteps
+{
+    public Action? Before { get; set; }
+
+    public static void Next() => Singletons.Get<DiskSteps>().Before?.Invoke();
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text.Json.Serialization;
+using Utility;
+
+namespace Com.Res;
+
+/// <summary>What an update record says of a file.</summary>
+/// <param name="M">The SHA-256 of the whole file, as lower-case digits.</param>
+/// <param name="S">Its size in bytes.</param>
+public sealed record RecordInfo(string M, string S)
+{
+    [JsonIgnore]
+    public long Size => long.TryParse(S, CultureInfo.InvariantCulture, out var size) ? size : 0;
+
+    public static RecordInfo Of(byte[] bytes) => new(Convert.ToHexStringLower(SHA256.HashData(bytes)), bytes.Length.ToString());
+
+    public static RecordInfo OfFile(string path)
+    {
+        using var file = File.OpenRead(path);
+        return new(Convert.ToHexStringLower(SHA256.HashData(file)), file.Length.ToString());
+    }
+
+    /// <summary>A record file: what there is of each path. Null when it is missing, empty or cannot be read.</summary>
+    public static Dictionary<string, RecordInfo>? Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? Parse(File.ReadAllText(path)) : null;
+        }
+        catch (InvalidDataException e)
+        {
+            Debug.LogWarning($"The record {path} is not used: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <exception cref="InvalidDataException">The text is no record.</exception>
+    public static Dictionary<string, RecordInfo>? Parse(string text)
+    {
+        try
+        {
+            return JsonIO.ToObject<Dictionary<string, RecordInfo>>(text.Trim());
+        }
+        catch (System.Text.Json.JsonException e)
+        {
+            throw new InvalidDataException(e.Message);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using Com.Config;
+using Game.App;
+
+namespace Com.Res;
+
+public sealed partial class ResCopyManager
+{
+    /// <summary>Before an update: learns what the servers say and offer, and calls back whether they answer or not.</summary>
+    public void StartCopyRes(Action callback) =>
+        ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => LoadServerVersion(() => CheckNeedCopyStream(() =>
+        {
+            Debug.Log($"LocalAppVersion:{ServerConfig.LocalAppVersion}");
+            Debug.Log($"LocalResVersion:{ServerConfig.LocalResVersion}");
+            Debug.RunVersion = ServerConfig.LocalAppVersion;
+            callback();
+        })), reLoad: false);
+
+    /// <summary>The versions of the package.</summary>
+    public void LoadStrVersion(Action? callback = null) => LoadVersions(Package, callback);
+
+    /// <summary>The installed versions.</summary>
+    public void LoadLocalVersion(Action? callback = null) => LoadVersions(Sandbox, callback);
+
+    public void TryLoadVersion()
+    {
+        if (ServerConfig.LocalAppVersion.Length == 0)
+            LoadStrVersion();
+    }
+
+    /// <summary>The versions on the resource server. Without an answer they stay as they were.</summary>
+    public void LoadServerVersion(Action callback)
+    {
+        var server = ServerConfig.GetResUpdateUrl();
+        if (server.Length == 0)
+        {
+            callback();
+            return;
+        }
+
+        var missing = 2;
+        Ask(AssetsPath.RES_VERSION, version => ServerConfig.ServerResVersion = version);
+        Ask(AssetsPath.APP_VERSION, version => ServerConfig.ServerAppVersion = version);
+
+        // The time in the address keeps old copies out.
+        void Ask(string file, Action<string> take) => Loader.Instance.StartLoad($"{server}{AssetsPath.PlatformPath}{file}?v={DateTime.UtcNow.Ticks}", (_, answer) =>
+        {
+            if (answer.Error.Length > 0)
+                Debug.LogWarning($"The resource server does not tell its {file}: {answer.Error}");
+            else
+                take(answer.Text.Trim());
+            if (--missing == 0)
+                callback();
+        });
+    }
+
+    private static void LoadVersions(string folder, Action? callback)
+    {
+        if (ReadVersion(folder + AssetsPath.APP_VERSION) is { Length: > 0 } app)
+            ServerConfig.LocalAppVersion = app;
+        if (ReadVersion(folder + AssetsPath.RES_VERSION) is { Length: > 0 } res)
+            ServerConfig.LocalResVersion = res;
+        callback?.Invoke();
+    }
+
+    private static string ReadVersion(string path) => File.Exists(path) ? File.ReadAllText(path).Trim() : "";
+}

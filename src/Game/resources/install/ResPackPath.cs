@@ -1,0 +1,79 @@
+using Engine;
+using Game.App;
+using Utility;
+
+namespace Com.Res;
+
+/// <summary>
+/// Tells whether a file is read from the application's package or from the writable folder: from the latter only when an update
+/// has brought another one than the package holds.
+/// </summary>
+public sealed class ResPackPath
+{
+    /// <summary>Marks the package's own records, which updates are compared with.</summary>
+    public const string Baseline = ".copy";
+
+    private Dictionary<string, RecordInfo>? perDataRecord;
+    private Dictionary<string, RecordInfo>? strDataRecord;
+    private Dictionary<string, RecordInfo>? perRecord;
+    private Dictionary<string, RecordInfo>? strRecord;
+    private HashSet<string> totalPackList = [];
+
+    public static ResPackPath Instance => Singletons.Get<ResPackPath>();
+
+    /// <summary>Where installed and updated files lie.</summary>
+    public static string SandboxRoot => AssetsPath.persistentDataPath + AssetsPath.PlatformPath;
+
+    public static string PackageRoot => AssetsPath.PackPath + AssetsPath.PlatformPath;
+
+    /// <summary>What a build without all its resources holds in its package.</summary>
+    public HashSet<string> firstPackList { get; private set; } = [];
+
+    /// <summary>Reads the records, at the start and after an update.</summary>
+    public void Init(Action? callBack = null)
+    {
+        new StagedFiles(SandboxRoot).Finish();
+        perDataRecord = Record(AssetsPath.DATA_MANIFEST);
+        strDataRecord = Record(AssetsPath.DATA_MANIFEST + Baseline);
+        perRecord = Record(AssetsPath.RES_MANIFEST);
+        strRecord = Record(AssetsPath.RES_MANIFEST + Baseline);
+        totalPackList = Lines(SandboxRoot + AssetsPath.TOTAL_PACK_LIST);
+        firstPackList = Lines(SandboxRoot + AssetsPath.FIRST_PACK_LIST);
+        callBack?.Invoke();
+    }
+
+    /// <summary>For builds without all resources: what the package holds, before it was copied.</summary>
+    public void InitFirstPackList(Action callBack)
+    {
+        if (GameConfig.PackMod == PACK_MOD.FIRST_PACK)
+            firstPackList = Lines((File.Exists(SandboxRoot + AssetsPath.FIRST_PACK_LIST) ? SandboxRoot : PackageRoot) + AssetsPath.FIRST_PACK_LIST);
+        callBack();
+    }
+
+    /// <summary>The place of a data file, such as "ConfigRes/Shop_Shop.dat".</summary>
+    public string GetDataUpdatePath(string path) => Resolve(path, CheckDataUpdatePath(path));
+
+    /// <summary>The place of a bundle.</summary>
+    public string GetResUpdatePath(string name) => Resolve(AssetsPath.ASSET_BUNDLES + name, CheckResUpdatePath(name));
+
+    public bool CheckDataUpdatePath(string path) => IsUpdated(path, perDataRecord, strDataRecord);
+
+    public bool CheckResUpdatePath(string name) => IsUpdated(name, perRecord, strRecord);
+
+    /// <summary>Whether the build has that bundle at all; one without a list has them all.</summary>
+    public static bool isHaveAsset(string name) => Instance.totalPackList.Count == 0 || Instance.totalPackList.Contains(name);
+
+    private string Resolve(string path, bool updated)
+    {
+        var inPackage = GameConfig.PackMod == PACK_MOD.TOTAL_PACK || GameConfig.PackMod == PACK_MOD.FIRST_PACK && firstPackList.Contains(path);
+        // A file that the player has deleted comes from the package again.
+        return inPackage && !(updated && File.Exists(SandboxRoot + path)) ? PackageRoot + path : SandboxRoot + path;
+    }
+
+    private static bool IsUpdated(string path, Dictionary<string, RecordInfo>? installed, Dictionary<string, RecordInfo>? packaged) =>
+        installed is not null && installed.TryGetValue(path, out var own) && own.M != packaged?.GetValueOrDefault(path)?.M;
+
+    private static Dictionary<string, RecordInfo>? Record(string name) => RecordInfo.Read(SandboxRoot + AssetsPath.RECORD + name);
+
+    private static HashSet<string> Lines(string path) => File.Exists(path) ? [.. FileIO.ReadFileByLine(path, isFilter: true)] : [];
+}

@@ -1,0 +1,93 @@
+using Game.Core;
+using Utility;
+
+namespace Com.Res;
+
+/// <summary>
+/// Replaces files of the writable folder all at once. They are gathered beside it first; when all are there, their list is
+/// written, and they move into place. Killed before the list is whole, nothing has changed; killed later, <see cref="Finish"/>
+/// goes on where it stopped.
+/// </summary>
+public sealed class StagedFiles(string root)
+{
+    private const string Folder = "Staged/";
+    private const string Leaving = "- ";
+    private const string Coming = "+ ";
+
+    private readonly SafeFolder target = new(root);
+    private readonly SafeFolder gathered = new(Path.Combine(root, Folder, "Files"));
+    private readonly string list = Path.Combine(root, Folder, "Ready.txt");
+    private readonly HashSet<string> names = [];
+    private readonly HashSet<string> leaving = [];
+
+    /// <summary>Where a file waits that is to have this name.</summary>
+    /// <exception cref="InvalidDataException">The name leads out of the folder.</exception>
+    public string PathOf(string name)
+    {
+        _ = target.Resolve(name);
+        return gathered.Resolve(name);
+    }
+
+    public void Put(string name, byte[] content)
+    {
+        FileIO.WriteBytes(content, PathOf(name));
+        Take(name);
+    }
+
+    public void Put(string name, string text) => Put(name, System.Text.Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Counts a file in that was written to its <see cref="PathOf"/>.</summary>
+    public void Take(string name)
+    {
+        lock (names)
+            names.Add(name);
+    }
+
+    /// <summary>Lets everything go that is in the folder and has not been put.</summary>
+    public void RemoveOthers()
+    {
+        foreach (var file in Directory.Exists(target.Root) ? Directory.EnumerateFiles(target.Root, "*", SearchOption.AllDirectories) : [])
+            if (Path.GetRelativePath(target.Root, file).Replace('\\', '/') is var name && !name.StartsWith(Folder, StringComparison.Ordinal) && !names.Contains(name))
+                leaving.Add(name);
+    }
+
+    /// <summary>Whether the file waits already, whole: an interrupted update need not fetch it again.</summary>
+    public bool Has(string name, RecordInfo expected) => File.Exists(PathOf(name)) && RecordInfo.OfFile(PathOf(name)) == expected;
+
+    /// <summary>Puts all files into place.</summary>
+    public void Commit()
+    {
+        FileIO.WriteFileByList([.. leaving.Select(name => Leaving + name), .. names.Select(name => Coming + name)], list);
+        Finish();
+        names.Clear();
+        leaving.Clear();
+    }
+
+    /// <summary>Ends what an earlier <see cref="Commit"/> began. Call it before anything is read from the folder.</summary>
+    public void Finish()
+    {
+        if (!File.Exists(list))
+            return;
+        foreach (var line in File.ReadAllLines(list))
+        {
+            var name = line[Coming.Length..];
+            DiskSteps.Next();
+            if (line.StartsWith(Leaving, StringComparison.Ordinal))
+                File.Delete(target.Resolve(name));
+            else if (File.Exists(gathered.Resolve(name)))
+                Place(name);
+        }
+
+        DiskSteps.Next();
+        FileIO.DeleteDir(gathered.Root);
+        DiskSteps.Next();
+        File.Delete(list);
+    }
+
+    private void Place(string name)
+    {
+        var place = target.Resolve(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        File.Move(gathered.Resolve(name), place, overwrite: true);
+    }
+}

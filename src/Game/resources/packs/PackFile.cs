@@ -1,0 +1,86 @@
+using System.Text;
+
+namespace Com.Res;
+
+/// <summary>One file in a pack: where its bytes lie.</summary>
+public readonly record struct PackEntry(string Name, int Start, int Length);
+
+/// <summary>
+/// Many files in one. In front: the width of a number (4), the count of entries, then for each entry its name's length, name,
+/// start and length; an entry named #FFEE# ends the table. The files follow back to back.
+/// </summary>
+public static class PackFile
+{
+    public const string HeadDataEnd = "#FFEE#";
+
+    private const int Width = 4;
+
+    /// <summary>Writes files under their names, in their order.</summary>
+    public static void Write(string path, IReadOnlyList<(string Name, string Source)> files)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var pack = File.Create(path);
+        using var writer = new BinaryWriter(pack);
+        writer.Write(Width);
+        writer.Write(files.Count + 1);
+        var start = 2 * Width + files.Sum(file => 3 * Width + Encoding.UTF8.GetByteCount(file.Name)) + 3 * Width + HeadDataEnd.Length;
+        foreach (var (name, source) in files)
+        {
+            var length = checked((int)new FileInfo(source).Length);
+            WriteEntry(writer, name, start, length);
+            start = checked(start + length);
+        }
+
+        WriteEntry(writer, HeadDataEnd, 0, 0);
+        foreach (var (_, source) in files)
+            using (var file = File.OpenRead(source))
+                file.CopyTo(pack);
+    }
+
+    /// <summary>The table of a pack.</summary>
+    /// <exception cref="InvalidDataException">It is damaged, or the pack is shorter than its table says.</exception>
+    public static List<PackEntry> ReadTable(Stream pack)
+    {
+        using var reader = new BinaryReader(pack, Encoding.UTF8, leaveOpen: true);
+        try
+        {
+            pack.Position = 0;
+            if (reader.ReadInt32() is var width && width != Width)
+                throw new InvalidDataException($"The pack has numbers of {width} bytes.");
+            var entries = new List<PackEntry>();
+            for (var left = reader.ReadInt32(); left > 0; left--)
+            {
+                var name = Encoding.UTF8.GetString(ReadExactly(reader, reader.ReadInt32()));
+                var entry = new PackEntry(name, reader.ReadInt32(), reader.ReadInt32());
+                if (name.Contains(HeadDataEnd))
+                    break;
+                if (entry.Start < 0 || entry.Length < 0 || (long)entry.Start + entry.Length > pack.Length)
+                    throw new InvalidDataException($"The pack ends before its file '{name}' does.");
+                entries.Add(entry);
+            }
+
+            return entries;
+        }
+        catch (EndOfStreamException)
+        {
+            throw new InvalidDataException("The pack ends within its table.");
+        }
+    }
+
+    private static byte[] ReadExactly(BinaryReader reader, int count)
+    {
+        // A damaged length must not ask for gigabytes.
+        if (count < 0 || count > reader.BaseStream.Length - reader.BaseStream.Position)
+            throw new EndOfStreamException();
+        return reader.ReadBytes(count);
+    }
+
+    private static void WriteEntry(BinaryWriter writer, string name, int start, int length)
+    {
+        var bytes = Encoding.UTF8.GetBytes(name);
+        writer.Write(bytes.Length);
+        writer.Write(bytes);
+        writer.Write(start);
+        writer.Write(length);
+    }
+}

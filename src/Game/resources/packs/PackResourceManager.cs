@@ -1,0 +1,159 @@
+using Engine;
+using Game.App;
+using Game.Core;
+using Microsoft.Win32.SafeHandles;
+using Utility;
+
+namespace Com.Res;
+
+/// <summary>A resource in one of the packs in the writable folder.</summary>
+public sealed record ResourceInfo(string m_ResourceName, string m_ResourcePath, int m_StartPos, int m_ResLenth);
+
+/// <summary>
+/// Finds resources by name in packs: stream packs, which ship with the game, and tail packs, which are downloaded after it.
+/// The pack that was read last wins.
+/// </summary>
+public static class PackResourceManager
+{
+    private static PackIndex Index => Singletons.Get<PackIndex>();
+
+    /// <summary>Puts every file of a pack into a folder, which is emptied first.</summary>
+    public static bool StartUnPack(string readPath, string SaveParentFilePath)
+    {
+        try
+        {
+            using var pack = File.OpenRead(readPath);
+            var folder = new SafeFolder(SaveParentFilePath);
+            var files = PackFile.ReadTable(pack).DistinctBy(entry => entry.Name).Select(entry => (Entry: entry, Target: folder.Resolve(entry.Name))).ToList();
+            FileIO.DeleteDir(folder.Root);
+            foreach (var (entry, target) in files)
+            {
+                var bytes = new byte[entry.Length];
+                pack.Position = entry.Start;
+                pack.ReadExactly(bytes);
+                FileIO.WriteBytes(bytes, target);
+            }
+
+            return true;
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"{readPath} could not be unpacked: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Takes over the table of a pack; false when that was done before, or when it cannot be read.</summary>
+    public static bool ReadPackInfo(string readPath, string FileName, bool isStream)
+    {
+        if (Index.Read.Contains(FileName) || !File.Exists(readPath))
+            return false;
+        try
+        {
+            using var pack = File.OpenRead(readPath);
+            foreach (var entry in PackFile.ReadTable(pack))
+            {
+                var name = entry.Name.Replace(AssetsPath.ASSET_BUNDLES, "").Replace(AssetsPath.CONFIG_RES, "");
+                Index.Of(isStream)[name] = new(name, readPath, entry.Start, entry.Length);
+            }
+
+            return Index.Read.Add(FileName);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"The pack {readPath} is not used: {e.Message}");
+            return false;
+        }
+    }
+
+    public static void Init(Action? callBack = null) => ReadSplitPack(callBack);
+
+    /// <summary>Reads the tail packs that are there. They come in order, so the first missing one ends it.</summary>
+    public static void ReadSplitPack(Action? callBack = null)
+    {
+        var record = ResPackPath.SandboxRoot + AssetsPath.SPLIT_TAIL_PACK_RECORD;
+        var packs = (File.Exists(record) ? FileIO.ReadFileByLine(record, isFilter: true) : []).Where(line => line.Contains('=')).Select(line => line.Split('=')[0]).Distinct();
+        foreach (var pack in packs)
+        {
+            var path = ResPackPath.SandboxRoot + AssetsPath.ASSET_BUNDLES + pack;
+            if (!File.Exists(path))
+                break;
+            ReadPackInfo(path, pack, isStream: false);
+        }
+
+        callBack?.Invoke();
+    }
+
+    public static void ReadStreamPack(Action? callBack = null)
+    {
+        var list = ResPackPath.SandboxRoot + AssetsPath.STREAM_PACK_INFO;
+        foreach (var pack in File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [])
+            ReadPackInfo(ResPackPath.SandboxRoot + pack, pack, isStream: true);
+        callBack?.Invoke();
+    }
+
+    public static bool IsInAssetsBundleList(string resName) => Index.Of(isStream: false).ContainsKey(resName);
+
+    public static bool IsInStreamPackList(string resName) => Index.Of(isStream: true).ContainsKey(resName);
+
+    public static ResourceInfo? GetResourceInfo(string resName, bool isStream)
+    {
+        // Tail packs may have arrived since.
+        if (!isStream && !IsInAssetsBundleList(resName))
+            ReadSplitPack();
+        return Index.Of(isStream).GetValueOrDefault(resName);
+    }
+
+    /// <summary>Hands over the bytes of a resource, at once; null when no pack holds it or when it cannot be read.</summary>
+    public static void GetAssetBundleFromPack(string resName, Action<byte[]?, object?, object?> callBack, bool isStream, object? param1 = null, object? param2 = null) =>
+        callBack(GetResourceInfo(resName, isStream) is { } found ? Read(found) : null, param1, param2);
+
+    /// <summary>Closes all packs; they are opened again when they are needed.</summary>
+    public static void CloseStream() => Index.Close();
+
+    /// <summary>Forgets the tail packs, so that they are read anew.</summary>
+    public static void CleanUp()
+    {
+        Index.Of(isStream: false).Clear();
+        Index.Read.Clear();
+        CloseStream();
+    }
+
+    private static byte[]? Read(ResourceInfo found)
+    {
+        try
+        {
+            var bytes = new byte[found.m_ResLenth];
+            var read = RandomAccess.Read(Index.Open(found.m_ResourcePath), bytes, found.m_StartPos);
+            return read == bytes.Length ? bytes : throw new EndOfStreamException("the pack has become shorter");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogWarning($"resID:{found.m_ResourceName},e:{e.Message}");
+            return null;
+        }
+    }
+}
+
+/// <summary>What <see cref="PackResourceManager"/> knows.</summary>
+internal sealed class PackIndex : IDisposable
+{
+    private readonly Dictionary<string, ResourceInfo> tail = [];
+    private readonly Dictionary<string, ResourceInfo> stream = [];
+    private readonly Dictionary<string, SafeFileHandle> open = [];
+
+    public HashSet<string> Read { get; } = [];
+
+    public Dictionary<string, ResourceInfo> Of(bool isStream) => isStream ? stream : tail;
+
+    public SafeFileHandle Open(string path) => open.TryGetValue(path, out var handle) ? handle : open[path] = File.OpenHandle(path);
+
+    public void Close()
+    {
+        foreach (var handle in open.Values)
+            handle.Dispose();
+        open.Clear();
+    }
+
+    public void Dispose() => Close();
+}

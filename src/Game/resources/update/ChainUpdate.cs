@@ -1,0 +1,105 @@
+using System.Text;
+using Com.Config;
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>Goes from version to version, with one pack for each step. Each step is whole before the next begins.</summary>
+internal sealed class ChainUpdate(string server, UpdateState state)
+{
+    private const string StartVersion = "StartVersion.txt";
+
+    private readonly string folder = server + AssetsPath.PlatformPath;
+    private readonly UpdateDownload download = new(state);
+
+    /// <summary>Answers whether anything has changed.</summary>
+    public async Task<bool> Run()
+    {
+        var (installed, target) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
+        if (!AssetsPath.CompareVersion(installed, target, false))
+            return false;
+        state.WWWDownloadfail = true;
+        var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail").ConfigureAwait(false);
+        var start = await GetText(StartVersion, "download start version record fail").ConfigureAwait(false);
+        state.WWWDownloadfail = false;
+        if (start.Length == 0)
+            throw new UpdateException("download start version record fail: it is empty");
+        // Packs begin at the start version: what is older needs a new application.
+        if (!AssetsPath.CompareVersion(start, installed, true))
+            return false;
+
+        var steps = PatchChain.Find(installed, target, start, Read(records).Where(record => PatchChain.IsWanted(record, installed, target)).ToList());
+        var releases = new List<Release>();
+        foreach (var step in steps)
+            releases.Add(await Release.Load(download, step.tV, FolderOf(step)).ConfigureAwait(false));
+        state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
+        state.TotalDownloadCount = steps.Count;
+        state.RecordsLoaded = true;
+        state.ThreadNum = 1;
+        for (var i = 0; i < steps.Count; i++)
+            await Install(steps[i], releases[i]).ConfigureAwait(false);
+        return steps.Count > 0;
+    }
+
+    private async Task Install(PatchRecordInfo step, Release release)
+    {
+        var staged = new StagedFiles(ResPackPath.SandboxRoot);
+        var pack = ResPackPath.SandboxRoot + step.Step + "PatchPack";
+        var expected = new RecordInfo(step.M, step.S);
+        if (File.Exists(pack) && RecordInfo.OfFile(pack) == expected)
+            state.AddLoaded(expected.Size);
+        else
+            await download.Fetch($"{FolderOf(step)}{step.Step}PatchPack", pack, expected).ConfigureAwait(false);
+
+        try
+        {
+            state.isUnPacking = true;
+            Unpack(pack, release, staged);
+            release.Install(staged, state);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            throw new UpdateException($"UnPackPatch fail:{e.Message}");
+        }
+        finally
+        {
+            state.isUnPacking = false;
+        }
+
+        File.Delete(pack);
+    }
+
+    /// <summary>Gathers the files of a pack. Each must be what the signed records say, and none may be missing.</summary>
+    private static void Unpack(string path, Release release, StagedFiles staged)
+    {
+        var missing = release.Changes().ToDictionary();
+        using var pack = File.OpenRead(path);
+        foreach (var entry in PackFile.ReadTable(pack))
+        {
+            var bytes = new byte[entry.Length];
+            pack.Position = entry.Start;
+            pack.ReadExactly(bytes);
+            _ = staged.PathOf(entry.Name);
+            if (release.Files.GetValueOrDefault(entry.Name) != RecordInfo.Of(bytes))
+                throw new InvalidDataException($"'{entry.Name}' is not what the update's record says");
+            staged.Put(entry.Name, bytes);
+            missing.Remove(entry.Name);
+        }
+
+        if (missing.Count > 0)
+            throw new InvalidDataException($"The pack lacks '{missing.Keys.First()}'");
+    }
+
+    private string FolderOf(PatchRecordInfo step) => $"{folder}{step.Step}{AssetsPath.PATCH_RESOURCE}";
+
+    private async Task<string> GetText(string name, string failure) => Encoding.UTF8.GetString(await download.Get(folder + name, failure).ConfigureAwait(false)).Trim();
+
+    private static IEnumerable<PatchRecordInfo> Read(string records)
+    {
+        foreach (var line in records.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            if (PatchRecordInfo.Parse(line) is { } record)
+                yield return record;
+            else
+                Debug.LogWarning($"The patch list has a line that cannot be read: {line}");
+    }
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using Com.Config;
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>Fetches every single file that differs from the newest version.</summary>
+internal sealed class ManifestUpdate(string server, UpdateState state)
+{
+    private readonly string folder = server + AssetsPath.PlatformPath;
+
+    /// <summary>Answers whether anything has changed.</summary>
+    public async Task<bool> Run()
+    {
+        if (!AssetsPath.CompareVersion(ServerConfig.LocalResVersion, ServerConfig.ServerResVersion, false))
+            return false;
+        var (download, staged, clock) = (new UpdateDownload(state), new StagedFiles(ResPackPath.SandboxRoot), Stopwatch.StartNew());
+        var release = await Release.Load(download, ServerConfig.ServerResVersion, folder + AssetsPath.RECORD).ConfigureAwait(false);
+        var changes = release.Changes();
+        state.AllDownLoadSize = changes.Sum(file => file.Value.Size);
+        state.TotalDownloadCount = changes.Count;
+        state.RecordsLoaded = true;
+        state.ThreadNum = Lanes(clock.Elapsed);
+
+        await Parallel.ForEachAsync(changes, new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, async (file, _) =>
+        {
+            if (staged.Has(file.Key, file.Value))
+                state.AddLoaded(file.Value.Size);
+            else
+                await download.Fetch(folder + file.Key, staged.PathOf(file.Key), file.Value).ConfigureAwait(false);
+            staged.Take(file.Key);
+        }).ConfigureAwait(false);
+
+        release.Install(staged, state);
+        return true;
+    }
+
+    /// <summary>The faster the records came, the more files come side by side.</summary>
+    private static int Lanes(TimeSpan time) => time.TotalSeconds switch
+    {
+        < 1 => 6,
+        < 2 => 5,
+        < 3 => 4,
+        < 5 => 3,
+        < 7 => 2,
+        _ => 1,
+    };
+}

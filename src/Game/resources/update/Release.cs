@@ -1,0 +1,78 @@
+using System.Text;
+using Com.Config;
+using Engine;
+using Game.App;
+using Game.Core;
+
+namespace Com.Res;
+
+/// <summary>One version of all resources, as its signed records describe it.</summary>
+internal sealed class Release
+{
+    private readonly byte[] dataRecord;
+    private readonly byte[] resRecord;
+
+    private Release(string version, byte[] dataRecord, byte[] resRecord)
+    {
+        (Version, this.dataRecord, this.resRecord) = (version, dataRecord, resRecord);
+        foreach (var (name, info) in Read(dataRecord))
+            Files[name] = info;
+        foreach (var (name, info) in Read(resRecord))
+            Files[AssetsPath.ASSET_BUNDLES + name] = info;
+    }
+
+    public string Version { get; }
+
+    /// <summary>What each file is, by its path below the writable folder.</summary>
+    public Dictionary<string, RecordInfo> Files { get; } = [];
+
+    /// <summary>Fetches the records of a version and checks who made them.</summary>
+    /// <param name="folder">The address that "DataManifest.json" and its companions lie below.</param>
+    public static async Task<Release> Load(UpdateDownload download, string version, string folder)
+    {
+        var data = await download.Get(folder + AssetsPath.DATA_MANIFEST, "data list failed").ConfigureAwait(false);
+        var res = await download.Get(folder + AssetsPath.RES_MANIFEST, "res list failed").ConfigureAwait(false);
+        var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
+        Singletons.Get<UpdateSignature>().Check(version, data, res, signature);
+        return new(version, data, res);
+    }
+
+    /// <summary>What is installed now.</summary>
+    public static Dictionary<string, RecordInfo> Installed()
+    {
+        var files = new Dictionary<string, RecordInfo>(RecordInfo.Read(ResPackPath.SandboxRoot + AssetsPath.RECORD + AssetsPath.DATA_MANIFEST) ?? []);
+        foreach (var (name, info) in RecordInfo.Read(ResPackPath.SandboxRoot + AssetsPath.RECORD + AssetsPath.RES_MANIFEST) ?? [])
+            files[AssetsPath.ASSET_BUNDLES + name] = info;
+        return files;
+    }
+
+    /// <summary>The files that differ from the installed ones.</summary>
+    /// <exception cref="InvalidDataException">A name leads out of the folder.</exception>
+    public List<KeyValuePair<string, RecordInfo>> Changes()
+    {
+        var (installed, folder) = (Installed(), new SafeFolder(ResPackPath.SandboxRoot));
+        var changes = Files.Where(file => installed.GetValueOrDefault(file.Key)?.M != file.Value.M).ToList();
+        foreach (var (name, _) in changes)
+            folder.Resolve(name);
+        return changes;
+    }
+
+    /// <summary>Puts the gathered files into place, and with them the records and the versions.</summary>
+    public void Install(StagedFiles staged, UpdateState state)
+    {
+        var changes = Changes();
+        staged.Put(AssetsPath.RECORD + AssetsPath.DATA_MANIFEST, dataRecord);
+        staged.Put(AssetsPath.RECORD + AssetsPath.RES_MANIFEST, resRecord);
+        staged.Put(AssetsPath.RES_VERSION, Version);
+        if (Version == ServerConfig.ServerResVersion && ServerConfig.ServerAppVersion.Length > 0)
+            staged.Put(AssetsPath.APP_VERSION, ServerConfig.ServerAppVersion);
+        staged.Commit();
+
+        ServerConfig.LocalResVersion = Version;
+        state.NeedReInitGameConfig |= changes.Any(file => file.Key.Contains(AssetsPath.GAME_CONFIG));
+        state.NeedReInitDLLPatch |= changes.Any(file => file.Key.StartsWith(AssetsPath.PATCH_PATH, StringComparison.Ordinal));
+        Debug.Log($"The resources are now {Version}: {changes.Count} files are new.");
+    }
+
+    private static Dictionary<string, RecordInfo> Read(byte[] record) => RecordInfo.Parse(Encoding.UTF8.GetString(record)) ?? [];
+}

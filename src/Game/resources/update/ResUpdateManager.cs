@@ -1,0 +1,70 @@
+using Com.Config;
+using Engine;
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>
+/// Brings the installed resources up to the version that the server offers. Nothing that the game reads changes before a whole
+/// version is there and checked; a start after an interruption goes on with what is already loaded.
+/// </summary>
+public static partial class ResUpdateManager
+{
+    private static UpdateState State => Singletons.Get<UpdateState>();
+
+    /// <summary>Starts an update from the resource server at that address. The state tells how it goes.</summary>
+    public static void StartPatchUpdate(string url)
+    {
+        Debug.Log("StartUpdate...");
+        State.Reset();
+        Start(state => ServerOption.IsUseNewPatchUpdate ? new ChainUpdate(url, state).Run() : new ManifestUpdate(url, state).Run(), state => state.PatchUpdateComplete = true);
+    }
+
+    /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
+    public static void StartUpdateTailPack(string url, bool NeedWaitToContinueDownload)
+    {
+        const int TailMask = 32;
+        if (GameConfig.PackMod != PACK_MOD.FIRST_PACK || (ServerConfig.GetAppMask() & TailMask) == 0)
+        {
+            Debug.Log("StopUpdateTrailPack, wrong pack mod or wrong resource mod");
+            return;
+        }
+
+        State.Reset();
+        (State.IsTailUpdate, State.WaitDownLoad) = (true, NeedWaitToContinueDownload);
+        Start(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);
+    }
+
+    /// <summary>Ends a running update. What it has loaded serves the next one.</summary>
+    public static void StopVesionCheckThreadProc() => State.StopRunning();
+
+    private static void Start(Func<UpdateState, Task<bool>> update, Action<UpdateState> complete)
+    {
+        var state = State;
+        state.Running = Run();
+
+        async Task Run()
+        {
+            try
+            {
+                state.NeedUpdate = true;
+                state.NeedSaveVersion = await update(state).ConfigureAwait(false);
+                state.NeedUpdate = false;
+                complete(state);
+            }
+            catch (OperationCanceledException) when (state.Stop.IsCancellationRequested)
+            {
+                Debug.Log("The update was stopped.");
+            }
+            catch (Exception e)
+            {
+                state.FailedDes = e.Message;
+                state.DownLoadFailed = true;
+                Debug.LogError($"The update is not installed, the game keeps its resources: {e.Message}");
+            }
+        }
+    }
+}
+
+/// <summary>Why an update cannot go on.</summary>
+public sealed class UpdateException(string message) : Exception(message);

@@ -1,0 +1,70 @@
+using System.Text;
+using Com.Config;
+using Engine;
+using Game.App;
+using Utility;
+
+namespace Com.Res;
+
+/// <summary>For builds that ship only their first resources: fetches packs with the rest, one after the other.</summary>
+internal sealed class TailUpdate(string server, UpdateState state)
+{
+    private const int Runs = 3;
+
+    private readonly string folder = $"{server}{AssetsPath.PlatformPath}{AssetsPath.TAIL_RESOURCE}{ServerConfig.LocalStreamAppVersion}/{AssetsPath.SPLIT_RESOURCE}";
+    private readonly UpdateDownload download = new(state);
+
+    /// <summary>Answers whether anything has come. Nobody may be looking, so it tries again by itself.</summary>
+    public async Task<bool> Run()
+    {
+        for (var run = 1; ; run++)
+        {
+            try
+            {
+                return await RunOnce().ConfigureAwait(false);
+            }
+            catch (UpdateException e) when (run < Runs)
+            {
+                Debug.LogWarning($"The missing resources are asked for again: {e.Message}");
+            }
+        }
+    }
+
+    private async Task<bool> RunOnce()
+    {
+        var sums = await download.Get(folder + AssetsPath.ASSETS_BUNDLE_MD5, "download md5 record fail").ConfigureAwait(false);
+        var contents = await download.Get(folder + AssetsPath.SPLIT_TAIL_PACK_RECORD, "download server split pack info fail").ConfigureAwait(false);
+        var signature = await download.Get(folder + UpdateSignature.File, "It is not signed").ConfigureAwait(false);
+        Singletons.Get<UpdateSignature>().Check(ServerConfig.LocalStreamAppVersion, sums, contents, signature);
+
+        var list = ResPackPath.SandboxRoot + AssetsPath.TAIL_PACK_LIST;
+        var owned = File.Exists(list) ? FileIO.ReadFileByLine(list, isFilter: true) : [];
+        var expected = Lines(sums).ToDictionary(line => line.Key, line => new RecordInfo(line.Value.Split('+')[0], line.Value.Split('+')[^1]));
+        var packs = Lines(contents).Select(line => (Name: line.Key, Bundles: line.Value.Split('_').Select(name => AssetsPath.ASSET_BUNDLES + name).ToList()))
+            .Where(pack => pack.Bundles.Except(owned).Any()).ToList();
+        state.AllDownLoadSize = packs.Sum(pack => expected.GetValueOrDefault(pack.Name)?.Size ?? 0);
+        state.TotalDownloadCount = packs.Count;
+        state.RecordsLoaded = true;
+        await state.UntilWanted.ConfigureAwait(false);
+
+        foreach (var (name, bundles) in packs)
+        {
+            if (!expected.TryGetValue(name, out var info))
+                throw new UpdateException($"Check MD5 Fail: {name} is not in the list");
+            var (staged, target) = (new StagedFiles(ResPackPath.SandboxRoot), AssetsPath.ASSET_BUNDLES + name);
+            if (!staged.Has(target, info))
+                await download.Fetch(folder + name, staged.PathOf(target), info).ConfigureAwait(false);
+            staged.Take(target);
+            owned = [.. owned.Union(bundles)];
+            staged.Put(AssetsPath.TAIL_PACK_LIST, string.Join('\n', owned));
+            staged.Put(AssetsPath.SPLIT_TAIL_PACK_RECORD, contents);
+            staged.Commit();
+        }
+
+        return packs.Count > 0;
+    }
+
+    private static IEnumerable<KeyValuePair<string, string>> Lines(byte[] text) =>
+        Encoding.UTF8.GetString(text).Split('\n', StringSplitOptions.TrimEntries).Select(line => line.Split('=')).Where(parts => parts.Length == 2)
+            .Select(parts => KeyValuePair.Create(parts[0], parts[1])).DistinctBy(pair => pair.Key);
+}

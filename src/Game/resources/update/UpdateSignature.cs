@@ -1,0 +1,35 @@
+using System.Security.Cryptography;
+using System.Text;
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>
+/// Shows that an update comes from the game's makers. They sign a short text: the version and the checksums of its two records,
+/// which in turn hold the checksum of every file: scripts, tables and configuration as well.
+/// </summary>
+public sealed class UpdateSignature
+{
+    /// <summary>The file beside the records that holds the signature.</summary>
+    public const string File = "Manifest.sig";
+
+    /// <summary>The makers' public key, from the packaged text "Config/PatchKey". Without one no update is accepted.</summary>
+    public string? PublicKey { get; set; } = PackagedText.Read("Config/PatchKey");
+
+    public static byte[] Sign(string version, byte[] dataRecord, byte[] resRecord, ECDsa privateKey) =>
+        privateKey.SignData(Text(version, dataRecord, resRecord), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
+
+    /// <exception cref="InvalidDataException">The records are not those that the makers signed for this version.</exception>
+    public void Check(string version, byte[] dataRecord, byte[] resRecord, byte[] signature)
+    {
+        if (string.IsNullOrWhiteSpace(PublicKey))
+            throw new InvalidDataException("this build has no key to check it with");
+        using var key = ECDsa.Create();
+        key.ImportFromPem(PublicKey);
+        if (!key.VerifyData(Text(version, dataRecord, resRecord), signature, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence))
+            throw new InvalidDataException("its signature is not that of the game's makers, or it was altered");
+    }
+
+    private static byte[] Text(string version, byte[] dataRecord, byte[] resRecord) =>
+        Encoding.UTF8.GetBytes($"{version}\n{Convert.ToHexStringLower(SHA256.HashData(dataRecord))}\n{Convert.ToHexStringLower(SHA256.HashData(resRecord))}\n");
+}

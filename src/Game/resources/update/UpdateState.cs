@@ -1,0 +1,90 @@
+namespace Com.Res;
+
+/// <summary>How far an update is. Its own threads write it, the loading panel reads it in each frame.</summary>
+public sealed class UpdateState : IDisposable
+{
+    private long loadedSize;
+    private volatile bool patchUpdateComplete;
+    private volatile bool tailPackUpdateComplete;
+    private volatile bool downLoadFailed;
+    private volatile int netWorkState = 2;
+    private TaskCompletionSource waiting = new();
+
+    public CancellationTokenSource Stop { get; private set; } = new();
+
+    /// <summary>Ends with the update, well or badly; for tests and for a clean end.</summary>
+    public Task Running { get; set; } = Task.CompletedTask;
+
+    public bool NeedUpdate { get; set; }
+    public bool RecordsLoaded { get; set; }
+    public int TotalDownloadCount { get; set; }
+    public int DownLoadedCount { get; set; }
+    public long AllDownLoadSize { get; set; }
+    public long AllLoadSize => Interlocked.Read(ref loadedSize);
+    public long BytesReceived { get; set; }
+    public long TotalBytesToReceive { get; set; }
+    public int ThreadNum { get; set; }
+
+    public bool PatchUpdateComplete { get => patchUpdateComplete; set => patchUpdateComplete = value; }
+    public bool TailPackUpdateComplete { get => tailPackUpdateComplete; set => tailPackUpdateComplete = value; }
+    public bool DownLoadFailed { get => downLoadFailed; set => downLoadFailed = value; }
+    public string FailedDes { get; set; } = "";
+    public bool WWWDownloadfail { get; set; }
+    public bool NeedSaveVersion { get; set; }
+    public bool NeedReInitGameConfig { get; set; }
+    public bool NeedReInitDLLPatch { get; set; }
+    public bool isCheckMD5 { get; set; }
+    public bool isUnPacking { get; set; }
+    public bool IsTailUpdate { get; set; }
+
+    public int NetWorkState { get => netWorkState; set => netWorkState = value; }
+    public bool NetWorkDown { get; set; }
+    public float NetWorkDownTime { get; set; }
+    public bool IsNetWorkDownOverTime { get; set; }
+
+    /// <summary>Before a failed download is tried again.</summary>
+    public TimeSpan RetryPause { get; set; } = TimeSpan.FromMilliseconds(200);
+
+    /// <summary>Set while a tail update waits for the player to want it.</summary>
+    public bool WaitDownLoad
+    {
+        get => !waiting.Task.IsCompleted;
+        set
+        {
+            if (value)
+                waiting = new();
+            else
+                waiting.TrySetResult();
+        }
+    }
+
+    public Task UntilWanted => waiting.Task.WaitAsync(Stop.Token);
+
+    public void AddLoaded(long bytes) => Interlocked.Add(ref loadedSize, bytes);
+
+    /// <summary>Begins anew, after the last update has ended.</summary>
+    public void Reset()
+    {
+        StopRunning();
+        Stop = new();
+        NeedUpdate = RecordsLoaded = PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = NeedSaveVersion = false;
+        NeedReInitGameConfig = NeedReInitDLLPatch = isCheckMD5 = isUnPacking = IsTailUpdate = NetWorkDown = IsNetWorkDownOverTime = WaitDownLoad = false;
+        TotalDownloadCount = DownLoadedCount = 0;
+        AllDownLoadSize = BytesReceived = TotalBytesToReceive = loadedSize = 0;
+        NetWorkDownTime = 0;
+        FailedDes = "";
+    }
+
+    public void StopRunning()
+    {
+        Stop.Cancel();
+        // A step that is being put into place is finished first.
+        Running.Wait();
+    }
+
+    public void Dispose()
+    {
+        StopRunning();
+        Stop.Dispose();
+    }
+}

@@ -1,0 +1,112 @@
+using Com.Config;
+using Com.Res;
+using Engine;
+using Engine.Tests;
+using Game.App;
+using Game.Core;
+
+namespace Core.Tests;
+
+public sealed class InstallTests : EngineTest, IDisposable
+{
+    private readonly PackageFiles package = new();
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        package.Dispose();
+    }
+
+    [Fact]
+    public void The_first_start_installs_and_the_second_has_nothing_to_do()
+    {
+        Start();
+        Assert.Equal("1.0.3", ServerConfig.LocalAppVersion);
+        Assert.Equal(ResPackPath.PackageRoot + "ConfigRes/Shop.dat", ResPackPath.Instance.GetDataUpdatePath("ConfigRes/Shop.dat"));
+        Assert.Equal(ResPackPath.PackageRoot + "AssetBundles/lua", ResPackPath.Instance.GetResUpdatePath("lua"));
+
+        Restart();
+        var steps = CountSteps(Start);
+        Assert.Equal(0, steps);
+    }
+
+    [Theory]
+    [InlineData("1.0.10", true)]
+    [InlineData("1.0.3", false)]
+    [InlineData("1.0.2", false)]
+    public void A_newer_package_replaces_the_older_one_and_its_updates(string version, bool replaced)
+    {
+        Start();
+        File.WriteAllText(ResPackPath.SandboxRoot + "GameConfig.txt", "from an update");
+        Restart();
+        package.SetVersion(version);
+        Start();
+        Assert.Equal(!replaced, File.Exists(ResPackPath.SandboxRoot + "GameConfig.txt"));
+        Assert.Equal(replaced ? version : "1.0.3", ServerConfig.LocalAppVersion);
+    }
+
+    [Fact]
+    public void A_package_that_lacks_a_file_is_told_and_nothing_changes()
+    {
+        File.Delete(ResPackPath.PackageRoot + AssetsPath.TOTAL_PACK_LIST);
+        Start();
+        Assert.Contains(AssetsPath.TOTAL_PACK_LIST, Assert.Single(ResCopyManager.Instance.CopyErrorList));
+        Assert.False(File.Exists(ResPackPath.SandboxRoot + AssetsPath.APP_VERSION));
+        Assert.Equal(ResPackPath.PackageRoot + "ConfigRes/Shop.dat", ResPackPath.Instance.GetDataUpdatePath("ConfigRes/Shop.dat"));
+    }
+
+    [Fact]
+    public void Killed_at_any_moment_the_next_start_completes_and_the_player_loses_nothing()
+    {
+        var save = AssetsPath.persistentDataPath + "Save/localsave.txt";
+        var steps = CountSteps(Start);
+        for (var at = 1; at <= steps; at++)
+        {
+            Directory.Delete(AssetsPath.persistentDataPath, recursive: true);
+            Utility.FileIO.WriteFile("the player's", save);
+            Restart();
+            KillAt(at, Start);
+            Restart();
+            Start();
+            Assert.Equal("1.0.3", ServerConfig.LocalResVersion);
+            Assert.False(Directory.Exists(ResPackPath.SandboxRoot + "Staged/Files"));
+            Assert.Equal("the player's", File.ReadAllText(save));
+        }
+    }
+
+    private static void Start()
+    {
+        ResPackPath.Instance.Init();
+        ResCopyManager.Instance.CheckNeedCopyStream(() => { });
+    }
+
+    private void Restart()
+    {
+        Singletons.Reset();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        package.Attach();
+    }
+
+    internal static int CountSteps(Action run)
+    {
+        var steps = 0;
+        Singletons.Get<DiskSteps>().Before = () => steps++;
+        run();
+        Singletons.Get<DiskSteps>().Before = null;
+        return steps;
+    }
+
+    /// <summary>Ends a run before one of its changes on the disk.</summary>
+    internal static void KillAt(int step, Action run)
+    {
+        var steps = 0;
+        Singletons.Get<DiskSteps>().Before = () =>
+        {
+            if (++steps >= step)
+                throw new Killed();
+        };
+        Assert.Throws<Killed>(run);
+    }
+
+    internal sealed class Killed : Exception;
+}

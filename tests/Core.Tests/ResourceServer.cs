@@ -1,0 +1,109 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+using Com.Res;
+using Utility;
+
+namespace Core.Tests;
+
+/// <summary>A resource server: a plain folder behind a small web server, and the key that its updates are signed with.</summary>
+public sealed class ResourceServer : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("mirel-server-").FullName;
+    private readonly HttpListener listener = new();
+    private readonly ECDsa key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+
+    public ResourceServer()
+    {
+        using (var probe = new TcpListener(IPAddress.Loopback, 0))
+        {
+            probe.Start();
+            Url = $"http://{probe.LocalEndpoint}/";
+        }
+
+        listener.Prefixes.Add(Url);
+        listener.Start();
+        _ = Serve();
+    }
+
+    public string Url { get; }
+
+    public string PublicKey => key.ExportSubjectPublicKeyInfoPem();
+
+    /// <summary>What was asked for, without parameters.</summary>
+    public List<string> Requests { get; } = [];
+
+    public void Write(string name, string text) => FileIO.WriteFile(text, PathOf(name));
+
+    public string PathOf(string name) => Path.Combine(folder, "Android", name);
+
+    /// <summary>Offers a version: each file by itself, and the signed records of all.</summary>
+    public void Publish(string version, Dictionary<string, string> files)
+    {
+        Write("ResVersion.txt", version);
+        Write("AppVersion.txt", "1.0.3");
+        foreach (var (name, text) in files)
+            if (!name.StartsWith('/') && !name.StartsWith('.'))
+                Write(name, text);
+        WriteRecords("Record/", version, files);
+    }
+
+    /// <summary>Offers a pack that leads from one version to another.</summary>
+    public void PublishStep(string from, string to, Dictionary<string, string> all, Dictionary<string, string>? packed = null)
+    {
+        var step = $"{from}_{to}";
+        WriteRecords($"{step}PatchResource/", to, all);
+        var sources = (packed ?? all).Select((file, i) =>
+        {
+            var source = PathOf($"sources/{step}/{i}");
+            FileIO.WriteFile(file.Value, source);
+            return (file.Key, source);
+        }).ToList();
+        var pack = PathOf($"{step}PatchResource/{step}PatchPack");
+        PackFile.Write(pack, sources);
+        var info = RecordInfo.OfFile(pack);
+        File.AppendAllText(PathOf("PatchRecord.txt"), $"{step}={info.S}+{info.M}\n");
+    }
+
+    public void Dispose()
+    {
+        listener.Close();
+        key.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private void WriteRecords(string place, string version, Dictionary<string, string> files)
+    {
+        const string Bundles = "AssetBundles/";
+        var infos = files.ToLookup(file => file.Key.StartsWith(Bundles, StringComparison.Ordinal), file => (file.Key, Info: RecordInfo.Of(Encoding.UTF8.GetBytes(file.Value))));
+        JsonIO.SaveJson(infos[false].ToDictionary(file => file.Key, file => file.Info), PathOf(place + "DataManifest.json"));
+        JsonIO.SaveJson(infos[true].ToDictionary(file => file.Key[Bundles.Length..], file => file.Info), PathOf(place + "ResManifest.json"));
+        var signature = UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(place + "DataManifest.json")), File.ReadAllBytes(PathOf(place + "ResManifest.json")), key);
+        File.WriteAllBytes(PathOf(place + UpdateSignature.File), signature);
+    }
+
+    private async Task Serve()
+    {
+        while (listener.IsListening)
+        {
+            HttpListenerContext context;
+            try
+            {
+                context = await listener.GetContextAsync();
+            }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+
+            var name = context.Request.Url!.AbsolutePath[1..];
+            lock (Requests)
+                Requests.Add(name);
+            var file = Path.Combine(folder, name);
+            if (!File.Exists(file))
+                context.Response.StatusCode = 404;
+            context.Response.Close(File.Exists(file) ? File.ReadAllBytes(file) : [], willBlock: true);
+        }
+    }
+}

@@ -1,0 +1,241 @@
+using Com.Config;
+using Com.Res;
+using Engine;
+using Engine.Tests;
+using Game.App;
+using Game.Core;
+
+namespace Core.Tests;
+
+public sealed class UpdateTests : EngineTest, IDisposable
+{
+    private readonly PackageFiles package = new();
+    private readonly ResourceServer server = new();
+
+    /// <summary>Two files replaced, one new, one as it was.</summary>
+    private readonly Dictionary<string, string> newer = new()
+    {
+        ["ConfigRes/Shop.dat"] = "shop 4",
+        ["ConfigRes/Skill.dat"] = "skill 3",
+        ["ConfigRes/New.dat"] = "new 4",
+        ["AssetBundles/lua"] = "scripts 4",
+    };
+
+    public UpdateTests() => Start();
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        package.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task An_update_replaces_what_changed_and_the_next_start_uses_it(bool packs)
+    {
+        Offer(packs);
+        await Update(packs);
+        AssertUpdated();
+        Assert.True(ResUpdateManager.NeedSaveVersion);
+        Assert.Equal(ResUpdateManager.AllDownLoadSize, ResUpdateManager.AllLoadSize);
+        Assert.DoesNotContain("Android/ConfigRes/Skill.dat", server.Requests);
+
+        Start();
+        AssertUpdated();
+        server.Requests.Clear();
+        await Update(packs);
+        Assert.Empty(server.Requests);
+        Assert.True(ResUpdateManager.PatchUpdateComplete);
+        Assert.False(ResUpdateManager.NeedSaveVersion);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Killed_at_any_moment_the_next_start_has_one_whole_version_and_the_update_completes(bool packs)
+    {
+        Offer(packs);
+        var save = AssetsPath.persistentDataPath + "Save/localsave.txt";
+        Utility.FileIO.WriteFile("the player's", save);
+        var before = AssetsPath.persistentDataPath + "../before";
+        Copy(AssetsPath.persistentDataPath, before);
+        var steps = 0;
+        Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref steps);
+        await Update(packs);
+
+        var random = new XRandom(1);
+        for (var i = 0; i < 20; i++)
+        {
+            Directory.Delete(AssetsPath.persistentDataPath, recursive: true);
+            Copy(before, AssetsPath.persistentDataPath);
+            Start();
+            var left = random.nextInt(steps);
+            Singletons.Get<DiskSteps>().Before = () =>
+            {
+                if (Interlocked.Decrement(ref left) < 0)
+                    throw new InstallTests.Killed();
+            };
+            await Update(packs);
+            Assert.True(left < 0);
+
+            Start();
+            Assert.Contains(string.Join(' ', Read("ConfigRes/Shop.dat"), Read("AssetBundles/lua"), ServerConfig.LocalResVersion),
+                (string[])["shop 3 scripts 3 1.0.3", "shop 4 scripts 4 1.0.4"]);
+            await Update(packs);
+            AssertUpdated();
+            Assert.Equal("the player's", File.ReadAllText(save));
+        }
+    }
+
+    [Theory]
+    [InlineData("unsigned", "not signed")]
+    [InlineData("another signer", "signature is not that of the game's makers")]
+    [InlineData("altered record", "signature is not that of the game's makers")]
+    [InlineData("record of another version", "signature is not that of the game's makers")]
+    [InlineData("no key in the build", "no key")]
+    [InlineData("altered file", "not what the update's record says")]
+    [InlineData("truncated file", "not what the update's record says")]
+    [InlineData("path out of the folder", "leads out of its folder")]
+    [InlineData("rooted path", "leads out of its folder")]
+    public async Task An_update_that_is_not_sound_is_refused_and_the_game_keeps_its_files(string fault, string reason)
+    {
+        if (fault == "path out of the folder")
+            newer["../../escaped"] = "x";
+        if (fault == "rooted path")
+            newer["/tmp/escaped"] = "x";
+        Offer(packs: false);
+        var record = server.PathOf("Record/DataManifest.json");
+        switch (fault)
+        {
+            case "unsigned":
+                File.Delete(server.PathOf("Record/Manifest.sig"));
+                break;
+            case "another signer":
+                using (var other = new ResourceServer())
+                    Singletons.Get<UpdateSignature>().PublicKey = other.PublicKey;
+                break;
+            case "altered record":
+                File.WriteAllText(record, File.ReadAllText(record).Replace("New.dat", "Bad.dat"));
+                break;
+            case "record of another version":
+                ServerConfig.ServerResVersion = "1.0.5";
+                break;
+            case "no key in the build":
+                Singletons.Get<UpdateSignature>().PublicKey = null;
+                break;
+            case "altered file":
+                server.Write("ConfigRes/Shop.dat", "shop 5");
+                break;
+            case "truncated file":
+                server.Write("ConfigRes/Shop.dat", "shop");
+                break;
+        }
+
+        await Update(packs: false);
+        AssertRefused(reason);
+        Assert.False(File.Exists(AssetsPath.persistentDataPath + "../escaped"));
+        Assert.False(File.Exists("/tmp/escaped"));
+    }
+
+    [Theory]
+    [InlineData("truncated", "not what the update's record says")]
+    [InlineData("file missing", "lacks 'ConfigRes/New.dat'")]
+    [InlineData("file altered", "'ConfigRes/Shop.dat' is not what")]
+    [InlineData("path out of the folder", "leads out of its folder")]
+    public async Task A_pack_that_is_not_sound_is_refused(string fault, string reason)
+    {
+        Offer(packs: false);
+        server.Write("StartVersion.txt", "1.0.0");
+        var packed = new Dictionary<string, string>(newer);
+        if (fault == "file missing")
+            packed.Remove("ConfigRes/New.dat");
+        if (fault == "file altered")
+            packed["ConfigRes/Shop.dat"] = "shop 5";
+        if (fault == "path out of the folder")
+            packed = new() { ["../escaped"] = "x" };
+        server.PublishStep("1.0.3", "1.0.4", newer, packed);
+        if (fault == "truncated")
+            using (var pack = File.OpenWrite(server.PathOf("1.0.3_1.0.4PatchResource/1.0.3_1.0.4PatchPack")))
+                pack.SetLength(pack.Length / 2);
+        await Update(packs: true);
+        AssertRefused(reason);
+        Assert.False(File.Exists(AssetsPath.persistentDataPath + "escaped"));
+    }
+
+    [Fact]
+    public async Task Steps_follow_each_other()
+    {
+        Offer(packs: false);
+        server.Write("StartVersion.txt", "1.0.0");
+        var between = new Dictionary<string, string>(newer) { ["ConfigRes/Shop.dat"] = "shop 3b" };
+        server.PublishStep("1.0.3", "1.0.3.1", between);
+        server.PublishStep("1.0.3.1", "1.0.4", newer, new() { ["ConfigRes/Shop.dat"] = "shop 4" });
+        await Update(packs: true);
+        AssertUpdated();
+        Assert.Equal(2, ResUpdateManager.TotalDownloadCount);
+    }
+
+    private void Offer(bool packs)
+    {
+        server.Publish("1.0.4", newer);
+        if (!packs)
+            return;
+        server.Write("StartVersion.txt", "1.0.0");
+        server.PublishStep("1.0.3", "1.0.4", newer);
+    }
+
+    private async Task Update(bool packs)
+    {
+        ServerOption.Read($"USE_NEW_PATCH_UPDATE={(packs ? 1 : 0)}");
+        if (ServerConfig.ServerResVersion.Length == 0)
+            ServerConfig.ServerResVersion = "1.0.4";
+        Singletons.Get<UpdateState>().RetryPause = TimeSpan.Zero;
+        ResUpdateManager.StartPatchUpdate(server.Url);
+        await Singletons.Get<UpdateState>().Running;
+        Singletons.Get<DiskSteps>().Before = null;
+        ResPackPath.Instance.Init();
+    }
+
+    private void Start()
+    {
+        Singletons.Reset();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        package.Attach();
+        Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
+        ResPackPath.Instance.Init();
+        ResCopyManager.Instance.CheckNeedCopyStream(() => { });
+    }
+
+    private static string Read(string name) => File.ReadAllText(name.StartsWith("AssetBundles/", StringComparison.Ordinal)
+        ? ResPackPath.Instance.GetResUpdatePath(name["AssetBundles/".Length..])
+        : ResPackPath.Instance.GetDataUpdatePath(name));
+
+    private void AssertUpdated()
+    {
+        Assert.Equal("", ResUpdateManager.FailedDes);
+        Assert.All(newer, file => Assert.Equal(file.Value, Read(file.Key)));
+        Assert.StartsWith(ResPackPath.PackageRoot, ResPackPath.Instance.GetDataUpdatePath("ConfigRes/Skill.dat"));
+        Assert.Equal("1.0.4", ServerConfig.LocalResVersion);
+    }
+
+    private static void AssertRefused(string reason)
+    {
+        Assert.True(ResUpdateManager.DownLoadFailed);
+        Assert.Contains(reason, ResUpdateManager.FailedDes);
+        Assert.Equal("shop 3", Read("ConfigRes/Shop.dat"));
+        Assert.Equal("scripts 3", Read("AssetBundles/lua"));
+        Assert.Equal("1.0.3", ServerConfig.LocalResVersion);
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var target = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target, overwrite: true);
+        }
+    }
+}
