@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Qel;
 
 namespace Qel.Util;
 
