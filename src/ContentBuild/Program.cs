@@ -8,6 +8,8 @@ IContentKind[] kinds =
     new TablesKind(),
     new RecipeKind("effects"),
     new RecipeKind("models"),
+    new SoundKind(),
+    new CopyKind("scripts"),
     new CopyKind("config"),
 ];
 

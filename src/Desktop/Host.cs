@@ -13,12 +13,14 @@ public sealed class Host : IDisposable
     private readonly Picture picture = Singletons.Get<Picture>();
     private readonly Window window;
     private readonly WindowEvents events;
+    private readonly Speaker? speaker;
 
     public Host(Options options)
     {
         window = new("Mirel", options.Size.Width, options.Size.Height, options.Headless);
         events = new(window);
         Singletons.Set(window.Graphics);
+        speaker = options.Headless ? null : new();
     }
 
     public int Run()
@@ -41,6 +43,7 @@ public sealed class Host : IDisposable
 
     public void Dispose()
     {
+        speaker?.Dispose();
         // What the game drew with ends while the window still stands.
         Singletons.Reset();
         window.Dispose();

@@ -1,0 +1,26 @@
+namespace ContentBuild;
+
+/// <summary>Writes samples from -1 to 1 as a WAV file of one channel and 16 bits.</summary>
+public static class WavWriter
+{
+    public static byte[] Write(float[] sound)
+    {
+        var file = new MemoryStream();
+        var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + sound.Length * 2);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(Synthesizer.Rate);
+        writer.Write(Synthesizer.Rate * 2);
+        writer.Write((short)2);
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(sound.Length * 2);
+        foreach (var sample in sound)
+            writer.Write((short)MathF.Round(sample * short.MaxValue));
+        return file.ToArray();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The sound device. A machine without one plays silently, and says so in one line.</summary>
+public sealed unsafe class Speaker : IDisposable
+{
+    private readonly SoundMixer mixer = Singletons.Get<SoundMixer>();
+    private readonly float[] buffer = new float[2048];
+    private readonly SDL_AudioStream* stream;
+    private GCHandle self;
+
+    public Speaker()
+    {
+        self = GCHandle.Alloc(this);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundMixer.Rate };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        if (stream is null)
+            Log.Warning($"There is no sound: {SDL_GetError()}");
+        else
+            SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    public void Dispose()
+    {
+        // Once the stream is gone its thread asks for no more.
+        if (stream is not null)
+            SDL_DestroyAudioStream(stream);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        self.Free();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(nint speaker, SDL_AudioStream* stream, int bytes, int total)
+    {
+        var self = (Speaker)GCHandle.FromIntPtr(speaker).Target!;
+        for (var left = bytes / sizeof(float); left > 0; left -= self.buffer.Length)
+        {
+            // Two channels: never half of a pair.
+            var part = self.buffer.AsSpan(0, Math.Min(self.buffer.Length, (left + 1) & ~1));
+            self.mixer.Mix(part);
+            fixed (float* data = part)
+                SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
+        }
+    }
+}

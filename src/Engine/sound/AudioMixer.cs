@@ -1,0 +1,35 @@
+namespace Engine;
+
+/// <summary>Sounds that share a volume: music, the battle, windows.</summary>
+public sealed class AudioGroup(string path)
+{
+    public string Path { get; } = path;
+
+    public float Volume { get; set; } = 1;
+}
+
+/// <summary>The groups of sounds by path ("Master/Music"), as a text file lists them: a path and its volume on each line.</summary>
+public sealed class AudioMixer
+{
+    private readonly List<AudioGroup> groups = [];
+
+    public static AudioMixer? Load(string path)
+    {
+        if (!Singletons.Get<ContentFolder>().TryFind("sounds", path, out var file))
+        {
+            Log.ErrorOnce($"There is no list of sound groups '{path}'.");
+            return null;
+        }
+
+        var mixer = new AudioMixer();
+        foreach (var line in File.ReadLines(file).Where(l => l.Length > 0 && l[0] != '#'))
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var volume] && float.TryParse(volume, out var number))
+                mixer.groups.Add(new(name) { Volume = number });
+            else
+                Log.Error($"{file}: '{line}' is no group; it needs a path and a volume.");
+        return mixer;
+    }
+
+    /// <summary>The first group whose path holds these words.</summary>
+    public AudioGroup? FindGroup(string path) => groups.Find(g => g.Path.Contains(path, StringComparison.OrdinalIgnoreCase));
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Plays one clip at a time, everywhere alike or from the place of its object.</summary>
+public sealed class AudioSource : Component, ILateUpdate
+{
+    /// <summary>Sounds on the screen are heard well; from this far away only half of them is left.</summary>
+    private const float HalfLoud = 20;
+
+    /// <summary>What is this close to its end (in seconds) may ring out when its object is put away.</summary>
+    private const float Tail = 0.1f;
+
+    private readonly SoundMixer mixer = Singletons.Get<SoundMixer>();
+    private Voice? voice;
+    private SoundClip? clip;
+
+    public SoundClip? Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip != value)
+                Stop();
+            clip = value;
+        }
+    }
+
+    public float Volume { get; set; } = 1;
+
+    /// <summary>1 plays as recorded, 2 twice as fast, 0 holds the sound where it is.</summary>
+    public float Pitch { get; set; } = 1;
+
+    public bool Loop { get; set; }
+
+    /// <summary>Heard from the place of the object; else the same everywhere.</summary>
+    public bool Spatial { get; set; }
+
+    public AudioGroup? Group { get; set; }
+
+    /// <summary>How far the clip has played, in seconds.</summary>
+    public float Time { get; private set; }
+
+    /// <summary>Set from <see cref="Play"/> until the clip's end or <see cref="Stop"/>, also while it is paused.</summary>
+    public bool IsPlaying { get; private set; }
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Plays the clip from its beginning.</summary>
+    public void Play()
+    {
+        Stop();
+        if (clip is null || !IsRunning)
+            return;
+        IsPlaying = true;
+        voice = mixer.Start(this, clip);
+    }
+
+    public void Stop()
+    {
+        if (voice?.Owner == this)
+            voice.Ending = true;
+        Release();
+    }
+
+    public void Pause() => IsPaused = IsPlaying;
+
+    public void Resume() => IsPaused = false;
+
+    public void LateUpdate()
+    {
+        if (!IsPlaying)
+            return;
+        if (!IsPaused && !mixer.Paused)
+            Time += GameTime.RealDelta * Math.Max(0, Pitch);
+        if (Time >= clip!.Length && !Loop)
+        {
+            Release();
+            return;
+        }
+
+        if (Time >= clip.Length)
+            Time = clip.Length > 0 ? Time % clip.Length : 0;
+        if (voice?.Owner == this)
+            Steer(voice);
+    }
+
+    /// <summary>Tells a voice how loud and how fast it sounds now.</summary>
+    internal void Steer(Voice to)
+    {
+        var loud = Volume * (Group?.Volume ?? 1);
+        var side = 0f;
+        if (Spatial)
+        {
+            var way = Transform.Position - mixer.Ear;
+            loud /= 1 + way.LengthSquared() / (HalfLoud * HalfLoud);
+            side = Math.Clamp(way.X / HalfLoud, -0.7f, 0.7f);
+        }
+
+        (to.Left, to.Right) = (loud * (1 - Math.Max(0, side)), loud * (1 + Math.Min(0, side)));
+        to.Pitch = IsPaused ? 0 : Pitch;
+        to.Loop = Loop;
+    }
+
+    protected override void OnDisable()
+    {
+        if (clip is not null && !Loop && clip.Length - Time < Tail)
+            Release();
+        else
+            Stop();
+    }
+
+    private void Release()
+    {
+        if (voice?.Owner == this)
+            voice.Owner = null;
+        (voice, Time, IsPlaying, IsPaused) = (null, 0, false, false);
+    }
+}
+
+/// <summary>Hears the sounds that have a place, from its object's own.</summary>
+public sealed class AudioListener : Component, ILateUpdate
+{
+    public void LateUpdate() => Singletons.Get<SoundMixer>().Ear = Transform.Position;
+}

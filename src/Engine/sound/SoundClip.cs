@@ -1,0 +1,50 @@
+using NVorbis;
+
+namespace Engine;
+
+/// <summary>A recorded sound, ready to be played by any number of <see cref="AudioSource"/>s.</summary>
+public sealed class SoundClip(string name, short[] samples, int channels, int rate)
+{
+    /// <summary>The path it was loaded by.</summary>
+    public string Name { get; } = name;
+
+    /// <summary>Its length in seconds.</summary>
+    public float Length { get; } = samples.Length / channels / (float)rate;
+
+    internal short[] Samples { get; } = samples;
+
+    internal int Channels { get; } = channels;
+
+    internal int Rate { get; } = rate;
+
+    /// <summary>Loads a sound by its path below the sounds of the content; null and one log line when there is none.</summary>
+    public static SoundClip? Load(string path)
+    {
+        if (!Singletons.Get<ContentFolder>().TryFind("sounds", path, out var file))
+        {
+            Log.ErrorOnce($"There is no sound '{path}'.");
+            return null;
+        }
+
+        try
+        {
+            return file.EndsWith(".ogg", StringComparison.OrdinalIgnoreCase) ? ReadOgg(path, file) : Wav.Read(path, File.ReadAllBytes(file));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        {
+            Log.ErrorOnce($"The sound {file} cannot be read: {e.Message}");
+            return null;
+        }
+    }
+
+    private static SoundClip ReadOgg(string name, string file)
+    {
+        using var reader = new VorbisReader(file);
+        var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
+        var buffer = new float[8192 * reader.Channels];
+        for (int read; (read = reader.ReadSamples(buffer, 0, buffer.Length)) > 0;)
+            for (var i = 0; i < read; i++)
+                samples.Add((short)(Math.Clamp(buffer[i], -1, 1) * short.MaxValue));
+        return new(name, [.. samples], reader.Channels, reader.SampleRate);
+    }
+}

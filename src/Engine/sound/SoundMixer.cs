@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Adds up all that is heard, when the sound device asks for it. Without a device nobody asks, and the game plays on all the
+/// same: how long a sound lasts goes by the time of the game.
+/// </summary>
+public sealed class SoundMixer
+{
+    /// <summary>Samples a second, in two channels.</summary>
+    public const int Rate = 44100;
+
+    /// <summary>Above this the mix bends softly towards 1, so that a crowd of sounds never breaks up.</summary>
+    private const float Knee = 0.7f;
+
+    private readonly Lock gate = new();
+    private readonly Voice[] voices = [.. Enumerable.Range(0, 40).Select(_ => new Voice())];
+    private long started;
+
+    /// <summary>Silences everything and holds it where it is: the game is in the background.</summary>
+    public bool Paused { get; set; }
+
+    /// <summary>Where the listener is: an <see cref="AudioListener"/> moves it.</summary>
+    public Vector3 Ear { get; set; }
+
+    /// <summary>Fills a buffer with what is heard next, left and right in turn.</summary>
+    public void Mix(Span<float> mix)
+    {
+        mix.Clear();
+        if (Paused)
+            return;
+        lock (gate)
+            foreach (var voice in voices)
+                voice.Add(mix);
+        foreach (ref var sample in mix)
+            if (Math.Abs(sample) is > Knee and var loud)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((loud - Knee) / (1 - Knee)), sample);
+    }
+
+    internal Voice Start(AudioSource source, SoundClip clip)
+    {
+        lock (gate)
+        {
+            var voice = Free();
+            voice.Start(clip, source, ++started);
+            source.Steer(voice);
+            return voice;
+        }
+    }
+
+    /// <summary>A voice that nobody uses; else the oldest one that would end by itself gives way.</summary>
+    private Voice Free()
+    {
+        var oldest = voices[0];
+        foreach (var voice in voices)
+        {
+            if (voice.IsFree)
+                return voice;
+            if ((voice.Loop, voice.Started).CompareTo((oldest.Loop, oldest.Started)) < 0)
+                oldest = voice;
+        }
+
+        return oldest;
+    }
+}

@@ -1,0 +1,84 @@
+namespace Engine;
+
+/// <summary>One clip that is heard. The game sets how loud; the mixer moves it on, on the thread of the sound device.</summary>
+internal sealed class Voice
+{
+    /// <summary>How much of a change in loudness happens with each sample: a few milliseconds in all, so that nothing clicks.</summary>
+    private const float Glide = 0.008f;
+
+    private SoundClip? clip;
+    private double at;
+    private float left;
+    private float right;
+
+    /// <summary>The source that plays it, or null when it rings out by itself.</summary>
+    public AudioSource? Owner { get; set; }
+
+    public bool IsFree => clip is null;
+
+    public long Started { get; private set; }
+
+    public float Left { get; set; }
+
+    public float Right { get; set; }
+
+    /// <summary>How fast it plays: 1 as recorded, 0 not at all.</summary>
+    public float Pitch { get; set; }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Ends it as soon as it has faded.</summary>
+    public bool Ending { get; set; }
+
+    public void Start(SoundClip what, AudioSource owner, long order)
+    {
+        (clip, at, left, right, Ending, Started, Owner) = (what, 0, 0, 0, false, order, owner);
+    }
+
+    public void Free() => (clip, Owner) = (null, null);
+
+    /// <summary>Adds its sound to a mix of two channels.</summary>
+    public void Add(Span<float> mix)
+    {
+        if (clip is not { } playing)
+            return;
+        var (samples, channels) = (playing.Samples, playing.Channels);
+        var count = samples.Length / channels;
+        var silent = Ending || Pitch <= 0;
+        var (toLeft, toRight) = silent ? (0, 0) : (Left, Right);
+        // A sound starts at once: only changes glide.
+        if (at == 0)
+            (left, right) = (toLeft, toRight);
+        var step = Pitch * playing.Rate / SoundMixer.Rate;
+        for (var i = 0; i < mix.Length; i += 2)
+        {
+            if (at >= count)
+            {
+                if (!Loop || count == 0)
+                {
+                    Free();
+                    return;
+                }
+
+                at %= count;
+            }
+
+            if (silent && left < 0.0005f && right < 0.0005f)
+            {
+                if (Ending)
+                    Free();
+                return;
+            }
+
+            var now = (int)at;
+            var next = now + 1 < count ? now + 1 : Loop ? 0 : now;
+            var between = (float)(at - now) / short.MaxValue;
+            var rest = 1f / short.MaxValue - between;
+            mix[i] += (samples[now * channels] * rest + samples[next * channels] * between) * left;
+            mix[i + 1] += (samples[now * channels + channels - 1] * rest + samples[next * channels + channels - 1] * between) * right;
+            left += (toLeft - left) * Glide;
+            right += (toRight - right) * Glide;
+            at += step;
+        }
+    }
+}
