@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Engine.Drawing;
+using Engine.Ui;
 using Silk.NET.OpenGL;
 
 namespace Desktop;
@@ -11,6 +12,7 @@ public sealed class Host : IDisposable
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private readonly Device device = Singletons.Get<Device>();
     private readonly Picture picture = Singletons.Get<Picture>();
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly Window window;
     private readonly WindowEvents events;
     private readonly Speaker? speaker;
@@ -52,6 +54,7 @@ public sealed class Host : IDisposable
     private void Draw()
     {
         window.Measure();
+        screen.Resize(window.Graphics.Width, window.Graphics.Height);
         var gl = window.Graphics.Gl;
         window.Graphics.UseWindow();
         gl.DepthMask(true);

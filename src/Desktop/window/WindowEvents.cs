@@ -13,7 +13,6 @@ public sealed unsafe class WindowEvents
     private readonly Input input = Singletons.Get<Input>();
     private readonly Scene scene = Singletons.Get<Scene>();
     private readonly Fingers fingers = new();
-    private Vector2 mouse;
     private bool takesText;
 
     public WindowEvents(Window window)
@@ -64,15 +63,13 @@ public sealed unsafe class WindowEvents
                 scene.Tell(static c => c.OnApplicationFocus(false));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                mouse = At(e.motion.x, e.motion.y);
-                input.Push(new(InputKind.PointerMove, mouse));
+                input.Push(new(InputKind.PointerMove, At(e.motion.x, e.motion.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                mouse = At(e.button.x, e.button.y);
-                input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, mouse));
+                input.Push(new(e.button.down ? InputKind.PointerDown : InputKind.PointerUp, At(e.button.x, e.button.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                input.Push(new(InputKind.Wheel, mouse, Wheel: new(e.wheel.x, e.wheel.y)));
+                input.Push(new(InputKind.Wheel, new(e.wheel.x, e.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Push(InputKind.PointerDown, e.tfinger, fingers.Down(e.tfinger.fingerID));

@@ -7,6 +7,7 @@ public enum InputKind
     PointerDown,
     PointerMove,
     PointerUp,
+    /// <summary>The place says how far it turned.</summary>
     Wheel,
     KeyDown,
     KeyUp,
@@ -41,7 +42,7 @@ public enum Key
 /// <summary>
 /// One thing that the player's hands did. A place is in parts of the window, from the lower left (0, 0) to the upper right (1, 1).
 /// </summary>
-public readonly record struct InputEvent(InputKind Kind, Vector2 At = default, int Pointer = 0, Key Key = Key.None, bool Shift = false, string Text = "", int Cursor = 0, Vector2 Wheel = default);
+public readonly record struct InputEvent(InputKind Kind, Vector2 At = default, int Pointer = 0, Key Key = Key.None, bool Shift = false, string Text = "", int Cursor = 0);
 
 /// <summary>What came from the window, or from a driver in its place, since the last game frame.</summary>
 public sealed class Input
