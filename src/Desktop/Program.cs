@@ -5,16 +5,12 @@ try
 {
     var options = Options.Read(args);
     if (options.Help)
-    {
         Console.Write(Options.HelpText);
-        return 0;
-    }
-
-    using var data = new Data(options);
-    using var host = new Host(options);
-    return host.Run();
+    else
+        Session.Play(options);
+    return 0;
 }
-catch (StartException e)
+catch (FatalException e)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

@@ -5,7 +5,7 @@ public sealed class OptionsTests
     [Fact]
     public void Options_are_read_from_the_command_line()
     {
-        var options = Options.Read(["--headless", "--drive", "-", "--size", "360x640", "--lang", "cn"]);
+        var options = Options.Read(["--headless", "--drive", "-", "--size", "360x640", "--lang", "CN"]);
         Assert.Equal((true, "-", (360, 640), "CN"), (options.Headless, options.Drive, options.Size, options.Language));
     }
 
@@ -16,7 +16,7 @@ public sealed class OptionsTests
     [InlineData("--shot belongs to --gallery", "--shot", "pictures")]
     public void A_wrong_option_is_one_clear_line(string message, params string[] words)
     {
-        var fault = Assert.Throws<StartException>(() => Options.Read(words));
+        var fault = Assert.Throws<FatalException>(() => Options.Read(words));
         Assert.Contains(message, fault.Message);
         Assert.DoesNotContain('\n', fault.Message);
     }

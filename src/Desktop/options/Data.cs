@@ -22,10 +22,11 @@ public sealed class Data : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new StartException($"The game cannot save to {folder} ({e.Message}). Choose another folder with --data DIR.");
+            throw new FatalException($"The game cannot save to {folder} ({e.Message}). Choose another folder with --data DIR.");
         }
 
         Singletons.Get<DataFolder>().Root = folder;
+        Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
     }
 
     public void Dispose()

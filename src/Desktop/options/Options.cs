@@ -10,7 +10,7 @@ public sealed record Options
         new("--data", "DIR", "the folder for saved games and settings", static (o, value) => o with { Data = Path.GetFullPath(value) }),
         new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
-        new("--lang", "EN", "the language of the game: EN, CN ...", static (o, value) => o with { Language = value.ToUpperInvariant() }),
+        new("--lang", "EN", "the language of the game: EN or CN", static (o, value) => o with { Language = value }),
         new("--gallery", "NAME", "show one view, model, effect or room; all: every one of them", static (o, value) => o with { Gallery = value }),
         new("--shot", "DIR", "save what the gallery shows as pictures, and end", static (o, value) => o with { Shot = Path.GetFullPath(value) }),
         new("--help", null, "show this", static (o, _) => o with { Help = true }),
@@ -43,21 +43,21 @@ public sealed record Options
         for (var i = 0; i < words.Count; i++)
         {
             var option = Array.Find(all, o => o.Name == words[i])
-                ?? throw new StartException($"There is no option '{words[i]}'; --help lists them all.");
+                ?? throw new FatalException($"There is no option '{words[i]}'; --help lists them all.");
             if (option.Value is not null && ++i == words.Count)
-                throw new StartException($"{option.Name} needs a value: {option.Name} {option.Value}");
+                throw new FatalException($"{option.Name} needs a value: {option.Name} {option.Value}");
             options = option.Set(options, option.Value is null ? "" : words[i]);
         }
 
         if (options.Shot is not null && options.Gallery is null)
-            throw new StartException("--shot belongs to --gallery; a driven run takes pictures with the step 'shot FILE'.");
+            throw new FatalException("--shot belongs to --gallery; a driven run takes pictures with the step 'shot FILE'.");
         return options;
     }
 
     private static (int Width, int Height) ReadSize(string text) =>
         text.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width is >= 64 and <= 8192 && height is >= 64 and <= 8192
             ? (width, height)
-            : throw new StartException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
+            : throw new FatalException($"--size takes two numbers from 64 to 8192, such as 360x640, not '{text}'.");
 
     private sealed record Option(string Name, string? Value, string Meaning, Func<Options, string, Options> Set);
 }

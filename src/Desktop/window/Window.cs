@@ -24,7 +24,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartException($"There is no display ({SDL_GetError()}); --headless plays without one.");
+            throw new FatalException($"There is no display ({SDL_GetError()}); --headless plays without one.");
         try
         {
             Graphics = Open(title, width, height);
@@ -77,7 +77,7 @@ public sealed unsafe class Window : IDisposable
         window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         context = window is null ? null : SDL_GL_CreateContext(window);
         return context is null
-            ? throw new StartException($"This machine has no OpenGL 3.3 ({SDL_GetError()}).")
+            ? throw new FatalException($"This machine has no OpenGL 3.3 ({SDL_GetError()}).")
             : new(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Plays one clip at a time, everywhere alike or from the place of its object.</summary>

@@ -1,0 +1,22 @@
+using Com.Main;
+using Desktop.Drive;
+
+namespace Desktop;
+
+/// <summary>One game from its start to its end. A process may play many, one after the other.</summary>
+public static class Session
+{
+    /// <exception cref="FatalException">It could not start, or a step of a driven run failed.</exception>
+    public static void Play(Options options)
+    {
+        Catalogues.Register();
+        using var data = new Data(options);
+        Languages.Choose(options.Language);
+        using var host = new Host(options);
+        using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
+        AppStartUp.StartUp();
+        host.Run(() => driver?.IsDone == true);
+        if (driver?.Fault is { } fault)
+            throw new FatalException(fault);
+    }
+}

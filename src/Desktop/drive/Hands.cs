@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Desktop.Drive;
+
+/// <summary>Touches the screen and presses keys as a player would.</summary>
+public sealed class Hands
+{
+    private readonly Input input = Singletons.Get<Input>();
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+
+    public IEnumerable<float> Click(Vector2 at)
+    {
+        Push(InputKind.PointerMove, at);
+        Push(InputKind.PointerDown, at);
+        yield return 0;
+        Push(InputKind.PointerUp, at);
+        // Buttons answer some frames after the finger has gone.
+        yield return 3 * GameTime.Frame;
+    }
+
+    /// <summary>Moves a finger in a straight line, stays there for a while and lets go.</summary>
+    public IEnumerable<float> Drag(Vector2 from, Vector2 way, float seconds, float stay)
+    {
+        Push(InputKind.PointerDown, from);
+        yield return 0;
+        var frames = Math.Max(1, (int)(seconds / GameTime.Frame));
+        for (var i = 1; i <= frames; i++)
+        {
+            Push(InputKind.PointerMove, from + way * i / frames);
+            yield return 0;
+        }
+
+        if (stay > 0)
+            yield return stay;
+        Push(InputKind.PointerUp, from + way);
+        yield return 0;
+    }
+
+    public IEnumerable<float> Press(Key key, float seconds)
+    {
+        input.Push(new(InputKind.KeyDown, Key: key));
+        yield return seconds;
+        input.Push(new(InputKind.KeyUp, Key: key));
+        yield return 0;
+    }
+
+    public void Type(string text) => input.Push(new(InputKind.Text, Text: text));
+
+    private void Push(InputKind kind, Vector2 at) => input.Push(new(kind, screen.ToWindow(at)));
+}

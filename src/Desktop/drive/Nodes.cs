@@ -1,0 +1,94 @@
+using Engine;
+using Engine.Ui;
+
+namespace Desktop.Drive;
+
+/// <summary>Finds the nodes that steps name: a name alone, names from the top down ("BagPanel/CloseBtn"), a row ("Items[3]/Icon").</summary>
+public sealed class Nodes
+{
+    private readonly Scene scene = Singletons.Get<Scene>();
+    private readonly Pointers pointers = Singletons.Get<Pointers>();
+
+    /// <summary>What a touch in the middle of the screen would meet.</summary>
+    public string Top => pointers.Hit(default)?.Path ?? "nothing";
+
+    /// <summary>The one visible node of that path; where there are several, the one that nothing covers.</summary>
+    public SceneObject Find(string path)
+    {
+        var names = path.Split('/');
+        var found = scene.Objects.Where(o => IsVisible(o) && Matches(o, names)).ToList();
+        if (found.Count > 1 && found.Where(IsOnTop).ToList() is [var only])
+            return only;
+        return found switch
+        {
+            [var one] => one,
+            [] => throw new StepException($"there is no visible '{path}'.", mayCome: true),
+            _ => throw new StepException($"'{path}' may be {string.Join(" or ", found.Take(4).Select(o => o.Path))}.", mayCome: true),
+        };
+    }
+
+    /// <summary>Finds the node that a touch of this one would reach, and makes sure that it is this one.</summary>
+    public SceneObject FindTouchable(string path)
+    {
+        var node = Find(path);
+        if (!IsOnTop(node))
+            throw new StepException($"{pointers.Hit(Centre(node))?.Path ?? "nothing that answers"} lies over '{path}'.", mayCome: true);
+        if (node.GetComponentInParent<Control>() is { IsUsable: false })
+            throw new StepException($"'{path}' is switched off.", mayCome: true);
+        return node;
+    }
+
+    public static System.Numerics.Vector2 Centre(SceneObject node) => ((RectTransform)node.Transform).ScreenRect is var rect ? (rect.Min + rect.Max) / 2 : default;
+
+    private bool IsOnTop(SceneObject node) =>
+        pointers.Hit(Centre(node)) is { } hit && (IsWithin(hit, node) || IsWithin(node, hit) && hit.GetComponent<IPointerHandler>() is not null);
+
+    private static bool IsWithin(SceneObject node, SceneObject above)
+    {
+        for (var at = node.Transform; at is not null; at = at.Parent)
+            if (at == above.Transform)
+                return true;
+        return false;
+    }
+
+    private static bool IsVisible(SceneObject node)
+    {
+        if (!node.ActiveInHierarchy || node.Transform is not RectTransform || node.GetComponentInParent<Canvas>() is null)
+            return false;
+        for (var at = node.Transform; at is not null; at = at.Parent)
+            if (at.SceneObject.GetComponent<CanvasGroup>() is { IsRunning: true, Alpha: < 0.01f })
+                return false;
+        return true;
+    }
+
+    /// <summary>The last name is the node's own; those before it belong to nodes above it, with others between them.</summary>
+    private static bool Matches(SceneObject node, ReadOnlySpan<string> names)
+    {
+        if (!IsCalled(node, names[^1]))
+            return false;
+        names = names[..^1];
+        for (var at = node.Transform.Parent; at is not null && names.Length > 0; at = at.Parent)
+            if (IsCalled(at.SceneObject, names[^1]))
+                names = names[..^1];
+        return names.Length == 0;
+    }
+
+    private static bool IsCalled(SceneObject node, string name) =>
+        name.EndsWith(']') && name.IndexOf('[') is > 0 and var mark && int.TryParse(name[(mark + 1)..^1], out var row)
+            ? IsRow(node, name[..mark], row)
+            : node.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Rows count from 0, as they are shown.</summary>
+    private static bool IsRow(SceneObject node, string list, int row)
+    {
+        if (node.Transform.Parent is not { } parent)
+            return false;
+        var holder = parent.SceneObject.GetComponentInParent<ScrollView>() is { } view && view.Content == parent ? view.SceneObject : parent.SceneObject;
+        if (!IsCalled(holder, list) && !IsCalled(parent.SceneObject, list))
+            return false;
+        for (var i = 0; i < parent.ChildCount && row >= 0; i++)
+            if (parent.GetChild(i).SceneObject is { ActiveSelf: true } child && row-- == 0)
+                return child == node;
+        return false;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Engine;
+
+namespace Desktop.Drive;
+
+/// <summary>What a driven run can tell about the game in one line of JSON. A new figure is one line in the table.</summary>
+public sealed class Stat
+{
+    private static readonly (string Name, Func<Stat, object?> Read)[] figures =
+    [
+        ("seconds", static _ => Math.Round(GameTime.Real, 2)),
+        ("objects", static _ => Singletons.Get<Scene>().Count),
+        ("frame_ms", static s => s.frames == 0 ? 0 : Math.Round(s.spent.TotalMilliseconds / s.frames, 3)),
+        ("worst_ms", static s => Math.Round(s.worst.TotalMilliseconds, 3)),
+        ("frame_bytes", static s => s.frames == 0 ? 0 : s.bytes / s.frames),
+    ];
+
+    private long started;
+    private long allocated;
+    private int frames;
+    private long bytes;
+    private TimeSpan spent;
+    private TimeSpan worst;
+
+    /// <summary>Measures the game frames from now on, without the server's turn after them.</summary>
+    public void Begin()
+    {
+        (started, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    public void End()
+    {
+        var time = Stopwatch.GetElapsedTime(started);
+        bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
+        spent += time;
+        worst = time > worst ? time : worst;
+        frames++;
+    }
+
+    /// <summary>The figures since the last line.</summary>
+    public string Take()
+    {
+        var line = JsonSerializer.Serialize(figures.ToDictionary(f => f.Name, f => f.Read(this)));
+        (frames, bytes, spent, worst) = (0, 0, default, default);
+        return line;
+    }
+}

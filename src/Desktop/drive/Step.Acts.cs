@@ -1,0 +1,64 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+
+namespace Desktop.Drive;
+
+public sealed partial class Step
+{
+    private const float Swipe = 0.2f;
+
+    private static IEnumerable<float> Click(Driver driver, string path) => driver.Hands.Click(Nodes.Centre(driver.Nodes.FindTouchable(path)));
+
+    private static IEnumerable<float> Drag(Driver driver, string path, float x, float y) =>
+        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), Swipe, stay: 0);
+
+    private static IEnumerable<float> Hold(Driver driver, string path, float x, float y, float seconds) =>
+        driver.Hands.Drag(Nodes.Centre(driver.Nodes.FindTouchable(path)), new(x, y), GameTime.Frame, seconds);
+
+    private static IEnumerable<float> Type(Driver driver, string path, string text)
+    {
+        foreach (var wait in Click(driver, path))
+            yield return wait;
+        if (Singletons.Get<Pointers>().Focus is null)
+            throw new StepException($"'{path}' takes no text.");
+        foreach (var wait in driver.Hands.Press(Key.SelectAll, 0))
+            yield return wait;
+        driver.Hands.Type(text);
+        yield return 0;
+    }
+
+    private static IEnumerable<float> Expect(Driver driver, string path, string text)
+    {
+        var shown = string.Join(' ', Texts(driver.Nodes.Find(path)).Select(t => t.Text));
+        if (shown != text)
+            throw new StepException($"it shows '{shown}'.", mayCome: true);
+        yield break;
+    }
+
+    private static IEnumerable<float> Print(Driver driver, string path)
+    {
+        foreach (var (node, text) in Texts(driver.Nodes.Find(path)))
+            Console.WriteLine($"{node.Path}: {text}");
+        yield break;
+    }
+
+    private static IEnumerable<(SceneObject Node, string Text)> Texts(SceneObject node)
+    {
+        if (node.GetComponent<InputField>() is { } field)
+            return [(node, field.Text)];
+        var labels = new List<Label>();
+        node.GetComponentsInChildren(labels);
+        return labels.Where(l => l.Text.Length > 0).Select(l => (l.SceneObject, l.Text));
+    }
+
+    private static Key ReadKey(string name) =>
+        Enum.TryParse<Key>(name, ignoreCase: true, out var key) && char.IsLetter(name[0]) ? key
+            : throw new StepException($"there is no key '{name}'; there are {string.Join(", ", Enum.GetNames<Key>().Skip(1))}.");
+
+    private static void Seed(ulong seed)
+    {
+        GameRandom.Seed(seed);
+        GameLogic.nRandom.setSeed((long)seed);
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Desktop.Drive;
+
+/// <summary>
+/// A word that a driven run understands. Its function acts and yields the seconds of the game until it goes on; it throws a
+/// <see cref="StepException"/> when it cannot. A new step is one line in the table and its function.
+/// </summary>
+public sealed partial class Step
+{
+    private static readonly Step[] all =
+    [
+        new("click PATH", static (d, a) => Click(d, a[0])),
+        new("drag PATH DX DY", static (d, a) => Drag(d, a[0], Number(a[1]), Number(a[2]))),
+        new("hold PATH DX DY SECONDS", static (d, a) => Hold(d, a[0], Number(a[1]), Number(a[2]), Number(a[3]))),
+        new("type PATH TEXT", static (d, a) => Type(d, a[0], a[1])),
+        new("back", static (d, _) => d.Hands.Press(Key.Escape, 0)),
+        new("key NAME SECONDS", static (d, a) => d.Hands.Press(ReadKey(a[0]), Number(a[1]))),
+        new("expect PATH TEXT", static (d, a) => Expect(d, a[0], a[1])),
+        new("expect-visible PATH", static (d, a) => Do(() => d.Nodes.Find(a[0]))),
+        new("print PATH", static (d, a) => Print(d, a[0])),
+        new("shot FILE", static (d, a) => Do(() => d.Shoot(a[0]))),
+        new("stat", static (d, _) => Do(() => Console.WriteLine(d.Stat.Take()))),
+        new("speed N", static (_, a) => Do(() => Singletons.Get<GameLoop>().Speed = Math.Max(0, Number(a[0])))),
+        new("seed N", static (_, a) => Do(() => Seed((ulong)Number(a[0])))),
+        new("run SECONDS", static (_, a) => [Number(a[0])]),
+        new("quit", static (d, _) => Do(d.Quit)),
+    ];
+
+    private readonly string usage;
+    private readonly string[] words;
+    private readonly Func<Driver, string[], IEnumerable<float>> act;
+
+    private Step(string usage, Func<Driver, string[], IEnumerable<float>> act)
+    {
+        this.usage = usage;
+        this.act = act;
+        words = usage.Split(' ');
+    }
+
+    /// <summary>Does what a line says, when it is asked for its first wait.</summary>
+    public static IEnumerable<float> Run(Driver driver, StepLine line)
+    {
+        var step = Array.Find(all, s => s.words[0] == line.Name)
+            ?? throw new StepException($"there is no such step; there are {string.Join(", ", all.Select(s => s.words[0]))}.");
+        foreach (var wait in step.act(driver, step.Split(line.Rest)))
+            yield return wait;
+    }
+
+    /// <summary>The last word takes the rest of the line, with its blanks; words in [] may be missing.</summary>
+    private string[] Split(string rest)
+    {
+        var given = words.Length == 1 ? [] : rest.Split(' ', words.Length - 1, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return given.Length < words.Skip(1).Count(w => w[0] != '[') || words.Length == 1 && rest.Length > 0
+            ? throw new StepException($"it is written '{usage}'.")
+            : given;
+    }
+
+    /// <summary>For a step that takes no time.</summary>
+    private static IEnumerable<float> Do(Action act)
+    {
+        act();
+        yield break;
+    }
+
+    private static float Number(string word) =>
+        float.TryParse(word, out var number) && float.IsFinite(number) ? number : throw new StepException($"'{word}' is no number.");
+}

@@ -1,0 +1,54 @@
+namespace Desktop.Drive;
+
+/// <summary>One line with a step.</summary>
+public readonly record struct StepLine(string File, int Number, string Name, string Rest)
+{
+    public override string ToString() => $"{File}({Number}): {Name} {Rest}".TrimEnd();
+}
+
+/// <summary>The steps of a run, read line by line, so that another program can decide on the next one when it has seen the last.</summary>
+/// <param name="patient">Waits for a line that is still being typed; else the game goes on meanwhile.</param>
+public sealed class StepText(string file, TextReader reader, bool patient)
+{
+    private Task<string?>? coming;
+    private int number;
+
+    /// <summary>Set when no line follows.</summary>
+    public bool IsOver { get; private set; }
+
+    public static StepText Open(string file, bool patient)
+    {
+        try
+        {
+            return file == "-" ? new("input", Console.In, patient) : new(file, new StringReader(File.ReadAllText(file)), patient: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new FatalException($"The steps cannot be read: {e.Message}");
+        }
+    }
+
+    /// <summary>The next step; null when there is none, or none yet.</summary>
+    public StepLine? Take()
+    {
+        while (!IsOver)
+        {
+            if (!patient)
+            {
+                coming ??= Task.Run(reader.ReadLine);
+                if (!coming.IsCompleted)
+                    return null;
+            }
+
+            var text = patient ? reader.ReadLine() : coming!.Result;
+            coming = null;
+            number++;
+            if (text is null)
+                IsOver = true;
+            else if (text.Trim() is { Length: > 0 } line && line[0] != '#')
+                return line.Split(' ', 2, StringSplitOptions.TrimEntries) is [var name, var rest] ? new(file, number, name, rest) : new(file, number, line, "");
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,73 @@
+using Engine;
+using Game.Core;
+
+namespace Desktop.Tests;
+
+public sealed class SessionTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("mirel-test-").FullName;
+
+    public void Dispose()
+    {
+        Singletons.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Thirty_games_follow_each_other_in_one_process()
+    {
+        var steps = Write("speed 0\nrun 1\nquit");
+        for (var game = 0; game < 30; game++)
+            Session.Play(new() { Headless = true, Drive = steps, Size = (90, 160) });
+        Assert.Null(Singletons.Find<GameLoop>());
+    }
+
+    [Fact]
+    public void A_driven_run_takes_pictures_and_fails_with_its_line()
+    {
+        var picture = Path.Combine(folder, "pictures/start.png");
+        var steps = Write($"speed 0\nrun 0.1\nshot {picture}\nclick Nowhere");
+        var fault = Assert.Throws<FatalException>(() => Session.Play(new() { Headless = true, Drive = steps, Size = (90, 160) }));
+        Assert.StartsWith($"{steps}(4): click Nowhere: there is no visible 'Nowhere'.", fault.Message);
+        Assert.Equal("\u0089PNG", File.ReadAllText(picture, System.Text.Encoding.Latin1)[..4]);
+    }
+
+    [Fact]
+    public void The_language_asked_for_is_kept_for_the_next_game()
+    {
+        int Play(string? language)
+        {
+            using var data = new Data(new() { Data = folder });
+            Languages.Choose(language);
+            var chosen = PlayerPrefsEncrypt.GetInt("LocalLanguage");
+            Singletons.Reset();
+            return chosen;
+        }
+
+        Assert.Equal(40, Play("CN"));
+        Assert.Equal(40, Play(null));
+        Assert.Equal(10, Play("EN"));
+        Assert.Contains("EN and CN", Assert.Throws<FatalException>(() => Play("XX")).Message);
+    }
+
+    [Fact]
+    public void A_fresh_game_sets_the_old_one_aside()
+    {
+        var data = Path.Combine(folder, "data");
+        Directory.CreateDirectory(data);
+        File.WriteAllText(Path.Combine(data, "save"), "old");
+        new Data(new() { Data = data, Fresh = true }).Dispose();
+        Assert.False(File.Exists(Path.Combine(data, "save")));
+        Assert.Equal("old", File.ReadAllText(Path.Combine(folder, "data.old1", "save")));
+
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        Assert.Contains("--data", Assert.Throws<FatalException>(() => new Data(new() { Data = Path.Combine(folder, "file") })).Message);
+    }
+
+    private string Write(string steps)
+    {
+        var file = Path.Combine(folder, "steps.txt");
+        File.WriteAllText(file, steps);
+        return file;
+    }
+}
