@@ -43,8 +43,8 @@ public sealed partial class PacketStream
     {
         if (length < 1 || !HasLeft(length))
             return false;
-        value = Encoding.UTF8.GetString(buffer, readSize, length);
-        readSize += length;
+        value = Encoding.UTF8.GetString(buffer, readAt, length);
+        readAt += length;
         return true;
     }
 }

@@ -5,28 +5,32 @@ namespace ClientNet.Network;
 
 /// <summary>
 /// Reads and writes the bytes of the game protocol, little-endian, over a buffer that its user supplies. A read past the
-/// end takes nothing and fails the stream until the next <see cref="Init"/>; a write that does not fit is left out.
+/// end takes nothing and fails the stream until the next <c>Init</c>; a write that does not fit is left out.
 /// </summary>
 public sealed partial class PacketStream
 {
     private byte[] buffer = [];
+    private int start;
     private int end;
-    private int readSize;
-    private int writeSize;
+    private int readAt;
+    private int writeAt;
     private bool failed;
 
     /// <summary>Starts anew: the first <paramref name="max_size"/> bytes are the room to write in, or the bytes to read.</summary>
-    public void Init(byte[] buffer, int max_size)
+    public void Init(byte[] buffer, int max_size) => Init(buffer, 0, max_size);
+
+    /// <summary>The same with room that begins further on.</summary>
+    public void Init(byte[] buffer, int offset, int max_size)
     {
         this.buffer = buffer;
-        end = Math.Clamp(max_size, 0, buffer.Length);
-        readSize = writeSize = 0;
+        start = readAt = writeAt = Math.Clamp(offset, 0, buffer.Length);
+        end = start + Math.Clamp(max_size, 0, buffer.Length - start);
         failed = Overflowed = false;
     }
 
-    public int GetReadSize() => readSize;
+    public int GetReadSize() => readAt - start;
 
-    public int GetWriteSize() => writeSize;
+    public int GetWriteSize() => writeAt - start;
 
     /// <summary>Whether no read has failed.</summary>
     public bool IsSuccess() => !failed;
@@ -38,8 +42,8 @@ public sealed partial class PacketStream
     {
         if (!HasRoom(bytes.Length))
             return false;
-        bytes.CopyTo(buffer.AsSpan(writeSize));
-        writeSize += bytes.Length;
+        bytes.CopyTo(buffer.AsSpan(writeAt));
+        writeAt += bytes.Length;
         return true;
     }
 
@@ -48,8 +52,8 @@ public sealed partial class PacketStream
     {
         if (!HasLeft(bytes.Length))
             return false;
-        buffer.AsSpan(readSize, bytes.Length).CopyTo(bytes);
-        readSize += bytes.Length;
+        buffer.AsSpan(readAt, bytes.Length).CopyTo(bytes);
+        readAt += bytes.Length;
         return true;
     }
 
@@ -59,8 +63,8 @@ public sealed partial class PacketStream
     {
         if (!HasRoom(count))
             return ref Unsafe.NullRef<byte>();
-        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writeSize);
-        writeSize += count;
+        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), writeAt);
+        writeAt += count;
         return ref start;
     }
 
@@ -70,15 +74,15 @@ public sealed partial class PacketStream
     {
         if (!HasLeft(count))
             return ref Unsafe.NullRef<byte>();
-        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readSize);
-        readSize += count;
+        ref var start = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), readAt);
+        readAt += count;
         return ref start;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool HasRoom(int count)
     {
-        if (!failed && count <= end - writeSize)
+        if (!failed && count <= end - writeAt)
             return true;
         Overflowed = true;
         return false;
@@ -87,7 +91,7 @@ public sealed partial class PacketStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool HasLeft(int count)
     {
-        if (!failed && (uint)count <= (uint)(end - readSize))
+        if (!failed && (uint)count <= (uint)(end - readAt))
             return true;
         failed = true;
         return false;

@@ -1,0 +1,38 @@
+using System.Net.NetworkInformation;
+using Engine;
+
+namespace Qel.Net;
+
+/// <summary>Whether the game can reach its servers, and what time it was there at the login.</summary>
+public static class NetManager
+{
+    private static LoginTime Login => Singletons.Get<LoginTime>();
+
+    /// <summary>A game with a connection needs no more: its server may be on the same machine.</summary>
+    public static bool IsNetConnect =>
+        Singletons.Find<LogicClient>()?.GetNetHandler().SocketConnected() == true || NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>The server's time at the login in seconds since 1970, or 0.</summary>
+    public static long NetTime => Login.Net;
+
+    /// <summary>The server's time when it was first asked for here.</summary>
+    public static long LocalTime => Login.Local == 0 ? Login.Local = TimeAPI.GetTime() : Login.Local;
+
+    /// <summary>Seconds since the start of the game, at the login.</summary>
+    public static float clocktime => (float)Login.At;
+
+    public static void SetNetTime(long time)
+    {
+        Login.Net = time;
+        Login.At = GameTime.Real;
+    }
+
+    private sealed class LoginTime
+    {
+        public long Net { get; set; }
+
+        public long Local { get; set; }
+
+        public double At { get; set; }
+    }
+}

@@ -1,0 +1,58 @@
+using ClientLogic.Common.Base;
+using Engine;
+
+namespace ClientNet.Network;
+
+/// <summary>Turns packets into the frames of one connection.</summary>
+public sealed class PacketPacker
+{
+    private const int ShortestToCompress = 5;
+    private const int LongestToCompress = 2047;
+
+    private readonly PacketStream stream = new();
+    private readonly byte[] frame = new byte[FrameHead.Length + NetDefine.MAX_PACKET_SIZE - 1];
+    private readonly byte[] compressed = new byte[2 * LongestToCompress];
+    private ushort index;
+
+    /// <summary>Masks what is packed from now on; empty for no mask.</summary>
+    public byte[] Key { get; set; } = [];
+
+    /// <summary>A new connection begins: without a key, and with number 0.</summary>
+    public void CleanUp()
+    {
+        Key = [];
+        index = 0;
+    }
+
+    /// <summary>The frame, good until the next one is packed. Empty when the packet is too large.</summary>
+    public ReadOnlySpan<byte> Pack(Packet pack)
+    {
+        stream.Init(frame, FrameHead.Length, frame.Length);
+        pack.Data.Write(stream);
+        if (stream.Overflowed)
+        {
+            Log.Error($"Packet {pack.PacketID} is too large to be sent.");
+            return [];
+        }
+
+        // The size is that of the bytes: what a body declares differs by its bools.
+        var size = stream.GetWriteSize();
+        var mode = 0;
+        if (size >= ShortestToCompress && FrameHead.Length + size <= LongestToCompress)
+        {
+            size = QCompress.Compress(frame.AsSpan(FrameHead.Length, size), compressed);
+            compressed.AsSpan(0, size).CopyTo(frame.AsSpan(FrameHead.Length));
+            mode = FrameHead.Compressed;
+        }
+
+        new FrameHead(Key.Length > 0, pack.PacketID, mode, size, index).Write(frame);
+        if (Key.Length > 0)
+        {
+            FrameMask.Apply(frame.AsSpan(FrameHead.MaskedFrom..FrameHead.Length), Key);
+            FrameMask.ApplyToBody(frame.AsSpan(FrameHead.Length, size), Key, index);
+        }
+
+        index++;
+        return frame.AsSpan(0, FrameHead.Length + size);
+    }
+}

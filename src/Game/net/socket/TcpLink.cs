@@ -1,0 +1,74 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace ClientNet.Network;
+
+/// <summary>A connection over the network.</summary>
+public sealed class TcpLink : IByteLink
+{
+    private readonly Socket socket;
+    private readonly Task<bool> opened;
+
+    /// <summary>Begins to connect.</summary>
+    public TcpLink(IPEndPoint address)
+    {
+        socket = new(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        SetUp();
+        opened = Open(address);
+    }
+
+    /// <summary>Takes over a connection that a listener has accepted.</summary>
+    public TcpLink(Socket accepted)
+    {
+        socket = accepted;
+        SetUp();
+        opened = Task.FromResult(true);
+    }
+
+    public bool? IsOpen => opened.IsCompleted ? opened.Result : null;
+
+    public int Read(Span<byte> to)
+    {
+        var count = socket.Receive(to, SocketFlags.None, out var error);
+        return Checked(error) ? count == 0 ? -1 : count : 0;
+    }
+
+    public int Write(ReadOnlySpan<byte> from)
+    {
+        var count = socket.Send(from, SocketFlags.None, out var error);
+        return Checked(error) ? count : 0;
+    }
+
+    public void Dispose() => socket.Dispose();
+
+    private void SetUp()
+    {
+        socket.Blocking = false;
+        socket.NoDelay = true;
+        // A dead connection is noticed within seconds.
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 5);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 1);
+    }
+
+    private async Task<bool> Open(IPEndPoint address)
+    {
+        try
+        {
+            await socket.ConnectAsync(address).ConfigureAwait(false);
+            return true;
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or OperationCanceledException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Whether it worked; false when it would have to wait.</summary>
+    private static bool Checked(SocketError error) => error switch
+    {
+        SocketError.Success => true,
+        SocketError.WouldBlock => false,
+        _ => throw new SocketException((int)error),
+    };
+}

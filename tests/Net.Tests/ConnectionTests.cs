@@ -1,0 +1,207 @@
+using System.Net;
+using System.Net.Sockets;
+using ClientLogic;
+using ClientLogic.Logic;
+using ClientLogic.NetPacket;
+using Engine;
+
+namespace Net.Tests;
+
+/// <summary>The client against a small server that is made of the same parts.</summary>
+public sealed class ConnectionTests : IDisposable
+{
+    private readonly PacketPool pool = new();
+    private readonly PacketPacker packer = new();
+    private readonly PacketParser parser;
+    private readonly Probe probe = new();
+    private readonly List<int> reasons = [];
+    private readonly LogicClient client;
+    private IByteLink? server;
+
+    public ConnectionTests()
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        parser = new(pool);
+        Singletons.Get<Dialer>().Dial = _ =>
+        {
+            (var near, server) = MemoryLink.Pair();
+            return near;
+        };
+        client = LogicClient.GetSingleton();
+        client.GetLogicBox().RegisterLogic(probe);
+        client.GetNetHandler().Disconnected += reasons.Add;
+    }
+
+    public void Dispose() => Singletons.Reset();
+
+    private sealed class Probe : ClientLogicBase
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Ask(int result)
+        {
+            var packet = PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_PING_CG)!;
+            ((PDPing)packet.Data).Result = result;
+            SendPacket(packet);
+        }
+
+        public override void OnConnect(bool isSuccess) => Heard.Add($"connect {isSuccess}");
+
+        protected override void RegisterPacketEventList()
+        {
+            RegisterPacketEvent<PDPingResult>(GAME_PACKET_LIST.PE_PING_RESULT_GC, body => Heard.Add($"ping {body.Result}"));
+            RegisterPacketEvent<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, _ => throw new InvalidOperationException("a handler fails"));
+        }
+    }
+
+    private void Connect()
+    {
+        client.Start("127.0.0.1", 1);
+        client.HeartBeat();
+    }
+
+    private void Say(GAME_PACKET_LIST id, Action<IPacket>? fill = null)
+    {
+        var packet = pool.NewPacket((ushort)id)!;
+        fill?.Invoke(packet.Data);
+        server!.Write(packer.Pack(packet));
+        packet.QuickDispose();
+    }
+
+    /// <summary>All that the client has sent, as the server reads it.</summary>
+    private List<IPacket> Hear()
+    {
+        var heard = new List<IPacket>();
+        int count;
+        while ((count = server!.Read(parser.Room())) > 0)
+        {
+            parser.Received(count);
+            while (parser.Next() is { } packet)
+                heard.Add(packet.Data);
+        }
+
+        Assert.Null(parser.Fault);
+        return heard;
+    }
+
+    [Fact]
+    public void A_packet_goes_out_at_the_end_of_the_frame_and_its_answer_reaches_the_module()
+    {
+        Connect();
+        probe.Ask(7);
+        Assert.Empty(Hear());
+        client.HeartBeat();
+        Assert.Equal(7, ((PDPing)Assert.Single(Hear())).Result);
+
+        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC, b => ((PDPingResult)b).Result = 7);
+        client.HeartBeat();
+        Assert.Equal(["connect True", "ping 7"], probe.Heard);
+    }
+
+    [Fact]
+    public void The_key_is_answered_in_the_clear_and_masks_all_that_follows()
+    {
+        Connect();
+        Say(GAME_PACKET_LIST.PE_NENC_KEY_SC, b => ((PDEncDDataSC)b).EncKey.Add(0x5A));
+        client.HeartBeat();
+        Assert.Equal(0x5A, ((PDEncDDataSC)Assert.Single(Hear())).EncKey[0]);
+
+        parser.Key = [0x5A];
+        probe.Ask(7);
+        client.HeartBeat();
+        Assert.Equal(7, ((PDPing)Assert.Single(Hear())).Result);
+
+        // The next connection begins without it.
+        parser.CleanUp();
+        client.Reconect();
+        client.HeartBeat();
+        probe.Ask(8);
+        client.HeartBeat();
+        Assert.Equal(8, ((PDPing)Assert.Single(Hear())).Result);
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET], reasons);
+    }
+
+    [Fact]
+    public void Nonsense_from_the_server_ends_the_connection_once_with_a_reason()
+    {
+        var log = new List<string>();
+        Singletons.Get<LogBook>().Written += (_, line) => log.Add(line);
+        Connect();
+        server!.Write("$$$.............."u8);
+        client.HeartBeat();
+        client.HeartBeat();
+
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP], reasons);
+        Assert.Equal(["connect True", "connect False"], probe.Heard);
+        Assert.Contains("The game server sends nonsense: there is no packet 738", log);
+        Assert.Equal(-1, server.Read(new byte[1]));
+    }
+
+    [Fact]
+    public void A_server_that_closes_or_does_not_read_ends_the_connection()
+    {
+        Connect();
+        server!.Dispose();
+        client.HeartBeat();
+        Connect();
+        for (var i = 0; i < 200_000; i++)
+            probe.Ask(i);
+
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT, (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2], reasons);
+        client.Stop((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE);
+        Assert.Equal(2, reasons.Count);
+    }
+
+    [Fact]
+    public void A_handler_that_fails_loses_no_other_packet()
+    {
+        Connect();
+        Say(GAME_PACKET_LIST.PE_ERROR_SC);
+        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC);
+        Assert.Throws<InvalidOperationException>(client.HeartBeat);
+        client.HeartBeat();
+        Assert.Equal("ping 0", probe.Heard[^1]);
+    }
+
+    [Fact]
+    public async Task The_same_goes_over_the_network()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        Singletons.Get<Dialer>().Dial = address => new TcpLink(address);
+        client.Start("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+        server = new TcpLink(await listener.AcceptSocketAsync(TestContext.Current.CancellationToken));
+        Until(() => probe.Heard.Count == 1);
+
+        probe.Ask(7);
+        client.HeartBeat();
+        var heard = new List<IPacket>();
+        Until(() => (heard = Hear()).Count == 1);
+        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC, b => ((PDPingResult)b).Result = ((PDPing)heard[0]).Result);
+        Until(() => probe.Heard.Count == 2);
+        server.Dispose();
+        Until(() => reasons.Count == 1);
+
+        listener.Stop();
+        client.Reconect();
+        Until(() => reasons.Count == 2);
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_NOTIFY_DISCONNECT, (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_CONNECT_FAIL], reasons);
+
+        void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            client.HeartBeat();
+            return done();
+        }, 10_000));
+    }
+
+    [Fact]
+    public void The_server_tells_the_time()
+    {
+        Assert.Equal(0u, TimeAPI.GetTime());
+        TimeAPI.Reset(1_700_000_000, 28_800);
+        for (var i = 0; i < 150; i++)
+            Singletons.Get<GameLoop>().Frame();
+        Assert.Equal((1_700_000_002u, 2500u), (TimeAPI.GetTime(), TimeAPI.GetTick()));
+        Assert.Equal((0u, 28_800u, 0u, 1u), (TimeAPI.LocalToUTC(100), TimeAPI.UTCToLocal(0), TimeAPI.GetWeek(2 * 86400, 0), TimeAPI.GetWeek(3 * 86400, 0)));
+    }
+}
