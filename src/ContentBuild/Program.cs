@@ -4,8 +4,10 @@ using ContentBuild;
 var (content, builders, output) = (args[0], args[1], args[2]);
 IContentKind[] kinds =
 [
+    new ArtKind(),
     new CopyKind("fonts"),
     new TablesKind(),
+    new ViewsKind(),
     new RecipeKind("effects"),
     new RecipeKind("models"),
     new SoundKind(),

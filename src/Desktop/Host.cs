@@ -30,6 +30,7 @@ public sealed class Host : IDisposable
             window = new("Mirel", options.Size.Width, options.Size.Height, headless);
             events = new(window);
             Singletons.Set(window.Graphics);
+            picture.Add(100, Singletons.Set(new UiLayer(window.Graphics)));
         }
         catch (FatalException e) when (headless)
         {

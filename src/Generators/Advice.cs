@@ -16,6 +16,8 @@ internal static class Advice
 
     public static readonly DiagnosticDescriptor RowNotPartial = Error("MIREL020", "'{0}' is the row of a table: write 'public sealed partial class {0}', not nested and not generic, with the key (an int or a string) as its first public field");
     public static readonly DiagnosticDescriptor ColumnTypeUnknown = Error("MIREL021", "No cell holds the type of '{0}': make the field an int, float, bool, byte, string, DBCKeyValue[] or an array of int, float or string, or make it a property if it is no column");
+    public static readonly DiagnosticDescriptor ViewClassUnfit = Error("MIREL030", "'{0}' is marked [View], but views cannot fill '{1}': write 'public partial class {1} : Component', not nested");
+    public static readonly DiagnosticDescriptor ViewFieldUnfit = Error("MIREL031", "A view cannot fill '{0}' of '{1}': make it a component, SceneObject or RectTransform, a list of them, a number, bool or string, that can be set");
 
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

@@ -68,14 +68,14 @@ public sealed class ContentJob
     /// <summary>Reports a fault in the form that editors and the build understand.</summary>
     public void Error(string file, int line, string text, int column = 1) => errors.Add($"{file}({Math.Max(1, line)},{column}): error CONTENT: {text.ReplaceLineEndings(" ")}");
 
-    /// <summary>Changes with every path and every byte below some folders.</summary>
-    private static string Stamp(IEnumerable<string> folders)
+    /// <summary>Changes with every path and every byte of some folders and files.</summary>
+    private static string Stamp(IEnumerable<string> places)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var folder in folders.Where(Directory.Exists))
-            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var place in places)
+            foreach (var file in Directory.Exists(place) ? Directory.EnumerateFiles(place, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : File.Exists(place) ? [place] : Enumerable.Empty<string>())
             {
-                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(folder, file)));
+                hash.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(place, file)));
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
             }
 

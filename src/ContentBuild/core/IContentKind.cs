@@ -8,7 +8,7 @@ public interface IContentKind
 {
     string Name { get; }
 
-    /// <summary>Other content folders that it reads.</summary>
+    /// <summary>Other content folders, or single files, that it reads.</summary>
     IEnumerable<string> AlsoReads => [];
 
     /// <summary>Where the client finds the built files, below the folder of all built content.</summary>

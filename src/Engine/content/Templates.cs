@@ -1,4 +1,5 @@
 using Engine.Models;
+using Engine.Ui;
 
 namespace Engine;
 
@@ -9,10 +10,16 @@ public interface ITemplateSource
     SceneObject? Make(string path);
 }
 
+/// <summary>What an object was made from; more like it can be made.</summary>
+public interface ITemplate
+{
+    SceneObject Make(string name, bool active);
+}
+
 /// <summary>New scene objects by path, whatever kind of template the path names.</summary>
 public sealed class Templates
 {
-    private readonly List<ITemplateSource> sources = [new ModelTemplates()];
+    private readonly List<ITemplateSource> sources = [new ModelTemplates(), new ViewTemplates()];
 
     public void Add(ITemplateSource source) => sources.Add(source);
 

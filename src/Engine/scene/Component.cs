@@ -38,6 +38,11 @@ public abstract partial class Component
     /// <summary>Removes the component at the end of the frame; its object stays.</summary>
     public void Destroy() => SceneObject.Scene.DestroyLater(this);
 
+    /// <summary>Fills the fields marked [View]; the compiler writes it.</summary>
+    protected internal virtual void BindView(Ui.ViewScope view)
+    {
+    }
+
     protected virtual void Awake()
     {
     }

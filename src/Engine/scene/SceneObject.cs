@@ -36,6 +36,9 @@ public sealed partial class SceneObject
 
     public Transform Transform { get; }
 
+    /// <summary>What it was made from, if that can make more.</summary>
+    public ITemplate? Template { get; set; }
+
     public IReadOnlyList<Component> Components => components;
 
     public bool ActiveSelf => activeSelf;
@@ -54,6 +57,21 @@ public sealed partial class SceneObject
         activeSelf = active;
         RefreshActive();
         Transform.Parent?.OnChildrenChanged();
+    }
+
+    /// <summary>Makes another one like it, as its template describes it: a further row of a list.</summary>
+    public SceneObject Copy(SceneObject? parent = null)
+    {
+        var copy = Template?.Make(Name, activeSelf);
+        if (copy is null)
+        {
+            Log.ErrorOnce($"{Path} was made by code and cannot be copied.");
+            copy = new(Name, parent);
+        }
+
+        if (parent is not null)
+            copy.Transform.SetParent(parent.Transform, keepWorldPlace: false);
+        return copy;
     }
 
     /// <summary>Removes the object and all below it at the end of this frame, or after some seconds of game time.</summary>

@@ -15,8 +15,8 @@ public sealed class Glyph(FontFile? font, int code, int index, float advance)
 
     public float Advance => advance;
 
-    /// <summary>Set when its distance field lies on a page.</summary>
-    internal bool IsDrawn { get; set; }
+    /// <summary>Whose pages its distance field lies on.</summary>
+    internal object? DrawnBy { get; set; }
 
     internal int Page { get; set; }
 

@@ -33,12 +33,6 @@ public sealed class GridLayout : LayoutGroup
         var free = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;
         var left = Padding.X + Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
         for (var i = 0; i < items.Count; i++)
-        {
-            var corner = new Vector2(left + i % Columns * step.X, Padding.Y + i / Columns * step.Y);
-            // A child that is scaled to fit keeps its own size around the middle of the cell.
-            var size = items[i].LocalScale == Vector3.One ? CellSize : items[i].SizeDelta;
-            corner += (CellSize - size) / 2;
-            Place(items[i], corner.X, corner.Y, size);
-        }
+            PlaceCell(items[i], left + i % Columns * step.X, Padding.Y + i / Columns * step.Y, CellSize);
     }
 }

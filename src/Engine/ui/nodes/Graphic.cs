@@ -44,6 +44,9 @@ public abstract class Graphic : Component
     /// <summary>Keeps touches from what lies beneath, though it does not answer them itself.</summary>
     public bool Blocks { get; set; }
 
+    /// <summary>Puts what it shows into the picture.</summary>
+    protected internal abstract void Draw(Brush brush);
+
     /// <summary>Says that it looks different now.</summary>
     protected void Change() => Screen.Change();
 

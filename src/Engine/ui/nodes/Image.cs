@@ -11,12 +11,16 @@ public class Image : Graphic
         get;
         set
         {
+            IsEmpty = false;
             if (field == value)
                 return;
             field = value;
             Change();
         }
     }
+
+    /// <summary>Set by a view that leaves the picture to code: without one nothing is drawn, not even the plain colour.</summary>
+    internal bool IsEmpty { get; set; }
 
     /// <summary>The part of the picture that is shown, from the left.</summary>
     public float FillAmount
@@ -52,6 +56,8 @@ public class Image : Graphic
             Change();
         }
     }
+
+    protected internal override void Draw(Brush brush) => PictureBrush.Draw(brush, this);
 
     /// <summary>Gives the node the size at which the picture was drawn.</summary>
     public void SetNativeSize()
@@ -91,4 +97,10 @@ public sealed class RawImage : Graphic
     public Rect Part { get; set; } = new(Vector2.Zero, Vector2.One);
 
     public void Redraw() => Change();
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (Texture is not null)
+            brush.Put(Rect.Rect, 0, new(Part.Min.X, Part.Max.Y, Part.Max.X, Part.Min.Y), Color, Color, default);
+    }
 }

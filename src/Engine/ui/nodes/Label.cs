@@ -166,6 +166,8 @@ public sealed class Label : Graphic
         return LetterAt(position, out var index, out _) && letters[index].Link is >= 0 and var link ? links[link] : null;
     }
 
+    protected internal override void Draw(Brush brush) => TextBrush.Draw(brush, this);
+
     /// <summary>The place in the text that is nearest to a place on the screen.</summary>
     internal int PlaceAt(Vector2 position)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine.Ui;
 
 /// <summary>All pictures and frames that the content has, by name. Letter case does not count.</summary>
@@ -5,15 +7,70 @@ public sealed class Sprites
 {
     private readonly Dictionary<string, Sprite> byName = new(StringComparer.OrdinalIgnoreCase);
 
+    public Sprites() : this(Singletons.Get<ContentFolder>())
+    {
+    }
+
+    internal Sprites(ContentFolder content)
+    {
+        if (content.TryFind("art", "atlas", out var file))
+            Read(File.ReadLines(file));
+        else
+            Log.Error($"There are no pictures: {Path.Combine(content.Root, "art/atlas.txt")} is missing.");
+    }
+
     /// <summary>A picture by its name alone, or null.</summary>
     public Sprite? Find(string name) => byName.GetValueOrDefault(name);
 
     /// <summary>A picture by its atlas and name, or null. Pictures can move between atlases: the name alone finds it too.</summary>
     public Sprite? Find(string atlas, string name) => byName.GetValueOrDefault(atlas + "/" + name) ?? Find(name);
 
-    internal void Add(Sprite sprite)
+    private void Read(IEnumerable<string> lines)
+    {
+        Frame? frame = null;
+        foreach (var line in lines)
+        {
+            var words = line.Split('\t');
+            if (words[0] == "sprite")
+                Add(ReadSprite(words));
+            else if (words[0] == "frame")
+                Add(frame = ReadFrame(words));
+            else
+                frame?.Cuts.Add(new(
+                    Number(words[1]), words[2] == "1", new(Number(words[3]), Number(words[4]), Number(words[5]), Number(words[6])),
+                    new(Number(words[7]), Number(words[8]), Number(words[9])), Number(words[10]), Spot.Read(words[11]), Spot.Read(words[12])));
+        }
+    }
+
+    private void Add(Sprite sprite)
     {
         byName[sprite.Atlas + "/" + sprite.Name] = sprite;
         byName.TryAdd(sprite.Name, sprite);
     }
+
+    private static Sprite ReadSprite(string[] words)
+    {
+        var (spot, scale) = (Spot.Read(words[8]), Number(words[5]));
+        return new(words[1], words[2], new(Number(words[3]), Number(words[4])))
+        {
+            Spot = spot,
+            Inner = new(Number(words[6]), Number(words[7]), spot.Pixels.Width / scale, spot.Pixels.Height / scale),
+        };
+    }
+
+    private Frame ReadFrame(string[] words) => new(words[1])
+    {
+        Face = words[2].Split(' ') is [var high, var low] ? (ReadColor(high) ?? Color.White, ReadColor(low) ?? Color.White) : null,
+        Halo = ReadColor(words[3]),
+        Pattern = words[4].Split(' ') is [var sprite, var width, var percent] && Find(sprite) is { } tile ? (tile, Number(width), Number(percent)) : null,
+        Glint = ReadColor(words[5]),
+        Tails = words[6].Split(' ') is [var length, var drop] && Find(words[1] + ".tail") is { } end ? (end, Number(length), Number(drop)) : null,
+        Edge = Number(words[7]),
+        Lip = Number(words[8]),
+        Radius = Number(words[9]),
+    };
+
+    private static Color? ReadColor(string text) => Color.TryParse(text, out var color) ? color : null;
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -1,0 +1,227 @@
+using Engine.Ui;
+using SkiaSharp;
+
+namespace ContentBuild;
+
+/// <summary>
+/// Paints the frames of the theme in small pieces that the client stretches: the face in white, to be coloured from top to
+/// bottom, and over it everything else, with a hole where the face shows.
+/// </summary>
+internal sealed class SkinPainter(Theme theme, string skin)
+{
+    public const float Scale = 2;
+
+    private float[] radii = [];
+
+    private string[] Part(string key) => theme.Part(skin, key);
+
+    public bool IsRound => Part("radius") is ["max"];
+
+    public float Edge => Number("edge", 1);
+
+    public float Lip => Number("lip", 1);
+
+    /// <summary>Two colours need the whole height of the frame, so the client paints them.</summary>
+    public bool IsSplit => Part("fill").Length == 2;
+
+    public float Radius => Part("radius") is { Length: > 0 } parts && parts[0] != "max" ? parts.Max(float.Parse) : 0;
+
+    public float Crescent => Math.Max(Number("dark", 1), Math.Max(Number("foot", 1), Number("light", 1)));
+
+    public float Blur => Math.Max(Number("shadow", 2), Number("glow", 1) * 1.2f);
+
+    /// <summary>How far light and shadow reach over the frame.</summary>
+    public (int Side, int Top, int Bottom) Margin
+    {
+        get
+        {
+            var (down, soft) = (Number("shadow", 1), Number("shadow", 2));
+            var glow = Number("glow", 1) * 1.6f;
+            return ((int)MathF.Ceiling(Math.Max(glow, soft * 1.4f)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f - down)), (int)MathF.Ceiling(Math.Max(glow, soft * 1.4f + down)));
+        }
+    }
+
+    public SKBitmap PaintFace(float width, float height) => Draw(width, height, (0, 0, 0), (canvas, r) =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        // Under an outline the face reaches a little further, so that nothing shines through between them.
+        if (Edge > 0)
+            (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, 1.5f);
+        using var face = Shape(Body(r), Edge);
+        canvas.DrawPath(face, paint);
+    });
+
+    public SKBitmap PaintOver(float width, float height, int period) => Draw(width, height, Margin, (canvas, r) =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, IsDither = true };
+        using var outer = Shape(r, 0);
+        Blurs(canvas, r, outer, paint);
+        using var face = Shape(Body(r), Edge);
+        if (Part("edge").Length > 0)
+            Outline(canvas, r, outer, paint);
+        if (IsSplit)
+        {
+            paint.BlendMode = SKBlendMode.DstOut;
+            paint.Color = SKColors.White;
+            canvas.DrawPath(face, paint);
+            paint.BlendMode = SKBlendMode.SrcOver;
+        }
+        else if (Part("fill") is [var fill])
+        {
+            paint.Color = Color(fill);
+            canvas.DrawPath(face, paint);
+        }
+
+        canvas.Save();
+        canvas.ClipPath(face, antialias: true);
+        Rim(canvas, face, "dark", 1, paint);
+        Rim(canvas, face, "foot", -1, paint);
+        Rim(canvas, face, "light", 1, paint);
+        canvas.Restore();
+        if (period > 0)
+            Seam(canvas, r, width, height, paint);
+    });
+
+    /// <summary>The left end of a ribbon of height 80; the client mirrors it and fits it to the height.</summary>
+    public SKBitmap? PaintTail() => Part("tails") is not [var color, var dark, _, _] ? null : Draw(Number("tails", 2) + 26, 68, ((int)Edge, (int)Edge, (int)Edge), (canvas, r) =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = Edge * 2, Style = SKPaintStyle.Stroke, Color = Color(Part("edge")[0]) };
+        var (tail, shade) = Shapes.Tail(r.Left + Number("tails", 2), r.Top, Number("tails", 2), r.Height);
+        canvas.DrawPath(tail, paint);
+        (paint.Style, paint.Color) = (SKPaintStyle.Fill, Color(color));
+        canvas.DrawPath(tail, paint);
+        paint.Color = Color(dark);
+        canvas.DrawPath(shade, paint);
+        tail.Dispose();
+        shade.Dispose();
+    });
+
+    private void Blurs(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
+    {
+        if (Part("glow") is [var glow, _])
+        {
+            var spread = Number("glow", 1);
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, spread / 2);
+            (paint.MaskFilter, paint.Color) = (blur, Color(glow));
+            using var grown = Shape(SKRect.Inflate(r, spread / 3, spread / 3), -spread / 3);
+            canvas.DrawPath(grown, paint);
+            paint.MaskFilter = null;
+        }
+
+        if (Part("shadow") is [var shadow, _, _])
+        {
+            var soft = Number("shadow", 2);
+            using var blur = soft > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft / 2) : null;
+            (paint.MaskFilter, paint.Color) = (blur, Color(shadow));
+            canvas.Save();
+            canvas.Translate(0, Number("shadow", 1));
+            canvas.DrawPath(outer, paint);
+            canvas.Restore();
+            paint.MaskFilter = null;
+        }
+    }
+
+    private void Outline(SKCanvas canvas, SKRect r, SKPath outer, SKPaint paint)
+    {
+        var body = SKRect.Inflate(r, -Edge, -Edge);
+        using var inner = Shape(body, Edge);
+        using var ring = outer.Op(inner, SKPathOp.Difference);
+        paint.Color = Color(Part("edge")[0]);
+        canvas.DrawPath(Part("fill").Length > 0 ? outer : ring, paint);
+        if (Part("lip") is not [var lip, _])
+            return;
+        paint.Color = Color(lip);
+        canvas.DrawPath(inner, paint);
+    }
+
+    private void Rim(SKCanvas canvas, SKPath face, string key, float direction, SKPaint paint)
+    {
+        if (Part(key) is not [var color, _])
+            return;
+        using var moved = new SKPath(face);
+        moved.Transform(SKMatrix.CreateTranslation(0, direction * Number(key, 1)));
+        using var rest = face.Op(moved, SKPathOp.Difference);
+        paint.Color = Color(color);
+        canvas.DrawPath(rest, paint);
+    }
+
+    /// <summary>
+    /// A seam of dashes. Each corner and each side holds whole stitches with half a gap at its ends, so that the client can
+    /// repeat the sides.
+    /// </summary>
+    private void Seam(SKCanvas canvas, SKRect r, float width, float height, SKPaint paint)
+    {
+        var inset = Number("stitch", 1);
+        using var seam = Shape(SKRect.Inflate(Body(r), -inset, -inset), Edge + inset);
+        using var measure = new SKPathMeasure(seam);
+        var (left, top, right, bottom) = Slices(width, height);
+        var cuts = new List<float>();
+        var last = measure.GetPosition(0);
+        for (var at = 0f; at < measure.Length; at += 0.25f)
+        {
+            var place = measure.GetPosition(at);
+            if (Crosses(last.X, place.X, r.Left + left) || Crosses(last.X, place.X, r.Right - right) || Crosses(last.Y, place.Y, r.Top + top) || Crosses(last.Y, place.Y, r.Bottom - bottom))
+                cuts.Add(at);
+            last = place;
+        }
+
+        (paint.Style, paint.StrokeWidth, paint.StrokeCap, paint.Color) = (SKPaintStyle.Stroke, Number("stitch", 2), SKStrokeCap.Round, Color(Part("stitch")[0]));
+        for (var i = 0; i < cuts.Count; i++)
+        {
+            using var builder = new SKPathBuilder();
+            var next = cuts[(i + 1) % cuts.Count];
+            measure.GetSegment(cuts[i], next > cuts[i] ? next : measure.Length, builder, true);
+            if (next <= cuts[i])
+                measure.GetSegment(0, next, builder, false);
+            var length = next > cuts[i] ? next - cuts[i] : measure.Length - cuts[i] + next;
+            var k = length / MathF.Max(1, MathF.Round(length / Stitch)) / Stitch;
+            using var dash = SKPathEffect.CreateDash([9 * k, 7 * k], 12.5f * k);
+            paint.PathEffect = dash;
+            using var piece = builder.Detach();
+            canvas.DrawPath(piece, paint);
+        }
+
+        (paint.Style, paint.PathEffect) = (SKPaintStyle.Fill, null);
+    }
+
+    private const float Stitch = 16;
+
+    private static bool Crosses(float from, float to, float line) => from < line != to < line;
+
+    /// <summary>The parts at the sides that are not stretched, without the margin.</summary>
+    public (float Left, float Top, float Right, float Bottom) Slices(float width, float height)
+    {
+        if (height < FullHeight - 0.01f)
+            return (MathF.Ceiling(height / 2) + 1, height / 2, MathF.Ceiling(height / 2) + 1, height / 2);
+        var corner = MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1;
+        return (corner, corner + Crescent, corner, corner + Crescent + Lip);
+    }
+
+    /// <summary>The least height at which the corners have their full size.</summary>
+    public float FullHeight => IsRound ? float.MaxValue : 2 * (MathF.Ceiling(Math.Max(Radius * 1.25f, Edge) + Blur) + 1 + Crescent) + Lip + 4;
+
+    private SKRect Body(SKRect r) => new(r.Left + Edge, r.Top + Edge, r.Right - Edge, r.Bottom - Edge - Lip);
+
+    private SKPath Shape(SKRect box, float inset) => Shapes.Corners(box, [.. radii.Select(x => Math.Max(0, x - inset))]);
+
+    private SKBitmap Draw(float width, float height, (int Side, int Top, int Bottom) margin, Action<SKCanvas, SKRect> draw)
+    {
+        var given = Part("radius").Select(x => x == "max" ? height : float.Parse(x)).Select(x => Math.Min(x, Math.Min(width, height) / 2)).ToArray();
+        radii = given.Length switch { 4 => given, 0 => [0, 0, 0, 0], _ => [given[0], given[0], given[0], given[0]] };
+        var bitmap = new SKBitmap(new SKImageInfo(
+            (int)MathF.Ceiling((width + 2 * margin.Side) * Scale), (int)MathF.Ceiling((height + margin.Top + margin.Bottom) * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(Scale);
+        draw(canvas, SKRect.Create(margin.Side, margin.Top, width, height));
+        return bitmap;
+    }
+
+    private float Number(string key, int index) => Part(key) is { } parts && parts.Length > index && float.TryParse(parts[index], out var number) ? number : 0;
+
+    private SKColor Color(string name)
+    {
+        var c = theme.ColorOf(name);
+        return new((byte)(c.R * 255 + 0.5f), (byte)(c.G * 255 + 0.5f), (byte)(c.B * 255 + 0.5f), (byte)(c.A * 255 + 0.5f));
+    }
+}

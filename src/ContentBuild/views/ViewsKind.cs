@@ -1,0 +1,33 @@
+using Engine;
+using Engine.Ui;
+
+namespace ContentBuild;
+
+/// <summary>Checks all views: elements, attributes, prefabs, styles, pictures and frames. The client reads them as they are written.</summary>
+public sealed class ViewsKind : IContentKind
+{
+    public string Name => "views";
+
+    public IEnumerable<string> AlsoReads => ["art"];
+
+    public void Build(ContentJob job)
+    {
+        var content = new ContentFolder { Root = job.Content };
+        var files = new ViewFiles(content);
+        var pictures = content.Paths("art").Select(Path.GetFileName).Concat(files.Theme.Skins).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var path in content.Paths("views"))
+        {
+            if (files.Load(path) is not { } view)
+                continue;
+            foreach (var node in ViewSamples.Fill(files, view).All())
+                foreach (var key in new[] { "skin", "skin-on", "sprite", "sprite-on" })
+                    if (node.Has(key) && !pictures.Contains(node.Get(key)))
+                        files.Faults.Add(new(node.File, node.Line, $"There is no {(key.StartsWith("skin") ? "frame" : "picture")} '{node.Get(key)}'"));
+        }
+
+        foreach (var fault in files.Faults.Distinct())
+            job.Error(Path.Combine(job.Source, fault.File), fault.Line, fault.Text);
+        foreach (var file in job.Files("*.xml"))
+            File.Copy(file, job.Target(file));
+    }
+}

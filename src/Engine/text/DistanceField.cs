@@ -1,0 +1,78 @@
+namespace Engine.Fonts;
+
+/// <summary>
+/// Turns a painted character into distances to its edge: 128 on the edge, more inside. One field serves every size, outline
+/// and thickness.
+/// </summary>
+internal static class DistanceField
+{
+    private const float Far = 1e9f;
+
+    /// <summary>The field reaches so many pixels out on each side; there it is 0.</summary>
+    public static byte[] Make(ReadOnlySpan<byte> cover, int width, int height, int reach)
+    {
+        var (w, h) = (width + 2 * reach, height + 2 * reach);
+        var (outside, inside) = (new float[w * h], new float[w * h]);
+        Array.Fill(outside, Far);
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var at = (y + reach) * w + x + reach;
+                var part = cover[y * width + x] / 255f;
+                // A pixel that is covered in part says how far off the edge runs.
+                var off = 0.5f - part;
+                outside[at] = part <= 0 ? Far : part >= 1 ? 0 : MathF.Max(0, off) * MathF.Max(0, off);
+                inside[at] = part >= 1 ? Far : part <= 0 ? 0 : MathF.Max(0, -off) * MathF.Max(0, -off);
+            }
+
+        Spread(outside, w, h);
+        Spread(inside, w, h);
+        var field = new byte[w * h];
+        for (var i = 0; i < field.Length; i++)
+            field[i] = (byte)Math.Clamp(128 - (MathF.Sqrt(outside[i]) - MathF.Sqrt(inside[i])) * 128 / reach, 0, 255);
+        return field;
+    }
+
+    /// <summary>Squared distances over the whole plane, first down the columns, then along the rows.</summary>
+    private static void Spread(float[] field, int width, int height)
+    {
+        var most = Math.Max(width, height);
+        var (line, places, bounds) = (new float[most], new int[most], new float[most + 1]);
+        for (var x = 0; x < width; x++)
+            Spread(field, x, width, height, line, places, bounds);
+        for (var y = 0; y < height; y++)
+            Spread(field, y * width, 1, width, line, places, bounds);
+    }
+
+    /// <summary>The lower edge of the parabolas that stand over a line's points.</summary>
+    private static void Spread(float[] field, int from, int step, int count, float[] line, int[] places, float[] bounds)
+    {
+        for (var i = 0; i < count; i++)
+            line[i] = field[from + i * step];
+        var last = 0;
+        (places[0], bounds[0], bounds[1]) = (0, float.MinValue, float.MaxValue);
+        for (var i = 1; i < count; i++)
+        {
+            float cross;
+            while (true)
+            {
+                var p = places[last];
+                cross = (line[i] - line[p] + i * i - p * p) / (2f * (i - p));
+                if (cross > bounds[last] || last == 0)
+                    break;
+                last--;
+            }
+
+            if (cross > bounds[last])
+                last++;
+            (places[last], bounds[last], bounds[last + 1]) = (i, cross, float.MaxValue);
+        }
+
+        for (var (i, k) = (0, 0); i < count; i++)
+        {
+            while (bounds[k + 1] < i)
+                k++;
+            field[from + i * step] = (i - places[k]) * (i - places[k]) + line[places[k]];
+        }
+    }
+}

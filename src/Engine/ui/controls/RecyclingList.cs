@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// Shows any number of rows with the few cells that fit into the view: what leaves it at one end comes back at the other and
+/// is filled anew. It lies on the content of a scroll view, beside the grid that says how large cells are.
+/// </summary>
+public sealed class RecyclingList : Component, ILateUpdate
+{
+    private readonly List<(SceneObject Cell, int Index)> cells = [];
+    private ScrollView? view;
+    private GridLayout grid = null!;
+    private int count;
+
+    /// <summary>The cell that is copied; it stays hidden.</summary>
+    public SceneObject? Template { get; set; }
+
+    /// <summary>Fills the cell of a row.</summary>
+    public Action<int, SceneObject>? Fill { get; set; }
+
+    public int Count
+    {
+        get => count;
+        set
+        {
+            count = value;
+            Refill();
+        }
+    }
+
+    /// <summary>The cells that exist, shown or not.</summary>
+    public int CellCount => cells.Count;
+
+    private bool Across => view is { Horizontal: true };
+
+    private float Step => Across ? grid.CellSize.X + grid.Spacing.X : grid.CellSize.Y + grid.Spacing.Y;
+
+    /// <summary>Fills all cells anew.</summary>
+    public void Refill()
+    {
+        for (var i = 0; i < cells.Count; i++)
+            cells[i] = (cells[i].Cell, -1);
+        Arrange();
+    }
+
+    /// <summary>Brings a row to the beginning of the view.</summary>
+    public void ScrollTo(int index)
+    {
+        var way = index / grid.Columns * Step;
+        Rect.AnchoredPosition = Across ? new(-way, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, way);
+        view?.StopMovement();
+        Arrange();
+    }
+
+    public void LateUpdate() => Arrange();
+
+    protected override void Awake()
+    {
+        grid = SceneObject.GetOrAddComponent<GridLayout>();
+        grid.Enabled = false;
+        view = SceneObject.GetComponentInParent<ScrollView>();
+        // Places are counted from the upper left corner.
+        (Rect.AnchorMin, Rect.AnchorMax, Rect.Pivot, Rect.AnchoredPosition) = (new(0, 1), Across ? new(0, 1) : Vector2.One, new(0, 1), Vector2.Zero);
+    }
+
+    private RectTransform Rect => (RectTransform)Transform;
+
+    private void Arrange()
+    {
+        if (Template is null || view is null)
+            return;
+        var lines = (count + grid.Columns - 1) / grid.Columns;
+        var (before, after) = Across ? (grid.Padding.X, grid.Padding.Z) : (grid.Padding.Y, grid.Padding.W);
+        var window = (view.Viewport ?? view.Rect).Size;
+        var length = before + after + MathF.Max(0, lines * Step - (Across ? grid.Spacing.X : grid.Spacing.Y));
+        Rect.Size = Across ? new(length, Rect.Size.Y) : new(Rect.Size.X, length);
+
+        var scrolled = Across ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
+        var shown = ((int)((Across ? window.X : window.Y) / Step) + 2) * grid.Columns;
+        while (cells.Count < Math.Min(shown, count))
+            cells.Add((Template.Copy(SceneObject), -1));
+        if (cells.Count == 0)
+            return;
+        var first = Math.Clamp((int)((scrolled - before) / Step), 0, Math.Max(0, lines - 1)) * grid.Columns;
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var index = first + (i - first % cells.Count + cells.Count) % cells.Count;
+            if (cells[i].Index != index)
+                Show(i, index);
+        }
+    }
+
+    private void Show(int cell, int index)
+    {
+        var thing = cells[cell].Cell;
+        cells[cell] = (thing, index);
+        thing.SetActive(index < count);
+        if (index >= count)
+            return;
+        var (line, place) = (index / grid.Columns, index % grid.Columns);
+        var at = (Across ? new Vector2(line, place) : new(place, line)) * (grid.CellSize + grid.Spacing);
+        var free = Across ? 0 : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
+        LayoutGroup.PlaceCell((RectTransform)thing.Transform, grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
+        Fill?.Invoke(index, thing);
+    }
+}

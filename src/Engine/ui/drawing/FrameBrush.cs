@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Draws frames from their pieces: ribbon ends, face, halo, pattern, then outline and seam, and the glints on top.</summary>
+internal static class FrameBrush
+{
+    public static void Draw(Brush brush, Frame frame, Rect to, Color color, Vector2 mode)
+    {
+        if (frame.Cuts.Count == 0 || to.IsEmpty)
+            return;
+        var sprites = Singletons.Get<Sprites>();
+        var cut = frame.CutFor(to.Height);
+        // Small frames are painted for some heights only; the nearest one is scaled by a few percent.
+        var scale = cut.Stretches ? 1 : to.Height / cut.Height;
+        if (frame.Tails is { } tails)
+            DrawTails(brush, frame, tails, to, color, mode);
+        var face = new Rect(to.Min + new Vector2(frame.Edge, frame.Edge + frame.Lip), to.Max - new Vector2(frame.Edge));
+        if (frame.Face is { } colors)
+            Slices(brush, cut.Face, cut with { Margin = Vector3.Zero, Period = 0 }, scale, to, (colors.High * color, colors.Low * color, face), hollow: false, mode);
+        if (frame.Halo is { } halo && sprites.Find("halo") is { } spot)
+        {
+            var part = face.Size / (1.1f * MathF.Max(face.Width, face.Height)) * spot.Spot.Pixels.Size;
+            brush.Put(face, spot.Spot, new((spot.Spot.Pixels.Size - part) / 2, (spot.Spot.Pixels.Size + part) / 2), halo * color, mode);
+        }
+
+        if (frame.Pattern is { } pattern)
+            Tile(brush, pattern.Tile, pattern.Width, face, Color.White.WithAlpha(pattern.Percent / 100) * color, mode);
+        Slices(brush, cut.Over, cut, scale, to, (color, color, to), hollow: frame.Face is not null, mode);
+        if (frame.Glint is { } glint && sprites.Find("glint") is { } spots)
+        {
+            var k = Math.Clamp(face.Height / 70, 0.45f, 1.1f);
+            var at = new Vector2(face.Min.X + MathF.Min(frame.Radius, face.Height / 2) * 0.62f + 3 * k, face.Max.Y - 8 * k);
+            brush.Put(new(at.X, at.Y - 7 * k, 26 * k, 7 * k), spots.Spot, new(Vector2.Zero, spots.Spot.Pixels.Size), glint * color, mode);
+        }
+    }
+
+    private static void Slices(
+        Brush brush, in Spot spot, in FrameCut cut, float scale, Rect to, (Color High, Color Low, Rect Over) color, bool hollow, Vector2 mode)
+    {
+        var (pixels, margin) = (spot.Pixels.Size, cut.Margin);
+        // The pieces are painted at two pixels for a unit.
+        var slices = cut.Slices + new Vector4(margin.X, margin.Y, margin.X, margin.Z);
+        var outer = new Rect(to.Min - new Vector2(margin.X, margin.Z) * scale, to.Max + new Vector2(margin.X, margin.Y) * scale);
+        // A frame narrower than its corners squeezes them.
+        var narrow = MathF.Min(1, outer.Width / ((slices.X + slices.Z) * scale));
+        Span<float> x = [outer.Min.X, outer.Min.X + slices.X * scale * narrow, outer.Max.X - slices.Z * scale * narrow, outer.Max.X];
+        Span<float> y = [outer.Max.Y, outer.Max.Y - slices.Y * scale, outer.Min.Y + slices.W * scale, outer.Min.Y];
+        Span<float> u = [0, slices.X * 2, pixels.X - slices.Z * 2, pixels.X];
+        Span<float> v = [0, slices.Y * 2, pixels.Y - slices.W * 2, pixels.Y];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                if (hollow && row == 1 && column == 1 || y[row] - y[row + 1] < 0.01f || x[column + 1] - x[column] < 0.01f)
+                    continue;
+                var part = new Rect(new(u[column], v[row]), new(u[column + 1], v[row + 1]));
+                var place = new Rect(new(x[column], y[row + 1]), new(x[column + 1], y[row]));
+                if (cut.Period > 0 && (row == 1 || column == 1))
+                    Repeat(brush, spot, part, place, cut.Period, row == 1, color.High, mode);
+                else
+                    brush.Put(place, spot, part, At(color, place.Max.Y), At(color, place.Min.Y), mode);
+            }
+    }
+
+    private static Color At((Color High, Color Low, Rect Over) color, float y) =>
+        color.High == color.Low ? color.High : Color.Lerp(color.Low, color.High, Math.Clamp((y - color.Over.Min.Y) / color.Over.Height, 0, 1));
+
+    /// <summary>Repeats a side so that whole stitches fit: they become a little longer or shorter.</summary>
+    private static void Repeat(Brush brush, in Spot spot, Rect part, Rect to, float period, bool down, Color color, Vector2 mode)
+    {
+        const float stitch = 16;
+        var length = down ? to.Height : to.Width;
+        var stitches = MathF.Max(1, MathF.Round(length / stitch));
+        var (most, one) = (period / stitch, length / stitches);
+        for (var done = 0f; done < stitches; done += most)
+        {
+            var count = MathF.Min(most, stitches - done);
+            if (down)
+                brush.Put(new(to.Min.X, to.Max.Y - (done + count) * one, to.Width, count * one), spot, new(part.Min, new(part.Max.X, part.Min.Y + part.Height * count / most)), color, mode);
+            else
+                brush.Put(new(to.Min.X + done * one, to.Min.Y, count * one, to.Height), spot, new(part.Min, new(part.Min.X + part.Width * count / most, part.Max.Y)), color, mode);
+        }
+    }
+
+    private static void DrawTails(Brush brush, Frame frame, (Sprite End, float Length, float Drop) tails, Rect to, Color color, Vector2 mode)
+    {
+        var (tail, scale) = (tails.End, (to.Height - 12) / 68);
+        var (width, height, top) = (tail.Size.X, tail.Size.Y * scale, to.Max.Y - tails.Drop + frame.Edge * scale);
+        var (size, left) = (tail.Spot.Pixels.Size, to.Min.X - tails.Length - frame.Edge);
+        brush.Put(new(left, top - height, width, height), tail.Spot, new(Vector2.Zero, size), color, mode);
+        brush.Put(new(to.Max.X + to.Min.X - left - width, top - height, width, height), tail.Spot, new(new(size.X, 0), new(0, size.Y)), color, mode);
+    }
+
+    private static void Tile(Brush brush, Sprite tile, float width, Rect over, Color color, Vector2 mode)
+    {
+        var size = new Vector2(width, width * tile.Size.Y / tile.Size.X);
+        for (var y = over.Max.Y; y > over.Min.Y; y -= size.Y)
+            for (var x = over.Min.X; x < over.Max.X; x += size.X)
+            {
+                var part = Vector2.Min(Vector2.One, new Vector2(over.Max.X - x, y - over.Min.Y) / size);
+                brush.Put(new(x, y - size.Y * part.Y, size.X * part.X, size.Y * part.Y), tile.Spot, new(Vector2.Zero, tile.Spot.Pixels.Size * part), color, mode);
+            }
+    }
+}

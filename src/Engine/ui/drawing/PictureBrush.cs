@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Draws pictures from the atlases.</summary>
+internal static class PictureBrush
+{
+    public static void Draw(Brush brush, Image image)
+    {
+        var rect = image.Rect.Rect;
+        if (image.Sprite is null)
+        {
+            if (!image.IsEmpty)
+                brush.Fill(rect, image.Color);
+            return;
+        }
+
+        var mode = image.Paint == Paint.Gray ? QuadMode.Gray : QuadMode.Picture;
+        if (image.Sprite is Frame frame)
+        {
+            FrameBrush.Draw(brush, frame, rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } }, image.Color, mode);
+            return;
+        }
+
+        if (image.Tint is not { } tint)
+        {
+            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, image.Color, mode);
+            return;
+        }
+
+        // First the shape in the dark colour, then what is lighter is added.
+        Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, tint.Dark * image.Color, QuadMode.Shape);
+        if (tint.Dark != tint.Light)
+            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B) * image.Color, QuadMode.Light);
+    }
+
+    public static void Draw(Brush brush, Sprite sprite, Rect to, ImageFit fit, float part, Color color, Vector2 mode)
+    {
+        if (sprite.Size.X <= 0 || sprite.Size.Y <= 0 || to.IsEmpty)
+            return;
+        var scale = to.Size / sprite.Size;
+        if (fit != ImageFit.Stretch)
+            scale = new(fit == ImageFit.Cover ? MathF.Max(scale.X, scale.Y) : MathF.Min(scale.X, scale.Y));
+        var corner = to.Center + new Vector2(-sprite.Size.X, sprite.Size.Y) / 2 * scale;
+        var (min, max) = (sprite.Inner.Min * scale, sprite.Inner.Max * scale);
+        var place = new Rect(new(corner.X + min.X, corner.Y - max.Y), new(corner.X + max.X, corner.Y - min.Y));
+        var shown = fit == ImageFit.Cover ? place.Intersect(to) : place;
+        if (part < 1)
+            shown = shown.Intersect(to with { Max = to.Max with { X = to.Min.X + to.Width * part } });
+        if (shown.IsEmpty)
+            return;
+        var pixels = sprite.Spot.Pixels.Size / place.Size;
+        var source = new Rect(
+            new((shown.Min.X - place.Min.X) * pixels.X, (place.Max.Y - shown.Max.Y) * pixels.Y),
+            new((shown.Max.X - place.Min.X) * pixels.X, (place.Max.Y - shown.Min.Y) * pixels.Y));
+        brush.Put(shown, sprite.Spot, source, color, mode);
+    }
+}

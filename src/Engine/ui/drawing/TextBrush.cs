@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine.Fonts;
+
+namespace Engine.Ui;
+
+/// <summary>Draws texts: first all shadows, then all outlines, then all letters, so that no outline covers its neighbour.</summary>
+internal static class TextBrush
+{
+    public static void Draw(Brush brush, Label label)
+    {
+        var (layout, letters, look) = (label.Layout, label.Letters, label.Look);
+        var corner = new Vector2(label.Rect.Rect.Min.X, label.Rect.Rect.Max.Y);
+        brush.Letters.Prepare(letters);
+        // An outline belongs to letters of the full size and gets thinner with them.
+        var edge = look.OutlineWidth;
+        if (look.DropDistance > 0)
+            Pass(brush, label, layout, letters, corner - new Vector2(0, look.DropDistance), edge, look.Drop, look.Drop);
+        if (edge > 0)
+            Pass(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
+        Pass(brush, label, layout, letters, corner, 0, null, look.Low);
+    }
+
+    private static void Pass(Brush brush, Label label, TextLayout layout, List<Letter> letters, Vector2 corner, float grow, Color? all, Color? low)
+    {
+        var spacing = label.Spacing;
+        foreach (var line in layout.Lines)
+        {
+            var pen = corner + line.Start;
+            for (var i = line.From; i < line.To; i++)
+            {
+                var letter = letters[i];
+                var step = letter.Advance(layout.Size, layout.Shrink, spacing);
+                if (letter.Picture is { } picture && all is null)
+                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - letter.SizeAt(0, layout.Shrink) * 0.14f, step, letter.SizeAt(0, layout.Shrink)), ImageFit.Whole, 1, label.Color.WithAlpha(label.Color.A), default);
+                else if (letter.Glyph is { } glyph)
+                {
+                    var high = all ?? letter.Color?.WithAlpha(letter.Color.Value.A * label.Color.A) ?? label.Color;
+                    if (all is not null)
+                        high = high.WithAlpha(high.A * label.Color.A);
+                    var foot = letter.Color is null && all is null && low is { } under ? under.WithAlpha(under.A * label.Color.A) : high;
+                    Put(brush, glyph, pen + new Vector2(spacing / 2, 0), letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, high, foot);
+                }
+
+                pen.X += step;
+            }
+        }
+    }
+
+    private static void Put(Brush brush, Glyph glyph, Vector2 pen, float size, float grow, float bold, Color high, Color low)
+    {
+        if (glyph.Box == Vector4.Zero)
+            return;
+        // A unit of the field is the distance from its edge to the letter's edge.
+        const float field = 0.5f / LetterPages.Reach;
+        var pixel = LetterPages.Size / size;
+        var outwards = grow + glyph.Font!.Swell * size / 2 + bold * size / 60;
+        var cut = MathF.Max(0.02f, 0.5f - outwards * pixel * field);
+        var soft = MathF.Min(cut - 0.005f, 0.6f * pixel * field / (brush.Scale * brush.PixelsPerUnit));
+        // Only the part of the field that can be seen.
+        var spare = MathF.Max(0, LetterPages.Reach - 1 - outwards * pixel) / LetterPages.Size;
+        var trim = spare * LetterPages.Size / Pages.Size;
+        var box = new Rect(pen + new Vector2(glyph.Box.X + spare, glyph.Box.Y + spare) * size, pen + new Vector2(glyph.Box.Z - spare, glyph.Box.W - spare) * size);
+        var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
+        var (top, foot) = (pen.Y + size * 0.8f, pen.Y - size * 0.08f);
+        if (high != low)
+            (high, low) = (Color.Lerp(low, high, Math.Clamp((box.Max.Y - foot) / (top - foot), 0, 1)), Color.Lerp(low, high, Math.Clamp((box.Min.Y - foot) / (top - foot), 0, 1)));
+        brush.Put(box, glyph.Page, source, high, low, new(cut, soft));
+    }
+}

@@ -1,0 +1,167 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine.Ui;
+
+/// <summary>Reads view files: XML whose nodes are opened from prefabs. What is wrong in one is kept with its file and line.</summary>
+public sealed partial class ViewFiles(ContentFolder content)
+{
+    private readonly Dictionary<string, ViewNode?> views = new(StringComparer.OrdinalIgnoreCase);
+    private Dictionary<string, Prefab>? prefabs;
+
+    private sealed record Prefab(XElement Source, string File, HashSet<string> Arguments);
+
+    public ViewFiles() : this(Singletons.Get<ContentFolder>())
+    {
+    }
+
+    public List<ViewFault> Faults { get; } = [];
+
+    public Theme Theme => field ??= new("theme.xml", Open("theme") ?? new("theme"), Faults);
+
+    private Dictionary<string, Prefab> Prefabs => prefabs ??= ReadPrefabs();
+
+    /// <summary>The view of that path, or null when there is none. A broken file gives what could be read of it.</summary>
+    public ViewNode? Load(string path)
+    {
+        if (views.TryGetValue(path, out var known))
+            return known;
+        if (path is "theme" or "prefabs" || !content.Has("views", path))
+            return null;
+        var root = Open(path) ?? new XElement("view");
+        var file = path + ".xml";
+        var view = new ViewNode("view", file, 1);
+        foreach (var a in root.Attributes())
+            view.Attributes[a.Name.LocalName] = a.Value;
+        Check(view);
+        // A twin takes the nodes of another view and names its own controller.
+        if (view.Has("same") && Load(view.Get("same")) is { } twin)
+        {
+            foreach (var (key, value) in twin.Attributes)
+                view.Attributes.TryAdd(key, value);
+            view.Children.AddRange(twin.Children);
+        }
+
+        foreach (var e in root.Elements())
+            if (e.Name != "sample")
+                Build(e, view, [], null, file);
+        Samples[view] = root.Elements("sample");
+        return views[path] = view;
+    }
+
+    /// <summary>What each view shows in pictures beside the texts in it.</summary>
+    internal Dictionary<ViewNode, IEnumerable<XElement>> Samples { get; } = [];
+
+    private XElement? Open(string path)
+    {
+        try
+        {
+            return content.TryFind("views", path, out var file) ? XDocument.Load(file, LoadOptions.SetLineInfo).Root : null;
+        }
+        catch (Exception e) when (e is XmlException or IOException or UnauthorizedAccessException)
+        {
+            Faults.Add(new(path + ".xml", (e as XmlException)?.LineNumber ?? 1, e.Message));
+            return null;
+        }
+    }
+
+    private Dictionary<string, Prefab> ReadPrefabs()
+    {
+        var found = new Dictionary<string, Prefab>();
+        foreach (var e in Open("prefabs")?.Elements() ?? [])
+        {
+            var arguments = Argument().Matches(e.ToString()).Select(static m => m.Groups[1].Value).ToHashSet();
+            arguments.UnionWith(e.Attributes().Select(static a => a.Name.LocalName));
+            arguments.UnionWith(e.Descendants().Attributes("if").Select(static a => a.Value.TrimStart('!')));
+            found[(string?)e.Attribute("id") ?? ""] = new(e, "prefabs.xml", arguments);
+        }
+
+        return found;
+    }
+
+    private void Build(XElement e, ViewNode parent, Dictionary<string, string> arguments, Action<ViewNode>? slot, string file)
+    {
+        if (e.Name == "slot")
+        {
+            slot?.Invoke(parent);
+            return;
+        }
+
+        if ((string?)e.Attribute("if") is { Length: > 0 } condition
+            && condition.StartsWith('!') == arguments.GetValueOrDefault(condition.TrimStart('!'), "").Length > 0)
+            return;
+        if (!arguments.ContainsKey("i") && int.TryParse((string?)e.Attribute("repeat"), out var count))
+        {
+            for (var i = 0; i < count; i++)
+                Build(e, parent, new(arguments) { ["i"] = i.ToString() }, slot, file);
+            return;
+        }
+
+        var node = new ViewNode(e.Name.LocalName, file, ((IXmlLineInfo)e).LineNumber);
+        foreach (var a in e.Attributes())
+            if (a.Name.LocalName is not ("if" or "repeat") && Fill(a.Value, arguments) is var value && (value.Length > 0 || !a.Value.Contains('{')))
+                node.Attributes[a.Name.LocalName] = value;
+        if (Prefabs.TryGetValue(node.Tag, out var prefab))
+        {
+            Use(prefab, node, parent, target =>
+            {
+                foreach (var child in e.Elements())
+                    Build(child, target, arguments, slot, file);
+            });
+            return;
+        }
+
+        if (!ViewWords.IsElement(node.Tag))
+        {
+            Fault(node, $"There is no element or prefab <{node.Tag}>");
+            return;
+        }
+
+        Check(node);
+        parent.Children.Add(node);
+        foreach (var child in e.Elements())
+            Build(child, node, arguments, slot, file);
+    }
+
+    private void Use(Prefab prefab, ViewNode use, ViewNode parent, Action<ViewNode> children)
+    {
+        foreach (var key in use.Attributes.Keys)
+            if (!prefab.Arguments.Contains(key) && !ViewWords.OfAnyUse.Contains(key))
+                Fault(use, $"<{use.Tag}> has no attribute '{key}'");
+        var inner = prefab.Source.Attributes().Where(static a => a.Name != "id").ToDictionary(static a => a.Name.LocalName, static a => a.Value);
+        foreach (var (key, value) in use.Attributes)
+            inner[key] = value;
+        var before = parent.Children.Count;
+        foreach (var e in prefab.Source.Elements().Take(1))
+            Build(e, parent, inner, children, prefab.File);
+        for (var i = before; i < parent.Children.Count; i++)
+            foreach (var key in ViewWords.OfAnyUse)
+                if (use.Attributes.TryGetValue(key, out var value))
+                    parent.Children[i].Attributes[key] = value;
+    }
+
+    private void Check(ViewNode node)
+    {
+        // Further attributes are values for the class that sits on the node.
+        var open = node.Has("controller") || node.Has("component");
+        foreach (var (key, value) in node.Attributes)
+            if (!open && !ViewWords.Knows(node.Tag, key))
+                Fault(node, $"<{node.Tag}> has no attribute '{key}'");
+            else if (key is "at" or "size" or "width" or "height" or "pad" or "pivot" or "flex" or "hug" or "scale" or "turn" or "alpha" or "gap" or "inset" or "cell" or "columns" or "fontsize"
+                && value.Length > 0 && ViewNode.ReadNumbers(value).Length == 0)
+                Fault(node, $"{key}=\"{value}\" is no number");
+        if (node.Has("style") && Theme.Style(node.Get("style")) is null)
+            Fault(node, $"There is no style '{node.Get("style")}' in the theme");
+    }
+
+    private static string Fill(string value, Dictionary<string, string> arguments) =>
+        value.Contains('{')
+            ? Argument().Replace(value, m => arguments.TryGetValue(m.Groups[1].Value, out var given) ? given : m.Groups[2].Success ? m.Groups[2].Value[1..] : "")
+            : value;
+
+    private void Fault(ViewNode node, string text) => Faults.Add(new(node.File, node.Line, text));
+
+    [GeneratedRegex(@"\{(\w+)(=[^}]*)?\}")]
+    private static partial Regex Argument();
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Turns what a view says about a node's place into anchors, pivot, position and size.</summary>
+internal static class ViewPlace
+{
+    public static void Apply(ViewNode node, RectTransform rect)
+    {
+        var size = node.Pair("size", new(node.Number("width"), node.Number("height")));
+        if (node.Tag == "view" && !node.Has("size") && !node.Has("dock"))
+            rect.Stretch();
+        else if (node.Has("dock"))
+            Dock(node, rect, size);
+        else
+        {
+            rect.Pin(Point(node.Get("pin")));
+            (rect.SizeDelta, rect.AnchoredPosition) = (size, Vector2.Zero);
+        }
+
+        if (node.Has("pivot"))
+            rect.Pivot = node.Pair("pivot");
+        else if ((node.Has("turn") || node.Has("scale") || node.Has("flip")) && !node.Has("dock"))
+        {
+            // It turns and grows about its middle, wherever it is pinned.
+            rect.AnchoredPosition += (new Vector2(0.5f) - rect.Pivot) * size;
+            rect.Pivot = new(0.5f);
+        }
+
+        rect.AnchoredPosition += node.Pair("at");
+        if (node.Has("scale") || node.Has("flip"))
+        {
+            var scale = node.Number("scale", 1);
+            rect.LocalScale = new(node.Has("flip") ? -scale : scale, scale, 1);
+        }
+
+        if (node.Has("turn"))
+            rect.LocalEulerAngles = new(0, 0, -node.Number("turn"));
+    }
+
+    private static void Dock(ViewNode node, RectTransform rect, Vector2 size)
+    {
+        var (left, top, right, bottom) = node.Numbers("pad") is [var l, var t, var r, var b] ? (l, t, r, b) : default;
+        var dock = node.Get("dock");
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = dock switch
+        {
+            "top" => (new(0, 1), Vector2.One, new(0.5f, 1)),
+            "bottom" => (Vector2.Zero, new(1, 0), new(0.5f, 0)),
+            "left" => (Vector2.Zero, new(0, 1), new(0, 0.5f)),
+            "right" => (new(1, 0), Vector2.One, new(1, 0.5f)),
+            _ => (Vector2.Zero, Vector2.One, new Vector2(0.5f)),
+        };
+        var wide = dock is not ("left" or "right");
+        var high = dock is not ("top" or "bottom");
+        rect.SizeDelta = new(wide ? -left - right : size.X, high ? -top - bottom : size.Y);
+        rect.AnchoredPosition = new(
+            wide ? (left - right) / 2 : dock == "left" ? left : -right,
+            high ? (bottom - top) / 2 : dock == "top" ? -top : bottom);
+    }
+
+    private static Vector2 Point(string pin) => new(
+        pin.Contains("left") ? 0 : pin.Contains("right") ? 1 : 0.5f,
+        pin.Contains("top") ? 1 : pin.Contains("bottom") ? 0 : 0.5f);
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace Engine.Ui;
+
+/// <summary>
+/// Marks a field that a view fills: with the node of the same name, or with the attribute of that name on the class's own
+/// node. A list takes the nodes "name[0]", "name[1]" ...
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class ViewAttribute : Attribute
+{
+    /// <summary>The view may lack it.</summary>
+    public bool Optional { get; set; }
+}
+
+/// <summary>The named nodes that belong to one controller of a view, and what it missed among them.</summary>
+public sealed class ViewScope(Component owner, ViewNode source, ViewScope? outer)
+{
+    private readonly Dictionary<string, SceneObject> nodes = [];
+    private readonly Dictionary<string, int> unused = [];
+    private readonly List<string> missing = [];
+    private int bound;
+
+    internal ViewScope? Outer => outer;
+
+    /// <summary>The node of that name as the wanted kind of component; null when the view lacks it.</summary>
+    public T Node<T>(string name, bool optional = false) where T : class
+    {
+        var node = Find(name) ?? (name.EndsWith("Img") ? Find(name[..^3]) : name.EndsWith("Image") ? Find(name[..^5]) : null);
+        unused.Remove(name);
+        if (node is not null && As<T>(node) is { } wanted)
+        {
+            bound++;
+            return wanted;
+        }
+
+        if (!optional)
+            missing.Add(node is null ? name : $"{name} (the node has no {typeof(T).Name})");
+        return null!;
+    }
+
+    /// <summary>The nodes "name[0]", "name[1]" and so on.</summary>
+    public List<T> Nodes<T>(string name, bool optional = false) where T : class
+    {
+        var found = new List<T>();
+        while (Find($"{name}[{found.Count}]") is { } node && As<T>(node) is { } wanted)
+        {
+            unused.Remove($"{name}[{found.Count}]");
+            found.Add(wanted);
+        }
+
+        bound += found.Count;
+        if (found.Count == 0 && !optional)
+            missing.Add(name + "[0]");
+        return found;
+    }
+
+    /// <summary>A value from an attribute of the class's own node, or the one that the field has.</summary>
+    public T Value<T>(string name, T own) where T : IParsable<T>
+    {
+        if (!source.Attributes.TryGetValue(name, out var text))
+            return own;
+        if (T.TryParse(text, CultureInfo.InvariantCulture, out var value))
+            return value;
+        missing.Add($"{name} (\"{text}\" is no {typeof(T).Name})");
+        return own;
+    }
+
+    internal void Add(string name, SceneObject node, int line)
+    {
+        nodes[name] = node;
+        unused[name] = line;
+    }
+
+    /// <summary>Fills the fields of its class; one line that says all that is wrong, or null.</summary>
+    internal ViewFault? Bind()
+    {
+        owner.BindView(this);
+        if (missing.Count == 0)
+            return null;
+        var text = $"{owner.GetType().Name} at {owner.SceneObject.Path}: {bound} bound; MISSING {string.Join(", ", missing)}";
+        if (unused.Count > 0)
+            text += $"; named but no field: {string.Join(", ", unused.Select(static u => $"{u.Key} line {u.Value}"))}";
+        return new(source.File, source.Line, text);
+    }
+
+    private SceneObject? Find(string name) => nodes.GetValueOrDefault(name) ?? (source.Has("controller") ? null : owner.SceneObject.FindDeep(name));
+
+    private static T? As<T>(SceneObject node) where T : class => node as T ?? node.Transform as T ?? node.GetComponent<T>();
+}

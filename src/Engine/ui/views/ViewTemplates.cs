@@ -1,0 +1,45 @@
+namespace Engine.Ui;
+
+/// <summary>Makes windows, cells and pages from view files; a path is that of the file below the folder of views.</summary>
+public sealed class ViewTemplates : ITemplateSource
+{
+    private readonly ViewFiles files = Singletons.Get<ViewFiles>();
+    private int told;
+
+    public SceneObject? Make(string path) => Make(path, samples: false);
+
+    /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
+    public SceneObject? MakeSample(string path) => Make(path, samples: true);
+
+    private SceneObject? Make(string path, bool samples)
+    {
+        var view = files.Load(path);
+        Tell();
+        if (view is null)
+            return null;
+        var sprites = Singletons.Get<Sprites>();
+        if (samples)
+            view = ViewSamples.Fill(files, view);
+        var maker = new ViewMaker(files, sprites, samples);
+        var made = maker.Make(view, path[(path.LastIndexOf('/') + 1)..]);
+        foreach (var fault in maker.Faults)
+            Log.ErrorOnce(fault.ToString());
+        if (!samples)
+            foreach (var name in maker.UnknownClasses)
+                Log.ErrorOnce($"{view.File}: there is no class '{name}'.");
+        return made;
+    }
+
+    /// <summary>Says what is wrong in the files read since the last time.</summary>
+    private void Tell()
+    {
+        for (; told < files.Faults.Count; told++)
+            Log.Error(files.Faults[told].ToString());
+    }
+}
+
+/// <summary>A node of a view from which more like it can be made.</summary>
+internal sealed class ViewTemplate(ViewFiles files, Sprites sprites, ViewNode node, bool samples) : ITemplate
+{
+    public SceneObject Make(string name, bool active) => new ViewMaker(files, sprites, samples).Make(node, name, active);
+}

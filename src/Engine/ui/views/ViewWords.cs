@@ -1,0 +1,35 @@
+using System.Collections.Frozen;
+
+namespace Engine.Ui;
+
+/// <summary>The elements and attributes of view files. The head of prefabs.xml says what they mean.</summary>
+internal static class ViewWords
+{
+    /// <summary>What a use of a prefab may say about the place and state of the node that it stands for.</summary>
+    public static readonly string[] OfAnyUse = ["pin", "at", "size", "width", "height", "dock", "pad", "pivot", "hidden", "flex", "free", "controller", "state", "alpha", "scale", "turn", "hug"];
+
+    private static readonly string[] ofAll =
+    [
+        .. OfAnyUse, "name", "id", "component", "gray", "flip", "clip", "preview", "animation", "blocks",
+    ];
+
+    private static readonly string[] ofGroups = ["gap", "align", "inset"];
+
+    private static readonly FrozenDictionary<string, FrozenSet<string>> elements = new Dictionary<string, string[]>
+    {
+        ["view"] = ["same"],
+        ["node"] = [],
+        ["box"] = ["skin", "skin-on", "color"],
+        ["image"] = ["sprite", "sprite-on", "fit", "tint", "skin", "color"],
+        ["text"] = ["style", "style-on", "text", "textid", "fontsize", "color", "outline", "drop", "spacing", "bold", "lines", "leading", "align", "least", "vertical"],
+        ["row"] = ofGroups,
+        ["column"] = ofGroups,
+        ["grid"] = [.. ofGroups, "columns", "cell"],
+        ["scroll"] = ["direction"],
+        ["list"] = ["direction"],
+    }.ToFrozenDictionary(static e => e.Key, static e => ofAll.Concat(e.Value).ToFrozenSet());
+
+    public static bool IsElement(string tag) => elements.ContainsKey(tag);
+
+    public static bool Knows(string tag, string attribute) => elements[tag].Contains(attribute);
+}

@@ -1,0 +1,25 @@
+using Engine;
+using Engine.Ui;
+
+namespace Ui.Tests;
+
+public sealed class ShippedViewTests : UiTest
+{
+    [Fact]
+    public void Every_view_of_the_game_opens_with_its_samples()
+    {
+        var views = new ViewTemplates();
+        foreach (var path in Singletons.Get<ContentFolder>().Paths("views").Where(static p => p is not ("theme" or "prefabs")))
+        {
+            var view = views.MakeSample(path);
+            Assert.NotNull(view);
+            view.Transform.SetParent(Root.Transform, keepWorldPlace: false);
+            Run(2);
+            view.Destroy();
+            Run(1);
+        }
+
+        Assert.Empty(Errors);
+        Assert.Equal(1, Singletons.Get<Scene>().Count);
+    }
+}

@@ -1,0 +1,143 @@
+using Engine;
+using Engine.Ui;
+
+namespace Ui.Tests;
+
+public sealed class ViewTests : UiTest, IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private readonly Templates templates = Singletons.Get<Templates>();
+
+    public ViewTests()
+    {
+        Ui.Tests.Catalogue.Register();
+        var content = Singletons.Get<ContentFolder>();
+        foreach (var kind in new[] { "fonts", "art" })
+            Directory.CreateSymbolicLink(Path.Combine(folder.FullName, kind), Path.Combine(content.Root, kind));
+        content.Root = folder.FullName;
+        Write("prefabs", """<prefabs><prefab id="badge"><node name="{name}"><image if="icon" sprite="{icon}" size="20,20"/><slot/></node></prefab></prefabs>""");
+        Write("theme", """<theme><color id="ink" value="#102030"/><style id="body" color="ink" fontsize="20"/></theme>""");
+    }
+
+    [Fact]
+    public void A_view_fills_the_fields_of_its_classes()
+    {
+        Write("Shop/Window", """
+            <view controller="ShopWindow" price="30">
+              <text name="Title" text="sample"/>
+              <badge name="Reds[0]"/><badge name="Reds[1]" icon="coin"/>
+              <node name="row" controller="ShopRow" size="100,50"><text name="Name"/><image name="^Icon" sprite="gem"/></node>
+              <text name="Text_Gold"/>
+            </view>
+            """);
+        var window = templates.Make("shop/window").GetComponent<ShopWindow>()!;
+
+        Assert.Empty(Errors);
+        Assert.Equal("", window.Title.Text);
+        Assert.Equal(new(0x10 / 255f, 0x20 / 255f, 0x30 / 255f), window.Title.Color);
+        Assert.Equal(2, window.Reds.Count);
+        Assert.Equal("gem", window.Icon.Sprite?.Name);
+        Assert.Equal(30, window.price);
+        Assert.Null(window.Extra);
+        Assert.Equal("Title Icon", window.SeenAtStart);
+        var row = window.row;
+        Assert.Equal("Name", row.Name.SceneObject.Name);
+
+        var copy = row.SceneObject.Copy(window.SceneObject).GetComponent<ShopRow>()!;
+        Assert.NotSame(row.Name, copy.Name);
+        Assert.Same(copy.SceneObject, copy.Name.Transform.Parent!.SceneObject);
+    }
+
+    [Fact]
+    public void One_message_lists_all_that_a_class_misses()
+    {
+        Write("Shop", """
+            <view controller="ShopWindow">
+              <text name="Titel"/><badge name="Reds[0]"/><node name="Icon"/>
+              <node name="row" controller="ShopRow"><text name="Name"/></node>
+            </view>
+            """);
+        var window = templates.Make("Shop").GetComponent<ShopWindow>()!;
+
+        Assert.Equal("Shop.xml(1): ShopWindow at Shop: 2 bound; MISSING Title, Icon (the node has no Image); named but no field: Titel line 2", Assert.Single(Errors));
+        Assert.NotNull(window.row.Name);
+    }
+
+    [Theory]
+    [InlineData("<view><node></view>", "(1)")]
+    [InlineData("<view>\n<nod/></view>", "Bad.xml(2): There is no element or prefab <nod>")]
+    [InlineData("<view>\n<node colour='ink'/></view>", "Bad.xml(2): <node> has no attribute 'colour'")]
+    [InlineData("<view><badge title='x'/></view>", "Bad.xml(1): <badge> has no attribute 'title'")]
+    [InlineData("<view><box size='1O,20'/></view>", "Bad.xml(1): size=\"1O,20\" is no number")]
+    [InlineData("<view><text style='loud'/></view>", "Bad.xml(1): There is no style 'loud' in the theme")]
+    [InlineData("<view><image sprite='nobody'/></view>", "Bad.xml(1): There is no picture or frame 'nobody'")]
+    [InlineData("<view controller='Nobody'/>", "Bad.xml: there is no class 'Nobody'.")]
+    public void A_faulty_view_says_where_and_the_game_goes_on(string view, string message)
+    {
+        Write("Bad", view);
+        var made = templates.Make("Bad", Root);
+        Run(1);
+        Assert.True(made.Exists());
+        Assert.Contains(message, Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_list_shows_ten_thousand_rows_with_few_cells()
+    {
+        Write("List", """<view><list size="300,500"><grid name="Content" dock="fill" columns="2" cell="140,90" gap="10"/></list><text id="cell" size="140,90" hidden="yes"/></view>""");
+        var view = templates.Make("List", Root);
+        var list = view.FindDeep("Content")!.AddComponent<RecyclingList>();
+        var scroll = view.GetComponentInChildren<ScrollView>()!;
+        list.Template = view.FindDeep("cell");
+        list.Fill = static (index, cell) => cell.GetComponent<Label>()!.Text = $"{index}";
+        list.Count = 10_000;
+        Assert.Equal(14, list.CellCount);
+        Assert.Equal("0 1 2 3 4 5 6 7 8 9 10 11 12 13", Shown());
+
+        scroll.VerticalPosition = 0;
+        Run(2);
+        Assert.Equal("9988 9989 9990 9991 9992 9993 9994 9995 9996 9997 9998 9999", Shown());
+        Assert.Equal(14, list.CellCount);
+        list.ScrollTo(5001);
+        Run(2);
+        Assert.StartsWith("5000 5001 5002", Shown());
+        list.Count = 3;
+        Run(90);
+        Assert.Equal("0 1 2", Shown());
+
+        string Shown() => string.Join(' ', Enumerable.Range(0, list.Transform.ChildCount).Select(i => list.Transform.GetChild(i).SceneObject).Where(static c => c.ActiveSelf)
+            .OrderByDescending(static c => c.Transform.Position.Y).ThenBy(static c => c.Transform.Position.X).Select(static c => c.GetComponent<Label>()!.Text));
+    }
+
+    public new void Dispose()
+    {
+        base.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    private void Write(string path, string text)
+    {
+        var file = Path.Combine(folder.FullName, "views", path + ".xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}
+
+internal sealed partial class ShopWindow : Component
+{
+    [View] public Label Title = null!;
+    [View] public List<RectTransform> Reds = null!;
+    [View] public ShopRow row = null!;
+    [View] public Image Icon = null!;
+    [View] public int price = 7;
+    [View(Optional = true)] public SceneObject? Extra;
+
+    public string SeenAtStart { get; private set; } = "";
+
+    protected override void Awake() => SeenAtStart = $"{Title?.SceneObject.Name} {Icon?.SceneObject.Name}";
+}
+
+internal sealed partial class ShopRow : Component
+{
+    [View] public Label Name = null!;
+}
