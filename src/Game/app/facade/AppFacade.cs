@@ -1,6 +1,7 @@
 using Com.Core;
 using Com.Define;
 using Com.Manager;
+using Com.Res;
 using Engine;
 
 namespace Com.Main;
@@ -11,6 +12,10 @@ public sealed class AppFacade : Facade
     public AppFacade() => RegisterCommand<StartUpCommand>(NotificationConst.START_UP);
 
     public static AppFacade getInstance() => Singletons.Get<AppFacade>();
+
+    public ResManager? ResMgr => GetManager<ResManager>(ManagerConst.Resource);
+
+    public ResCacheManager? CacheMgr => GetManager<ResCacheManager>(ManagerConst.Cache);
 
     public GameManager? GameMgr => GetManager<GameManager>(ManagerConst.Game);
 

@@ -2,6 +2,7 @@ using Com.Define;
 using Com.Interfaces;
 using Com.Main;
 using Com.Manager;
+using Com.Res;
 
 namespace Com.Core;
 
@@ -11,7 +12,9 @@ public sealed class StartUpCommand : ICommand
     public void Execute(IMessage message)
     {
         var facade = AppFacade.getInstance();
+        facade.AddManager<ResManager>(ManagerConst.Resource);
         facade.AddManager<GameManager>(ManagerConst.Game);
+        facade.AddManager<ResCacheManager>(ManagerConst.Cache);
         facade.AddManager<UIEventManager>(ManagerConst.UIEvent);
         facade.AddManager<LuaManager>(ManagerConst.Lua);
     }

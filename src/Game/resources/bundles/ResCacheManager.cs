@@ -1,0 +1,46 @@
+using Com.Base;
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>Brings up what the game cannot start without: tables, scripts, and the bundles that table ResCache names for it.</summary>
+public sealed class ResCacheManager : BaseManager
+{
+    private List<(int Type, string Id)>? m_ResCache;
+    private int m_CacheType;
+
+    private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
+
+    /// <summary>Loads all of it and calls back.</summary>
+    public void StartCache(Action callback) => GameTable.Instance.CacheConfig(() => LocalConfig.CacheLuaConfig(() => CacheRes(callback)));
+
+    /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
+    public void CacheResBack(int cacheType)
+    {
+        if (!HasBundles || cacheType <= m_CacheType)
+            return;
+        m_CacheType = cacheType;
+        foreach (var id in Group(cacheType))
+            facade.ResMgr?.StartLoad(id, null);
+    }
+
+    private void CacheRes(Action callback)
+    {
+        var ids = HasBundles ? Group(0) : [];
+        var missing = ids.Count;
+        if (missing == 0)
+            callback();
+        foreach (var id in ids)
+            facade.ResMgr!.StartLoad(id, (_, _) =>
+            {
+                if (--missing == 0)
+                    callback();
+            });
+    }
+
+    private List<string> Group(int cacheType)
+    {
+        m_ResCache ??= [.. (LogicClientConfig.Instance.GetTable("ResCache")?.AllData ?? []).Select(row => (row.GetInt("CacheType", 0), row.GetInt("ResID", -1).ToString()))];
+        return [.. m_ResCache.Where(row => row.Type == cacheType).Select(row => row.Id)];
+    }
+}

@@ -1,0 +1,109 @@
+using Com.Base;
+using Engine;
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>
+/// Loads bundles of assets with all that they need, each once however many ask for it, and lets them go when nobody needs them.
+/// </summary>
+public sealed partial class ResManager : BaseManager, IUpdate
+{
+    /// <summary>What stands for "nothing to withdraw".</summary>
+    public const int None = -1;
+
+    /// <summary>More files are not read in one frame.</summary>
+    private const int frameCount = 50;
+
+    private readonly Dictionary<string, ResPackInfo> ResList = [];
+    private readonly Queue<ResPackInfo> LoadingQueue = [];
+    private readonly List<ResPackInfo> LoadingList = [];
+    private int lastKey;
+
+    /// <summary>Tells which bundles one needs, itself left out. Without an answer it needs none.</summary>
+    public Func<string, IReadOnlyList<string>>? GetAllDependencies { get; set; }
+
+    /// <summary>Asks for a bundle by the number that names it. The answer serves to withdraw; -1 when it was there already.</summary>
+    public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded, object? markPar = null, Type? resType = null, string? resPath = null)
+    {
+        if (ResList.TryGetValue(resKey, out var info))
+            info.Count++;
+        else
+            info = Begin(resKey, resType, resPath);
+        if (onLoaded is null)
+            return None;
+        if (info.IsCompleted)
+        {
+            onLoaded(info, markPar);
+            return None;
+        }
+
+        info.Add(++lastKey, onLoaded, markPar);
+        return lastKey;
+    }
+
+    /// <summary>Asks for an asset by its whole path. One that no bundle has is answered at once, without an object.</summary>
+    public int StartLoadNewPath<T>(string newPath, Action<ResPackInfo, object?> onLoaded, object? markPar = null)
+    {
+        var id = AssetsPath.GetResId(newPath);
+        if (AssetsConfig.Instance.GetPathById(id) is not null)
+            return StartLoad(id, onLoaded, markPar, typeof(T), newPath);
+        Debug.LogWarning($"AssetsList not contains path:{newPath}");
+        onLoaded(new("", typeof(T), newPath), markPar);
+        return None;
+    }
+
+    /// <summary>Withdraws one caller; the bundle is loaded all the same.</summary>
+    public void StopLoad(string resKey, int key) => ResList.GetValueOrDefault(resKey)?.Withdraw(key);
+
+    public ResPackInfo? GetResPackInfo(string id) => ResList.GetValueOrDefault(id);
+
+    /// <summary>The asset of a bundle that is there with all it needs, else null.</summary>
+    public object? GetLoaded(string id) => ResList.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
+
+    void IUpdate.Update()
+    {
+        for (var i = LoadingList.Count - 1; i >= 0; i--)
+        {
+            if (i >= LoadingList.Count || !IsComplete(LoadingList[i]))
+                continue;
+            var info = LoadingList[i];
+            LoadingList.RemoveAt(i);
+            info.Complete();
+        }
+
+        for (var left = frameCount; left > 0 && LoadingQueue.TryDequeue(out var info); left--)
+        {
+            // It may have been given up while it waited.
+            if (ResList.GetValueOrDefault(info.ResId) != info)
+                continue;
+            info.Read(AssetsPath.GetResPackPath(info.ResId));
+            LoadingList.Add(info);
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var info in ResList.Values)
+            info.Close();
+        ResList.Clear();
+        base.OnDestroy();
+    }
+
+    /// <summary>Lines a bundle up, behind those that it needs.</summary>
+    private ResPackInfo Begin(string id, Type? type, string? path)
+    {
+        path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
+        var info = new ResPackInfo(id, type ?? typeof(byte[]), path) { Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
+        ResList.Add(id, info);
+        foreach (var needed in info.Dependencies)
+            if (ResList.TryGetValue(needed, out var known))
+                known.Count++;
+            else
+                Begin(needed, null, null);
+        LoadingQueue.Enqueue(info);
+        return info;
+    }
+
+    private bool IsComplete(ResPackInfo info) => info.IsLoaded && info.Dependencies.All(id => ResList.GetValueOrDefault(id) is not { IsLoaded: false });
+}

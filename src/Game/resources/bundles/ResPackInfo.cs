@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Com.Res;
+
+/// <summary>One bundle, for all who want it: loading, loaded, or given up when nobody uses it any more.</summary>
+public sealed class ResPackInfo(string resId, Type resType, string path)
+{
+    private readonly List<(int Key, Action<ResPackInfo, object?> CallBack, object? Mark)> DelegateList = [];
+    private AssetBundle? assetBundle;
+
+    public string ResId => resId;
+
+    public Type ResType => resType;
+
+    public string Path => path;
+
+    /// <summary>The main asset; null until it is read, or when there is none.</summary>
+    public object? Obj { get; private set; }
+
+    /// <summary>Set when the file was read, well or not.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>Set when all that it needs is read as well.</summary>
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>How many use it: each who asked for it, and each bundle that needs it.</summary>
+    internal int Count { get; set; } = 1;
+
+    internal IReadOnlyList<string> Dependencies { get; init; } = [];
+
+    internal void Add(int key, Action<ResPackInfo, object?> callBack, object? mark) => DelegateList.Add((key, callBack, mark));
+
+    internal void Withdraw(int key) => DelegateList.RemoveAll(waiting => waiting.Key == key);
+
+    internal void Read(string file)
+    {
+        IsLoaded = true;
+        try
+        {
+            assetBundle = AssetBundle.Open(file);
+            Obj = assetBundle.Load(resType);
+            if (Obj is null)
+                Debug.LogWarning($"The bundle {file} has nothing of the kind {resType.Name}: {path}");
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Debug.LogWarning($"assetBundle is null:{path}: {e.Message}");
+        }
+    }
+
+    internal void Complete()
+    {
+        IsCompleted = true;
+        for (var i = 0; i < DelegateList.Count; i++)
+        {
+            try
+            {
+                DelegateList[i].CallBack(this, DelegateList[i].Mark);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(DelegateList[i].CallBack.Target, e);
+            }
+        }
+
+        DelegateList.Clear();
+    }
+
+    /// <summary>Another object like the main one.</summary>
+    internal SceneObject? MakeClone() => assetBundle?.Load(resType) as SceneObject;
+
+    internal void Close()
+    {
+        Obj = null;
+        assetBundle?.Dispose();
+        assetBundle = null;
+    }
+}

@@ -1,0 +1,76 @@
+using System.IO.Compression;
+using Com.Res;
+using Engine;
+using Engine.Tests;
+using Game.App;
+
+namespace Core.Tests;
+
+public sealed class BundleTests : EngineTest, IDisposable
+{
+    private readonly PackageFiles package = new();
+    private readonly ResManager manager;
+    private readonly List<string> told = [];
+
+    public BundleTests()
+    {
+        Write("a", "asset a");
+        Write("b", "asset b");
+        Write("c", "asset c");
+        Singletons.Get<AssetReaders>().Add((_, bytes) => System.Text.Encoding.UTF8.GetString(bytes));
+        manager = new SceneObject("Main").AddComponent<ResManager>();
+        manager.GetAllDependencies = id => id == "a" ? ["b", "c"] : [];
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        package.Dispose();
+    }
+
+    [Fact]
+    public void A_bundle_comes_once_with_all_it_needs()
+    {
+        manager.StartLoad("a", Tell, 1, typeof(string));
+        var second = manager.StartLoad("a", Tell, 2);
+        manager.StartLoad("a", Tell, 3);
+        manager.StopLoad("a", second);
+        Run(2);
+        Assert.Equal(["1 asset a", "3 asset a"], told);
+        Assert.NotNull(manager.GetResPackInfo("c"));
+        Assert.Equal(ResManager.None, manager.StartLoad("a", Tell, 4));
+        Assert.Equal("4 asset a", told[^1]);
+    }
+
+    [Fact]
+    public void A_bundle_that_cannot_be_read_answers_without_an_object()
+    {
+        File.WriteAllText(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + "bad", "no archive");
+        manager.StartLoad("bad", Tell, 1, typeof(string));
+        manager.StartLoad("missing", Tell, 2, typeof(string));
+        manager.StartLoadNewPath<string>("Assets/unknown.txt", Tell, 3);
+        Run(2);
+        Assert.Equal(["1 ", "2 ", "3 "], told.Order());
+    }
+
+    [Fact]
+    public void What_another_bundle_still_needs_stays()
+    {
+        manager.StartLoad("b", null);
+        manager.StartLoad("a", null);
+        Run(2);
+        manager.DeleteObject("a");
+        Assert.Null(manager.GetResPackInfo("a"));
+        Assert.Null(manager.GetResPackInfo("c"));
+        Assert.NotNull(manager.GetResPackInfo("b"));
+    }
+
+    private void Tell(ResPackInfo info, object? mark) => told.Add($"{mark} {info.Obj}");
+
+    private static void Write(string id, string text)
+    {
+        using var archive = new ZipArchive(File.Create(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + id), ZipArchiveMode.Create);
+        using var writer = new StreamWriter(archive.CreateEntry("asset.txt").Open());
+        writer.Write(text);
+    }
+}
