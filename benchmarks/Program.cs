@@ -3,6 +3,7 @@ using Benchmarks;
 // ./bench [name ...]: the named measurements, or all of them.
 (string Name, Action Run)[] all =
 [
+    ("room", RoomBench.Run),
     ("tweens", TweenBench.Run),
 ];
 foreach (var (name, run) in all)

@@ -31,6 +31,8 @@ public sealed class Host : IDisposable
             events = new(window);
             Singletons.Set(window.Graphics);
             picture.Add(100, Singletons.Set(new UiLayer(window.Graphics)));
+            picture.Add(-1, Singletons.Get<ModelPictures>());
+            picture.Add(0, Singletons.Set(new StagePainter(window.Graphics)));
         }
         catch (FatalException e) when (headless)
         {

@@ -48,7 +48,7 @@ internal sealed class RoomLight
     public float LampStrength { get; }
 
     /// <summary>What drifts through the air.</summary>
-    public IReadOnlyList<Spray> Air { get; }
+    public List<Spray> Air { get; }
 
     public Vector3 Colour(string name, uint fallback = 0x808080) => Ink.Rgb(palette.Find(name) ?? fallback);
 }
