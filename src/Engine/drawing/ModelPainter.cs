@@ -18,29 +18,33 @@ public sealed class ModelPainter : IDisposable
     }
 
     /// <summary>
-    /// Draws a moment of a clip, or of an effect where there is no clip. The model looks at the camera with heading 180. A picture
-    /// that is twice as high as the model is wide fits most; <paramref name="zoom"/> changes that.
+    /// Draws a moment of a clip, or of an effect where there is no clip, so that it fills the picture from all sides. With heading
+    /// 180 the model looks at the player.
     /// </summary>
     public void Draw(string path, string clip, float time, float heading, int width, int height, float zoom = 1)
     {
         var model = Singletons.Get<ModelLibrary>().Get(path);
         model.Recipe.Clips.TryGetValue(clip, out var found);
-        if (found is { Wrap: Wrap.Loop, Length: > 0 })
-            time %= found.Length;
+        var moment = found is { Wrap: Wrap.Loop, Length: > 0 } ? time % found.Length : time;
         var skin = model.FineSkin;
-        var tall = model.Number("height", skin.Height);
-        var half = MathF.Max(MathF.Max(tall * View.Up.Y, skin.Radius * 2 * height / width) * 0.62f, 0.5f) / zoom;
-        var view = new View(new(0, tall * 0.5f, 0), half, width, height);
-        Draw(model, skin, new ClipPose(found, time), time, heading, view);
+        Draw(model, skin, new ClipPose(found, moment), time, heading, Fit(skin, width, height, zoom));
     }
 
     public void Dispose() => brush.Dispose();
+
+    private static View Fit(Skin skin, int width, int height, float zoom)
+    {
+        var (low, high) = skin.Heights;
+        var across = MathF.Max(skin.Radius, skin.Reach);
+        var half = MathF.Max((high - low) / 2 * View.Up.Y + across * 0.75f, across * height / width) * 1.08f;
+        return new(new(0, (low + high) / 2, 0), MathF.Max(half, 0.3f) / zoom, width, height);
+    }
 
     private void Draw(Model model, Skin skin, ClipPose pose, float time, float heading, in View view)
     {
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         model.Place(pose, Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * View.Round, bones);
-        batches.Bodies.Line = Math.Max(1.9f * view.Unit / 58, 1.5f);
+        batches.Bodies.Line = MathF.Max(view.Height * 0.007f, 1.5f);
         batches.Bodies.Add(skin, bones, Look.Plain, view.Unit, light);
         batches.AddDecor(skin, bones, light, time, seed: 1);
         batches.Draw(brush, view, light, null);

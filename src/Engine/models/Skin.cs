@@ -31,5 +31,9 @@ internal sealed class Skin
     /// <summary>How far it reaches from its upright axis.</summary>
     public required float Radius { get; init; }
 
-    public required float Height { get; init; }
+    /// <summary>Its lowest and its highest point.</summary>
+    public required (float Low, float High) Heights { get; init; }
+
+    /// <summary>How far its particles fly.</summary>
+    public float Reach => Decor.SelectMany(d => d.Node.Sprays).Select(s => s.Reach).DefaultIfEmpty(0).Max();
 }

@@ -14,7 +14,7 @@ internal sealed class SkinBuilder
     private readonly List<Decor> decor = [];
     private readonly float fine;
     private float radius;
-    private float height;
+    private (float Low, float High) heights;
 
     private SkinBuilder(float fine) => this.fine = fine;
 
@@ -36,7 +36,7 @@ internal sealed class SkinBuilder
             Seams = [.. builder.seams],
             Decor = [.. builder.decor],
             Radius = builder.radius,
-            Height = builder.height,
+            Heights = builder.heights,
         };
     }
 
@@ -60,8 +60,8 @@ internal sealed class SkinBuilder
         var away = new Vector3[places.Max() + 1];
         for (var i = 0; i < places.Length; i++)
             away[places[i]] += mesh.Normals[i];
-        var heights = mesh.Places.Select(p => Vector3.Transform(p, piece.ToModel).Y).ToList();
-        var (low, high) = (heights.Min(), heights.Max());
+        var levels = mesh.Places.Select(p => Vector3.Transform(p, piece.ToModel).Y).ToList();
+        var (low, high) = (levels.Min(), levels.Max());
         var rivals = Rivals(piece);
         var buried = mesh.Places.Select((p, i) => Holds(rivals, p + mesh.Normals[i] * 0.015f)).ToArray();
 
@@ -110,7 +110,7 @@ internal sealed class SkinBuilder
         var colour = Vector3.Lerp(Ink.Rgb(paint.Low), Ink.Rgb(paint.Colour), up * up * (3 - 2 * up));
         if (paint is { Glow: 0, Shade: > 0 })
             colour *= Vector3.Lerp(Vector3.One, ContactShade.Dusk, paint.Shade * shade.At(place + normal * 0.012f, normal));
-        height = Math.Max(height, place.Y);
+        heights = (Math.Min(heights.Low, place.Y), Math.Max(heights.High, place.Y));
         radius = Math.Max(radius, new Vector2(place.X, place.Z).Length());
         return new(
             Vector3.Transform(mesh.Places[i], piece.ToBone),

@@ -49,8 +49,12 @@ public sealed class Spray
     /// <summary>Lies on the floor.</summary>
     public bool Flat { get; set; }
 
+    /// <summary>Never turns: hearts, letters.</summary>
+    public bool Upright { get; set; }
+
     /// <summary>Points where it flies.</summary>
     public bool Along { get; set; }
 
-    public float End => Start + Life;
+    /// <summary>How far it spreads from where it begins.</summary>
+    internal float Reach => Radius + Speed.Y * Life * 0.5f + Math.Max(Size.X, Size.Y) / 2;
 }

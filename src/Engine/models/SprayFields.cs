@@ -39,6 +39,7 @@ internal static class SprayFields
             case "add": spray.Add = NodeFields.Number(value); break;
             case "alpha": spray.Alpha = NodeFields.Number(value); break;
             case "flat": spray.Flat = true; break;
+            case "upright": spray.Upright = true; break;
             case "along": spray.Along = true; break;
             default: throw new FormatException($"a spray has no field '{key}'");
         }

@@ -14,13 +14,16 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
 
     private const int MostLamps = 12;
 
-    private static readonly string[] colours =
-        ["floorA", "floorB", "floorC", "line", "pathA", "pathB", "outer", "bloom", "water", "deep", "foam", "shadowInk"];
+    private static readonly string[] floorColours = ["floorA", "floorB", "floorC", "line", "pathA", "pathB", "outer", "bloom"];
+    private static readonly string[] groundColours = ["line", "water", "deep", "foam", "shadowInk"];
+    private static readonly string[] lampNames = [.. Enumerable.Range(0, MostLamps).Select(i => $"lamps[{i}]")];
 
     private readonly BodyBatch bodies = new() { Line = Line * Times, AllSides = true };
     private readonly Shader floor = new(graphics, "cover", "floor");
-    private readonly Shader copy = new(graphics, "cover", "copy");
+    private readonly Shader ground = new(graphics, "cover", "ground");
     private readonly Shader shrink = new(graphics, "cover", "shrink");
+    private Target? bare;
+    private (string Style, int Columns, int Rows, int Width, int Height) bareFor;
 
     public void Paint(RoomScenery scenery, RoomLight light, in View view, Target picture)
     {
@@ -30,15 +33,18 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         prints.UseCleared(default);
         brush.DrawPrints(bodies, view);
 
-        using var ground = new Target(graphics, view.Width, view.Height, depth: false);
-        ground.Use();
-        PaintGround(scenery, light, view, prints.Colour);
+        using var small = new Target(graphics, view.Width / 4, view.Height / 4, depth: false);
+        prints.CopyTo(small, 0, 0, small.Width, small.Height);
+
+        PaintFloor(scenery, light, view);
+        using var surface = new Target(graphics, view.Width, view.Height, depth: false);
+        surface.Use();
+        PaintGround(scenery, light, view, prints.Colour, small.Colour);
 
         using var painting = new Target(graphics, large.Width, large.Height);
         painting.UseCleared(default);
-        copy.Use();
-        copy.Set("color", 0, ground.Colour);
-        brush.Cover(depth: false);
+        surface.CopyTo(painting, 0, 0, large.Width, large.Height);
+        painting.Use();
         brush.Draw(bodies, large, light);
 
         picture.UseCleared(default);
@@ -47,8 +53,9 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
 
     public void Dispose()
     {
+        bare?.Dispose();
         floor.Dispose();
-        copy.Dispose();
+        ground.Dispose();
         shrink.Dispose();
     }
 
@@ -65,22 +72,43 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         }
     }
 
-    private void PaintGround(RoomScenery scenery, RoomLight light, in View view, Texture prints)
+    /// <summary>The bare floor takes most of the time, and the next room usually has the same.</summary>
+    private void PaintFloor(RoomScenery scenery, RoomLight light, in View view)
     {
-        const float CellHeight = Room.CellDepth * 0.819f;
-        using var pond = Pond.Paint(graphics, scenery.Columns, scenery.Rows, scenery.Water);
+        var wanted = (light.Name, scenery.Columns, scenery.Rows, view.Width, view.Height);
+        if (bare is not null && bareFor == wanted)
+            return;
+        bare?.Dispose();
+        bare = new(graphics, view.Width, view.Height, depth: false);
+        bareFor = wanted;
+        bare.Use();
         floor.Use();
         floor.Set("center", Vector2.Zero);
-        floor.Set("size", new Vector2(2 * view.HalfHeight * view.Width / view.Height, 2 * view.HalfHeight / CellHeight));
+        floor.Set("size", SizeInCells(view));
         floor.Set("room", new Vector2(scenery.Columns, scenery.Rows) / 2);
-        floor.Set("pondSize", new Vector2(scenery.Columns, scenery.Rows));
         floor.Set("kind", light.Floor);
-        foreach (var name in colours)
+        foreach (var name in floorColours)
             floor.Set(name, light.Colour(name));
-        floor.Set("prints", 0, prints);
-        floor.Set("pond", 1, pond);
         brush.Cover(depth: false);
     }
+
+    private void PaintGround(RoomScenery scenery, RoomLight light, in View view, Texture prints, Texture small)
+    {
+        using var pond = Pond.Paint(graphics, scenery.Columns, scenery.Rows, scenery.Water);
+        ground.Use();
+        ground.Set("size", SizeInCells(view));
+        ground.Set("pondSize", new Vector2(scenery.Columns, scenery.Rows));
+        foreach (var name in groundColours)
+            ground.Set(name, light.Colour(name));
+        ground.Set("bare", 0, bare!.Colour);
+        ground.Set("prints", 1, prints);
+        ground.Set("small", 2, small);
+        ground.Set("pond", 3, pond);
+        brush.Cover(depth: false);
+    }
+
+    private static Vector2 SizeInCells(in View view) =>
+        new(2 * view.HalfHeight * view.Width / view.Height, 2 * view.HalfHeight / (Room.CellDepth * View.Up.Z));
 
     private void Shrink(RoomScenery scenery, RoomLight light, in View view, Target painting)
     {
@@ -105,6 +133,4 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         shrink.Set("depth", 1, painting.Depth!);
         brush.Cover(depth: true);
     }
-
-    private static readonly string[] lampNames = [.. Enumerable.Range(0, MostLamps).Select(i => $"lamps[{i}]")];
 }

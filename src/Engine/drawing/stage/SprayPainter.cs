@@ -53,7 +53,7 @@ internal static class SprayPainter
 
         var colour = Vector3.Lerp(Ink.Rgb(spray.Colour), Ink.Rgb(spray.To), part);
         var ink = Ink.Blend(colour, spray.Alpha * (1 - part * part * part), spray.Add);
-        var face = spray.Along ? MathF.Atan2(sin * View.Up.Z, cos) : spray.Turn * time + (single ? seed : direction);
+        var face = spray.Upright ? 0 : spray.Along ? MathF.Atan2(sin * View.Up.Z, cos) : spray.Turn * time + (single ? seed : direction);
         if (spray.Flat)
             to.Ground.Floor(spray.Cell, at with { Y = 0.02f }, size, size * 1.1f, ink, face * Angles.ToDegrees);
         else
