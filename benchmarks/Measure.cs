@@ -19,6 +19,8 @@ public static class Measure
             bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls;
         }
 
-        Console.WriteLine($"{what,-48} {(best >= 0.1 ? $"{best,9:F2} ms" : $"{best * 1000,9:F2} us")} {bytes,9} B");
+        Console.WriteLine($"{what,-48} {Time(best)} {bytes,9} B");
     }
+
+    private static string Time(double ms) => ms >= 0.1 ? $"{ms,9:F2} ms" : ms >= 0.0001 ? $"{ms * 1e3,9:F2} us" : $"{ms * 1e6,9:F1} ns";
 }

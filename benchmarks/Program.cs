@@ -3,6 +3,7 @@ using Benchmarks;
 // ./bench [name ...]: the named measurements, or all of them.
 (string Name, Action Run)[] all =
 [
+    ("packets", PacketBench.Run),
     ("room", RoomBench.Run),
     ("tweens", TweenBench.Run),
 ];

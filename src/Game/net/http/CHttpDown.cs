@@ -1,0 +1,68 @@
+using System.Net;
+using Engine;
+using Game.Core;
+
+namespace Game.Net;
+
+/// <summary>Single requests for files or parts of them. They wait for the server, so they belong on other threads than the game's.</summary>
+public static class CHttpDown
+{
+    /// <summary>Asks for the size of a file. It is 0 when the server cannot tell.</summary>
+    public static bool GetDownFileSize(string url, out long nOutFileSize)
+    {
+        try
+        {
+            nOutFileSize = GetSize(url, CancellationToken.None).GetAwaiter().GetResult();
+        }
+        catch (Exception e) when (IsFailure(e))
+        {
+            nOutFileSize = 0;
+        }
+
+        return nOutFileSize > 0;
+    }
+
+    internal static async Task<long> GetSize(string url, CancellationToken stop)
+    {
+        using var answer = await Ask(url, 0, 1, stop).ConfigureAwait(false);
+        return answer.Content.Headers.ContentRange?.Length ?? answer.Content.Headers.ContentLength ?? 0;
+    }
+
+    /// <summary>
+    /// Writes a part of a file, or all of it for size 0, and gives the number of bytes. A server that knows no parts sends
+    /// the whole file, which does at its beginning only.
+    /// </summary>
+    internal static async Task<long> DownPart(string url, Stream output, long offset, long size, Action<int> received, CancellationToken stop)
+    {
+        using var answer = await Ask(url, offset, size, stop).ConfigureAwait(false);
+        var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
+        if (isPart ? answer.Content.Headers.ContentRange?.From != offset : offset > 0)
+            throw new HttpRequestException("The server sends another part than the one asked for.");
+
+        await using var input = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        var buffer = new byte[1 << 16];
+        long total = 0;
+        int count;
+        while ((count = await input.ReadAsync(buffer, stop).ConfigureAwait(false)) > 0)
+        {
+            await output.WriteAsync(buffer.AsMemory(0, count), stop).ConfigureAwait(false);
+            total += count;
+            received(count);
+        }
+
+        return isPart && size > 0 && total != size ? throw new HttpRequestException($"{total} of {size} bytes came.") : total;
+    }
+
+    /// <summary>What can go wrong with a server or a file.</summary>
+    internal static bool IsFailure(Exception e) =>
+        e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException or UriFormatException or ArgumentException or InvalidOperationException;
+
+    private static async Task<HttpResponseMessage> Ask(string url, long offset, long size, CancellationToken stop)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, url.Contains("://") ? url : "http://" + url);
+        if (size > 0)
+            request.Headers.Range = new(offset, offset + size - 1);
+        var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        return answer.EnsureSuccessStatusCode();
+    }
+}

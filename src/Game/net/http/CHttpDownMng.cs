@@ -1,0 +1,82 @@
+using System.Collections.Concurrent;
+using Engine;
+
+namespace Game.Net;
+
+/// <summary>Downloads a list of files beside the game, several at a time and each in parts. Its events come from those threads.</summary>
+public sealed class CHttpDownMng : IDisposable
+{
+    private const long PartSize = 10_240_000;
+
+    private readonly CancellationTokenSource stop = new();
+    private ConcurrentQueue<DownResInfo> waiting = [];
+    private Task work = Task.CompletedTask;
+    private long totalDownSize;
+    private long totalNeedDownSize;
+    private volatile bool isAborted;
+
+    public event Action<DownResInfo, HttpProgressChangedEventArgs>? DownloadProgressChanged;
+
+    public event Action<DownResInfo, HttpAsyncCompletedEventArgs>? DownloadFileCompleted;
+
+    /// <summary>Begins, and returns at once. One manager serves one list.</summary>
+    public void StartDown(IReadOnlyCollection<DownResInfo> downList, int nDownThreadNumb)
+    {
+        waiting = new(downList);
+        totalNeedDownSize = downList.Sum(file => file.nFileSize);
+        work = Task.WhenAll(Enumerable.Range(0, Math.Min(downList.Count, nDownThreadNumb)).Select(_ => Task.Run(DownFiles)));
+    }
+
+    /// <summary>Ends the downloads. Aborted ones raise no more events, others end as failed.</summary>
+    public void StopDown(bool bAbort, bool bWait)
+    {
+        isAborted |= bAbort;
+        stop.Cancel();
+        if (bWait)
+            work.Wait();
+    }
+
+    public void Dispose() => StopDown(true, false);
+
+    private async Task DownFiles()
+    {
+        while (!stop.IsCancellationRequested && waiting.TryDequeue(out var file))
+        {
+            var isSucceed = await DownFile(file).ConfigureAwait(false);
+            if (!isAborted)
+                DownloadFileCompleted?.Invoke(file, new(isSucceed, file.Obj));
+        }
+    }
+
+    private async Task<bool> DownFile(DownResInfo file)
+    {
+        var offset = file.nDownSize;
+        try
+        {
+            var size = file.nFileSize > 0 ? file.nFileSize : await CHttpDown.GetSize(file.url, stop.Token).ConfigureAwait(false);
+            if (size > 0 && offset >= size)
+                return true;
+
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file.localfile))!);
+            await using var output = new FileStream(file.localfile, offset > 0 ? FileMode.OpenOrCreate : FileMode.Create, FileAccess.Write);
+            output.Seek(offset, SeekOrigin.Begin);
+            do
+                offset += await CHttpDown.DownPart(file.url, output, offset, Math.Min(PartSize, size - offset), count => OnReceived(file, count), stop.Token).ConfigureAwait(false);
+            while (offset < size);
+            return true;
+        }
+        catch (Exception e) when (CHttpDown.IsFailure(e))
+        {
+            if (!stop.IsCancellationRequested)
+                Log.Error($"文件下载失败，url:{file.url}({offset}): {e.Message}");
+            return false;
+        }
+    }
+
+    private void OnReceived(DownResInfo file, int count)
+    {
+        var soFar = Interlocked.Add(ref totalDownSize, count);
+        if (!isAborted)
+            DownloadProgressChanged?.Invoke(file, new(soFar, totalNeedDownSize, file.Obj));
+    }
+}

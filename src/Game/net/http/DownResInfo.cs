@@ -1,0 +1,28 @@
+namespace Game.Net;
+
+/// <summary>A file to download.</summary>
+public sealed class DownResInfo
+{
+    public string url = "";
+
+    /// <summary>Where it goes.</summary>
+    public string localfile = "";
+
+    /// <summary>What is there already; the download goes on behind it.</summary>
+    public long nDownSize;
+
+    /// <summary>The whole size, or 0 to ask the server.</summary>
+    public long nFileSize;
+
+    /// <summary>Comes back with every event.</summary>
+    public object? Obj;
+}
+
+/// <summary>How far a list of downloads is.</summary>
+public sealed record HttpProgressChangedEventArgs(long CurRecvLen, long TotalLen, object? UserState)
+{
+    public int ProgressPercentage => TotalLen == 0 ? 0 : (int)(CurRecvLen * 100 / TotalLen);
+}
+
+/// <summary>How the download of a file ended.</summary>
+public sealed record HttpAsyncCompletedEventArgs(bool IsSucceed, object? UserState);

@@ -1,0 +1,50 @@
+using System.Collections;
+using Engine;
+using Game.Core;
+
+namespace Game.Net;
+
+/// <summary>Asks a web server for a text, again and again until it answers within ten seconds.</summary>
+public static class HTTPGetClient
+{
+    private const double Limit = 10;
+
+    private static HttpClient Client => Singletons.Get<WebAccess>().Client;
+
+    public static void SendGet(string uri, Action<string> callback) => Routines.Run(Ask(stop => Client.GetAsync(uri, stop), callback));
+
+    public static void SendPost(string uri, IReadOnlyCollection<KeyValuePair<string, string>> form, Action<string> callback) =>
+        Routines.Run(Ask(stop => Client.PostAsync(uri, new FormUrlEncodedContent(form), stop), callback));
+
+    private static IEnumerator Ask(Func<CancellationToken, Task<HttpResponseMessage>> send, Action<string> callback)
+    {
+        while (true)
+        {
+            using var stop = new CancellationTokenSource();
+            var end = GameTime.Real + Limit;
+            var answer = Read(send, stop.Token);
+            yield return () => answer.IsCompleted || GameTime.Real >= end;
+            if (answer.IsCompleted)
+            {
+                callback(answer.Result);
+                yield break;
+            }
+
+            stop.Cancel();
+        }
+    }
+
+    /// <summary>Empty when the server cannot be reached.</summary>
+    private static async Task<string> Read(Func<CancellationToken, Task<HttpResponseMessage>> send, CancellationToken stop)
+    {
+        try
+        {
+            using var answer = await send(stop).ConfigureAwait(false);
+            return await answer.Content.ReadAsStringAsync(stop).ConfigureAwait(false);
+        }
+        catch (Exception e) when (CHttpDown.IsFailure(e))
+        {
+            return "";
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+using System.Net.NetworkInformation;
+using Engine;
+
+namespace Game.Net;
+
+/// <summary>Measures how long a server takes to echo, one at a time.</summary>
+public static class NetPing
+{
+    private static PingState State => Singletons.Get<PingState>();
+
+    /// <summary>Seconds until a server counts as silent.</summary>
+    public static int Timeout
+    {
+        get => State.Timeout;
+        set => State.Timeout = value > 0 ? value : State.Timeout;
+    }
+
+    /// <summary>The callback gets milliseconds, or -1. While one ping runs, another is not begun.</summary>
+    public static void CreatePing(string ip, Action<int> callback)
+    {
+        if (ip.Length > 0 && State.Running is not { IsDone: false })
+            State.Running = Routines.Run(Measure(ip, callback));
+    }
+
+    private static IEnumerator Measure(string ip, Action<int> callback)
+    {
+        var echo = Send(ip, TimeSpan.FromSeconds(Timeout));
+        yield return () => echo.IsCompleted;
+        callback(echo.Result);
+    }
+
+    private static async Task<int> Send(string ip, TimeSpan limit)
+    {
+        try
+        {
+            using var ping = new Ping();
+            var reply = await ping.SendPingAsync(ip, limit).ConfigureAwait(false);
+            return reply.Status == IPStatus.Success ? (int)reply.RoundtripTime : -1;
+        }
+        catch (Exception e) when (e is PingException or PlatformNotSupportedException or ArgumentException)
+        {
+            return -1;
+        }
+    }
+
+    private sealed class PingState
+    {
+        public int Timeout { get; set; } = 2;
+
+        public Routine? Running { get; set; }
+    }
+}

@@ -1,0 +1,123 @@
+using System.Net;
+using System.Net.Http.Headers;
+using Engine;
+using Game.Core;
+using Game.Net;
+
+namespace Net.Tests;
+
+public sealed class DownloadTests : IDisposable
+{
+    private readonly FileServer server = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("mirel-").FullName;
+
+    public DownloadTests()
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Set(new WebAccess(server));
+    }
+
+    public void Dispose()
+    {
+        Singletons.Reset();
+        Directory.Delete(folder, true);
+    }
+
+    private sealed class FileServer : HttpMessageHandler
+    {
+        public byte[] Content { get; set; } = [];
+
+        public bool KnowsParts { get; set; } = true;
+
+        public List<string> Asked { get; } = [];
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var part = request.Headers.Range?.Ranges.Single();
+            lock (Asked)
+                Asked.Add($"{part}");
+            if (request.RequestUri!.AbsolutePath == "/missing")
+                return Task.FromResult(new HttpResponseMessage(HttpStatusCode.NotFound));
+            if (part is null || !KnowsParts)
+                return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(Content) });
+
+            var (from, to) = ((int)part.From!, (int)Math.Min(part.To!.Value, Content.Length - 1));
+            var answer = new HttpResponseMessage(HttpStatusCode.PartialContent) { Content = new ByteArrayContent(Content, from, to - from + 1) };
+            answer.Content.Headers.ContentRange = new ContentRangeHeaderValue(from, to, Content.Length);
+            return Task.FromResult(answer);
+        }
+    }
+
+    /// <summary>Downloads one file and tells whether that worked.</summary>
+    private (bool IsSucceed, int Percent) Fetch(string name, string path, long already = 0, long size = 0)
+    {
+        (bool IsSucceed, int Percent) end = default;
+        var manager = new CHttpDownMng();
+        manager.DownloadProgressChanged += (_, e) => end.Percent = e.ProgressPercentage;
+        manager.DownloadFileCompleted += (_, e) => end.IsSucceed = e.IsSucceed;
+        using var done = new ManualResetEventSlim();
+        manager.DownloadFileCompleted += (_, _) => done.Set();
+        manager.StartDown([new DownResInfo { url = "files.test/" + name, localfile = path, nDownSize = already, nFileSize = size }], 2);
+        Assert.True(done.Wait(10_000));
+        return end;
+    }
+
+    [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, 2)]
+    public void A_large_file_comes_in_parts_if_the_server_knows_them(bool knowsParts, int requests)
+    {
+        server.Content = new byte[25_000_000];
+        server.Content.AsSpan(20_000_000).Fill(7);
+        server.KnowsParts = knowsParts;
+        var path = Path.Combine(folder, "new", "large");
+
+        Assert.True(Fetch("large", path).IsSucceed);
+
+        Assert.Equal(requests, server.Asked.Count);
+        Assert.Equal(knowsParts ? "20480000-24999999" : "0-10239999", server.Asked[^1]);
+        Assert.Equal(server.Content, File.ReadAllBytes(path));
+    }
+
+    [Fact]
+    public void A_download_goes_on_where_it_stopped()
+    {
+        server.Content = "0123456789"u8.ToArray();
+        var path = Path.Combine(folder, "half");
+        File.WriteAllText(path, "01234");
+
+        Assert.Equal((true, 50), Fetch("half", path, already: 5, size: 10));
+        Assert.Equal("0123456789", File.ReadAllText(path));
+        Assert.Equal(["5-9"], server.Asked);
+
+        // A server without parts would spoil it.
+        server.KnowsParts = false;
+        Assert.False(Fetch("half", path, already: 5, size: 10).IsSucceed);
+        Assert.Equal("0123456789", File.ReadAllText(path));
+    }
+
+    [Fact]
+    public void What_is_missing_fails_and_has_no_size()
+    {
+        Assert.False(Fetch("missing", Path.Combine(folder, "missing")).IsSucceed);
+        Assert.False(CHttpDown.GetDownFileSize("http://files.test/missing", out var size));
+        Assert.Equal(0, size);
+        server.Content = new byte[12];
+        Assert.True(CHttpDown.GetDownFileSize("http://files.test/there", out size));
+        Assert.Equal(12, size);
+    }
+
+    [Fact]
+    public void A_text_from_the_web_comes_with_a_later_frame()
+    {
+        server.Content = "hello"u8.ToArray();
+        var heard = "";
+        HTTPGetClient.SendGet("http://files.test/text", text => heard = text);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Singletons.Get<GameLoop>().Frame();
+            return heard.Length > 0;
+        }, 10_000));
+        Assert.Equal("hello", heard);
+    }
+}
