@@ -8,7 +8,7 @@ namespace Core.Tests;
 
 public sealed class LoaderTests : EngineTest
 {
-    private readonly Answers answers = new();
+    private readonly MemoryWeb answers = new();
     private readonly List<string> told = [];
 
     public LoaderTests() => Singletons.Set(new WebAccess(answers));
@@ -55,18 +55,4 @@ public sealed class LoaderTests : EngineTest
     }
 
     private void Tell(object? mark, WebRequest request) => told.Add($"{mark}: {(request.Error == "" ? request.Text : "error " + request.Error)}");
-
-    /// <summary>A web server in memory that says what it was asked.</summary>
-    private sealed class Answers : HttpMessageHandler
-    {
-        public List<string> Requests { get; } = [];
-
-        public HttpStatusCode Status { get; set; } = HttpStatusCode.OK;
-
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
-        {
-            Requests.Add($"{request.Method} {request.RequestUri}");
-            return Task.FromResult(new HttpResponseMessage(Status) { Content = new StringContent(Requests[^1]) });
-        }
-    }
 }

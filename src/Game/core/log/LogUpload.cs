@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Engine;
 using Game.Core;
 
@@ -74,11 +73,12 @@ public sealed class LogUpload
 
     private void Send(string text, bool withDevice)
     {
-        if (!sent.Add(text.GetHashCode()) && DebugVal != 15 || logURL is null)
+        if (!sent.Add(text.GetHashCode()) && DebugVal != 15 || string.IsNullOrEmpty(logURL))
             return;
-        var form = new List<KeyValuePair<string, string>> { Field("fn", logName), Field("deviceName", Environment.MachineName), Field("ver", RunVersion) };
+        var device = Singletons.Get<Device>();
+        var form = new List<KeyValuePair<string, string>> { Field("fn", logName), Field("deviceName", device.Name), Field("ver", RunVersion) };
         if (withDevice)
-            form.AddRange([Field("deviceModel", RuntimeInformation.OSArchitecture.ToString()), Field("operatingSystem", RuntimeInformation.OSDescription), Field("graphicsDeviceName", "OpenGL")]);
+            form.AddRange([Field("deviceModel", device.Model), Field("operatingSystem", device.OperatingSystem), Field("graphicsDeviceName", device.GraphicsName)]);
         form.AddRange([Field("logMsg", text), Field("acc", AccName)]);
         // A report that cannot be sent must not be reported in its turn.
         Singletons.Get<WebAccess>().PostAndForget(logURL, form);

@@ -1,0 +1,63 @@
+using Engine;
+using Game.Battle;
+using Game.Services;
+
+namespace Game.Core;
+
+/// <summary>What the game does when the application goes into the background, comes back or ends. It also counts the time played in battle.</summary>
+public sealed class ApplicationEvent : Component, ILateUpdate, IApplicationEvents
+{
+    private bool bFirstInGame = true;
+    private long lastgametime;
+
+    /// <summary>Told of each change: true when the game goes into the background.</summary>
+    public event Action<bool>? OnAppPause;
+
+    /// <summary>Set once the application ends: whoever writes on a thread of its own finishes.</summary>
+    public static bool bQuit => Singletons.Get<QuitFlag>().IsSet;
+
+    public void OnApplicationPause(bool paused)
+    {
+        // The first report only says that the game has begun.
+        if (bFirstInGame)
+        {
+            bFirstInGame = false;
+            return;
+        }
+
+        OnAppPause?.Invoke(paused);
+        if (paused)
+            PlayerPrefsMgr.Instance.gametime.flush();
+        else
+            SdkManager.send_event(SdkManager.app_start);
+        // LATER: a battle that comes back opens the pause window
+    }
+
+    public void OnApplicationFocus(bool focused)
+    {
+    }
+
+    public void OnApplicationQuit()
+    {
+        PlayerPrefsMgr.Instance.gametime.flush();
+        Singletons.Get<QuitFlag>().IsSet = true;
+    }
+
+    /// <summary>Each second in which the battle runs counts once.</summary>
+    public void LateUpdate()
+    {
+        // LATER: OnOnlyMain and check_app_start, which need the windows
+        var now = (long)GameTime.Real;
+        if (!GameLogic.InGame || now == lastgametime)
+            return;
+        lastgametime = now;
+        PlayerPrefsMgr.Instance.gametime.value++;
+    }
+
+    private sealed class QuitFlag
+    {
+        private volatile bool isSet;
+
+        public bool IsSet { get => isSet; set => isSet = value; }
+    }
+}

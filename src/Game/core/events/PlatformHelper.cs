@@ -1,0 +1,30 @@
+using Game.App;
+
+namespace Game.Core;
+
+/// <summary>What this build is and where it runs.</summary>
+public static class PlatformHelper
+{
+    public static ushort GetAppVersionCode() => 2;
+
+    public static string GetAppVersionName() => "1.0.3";
+
+    public static int GetPlatformID() => 1;
+
+    public static bool IsFringe() => false;
+
+    public static bool GetFlagShip() => false;
+
+    public static bool IsEditor() => false;
+
+    public static bool IsAndroid() => true;
+
+    public static bool IsIOS() => false;
+
+    /// <summary>How far windows keep from the top, for a notch, and from the bottom.</summary>
+    public static float GetFringeHeight() => 0;
+
+    public static float GetBottomHeight() => 0;
+
+    public static string GetUUID() => AssetsPath.GetDeviceUniqueID();
+}

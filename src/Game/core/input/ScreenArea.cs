@@ -1,0 +1,23 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Common;
+
+/// <summary>A part of the screen in which a touch may begin, given in parts of its width and height.</summary>
+public abstract class ScreenArea
+{
+    /// <param name="pos">In units from the lower left corner.</param>
+    public bool Contains(Vector2 pos) => Has(pos / new Vector2(GameLogic.Width, GameLogic.Height));
+
+    protected abstract bool Has(Vector2 part);
+}
+
+public sealed class ScreenCycleArea(Vector2 center, float radius) : ScreenArea
+{
+    protected override bool Has(Vector2 part) => Vector2.DistanceSquared(part, center) <= radius * radius;
+}
+
+public sealed class ScreenRectArea(float left, float bottom, float width, float height) : ScreenArea
+{
+    protected override bool Has(Vector2 part) => part.X >= left && part.X <= left + width && part.Y >= bottom && part.Y <= bottom + height;
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Game.Core;
+
+/// <summary>A circle in a plane.</summary>
+public struct Circle2d(Vector2 center, float radius)
+{
+    public Vector2 Center = center;
+    public float Radius = radius;
+
+    public readonly float CalcPerimeter() => MathF.Tau * Radius;
+
+    public readonly float CalcArea() => MathF.PI * Radius * Radius;
+
+    /// <summary>The point at an angle in radians.</summary>
+    public readonly Vector2 Eval(float t) => Eval(t, Radius);
+
+    public readonly Vector2 Eval(float t, float radius) => Center + radius * new Vector2(MathF.Cos(t), MathF.Sin(t));
+
+    public readonly bool Contains(Vector2 point) => Vector2.DistanceSquared(point, Center) <= Radius * Radius;
+
+    /// <summary>Grows until it holds the other circle as well.</summary>
+    public void Include(Circle2d circle)
+    {
+        var way = circle.Center - Center;
+        var wider = circle.Radius - Radius;
+        if (wider * wider >= way.LengthSquared())
+        {
+            if (wider >= 0)
+                this = circle;
+            return;
+        }
+
+        var length = way.Length();
+        Center += way * ((length + wider) / (2 * length));
+        Radius = (length + Radius + circle.Radius) / 2;
+    }
+}
+
+/// <summary>A circle in space.</summary>
+public readonly struct Circle3d
+{
+    public Circle3d(Vector3 center, Vector3 normal, float radius)
+    {
+        (Center, Normal, Radius) = (center, normal, radius);
+        Vector3ex.CreateOrthonormalBasis(out Axis0, out Axis1, normal);
+    }
+
+    public readonly Vector3 Center;
+    public readonly Vector3 Axis0;
+    public readonly Vector3 Axis1;
+    public readonly Vector3 Normal;
+    public readonly float Radius;
+
+    public float CalcPerimeter() => MathF.Tau * Radius;
+
+    public float CalcArea() => MathF.PI * Radius * Radius;
+
+    public Vector3 Eval(float t) => Eval(t, Radius);
+
+    public Vector3 Eval(float t, float radius) => Center + radius * (MathF.Cos(t) * Axis0 + MathF.Sin(t) * Axis1);
+}
+
+public static class Vector3ex
+{
+    /// <summary>Two unit vectors that stand upright on a third and on each other.</summary>
+    public static void CreateOrthonormalBasis(out Vector3 u, out Vector3 v, Vector3 w)
+    {
+        u = Vector3.Normalize(MathF.Abs(w.X) >= MathF.Abs(w.Y) ? new(-w.Z, 0, w.X) : new(0, w.Z, -w.Y));
+        v = Vector3.Cross(w, u);
+    }
+}

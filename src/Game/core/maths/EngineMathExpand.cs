@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+
+namespace Utility;
+
+/// <summary>Areas on the ground and paths through points.</summary>
+public static class EngineMathExpand
+{
+    /// <summary>Twice the area of a triangle, with the sign of its turn.</summary>
+    public static float Multiply(float p1x, float p1y, float p2x, float p2y, float p0x, float p0y) => (p1x - p0x) * (p2y - p0y) - (p2x - p0x) * (p1y - p0y);
+
+    /// <summary>Whether a point lies in the area with these corners, seen from above. The border counts.</summary>
+    public static bool IsInRect(Vector3 point, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3)
+    {
+        return Turn(point, v0, v1) * Turn(point, v3, v2) <= 0 && Turn(point, v3, v0) * Turn(point, v2, v1) <= 0;
+
+        static float Turn(Vector3 a, Vector3 b, Vector3 c) => Multiply(a.X, a.Z, b.X, b.Z, c.X, c.Z);
+    }
+
+    /// <summary>Whether a point lies in the square in front of a body.</summary>
+    public static bool CheckPosInRect(Vector3 checkPos, Vector3 startPos, Quaternion r, float dis, float leftOffset, float forwardOffset)
+    {
+        var (left, forward) = (Vector3.Transform(-Vector3.UnitX, r), Vector3.Transform(Vector3.UnitZ, r));
+        var from = startPos + left * leftOffset + forward * forwardOffset;
+        var (a, b) = (from + left * dis / 2, from - left * dis / 2);
+        return IsInRect(checkPos, a + forward * dis, b + forward * dis, b, a);
+    }
+
+    /// <summary>Whether a circle touches a rectangle.</summary>
+    public static bool CycleInRect(Vector3 center, float R, Vector3 v0, Vector3 v1, Vector3 v2, Vector3 v3)
+    {
+        var (e1, e2) = (Unit(v1 - v0) * R, Unit(v2 - v1) * R);
+        return IsInRect(center, v0 - e2, v1 - e2, v2 + e2, v3 + e2) || IsInRect(center, v0 - e1, v1 + e1, v2 + e1, v3 - e1)
+            || Near(v0) || Near(v1) || Near(v2) || Near(v3);
+
+        bool Near(Vector3 corner) => Vector3.DistanceSquared(center, corner) <= R * R;
+    }
+
+    /// <summary>Whether a circle touches the part of another circle that lies ahead within an angle.</summary>
+    public static bool CycleInSectorAreaXZ(Vector3 targetCenter, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
+    {
+        var way = Ground(targetCenter - sectorPos);
+        if (way.LengthSquared() > (targetR + sectorR) * (targetR + sectorR))
+            return false;
+        var forward = Ground(sectorForward);
+        if (sectorAngle >= 360 || way.LengthSquared() <= targetR * targetR || forward.LengthSquared() < 1e-10f)
+            return true;
+        var off = MathF.Abs(Angles.Between(Angles.Heading(forward), Angles.Heading(way)));
+        if (off <= sectorAngle / 2)
+            return true;
+        // Beside the angle it can only reach over one of the two edges.
+        return TouchesEdge(sectorAngle / 2) || TouchesEdge(-sectorAngle / 2);
+
+        bool TouchesEdge(float turn)
+        {
+            var edge = Angles.Direction(Angles.Heading(forward) + turn);
+            var along = Math.Clamp(Vector3.Dot(way, edge), 0, sectorR);
+            return Vector3.DistanceSquared(way, edge * along) <= targetR * targetR;
+        }
+    }
+
+    /// <summary>A point of the smooth path through all points; from 0 at the first to 1 at the last.</summary>
+    public static Vector3 PointOnPath(Vector3[] path, float percent)
+    {
+        var sections = path.Length - 1;
+        var at = Math.Clamp((int)(percent * sections), 0, sections - 1);
+        var isRing = Vector3.DistanceSquared(path[0], path[^1]) < 1e-10f;
+        // Beyond its ends the path goes straight on, or round again.
+        var before = at > 0 ? path[at - 1] : isRing ? path[^2] : 2 * path[0] - path[1];
+        var after = at + 2 < path.Length ? path[at + 2] : isRing ? path[1] : 2 * path[^1] - path[^2];
+        return CatmullRom(before, path[at], path[at + 1], after, percent * sections - at);
+    }
+
+    public static float PathLength(Vector3[] path)
+    {
+        var (length, steps) = (0f, 20 * path.Length);
+        for (var i = 1; i <= steps; i++)
+            length += Vector3.Distance(PointOnPath(path, (i - 1f) / steps), PointOnPath(path, (float)i / steps));
+        return length;
+    }
+
+    /// <summary>Adds points that are spread evenly over a disc on the ground.</summary>
+    public static void GetRandomPointInCycleArea(List<Vector3> posList, Vector3 pos, float radius, int amount)
+    {
+        for (var i = 0; i < amount; i++)
+            posList.Add(pos + Angles.Direction(GameRandom.Range(0f, 360f)) * MathF.Sqrt(GameRandom.Value) * radius);
+    }
+
+    /// <summary>A wave without a sine: 0 at 0 and 1, 1 between them.</summary>
+    public static float SimpleSin(float x) => (x - MathF.Abs(x) * x) * 4;
+
+    private static Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float u) =>
+        0.5f * ((-a + 3 * b - 3 * c + d) * (u * u * u) + (2 * a - 5 * b + 4 * c - d) * (u * u) + (c - a) * u + 2 * b);
+
+    private static Vector3 Ground(Vector3 v) => v with { Y = 0 };
+
+    private static Vector3 Unit(Vector3 v) => v.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(v);
+}

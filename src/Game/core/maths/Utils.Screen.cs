@@ -1,0 +1,20 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+using Engine.Ui;
+using Game.Battle;
+
+namespace Qel.Util;
+
+public static partial class Utils
+{
+    /// <summary>Where a point of the battle shows, in units from the lower left corner.</summary>
+    public static Vector3 World2Screen(Vector3 worldpos)
+    {
+        var at = Singletons.Get<WorldCamera>().ToWindow(worldpos);
+        return new(at.X * GameLogic.Width, at.Y * GameLogic.Height, 0);
+    }
+
+    /// <summary>The same in the units of windows, from the middle of the screen.</summary>
+    public static Vector3 WorldToUIPoint(Vector3 worldpos) => new(Singletons.Get<UiScreen>().ToUnits(Singletons.Get<WorldCamera>().ToWindow(worldpos)), 0);
+}

@@ -1,0 +1,21 @@
+using Engine;
+using Engine.Ui;
+
+namespace Qel;
+
+/// <summary>The pictures of one atlas, by name.</summary>
+public sealed class QelSpriteAtlas(string tag)
+{
+    /// <summary>Hands over a picture, whatever the letter case of its name; null when the atlas has none.</summary>
+    public void GetSprite(string spriteName, Action<Sprite?>? onLoaded) =>
+        Singletons.Get<Loads>().Answer($"{tag}/{spriteName}", () => onLoaded?.Invoke(Singletons.Get<Sprites>().Find(tag, spriteName)));
+}
+
+public static class ExtensionMethods
+{
+    /// <summary>The nearest number; halves go to the even one. What does not fit is an error.</summary>
+    public static int ToInt(this float value) => checked((int)MathF.Round(value));
+
+    /// <summary>Whether a mask of layers has the layer of an object.</summary>
+    public static bool Contains(this uint mask, SceneObject thing) => (mask & 1u << thing.Layer) != 0;
+}

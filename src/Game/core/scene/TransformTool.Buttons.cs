@@ -1,0 +1,22 @@
+using Engine.Ui;
+
+namespace Game.Core;
+
+/// <summary>The sounds of buttons, by their number in the table of sounds.</summary>
+public enum SoundButtonType
+{
+    eNone = 0,
+    eButton_Big = 1001,
+    eButton_MainPage = 1101,
+    eButton_Small = 1000001,
+}
+
+public static partial class TransformTool
+{
+    /// <summary>Adds something that a click does, after its sound; what others have added stays.</summary>
+    public static void AddListener(this Button button, Action? action, SoundButtonType type = SoundButtonType.eButton_Big) => button.Click += () =>
+    {
+        // LATER: SoundManager.PlayUI
+        action?.Invoke();
+    };
+}

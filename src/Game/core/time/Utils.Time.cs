@@ -1,0 +1,56 @@
+using Engine;
+using Game.Services;
+using Qel.Net;
+
+namespace Qel.Util;
+
+/// <summary>Moments in seconds since 1970, and texts for them. A moment is shown as the clock in Greenwich has it.</summary>
+public static partial class Utils
+{
+    /// <summary>The server's time as it was at the login, running on from there.</summary>
+    public static long GetTimeStamp() => NetManager.NetTime == 0 ? NetManager.LocalTime : NetManager.NetTime + (long)Math.Round(GameTime.Real - NetManager.clocktime);
+
+    /// <summary>The server's time at the login.</summary>
+    public static long StartUpTime => NetManager.NetTime > 0 ? NetManager.NetTime : NetManager.LocalTime;
+
+    public static long CurrentTime => StartUpTime + (long)GameTime.Real;
+
+    /// <summary>The time of the device, which the player can set.</summary>
+    public static long GetLocalTime() => (long)Math.Round((Singletons.Get<Device>().Time.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds);
+
+    public static DateTime GetCurrentDataTime() => ConvertIntDateTime(TimeAPI.GetTime());
+
+    public static DateTime ConvertIntDateTime(double d) => DateTime.UnixEpoch.AddSeconds(d);
+
+    public static double ConvertDateTimeInt(DateTime time) => (time.Ticks - DateTime.UnixEpoch.Ticks) / (double)TimeSpan.TicksPerSecond;
+
+    public static long DateTimeToUnixTimestamp(DateTime dateTime, bool milliseconds) =>
+        milliseconds ? (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond : (long)Math.Round(ConvertDateTimeInt(dateTime));
+
+    /// <summary>A day such as 2024-01-31.</summary>
+    public static string NormalizeTimpstamp0(long timpStamp) => ConvertIntDateTime(timpStamp).ToString("yyyy-MM-dd");
+
+    /// <summary>Hours, minutes and seconds: 01:02:05.</summary>
+    public static string GetSecond3String(long second) => $"{second / 3600:D2}:{second % 3600 / 60:D2}:{second % 60:D2}";
+
+    /// <summary>Minutes and seconds: 61:05.</summary>
+    public static string GetSecond2String(int second) => $"{second / 60:D2}:{second % 60:D2}";
+
+    public static TimeSpan GetTime(long second) => TimeSpan.FromSeconds(second);
+
+    /// <summary>How long ago a moment was, in the player's language.</summary>
+    public static string GetTimeGo(double d)
+    {
+        var span = GetCurrentDataTime() - ConvertIntDateTime(d);
+        var (key, number) = span switch
+        {
+            { Days: > 364 } => ("几年前", span.Days / 365),
+            { Days: > 29 } => ("几月前", span.Days / 30),
+            { Days: >= 1 } => ("几天前", span.Days),
+            { Hours: < 1, Minutes: < 1 } => ("几秒前", span.Seconds),
+            { Hours: < 1 } => ("几分钟前", span.Minutes),
+            _ => ("几小时前", span.Hours),
+        };
+        return LanguageManager.Instance.GetLanguageByTID(key, number);
+    }
+}

@@ -1,0 +1,44 @@
+using ClientNet.Common;
+using Engine;
+using Engine.Tests;
+using Game.Battle;
+using Game.Core;
+using Game.Services;
+using Qel.Net;
+using Qel.Util;
+
+namespace Core.Tests;
+
+public sealed class TimeTextTests : EngineTest
+{
+    [Fact]
+    public void Countdowns()
+    {
+        Assert.Equal(["01:02:05", "100:00:00", "01:01", "60:00"], [Utils.GetSecond3String(3725), Utils.GetSecond3String(360000), Utils.GetSecond2String(61), Utils.GetSecond2String(3600)]);
+        Assert.Equal(10000, Utils.DateTimeToUnixTimestamp(new(1970, 1, 1, 0, 0, 10), milliseconds: true));
+    }
+
+    [Fact]
+    public void The_servers_time_runs_on_from_the_login()
+    {
+        TimeAPI.Reset(1000, 0);
+        NetManager.SetNetTime(1000);
+        Run(180);
+        Assert.Equal(1003, Utils.GetTimeStamp());
+    }
+
+    [Fact]
+    public void Each_second_of_battle_counts_once_and_is_kept_in_the_background()
+    {
+        var application = new SceneObject("Main").AddComponent<ApplicationEvent>();
+        Run(60);
+        Assert.Equal(0, PlayerPrefsMgr.Instance.gametime.value);
+        Singletons.Get<BattleState>().mInGame = true;
+        Run(119);
+        Assert.Equal(2, PlayerPrefsMgr.Instance.gametime.value);
+        application.OnApplicationPause(false);
+        Assert.False(PlayerPrefsEncrypt.HasKey("PlayerPrefsMgr_gametime"));
+        application.OnApplicationPause(true);
+        Assert.Equal(2, PlayerPrefsEncrypt.GetInt("PlayerPrefsMgr_gametime"));
+    }
+}

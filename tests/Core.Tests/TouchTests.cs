@@ -1,0 +1,51 @@
+using System.Numerics;
+using Common;
+using Engine;
+using Engine.Tests;
+
+namespace Core.Tests;
+
+public sealed class TouchTests : EngineTest
+{
+    private readonly TouchAndMouseInput touch = new();
+    private readonly List<string> calls = [];
+
+    public TouchTests()
+    {
+        touch.OnStart = at => calls.Add($"start {at.X}");
+        touch.OnHold = (at, way) => calls.Add($"hold {at.X} {way.X}");
+        touch.OnEnd = at => calls.Add($"end {at.X}");
+    }
+
+    [Fact]
+    public void One_finger_is_followed_and_others_do_not_count()
+    {
+        Frame((InputKind.PointerDown, 1, 0.5f));
+        Frame((InputKind.PointerDown, 2, 0.1f), (InputKind.PointerMove, 1, 0.75f));
+        Frame((InputKind.PointerUp, 2, 0.1f));
+        Frame((InputKind.PointerUp, 1, 1));
+        Frame();
+        Assert.Equal(["start 360", "hold 360 0", "hold 540 180", "hold 540 0", "end 720"], calls);
+    }
+
+    [Fact]
+    public void A_touch_begins_only_in_its_area()
+    {
+        touch.SetEffectiveArea(0, 0, 0.5f, 1);
+        Frame((InputKind.PointerDown, 1, 0.75f));
+        Assert.Empty(calls);
+        Frame((InputKind.PointerDown, 2, 0.5f));
+        Assert.True(touch.IsInTouch());
+        touch.Reset();
+        touch.Reset();
+        Assert.Equal(["start 360", "hold 360 0", "end 360"], calls);
+    }
+
+    private void Frame(params (InputKind Kind, int Finger, float X)[] events)
+    {
+        foreach (var (kind, finger, x) in events)
+            Singletons.Get<Input>().Push(new(kind, new Vector2(x, 0.5f), finger));
+        Run(1);
+        touch.UpdateInput();
+    }
+}
