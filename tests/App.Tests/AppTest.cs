@@ -10,7 +10,13 @@ public abstract class AppTest : IDisposable
     protected AppTest()
     {
         Game.Catalogue.Register();
+        Begin();
+    }
+
+    private void Begin()
+    {
         Singletons.Get<DataFolder>().Root = data.FullName;
+        Singletons.Get<SettingsStore>().Open(Path.Combine(data.FullName, "settings.json"));
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (level, text) => Lines.Add($"{level}: {text}");
     }
@@ -18,12 +24,19 @@ public abstract class AppTest : IDisposable
     /// <summary>All that was logged, such as "Error: ...".</summary>
     protected List<string> Lines { get; } = [];
 
-    protected GameLoop Loop { get; } = Singletons.Get<GameLoop>();
+    protected static GameLoop Loop => Singletons.Get<GameLoop>();
 
     protected void Run(int frames)
     {
         for (var i = 0; i < frames; i++)
             Loop.Frame();
+    }
+
+    /// <summary>Ends the game and begins another one on the same files.</summary>
+    protected void NewGame()
+    {
+        Singletons.Reset();
+        Begin();
     }
 
     public void Dispose()

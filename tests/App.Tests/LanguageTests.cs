@@ -1,5 +1,4 @@
 using ClientLogic;
-using Engine;
 using Game.Services;
 
 namespace App.Tests;
@@ -65,24 +64,10 @@ public sealed class LanguageTests : AppTest
         Assert.Equal(said, language.GetDisCountStr(discount));
     }
 
-    [Theory]
-    [InlineData(null, "zh", "CN_s")]
-    [InlineData(null, "de", "EN")]
-    [InlineData("CN", "de", "CN_s")]
-    [InlineData("XX", "zh", "EN")]
-    public void The_first_language_is_that_of_the_system_if_there_are_texts(string? asked, string system, string taken)
-    {
-        Singletons.Get<SettingsStore>().DeleteAll();
-        Singletons.Get<Device>().Language = system;
-        LanguageManager.ChooseFirst(asked);
-        Assert.Equal(taken, new LanguageManager().GetLanguageString());
-    }
-
     [Fact]
     public void The_players_choice_outlives_the_game()
     {
         language.ChangeLanguage("CN_s");
-        LanguageManager.ChooseFirst(null);
         Assert.Equal("CN_s", new LanguageManager().GetLanguageString());
     }
 }

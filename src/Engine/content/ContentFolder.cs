@@ -33,7 +33,7 @@ public sealed class ContentFolder
         if (kinds.TryGetValue(kind, out var files))
             return files;
         files = new(StringComparer.OrdinalIgnoreCase);
-        var folder = Path.Combine(Root, kind);
+        var folder = Path.Combine(Root, kind.ToLowerInvariant());
         if (Directory.Exists(folder))
             foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
                 files[Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')] = file;

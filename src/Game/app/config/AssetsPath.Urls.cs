@@ -1,17 +1,23 @@
 using System.Text;
 using Com.Config;
 using Com.Define;
+using Game.Services;
 using LuaInterfaces;
 
 namespace Game.App;
 
-/// <summary>Addresses of the web service.</summary>
+/// <summary>Addresses of the web service; empty when there is none.</summary>
 public static partial class AssetsPath
 {
     /// <summary>Asks what holds for this player: the ResInfo line.</summary>
     public static string MainUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getGroup", ("gi", GameConfig.PLATFORM_ID), ("v", Platform),
         ("app", ServerConfig.LocalAppVersion), ("res", ServerConfig.LocalResVersion), ("pack", GameConst.BundleIdentifier), ("pi", Platform),
         ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName()));
+
+    /// <summary>Asks for what every player is told at the start.</summary>
+    public static string ServerInfoUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getServerOtherInfo", ("gi", GameConfig.PLATFORM_ID), ("pi", Platform),
+        ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier), ("date", DateTime.Now.Minute.ToString()),
+        ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
 
     /// <summary>Takes the log's errors.</summary>
     public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", ("gi", GameConfig.PLATFORM_ID),
@@ -25,6 +31,8 @@ public static partial class AssetsPath
 
     private static string Url(string service, string action, params ReadOnlySpan<(string Name, string Value)> fields)
     {
+        if (service.Length == 0)
+            return "";
         var url = new StringBuilder(service).Append('?').Append(action);
         foreach (var (name, value) in fields)
             url.Append('&').Append(name).Append('=').Append(Uri.EscapeDataString(value));

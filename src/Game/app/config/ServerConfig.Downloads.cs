@@ -23,16 +23,25 @@ public static partial class ServerConfig
     public static void StartDownLoadServerList(ScriptFunction luaFunction) =>
         Load($"{GetServerListUrl()}&{Environment.TickCount64}", text => luaFunction.Call(text), static () => { });
 
-    private static void Load(string url, Action<string> take, Action done) => Loader.Instance.StartLoad(url, (_, request) =>
+    private static void Load(string url, Action<string> take, Action done)
     {
-        if (request.Error.Length > 0)
-            Debug.LogWarning($"www is error:{WithoutQuery(url)},{request.Error}");
-        else if (request.Text.Trim() is { Length: > 0 } text)
-            take(text);
-        else
-            Debug.LogWarning($"www data is null:{WithoutQuery(url)}");
-        done();
-    });
+        if (url.Length == 0)
+        {
+            done();
+            return;
+        }
+
+        Loader.Instance.StartLoad(url, (_, request) =>
+        {
+            if (request.Error.Length > 0)
+                Debug.LogWarning($"www is error:{WithoutQuery(url)},{request.Error}");
+            else if (request.Text.Trim() is { Length: > 0 } text)
+                take(text);
+            else
+                Debug.LogWarning($"www data is null:{WithoutQuery(url)}");
+            done();
+        });
+    }
 
     /// <summary>The query carries the account and the device, which do not belong into the log.</summary>
     private static string WithoutQuery(string url) => url.Split('?')[0];

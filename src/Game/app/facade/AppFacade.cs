@@ -21,6 +21,10 @@ public sealed class AppFacade : Facade
 
     public UIEventManager? UIEventMgr => GetManager<UIEventManager>(ManagerConst.UIEvent);
 
+    public CameraManager? CameraMgr => GetManager<CameraManager>(ManagerConst.Camera);
+
+    public ScenesManager? ScenesMgr => GetManager<ScenesManager>(ManagerConst.Scenes);
+
     public LuaManager? LuaMgr => GetManager<LuaManager>(ManagerConst.Lua);
 
     /// <summary>Runs the start-up command, once.</summary>

@@ -13,9 +13,12 @@ public sealed class StartUpCommand : ICommand
     {
         var facade = AppFacade.getInstance();
         facade.AddManager<ResManager>(ManagerConst.Resource);
+        facade.AddManager<CameraManager>(ManagerConst.Camera);
         facade.AddManager<GameManager>(ManagerConst.Game);
+        // LATER: PanelManager
         facade.AddManager<ResCacheManager>(ManagerConst.Cache);
         facade.AddManager<UIEventManager>(ManagerConst.UIEvent);
         facade.AddManager<LuaManager>(ManagerConst.Lua);
+        facade.AddManager<ScenesManager>(ManagerConst.Scenes);
     }
 }

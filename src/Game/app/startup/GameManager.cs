@@ -1,8 +1,52 @@
 using Com.Base;
+using Com.Res;
+using Engine;
+using Game.App;
 
 namespace Com.Manager;
 
 /// <summary>Takes the client from an empty process to running scripts, and drives it once a frame from then on.</summary>
-public sealed partial class GameManager : BaseManager
+public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
 {
+    /// <summary>Set once scripts run.</summary>
+    public bool initialize { get; private set; }
+
+    /// <summary>Set while resources are updated: the game server has to wait.</summary>
+    public bool startUpdate { get; private set; }
+
+    /// <summary>What the web service switches for this group of players.</summary>
+    public AppMask appMask { get; private set; }
+
+    /// <summary>What the web service tells every player at the start.</summary>
+    public HTTPJsonData? AllJsonData { get; set; }
+
+    /// <summary>A newer application, if there is one: the launcher offers it.</summary>
+    public Transfer? updateTransfer { get; set; }
+
+    public void Update()
+    {
+        CheckMgr();
+        if (startUpdate || !initialize)
+            return;
+        // LATER: the heart beat of LogicClient
+    }
+
+    public void FixedUpdate()
+    {
+        if (startUpdate)
+            WatchUpdate();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        Routines.Run(StartUp(), this);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        facade.LuaMgr?.Close();
+        PackResourceManager.CloseStream();
+    }
 }

@@ -20,19 +20,6 @@ public sealed partial class LanguageManager
     public static IReadOnlyList<(string Code, string Name)> languagedic =>
         GameConfig.IsShowAllLang ? all : [.. (GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes).Select(code => Array.Find(all, l => l.Code == code))];
 
-    /// <summary>
-    /// Stores a first choice for a player who has none yet: the language asked for, else that of the system, else English. The
-    /// program calls it before the game starts.
-    /// </summary>
-    public static void ChooseFirst(string? code)
-    {
-        if (code is null && PlayerPrefsEncrypt.HasKey(SettingKey))
-            return;
-        var column = code ?? LanguageIds.Column(LanguageIds.OfSystem(Singletons.Get<Device>().Language));
-        var offered = languagedic.Select(l => l.Code).FirstOrDefault(c => c.StartsWith(column, StringComparison.OrdinalIgnoreCase)) ?? "EN";
-        PlayerPrefsEncrypt.SetInt(SettingKey, LanguageIds.OfColumn(offered));
-    }
-
     /// <summary>Takes a language by the name of its texts, such as "EN".</summary>
     public void ChangeLanguage(string code)
     {

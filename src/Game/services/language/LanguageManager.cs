@@ -81,5 +81,6 @@ public sealed partial class LanguageManager
         return text;
     }
 
-    private static string CurrencySymbol() => GameConfig.GetOperationMoneySymbol();
+    private string CurrencySymbol() =>
+        GameConfig.GetOperationMoneySymbol() is { Length: > 0 } symbol ? symbol : LocalModelManager.Instance.CurrencySymbol.GetCurrSymbolByLang(GetLanguageString());
 }

@@ -1,10 +1,11 @@
+using Game.Services;
+
 namespace TableTool;
 
 /// <summary>The texts that rows and rules show.</summary>
 internal static class Texts
 {
-    // LATER: the language manager, with the player's language
-    public static string Get(string id, params object?[] args) => LogicClientConfig.Instance.GetTable("Language_lauguage")?.GetRow(id)?.GetString("EN") ?? id;
+    public static string Get(string id, params object?[] args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 
-    public static bool RightToLeft => false;
+    public static bool RightToLeft => LanguageManager.Instance.IsNeedRightToLeft;
 }

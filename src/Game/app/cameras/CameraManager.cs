@@ -1,0 +1,20 @@
+using System.Numerics;
+using Com.Base;
+using Com.Cameras;
+using Engine;
+using Engine.Drawing;
+using Engine.Ui;
+
+namespace Com.Manager;
+
+/// <summary>Knows the two views of the game: that of the battle, and that of the screens over it.</summary>
+public sealed class CameraManager : BaseManager
+{
+    private readonly WorldCamera world = Singletons.Get<WorldCamera>();
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+
+    public GameCamera gameCamera { get; } = new();
+
+    /// <summary>Where a point of the battle shows on the screens: for bars, numbers and arrows over bodies.</summary>
+    public Vector2 WorldToUIPoint(Vector3 worldPos) => screen.ToUnits(world.ToWindow(worldPos));
+}

@@ -1,0 +1,104 @@
+
+namespace Game.App;
+
+/// <summary>The numbers that tune the game, each a row of table Config_config.</summary>
+public static partial class GameConfig
+{
+    private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
+
+    /// <summary>The player's level from which the first purchase is offered.</summary>
+    public static int GetFirstCharge() => GetValue<int>(11);
+
+    public static int GetHeroModeStage() => GetValue<int>(12);
+
+    public static int GetDisCountGift() => GetValue<int>(13);
+
+    public static int GetOpenWeeks() => GetValue<int>(14);
+
+    public static int GetOpenStageFive() => GetValue<int>(15);
+
+    public static int GetFirstBabyID() => GetValue<int>(16);
+
+    public static int GetTwoCharge() => GetValue<int>(17);
+
+    public static int GetThreeCharge() => GetValue<int>(18);
+
+    public static int GetFirstBabyEquipID() => GetValue<int>(19);
+
+    /// <summary>Of 100 rooms, in how many an elite waits; chapters can say otherwise.</summary>
+    public static int GetEliteSkillRatio() => GetValue<int>(20);
+
+    public static int GetEliteStage() => GetValue<int>(21);
+
+    public static int GetOpenFourWeeks() => GetValue<int>(22);
+
+    public static int GetOpenStageTwo() => GetValue<int>(23);
+
+    /// <summary>What an arrow that flies on to a second enemy still does there.</summary>
+    public static float GetArrowEject() => GetValue<float>(30);
+
+    /// <summary>What a bullet still does after each wall that it rebounds from.</summary>
+    public static float GetReboundHit() => GetValue<float>(40);
+
+    public static float GetReboundSpeed() => GetValue<float>(41);
+
+    public static int GetTowerMaxEnter() => GetValue<int>(50);
+
+    public static int GetTowerMaxHP() => GetValue<int>(51);
+
+    public static int GetDemonMin() => GetValue<int>(60);
+
+    public static int GetDemonPerHit() => GetValue<int>(61);
+
+    public static int GetEquipGuide_alllayer() => GetValue<int>(120);
+
+    public static float GetEquipDropMaxRate() => GetValue<float>(130);
+
+    public static int GetHarvestMaxDay() => GetValue<int>(140);
+
+    public static short GetKeyTrustCount() => GetValue<short>(150);
+
+    /// <summary>The stamina that one run through a chapter costs.</summary>
+    public static int GetModeLevelKey() => GetValue<int>(1003);
+
+    public static int GetGodsPlaceKey() => GetValue<int>(1005);
+
+    public static int GetGodsPlaceKeyNum() => GetValue<int>(1006);
+
+    public static int GetTrapHitBase() => GetValue<int>(2001);
+
+    public static int GetEquipUnlockTalentLevel() => GetValue<int>(3001);
+
+    public static int GetEquipExpUnlockTalentLevel() => GetValue<int>(3002);
+
+    public static int BattleAdUnlockTalentLevel => GetValue<int>(3003);
+
+    /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
+    public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(1001) + (is_default_value ? 0 : PassKeys());
+
+    /// <summary>The stamina of a new player.</summary>
+    public static int GetMaxKeyStartCount() => 2 * GetValue<int>(1001);
+
+    /// <summary>Seconds for one point of stamina.</summary>
+    public static int GetKeyRecoverTime() => GetValue<int>(1002);
+
+    public static int GetBoxChooseGold(int type) => GetValue<int>(type);
+
+    public static long GetBoxChooseTime(int type) => GetValue<long>(type + 10);
+
+    /// <summary>Whether the pearl lottery is hidden on this platform.</summary>
+    public static bool ForbidShowPearlLottery() => Constants.GetValueList(10106).Contains(GetPlatfromID());
+
+    /// <summary>Looks that a room outside of the chapters can have, each with its music.</summary>
+    public static List<DBCKeyValue> GetRanMapList() => Constants.GetDBCKeyValueList(170);
+
+    public static int GetRanMapMax(int max) => GetValue<int>(170) is >= 1 and var value ? value : max;
+
+    public static T GetValue<T>(int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
+
+    private static int PassKeys()
+    {
+        // LATER: the pass of BaseLogic.GetVipBox; bought, it adds column "ServerBaseAttr" of row 30004 of table CardPrivilege
+        return 0;
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Game.App;
+
+/// <summary>What the current room does to everybody in it: more hit points, harder traps, a standard of defence.</summary>
+public sealed class MapGoodData
+{
+    /// <summary>Shares are counted in ten-thousandths.</summary>
+    private const float Whole = 10000;
+
+    private float hpShare;
+    private float trapShare;
+
+    public static MapGoodData Current => Singletons.Get<MapGoodData>();
+
+    /// <summary>The defence that halves a hit in this room.</summary>
+    public long GetStandardDefence { get; private set; }
+
+    /// <summary>By how much hit points rise; 0.2 is a fifth.</summary>
+    public float GetHPAddPercent => hpShare / Whole;
+
+    public long GetTrapHit => (long)(GameConfig.GetTrapHitBase() * (Whole + trapShare) / Whole);
+
+    /// <summary>Begins a room with its attribute texts, such as "TrapHit% + 20".</summary>
+    public void Init(IEnumerable<string> attributes, long standardDefence)
+    {
+        (hpShare, trapShare, GetStandardDefence) = (0, 0, standardDefence);
+        foreach (var good in Goods_goods.GetGoodDatas(attributes))
+            switch (good.goodType)
+            {
+                case "HPAdd%":
+                    hpShare += good.value;
+                    break;
+                case "TrapHit%":
+                    trapShare += good.value;
+                    break;
+            }
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json;
+using Engine;
+
+namespace Game.App;
+
+/// <summary>Where a single picture lies: the bundle that holds it and its name in there.</summary>
+public sealed record SpriteInfo(string resID, string? packID, string? spriteName);
+
+/// <summary>What the bundles of assets need of each other, and which pictures they hold. A client without bundles has neither list.</summary>
+public sealed class ManifestConfig
+{
+    private const string Manifest = "AssetBundles";
+
+    private readonly Dictionary<string, string[]> needs = [];
+    private readonly Dictionary<string, SpriteInfo> sprites = [];
+
+    public static ManifestConfig Instance => Singletons.Get<ManifestConfig>();
+
+    /// <summary>All bundles that one needs, also by way of others.</summary>
+    public IReadOnlyList<string> GetAllDependencies(string id)
+    {
+        var found = new List<string>(GetDirectDependencies(id));
+        for (var i = 0; i < found.Count; i++)
+            found.AddRange(GetDirectDependencies(found[i]).Where(other => other != id && !found.Contains(other)));
+        return found;
+    }
+
+    public IReadOnlyList<string> GetDirectDependencies(string id) => needs.GetValueOrDefault(id, []);
+
+    public SpriteInfo? GetSpriteInfo(string key) => sprites.GetValueOrDefault(key);
+
+    /// <summary>Reads both lists, where there are any.</summary>
+    public void LoadManifest()
+    {
+        needs.Clear();
+        sprites.Clear();
+        Read(AssetsPath.GetResPackPath(Manifest), text =>
+        {
+            foreach (var (bundle, others) in JsonSerializer.Deserialize<Dictionary<string, string[]>>(text) ?? [])
+                needs.Add(bundle, others);
+        });
+        Read(AssetsPath.GetDataPackPath(AssetsPath.CONFIG_RES + AssetsPath.SPRITE_MANIFEST), text =>
+        {
+            foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                if (line.Split('|') is [var id, .. var rest])
+                    sprites.TryAdd(id, new(id, rest.ElementAtOrDefault(0), rest.ElementAtOrDefault(1)));
+        });
+    }
+
+    private static void Read(string path, Action<string> take)
+    {
+        if (!File.Exists(path))
+            return;
+        try
+        {
+            take(File.ReadAllText(path));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Debug.LogWarning($"The list {path} is not used: {e.Message}");
+        }
+    }
+}

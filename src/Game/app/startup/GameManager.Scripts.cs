@@ -1,0 +1,58 @@
+using Engine;
+using Game.App;
+
+namespace Com.Manager;
+
+/// <summary>The end of the start, tables and scripts, and the way back to it without ending the process.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Set by scripts: everything that start-up made is to end.</summary>
+    public bool isDestoryStartMgr { get; set; }
+
+    /// <summary>Set by scripts: start-up is to run again from the check of versions on.</summary>
+    public bool isReStartMgr { get; set; }
+
+    /// <summary>Ends scripts, tables and listeners, so that start-up can make them anew.</summary>
+    public void DestoryMgr()
+    {
+        // LATER: PanelManager.CloseAllPanel
+        facade.UIEventMgr?.Clear();
+        facade.LuaMgr?.Close();
+        Client.EventManager.Instance.Clear();
+        LogicClientConfig.CleanUp();
+        GameTable.Instance.ClearTable();
+        initialize = false;
+    }
+
+    private void CheckMgr()
+    {
+        if (isDestoryStartMgr)
+        {
+            isDestoryStartMgr = false;
+            DestoryMgr();
+        }
+
+        if (isReStartMgr)
+        {
+            isReStartMgr = false;
+            Routines.Run(Install(), this);
+        }
+    }
+
+    private void StartScripts()
+    {
+        if (initialize)
+            return;
+        try
+        {
+            facade.LuaMgr!.InitStart();
+            initialize = true;
+            Debug.Log("Tables and scripts are loaded.");
+        }
+        catch (ScriptException e)
+        {
+            // LATER: a panel that says so and offers to quit
+            Debug.LogError($"The game cannot start: {e.Message}");
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+using Com.Config;
+using Com.Res;
+using Engine;
+using Game.App;
+using LuaInterfaces;
+using Sdk;
+
+namespace Com.Manager;
+
+/// <summary>
+/// The way from the first frame to running scripts. A step that fails leaves things as they were and the next one goes on. Some
+/// events lead back into the middle: an update can bring a new configuration, and scripts can ask for a fresh start.
+/// </summary>
+public sealed partial class GameManager
+{
+    /// <summary>Seconds for which a silent web service holds up the start.</summary>
+    private const float SplashTime = 3;
+
+    private IEnumerator StartUp()
+    {
+        GameConfig.Init();
+        yield return Done(LoadPlatformConfig);
+        yield return Done(ResCopyManager.Instance.CheckNeedCopyStream);
+        Debug.Log($"AppVersion:{ServerConfig.LocalAppVersion},ResourceVersion:{ServerConfig.LocalResVersion}");
+        yield return Configure();
+    }
+
+    private IEnumerator Configure()
+    {
+        yield return Done(LoadGameConfig);
+        yield return Done(done => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, done, reLoad: true));
+        yield return AskServerInfo();
+        yield return Done(ResPackPath.Instance.InitFirstPackList);
+        StartClient();
+        if (appMask.HasFlag(AppMask.StopStart))
+            yield break;
+        yield return Install();
+    }
+
+    private IEnumerator Install()
+    {
+        var checkUpdate = appMask.HasFlag(AppMask.CheckUpdate);
+        if (appMask.HasFlag(AppMask.CleanResources))
+            ResCopyManager.Instance.CleanSandBox();
+        if (checkUpdate && Singletons.Get<Device>().Network == NetworkReach.None)
+        {
+            Tell("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。");
+            yield break;
+        }
+
+        yield return Done(ResCopyManager.Instance.StartCopyRes);
+        if (ResCopyManager.Instance.CopyError)
+            Tell("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
+        yield return Done(ServerOption.InitServerOption);
+        FindNewerApp();
+        if (checkUpdate && updateTransfer is null)
+            StartResourceUpdate();
+        else
+            yield return StartGame();
+    }
+
+    private IEnumerator StartGame()
+    {
+        if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
+            yield return Done(GameConfig.LoadGameAllDllPath);
+        yield return Done(done => ResPackPath.Instance.Init(done));
+        ManifestConfig.Instance.LoadManifest();
+        facade.ResMgr!.GetAllDependencies = ManifestConfig.Instance.GetAllDependencies;
+        yield return Done(facade.CacheMgr!.StartCache);
+        StartScripts();
+    }
+
+    /// <summary>Turns something that calls back into a wait.</summary>
+    private static IEnumerator Done(Action<Action> start)
+    {
+        var done = false;
+        start(() => done = true);
+        while (!done)
+            yield return null;
+    }
+
+    private static void LoadPlatformConfig(Action done) => Loader.Instance.StartLoad(AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT, (_, file) =>
+    {
+        if (file.Error.Length == 0 && file.Text.Trim() is { Length: > 0 } id)
+        {
+            Debug.Log($"old platfrom_id:{GameConfig.PLATFORM_ID},new platfrom_id:{id}");
+            GameConfig.PLATFORM_ID = id;
+            Debug.logURL = AssetsPath.PostServerLogUrl;
+        }
+
+        done();
+    });
+
+    private static void LoadGameConfig(Action done)
+    {
+        var name = AssetsPath.PlatformPath + AssetsPath.GAME_CONFIG;
+        var installed = AssetsPath.persistentDataPath + name;
+        ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, done);
+    }
+
+    private IEnumerator AskServerInfo()
+    {
+        if (ServerConfig.MAIN_URL.Length == 0)
+            yield break;
+        var asked = true;
+        var until = GameTime.Real + SplashTime;
+        Loader.Instance.StartLoad(AssetsPath.ServerInfoUrl, (_, answer) =>
+        {
+            asked = false;
+            if (answer.Error.Length == 0 && answer.Text.Length > 0)
+                AllJsonData = HTTPJsonData.Read(answer.Text);
+        });
+        // LATER: the splash panel, which stays until the answer is there and fades out
+        while (asked && GameTime.Real < until)
+            yield return null;
+    }
+
+    private void StartClient()
+    {
+        SdkManager.Instance.GameCall("StartGameStage", ("source", "2"));
+        appMask = (AppMask)ServerConfig.GetAppMask();
+        Debug.Log($"AppMask:{(int)appMask}");
+        var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
+        SdkManager.Instance.SetDebug(isDebug);
+        Tell("GAME_CONFIG_TIPS", "正在加载配置");
+    }
+
+    private void FindNewerApp()
+    {
+        if (AllJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
+            return;
+        Debug.Log($"Local app version:{ServerConfig.LocalAppVersion},Need update version:{version}");
+        if (AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, version, include_equality: false))
+            updateTransfer = new(version, page, news);
+    }
+
+    /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>
+    private static void Tell(string key, string text)
+    {
+        // LATER: LoadingPanel.ShowTips
+        Debug.Log(BaseInterface.GetGameConfig(key, text));
+    }
+}

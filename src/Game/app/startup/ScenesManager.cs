@@ -1,0 +1,47 @@
+using System.Collections;
+using Com.Base;
+using Com.Define;
+using Engine;
+
+namespace Com.Manager;
+
+/// <summary>Changes from one map to the next: what was placed on the old one goes, then the scripts hear of the new one.</summary>
+public sealed class ScenesManager : BaseManager
+{
+    private readonly Dictionary<string, SceneObject> mapGoList = [];
+    private string? m_CurrentName;
+
+    public bool IsLoading { get; private set; }
+
+    /// <summary>The object that holds what is placed on a map.</summary>
+    public SceneObject mapObj => Singletons.Get<Scene>().Find("Map") ?? new("Map");
+
+    /// <summary>Keeps an object for as long as the map lasts; the first one under an id stays.</summary>
+    public void AddMapGo(string id, SceneObject go) => mapGoList.TryAdd(id, go);
+
+    /// <summary>Goes to a map, unless it is there already or on the way to one.</summary>
+    public void LoadScene(string mapID)
+    {
+        if (IsLoading || mapID == m_CurrentName)
+        {
+            Debug.Log("IsLoading: " + mapID);
+            return;
+        }
+
+        Debug.Log("LoadScene: " + mapID);
+        (m_CurrentName, IsLoading) = (mapID, true);
+        foreach (var thing in mapGoList.Values)
+            thing.Destroy();
+        mapGoList.Clear();
+        Routines.Run(Finish(), this);
+    }
+
+    private IEnumerator Finish()
+    {
+        // The old objects are gone in the next frame.
+        yield return null;
+        IsLoading = false;
+        // LATER: PanelManager.CloseLoading
+        facade.UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+    }
+}
