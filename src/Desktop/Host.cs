@@ -30,9 +30,9 @@ public sealed class Host : IDisposable
             window = new("Mirel", options.Size.Width, options.Size.Height, headless);
             events = new(window);
             Singletons.Set(window.Graphics);
+            picture.Add(0, Singletons.Get<ModelPictures>());
+            picture.Add(10, Singletons.Set(new StagePainter(window.Graphics)));
             picture.Add(100, Singletons.Set(new UiLayer(window.Graphics)));
-            picture.Add(-1, Singletons.Get<ModelPictures>());
-            picture.Add(0, Singletons.Set(new StagePainter(window.Graphics)));
         }
         catch (FatalException e) when (headless)
         {

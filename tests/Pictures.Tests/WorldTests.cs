@@ -25,7 +25,7 @@ public sealed class WorldTests : PictureTest
     public void A_hit_flashes_white_and_a_hidden_body_is_gone()
     {
         var figure = Make(Slime).GetComponent<Figure>()!;
-        figure.Flash = Vector4.One;
+        figure.Flash = Color.White;
         Draw();
         Assert.True(At(0, 0.4f, 0).Y > 0.85f, $"{At(0, 0.4f, 0)} is not white");
 
@@ -43,7 +43,7 @@ public sealed class WorldTests : PictureTest
     {
         var slime = Make(Slime);
         Loop.Frame();
-        slime.GetComponent<Figure>()!.Flash = Vector4.One;
+        slime.GetComponent<Figure>()!.Flash = Color.White;
         slime.Transform.Position = new(1.4f, 0, 0);
         Draw(blend: 0);
         Assert.NotEqual(Vector3.Zero, At(0, 0.4f, 0));
@@ -92,12 +92,21 @@ public sealed class WorldTests : PictureTest
     [Fact]
     public void A_window_shows_a_model_on_a_clear_ground()
     {
-        using var picture = new ModelPicture(Graphics, "Game/Models/1001_01", 64, 64);
+        using var picture = new ModelPicture("Game/Models/1001_01", 64, 64);
         Singletons.Get<ModelPictures>().Draw(Graphics, 0);
         var pixels = new byte[64 * 64 * 4];
-        Graphics.Gl.BindTexture(TextureTarget.Texture2D, picture.Texture.Id);
+        Graphics.Gl.BindTexture(TextureTarget.Texture2D, picture.Texture!.Id);
         Graphics.Gl.GetTexImage<byte>(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         Assert.Equal(0, pixels[3]);
         Assert.Equal(255, pixels[(32 * 64 + 32) * 4 + 3]);
+    }
+
+    [Fact]
+    public void An_object_that_a_window_shows_is_not_in_the_world()
+    {
+        using var picture = new ModelPicture(Make(Slime), 64, 64);
+        Singletons.Get<ModelPictures>().Draw(Graphics, 0);
+        Draw();
+        Assert.Equal(Vector3.Zero, At(0, 0.4f, 0));
     }
 }

@@ -8,6 +8,7 @@ public sealed class ModelPainter : IDisposable
 {
     private readonly Brush brush;
     private readonly WorldBatches batches = new();
+    private readonly List<Figure> figures = [];
     private readonly RoomLight light;
 
     public ModelPainter(Graphics graphics)
@@ -30,6 +31,27 @@ public sealed class ModelPainter : IDisposable
         Draw(model, skin, new ClipPose(found, moment), time, heading, Fit(skin, width, height, zoom));
     }
 
+    /// <summary>Draws an object of the scene as it is now, with all that hangs on it, as large as its model allows.</summary>
+    public void Draw(SceneObject thing, float heading, int width, int height, float zoom = 1)
+    {
+        figures.Clear();
+        thing.GetComponentsInChildren(figures);
+        if (figures.Count == 0)
+            return;
+        var root = figures[0].Transform.World;
+        var size = new Vector3(root.M11, root.M12, root.M13).Length();
+        var toPicture = Matrix4x4.CreateTranslation(-root.Translation) * Matrix4x4.CreateScale(1 / size)
+            * Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * View.Round;
+        var view = Fit(figures[0].Model.FineSkin, width, height, zoom);
+        foreach (var figure in figures)
+        {
+            figure.InWindow = true;
+            Add(figure, toPicture, view);
+        }
+
+        Finish(view);
+    }
+
     public void Dispose() => brush.Dispose();
 
     private static View Fit(Skin skin, int width, int height, float zoom)
@@ -44,9 +66,28 @@ public sealed class ModelPainter : IDisposable
     {
         Span<Matrix4x4> bones = stackalloc Matrix4x4[model.Bones.Count];
         model.Place(pose, Matrix4x4.CreateRotationY(heading * Angles.ToRadians) * View.Round, bones);
+        Add(skin, bones, Look.Plain, time, view);
+        Finish(view);
+    }
+
+    private void Add(Figure figure, in Matrix4x4 toPicture, in View view)
+    {
+        var joints = figure.Joints;
+        Span<Matrix4x4> bones = stackalloc Matrix4x4[joints.Length];
+        for (var i = 0; i < joints.Length; i++)
+            bones[i] = joints[i].SceneObject.ActiveInHierarchy ? joints[i].World * toPicture : default;
+        Add(figure.Model.FineSkin, bones, Look.Of(figure), GameTime.Now - figure.ShownAt, view);
+    }
+
+    private void Add(Skin skin, ReadOnlySpan<Matrix4x4> bones, in Look look, float time, in View view)
+    {
         batches.Bodies.Line = MathF.Max(view.Height * 0.007f, 1.5f);
-        batches.Bodies.Add(skin, bones, Look.Plain, view.Unit, light);
+        batches.Bodies.Add(skin, bones, look, view.Unit, light);
         batches.AddDecor(skin, bones, light, time, seed: 1);
+    }
+
+    private void Finish(in View view)
+    {
         batches.Draw(brush, view, light, null);
         brush.Rest();
     }

@@ -47,6 +47,8 @@ internal static class ComponentFields
             return Enum.TryParse(type, text, ignoreCase: true, out var member) ? member! : throw new FormatException($"{type.Name} has no '{text}'");
         if (type == typeof(Vector3))
             return NodeFields.Vector(text);
+        if (type == typeof(Color))
+            return Color.TryParse("#" + text, out var color) ? color : throw new FormatException($"'{text}' is not RRGGBB or RRGGBBAA");
         if (type == typeof(SceneObject))
             return Node(text, root);
         if (type == typeof(Transform))

@@ -4,7 +4,6 @@ namespace Engine.Models;
 
 /// <summary>
 /// What a model shows in the battle. It sits on the root of the model's objects; a hidden object hides its part of the model too.
-/// Colours are red, green, blue and strength from 0 to 1.
 /// </summary>
 public sealed class Figure : Component
 {
@@ -15,16 +14,16 @@ public sealed class Figure : Component
     public Model Model { get; private set; }
 
     /// <summary>Multiplies all colours.</summary>
-    public Vector3 Tint { get; set; } = Vector3.One;
+    public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Covers all colours with one, as when the body is hit.</summary>
-    public Vector4 Flash { get; set; }
+    /// <summary>Covers all colours with one, as strongly as it is opaque: when the body is hit.</summary>
+    public Color Flash { get; set; } = Color.Clear;
 
     /// <summary>0 is gone, 1 is solid.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Replaces the colour of the outline by its strength, and makes it wider.</summary>
-    public Vector4 Outline { get; set; }
+    /// <summary>Covers the outline in the same way, and makes it wider.</summary>
+    public Color Outline { get; set; } = Color.Clear;
 
     /// <summary>Flat pictures of a higher order are drawn on top.</summary>
     public int Order { get; set; }
@@ -36,6 +35,9 @@ public sealed class Figure : Component
     public float ShownAt { get; private set; }
 
     internal ClipPose Pose { get; }
+
+    /// <summary>Shown by a window, and not by the world.</summary>
+    internal bool InWindow { get; set; }
 
     internal ReadOnlySpan<Transform> Joints => joints;
 

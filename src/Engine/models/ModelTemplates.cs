@@ -44,8 +44,7 @@ public sealed class ModelTemplates : ITemplateSource
         Time = node.Paint.Time,
         StartWidth = node.Form.Radii[0] * 2,
         EndWidth = node.Form.Radii[^1] * 2,
-        Colour = node.Paint.Colour,
-        Alpha = node.Paint.Alpha,
+        Color = Drawing.Ink.Color(node.Paint.Colour, node.Paint.Alpha),
         Add = node.Paint.Add,
         Cell = node.Paint.Cell ?? Cell.Trail,
     };

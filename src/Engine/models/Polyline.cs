@@ -12,10 +12,7 @@ public sealed class Polyline : Component
 
     public float EndWidth { get; set; } = 0.2f;
 
-    /// <summary>0xRRGGBB.</summary>
-    public uint Colour { get; set; } = 0xFFFFFF;
-
-    public float Alpha { get; set; } = 1;
+    public Color Color { get; set; } = Color.White;
 
     /// <summary>0 covers what is behind it, 1 only adds light.</summary>
     public float Add { get; set; }

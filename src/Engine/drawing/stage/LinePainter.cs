@@ -15,7 +15,7 @@ internal static class LinePainter
         var length = 0f;
         for (var i = 1; i < bends.Length; i++)
             length += Vector3.Distance(bends[i - 1], bends[i]);
-        var (way, colour) = (0f, Ink.Rgb(trail.Colour));
+        var (way, colour) = (0f, Ink.Of(trail.Color));
         for (var i = 1; i < bends.Length; i++)
         {
             var before = way;
@@ -27,15 +27,16 @@ internal static class LinePainter
                 i == bends.Length - 1 ? head : bends[i],
                 float.Lerp(trail.EndWidth, trail.StartWidth, from),
                 float.Lerp(trail.EndWidth, trail.StartWidth, until),
-                Ink.Blend(colour, trail.Alpha * from, trail.Add),
-                Ink.Blend(colour, trail.Alpha * until, trail.Add));
+                Ink.Blend(colour.AsVector3(), colour.W * from, trail.Add),
+                Ink.Blend(colour.AsVector3(), colour.W * until, trail.Add));
         }
     }
 
     public static void Add(QuadBatch to, Polyline line)
     {
         var points = line.Points;
-        var ink = Ink.Blend(line.Colour, line.Alpha, line.Add);
+        var colour = Ink.Of(line.Color);
+        var ink = Ink.Blend(colour.AsVector3(), colour.W, line.Add);
         for (var i = 1; i < points.Length; i++)
             to.Ribbon(
                 line.Cell,

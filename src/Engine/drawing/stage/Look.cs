@@ -26,10 +26,10 @@ internal struct Look
 
     public static Look Of(Figure figure)
     {
-        var look = new Look { Tint = figure.Tint, Outline = figure.Outline };
+        var look = new Look { Tint = Ink.Of(figure.Tint).AsVector3(), Outline = Ink.Of(figure.Outline) };
         if (figure.Overlay is { } overlay)
             Singletons.Get<Overlays>().Get(overlay).Put(ref look, figure);
-        var flash = figure.Flash;
+        var flash = Ink.Of(figure.Flash);
         if (flash.W > 0)
         {
             var cover = Vector4.Lerp(look.Cover, flash, look.Cover.W == 0 ? 1 : flash.W);

@@ -46,7 +46,7 @@ public sealed class StagePainter : ILayer, IDisposable
         var light = room.Light;
         room.AddAir(batches, GameTime.Now);
         foreach (var figure in stage.Figures)
-            if (figure.Alpha > 0 && !figure.Model.IsStill && view.Sees(figure.Transform.Position, 4))
+            if (figure is { Alpha: > 0, InWindow: false, Model.IsStill: false } && view.Sees(figure.Transform.Position, 4))
                 Add(figure, view, light, blend);
         foreach (var trail in stage.Trails)
             LinePainter.Add(batches.Air, trail, blend);
