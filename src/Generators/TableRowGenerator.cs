@@ -60,6 +60,8 @@ public sealed class TableRowGenerator : IIncrementalGenerator
             "bool" => $"GetBool(\"{name}\", {column.Name})",
             "byte" => $"GetByte(\"{name}\", {column.Name})",
             "string" => $"GetString(\"{name}\")",
+            "int[]" when marks.FirstOrDefault(m => m.AttributeClass?.Name == "NumberedAttribute") is { } numbered =>
+                $"GetColumns(\"{name}\", {numbered.ConstructorArguments[0].Value}, {numbered.ConstructorArguments[1].Value})",
             "int[]" => entries ? $"GetDBCIntValueList(\"{name}\")" : $"GetNumbers(\"{name}\")",
             "float[]" => $"GetFloats(\"{name}\")",
             "string[]" => $"GetTexts(\"{name}\")",

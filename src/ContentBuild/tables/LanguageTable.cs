@@ -5,16 +5,16 @@ namespace ContentBuild;
 /// <summary>All texts that the game shows: a file for each language, a line for each text, its id and a tab before it.</summary>
 internal static class LanguageTable
 {
-    private const string Table = "Language_lauguage";
+    public const string Name = "Language_lauguage";
 
-    public static void Add(LogicClientConfig store, string folder)
+    public static void Add(LogicClientConfig store, TextTables authored, string folder)
     {
         var languages = Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         var texts = languages.Select(Read).ToArray();
         string[] columns = ["TID", .. languages.Select(file => Path.GetFileNameWithoutExtension(file))];
         var rows = texts.SelectMany(language => language.Keys).Distinct()
             .Select(id => (string[])[id, .. texts.Select(language => language.GetValueOrDefault(id, ""))]);
-        store.AddTable(TextTables.Make(store, Table, columns, rows, folder));
+        store.AddTable(authored.Make(Name, columns, rows, folder));
     }
 
     private static Dictionary<string, string> Read(string file)

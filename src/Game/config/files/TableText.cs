@@ -19,6 +19,21 @@ public sealed class TableTextException(string message, string file, int line = 1
     }
 }
 
+/// <summary>Remembers where tables, rows and cells were written, for whoever finds a fault in them later.</summary>
+internal sealed class TablePlaces
+{
+    public Dictionary<string, TableLine> Names { get; } = [];
+
+    public Dictionary<RowData, TableLine> Rows { get; } = [];
+
+    public (string File, int Line, int Column) Of(string table, RowData? row, string? column)
+    {
+        var names = Names[table];
+        var line = row is null ? names : Rows[row];
+        return (line.File, line.Number, Array.IndexOf(names.Text.Split('\t', StringSplitOptions.RemoveEmptyEntries), column) + 1);
+    }
+}
+
 /// <summary>Reads the lines of a text file in whatever encoding it was saved.</summary>
 internal static class TableText
 {

@@ -22,7 +22,7 @@ public sealed record TextTableOptions
 /// Makes a table from tab-separated lines: types, names, a description that is not read, then the rows.
 /// Any fault is a <see cref="TableTextException"/> with its place.
 /// </summary>
-internal sealed class TextTableReader(string name, StringPool texts, TextTableOptions options)
+internal sealed class TextTableReader(string name, StringPool texts, TextTableOptions options, TablePlaces places)
 {
     private const int FirstRow = 3;
 
@@ -36,6 +36,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
         if (lines.Count <= FirstRow)
             throw new TableTextException($"{name} needs a line of types, a line of names, a line that describes them, and at least one row.", lines.Count > 0 ? lines[^1].File : name);
         ReadHeaders(lines[0], lines[1]);
+        places.Names[name] = lines[1];
         for (var i = FirstRow; i < lines.Count; i++)
             AddRow(ReadRow(lines[i], i), lines[i]);
         table.Bind();
@@ -127,6 +128,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     private void AddRow(RowData row, TableLine line)
     {
         row.Bind(table, 0);
+        places.Rows[row] = line;
         if (table.isIntKey)
             AddRow(row, line, table.dataKeyInt!, options.LineKey is { } key ? row.GetInt(key, -1) : row.FirstInt);
         else

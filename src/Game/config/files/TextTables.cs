@@ -9,6 +9,7 @@ public sealed class TextTables
     private readonly LogicClientConfig store;
     private readonly string folder;
     private readonly ConfigTable? constants;
+    private readonly TablePlaces places = new();
 
     public TextTables(LogicClientConfig store, string folder)
     {
@@ -32,12 +33,15 @@ public sealed class TextTables
                 }
     }
 
+    /// <summary>Where a table, a row or a cell is written.</summary>
+    public (string File, int Line, int Column) PlaceOf(ConfigTable table, RowData? row = null, string? column = null) => places.Of(table.name, row, column);
+
     /// <summary>Makes a table of texts whose rows come from somewhere else.</summary>
-    public static ConfigTable Make(LogicClientConfig store, string name, string[] columns, IEnumerable<string[]> rows, string source)
+    public ConfigTable Make(string name, string[] columns, IEnumerable<string[]> rows, string source)
     {
         string[][] headers = [[.. columns.Select(_ => nameof(ConfigDataType.STRING))], columns, columns];
         var lines = headers.Concat(rows).Select(cells => new TableLine(string.Join('\t', cells), source, 1));
-        return new TextTableReader(name, store.Texts, new()).Read([.. lines]);
+        return Read(name, [.. lines], new());
     }
 
     /// <summary>Reads one table anew, as its row in the list says.</summary>
@@ -58,7 +62,7 @@ public sealed class TextTables
         });
     }
 
-    private ConfigTable Read(string name, List<TableLine> lines, TextTableOptions options) => new TextTableReader(name, store.Texts, options).Read(lines);
+    private ConfigTable Read(string name, List<TableLine> lines, TextTableOptions options) => new TextTableReader(name, store.Texts, options, places).Read(lines);
 
     private string? Find(string table)
     {

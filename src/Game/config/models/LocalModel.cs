@@ -37,6 +37,9 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
 
     public List<T> GetAllBeans() => beans;
 
+    /// <summary>The rows of the table itself.</summary>
+    public List<RowData> Rows => Tables.Store.GetTable(Filename)?.AllData ?? [];
+
     public Dictionary<TKey, T> GetBeanDic() => byKey;
 
     public List<TKey> GetBeanKeyList() => keys;
@@ -46,7 +49,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
         beans.Clear();
         byKey.Clear();
         keys.Clear();
-        foreach (var row in Tables.Store.GetTable(Filename)?.AllData ?? [])
+        foreach (var row in Rows)
             if (Make(row) is { } bean)
                 Add(bean);
         OnLoaded();

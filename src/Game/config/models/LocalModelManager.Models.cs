@@ -23,6 +23,7 @@ public sealed partial class LocalModelManager
     public EquipStarUpModel EquipStarUp => field ??= new(this);
     public Equip_LevelUpModel Equip_LevelUp => field ??= new(this);
     public LocalModel<Equip_Upgrade, int> Equip_Upgrade => field ??= new(this);
+    public LocalModel<Equip_suit, int> Equip_suit => field ??= new(this);
     public Fashion_fashionModel Fashion_fashion => field ??= new(this);
     public Gem_gemModel Gem_gem => field ??= new(this);
     public ItemCompoundModel ItemCompound => field ??= new(this);
@@ -35,11 +36,14 @@ public sealed partial class LocalModelManager
     public LocalModel<Monster_Difficulty, int> Monster_Difficulty => field ??= new(this);
     public LocalModel<Soldier_soldier, int> Soldier_soldier => field ??= new(this);
     public LocalModel<Weapon_weapon, int> Weapon_weapon => field ??= new(this);
+    public LocalModel<Bullet_bullet, int> Bullet => field ??= new(this);
     public LocalModel<Buff_alone, int> Buff_alone => field ??= new(this);
 
     // Skills and gods
     public Skill_skillModel Skill_skill => field ??= new(this);
     public Skill_slotinModel Skill_slotin => field ??= new(this);
+    public LocalModel<Skill_slotfirst, int> Skill_slotfirst => field ??= new(this);
+    public LocalModel<Exp_exp, int> Exp_exp => field ??= new(this);
     public Skill_slotoutModel Skill_slotout => field ??= new(this);
     public God_MusicModel God_Music => field ??= new(this);
     public God_SpringModel God_Spring => field ??= new(this);
@@ -54,12 +58,16 @@ public sealed partial class LocalModelManager
     public Level_monsterModel Level_monster => field ??= new(this);
     public Level_monsterMainModel Level_monsterMain => field ??= new(this);
     public RoomConfigModel RoomConfig => field ??= new(this);
+    public LocalModel<Room_room, int> Room_room => field ??= new(this);
     public LocalModel<Goods_goods, int> Goods_goods => field ??= new(this);
+    public LocalModel<Goods_water, string> Goods_water => field ??= new(this);
+    public LocalModel<Preload_load, int> Preload_load => field ??= new(this);
     public LocalModel<Goods_food, int> Goods_food => field ??= new(this);
     public Beat_beatModel Beat_beat => field ??= new(this);
 
     // Rewards and shops
     public Drop_DropModel Drop_Drop => field ??= new(this);
+    public LocalModel<Drop_FakeDrop, int> Drop_FakeDrop => field ??= new(this);
     public Drop_GoldModel Drop_Gold => field ??= new(this);
     public DropRewardShowModel DropRewardShow => field ??= new(this);
     public Box_ChapterBoxModel Box_ChapterBox => field ??= new(this);
@@ -83,6 +91,8 @@ public sealed partial class LocalModelManager
     public LocalModel<Fx_fx, int> Fx_fx => field ??= new(this);
     public Curve_curveModel Curve_curve => field ??= new(this);
     public RoleAnimationModel Role_Animation => field ??= new(this);
+    public LocalModel<UIRes, int> UIRes => field ??= new(this);
+    public LocalModel<ResCache, int> ResCache => field ??= new(this);
     public RoleInfo_AttrModel RoleInfo_Attr => field ??= new(this);
     public PanelDestroyTimeModel PanelDestroyTime => field ??= new(this);
 

@@ -74,4 +74,7 @@ public sealed partial class RowData
 
     /// <summary>A text cell that holds a list of numbers: [1.5,2].</summary>
     public float[]? GetFloats(ColumnKey column) => Utils.ParseStringToFloat(GetString(column));
+
+    /// <summary>The numbers of columns that are counted: "Column1", "Column2" and so on.</summary>
+    public int[] GetColumns(string name, int first, int last) => [.. Enumerable.Range(first, last - first + 1).Select(number => GetInt(name + number, -1))];
 }

@@ -14,6 +14,9 @@ public sealed class StringPool
 
     public string? Get(int hash) => texts.GetValueOrDefault(hash);
 
+    /// <summary>Told of two texts with the same hash, of which the pool keeps the first.</summary>
+    public Action<string, string> Clash { get; set; } = (kept, lost) => Engine.Log.Error($"The tables cannot hold both '{kept}' and '{lost}'.");
+
     /// <summary>The hash of a text, which is in the pool from now on; 0 for none.</summary>
     public int Add(string? text)
     {
@@ -22,7 +25,8 @@ public sealed class StringPool
         if (texts.Count == 0)
             texts.Add(EncryptAPI.CRC2(LogicClientConfig.EMPTY_STRING), LogicClientConfig.EMPTY_STRING);
         var hash = EncryptAPI.CRC2(text);
-        texts.TryAdd(hash, text);
+        if (!texts.TryAdd(hash, text) && texts[hash] != text)
+            Clash(texts[hash], text);
         return hash;
     }
 }

@@ -7,6 +7,7 @@ public sealed partial class Config_config
     public int ID = -1;
     public string? Notes;
     public float Value;
+    public DBCKeyValue[]? Value2;
 }
 
 /// <summary>The numbers by which the game is tuned, by their id.</summary>

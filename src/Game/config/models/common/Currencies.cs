@@ -5,7 +5,7 @@ namespace TableTool;
 public sealed partial class Currency_Info
 {
     public int ID = -1;
-    public string? Name;
+    [TextId] public string? Name;
     public string? Icon;
     public int Quality = -1;
 }

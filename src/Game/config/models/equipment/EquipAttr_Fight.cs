@@ -12,7 +12,7 @@ public sealed partial class EquipAttr_Fight
     public string? Name;
     public int Fight = -1; // combat value of one unit
     public int TypeNum = -1;
-    public string? AttrColor;
+    public string? AttrColor, AttrColor2;
 }
 
 public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<EquipAttr_Fight, int>(tables)

@@ -9,10 +9,11 @@ namespace TableTool;
 public sealed partial class EquipStarUp
 {
     public int ID = -1;
-    [Column("BaseAttributes")] public DBCKeyValue[]? AttributesByStar;
+    [Column("BaseAttributes"), AttributeTexts] public DBCKeyValue[]? AttributesByStar;
     [Column("StarUpComd")] public DBCKeyValue[]? StarCosts;
-    [Column("StageUpComd")] public DBCKeyValue[]? StageCosts;
+    [Column("StageUpComd"), Costs] public DBCKeyValue[]? StageCosts;
     public int MaxStarNum = -1;
+    [Costs] public DBCKeyValue[]? PayProtectSlot; // keeps the sockets at a stage-up
 
     /// <summary>The attribute texts at each number of stars.</summary>
     public Dictionary<int, string[]?> BaseAttributes { get; private set; } = [];

@@ -7,7 +7,7 @@ namespace TableTool;
 public sealed partial class Equip_LevelUp
 {
     public int ID = -1;
-    public string[]? Attributes;
+    [AttributeTexts] public string[]? Attributes;
     public int[]? AttributesUp;
     public int MaxLevel = -1;
 

@@ -9,7 +9,7 @@ public sealed partial class Equip_Upgrade
     public int UpCoins = -1;
     public int StarUpExp = -1;
     public int BabyUpLevelItemNum = -1;
-    [Column("BabyUpLevelCoins")] public DBCKeyValue[]? BabyCosts;
+    [Column("BabyUpLevelCoins"), Costs] public DBCKeyValue[]? BabyCosts;
     public int BabyStarCondNum = -1;
 
     /// <summary>What the next level of a pet costs, by currency; the first entry of a currency counts.</summary>

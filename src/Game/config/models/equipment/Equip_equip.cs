@@ -17,10 +17,10 @@ public sealed partial class Equip_equip
     public int EquipTips = -1; // the number of its description
     public int EquiModelID = -1;
     public int Quality = -1, SubQuality = -1;
-    public string[]? Attributes; // attribute texts
+    [AttributeTexts] public string[]? Attributes;
     public int[]? AttributesUp; // growth of each a level
-    public string[]? Attributes2; // more of them, in battle only
-    public int[]? Skills;
+    [AttributeTexts] public string[]? Attributes2; // more of them, in battle only
+    [IdOf("Skill_skill")] public int[]? Skills;
     public string[]? SkillsUp;
     public DBCKeyValue[]? AdditionSkills; // "[1001]" or an attribute text
     public int[]? UnlockCondition;
@@ -30,19 +30,27 @@ public sealed partial class Equip_equip
     public int ExpNum = -1;
     public int BreakNeedExp = -1;
     public int MaxLevel = -1;
-    public int UpgradeNeed = -1; // the material of an upgrade
+    [IdOf("Equip_equip")] public int UpgradeNeed = -1; // the material of an upgrade
     public int Score = -1;
     public int SellPrice = -1;
     public string[]? CritSellProb;
     public float[]? SellDiamond;
     public int[]? CardCost;
     public DBCKeyValue[]? RandSlotPool;
-    public DBCKeyValue[]? BoxDropID;
-    public int DropEffectID = -1;
+    [IdOf("Drop_Drop")] public DBCKeyValue[]? BoxDropID;
+    [IdOf("Fx_fx")] public int DropEffectID = -1, EquipEffectID = -1; // on the floor, in windows
     [Column("RandomAttribute")] public DBCKeyValue[]? RandomAttributes; // EquipAttr_Fight id=(range)
     [Column("DecomposeMoney")] public DBCKeyValue[]? DecomposeMoneys;
-    public int StarUpID = -1; // above 0: it can have stars
-    [Column("NewItemID")] public int StageUpID = -1; // above 0: what a stage-up makes of it
+    [IdOf("EquipStarUp")] public int StarUpID = -1;
+    [Column("NewItemID"), IdOf("Equip_equip")] public int StageUpID = -1; // what a stage-up makes of it
+    public int GroupID = -1;
+    public int SuitID = -1;
+    public int ElderAttrID = -1;
+    public int MaxSlotNum = -1; // sockets for gems
+    public DBCKeyValue[]? ReRandSlotPool, RePropertyPoolID;
+    [Costs] public DBCKeyValue[]? RePropertyConsumeSet, ExtRePropertyConsumeSet; // of a recast
+    public DBCKeyValue[]? ExtParamSet;
+    public DBCKeyValue[]? FormulaEquipType;
 
     /// <summary>What taking it apart gives back, by currency.</summary>
     public Dictionary<int, int> DecomposeMoney { get; } = [];

@@ -9,21 +9,26 @@ namespace TableTool;
 public sealed partial class Fashion_fashion
 {
     public int ID = -1;
-    public string? Name;
+    [TextId] public string? Name;
     public string? Icon;
     public int PayType = -1; // 0 bought with money, 1 with the currencies of PriceSet1, 2 won in an event
     [Column("PriceSet1")] public DBCKeyValue[]? Prices;
     public float PriceSet2;
-    [Column("CharID"), Entries] public int[] Wearers = [];
-    public DBCKeyValue[]? BaseAttributes;
+    [Column("CharID"), Entries, IdOf("Character_Char")] public int[] Wearers = [];
+    [AttributeTexts] public DBCKeyValue[]? BaseAttributes;
     public DBCKeyValue[]? BaseAttributesText;
     [Column("LevelUpConsume")] public DBCKeyValue[]? LevelCosts;
-    public DBCKeyValue[]? LockAttributes; // "all:" before a text: it counts whatever is worn
+    [AttributeTexts] public DBCKeyValue[]? LockAttributes; // "all:" before a text: it counts whatever is worn
     public string? SKUIOS, SKUAndroid;
     public DBCKeyValue[]? PlayerSkill;
     [Column("ComsumeLevelUp")] public DBCKeyValue[]? QualityCosts;
-    public DBCKeyValue[]? QualityAttribute;
+    [AttributeTexts] public DBCKeyValue[]? QualityAttribute;
     public int QualityLevel = -1;
+    [IdOf("Equip_equip")] public int ItemID = -1; // unlocks it
+    public int Sort = -1;
+    public int IsOpen = -1;
+    public float OldPrice;
+    public DBCKeyValue[]? OtherReward;
 
     /// <summary>An attribute that a level or quality unlocks.</summary>
     /// <param name="IsAll">It counts whatever outfit is worn.</param>

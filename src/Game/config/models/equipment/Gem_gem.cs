@@ -6,7 +6,7 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Gem_gem
 {
-    public int ID = -1;
+    [IdOf("Equip_equip")] public int ID = -1;
     public string[]? AttackPos;
     public string[]? DefencePos;
     public string[]? OtherPos;

@@ -4,11 +4,12 @@ namespace TableTool;
 [TableRow]
 public sealed partial class ItemCompound
 {
-    public int MainItemID = -1;
+    [IdOf("Equip_equip")] public int MainItemID = -1;
     public int MainItemNum = -1;
     public int Type = -1; // 0 for gems
     public int SubType = -1; // the kind of gem
-    public DBCKeyValue[]? MaterialSet;
+    [Costs] public DBCKeyValue[]? MaterialSet;
+    public DBCKeyValue[]? SrcMaterialItemID, ChildMaterialItemID; // what an ancient piece is forged from
     public int LockBuildLv = -1; // level of the forge
 
     /// <summary>What it consumes; -1 when that is nothing but money.</summary>

@@ -10,7 +10,7 @@ public sealed partial class CarnivalWeeks
     public int BeginStageIndex = -1, MaxStage = -1; // first and last chapter; 0 is the tutorial
     public DBCKeyValue[]? SeasonAtt;
     public DBCKeyValue[]? OptionSet;
-    public DBCKeyValue[]? ServerRewardSet;
+    [Rewards] public DBCKeyValue[]? ServerRewardSet;
 }
 
 public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<CarnivalWeeks, int>(tables)
@@ -27,7 +27,7 @@ public sealed partial class CarnivalGameReward
     public int ID = -1;
     public int DateID = -1;
     public int WeekID = -1;
-    public DBCKeyValue[]? Reward0, Reward1, Reward2, Reward3;
+    [Rewards] public DBCKeyValue[]? Reward0, Reward1, Reward2, Reward3;
 }
 
 public sealed class CarnivalGameRewardModel(LocalModelManager tables) : LocalModel<CarnivalGameReward, int>(tables)
@@ -41,9 +41,9 @@ public sealed partial class NewFunction
 {
     public int ID = -1;
     public int BuildType = -1;
-    public string? Des;
+    [TextId] public string? Des;
     public int Level = -1;
-    public string? Tips;
+    [TextId] public string? Tips;
     public string? Icon;
 }
 

@@ -7,7 +7,7 @@ public sealed partial class Buff_alone
     public int BuffID = -1;
     public int ScriptBuffID = -1; // class "BuffAlone" + this
     public string? Notes;
-    public int FxId = -1;
+    [IdOf("Fx_fx")] public int FxId = -1;
     public int OverType = -1; // 0: one at a time, 1: they add up
     public int BuffType = -1; // 1: stuns, and only by chance
     public int DizzyChance = -1; // per cent
@@ -16,7 +16,7 @@ public sealed partial class Buff_alone
     public bool IsFirstEffect;
     public int DoInterval = -1; // milliseconds
     public DBCKeyValue[]? AllEffect; // effect texts by skill level
-    public DBCKeyValue[]? Attributes; // attribute texts by skill level
+    [AttributeTexts] public DBCKeyValue[]? Attributes; // by skill level
     public DBCKeyValue[]? ArgsContent;
     public int Time = -1;
     public int Delay_time = -1;

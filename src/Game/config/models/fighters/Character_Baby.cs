@@ -7,14 +7,14 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Character_Baby
 {
-    public int BabyID = -1;
-    public string? Name;
+    [IdOf("Character_Char")] public int BabyID = -1;
+    [TextId] public string? Name;
     public int Sort = -1;
-    public DBCKeyValue[]? BabyAttributes; // attribute texts by level
-    public int WakeID = -1; // Character_BabyWake
+    [AttributeTexts] public DBCKeyValue[]? BabyAttributes; // by level
+    [IdOf("Character_BabyWake")] public int WakeID = -1;
     public DBCKeyValue[]? PlayerSkill; // talent level=skill(kind)
     public DBCKeyValue[]? TalentPropSet; // stars(chance in per cent)
-    public DBCKeyValue[]? TalentUpSet, TalentUp2Set;
+    [Costs] public DBCKeyValue[]? TalentUpSet, TalentUp2Set;
     public int TalentMaxLevel = -1;
     public int UnlockCostItemID = -1, UnlockCostItemNum = -1, UnlockCostMoney = -1, UnlockLv = -1;
     public int UpLevelMax = -1;
@@ -24,7 +24,7 @@ public sealed partial class Character_Baby
     public string? BigBabyIcon, BigBabyIcon2, WakeIcon;
     public int AttackValue = -1, AttackBaseValue = -1, AttackSpeed = -1;
     public int PayType = -1;
-    public DBCKeyValue[]? PriceSet1;
+    [Costs] public DBCKeyValue[]? PriceSet1;
 
     private LevelTexts? attributes;
 
@@ -35,8 +35,14 @@ public sealed partial class Character_Baby
 [TableRow]
 public sealed partial class Character_BabyWake
 {
-    public int ID = -1;
-    public DBCKeyValue[]? BaseAttributes; // "pet:" before a text: for this pet only; "allpet:": for all pets
+    public int WakeID = -1;
+    public int NeedTalentLevel = -1;
+    public int Talent2Level = -1;
+    public int WakeMaxLevel = -1;
+    public DBCKeyValue[]? WakeBreakBuild; // level of the pets' building for each breakthrough
+    [Costs] public DBCKeyValue[]? WakeLevelUpSet, WakeUpSet;
+    [AttributeTexts] public DBCKeyValue[]? WakeLevelAttrSet; // for every level
+    [AttributeTexts] public DBCKeyValue[]? BaseAttributes; // "pet:" before a text: for this pet only; "allpet:": for all pets
     public DBCKeyValue[]? SkillSet;
 }
 

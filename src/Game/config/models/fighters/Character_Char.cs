@@ -9,26 +9,27 @@ public sealed partial class Character_Char
     public int CharID = -1;
     public int TypeID = -1; // EntityType
     public string? ModelID;
-    public int ZhanShiEffect = -1; // effect on the model in windows
+    [IdOf("Fx_fx")] public int ZhanShiEffect = -1; // effect on the model in windows
     public float BodyScale;
     public string? TextureID;
-    public int WeaponID = -1;
-    public int[]? OtherWeapon;
+    [IdOf("Weapon_weapon")] public int WeaponID = -1;
+    [IdOf("Weapon_weapon")] public int[]? OtherWeapon;
     public int Attackrangetype = -1;
     public int Speed = -1; // 0: never moves
     public int HP = -1;
     public int RotateSpeed = -1;
     public int BodyAttack = -1; // damage by touch
     public int Divide = -1; // 0: does not split, and so drops things
-    public int[]? Skills;
+    [IdOf("Skill_skill")] public int[]? Skills;
     public float BackRatio;
     public float[]? ActionSpeed; // speeds of its clips, standing first
-    public int HittedEffectID = -1;
-    public int DeadSoundID = -1;
+    [IdOf("Fx_fx")] public int HittedEffectID = -1;
+    [IdOf("Sound_sound")] public int DeadSoundID = -1;
     public int Cache = -1; // how many are kept to be used again
     public string? ActionAI; // class
     public float FindTargetDis = 2147483648f;
     public bool NotDrop;
+    public int WingID = -1;
 
     public int GetWeaponID(int idx, int defaultID) => OtherWeapon is { } others && (uint)idx < (uint)others.Length ? others[idx] : defaultID;
 

@@ -9,8 +9,8 @@ public sealed partial class Character_Level
 {
     public int ID = -1;
     public int Exp = -1;
-    [Column("Rewards")] public DBCKeyValue[]? RewardEntries;
-    public DBCKeyValue[]? BaseAttributes;
+    [Column("Rewards"), Rewards] public DBCKeyValue[]? RewardEntries;
+    [AttributeTexts] public DBCKeyValue[]? BaseAttributes;
 
     /// <summary>The rewards in the form of drops: type, id, count.</summary>
     public string[] Rewards { get; private set; } = [];

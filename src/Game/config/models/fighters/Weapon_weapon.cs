@@ -5,13 +5,13 @@ namespace TableTool;
 public sealed partial class Weapon_weapon
 {
     public int WeaponID = -1;
-    public int BulletID = -1;
+    [IdOf("Bullet")] public int BulletID = -1;
     public int SpecialAttribute = -1;
     public string? ModelID;
     public float ModelScale;
-    public string[]? Attributes;
+    [AttributeTexts] public string[]? Attributes;
     public int DamageType = -1;
-    public int DebuffID = -1; // Buff_alone, put on whom it hits
+    [IdOf("Buff_alone")] public int DebuffID = -1; // put on whom it hits
     public int LookCamera = -1;
     public int Attack = -1;
     public int AttackOffset = -1; // per cent of Attack that a boss deals
@@ -26,11 +26,11 @@ public sealed partial class Weapon_weapon
     public int Ballistic = -1;
     public float BackRatio;
     public string? CreatePath;
-    public int CreateSoundID = -1, DeadSoundID = -1, HitWallSoundID = -1;
-    public int AttackPrevEffectID = -1, AttackEndEffectID = -1, HittedEffectID = -1;
+    [IdOf("Sound_sound")] public int CreateSoundID = -1, DeadSoundID = -1, HitWallSoundID = -1;
+    [IdOf("Fx_fx")] public int AttackPrevEffectID = -1, AttackEndEffectID = -1, HittedEffectID = -1;
     public int AliveTime = -1; // milliseconds
     public int DeadDelay = -1;
-    public int DeadEffectID = -1;
+    [IdOf("Fx_fx")] public int DeadEffectID = -1;
     public int DeadNode = -1;
     public string[]? Args;
     public bool bCache;

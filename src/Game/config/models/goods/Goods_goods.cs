@@ -13,12 +13,13 @@ public sealed partial class Goods_goods
     public int MustExist = -1; // 1: lies on top of the tiles
     public int Ground = -1;
     public string? DropSound;
-    public int GetSound = -1;
+    [IdOf("Sound_sound")] public int GetSound = -1;
     public int SizeX = -1, SizeY = -1; // in cells
     public float OffsetX, OffsetY;
-    public string[]? Args; // attribute texts
+    [AttributeTexts] public string[]? Args;
     public int Param0 = -1, Param1 = -1, Param2 = -1;
     public string[]? DynamicScripts;
+    public int CacheNum = -1;
 
     private List<GoodData>? goods;
     private List<DynamicScriptData>? scripts;
@@ -48,8 +49,8 @@ public sealed partial class Goods_food
     public int GoodID = -1;
     public string? Notes;
     public string? DropSound;
-    public int GetSound = -1;
-    public string[]? Values; // attribute texts
+    [IdOf("Sound_sound")] public int GetSound = -1;
+    [AttributeTexts] public string[]? Values;
 
     private List<Goods_goods.GoodData>? goods;
 
@@ -57,4 +58,12 @@ public sealed partial class Goods_food
     public List<Goods_goods.GoodData> Goods => goods ??= Goods_goods.GetGoodDatas(Values);
 
     // LATER: GetGoods(entity), which gives a fighter all of Goods
+}
+
+/// <summary>Which pieces of water fit into a cell, by which of the nine cells around it are wet.</summary>
+[TableRow]
+public sealed partial class Goods_water
+{
+    public string? Key;
+    [Entries, IdOf("Goods_goods")] public int[] WaterID = [];
 }

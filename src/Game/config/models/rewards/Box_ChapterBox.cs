@@ -9,7 +9,7 @@ public sealed partial class Box_ChapterBox
 {
     public int ID = -1;
     public int Chapter = -1; // chapter * 100 + room
-    public DBCKeyValue[]? Reward0, Reward1, Reward2, Reward3, Reward4;
+    [Rewards] public DBCKeyValue[]? Reward0, Reward1, Reward2, Reward3, Reward4;
 
     /// <summary>What it holds in each week.</summary>
     public List<RewardData>[] RewardList { get; private set; } = [];

@@ -14,10 +14,12 @@ public sealed partial class Drop_Drop
     private List<(int Chance, List<DropEntry> Entries)>? groups;
     private List<DropEntry>? all;
 
-    internal List<(int Chance, List<DropEntry> Entries)> Groups =>
+    /// <summary>The groups with their chances, of 10,000.</summary>
+    public List<(int Chance, List<DropEntry> Entries)> Groups =>
         groups ??= [.. (Prob ?? []).Zip((IEnumerable<string[]?>)[Rand1, Rand2, Rand3, Rand4, Rand5], (chance, texts) => (ChanceOf(chance), Read(texts)))];
 
-    internal List<DropEntry> All => all ??= Read(Fixed);
+    /// <summary>The fixed list.</summary>
+    public List<DropEntry> All => all ??= Read(Fixed);
 
     private static List<DropEntry> Read(string[]? texts) => [.. (texts ?? []).Select(DropEntry.Read)];
 

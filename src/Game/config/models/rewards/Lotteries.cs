@@ -7,10 +7,10 @@ public sealed partial class Box_SilverBox
     public int ID = -1;
     public int Type = -1;
     [Column("Price1")] public DBCKeyValue[]? Prices;
-    [Entries] public int[] Price5 = [], Price10 = [];
+    [Entries] public int[] Price5 = [], Price10 = [], DiamodPrice10 = []; // the last with a privilege card
     public int Time = -1; // minutes to the next free draw
-    public int SingleDrop = -1, GiftDrop = -1, PurpleDrop = -1;
-    [Entries] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
+    [IdOf("Drop_Drop")] public int SingleDrop = -1, GiftDrop = -1, PurpleDrop = -1;
+    [Entries, IdOf("Equip_equip")] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
     public DBCKeyValue[]? BigDrop0, BigDrop1, BigDrop2, BigDrop3, BigDrop4;
 
     /// <summary>The prices of one draw.</summary>
@@ -38,8 +38,8 @@ public sealed partial class Box_SilverNormalBox
     [Column("Price1")] public DBCKeyValue[]? Prices;
     [Entries] public int[] Price5 = [], Price10 = [];
     public int Time = -1; // minutes to the next free draw
-    public int SingleDrop = -1;
-    [Entries] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
+    [IdOf("Drop_Drop")] public int SingleDrop = -1;
+    [Entries, IdOf("Equip_equip")] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
 
     /// <inheritdoc cref="Box_SilverBox.Price1"/>
     public int[][] Price1 { get; private set; } = [];
@@ -57,11 +57,11 @@ public sealed partial class Smith_smith
     public int ID = -1;
     public int MatTotal = -1; // materials that it takes
     public int MatLowNum1 = -1, MatLowNum2 = -1, MatLowNum3 = -1; // the least of stone, wood and forge stones
-    public int ConsumeItem = -1, ConsumeItemNum = -1;
+    [IdOf("Equip_equip")] public int ConsumeItem = -1; // fuel
+    public int ConsumeItemNum = -1;
     public int LockBuildLv = -1;
-    public DBCKeyValue[]? MatCondSET;
-    public DBCKeyValue[]? UseMoney;
-    [Entries] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
+    [Costs] public DBCKeyValue[]? MatCondSET, UseMoney;
+    [Entries, IdOf("Equip_equip")] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
 
     /// <inheritdoc cref="Box_SilverBox.DropRewardShowDict"/>
     public int[][] DropRewardShowDict => [DropRewardShow0, DropRewardShow1, DropRewardShow2, DropRewardShow3, DropRewardShow4];
@@ -79,5 +79,5 @@ public sealed partial class Charge_First
 {
     public int ID = -1; // day 1 to 8
     public string[]? Drop; // "type,id,count"
-    public DBCKeyValue[]? FirstCharge0, FirstCharge1, FirstCharge2;
+    [Rewards] public DBCKeyValue[]? FirstCharge0, FirstCharge1, FirstCharge2;
 }

@@ -17,13 +17,20 @@ public sealed partial class PayGift
     public float OldPrice, Price;
     public byte LimitCount = byte.MaxValue; // 255: no limit
     public DBCKeyValue[]? WeekID;
-    [Column("Cost")] public DBCKeyValue[]? Costs;
-    public DBCKeyValue[]? Reward1;
-    public string? Name;
+    [Column("Cost"), Costs] public DBCKeyValue[]? Costs;
+    [Rewards] public DBCKeyValue[]? Reward1, ShowReward1;
+    public DBCKeyValue[]? RewardEx1, ShowRewardEx1; // of which one is chosen
+    public int RewardType = -1;
+    public DBCKeyValue[]? OtherReward;
+    [TextId] public string? Name;
     public string? Icon;
     public int Type = -1;
-    public string? Tip;
-    public string? AppleID, SKU;
+    [TextId] public string? Tip;
+    public string? AppleID, SKU, SKUAndroid, SKUIOS;
+    public float PriceAndroid, PriceiOS;
+    public DBCKeyValue[]? Condition;
+    public bool IsCountDown;
+    public int UpdateTime = -1;
     public int ProductID = -1;
     public int Sort = -1;
     public int Multiple = -1;

@@ -13,7 +13,13 @@ public sealed partial class Shop_Shop
     public string? SKU, SKUiOS;
     public float RealPrice; // in the game's own currency
     public float PriceAndroid, PriceiOS;
-    public DBCKeyValue[]? FirstReward;
+    [Rewards] public DBCKeyValue[]? FirstReward, SignRewardSet; // of the first purchase, of each day
+    public int SubProductType = -1;
+    public int BuyCount = -1;
+    public int RefreshTime = -1;
+    public DBCKeyValue[]? OtherPrice; // by how often it was bought
+    public float OldPrice;
+    public DBCKeyValue[]? OtherReward;
 
     /// <summary>The price for money on this kind of device.</summary>
     public float GetShowPrice() => PriceAndroid;

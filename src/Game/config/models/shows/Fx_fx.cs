@@ -5,7 +5,7 @@ namespace TableTool;
 public sealed partial class Fx_fx
 {
     public int FxID = -1;
-    public int SoundID = -1;
+    [IdOf("Sound_sound")] public int SoundID = -1;
     public string? Path;
     public int Node = -1; // 7: in a window
 }

@@ -41,7 +41,7 @@ public sealed partial class RoleAnimation
     public int ID = -1;
     public string? ModelID;
     public string? AniName;
-    public int SoundID = -1;
+    [IdOf("Sound_sound")] public int SoundID = -1;
 }
 
 public sealed class RoleAnimationModel(LocalModelManager tables) : LocalModel<RoleAnimation, int>(tables)

@@ -14,8 +14,8 @@ public sealed partial class God_Spring
     public int NeedBuildType = -1;
     [Column("NeedCoins")] public DBCKeyValue[]? Prices;
     public string? Icon;
-    public int SkillID = -1;
-    [Column("Attributes")] public DBCKeyValue[]? AttributeTexts;
+    [IdOf("Skill_skill")] public int SkillID = -1;
+    [Column("Attributes"), AttributeTexts] public DBCKeyValue[]? AttributeTexts;
     [Column("ServerReward")] public DBCKeyValue[]? Rewards;
     [Column("DescText")] public DBCKeyValue[]? Descriptions;
     public int LimitNum = -1; // above 0: a skill that is offered once a battle

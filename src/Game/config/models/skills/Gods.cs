@@ -11,7 +11,7 @@ public sealed partial class God_Music
     public int Type = -1;
     public int Note1 = -1, Note2 = -1, Note3 = -1, Note4 = -1, Note5 = -1, Note6 = -1, Note7 = -1;
     public int Stories1 = -1, Stories2 = -1, Stories3 = -1, Stories4 = -1, Stories5 = -1, Stories6 = -1, Stories7 = -1;
-    public DBCKeyValue[]? Reward1, Reward2, Reward3, Reward4, Reward5, Reward6, Reward7;
+    [Rewards] public DBCKeyValue[]? Reward1, Reward2, Reward3, Reward4, Reward5, Reward6, Reward7;
 
     public sealed record SignReward(int NoteID, int StoryID, List<RewardData> RewardList);
 
@@ -49,7 +49,7 @@ public sealed partial class God_Wish
     public int Chance = -1;
     public int NeedCoins = -1;
     public string? Icon;
-    public int RoomID = -1; // RoomConfig
+    [IdOf("RoomConfig")] public int RoomID = -1;
     public string? Attributes;
     public int GodType = -1;
 }

@@ -16,14 +16,14 @@ public sealed partial class Skill_skill
     public int SkillType = -1;
     public int SkillGroup = -1;
     public int SkillLevel = -1; // the highest
-    [Entries] public int[] RefuseSkills = [];
-    [Entries] public int[] PrevSkills = []; // all of them first
-    [Entries] public int[] PrevSkills2 = [], PrevSkills3 = []; // one of each first
-    [Entries] public int[] NextSkill = [];
+    [Entries, IdOf("Skill_skill")] public int[] RefuseSkills = [];
+    [Entries, IdOf("Skill_skill")] public int[] PrevSkills = []; // all of them first
+    [Entries, IdOf("Skill_skill")] public int[] PrevSkills2 = [], PrevSkills3 = []; // one of each first
+    [Entries, IdOf("Skill_skill")] public int[] NextSkill = [];
     public int[]? Effects; // classes "SkillAlone" + number
     public DBCKeyValue[]? SelfBuffIDs;
-    public int[]? Buffs, Debuffs;
-    public int LearnEffectID;
+    [IdOf("Buff_alone")] public int[]? Buffs, Debuffs;
+    [IdOf("Fx_fx")] public int LearnEffectID;
     public string[]? Args; // "name:value" at level 1
     public DBCKeyValue[]? UpArgs; // the same at other levels
     [Entries] public int[] EquipLimit = []; // kinds of weapons; none means all
@@ -32,6 +32,8 @@ public sealed partial class Skill_skill
     [Column("ArgsTipsText")] public DBCKeyValue[]? TipsTexts;
     public int Quality;
     public int CondRoomNum;
+    public int SkillFight = -1; // combat value
+    public bool IgnRestore; // not kept when a battle is taken up again
 
     private readonly NamedArgs inputs = new();
 

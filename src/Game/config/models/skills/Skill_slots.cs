@@ -4,7 +4,7 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Skill_slotin
 {
-    public int SkillID = -1;
+    [IdOf("Skill_skill")] public int SkillID = -1;
     public int Weight = -1;
     public int UnlockStage = -1;
 }
@@ -37,14 +37,15 @@ public sealed partial class Skill_slotout
     public int SkillID = -1;
     public int Type = -1;
     public int Quality = -1;
-    public DBCKeyValue[]? BaseAttributes; // attribute texts by level
+    [AttributeTexts] public DBCKeyValue[]? BaseAttributes; // by level
     public DBCKeyValue[]? ContDesc; // numbers of the description by level
     public int LevelLimit = -1, LevelNeed = -1;
     public string? InitialPower, AddPower;
     public int InitialValue = -1;
     public int NoncombatanDuty = -1;
     public int LockBuildLv = -1;
-    [Column("LockConsumeSet")] public DBCKeyValue[]? LockCosts;
+    public int IsOpen = -1;
+    [Column("LockConsumeSet"), Costs] public DBCKeyValue[]? LockCosts;
 
     private LevelTexts? attributes;
     private LevelTexts? descriptions;

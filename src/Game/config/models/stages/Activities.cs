@@ -68,7 +68,7 @@ public sealed partial class Stage_Level_activitylevel
 {
     public string? RoomID;
     public string? Notes;
-    public string[]? Attributes, MapAttributes;
+    [AttributeTexts] public string[]? Attributes, MapAttributes;
     public int StandardDefence = -1;
     public string[]? RoomIDs, RoomIDs1, RoomIDs2;
     public string[]? Args;

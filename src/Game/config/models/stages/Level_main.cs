@@ -14,7 +14,8 @@ public sealed partial class Level_main
     public int StageType = -1;
     public int ChildID = -1; // number of the room
     public int RanID = -1; // rows that can stand for each other
-    public DBCKeyValue[]? GoldRoom, GoldRoomID, SkillRoomID; // week by week: chance of a gold room, the room behind the door
+    public DBCKeyValue[]? GoldRoom; // week by week: chance of a gold room
+    [IdOf("RoomConfig")] public DBCKeyValue[]? GoldRoomID, SkillRoomID; // and the rooms behind the door
     public DBCKeyValue[]? DropID;
     public int WizardID = -1, WizardChildID = -1, WizardRoomID = -1; // chance, 1: allowed, room
     public int TraderID = -1, TraderRoomID = -1;
@@ -33,10 +34,10 @@ public sealed partial class Level_main
     public int WayNum = -1; // doors
     public int StartMapID = -1, EndMapID = -1;
     public int StartMonsterID = -1, EndMonsterID = -1;
-    public int RanStartID = -1, RanEndID = -1; // monsters that come at random
+    [IdOf("LevelMonsterMain")] public int RanStartID = -1, RanEndID = -1; // monsters that come at random
     public int WaveNum = -1;
     public int RepTimeLimit = -1;
-    public int MusicSoundID = -1;
+    [IdOf("Sound_sound")] public int MusicSoundID = -1;
     public DBCKeyValue[]? GoodsConfig;
     public DBCKeyValue[]? HellTreasureRule;
 

@@ -1,19 +1,23 @@
 namespace TableTool;
 
-/// <summary>The rooms as grids: all rows of a map in order, from the top.</summary>
-public sealed class Level_mapModel(LocalModelManager tables)
+/// <summary>One row of a room's floor. The rows of a map follow each other from the top.</summary>
+[TableRow("LevelMap")]
+public sealed partial class Level_map
 {
-    public const string Filename = "LevelMap";
+    public int ID = -1;
+    public int MapID = -1;
+    [Numbered(1, 35)] public int[] Column = []; // 0: floor; how many cells the first row has is the width
 
-    private (ConfigTable Table, ILookup<int, RowData> Rows)? maps;
+    /// <summary>How many cells there are.</summary>
+    public int Width => Array.IndexOf(Column, -1) is >= 0 and var end ? end : Column.Length;
+}
+
+public sealed class Level_mapModel(LocalModelManager tables) : LocalModel<Level_map, int>(tables)
+{
+    private Dictionary<int, List<Level_map>>? maps;
 
     /// <summary>The rows of a map; null when there is none.</summary>
-    public List<RowData>? GetMapList(int mapID)
-    {
-        if (tables.Store.GetTable(Filename) is not { } table)
-            return null;
-        if (maps?.Table != table)
-            maps = (table, table.AllData.ToLookup(row => row.GetInt("MapID", -1)));
-        return maps.Value.Rows.Contains(mapID) ? [.. maps.Value.Rows[mapID]] : null;
-    }
+    public List<Level_map>? GetMapList(int mapID) => (maps ??= GetAllBeans().GroupBy(row => row.MapID).ToDictionary(map => map.Key, map => map.ToList())).GetValueOrDefault(mapID);
+
+    protected override void OnLoaded() => maps = null;
 }

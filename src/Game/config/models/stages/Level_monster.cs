@@ -4,18 +4,13 @@ namespace TableTool;
 [TableRow("LevelMonster")]
 public sealed partial class Level_monster
 {
-    private const int Columns = 43;
-
     public int ID = -1;
     public int MonsterID = -1;
     public int Row = -1;
-
-    private int[] cells = [];
+    [Numbered(1, 43), IdOf("Character_Char")] public int[] Column = [];
 
     /// <summary>The monster at a column, counted from 1; -1 for an empty cell, 0 beyond the grid.</summary>
-    public int GetColumn(int colid) => colid >= 1 && colid <= cells.Length ? cells[colid - 1] : 0;
-
-    partial void OnRead(RowData row) => cells = [.. Enumerable.Range(1, Columns).Select(column => row.GetInt($"Column{column}", -1))];
+    public int GetColumn(int colid) => colid >= 1 && colid <= Column.Length ? Column[colid - 1] : 0;
 }
 
 public sealed class Level_monsterModel(LocalModelManager tables) : LocalModel<Level_monster, int>(tables)

@@ -13,7 +13,7 @@ public sealed partial class Level_monsterMain
     public int Order = -1; // 1: they come in the order of the table
     public int Tips = -1;
     public int N1 = -1, N2 = -1, N3 = -1, N4 = -1; // numbers
-    public int M1 = -1, M2 = -1, M3 = -1, M4 = -1; // monsters
+    [IdOf("Character_Char")] public int M1 = -1, M2 = -1, M3 = -1, M4 = -1; // monsters
     public int H1 = -1, H2 = -1, H3 = -1, H4 = -1; // damage to a defended tower
 
     public sealed record MonsterData(int ID, int Num, int HitPercent);

@@ -5,13 +5,13 @@ namespace TableTool;
 public sealed partial class RoomConfig
 {
     public int ID = -1;
-    public string? Name;
-    [Column("ChildID")] public DBCKeyValue[]? Choices; // key=room(chance,kind)
+    [TextId] public string? Name;
+    [Column("ChildID"), IdOf("RoomConfig")] public DBCKeyValue[]? Choices; // key=room(chance,kind)
     public DBCKeyValue[]? Function; // roomtype=..., buildtype=...
     public int Type = -1;
     public string? Icon;
     public int DropID = -1;
-    public int DropGoodID = -1;
+    [IdOf("Goods_goods")] public int DropGoodID = -1;
     public int ChildType = -1; // 0: a season may leave it out
 
     public enum Child_Type

@@ -6,8 +6,7 @@ public sealed partial class Stage_Level_chapter
 {
     public string? RoomID;
     public string? Notes;
-    public string[]? Attributes; // attribute texts of the monsters
-    public string[]? MapAttributes; // of the traps
+    [AttributeTexts] public string[]? Attributes, MapAttributes; // of the monsters, of the traps
     public int StandardDefence = -1;
     public string[]? RoomIDs, RoomIDs1;
 }

@@ -15,7 +15,7 @@ public sealed partial class Stage_Level_stagechapter
     public string? OpenCondition;
     public int ArgsOpen = -1; // the room from which on it counts as passed
     public float GoldRate;
-    public int EquipDropID = -1; // Drop_FakeDrop
+    [IdOf("Drop_FakeDrop")] public int EquipDropID = -1;
     public int EquipProb = -1;
     public float IntegralRate;
     public int ExpBase = -1, ExpAdd = -1; // experience of a run: base + rooms passed * add

@@ -8,17 +8,17 @@ public sealed partial class BuildList
 {
     public int SystemID = -1;
     public int BuildType = -1;
-    public string? BuildName;
+    [TextId] public string? BuildName;
     public int BuildLevel = -1;
     public int PlayerLevel = -1;
     [Column("BuildLevelUpCond")] public DBCKeyValue[]? Conditions;
-    [Column("LevelUpConsumeSet")] public DBCKeyValue[]? Costs;
+    [Column("LevelUpConsumeSet"), Costs] public DBCKeyValue[]? Costs;
     public int BuildLevelUpTime = -1;
     public int RewardCycleTime = -1, RewardValue = -1;
     public int ValueNum = -1, ValueNum2 = -1;
     public DBCKeyValue[]? LevelUpReward;
     public DBCKeyValue[]? OtherOption;
-    public DBCKeyValue[]? BaseAttributes;
+    [AttributeTexts] public DBCKeyValue[]? BaseAttributes;
 
     /// <summary>The levels that other buildings must have.</summary>
     public Dictionary<int, int> BuildLevelUpCond { get; private set; } = [];

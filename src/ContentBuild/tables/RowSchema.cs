@@ -1,0 +1,45 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using ClientLogic.Common.ConfigBase;
+using TableTool;
+
+namespace ContentBuild;
+
+/// <summary>What the game knows of a table: the class of its rows with its columns and their rules.</summary>
+internal sealed partial class RowSchema
+{
+    private static readonly Dictionary<string, Type> rows = typeof(LocalBean).Assembly.GetTypes()
+        .Where(type => type.IsDefined(typeof(TableRowAttribute)))
+        .ToDictionary(type => type.GetCustomAttribute<TableRowAttribute>()!.Table ?? type.Name);
+
+    private RowSchema(Type type) =>
+        Columns = type.GetFields().SelectMany(field => NamesOf(field), (field, name) => (name, field)).ToDictionary(column => column.name, column => column.field);
+
+    /// <summary>The fields by the names of their columns.</summary>
+    public Dictionary<string, FieldInfo> Columns { get; }
+
+    /// <summary>Null when no class describes the table. The tables of chapters are all alike.</summary>
+    public static RowSchema? Find(string table) => rows.GetValueOrDefault(ChapterNumber().Replace(table, "$1")) is { } type ? new(type) : null;
+
+    /// <summary>Whether cells of that type can be read into a field.</summary>
+    public static bool Fits(FieldInfo field, ConfigDataType type) => type switch
+    {
+        ConfigDataType.INT => field.FieldType == typeof(int) || field.IsDefined(typeof(NumberedAttribute)),
+        ConfigDataType.FLOAT => field.FieldType == typeof(float),
+        ConfigDataType.BYTE => field.FieldType == typeof(byte) || field.FieldType == typeof(bool),
+        ConfigDataType.SET => field.FieldType == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)),
+        ConfigDataType.STRING => field.FieldType == typeof(string) || field.FieldType == typeof(string[]) || field.FieldType == typeof(float[])
+            || field.FieldType == typeof(int[]) && !field.IsDefined(typeof(EntriesAttribute)) && !field.IsDefined(typeof(NumberedAttribute)),
+        _ => false,
+    };
+
+    private static IEnumerable<string> NamesOf(FieldInfo field)
+    {
+        var name = field.GetCustomAttribute<ColumnAttribute>()?.Name ?? field.Name;
+        return field.GetCustomAttribute<NumberedAttribute>() is { } numbered
+            ? Enumerable.Range(numbered.First, numbered.Last - numbered.First + 1).Select(number => name + number) : [name];
+    }
+
+    [GeneratedRegex(@"^(Stage_Level_chapter)\d+$")]
+    private static partial Regex ChapterNumber();
+}

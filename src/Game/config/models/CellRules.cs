@@ -1,0 +1,35 @@
+namespace TableTool;
+
+// What the cells of a column hold beside their type. The build of the tables checks it, and so the game can rely on it.
+
+/// <summary>The number of a row in another table; 0 and -1 stand for none.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class IdOfAttribute(string table) : Attribute
+{
+    public string Table => table;
+}
+
+/// <summary>Attribute texts such as "Attack% + 20": a list of them, or one for each level.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AttributeTextsAttribute : Attribute;
+
+/// <summary>What something costs: "[消耗货币](2,100);[消耗物品](30101,3)".</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class CostsAttribute : Attribute;
+
+/// <summary>What something brings: "[奖励货币](2,100);[奖励物品](30101,3)".</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RewardsAttribute : Attribute;
+
+/// <summary>The id of a text that the player reads, in his language.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TextIdAttribute : Attribute;
+
+/// <summary>Columns that differ only in a number at their end, "Column1" to "Column43".</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NumberedAttribute(int first, int last) : Attribute
+{
+    public int First => first;
+
+    public int Last => last;
+}
