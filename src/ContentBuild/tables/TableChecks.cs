@@ -33,12 +33,13 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
                 Report(table, null, column.valueName, $"The column {column.valueName} is read as {field.FieldType.Name}, which {column.valueType} does not give.");
             else
                 foreach (var row in table.AllData)
-                    foreach (var fault in FaultsIn(row, column.valueName, field))
+                    foreach (var fault in FaultsIn(row, column, field))
                         Report(table, row, column.valueName, fault);
     }
 
-    private IEnumerable<string> FaultsIn(RowData row, string column, FieldInfo field)
+    private IEnumerable<string> FaultsIn(RowData row, ValueInfo header, FieldInfo field)
     {
+        var column = header.valueName;
         if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
             foreach (var id in NumbersIn(row, column, field).Where(id => id > 0 && table.GetRow(id) is null))
                 yield return $"{other.Table} has no row {id}.";
@@ -53,7 +54,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
                 yield return fault;
         if (field.IsDefined(typeof(TextIdAttribute)) && row.GetString(column) is { } textId && store.GetTable(LanguageTable.Name)?.GetRow(textId) is null)
             yield return $"No language has the text '{textId}'.";
-        if (row.GetString(column) is { Length: > 0 } list && field.FieldType.IsArray && field.FieldType != typeof(DBCKeyValue[]) && list is not ['[', .., ']'])
+        if (header.valueType == ConfigDataType.STRING && field.FieldType.IsArray && row.GetString(column) is { } list and not ['[', .., ']'])
             yield return $"The list '{list}' needs brackets.";
     }
 

@@ -69,3 +69,11 @@ public sealed class StringChecker
         return text;
     }
 }
+
+/// <summary>A word that no name may hold. Other editions of the game have columns of their own, "Rule" and their id.</summary>
+[TableRow]
+public sealed partial class StringCheckerName
+{
+    public int ID = -1;
+    public string? Rule;
+}
