@@ -5,6 +5,7 @@ using Benchmarks;
 [
     ("packets", PacketBench.Run),
     ("room", RoomBench.Run),
+    ("tables", TableBench.Run),
     ("tweens", TweenBench.Run),
 ];
 foreach (var (name, run) in all)

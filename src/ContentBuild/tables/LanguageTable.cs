@@ -1,21 +1,46 @@
+using System.Text.RegularExpressions;
 using ClientLogic;
 
 namespace ContentBuild;
 
 /// <summary>All texts that the game shows: a file for each language, a line for each text, its id and a tab before it.</summary>
-internal static class LanguageTable
+internal static partial class LanguageTable
 {
     public const string Name = "Language_lauguage";
 
-    public static void Add(LogicClientConfig store, TextTables authored, string folder)
+    /// <summary>Languages that have every text. Others may lack some, which then show their id.</summary>
+    private static readonly string[] complete = ["CN_s", "EN"];
+
+    public static void Add(ContentJob job, LogicClientConfig store)
     {
+        var folder = Path.Combine(job.Content, "texts");
         var languages = Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         var texts = languages.Select(Read).ToArray();
+        Compare(job, languages, texts);
         string[] columns = ["TID", .. languages.Select(file => Path.GetFileNameWithoutExtension(file))];
         var rows = texts.SelectMany(language => language.Keys).Distinct()
             .Select(id => (string[])[id, .. texts.Select(language => language.GetValueOrDefault(id, ""))]);
-        store.AddTable(authored.Make(Name, columns, rows, folder));
+        store.AddTable(TextTables.Make(store, Name, columns, rows, folder));
     }
+
+    /// <summary>Finds texts that a language lacks, and places for arguments that one has and another has not.</summary>
+    private static void Compare(ContentJob job, string[] files, Dictionary<string, string>[] texts)
+    {
+        var first = texts[Array.FindIndex(files, file => Path.GetFileNameWithoutExtension(file) == complete[0])];
+        for (var i = 0; i < files.Length; i++)
+        {
+            foreach (var id in complete.Contains(Path.GetFileNameWithoutExtension(files[i])) ? texts.SelectMany(language => language.Keys).Distinct().Except(texts[i].Keys) : [])
+                job.Error(files[i], 1, $"The text '{id}' is missing.");
+            foreach (var (id, text) in texts[i])
+                if (first.TryGetValue(id, out var other) && !Places(text).SetEquals(Places(other)))
+                    job.Error(files[i], 1, $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {complete[0]}.");
+        }
+    }
+
+    private static HashSet<string> Places(string text) => [.. Argument().Matches(text).Select(match => match.Value)];
+
+    [GeneratedRegex(@"%s\d+")]
+    private static partial Regex Argument();
 
     private static Dictionary<string, string> Read(string file)
     {

@@ -22,6 +22,11 @@ internal static class StructureChecks
         .. Each(tables.Curve_curve, row => row.GetCurve().Keys.Count == row.Values?.Length ? null : "A key of a curve is \"time,value,slope before,slope behind\"."),
         .. Each(tables.Level_map, row => tables.Level_map.GetMapList(row.MapID)![0] != row || mapWidths.Contains(row.Width) ? null : $"A map cannot be {row.Width} cells wide."),
         .. Each(tables.Level_main, row => RoomFault(tables, row)),
+        .. Each(tables.Currency_Info, row => Unwritten(tables, $"货币名称{row.ID}", $"货币描述{row.ID}")),
+        .. Each(tables.Equip_equip, row => Unwritten(tables, $"装备名称{row.EquipIcon}", $"装备描述{row.EquipTips}")),
+        .. Each(tables.EquipAttr_Fight, row => Unwritten(tables, $"Attr_{row.Attribute}")),
+        .. Each(tables.Skill_skill, row => Unwritten(tables, $"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}", $"技能描述{row.SkillID}")),
+        .. Each(tables.Stage_Level_stagechapter, row => row.ID is > 100 and < 200 ? Unwritten(tables, $"ChapterName_{row.ID - 100}", $"ChapterInfo_{row.ID - 100}") : null),
     ];
 
     private static IEnumerable<(string, RowData?, string)> Each<T, TKey>(LocalModel<T, TKey> model, Func<T, string?> fault)
@@ -42,6 +47,10 @@ internal static class StructureChecks
     private static string? FourNumbers(string[]? piles) =>
         piles is null || piles.Length == 0 || WeightedPile.Draw(piles) is not null && piles.All(pile => pile.Split(',') is { Length: 4 } parts && parts.All(part => int.TryParse(part, out _)))
             ? null : "Piles are written \"count,weight,min,max\", and one of them needs a weight.";
+
+    /// <summary>The game makes these text ids from the numbers in a row.</summary>
+    private static string? Unwritten(LocalModelManager tables, params string[] ids) =>
+        Array.Find(ids, id => tables.Store.GetTable(LanguageTable.Name)?.GetRow(id) is null) is { } missing ? $"No language has the text '{missing}'." : null;
 
     private static string? DropFault(LocalModelManager tables, Drop_Drop drop)
     {

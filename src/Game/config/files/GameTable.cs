@@ -1,3 +1,4 @@
+using Com.Res;
 using Engine;
 using Game.App;
 
@@ -68,9 +69,11 @@ public sealed class GameTable
             });
     }
 
+    /// <summary>Null when the file is missing.</summary>
     private static void Fetch(string name, Action<byte[]?> answer)
     {
+        // LATER: IsLoadResourceFromStreamPack, for builds whose tables lie in a pack
         var path = AssetsPath.GetDataPackPath($"{AssetsPath.CONFIG_RES}{name}.dat");
-        Singletons.Get<Loads>().Answer(path, () => answer(File.Exists(path) ? File.ReadAllBytes(path) : null));
+        Loader.Instance.StartLoad(path, (_, request) => answer(request.Error.Length == 0 ? request.Bytes : null));
     }
 }

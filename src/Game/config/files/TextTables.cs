@@ -37,11 +37,11 @@ public sealed class TextTables
     public (string File, int Line, int Column) PlaceOf(ConfigTable table, RowData? row = null, string? column = null) => places.Of(table.name, row, column);
 
     /// <summary>Makes a table of texts whose rows come from somewhere else.</summary>
-    public ConfigTable Make(string name, string[] columns, IEnumerable<string[]> rows, string source)
+    public static ConfigTable Make(LogicClientConfig store, string name, string[] columns, IEnumerable<string[]> rows, string source)
     {
         string[][] headers = [[.. columns.Select(_ => nameof(ConfigDataType.STRING))], columns, columns];
         var lines = headers.Concat(rows).Select(cells => new TableLine(string.Join('\t', cells), source, 1));
-        return Read(name, [.. lines], new());
+        return new TextTableReader(name, store.Texts, new(), new()).Read([.. lines]);
     }
 
     /// <summary>Reads one table anew, as its row in the list says.</summary>

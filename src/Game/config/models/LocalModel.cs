@@ -8,6 +8,9 @@ public interface ModelBase
     /// <summary>The table's name.</summary>
     string Filename { get; }
 
+    /// <summary>How many rows were read.</summary>
+    int Count { get; }
+
     /// <summary>Reads the rows again after the server has changed some. Rows handed out before keep their values.</summary>
     void Reload();
 }
@@ -28,6 +31,8 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
     }
 
     public string Filename { get; }
+
+    public int Count => beans.Count;
 
     /// <summary>The models of the other tables.</summary>
     protected LocalModelManager Tables { get; }

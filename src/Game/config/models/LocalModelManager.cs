@@ -33,7 +33,6 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
         // LATER: windows with offers listen to "Reload_DiscountGift_OnCall" after PayGift, PreciseGift, ContAccMoneySmall and Config_config
         if (table_name == "Monster_Difficulty")
             Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, force_init: true);
-        // LATER: the language manager reads its texts again after Language_lauguage
     }
 
     /// <summary>Reads what windows and battles need everywhere, so that none of them waits for it.</summary>

@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using Game.Battle;
 using Game.Save;
+using Game.Services;
 using static TableTool.Goods_goods;
 
 namespace TableTool;
@@ -54,7 +55,7 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
         var texts = new List<string>();
         foreach (var text in Row(one)?.AdditionTexts ?? [])
             if (int.TryParse(text, out var skill))
-                texts.Add(Texts.Get($"技能描述{skill}"));
+                texts.Add(LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}"));
             else if (GetGoodData(text) is { } data)
                 texts.Add(Show(data, one!).ToString());
         return texts;
@@ -64,7 +65,7 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
     public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? one)
     {
         object[] numbers = ditem is null ? ["?", "?", "?"] : [.. Enumerable.Range(0, 3).Select(i => (object)ditem.Skills.SkillParam[i])];
-        return Filled(GetSkills(one).Select(skill => Texts.Get($"技能描述{skill}", numbers)));
+        return Filled(GetSkills(one).Select(skill => LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", numbers)));
     }
 
     /// <summary>The skills with the numbers of the item's step.</summary>
@@ -72,7 +73,7 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
         from skill in one?.data?.AdditionSkillIds ?? []
         let numbers = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(one!.data!.StepLevel)
         where numbers is { Length: > 0 }
-        select Texts.Get($"技能描述{skill}", [.. numbers]));
+        select LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", [.. numbers]));
 
     public List<int> GetSkills(LocalSave.EquipOne? one) => [.. Row(one)?.AdditionSkillIds ?? []];
 
@@ -101,7 +102,7 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
     {
         var shown = GetGoodShowData(data);
         if (one.IsBaby && !data.goodType.Contains(PetPrefix))
-            shown.goodType = Texts.Get("Attr_BabyParentContent") + shown.goodType;
+            shown.goodType = LanguageManager.Instance.GetLanguageByTID("Attr_BabyParentContent") + shown.goodType;
         return shown;
     }
 

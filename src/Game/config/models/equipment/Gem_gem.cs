@@ -1,3 +1,4 @@
+using Game.Services;
 using static TableTool.Goods_goods;
 
 namespace TableTool;
@@ -34,13 +35,13 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
 
     private List<string> Show(int gem, int pos, string? titleId)
     {
-        var title = titleId is null ? "" : Texts.Get(titleId);
+        var title = titleId is null ? "" : LanguageManager.Instance.GetLanguageByTID(titleId);
         return
         [
             .. from part in GetBeanById(gem)?.At(pos) ?? []
-               let text = int.TryParse(part, out var skill) ? Texts.Get($"技能描述{skill}") : GetGoodShowData(part)?.ToString()
+               let text = int.TryParse(part, out var skill) ? LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}") : GetGoodShowData(part)?.ToString()
                where text is not null
-               select Texts.RightToLeft ? text + title : title + text,
+               select LanguageManager.Instance.IsNeedRightToLeft ? text + title : title + text,
         ];
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 
 namespace TableTool;
 
@@ -33,7 +34,7 @@ public sealed partial class Goods_goods
         public string symbol = symbol;
         public string value = value;
 
-        public override string ToString() => Texts.RightToLeft ? $"{value} {symbol} {goodType}" : $"{goodType} {symbol} {value}";
+        public override string ToString() => LanguageManager.Instance.IsNeedRightToLeft ? $"{value} {symbol} {goodType}" : $"{goodType} {symbol} {value}";
     }
 
     /// <summary>Reads an attribute text. A malformed one gives null and an error, once.</summary>
@@ -61,7 +62,7 @@ public sealed partial class Goods_goods
     {
         var icon = "Attr_" + data.goodType;
         var value = data.percent ? ValueHelper.ConvertToString(Math.Abs(data.value) / 100) + "%" : ValueHelper.ConvertToString(data.value);
-        return new(data.goodType, Texts.Get(icon), icon, data.GetSymbolString(), value);
+        return new(data.goodType, LanguageManager.Instance.GetLanguageByTID(icon), icon, data.GetSymbolString(), value);
     }
 
     public static GoodShowData? GetGoodShowData(string value) => GetGoodData(value) is { } data ? GetGoodShowData(data) : null;

@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace TableTool;
 
 /// <summary>The chapters of all modes.</summary>
@@ -80,7 +82,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         Tables.Battle.GameMode == BattleView.LevelMode && GetCurrentStageLevel() is { } chapter ? chapter.ExpBase + Tables.Battle.Layer * chapter.ExpAdd : 0;
 
     public string GetChapterFullName(int chapter) =>
-        $"{(Tables.Player.HeroMode == HeroMode ? Texts.Get("Chapter_HeroMode") : "")}{chapter}.{Texts.Get($"ChapterName_{chapter}")}";
+        $"{(Tables.Player.HeroMode == HeroMode ? LanguageManager.Instance.GetLanguageByTID("Chapter_HeroMode") : "")}{chapter}.{LanguageManager.Instance.GetLanguageByTID($"ChapterName_{chapter}")}";
 
     /// <summary>Red for the hero mode, else white: red, green, blue and opacity.</summary>
     public System.Numerics.Vector4 GetChapterColor(int chapter) => Tables.Player.HeroMode == HeroMode ? new(1, 59 / 255f, 83 / 255f, 1) : System.Numerics.Vector4.One;

@@ -1,0 +1,56 @@
+using ClientLogic;
+using Engine;
+using TableTool;
+
+namespace Tables.Tests;
+
+/// <summary>The tables as they ship, read in the way of the game's start.</summary>
+public sealed class ShippedTablesTests : TableTest
+{
+    [Fact]
+    public void The_start_reads_every_table_that_ships_without_a_word()
+    {
+        LogicClientConfig.CleanUp();
+        Start();
+        Models.InitializeAll();
+        foreach (var property in typeof(LocalModelManager).GetProperties())
+            if (property.GetValue(Models) is ModelBase model)
+                Assert.Equal(LogicClientConfig.Instance.GetTable(model.Filename)?.AllData.Count ?? 0, model.Count);
+        Assert.Empty(Said);
+        Assert.Equal("橡木弓", LogicClientConfig.Instance.GetTable("Language_lauguage")!.GetRow("装备名称101")!.GetString("CN_s"));
+    }
+
+    [Fact]
+    public void A_late_answer_of_an_earlier_start_does_not_count()
+    {
+        var held = true;
+        Singletons.Get<Loads>().HoldBack = path => held && path.Contains("Equip_equip");
+        var answers = 0;
+        GameTable.Instance.CacheConfig(() => answers++);
+        Frames(20);
+        Assert.Equal(0, answers);
+
+        GameTable.Instance.ClearTable();
+        LogicClientConfig.CleanUp();
+        held = false;
+        Frames(20);
+        Assert.Equal(0, answers);
+        Assert.Null(LogicClientConfig.Instance.GetTable("Equip_equip"));
+        Start();
+        Assert.NotNull(LogicClientConfig.Instance.GetTable("Equip_equip"));
+    }
+
+    private static void Start()
+    {
+        var done = 0;
+        GameTable.Instance.CacheConfig(() => done++);
+        Frames(20);
+        Assert.Equal(1, done);
+    }
+
+    private static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Singletons.Get<GameLoop>().Frame();
+    }
+}
