@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Ui;
 
@@ -128,6 +129,22 @@ public sealed class PointerTests : UiTest
         Assert.Equal(10, slider.Value);
     }
 
+    [Fact]
+    public void Held_keys_are_a_finger_on_the_stick()
+    {
+        var stick = Add<TestStick>(Node(Root, "stick", 0, -400, 200, 200));
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.KeyDown, Key: Key.D));
+        Run(1);
+        input.Push(new(InputKind.KeyDown, Key: Key.Up));
+        Run(2);
+        input.Push(new(InputKind.KeyUp, Key: Key.D));
+        input.Push(new(InputKind.KeyUp, Key: Key.Up));
+        Run(1);
+
+        Assert.Equal("down <0, -400> drag <80, -400> drag <57, -343> up", stick.Told);
+    }
+
     private (ScrollView View, RectTransform Content) List(bool vertical)
     {
         var view = Add<ScrollView>(Node(Root, "list", 0, 0, 200, 200));
@@ -136,4 +153,21 @@ public sealed class PointerTests : UiTest
         (view.Content, view.Vertical, view.Horizontal) = (content, vertical, !vertical);
         return (view, content);
     }
+}
+
+internal sealed class TestStick : Component, IStick, IPointerDown, IPointerUp, IDrag
+{
+    public string Told { get; private set; } = "";
+
+    public Vector2 Rest => new(0, -400);
+
+    public float Reach => 80;
+
+    public void OnPointerDown(PointerEvent e) => Told += $"down {Round(e)}";
+
+    public void OnDrag(PointerEvent e) => Told += $" drag {Round(e)}";
+
+    public void OnPointerUp(PointerEvent e) => Told += " up";
+
+    private static Vector2 Round(PointerEvent e) => new(MathF.Round(e.Position.X), MathF.Round(e.Position.Y));
 }

@@ -6,6 +6,16 @@ namespace Ui.Tests;
 public sealed class ShippedViewTests : UiTest
 {
     [Fact]
+    public void Every_view_has_what_its_classes_look_for()
+    {
+        Game.Catalogue.Register();
+        Behaviours.Catalogue.Register();
+        Screens.Catalogue.Register();
+        var views = new ViewTemplates();
+        Assert.Empty(Singletons.Get<ContentFolder>().Paths("views").Where(static p => p is not ("theme" or "prefabs")).SelectMany(views.Check));
+    }
+
+    [Fact]
     public void Every_view_of_the_game_opens_with_its_samples()
     {
         var views = new ViewTemplates();

@@ -25,9 +25,25 @@ public sealed class ViewsKind : IContentKind
                         files.Faults.Add(new(node.File, node.Line, $"There is no {(key.StartsWith("skin") ? "frame" : "picture")} '{node.Get(key)}'"));
         }
 
+        ListUnwritten(content.Paths("views").Select(files.Load).OfType<ViewNode>());
         foreach (var fault in files.Faults.Distinct())
             job.Error(Path.Combine(job.Source, fault.File), fault.Line, fault.Text);
         foreach (var file in job.Files("*.xml"))
             File.Copy(file, job.Target(file));
+    }
+
+    /// <summary>Views may be drawn before their classes are written; until then only the gallery shows them.</summary>
+    private static void ListUnwritten(IEnumerable<ViewNode> views)
+    {
+        Engine.Catalogue.Register();
+        Game.Catalogue.Register();
+        Behaviours.Catalogue.Register();
+        Screens.Catalogue.Register();
+        var written = Family<Component>.Names.ToHashSet();
+        var missing = views.SelectMany(static v => v.All())
+            .SelectMany(static n => $"{n.Get("component")} {n.Get("controller")}".Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Where(name => !written.Contains(name)).Distinct().Order(StringComparer.Ordinal).ToList();
+        if (missing.Count > 0)
+            Console.WriteLine($"Views name {missing.Count} classes that are still to be written: {string.Join(", ", missing)}");
     }
 }

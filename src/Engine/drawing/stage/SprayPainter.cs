@@ -8,6 +8,16 @@ internal static class SprayPainter
 {
     public static void Add(WorldBatches to, Spray spray, in Matrix4x4 place, float age, int seed)
     {
+        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        for (var i = 0; i < spray.Count; i++)
+            if (TryFind(spray, age, seed, i, out var particle))
+                AddOne(to, spray, place.Translation, scale, particle);
+    }
+
+    /// <summary>Where one particle is at an age of the effect; false before its birth and after its end.</summary>
+    public static bool TryFind(Spray spray, float age, int seed, int i, out Particle particle)
+    {
+        particle = default;
         age -= spray.Start;
         if (spray.Repeat > 0 && age > 0)
         {
@@ -16,11 +26,23 @@ internal static class SprayPainter
             age %= spray.Repeat;
         }
 
-        if (age < 0 || age >= spray.Life)
-            return;
-        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
-        for (var i = 0; i < spray.Count; i++)
-            AddOne(to, spray, place.Translation, scale, age, seed, i);
+        var id = seed * 31 + spray.Seed + i * 7;
+        var single = spray.Count == 1;
+        var part = age / (spray.Life * (single ? 1 : 0.7f + 0.3f * Noise(id)));
+        if (age < 0 || part >= 1)
+            return false;
+
+        var time = part * spray.Life;
+        var slowing = 1 - (1 - part) * (1 - part);
+        var direction = MathF.Tau * (i + 0.7f * Noise(id + 1)) / spray.Count + seed;
+        var (sin, cos) = MathF.SinCos(direction);
+        var far = spray.Radius + float.Lerp(spray.Speed.X, spray.Speed.Y, Noise(id + 2)) * spray.Life * 0.5f * slowing;
+        var grows = spray.Size.Y > spray.Size.X;
+        var size = float.Lerp(spray.Size.X, spray.Size.Y, grows ? slowing : part * part) * (single ? 1 : 0.75f + 0.5f * Noise(id + 3));
+        var colour = Vector3.Lerp(Ink.Rgb(spray.Colour), Ink.Rgb(spray.To), part);
+        var ink = Ink.Blend(colour, spray.Alpha * (1 - part * part * part), spray.Add);
+        particle = new(new(cos, sin), far, (spray.Up - spray.Fall * time) * time, size, ink, spray.Upright ? 0 : spray.Turn * time + (single ? seed : direction));
+        return true;
     }
 
     /// <summary>An even number from 0 to below 1 for each whole number.</summary>
@@ -33,30 +55,18 @@ internal static class SprayPainter
         return (hash & 0xFFFF) / 65536f;
     }
 
-    private static void AddOne(WorldBatches to, Spray spray, Vector3 from, float scale, float age, int seed, int i)
+    private static void AddOne(WorldBatches to, Spray spray, Vector3 from, float scale, in Particle p)
     {
-        var id = seed * 31 + spray.Seed + i * 7;
-        var single = spray.Count == 1;
-        var part = age / (spray.Life * (single ? 1 : 0.7f + 0.3f * Noise(id)));
-        if (part >= 1)
-            return;
-
-        var time = part * spray.Life;
-        var slowing = 1 - (1 - part) * (1 - part);
-        var direction = MathF.Tau * (i + 0.7f * Noise(id + 1)) / spray.Count + seed;
-        var (sin, cos) = MathF.SinCos(direction);
-        var far = (spray.Radius + float.Lerp(spray.Speed.X, spray.Speed.Y, Noise(id + 2)) * spray.Life * 0.5f * slowing) * scale;
-        var grows = spray.Size.Y > spray.Size.X;
-        var size = float.Lerp(spray.Size.X, spray.Size.Y, grows ? slowing : part * part) * scale * (single ? 1 : 0.75f + 0.5f * Noise(id + 3));
-        var at = from + new Vector3(cos * far, (spray.Up - spray.Fall * time) * time * scale, sin * far);
+        var at = from + new Vector3(p.Way.X * p.Far, p.Up, p.Way.Y * p.Far) * scale;
         at.Y = Math.Max(at.Y, 0.05f);
-
-        var colour = Vector3.Lerp(Ink.Rgb(spray.Colour), Ink.Rgb(spray.To), part);
-        var ink = Ink.Blend(colour, spray.Alpha * (1 - part * part * part), spray.Add);
-        var face = spray.Upright ? 0 : spray.Along ? MathF.Atan2(sin * View.Up.Z, cos) : spray.Turn * time + (single ? seed : direction);
+        var size = p.Size * scale;
+        var face = spray is { Along: true, Upright: false } ? MathF.Atan2(p.Way.Y * View.Up.Z, p.Way.X) : p.Turn;
         if (spray.Flat)
-            to.Ground.Floor(spray.Cell, at with { Y = 0.02f }, size, size * 1.1f, ink, face * Angles.ToDegrees);
+            to.Ground.Floor(spray.Cell, at with { Y = 0.02f }, size, size * 1.1f, p.Ink, face * Angles.ToDegrees);
         else
-            to.Air.Billboard(spray.Cell, at, size * spray.Stretch, size, ink, face);
+            to.Air.Billboard(spray.Cell, at, size * spray.Stretch, size, p.Ink, face);
     }
 }
+
+/// <summary>A particle at one moment: which way and how far it flew, how high it is, how it looks.</summary>
+internal readonly record struct Particle(Vector2 Way, float Far, float Up, float Size, uint Ink, float Turn);

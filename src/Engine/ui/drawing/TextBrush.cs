@@ -17,7 +17,7 @@ internal static class TextBrush
             Pass(brush, label, layout, letters, corner - new Vector2(0, look.DropDistance), edge, look.Drop, look.Drop);
         if (edge > 0)
             Pass(brush, label, layout, letters, corner, edge, look.Outline, look.Outline);
-        Pass(brush, label, layout, letters, corner, 0, null, look.Low);
+        Pass(brush, label, layout, letters, corner, 0, null, label.Low);
     }
 
     private static void Pass(Brush brush, Label label, TextLayout layout, List<Letter> letters, Vector2 corner, float grow, Color? all, Color? low)
@@ -31,7 +31,7 @@ internal static class TextBrush
                 var letter = letters[i];
                 var step = letter.Advance(layout.Size, layout.Shrink, spacing);
                 if (letter.Picture is { } picture && all is null)
-                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - letter.SizeAt(0, layout.Shrink) * 0.14f, step, letter.SizeAt(0, layout.Shrink)), ImageFit.Whole, 1, label.Color.WithAlpha(label.Color.A), default);
+                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - letter.SizeAt(0, layout.Shrink) * 0.14f, step, letter.SizeAt(0, layout.Shrink)), ImageFit.Whole, 1, Color.White.WithAlpha(label.Color.A), default);
                 else if (letter.Glyph is { } glyph)
                 {
                     var high = all ?? letter.Color?.WithAlpha(letter.Color.Value.A * label.Color.A) ?? label.Color;

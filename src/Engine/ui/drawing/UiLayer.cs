@@ -22,6 +22,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     private readonly uint array;
     private readonly uint corners;
     private readonly uint order;
+    private Texture? cells;
     private int orderedQuads;
     private (int Version, int Width, int Height) drawn;
 
@@ -29,7 +30,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     {
         (this.graphics, gl) = (graphics, graphics.Gl);
         pages = new(graphics);
-        brush = new(pages);
+        brush = new(pages, () => cells = CellAtlas.Paint(graphics));
         (shader, single) = (new(graphics, "ui", "ui"), new(graphics, "ui", "ui-single"));
         (array, corners, order) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(array);
@@ -77,6 +78,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         shader.Dispose();
         single.Dispose();
         pages.Dispose();
+        cells?.Dispose();
     }
 
     private void Use(Texture? texture)
@@ -124,7 +126,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         if (graphic is not null && graphic.Color.A > 0)
         {
             brush.Begin(rect.World, clip, alpha);
-            brush.Use(graphic is RawImage raw ? raw.Texture : null);
+            brush.Use(null);
             graphic.Draw(brush);
         }
 

@@ -100,7 +100,9 @@ public sealed class RawImage : Graphic
 
     protected internal override void Draw(Brush brush)
     {
-        if (Texture is not null)
-            brush.Put(Rect.Rect, 0, new(Part.Min.X, Part.Max.Y, Part.Max.X, Part.Min.Y), Color, Color, default);
+        if (Texture is null)
+            return;
+        brush.Use(Texture);
+        brush.Put(Rect.Rect, 0, new(Part.Min.X, Part.Max.Y, Part.Max.X, Part.Min.Y), Color, Color, default);
     }
 }

@@ -14,6 +14,7 @@ public sealed class Label : Graphic
     private readonly TextLayout layout = new();
     private readonly TextLayout measure = new();
     private TextShape shape = new() { Size = 26, LeastSize = 18, MostLines = 1, Leading = 1.3f, Align = new(0.5f) };
+    private Color styled;
     private bool isRead;
     private bool isSet;
     private Vector2 setIn;
@@ -118,6 +119,9 @@ public sealed class Label : Graphic
     /// <summary>Set when the words are too long even at their smallest size.</summary>
     public bool Overflows => Layout.Overflows;
 
+    /// <summary>The colour at the foot of the letters; a colour that code has set fills them whole.</summary>
+    internal Color? Low => Color.WithAlpha(1) == styled.WithAlpha(1) ? Look.Low : null;
+
     internal List<Letter> Letters
     {
         get
@@ -156,7 +160,7 @@ public sealed class Label : Graphic
             Size = style.Size, LeastSize = style.Size * style.Least, MostLines = style.Lines, Leading = style.Leading, Spacing = style.Spacing,
             Align = shape.Align with { X = style.Align },
         };
-        (Color, Look) = (style.Color, style.Look);
+        (Color, Look, styled) = (style.Color, style.Look, style.Color);
         Reset();
     }
 

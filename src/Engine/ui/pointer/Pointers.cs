@@ -10,6 +10,9 @@ public sealed class Pointers
 
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly List<Finger> fingers = [];
+    private readonly KeyStick keys;
+
+    public Pointers() => keys = new(screen);
 
     /// <summary>The field that gets what is typed.</summary>
     public SceneObject? Focus { get; set; }
@@ -22,6 +25,7 @@ public sealed class Pointers
 
     internal void Update(Input input)
     {
+        keys.Update(input, Focus.Exists());
         foreach (var e in input.Events)
             Handle(e);
     }

@@ -11,6 +11,16 @@ public sealed class ViewTemplates : ITemplateSource
     /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
     public SceneObject? MakeSample(string path) => Make(path, samples: true);
 
+    /// <summary>What is wrong in a view or missing for its classes. Classes that do not exist yet are no fault.</summary>
+    public IReadOnlyList<ViewFault> Check(string path)
+    {
+        if (files.Load(path) is not { } view)
+            return [new(path, 1, "There is no such view")];
+        var maker = new ViewMaker(files, Singletons.Get<Sprites>(), samples: false);
+        maker.Make(view, path, active: false).Destroy();
+        return [.. files.Faults.Where(f => f.File == view.File), .. maker.Faults];
+    }
+
     private SceneObject? Make(string path, bool samples)
     {
         var view = files.Load(path);

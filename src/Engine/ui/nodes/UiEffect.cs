@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine.Drawing;
+using Engine.Models;
+
+namespace Engine.Ui;
+
+/// <summary>Sparks, rings and stars in a window, from the same recipes as in battle. They lie between the nodes around them.</summary>
+public sealed class UiEffect : Graphic, IUpdate
+{
+    private readonly List<Spray> sprays = [];
+    private float age;
+    private int seed;
+
+    /// <summary>The path of the recipe; setting it begins the effect.</summary>
+    public string Recipe
+    {
+        get;
+        set
+        {
+            field = value;
+            sprays.Clear();
+            if (Singletons.Get<ModelLibrary>().Find(value) is { } model)
+                Collect(model.Recipe.Root);
+            else
+                Log.ErrorOnce($"There is no effect '{value}'.");
+            Play();
+        }
+    } = "";
+
+    /// <summary>Units of the screen for one metre of the recipe.</summary>
+    public float Scale { get; set; } = 70;
+
+    /// <summary>Off: it stands still while the game is paused.</summary>
+    public bool UsesRealTime { get; set; } = true;
+
+    /// <summary>Set when all its particles are gone.</summary>
+    public bool IsOver => !sprays.Exists(s => s.Repeat > 0 || age < s.Start + s.Life);
+
+    /// <summary>Begins anew.</summary>
+    public void Play()
+    {
+        (age, seed) = (0, GameRandom.Range(0, 1000));
+        Change();
+    }
+
+    public void Update()
+    {
+        if (IsOver)
+            return;
+        age += UsesRealTime ? GameTime.RealDelta : GameTime.Delta;
+        Change();
+    }
+
+    protected internal override void Draw(Brush brush)
+    {
+        brush.Use(brush.Cells);
+        foreach (var spray in sprays)
+            for (var i = 0; i < spray.Count; i++)
+                if (SprayPainter.TryFind(spray, age, seed, i, out var p))
+                    brush.PutTurned(
+                        spray.Cell, (p.Way * p.Far + new Vector2(0, p.Up)) * Scale, new Vector2(spray.Stretch, 1) * p.Size * Scale,
+                        spray is { Along: true, Upright: false } ? MathF.Atan2(p.Way.Y, p.Way.X) : p.Turn, p.Ink);
+    }
+
+    private void Collect(Node node)
+    {
+        sprays.AddRange(node.Sprays);
+        foreach (var child in node.Children)
+            Collect(child);
+    }
+}
