@@ -164,6 +164,17 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_modules_for_one_packet_the_first_gets_it()
+    {
+        var second = new Probe();
+        client.GetLogicBox().RegisterLogic(second);
+        Connect();
+        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC);
+        client.HeartBeat();
+        Assert.Equal(("ping 0", "connect True"), (probe.Heard[^1], second.Heard[^1]));
+    }
+
+    [Fact]
     public async Task The_same_goes_over_the_network()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -32,14 +32,14 @@ public sealed partial class PDOperateNotice
 
 /// <summary>721: asks on whose side an object is.</summary>
 [PacketBody]
-public sealed partial class PDReqObjBaseInfo
+public partial class PDReqObjBaseInfo
 {
     [Wire] public uint ObjID = uint.MaxValue;
 }
 
 /// <summary>722: on whose side an object is.</summary>
 [PacketBody]
-public sealed partial class PDReqObjBaseInfoResult
+public partial class PDReqObjBaseInfoResult
 {
     [Wire] public uint ObjID = uint.MaxValue;
     [Wire] public int CampRelation;
@@ -47,20 +47,10 @@ public sealed partial class PDReqObjBaseInfoResult
 }
 
 /// <summary>723: asks again on whose side an object is.</summary>
-[PacketBody]
-public sealed partial class PDReqCampUpdate
-{
-    [Wire] public uint ObjID = uint.MaxValue;
-}
+public sealed class PDReqCampUpdate : PDReqObjBaseInfo;
 
 /// <summary>724: on whose side an object now is.</summary>
-[PacketBody]
-public sealed partial class PDCampUpdateResult
-{
-    [Wire] public uint ObjID = uint.MaxValue;
-    [Wire] public int CampRelation;
-    [Wire] public ushort CampID = ushort.MaxValue;
-}
+public sealed class PDCampUpdateResult : PDReqObjBaseInfoResult;
 
 /// <summary>725: the fight of the sides is over.</summary>
 [PacketBody]

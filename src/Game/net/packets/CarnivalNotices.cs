@@ -64,7 +64,7 @@ public sealed partial class PDCarnivalNotifyKillBossCombatMsgList
 
 /// <summary>852: a duel of the player.</summary>
 [DataRecord]
-public sealed partial class PDCarnival1v1RecordMsg : IPacket
+public partial class PDCarnival1v1RecordMsg : IPacket
 {
     [Wire] public readonly Carnival1v1RecordInfo Info = new();
     [Wire] public readonly CustomArrayByte SrcName = new(101);
@@ -84,17 +84,7 @@ public sealed partial class PDCarnival1v1RecordMsgList
 }
 
 /// <summary>854: a duel of anyone.</summary>
-[DataRecord]
-public sealed partial class PDCarnival1v1AllRecordMsg : IPacket
-{
-    [Wire] public readonly Carnival1v1RecordInfo Info = new();
-    [Wire] public readonly CustomArrayByte SrcName = new(101);
-    [Wire] public readonly CustomArrayByte TarName = new(101);
-
-    public bool IsValid() => Info.IsValid();
-
-    public uint GetSize() => GetPacketSize();
-}
+public sealed class PDCarnival1v1AllRecordMsg : PDCarnival1v1RecordMsg;
 
 /// <summary>855: the duels of everyone.</summary>
 [PacketBody]
@@ -106,7 +96,7 @@ public sealed partial class PDCarnival1v1AllRecordMsgList
 
 /// <summary>857: the player killed someone.</summary>
 [DataRecord]
-public sealed partial class PDKillHonorRecordMsg : IPacket
+public partial class PDKillHonorRecordMsg : IPacket
 {
     [Wire] public readonly KillHonorRecordInfo Info = new();
     [Wire] public readonly CustomArrayByte SrcName = new(101);
@@ -119,32 +109,17 @@ public sealed partial class PDKillHonorRecordMsg : IPacket
 
 /// <summary>859: whom the player killed.</summary>
 [PacketBody]
-public sealed partial class PDKillHonorRecordMsgList
+public partial class PDKillHonorRecordMsgList
 {
     [Wire] public readonly CustomArray<PDKillHonorRecordMsg> RecordList = new(20);
     [Wire] public uint UpdateTime;
 }
 
 /// <summary>858: someone killed the player.</summary>
-[DataRecord]
-public sealed partial class PDDieHonorRecordMsg : IPacket
-{
-    [Wire] public readonly KillHonorRecordInfo Info = new();
-    [Wire] public readonly CustomArrayByte SrcName = new(101);
-    [Wire] public readonly CustomArrayByte TarName = new(101);
-
-    public bool IsValid() => Info.IsValid();
-
-    public uint GetSize() => GetPacketSize();
-}
+public sealed class PDDieHonorRecordMsg : PDKillHonorRecordMsg;
 
 /// <summary>860: who killed the player.</summary>
-[PacketBody]
-public sealed partial class PDDieHonorRecordMsgList
-{
-    [Wire] public readonly CustomArray<PDDieHonorRecordMsg> RecordList = new(20);
-    [Wire] public uint UpdateTime;
-}
+public sealed class PDDieHonorRecordMsgList : PDKillHonorRecordMsgList;
 
 /// <summary>823: someone won an item.</summary>
 [DataRecord]

@@ -5,19 +5,14 @@ namespace ClientLogic.NetPacket;
 
 /// <summary>546: two items change places.</summary>
 [PacketBody]
-public sealed partial class PDSwapItem
+public partial class PDSwapItem
 {
     [Wire] public BOX_POS Source = BOX_POS.None;
     [Wire] public BOX_POS Target = BOX_POS.None;
 }
 
 /// <summary>547: they have.</summary>
-[PacketBody]
-public sealed partial class PDSwapItemResult
-{
-    [Wire] public BOX_POS Source = BOX_POS.None;
-    [Wire] public BOX_POS Target = BOX_POS.None;
-}
+public sealed class PDSwapItemResult : PDSwapItem;
 
 /// <summary>548: two items are one now.</summary>
 [PacketBody]

@@ -64,6 +64,8 @@ public sealed class PDCharGetList : PDCommonCmd;
 public sealed partial class PDGetCharListResult
 {
     [Wire] public readonly CharModelList Data = new();
+
+    public void Init(CharInfoList info) => Data.Init(info);
 }
 
 /// <summary>509: makes a new character.</summary>

@@ -5,17 +5,13 @@ namespace ClientLogic.NetPacket;
 
 /// <summary>566: the player aims at an object.</summary>
 [PacketBody]
-public sealed partial class PDLockObj
+public partial class PDLockObj
 {
     [Wire] public uint ObjID = uint.MaxValue;
 }
 
 /// <summary>567: the object is aimed at.</summary>
-[PacketBody]
-public sealed partial class PDLockObjResult
-{
-    [Wire] public uint ObjID = uint.MaxValue;
-}
+public sealed class PDLockObjResult : PDLockObj;
 
 /// <summary>577: the player has died.</summary>
 [PacketBody]

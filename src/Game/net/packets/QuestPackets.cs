@@ -4,7 +4,7 @@ namespace ClientLogic.NetPacket;
 
 /// <summary>679: takes a quest.</summary>
 [PacketBody]
-public sealed partial class PDAcceptQuest
+public partial class PDAcceptQuest
 {
     [Wire] public uint NpcID = uint.MaxValue;
     [Wire] public ushort QuestID = ushort.MaxValue;
@@ -19,12 +19,7 @@ public sealed partial class PDAcceptQuestResult
 }
 
 /// <summary>681: hands a quest in.</summary>
-[PacketBody]
-public sealed partial class PDSubmitQuest
-{
-    [Wire] public uint NpcID = uint.MaxValue;
-    [Wire] public ushort QuestID = ushort.MaxValue;
-}
+public sealed class PDSubmitQuest : PDAcceptQuest;
 
 /// <summary>682: the quest is done.</summary>
 [PacketBody]

@@ -32,17 +32,13 @@ public sealed partial class PDRandShop
 
 /// <summary>889: the whole bank.</summary>
 [PacketBody]
-public sealed partial class PDBankBoxResult
+public partial class PDBankBoxResult
 {
     [Wire] public readonly PlayerBankBoxAll BankBox = new();
 }
 
 /// <summary>The whole bank, by another road.</summary>
-[PacketBody]
-public sealed partial class PDPlayerBankResult
-{
-    [Wire] public readonly PlayerBankBoxAll BankBox = new();
-}
+public sealed class PDPlayerBankResult : PDBankBoxResult;
 
 /// <summary>557: sorts a box.</summary>
 [PacketBody]

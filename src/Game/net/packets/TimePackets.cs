@@ -29,17 +29,13 @@ public sealed partial class PDSign
 
 /// <summary>779: the sign-in calendar.</summary>
 [PacketBody]
-public sealed partial class PDSignResult
+public partial class PDSignResult
 {
     [Wire] public readonly PlayerDBSignData Data = new();
 }
 
 /// <summary>780: the sign-in calendar has changed.</summary>
-[PacketBody]
-public sealed partial class PDSignUpdate
-{
-    [Wire] public readonly PlayerDBSignData Data = new();
-}
+public sealed class PDSignUpdate : PDSignResult;
 
 /// <summary>781: opens the calendar.</summary>
 public sealed class PDUnlockSign : PDCommonCmd;
