@@ -100,10 +100,22 @@ public sealed class ResourceServer : IDisposable
             var name = context.Request.Url!.AbsolutePath[1..];
             lock (Requests)
                 Requests.Add(name);
-            var file = Path.Combine(folder, name);
-            if (!File.Exists(file))
-                context.Response.StatusCode = 404;
-            context.Response.Close(File.Exists(file) ? File.ReadAllBytes(file) : [], willBlock: true);
+            Answer(context.Request, context.Response, Path.Combine(folder, name));
         }
+    }
+
+    private static void Answer(HttpListenerRequest request, HttpListenerResponse response, string file)
+    {
+        var bytes = File.Exists(file) ? File.ReadAllBytes(file) : [];
+        response.StatusCode = File.Exists(file) ? 200 : 404;
+        if (bytes.Length > 0 && request.Headers["Range"] is { } range)
+        {
+            var (from, to) = (int.Parse(range.Split('=', '-')[1]), Math.Min(int.Parse(range.Split('-')[1]), bytes.Length - 1));
+            response.StatusCode = from <= to ? 206 : 416;
+            response.AddHeader("Content-Range", $"bytes {from}-{to}/{bytes.Length}");
+            bytes = from <= to ? bytes[from..(to + 1)] : [];
+        }
+
+        response.Close(bytes, willBlock: true);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Tests;
 using Game.Core;
 using Qel.Util;
@@ -14,8 +15,11 @@ public sealed class TextTests : EngineTest
     [InlineData("{0:D2}", "03", 0)]
     public void A_text_that_does_not_fit_comes_back_and_is_reported(string format, string expected, int errors)
     {
+        var reports = 0;
+        Singletons.Get<LogBook>().Written += (_, _) => reports++;
         Assert.Equal(expected, Utils.FormatString(format, 3, 'a'));
-        Assert.Equal(errors, Errors.Count);
+        Assert.Equal(expected, Utils.FormatString(format, 3, 'a'));
+        Assert.Equal(errors, reports);
     }
 
     [Theory]

@@ -96,7 +96,7 @@ public sealed class UpdateTests : EngineTest, IDisposable
     [InlineData("record of another version", "signature is not that of the game's makers")]
     [InlineData("no key in the build", "no key")]
     [InlineData("altered file", "not what the update's record says")]
-    [InlineData("truncated file", "not what the update's record says")]
+    [InlineData("truncated file", "Not down load all complete")]
     [InlineData("path out of the folder", "leads out of its folder")]
     [InlineData("rooted path", "leads out of its folder")]
     public async Task An_update_that_is_not_sound_is_refused_and_the_game_keeps_its_files(string fault, string reason)
@@ -140,7 +140,7 @@ public sealed class UpdateTests : EngineTest, IDisposable
     }
 
     [Theory]
-    [InlineData("truncated", "not what the update's record says")]
+    [InlineData("truncated", "Not down load all complete")]
     [InlineData("file missing", "lacks 'ConfigRes/New.dat'")]
     [InlineData("file altered", "'ConfigRes/Shop.dat' is not what")]
     [InlineData("path out of the folder", "leads out of its folder")]
@@ -162,6 +162,20 @@ public sealed class UpdateTests : EngineTest, IDisposable
         await Update(packs: true);
         AssertRefused(reason);
         Assert.False(File.Exists(AssetsPath.persistentDataPath + "escaped"));
+    }
+
+    [Theory]
+    [InlineData("sh")]
+    [InlineData("xx")]
+    [InlineData("much longer than the file")]
+    public async Task An_interrupted_download_goes_on_where_it_stopped(string left)
+    {
+        Offer(packs: false);
+        Utility.FileIO.WriteFile(left, ResPackPath.SandboxRoot + "Staged/Files/ConfigRes/Shop.dat.part");
+        await Update(packs: false);
+        AssertUpdated();
+        Assert.Equal(left == "xx" ? 2 : 1, server.Requests.Count(name => name.EndsWith("Shop.dat", StringComparison.Ordinal)));
+        Assert.Equal(ResUpdateManager.AllDownLoadSize, ResUpdateManager.AllLoadSize);
     }
 
     [Fact]

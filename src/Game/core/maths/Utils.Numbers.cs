@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Services;
 
 namespace Qel.Util;
 
@@ -33,7 +34,7 @@ public static partial class Utils
     public static float GetBulletAngle(int current, int count, float allangle)
     {
         if (allangle >= 360)
-            Log.ErrorOnce($"The first and the last bullet of a fan of {allangle} degrees fly the same way.");
+            SdkManager.CrashReport("Utils.GetBulletAngle", $"The first and the last bullet of a fan of {allangle} degrees fly the same way.");
         return count <= 1 ? 0 : allangle / (count - 1) * current - allangle / 2;
     }
 }

@@ -1,4 +1,3 @@
-using Engine;
 
 namespace Common;
 
@@ -79,7 +78,7 @@ public abstract class KeyedPool<T> where T : class, IPoolObject
         stored.Add((thing, Expiry()));
     }
 
-    private static uint Expiry() => (uint)(GameTime.Real * 1000) + m_TimerInterval;
+    private static uint Expiry() => TimeAPI.GetTick() + m_TimerInterval;
 
     private void Shrink(int count)
     {

@@ -1,12 +1,12 @@
 using System.Globalization;
-using Engine;
+using Game.Services;
 
 namespace Qel.Util;
 
 /// <summary>Small helpers that the whole client calls: texts, lists in table cells, time, and directions on the ground.</summary>
 public static partial class Utils
 {
-    /// <summary>Fills the numbered places of a text. A text that does not fit its arguments comes back as it is, with an error in the log.</summary>
+    /// <summary>Fills the numbered places of a text. A text that does not fit its arguments comes back as it is, with a line in the log.</summary>
     public static string FormatString(string format, params object?[] args)
     {
         try
@@ -15,7 +15,7 @@ public static partial class Utils
         }
         catch (FormatException e)
         {
-            Log.ErrorOnce($"The text '{format}' does not fit its {args.Length} arguments: {e.Message}");
+            SdkManager.CrashReport("Utils.FormatString", $"'{format}' does not fit its {args.Length} arguments: {e.Message}");
             return format;
         }
     }

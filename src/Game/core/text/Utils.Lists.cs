@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Qel.Util;
 
@@ -7,18 +6,15 @@ public static partial class Utils
 {
     private const string WrongFormat = "数据格式错误";
 
-    /// <summary>Numbers as tables write them: no exponent, commas between thousands allowed.</summary>
-    private const NumberStyles TableNumber = NumberStyles.Number;
-
     public static int[]? ParseStringToInt(string? input) => ParseNumbers(input, int.Parse, input);
 
     public static short[]? ParseStringToShort(string? input) => ParseNumbers(input, short.Parse);
 
     public static long[]? ParseStringToLong(string? input) => ParseNumbers(input, long.Parse);
 
-    public static float[]? ParseStringToFloat(string? input) => ParseNumbers(input, static s => float.Parse(s, TableNumber));
+    public static float[]? ParseStringToFloat(string? input) => ParseNumbers(input, ValueHelper.ConvertFloatParse);
 
-    public static double[]? ParseStringToDouble(string? input) => ParseNumbers(input, static s => double.Parse(s, TableNumber));
+    public static double[]? ParseStringToDouble(string? input) => ParseNumbers(input, static s => (double)ValueHelper.ConvertFloatParse(s));
 
     public static bool[]? ParseStringToBool(string? input) => ParseNumbers(input, static s => s.Equals("true", StringComparison.OrdinalIgnoreCase));
 

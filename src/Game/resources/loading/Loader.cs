@@ -1,5 +1,7 @@
+using Com.Config;
 using Common;
 using Engine;
+using Game.App;
 using Game.Core;
 
 namespace Com.Res;
@@ -13,8 +15,6 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     /// <summary>What stands for "no load".</summary>
     public const long None = -1;
 
-    private static readonly TimeSpan DefaultLimit = TimeSpan.FromSeconds(10);
-
     private readonly List<LoaderInfo> LoadingList = [];
     private int lastId;
 
@@ -22,11 +22,11 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
     /// <param name="timeout">Seconds; -1 for what is usual.</param>
     public long StartLoad(string url, Action<object?, WebRequest> callBack, object? markPar = null, int timeout = -1)
     {
-        url = url.Contains("://") ? url : "file://" + url;
+        url = AssetsPath.MergeUrl(url);
         var info = LoadingList.Find(loading => loading.Request.Url == url);
         if (info is null)
         {
-            info = new(++lastId, new(url, timeout < 0 ? DefaultLimit : TimeSpan.FromSeconds(timeout)));
+            info = new(++lastId, new(url, TimeSpan.FromSeconds(timeout < 0 ? ServerConfig.HttpRequestTimeout : timeout)));
             LoadingList.Add(info);
         }
 

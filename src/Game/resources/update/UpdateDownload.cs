@@ -1,7 +1,7 @@
-using System.Security.Cryptography;
 using Com.Config;
 using Engine;
 using Game.Core;
+using Game.Net;
 
 namespace Com.Res;
 
@@ -31,44 +31,55 @@ internal sealed class UpdateDownload(UpdateState state)
         return bytes;
     }
 
-    /// <summary>A file, which is there only when it is what the record says.</summary>
+    /// <summary>A file, which is there only when it is what the record says. It goes on where an earlier try stopped.</summary>
     public Task Fetch(string url, string path, RecordInfo expected) => Try(FileTries, "Not down load all complete", async stop =>
     {
-        var loaded = 0L;
+        var part = path + ".part";
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        DiskSteps.Next();
+        await Load(url, part, expected.Size, stop).ConfigureAwait(false);
+        if (RecordInfo.OfFile(part) != expected)
+        {
+            state.AddLoaded(-expected.Size);
+            File.Delete(part);
+            throw new InvalidDataException($"{url} is not what the update's record says");
+        }
+
+        DiskSteps.Next();
+        File.Move(part, path, overwrite: true);
+        state.DownLoadedCount++;
+    });
+
+    private async Task Load(string url, string part, long size, CancellationToken stop)
+    {
+        using var file = new FileStream(part, FileMode.OpenOrCreate);
+        if (file.Length > size)
+            file.SetLength(0);
+        var (begin, loaded) = (file.Seek(0, SeekOrigin.End), 0L);
+        state.AddLoaded(begin);
         try
         {
-            using var answer = await Open(url, stop).ConfigureAwait(false);
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            DiskSteps.Next();
-            using (var file = File.Create(path + ".part"))
-            using (var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256))
-            using (var from = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false))
-            {
-                var buffer = new byte[81920];
-                for (int read; (read = await from.ReadAsync(buffer, stop).ConfigureAwait(false)) > 0;)
-                {
-                    if ((loaded += read) > expected.Size)
-                        break;
-                    state.AddLoaded(read);
-                    sum.AppendData(buffer, 0, read);
-                    await file.WriteAsync(buffer.AsMemory(0, read), stop).ConfigureAwait(false);
-                }
-
-                if (loaded != expected.Size || Convert.ToHexStringLower(sum.GetHashAndReset()) != expected.M)
-                    throw new InvalidDataException($"{url} is not what the update's record says");
-                file.Flush(flushToDisk: true);
-            }
-
-            DiskSteps.Next();
-            File.Move(path + ".part", path, overwrite: true);
-            state.DownLoadedCount++;
+            if (begin < size)
+                await CHttpDown.DownPart(WithParameter(url), file, begin, size - begin, Count, stop).ConfigureAwait(false);
+            file.Flush(flushToDisk: true);
         }
-        catch (Exception e) when (e is not OperationCanceledException)
+        catch
         {
-            state.AddLoaded(-Math.Min(loaded, expected.Size));
+            // A server that knows no parts must be asked for the whole file.
+            if (loaded == 0)
+                file.SetLength(0);
+            state.AddLoaded(-begin - loaded);
             throw;
         }
-    });
+
+        void Count(int received)
+        {
+            loaded += received;
+            state.AddLoaded(received);
+            if (begin + loaded > size)
+                throw new InvalidDataException($"{url} is not what the update's record says: it is longer");
+        }
+    }
 
     private async Task<HttpResponseMessage> Open(string url, CancellationToken stop)
     {
