@@ -82,6 +82,33 @@ public sealed class ViewTests : UiTest, IDisposable
     }
 
     [Fact]
+    public void A_motion_plays_by_name_and_ends_at_rest()
+    {
+        Write("theme", """<theme><style id="body"/><motion id="Show" seconds=".2" y="0:40 1:0" alpha="0:0 1:1"/><motion id="Hide" seconds=".1" y="0:0 1:40"/></theme>""");
+        Write("Panel", """<view><node id="panel" at="0,7" size="10,10" animation="Show"/></view>""");
+        var panel = templates.Make("Panel", Root).FindDeep("panel")!;
+        var (player, rect) = (panel.GetComponent<MotionPlayer>()!, (RectTransform)panel.Transform);
+        var ended = "";
+        player.Ended = name => ended += name;
+        GameTime.Scale = 0;
+        Run(2);
+        Assert.Equal(7, rect.AnchoredPosition.Y);
+
+        player.Play("Show");
+        Assert.Equal(47, rect.AnchoredPosition.Y);
+        Run(6);
+        Assert.InRange(rect.AnchoredPosition.Y, 20, 35);
+        Run(10);
+        Assert.Equal((7, 1), (rect.AnchoredPosition.Y, panel.GetComponent<CanvasGroup>()!.Alpha));
+        player.Play("Hide");
+        Run(10);
+        Assert.Equal(47, rect.AnchoredPosition.Y);
+        player.Play("Show");
+        Run(20);
+        Assert.Equal((7, "ShowHideShow"), (rect.AnchoredPosition.Y, ended));
+    }
+
+    [Fact]
     public void A_list_shows_ten_thousand_rows_with_few_cells()
     {
         Write("List", """<view><list size="300,500"><grid name="Content" dock="fill" columns="2" cell="140,90" gap="10"/></list><text id="cell" size="140,90" hidden="yes"/></view>""");

@@ -14,10 +14,10 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     private Image? caret;
     private Image? selection;
 
-    /// <summary>Shows the text.</summary>
+    /// <summary>Shows the text; the node "Text" unless set.</summary>
     public Label? Label { get; set; }
 
-    /// <summary>Shown while the field is empty.</summary>
+    /// <summary>Shown while the field is empty; the node "Placeholder" unless set.</summary>
     public Label? Placeholder { get; set; }
 
     public bool ReadOnly { get; set; }
@@ -92,7 +92,8 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
 
     protected override void Awake()
     {
-        Label ??= SceneObject.GetComponentInChildren<Label>(alsoInactive: true);
+        Placeholder ??= SceneObject.FindDeep("Placeholder")?.GetComponent<Label>();
+        Label ??= SceneObject.FindDeep("Text")?.GetComponent<Label>();
         if (Label is null)
             return;
         (Label.Rich, Label.LeastFontSize, Label.Align) = (false, Label.FontSize, Label.Align with { X = 0 });

@@ -9,10 +9,10 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
 
     public Action<float>? ValueChanged { get; set; }
 
-    /// <summary>Grows with the value, inside its own parent.</summary>
+    /// <summary>Grows with the value, inside its own parent; the node "Fill" unless set.</summary>
     public RectTransform? Fill { get; set; }
 
-    /// <summary>Moves with the value, inside its own parent.</summary>
+    /// <summary>Moves with the value, inside its own parent; the node "Handle" unless set.</summary>
     public RectTransform? Handle { get; set; }
 
     public float Min { get; set; }
@@ -49,6 +49,12 @@ public sealed class Slider : Control, IPointerDown, IBeginDrag, IDrag
     }
 
     public void OnDrag(PointerEvent e) => Follow(e.Position);
+
+    protected override void Awake()
+    {
+        Fill ??= SceneObject.FindDeep("Fill")?.Transform as RectTransform;
+        Handle ??= SceneObject.FindDeep("Handle")?.Transform as RectTransform;
+    }
 
     protected override void OnEnable() => Show();
 

@@ -9,7 +9,7 @@ public sealed class Toggle : Control, IPointerClick
     /// <summary>Told each time when it goes on or off, by the player or by code.</summary>
     public Action<bool>? ValueChanged { get; set; }
 
-    /// <summary>What shows only while it is on.</summary>
+    /// <summary>What shows only while it is on; the node "Checkmark" unless set.</summary>
     public Graphic? Mark { get; set; }
 
     public ToggleGroup? Group { get; set; }
@@ -51,6 +51,7 @@ public sealed class Toggle : Control, IPointerClick
     {
         Group ??= Transform.Parent?.SceneObject.GetComponentInParent<ToggleGroup>();
         Group?.Add(this);
+        Mark ??= SceneObject.FindDeep("Checkmark")?.GetComponent<Graphic>();
         ShowLook();
     }
 

@@ -30,8 +30,12 @@ internal sealed class LetterPages(Pages pages)
                 unpainted.Add(glyph);
             }
 
-        if (unpainted.Count == 0)
-            return;
+        if (unpainted.Count > 0)
+            Paint();
+    }
+
+    private void Paint()
+    {
         var pictures = new Picture[unpainted.Count];
         Parallel.For(0, pictures.Length, i => pictures[i] = Paint(unpainted[i]));
         for (var i = 0; i < pictures.Length; i++)

@@ -10,6 +10,7 @@ public sealed class Theme
     private readonly Dictionary<string, XElement> skins = [];
     private readonly Dictionary<string, XElement> styleSources = [];
     private readonly Dictionary<string, TextStyle> styles = [];
+    private readonly Dictionary<string, Motion> motions = [];
     private readonly List<ViewFault> faults;
     private readonly string file;
 
@@ -25,8 +26,10 @@ public sealed class Theme
                 skins[id] = e;
             else if (e.Name == "style")
                 styleSources[id] = e;
+            else if (e.Name == "motion" && ReadMotion(id, e) is { } motion)
+                motions[id] = motion;
             else
-                Fault(e, $"<{e.Name}> '{id}' is no colour, frame or style");
+                Fault(e, $"<{e.Name}> '{id}' is no colour, frame, style or motion");
         }
 
         foreach (var (id, e) in styleSources)
@@ -56,6 +59,8 @@ public sealed class Theme
         skins.TryGetValue(skin, out var e) ? Find(skins, e, key).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
 
     public int LineOf(string skin) => skins.TryGetValue(skin, out var e) ? ((IXmlLineInfo)e).LineNumber : 0;
+
+    public Motion? Motion(string id) => motions.GetValueOrDefault(id);
 
     public TextStyle? Style(string id) => styles.GetValueOrDefault(id);
 
@@ -99,6 +104,17 @@ public sealed class Theme
         };
 
         float Number(string key, float fallback) => ViewNode.ReadNumbers(find(key)) is [var number] ? number : fallback;
+    }
+
+    private static Motion? ReadMotion(string id, XElement e)
+    {
+        var tracks = new Dictionary<string, (float, float)[]>();
+        foreach (var a in e.Attributes().Where(static a => a.Name.LocalName is "x" or "y" or "scale" or "turn" or "alpha"))
+            if (Ui.Motion.Read(a.Value) is { } keys)
+                tracks[a.Name.LocalName] = keys;
+            else
+                return null;
+        return ViewNode.ReadNumbers((string?)e.Attribute("seconds") ?? "") is [> 0 and var seconds] ? new(id, seconds, e.Attribute("loops") is not null, tracks) : null;
     }
 
     private (Color Color, float Width) Stroke(string text) =>

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Moves its node by the motions of the theme, by name. It goes on while the game is paused.</summary>
+public sealed class MotionPlayer : Component, IUpdate
+{
+    private Motion? playing;
+    private float time;
+    private (Vector2 Place, Vector3 Scale, Vector3 Turn)? rest;
+
+    /// <summary>Begins by itself whenever the node is shown.</summary>
+    public string Auto { get; set; } = "";
+
+    /// <summary>Told when a motion that does not repeat has ended.</summary>
+    public Action<string>? Ended { get; set; }
+
+    /// <summary>The motion that plays; empty when none does.</summary>
+    public string Playing => playing?.Name ?? "";
+
+    private RectTransform Rect => (RectTransform)Transform;
+
+    public void Play(string motion)
+    {
+        if (Singletons.Get<ViewFiles>().Theme.Motion(motion) is not { } found)
+        {
+            Log.ErrorOnce($"The theme has no motion '{motion}' (wanted by {SceneObject.Path}).");
+            return;
+        }
+
+        Stop();
+        (playing, time, rest) = (found, 0, (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles));
+        Show(0);
+    }
+
+    /// <summary>Ends at once; the node is back at rest.</summary>
+    public void Stop()
+    {
+        if (rest is not { } at)
+            return;
+        (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles) = at;
+        (playing, rest) = (null, null);
+    }
+
+    public void Update()
+    {
+        if (playing is not { } motion)
+            return;
+        time += GameTime.RealDelta;
+        Show(motion.Loops ? time / motion.Seconds % 1 : MathF.Min(1, time / motion.Seconds));
+        if (motion.Loops || time < motion.Seconds)
+            return;
+        // What it has become stays, a hidden panel is hidden; the next motion begins from rest all the same.
+        playing = null;
+        if (rest == (Rect.AnchoredPosition, Rect.LocalScale, Rect.LocalEulerAngles))
+            rest = null;
+        Ended?.Invoke(motion.Name);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Auto.Length > 0)
+            Play(Auto);
+    }
+
+    protected override void OnDisable() => Stop();
+
+    private void Show(float part)
+    {
+        var (motion, at) = (playing!, rest!.Value);
+        Rect.AnchoredPosition = at.Place + new Vector2(motion.At("x", part, 0), motion.At("y", part, 0));
+        var scale = motion.At("scale", part, 1);
+        Rect.LocalScale = at.Scale * new Vector3(scale, scale, 1);
+        if (motion.Tracks.ContainsKey("turn"))
+            Rect.LocalEulerAngles = at.Turn - new Vector3(0, 0, motion.At("turn", part, 0));
+        if (motion.Tracks.ContainsKey("alpha"))
+            SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = motion.At("alpha", part, 1);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Engine.Ui;
+
+/// <summary>A movement of the theme: how a node's place, size, turn and opacity change, beside what they are at rest.</summary>
+public sealed record Motion(string Name, float Seconds, bool Loops, IReadOnlyDictionary<string, (float At, float Value)[]> Tracks)
+{
+    /// <summary>The value of one track at a part of the way; the rest value when nothing moves it.</summary>
+    public float At(string track, float part, float rest)
+    {
+        if (!Tracks.TryGetValue(track, out var keys))
+            return rest;
+        for (var i = 0; i < keys.Length; i++)
+        {
+            if (part > keys[i].At)
+                continue;
+            if (i == 0)
+                return keys[0].Value;
+            var way = (part - keys[i - 1].At) / (keys[i].At - keys[i - 1].At);
+            return float.Lerp(keys[i - 1].Value, keys[i].Value, Ease.InOutSine.At(way));
+        }
+
+        return keys[^1].Value;
+    }
+
+    /// <summary>Reads "0:0.82 0.6:1.04 1:1": parts of the time and values. Null when it is written otherwise.</summary>
+    internal static (float At, float Value)[]? Read(string text)
+    {
+        var keys = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static key => ViewNode.ReadNumbers(key.Replace(':', ' ')) is [var at, var value] ? (at, value) : (float.NaN, 0)).ToArray();
+        return keys.Length > 0 && keys.All(static k => !float.IsNaN(k.Item1)) ? keys : null;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+internal sealed partial class ViewMaker
+{
+    private void AddGraphic(ViewNode node, SceneObject thing)
+    {
+        if (node.Tag == "text")
+        {
+            AddLabel(node, thing);
+            return;
+        }
+
+        if (node.Tag is not ("box" or "image"))
+            return;
+        var image = thing.AddComponent<Image>();
+        image.Sprite = FindSprite(node, node.Tag == "box" || node.Has("skin") ? "skin" : "sprite");
+        // A picture that is chosen by code has nothing to show yet.
+        image.IsEmpty = image.Sprite is null && !node.Has("color");
+        image.Fit = node.Get("fit") switch { "cover" => ImageFit.Cover, "stretch" => ImageFit.Stretch, _ => ImageFit.Whole };
+        image.Paint = node.Has("gray") ? Paint.Gray : Paint.Normal;
+        // What lies behind a panel or a veil is out of reach.
+        image.Blocks = node.Has("blocks") || node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0;
+        if (node.Has("color"))
+            image.Color = files.Theme.ColorOf(node.Get("color"));
+        if (node.Get("tint").Split(' ') is [{ Length: > 0 } dark, ..] tints)
+            image.Tint = (files.Theme.ColorOf(dark), files.Theme.ColorOf(tints[^1]));
+    }
+
+    private void AddLabel(ViewNode node, SceneObject thing)
+    {
+        var label = thing.AddComponent<Label>();
+        label.Apply(files.Theme.Style(node, node.Get("style", "body")));
+        label.Align = label.Align with { Y = node.Get("vertical") switch { "top" => 0, "bottom" => 1, _ => 0.5f } };
+        if (node.Has("textid"))
+            thing.AddComponent<FixedText>().Id = node.Get("textid");
+        else if (samples)
+            label.Text = Singletons.Get<ViewTexts>().Find(node.Get("text")).Replace("\\n", "\n");
+    }
+
+    /// <summary>What an attribute names: a frame of the theme or a picture.</summary>
+    private Sprite? FindSprite(ViewNode node, string key)
+    {
+        var name = node.Get(key);
+        if (name.Length == 0)
+            return null;
+        if ((key.StartsWith("skin") ? sprites.Find("theme", name) : sprites.Find(name)) is { } sprite)
+            return sprite;
+        Faults.Add(new(node.File, node.Line, $"There is no picture or frame '{name}'"));
+        return null;
+    }
+
+    private void AddLooks(ViewNode node, SceneObject thing, Toggle toggle)
+    {
+        if (node.Has("skin-on") || node.Has("sprite-on"))
+        {
+            var image = thing.GetComponent<Image>()!;
+            var (off, on) = (image.Sprite, FindSprite(node, node.Has("skin-on") ? "skin-on" : "sprite-on"));
+            toggle.AddLook(isOn => image.Sprite = isOn ? on : off);
+        }
+
+        if (node.Has("style-on"))
+        {
+            var label = thing.GetComponent<Label>()!;
+            var (off, on) = (files.Theme.Style(node, node.Get("style", "body")), files.Theme.Style(node, node.Get("style-on")));
+            toggle.AddLook(isOn => label.Apply(isOn ? on : off));
+        }
+    }
+
+    private void AddGroups(ViewNode node, SceneObject thing)
+    {
+        LayoutGroup? group = node.Tag switch
+        {
+            "row" => thing.AddComponent<RowLayout>(),
+            "column" => thing.AddComponent<ColumnLayout>(),
+            "grid" => thing.AddComponent<GridLayout>(),
+            _ => null,
+        };
+        if (group is not null)
+        {
+            group.Spacing = node.Pair("gap");
+            group.Align = node.Get("align") switch { "start" => LayoutAlign.Start, "end" => LayoutAlign.End, _ => LayoutAlign.Center };
+            group.Padding = node.Numbers("inset") is [var l, var t, var r, var b] ? new(l, t, r, b) : Vector4.Zero;
+        }
+
+        if (group is GridLayout grid)
+        {
+            grid.Columns = (int)node.Number("columns", 1);
+            grid.CellSize = node.Pair("cell", node.Children.Count > 0 ? node.Children[0].Pair("size", new(100)) : new(100));
+        }
+
+        if (node.Has("animation") && files.Theme.Motion(node.Get("animation")) is var motion)
+        {
+            var player = thing.AddComponent<MotionPlayer>();
+            // What repeats begins by itself; the rest waits for its class.
+            if (motion is { Loops: true })
+                player.Auto = motion.Name;
+            else if (motion is null)
+                Faults.Add(new(node.File, node.Line, $"There is no motion '{node.Get("animation")}' in the theme"));
+        }
+
+        if (node.Has("alpha"))
+            thing.AddComponent<CanvasGroup>().Alpha = node.Number("alpha");
+        if (node.Has("clip") || node.Tag is "scroll" or "list")
+            thing.AddComponent<Mask>();
+    }
+
+    /// <summary>Says to the group around a node what its size alone does not say.</summary>
+    private static void AddItem(ViewNode node, SceneObject thing)
+    {
+        var size = ((RectTransform)thing.Transform).SizeDelta;
+        if (!node.Has("flex") && !node.Has("free") && !node.Has("at") && size.X > 0 && size.Y > 0)
+            return;
+        var item = thing.AddComponent<LayoutItem>();
+        (item.Size, item.Flex, item.Free, item.Shift) = (size, node.Number("flex"), node.Has("free"), node.Pair("at"));
+    }
+
+    private static void AddHug(ViewNode node, SceneObject thing)
+    {
+        var hug = thing.AddComponent<HugLayout>();
+        if (node.Numbers("hug") is [var padding, var least, var most])
+            (hug.Padding, hug.Least, hug.Most) = (padding, least, most);
+    }
+
+    /// <summary>The content is the node called Content, or else the first one inside.</summary>
+    private static void AddScroll(ViewNode node, SceneObject thing)
+    {
+        var view = thing.GetComponent<ScrollView>() ?? thing.AddComponent<ScrollView>();
+        if ((thing.FindDeep("Content") ?? (thing.Transform.ChildCount > 0 ? thing.Transform.GetChild(0).SceneObject : null)) is not { Transform: RectTransform rect } content)
+            return;
+        (view.Content, view.Viewport) = (rect, rect.Parent as RectTransform);
+        var across = node.Get("direction") is var direction && (direction == "x" || direction.Length == 0 && content.GetComponent<RowLayout>() is not null);
+        (view.Horizontal, view.Vertical) = (across || direction == "both", !across);
+        if (content.GetComponent<LayoutGroup>() is not { } group || rect.AnchorMin == rect.AnchorMax)
+            return;
+        // Room around the content scrolls with it.
+        var (min, max) = (rect.OffsetMin, rect.OffsetMax);
+        var high = rect.AnchorMin.Y < rect.AnchorMax.Y;
+        group.Padding += new Vector4(min.X, -max.Y, -max.X, high ? min.Y : 0);
+        group.Grows = true;
+        // The beginning stays where it is when the content grows.
+        rect.Pivot = across ? new(0, 0.5f) : new(0.5f, 1);
+        (rect.OffsetMin, rect.OffsetMax) = (new(0, high ? 0 : min.Y), Vector2.Zero);
+    }
+}
