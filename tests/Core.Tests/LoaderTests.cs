@@ -54,5 +54,23 @@ public sealed class LoaderTests : EngineTest
         File.Delete(file);
     }
 
+    [Fact]
+    public void A_form_is_sent_and_its_answer_polled()
+    {
+        var codes = new List<int>();
+        var request = new HTTPRequest("http://server/form", "post", 10000, answer => codes.Add(answer.statusCode), 7);
+        request.AddPostData("a", "1&2");
+        request.AddPostData("b", "2");
+        request.Start();
+        Assert.True(request.Poll());
+        Assert.Equal(["POST http://server/form a=1%262&b=2"], answers.Requests);
+
+        var missing = new HTTPRequest("http://server/file", "bytebuff", 10000, answer => codes.Add(answer.statusCode), 8);
+        missing.SetSentFilePath("/no/such/file");
+        missing.Start();
+        Assert.True(missing.Poll());
+        Assert.Equal([200, -1], codes);
+    }
+
     private void Tell(object? mark, WebRequest request) => told.Add($"{mark}: {(request.Error == "" ? request.Text : "error " + request.Error)}");
 }

@@ -66,6 +66,22 @@ public sealed class ResourceServer : IDisposable
         File.AppendAllText(PathOf("PatchRecord.txt"), $"{step}={info.S}+{info.M}\n");
     }
 
+    /// <summary>Offers packs with the bundles that a small build lacks.</summary>
+    public void PublishTail(string version, Dictionary<string, string[]> packs)
+    {
+        var place = $"TailResource/{version}/SpiltResource/";
+        foreach (var (name, bundles) in packs)
+            PackFile.Write(PathOf(place + name), [.. bundles.Select(bundle =>
+            {
+                Write($"sources/{bundle}", $"bundle {bundle}");
+                return ($"AssetBundles/{bundle}", PathOf($"sources/{bundle}"));
+            })]);
+        var (sums, contents) = (place + "AssetsBundleMd5.txt", place + "SplitTailPackRecord.txt");
+        Write(sums, string.Join('\n', packs.Keys.Select(name => RecordInfo.OfFile(PathOf(place + name)) is var info ? $"{name}={info.M}+{info.S}" : "")));
+        Write(contents, string.Join('\n', packs.Select(pack => $"{pack.Key}={string.Join('_', pack.Value)}")));
+        File.WriteAllBytes(PathOf(place + UpdateSignature.File), UpdateSignature.Sign(version, File.ReadAllBytes(PathOf(sums)), File.ReadAllBytes(PathOf(contents)), key));
+    }
+
     public void Dispose()
     {
         listener.Close();

@@ -62,5 +62,5 @@ public sealed partial class ResCopyManager
         callback?.Invoke();
     }
 
-    private static string ReadVersion(string path) => File.Exists(path) ? File.ReadAllText(path).Trim() : "";
+    internal static string ReadVersion(string path) => File.Exists(path) ? File.ReadAllText(path).Trim() : "";
 }

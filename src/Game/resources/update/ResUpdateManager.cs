@@ -30,6 +30,8 @@ public static partial class ResUpdateManager
             return;
         }
 
+        // The rest belongs to the version that the package is of, whatever updates came since.
+        ServerConfig.LocalStreamAppVersion = ResCopyManager.ReadVersion(ResPackPath.PackageRoot + AssetsPath.APP_VERSION);
         State.Reset();
         (State.IsTailUpdate, State.WaitDownLoad) = (true, NeedWaitToContinueDownload);
         Start(state => new TailUpdate(url, state).Run(), state => state.TailPackUpdateComplete = true);

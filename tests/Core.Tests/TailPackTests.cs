@@ -1,0 +1,87 @@
+using System.Text;
+using Com.Config;
+using Com.Res;
+using Engine;
+using Engine.Tests;
+using Game.App;
+using Utility;
+
+namespace Core.Tests;
+
+/// <summary>Builds that ship with a part of their resources and fetch the rest while the player plays.</summary>
+public sealed class TailPackTests : EngineTest, IDisposable
+{
+    private readonly PackageFiles package = new();
+    private readonly ResourceServer server = new();
+
+    public TailPackTests()
+    {
+        Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
+        Singletons.Get<UpdateState>().RetryPause = TimeSpan.Zero;
+        GameConfig.PackMod = PACK_MOD.FIRST_PACK;
+        package.Write(AssetsPath.FIRST_PACK_LIST, "AssetBundles/lua\nConfigRes/Shop.dat");
+        ServerConfig.ResInfoString($"false|0|{server.Url}|||32");
+        ResCopyManager.Instance.CheckNeedCopyStream(() => { });
+        ResPackPath.Instance.Init();
+    }
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        package.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public async Task The_missing_bundles_come_when_the_player_wants_them_and_only_once()
+    {
+        server.PublishTail("1.0.3", new() { ["p1"] = ["101", "102"], ["p2"] = ["103"] });
+        ResUpdateManager.StartUpdateTailPack(server.Url, NeedWaitToContinueDownload: true);
+        Assert.True(ResUpdateManager.IsInTailDownLoading);
+        ResUpdateManager.WaitDownLoad = false;
+        await Singletons.Get<UpdateState>().Running;
+        Assert.Equal("", ResUpdateManager.FailedDes);
+        Assert.True(ResUpdateManager.TailPackUpdateComplete);
+
+        string? found = null;
+        PackResourceManager.GetAssetBundleFromPack("102", (bytes, _, _) => found = Encoding.UTF8.GetString(bytes!), isStream: false);
+        Assert.Equal("bundle 102", found);
+        PackResourceManager.GetAssetBundleFromPack("999", (bytes, mark, _) => found = bytes is null ? $"none {mark}" : "", isStream: false, 1);
+        Assert.Equal("none 1", found);
+
+        server.Requests.Clear();
+        ResUpdateManager.StartUpdateTailPack(server.Url, NeedWaitToContinueDownload: false);
+        await Singletons.Get<UpdateState>().Running;
+        Assert.DoesNotContain(server.Requests, name => name.EndsWith("p1", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_the_package_lacks_is_read_from_the_writable_folder()
+    {
+        Assert.StartsWith(ResPackPath.PackageRoot, AssetsPath.GetResPackPath("lua"));
+        Assert.StartsWith(ResPackPath.SandboxRoot, AssetsPath.GetResPackPath("101"));
+        Assert.StartsWith(ResPackPath.SandboxRoot, AssetsPath.GetDataPackPath("ConfigRes/Skill.dat"));
+    }
+
+    [Fact]
+    public void A_damaged_pack_is_not_used()
+    {
+        var (source, pack) = (ResPackPath.SandboxRoot + "source", ResPackPath.SandboxRoot + "pack");
+        FileIO.WriteFile("content", source);
+        PackFile.Write(pack, [("AssetBundles/a", source), ("../escaped", source)]);
+        Assert.False(PackResourceManager.StartUnPack(pack, ResPackPath.SandboxRoot + "out"));
+        Assert.False(File.Exists(ResPackPath.SandboxRoot + "escaped"));
+
+        var whole = File.ReadAllBytes(pack);
+        for (var length = 0; length < whole.Length; length++)
+        {
+            File.WriteAllBytes(pack, whole[..length]);
+            Assert.False(PackResourceManager.ReadPackInfo(pack, "pack", isStream: true));
+        }
+
+        File.WriteAllBytes(pack, whole);
+        Assert.True(PackResourceManager.ReadPackInfo(pack, "pack", isStream: true));
+        Assert.False(PackResourceManager.ReadPackInfo(pack, "pack", isStream: true));
+        Assert.True(PackResourceManager.IsInStreamPackList("a"));
+    }
+}
