@@ -1,4 +1,5 @@
 using Engine.Tests;
+using Game.App;
 using Qel.Util;
 
 namespace Core.Tests;
@@ -18,5 +19,12 @@ public sealed class MathTests : EngineTest
         Assert.Equal([0, 2, -2, 2], new[] { 0.5f, 1.5f, -1.5f, 2.5f }.Select(MathQel.RoundToInt));
         Assert.Equal([-1, 1], [MathQel.CeilBig(-0.2f), MathQel.CeilBig(0.2f)]);
         Assert.Equal(10, MathQel.Clamp(5, 10, 0));
+    }
+
+    [Fact]
+    public void Defence_counts_against_what_is_usual_in_the_room()
+    {
+        MapGoodData.Current.Init([], 300);
+        Assert.Equal(0.2f, Formula.GetDefence(100));
     }
 }
