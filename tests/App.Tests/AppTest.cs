@@ -9,6 +9,7 @@ public abstract class AppTest : IDisposable
 
     protected AppTest()
     {
+        Engine.Catalogue.Register();
         Game.Catalogue.Register();
         Begin();
     }

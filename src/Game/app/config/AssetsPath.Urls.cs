@@ -19,6 +19,10 @@ public static partial class AssetsPath
         ("app_v", ServerConfig.LocalAppVersion), ("pack", GameConst.BundleIdentifier), ("date", DateTime.Now.Minute.ToString()),
         ("lang", LanguageManager.Instance.GetLanguageID().ToString()));
 
+    /// <summary>Asks which version of the application is the newest.</summary>
+    public static string GroupVersionUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Server&a=getGroupVersion", ("gi", GameConfig.PLATFORM_ID), ("type", "0"),
+        ("pi", Platform), ("lang", LanguageManager.Instance.GetLanguageString()), ("pack", GameConst.BundleIdentifier));
+
     /// <summary>Takes the log's errors.</summary>
     public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", ("gi", GameConfig.PLATFORM_ID),
         ("code", GetDeviceUniqueID()), ("dv", Platform), ("si", AccountInterface.GetServerID()), ("pack", GameConst.BundleIdentifier));

@@ -25,6 +25,8 @@ public sealed class AppFacade : Facade
 
     public ScenesManager? ScenesMgr => GetManager<ScenesManager>(ManagerConst.Scenes);
 
+    public GameLauncher? LauncherMgr => GetManager<GameLauncher>(ManagerConst.GameLauncher);
+
     public LuaManager? LuaMgr => GetManager<LuaManager>(ManagerConst.Lua);
 
     /// <summary>Runs the start-up command, once.</summary>

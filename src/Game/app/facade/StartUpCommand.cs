@@ -20,5 +20,6 @@ public sealed class StartUpCommand : ICommand
         facade.AddManager<UIEventManager>(ManagerConst.UIEvent);
         facade.AddManager<LuaManager>(ManagerConst.Lua);
         facade.AddManager<ScenesManager>(ManagerConst.Scenes);
+        facade.AddManager<GameLauncher>(ManagerConst.GameLauncher);
     }
 }

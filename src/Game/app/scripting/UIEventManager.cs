@@ -32,6 +32,7 @@ public sealed class UIEventManager : BaseManager
         for (var slot = 1; slot <= MAX_EVENTS_ARGS_LIST; slot++)
             args[slot] = new LuaTable();
         args["arg_list_index"] = 1;
+        state.Globals["UI_EVENT_TYPE"] = Numbers<UI_EVENT_TYPE>();
         state.Globals["RegisterEvent"] = new LuaFunction("RegisterEvent", (call, _) => new(RegisterEvent(call)));
         state.Globals["ShowNetDoing"] = new LuaFunction("ShowNetDoing", static (call, _) => new(ShowNetDoing(call)));
         state.Globals["UIEventIsNull"] = new LuaFunction("UIEventIsNull", static (call, _) => new(call.Return(IsGone(call))));
@@ -60,6 +61,15 @@ public sealed class UIEventManager : BaseManager
 
     /// <summary>Forgets all handlers.</summary>
     public void Clear() => m_EventList.Clear();
+
+    /// <summary>The names of an enumeration with their numbers.</summary>
+    private static LuaTable Numbers<T>() where T : struct, Enum
+    {
+        var table = new LuaTable();
+        foreach (var value in Enum.GetValues<T>())
+            table[value.ToString()] = Convert.ToDouble(value);
+        return table;
+    }
 
     private void Place(int slot, ReadOnlySpan<object?> values)
     {

@@ -46,6 +46,7 @@ public sealed partial class GameManager
         try
         {
             facade.LuaMgr!.InitStart();
+            facade.LauncherMgr!.StartGame();
             initialize = true;
             Debug.Log("Tables and scripts are loaded.");
         }

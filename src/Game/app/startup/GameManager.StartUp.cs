@@ -3,8 +3,8 @@ using Com.Config;
 using Com.Res;
 using Engine;
 using Game.App;
+using Game.Services;
 using LuaInterfaces;
-using Sdk;
 
 namespace Com.Manager;
 
@@ -118,11 +118,11 @@ public sealed partial class GameManager
 
     private void StartClient()
     {
-        SdkManager.Instance.GameCall("StartGameStage", ("source", "2"));
+        Sdk.SdkManager.Instance.GameCall("StartGameStage", ("source", "2"));
         appMask = (AppMask)ServerConfig.GetAppMask();
         Debug.Log($"AppMask:{(int)appMask}");
         var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
-        SdkManager.Instance.SetDebug(isDebug);
+        Sdk.SdkManager.Instance.SetDebug(isDebug);
         Tell("GAME_CONFIG_TIPS", "正在加载配置");
     }
 
@@ -139,6 +139,10 @@ public sealed partial class GameManager
     private static void Tell(string key, string text)
     {
         // LATER: LoadingPanel.ShowTips
-        Debug.Log(BaseInterface.GetGameConfig(key, text));
+        Debug.Log(StartText(key, text));
     }
+
+    /// <summary>A text of the configuration, in the player's language where it has one: the tables with all others come later.</summary>
+    private static string StartText(string key, string text) =>
+        BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
 }

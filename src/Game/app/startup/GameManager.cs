@@ -28,7 +28,7 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
         CheckMgr();
         if (startUpdate || !initialize)
             return;
-        // LATER: the heart beat of LogicClient
+        LogicClient.GetSingleton().HeartBeat();
     }
 
     public void FixedUpdate()

@@ -18,7 +18,7 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
 
     public bool GetIsFocus() => !m_IsPause;
 
-    public void OnApplicationPause(bool paused) => m_IsPause = paused;
+    public void OnApplicationPause(bool paused) => Singletons.Get<SoundMixer>().Paused = m_IsPause = paused;
 
     public void OnApplicationFocus(bool focused)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Game.App;
 using Game.Core;
 
@@ -62,6 +63,7 @@ public sealed partial class LanguageManager
         Debug.Log($"change language -> {LanguageIds.Name(id)}");
         PlayerPrefsEncrypt.SetInt(SettingKey, id);
         SwitchLanguare();
-        // LATER: the notification PUB_LANGUAGE_UPDATE
+        Singletons.Get<ViewTexts>().Refresh();
+        Notice.Send(NotifyConst.PUB_LANGUAGE_UPDATE);
     }
 }

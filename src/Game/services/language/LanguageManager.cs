@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Ui;
 using Game.App;
 using Game.Core;
 
@@ -14,6 +15,7 @@ public sealed partial class LanguageManager
     {
         CurrentLanguage = PlayerPrefsEncrypt.GetInt(SettingKey, -1) is >= 0 and var chosen ? chosen : FirstLanguage();
         SwitchLanguare();
+        Singletons.Get<ViewTexts>().Find = id => GetLanguageByTID(id);
     }
 
     public static LanguageManager Instance => Singletons.Get<LanguageManager>();

@@ -1,0 +1,24 @@
+-- A lost connection comes back by itself: after 1, 2 and 4 seconds. Then the player has to log in again.
+local Account = LuaInterfaces.AccountInterface
+
+local CONNECTED = 0
+local WAITS = { 1, 2, 4 }
+local tries = 0
+
+On(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, function(code)
+  if code == CONNECTED then
+    tries = 0
+    ShowNetDoing(false)
+  elseif not Account.IsNeedConnectNet() then
+    ShowNetDoing(false)
+    LuaInterfaces.BaseInterface.TipsUIManagerShow("Tips_NetError")
+  elseif tries < #WAITS then
+    tries = tries + 1
+    ShowNetDoing(true)
+    After(WAITS[tries], Account.DoReconnect)
+  else
+    tries = 0
+    ShowNetDoing(false)
+    Account.GameLogout()
+  end
+end)

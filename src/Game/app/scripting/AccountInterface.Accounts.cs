@@ -1,0 +1,51 @@
+using Game.App;
+using Game.Core;
+
+namespace LuaInterfaces;
+
+/// <summary>The accounts that this device knows. A password is only kept encrypted.</summary>
+public static partial class AccountInterface
+{
+    private const string PasswordKey = "Account_UserPassword";
+    private const string AgreementKey = "IsClick_Agreement";
+
+    /// <summary>Makes an account for the device itself, for players who want none of their own.</summary>
+    public static void RandRegAccount() => Store(AssetsPath.GetDeviceUniqueID(), BuildKeys.Get("DEVICE_ACCOUNT_PASSWORD"));
+
+    /// <summary>Keeps an account, and logs in with it if asked.</summary>
+    public static void RegAccountLogin(string userName, string passWord, bool auto_login) => RegAccountLogin2(userName, passWord, auto_login, 0);
+
+    public static void RegAccountLogin2(string userName, string passWord, bool auto_login, int login_type)
+    {
+        var isOther = Store(userName, passWord);
+        if (auto_login)
+            Notice.Send(NotifyConst.AccountSdkLoginOnCall, login_type, isOther ? "1" : "0");
+        Debug.SetAccName(userName);
+    }
+
+    public static string GetPassWord()
+    {
+        // Earlier versions kept it openly.
+        if (Settings.Has(PasswordKey))
+        {
+            if (!PlayerPrefsEncrypt.HasKey(PasswordKey))
+                PlayerPrefsEncrypt.SetString(PasswordKey, Settings.GetString(PasswordKey));
+            Settings.Delete(PasswordKey);
+        }
+
+        return PlayerPrefsEncrypt.GetString(PasswordKey);
+    }
+
+    /// <summary>What the web service gets in place of a password.</summary>
+    public static string GetPWD(string input) => EncryptAPI.MD5Encrypt(input + BuildKeys.Get("PASSWORD_SALT"));
+
+    private static bool Store(string user, string password)
+    {
+        var isOther = user != GetUserName();
+        if (isOther)
+            Settings.Set(AgreementKey, GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang ? 1 : 0);
+        Settings.Set(UserNameKey, user);
+        PlayerPrefsEncrypt.SetString(PasswordKey, password);
+        return isOther;
+    }
+}

@@ -1,0 +1,46 @@
+using Game.App;
+using Game.Services;
+
+namespace LuaInterfaces;
+
+/// <summary>What the scripts learn from the host and pass on: region, bound accounts, language, watched videos.</summary>
+public static partial class AccountInterface
+{
+    public static void SetZoneList(string zone_list)
+    {
+        GameConfig.SetZoneList(zone_list);
+        Notice.Send(NotifyConst.Account_ZoneList_OnCall);
+    }
+
+    public static void SetDefineZone(string define_zone)
+    {
+        GameConfig.LoadRegionID(define_zone);
+        Notice.Send(NotifyConst.Account_DefineZone_OnCall);
+    }
+
+    public static void OnSetTimeZone(string old_zone, string zone, string code)
+    {
+        if (code == "1")
+            Notice.Send(NotifyConst.Account_DefineZoneUpdate_OnCall, zone, old_zone);
+    }
+
+    public static void SetGameID(string game_id)
+    {
+        Debug.Log($"game_id:{game_id}");
+        GameConfig.SetGameID(game_id);
+        // LATER: the rules for character names of this id
+    }
+
+    public static void SetSwitchLanguare(int language) => LanguageManager.Instance.ChangeLanguageID(language);
+
+    /// <summary>Asks the host for its language; the answer comes to the scripts.</summary>
+    public static void GetSwitchLanguge() => Sdk.SdkManager.Instance.GameCall("GetLanguage");
+
+    /// <summary>What came of a video that is rewarded: "0" when it was watched to its end.</summary>
+    public static void ShowRewardVideoAD(string result, int video_id, int param1)
+    {
+        // LATER: BaseLogic.ViewVideoEnd for "0"
+        if (result is "1" or "2")
+            Notice.Send(NotifyConst.On_ViewVideo_Canel_OnCall);
+    }
+}

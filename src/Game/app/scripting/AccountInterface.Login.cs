@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Net;
+using Engine;
+using Game.App;
+using Sdk;
+
+namespace LuaInterfaces;
+
+/// <summary>The way into the game server and out of it.</summary>
+public static partial class AccountInterface
+{
+    public static bool IsConnectNet() => LogicClient.GetSingleton().GetNetHandler().SocketConnected();
+
+    /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
+    public static void NetStop(int net_type = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) => LogicClient.GetSingleton().Stop(net_type);
+
+    /// <summary>Whether a lost connection is to come back: the player is in the game.</summary>
+    public static bool IsNeedConnectNet()
+    {
+        // LATER: LocalSave.IsCanShowNetDoing
+        return false;
+    }
+
+    public static void DoReconnect()
+    {
+        if (IsNeedConnectNet())
+            LogicClient.GetSingleton().Reconect();
+    }
+
+    /// <summary>Back to the login: everything that belongs to the player is forgotten.</summary>
+    public static void GameLogout()
+    {
+        LogicClient.GetSingleton().GetLogicBox().CleanUp();
+        // LATER: the main window closes, the account window opens
+    }
+
+    /// <summary>Asks the account window to log in.</summary>
+    public static void CallLogin() => Notice.Send(NotifyConst.AccountLoginOnCall);
+
+    /// <summary>Connects to the chosen server with the stored account, once the host has let the player in.</summary>
+    public static void AccountLogin()
+    {
+        if (!SdkManager.Instance.IsLoginSuccess())
+            return;
+        if (GetUserName().Length == 0)
+            RandRegAccount();
+        // LATER: the waiting panel; a battle of another account is dropped
+        Settings.Set("Last_Account_UserName", GetUserName());
+        Routines.Run(Connect(Settings.GetString("Account_LastLoginIP"), Settings.GetInt("Account_LastLoginPort")));
+    }
+
+    private static IEnumerator Connect(string server, int port)
+    {
+        // Looking up a name takes as long as the network likes; the game goes on meanwhile.
+        var addresses = IPAddress.TryParse(server, out var given) ? Task.FromResult(new[] { given }) : Dns.GetHostAddressesAsync(server);
+        while (!addresses.IsCompleted)
+            yield return null;
+        if (addresses is { IsCompletedSuccessfully: true, Result: [var address, ..] })
+            LogicClient.GetSingleton().Start(address.ToString(), port);
+        else
+            Debug.LogError($"There is no game server '{server}': {addresses.Exception?.InnerException?.Message}");
+    }
+}

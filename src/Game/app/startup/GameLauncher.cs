@@ -1,0 +1,46 @@
+using Com.Base;
+using Engine;
+using Game.Services;
+
+namespace Com.Manager;
+
+/// <summary>Turns the loaded client into a game that can be played, and knows what the back key does.</summary>
+public sealed class GameLauncher : BaseManager, IUpdate
+{
+    /// <summary>Seconds in which a second press of the back key ends the game.</summary>
+    private const double LeaveTime = 2;
+
+    private readonly Input input = Singletons.Get<Input>();
+    private double touchtime = double.MinValue;
+
+    /// <summary>The tables and scripts are there: makes the services that live as long as the game, and opens the first window.</summary>
+    public void StartGame()
+    {
+        // LATER: ApplicationEvent, HoldManager, ReleaseManager
+        SceneObject.AddComponent<SoundManager>();
+        LocalModelManager.Instance.InitializeAll();
+        SdkManager.set_first_setup_time();
+        SdkManager.send_event(SdkManager.app_start);
+        // LATER: LocalSave and WindowUI; then the update window for GameManager.updateTransfer, else the account window
+    }
+
+    public void Update()
+    {
+        foreach (var e in input.Events)
+            if (e is { Kind: InputKind.KeyDown, Key: Key.Escape })
+                GoBack();
+    }
+
+    private void GoBack()
+    {
+        // LATER: LocalSave.EscapeActionList comes first, then the pause window of a battle
+        if (GameTime.Real - touchtime <= LeaveTime)
+        {
+            Singletons.Get<Device>().Quit();
+            return;
+        }
+
+        touchtime = GameTime.Real;
+        TipsUIManager.Instance.ShowByTID("再按一次退出游戏");
+    }
+}

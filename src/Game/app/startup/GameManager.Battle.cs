@@ -1,0 +1,38 @@
+namespace Com.Manager;
+
+/// <summary>How far the hero is in the current room.</summary>
+public enum RoomState
+{
+    Invalid = 0,
+    Wait = 1,
+    Runing = 2,
+    Throughing = 3,
+    Boss = 4,
+    Over = 5,
+}
+
+/// <summary>Whether a battle is on the screen, and what its room is at.</summary>
+public sealed partial class GameManager
+{
+    public enum GameState
+    {
+        eMain = 0,
+        eGaming = 1,
+    }
+
+    // LATER: the joystick comes and goes with the battle: ShowJoy, JoyEnable, EndGame
+
+    public GameState gameState { get; private set; }
+
+    public RoomState roomState { get; private set; }
+
+    public void SetGameState(GameState state)
+    {
+        // LATER: WindowUI.GameBegin and GameOver
+        gameState = state;
+    }
+
+    public void SetRoomState(RoomState state) => roomState = state;
+
+    public void SetRunning() => SetRoomState(RoomState.Runing);
+}

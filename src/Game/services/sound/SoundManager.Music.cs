@@ -1,0 +1,100 @@
+using Engine;
+
+namespace Game.Services;
+
+public enum BackgroundMusicType
+{
+    eAccount = 0,
+    eMain = 1,
+    eBattle = 2,
+    eGoldMusic = 3,
+    Christmas = 4,
+    SpringFestival = 5,
+    SpringFestivalB = 6,
+    FishActivity = 7,
+}
+
+/// <summary>The music, and the steps of the hero.</summary>
+public sealed partial class SoundManager
+{
+    private const int StepSound = 1050001;
+    private const float StepTime = 0.3f;
+    private const float StepVolume = 0.5f;
+
+    private AudioSource music = null!;
+    private AudioSource steps = null!;
+    private float rowVolume = 1;
+    private bool walk_Start;
+    private float walk_Time;
+
+    private float MusicVolume => GetMusic() ? rowVolume : 0;
+
+    /// <summary>Changes to the music of a place; what plays already goes on.</summary>
+    public void PlayBackgroundMusic(BackgroundMusicType type)
+    {
+        var id = type switch
+        {
+            BackgroundMusicType.eAccount => 1010001,
+            BackgroundMusicType.eMain => 1010002,
+            BackgroundMusicType.eGoldMusic => 1010018,
+            BackgroundMusicType.Christmas => 1010020,
+            BackgroundMusicType.SpringFestival => 1010026,
+            BackgroundMusicType.SpringFestivalB => 1010033,
+            BackgroundMusicType.FishActivity => 1060153,
+            // LATER: the room's own music, MapCreator.GetRoomSound
+            _ => 0,
+        };
+        if (Row(id) is { } row)
+            PlayMusic(row);
+        else
+            Debug.LogWarning($"not find sound id:{id}");
+    }
+
+    public void StopBackgroundMusic() => music.Stop();
+
+    public void PauseBackgroundMusic() => music.Pause();
+
+    public void ResumeBackgroundMusic() => music.Resume();
+
+    public void SetBackgroundVolume(float volume) => music.Volume = volume;
+
+    /// <summary>The hero walks: steps are heard.</summary>
+    public void PlayWalk() => walk_Start = true;
+
+    public void StopWalk() => walk_Start = false;
+
+    private void PlayMusic(Sound_sound row)
+    {
+        var path = row.Path;
+        Debug.Log($"PlayBackgroundMusic:{path}");
+        if (clips.Take(path) is not { } clip)
+        {
+            music.Stop();
+            return;
+        }
+
+        if (music.Clip == clip && music.IsPlaying)
+        {
+            clips.Return(clip.Name);
+            return;
+        }
+
+        if (music.Clip is { } old)
+            clips.Return(old.Name);
+        rowVolume = row.Volumn;
+        (music.Clip, music.Group, music.Loop, music.Volume) = (clip, Group(row), true, MusicVolume);
+        music.Play();
+    }
+
+    private void Walk()
+    {
+        if (!walk_Start || GameTime.Now - walk_Time <= StepTime || !GetSound() || Row(StepSound) is not { } row)
+            return;
+        walk_Time = GameTime.Now;
+        if (clips.Take(row.Path) is not { } clip)
+            return;
+        clips.Return(clip.Name);
+        (steps.Clip, steps.Group, steps.Volume) = (clip, Group(row), StepVolume);
+        steps.Play();
+    }
+}

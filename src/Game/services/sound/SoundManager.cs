@@ -1,0 +1,152 @@
+using System.Numerics;
+using Com.Base;
+using Engine;
+
+namespace Game.Services;
+
+/// <summary>Sounds of windows that have no row of their own in a screen's data.</summary>
+public enum SoundUIType
+{
+    ePopUI = 1000013,
+    eRebornSecond = 1000014,
+}
+
+/// <summary>Plays every sound of the game by its row in table Sound_sound: clicks, the battle, steps, and one piece of music.</summary>
+public sealed partial class SoundManager : BaseManager, IUpdate
+{
+    private const string SoundKey = "SoundNew";
+    private const string MusicKey = "MusicNew";
+
+    private readonly List<PlayingSound> playing = [];
+    private readonly Stack<PlayingSound> idle = [];
+    private readonly Dictionary<int, double> loopList = [];
+    private readonly SoundClips clips = new();
+    private readonly AudioMixer? audioMixer = AudioMixer.Load("Sound/AudioMixer");
+
+    /// <summary>Null until the launcher has made it: whoever plays a sound earlier plays none.</summary>
+    public static SoundManager? Instance => Singletons.Find<SoundManager>();
+
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    /// <summary>The player's switches.</summary>
+    public bool GetSound() => Settings.GetInt(SoundKey, 1) == 1;
+
+    public bool GetMusic() => Settings.GetInt(MusicKey, 1) == 1;
+
+    public bool ChangeSound()
+    {
+        Settings.Set(SoundKey, GetSound() ? 0 : 1);
+        return GetSound();
+    }
+
+    public bool ChangeMusic()
+    {
+        Settings.Set(MusicKey, GetMusic() ? 0 : 1);
+        music.Volume = MusicVolume;
+        return GetMusic();
+    }
+
+    public void PlayUI(SoundUIType type, SceneObject? owner = null) => PlayUI((int)type, owner);
+
+    /// <summary>Plays a sound of the screen, however shortly after the last one.</summary>
+    public void PlayUI(int id, SceneObject? owner = null)
+    {
+        if (id < 1)
+            return;
+        if (Row(id) is { } row)
+            Play(row, default, owner);
+        else
+            Debug.LogWarning($"not find sound id:{id}");
+    }
+
+    /// <summary>Plays a sound where it happens, unless the same one has just begun. Gives back the object that sounds, if one does.</summary>
+    public SceneObject? PlayAtPos(int id, Vector3 position, SceneObject? owner = null)
+    {
+        if (Row(id) is not { } row)
+            return null;
+        if (row.LoopTime > 0)
+        {
+            if (loopList.GetValueOrDefault(id) > GameTime.Real)
+                return null;
+            loopList[id] = GameTime.Real + row.LoopTime;
+        }
+
+        return Play(row, position, owner);
+    }
+
+    /// <summary>Ends all sounds of that id.</summary>
+    public void StopUI(int id)
+    {
+        foreach (var sound in playing)
+            if (sound.Id == id)
+                sound.Source.Stop();
+    }
+
+    /// <summary>Holds all sounds where they are, or lets them go on.</summary>
+    public void SetPauseAll(bool pause)
+    {
+        foreach (var sound in playing)
+            Pause(sound.Source, pause);
+        Pause(music, pause);
+    }
+
+    /// <summary>The battle is over: its sounds and what they were loaded from go.</summary>
+    public void DeInit()
+    {
+        foreach (var sound in playing.Concat(idle))
+            sound.Source.SceneObject.Destroy();
+        playing.Clear();
+        idle.Clear();
+        clips.Clear();
+    }
+
+    public void Update()
+    {
+        for (var i = playing.Count - 1; i >= 0; i--)
+            if (!playing[i].GoesOn())
+                End(i);
+        clips.FreeOne();
+        Walk();
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Singletons.Set(this);
+        music = new SceneObject("Music", SceneObject).AddComponent<AudioSource>();
+        steps = new SceneObject("Steps", SceneObject).AddComponent<AudioSource>();
+    }
+
+    private static Sound_sound? Row(int id) => LocalModelManager.Instance.Sound_sound.GetBeanById(id);
+
+    private static void Pause(AudioSource source, bool pause)
+    {
+        if (pause)
+            source.Pause();
+        else
+            source.Resume();
+    }
+
+    private SceneObject? Play(Sound_sound row, Vector3 position, SceneObject? owner)
+    {
+        if (!GetSound() || clips.Take(row.Path) is not { } clip)
+            return null;
+        var sound = idle.TryPop(out var free) && free.Source.Exists() ? free : new(new SceneObject("Sound", SceneObject).AddComponent<AudioSource>());
+        sound.Begin(row, clip, Group(row), position, owner);
+        playing.Add(sound);
+        return sound.Source.SceneObject;
+    }
+
+    private void End(int at)
+    {
+        var sound = playing[at];
+        playing.RemoveAt(at);
+        clips.Return(sound.Path);
+        if (!sound.Source.Exists())
+            return;
+        sound.Source.SceneObject.SetActive(false);
+        idle.Push(sound);
+    }
+
+    private AudioGroup? Group(Sound_sound row) => audioMixer?.FindGroup("Master/" + row.Groups);
+}

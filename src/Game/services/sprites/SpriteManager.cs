@@ -1,0 +1,61 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Services;
+
+/// <summary>Puts pictures on images, by the kind of thing that they show. An image keeps its old picture when there is no new one.</summary>
+public static class SpriteManager
+{
+    // LATER: GetTribeIcon, by the level of a building; GetStylePrefix, by the room of the battle
+
+    public static void GetUICommon(string name, Image? image) => Put("uicommon", name, image);
+
+    public static void GetMain(string name, Image? image, Action<Sprite?>? done = null) => Put("mainui", name, image, done);
+
+    public static void GetBattle(string name, Image? image) => Put("battleuis", name, image);
+
+    public static void GetGodsPlace(string name, Image? image) => Put("godsplace", name, image);
+
+    public static void GetCard(string name, Image? image) => Put("cardui", name, image);
+
+    public static void GetCard(int id, Image? image) => GetCard(id.ToString(), image);
+
+    public static void GetCharUI(string name, Image? image, Action<Sprite?>? done = null) => Put("charui", name, image, done);
+
+    public static void GetEquip(string name, Image? image, Action<Sprite?>? done = null) => Put("equips", name, image, done);
+
+    public static void GetEquip(int id, Image? image, Action<Sprite?>? done = null) => GetEquip(id.ToString(), image, done);
+
+    public static void GetHeroIcon(string name, Image? image) => Put("heroicon", name, image);
+
+    public static void GetHeroIcon(int id, Image? image) => GetHeroIcon(id.ToString(), image);
+
+    public static void GetSuperIcon(int id, Image? image) => Put("supericon", id.ToString(), image);
+
+    public static void GetSkillIcon(string name, Image? image) => Put("skillicon", name, image);
+
+    public static void GetSkillIcon(int icon, Image? image) => GetSkillIcon(icon.ToString(), image);
+
+    /// <summary>The picture of a skill; skills can share one.</summary>
+    public static void GetSkillIconByID(int skill, Image? image)
+    {
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { } row)
+            GetSkillIcon(row.SkillIcon, image);
+    }
+
+    public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);
+
+    /// <summary>A number with at least two digits.</summary>
+    public static string getIDString(int id) => id.ToString("00");
+
+    private static void Put(string atlas, string name, Image? image, Action<Sprite?>? done = null) =>
+        Singletons.Get<Loads>().Answer($"{atlas}/{name}", () =>
+        {
+            var sprite = Singletons.Get<Sprites>().Find(atlas, name);
+            if (sprite is null)
+                SdkManager.CrashReport(nameof(SpriteManager), $"GetAtlas[{atlas}] try sprite:{name} is not found!");
+            else if (image.Exists())
+                image.Sprite = sprite;
+            done?.Invoke(sprite);
+        });
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Game.Services;
+
+/// <summary>A line that runs across the top of the screen, from right to left.</summary>
+public sealed partial class BoardUICtrl : Component
+{
+    /// <summary>Units a second for long texts, and the seconds of a short one.</summary>
+    private const float Speed = 200;
+    private const float ShortTime = 4;
+
+    [View] public Label Text1 = null!;
+
+    public bool IsPlay { get; private set; }
+
+    public void Init(string value, Action end)
+    {
+        IsPlay = true;
+        Text1.Text = value;
+        var width = Text1.PreferredWidth;
+        var way = UiScreen.Width + width;
+        Tweens.New().RealTime()
+            .Change(width < Speed ? ShortTime : width / Speed + ShortTime, part => Text1.Transform.LocalPosition = new Vector3(way * (0.5f - part), 0, 0), Ease.Linear)
+            .Call(() =>
+            {
+                IsPlay = false;
+                end();
+            });
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Game.Services;
+
+/// <summary>A card with a title and a text that slides in, stays for three seconds of the battle and leaves.</summary>
+public sealed partial class TipsCtrl : Component
+{
+    private const int CardSound = 1000007;
+    private const float Slide = 60;
+    private const float StayTime = 2.8f;
+    private const float MoveTime = 0.2f;
+
+    [View] public Label Title = null!;
+    [View] public Label Text = null!;
+    [View] public CanvasGroup Group = null!;
+
+    private Sequence? seq;
+    private Action next = static () => { };
+
+    public bool IsShown => SceneObject.ActiveSelf;
+
+    /// <summary>Shows the card, and says when the next one may come.</summary>
+    public void Init(string title, string text, Action canShowNext)
+    {
+        (Title.Text, Text.Text, next) = (title, text, canShowNext);
+        SceneObject.SetActive(true);
+        SoundManager.Instance?.PlayUI(CardSound);
+        seq?.Kill();
+        seq = Tweens.New().Change(MoveTime, Place).Wait(StayTime).Call(Leave);
+    }
+
+    /// <summary>Sends the card away before its time.</summary>
+    public void PlayMiss()
+    {
+        seq?.Kill();
+        Leave();
+    }
+
+    private void Leave()
+    {
+        seq = Tweens.New().Change(MoveTime, part => Place(1 - part)).Call(() => SceneObject.SetActive(false));
+        next();
+    }
+
+    private void Place(float part)
+    {
+        Group.Alpha = part;
+        Group.Transform.LocalPosition = new Vector3(0, Slide * (1 - part), 0);
+    }
+}

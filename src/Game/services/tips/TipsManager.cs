@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Game.Services;
+
+/// <summary>Tells in a battle what a new skill does: one card after the other.</summary>
+public sealed class TipsManager : CInstance<TipsManager>
+{
+    private readonly Queue<(string Title, string Text)> mCacheList = [];
+    private readonly List<TipsCtrl> cards = [];
+    private TipsCtrl? mTipsCtrl;
+
+    /// <summary>Shows a card; one that must be seen now sends the card before it away.</summary>
+    public void Show(string title, string text, bool must)
+    {
+        mCacheList.Enqueue((title, text));
+        if (mTipsCtrl is null)
+            Next();
+        else if (must)
+            mTipsCtrl.PlayMiss();
+    }
+
+    public void ShowSkill(int skill, bool must)
+    {
+        var language = LanguageManager.Instance;
+        // LATER: the level at which the hero has the skill
+        var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? [];
+        Show(language.GetSkillName(skill), language.GetSkillDesc(skill, args), must);
+    }
+
+    /// <summary>The battle is over.</summary>
+    public void Clear()
+    {
+        mCacheList.Clear();
+        foreach (var card in cards)
+            if (card.Exists())
+                card.SceneObject.Destroy();
+        cards.Clear();
+        mTipsCtrl = null;
+    }
+
+    private void Next()
+    {
+        mTipsCtrl = null;
+        if (!mCacheList.TryDequeue(out var tip))
+            return;
+        mTipsCtrl = cards.Find(static card => !card.IsShown);
+        if (mTipsCtrl is null)
+            cards.Add(mTipsCtrl = Singletons.Get<Templates>().Make("Game/UI/TipsOne", TipsLayer.Get()).GetOrAddComponent<TipsCtrl>());
+        mTipsCtrl.Init(tip.Title, tip.Text, Next);
+    }
+}

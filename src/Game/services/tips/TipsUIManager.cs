@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Game.Services;
+
+/// <summary>Short messages that rise over every screen. They begin a little apart, and each pushes those before it up.</summary>
+public sealed class TipsUIManager : CInstance<TipsUIManager>
+{
+    private const int TipSound = 1000007;
+    private const float Apart = 0.12f;
+    private const float ShowTime1 = 1.6f;
+
+    private readonly List<TipsUICtrl> mList = [];
+    private readonly Queue<string> mstrList = [];
+    private bool IsPlay;
+
+    public void Show(string text) => ShowTime(text, ShowTime1);
+
+    /// <summary>Shows a text for so many seconds; one that has to wait for others is shown as long as usual.</summary>
+    public void ShowTime(string text, float seconds)
+    {
+        if (IsPlay)
+            mstrList.Enqueue(text);
+        else
+            Start(text, Color.White, seconds);
+    }
+
+    public void ShowByTID(string tid) => Show(LanguageManager.Instance.GetLanguageByTID(tid));
+
+    /// <summary>Shows at once what is missing or wrong.</summary>
+    public void Show(ETips tip, params ReadOnlySpan<object?> args) => Show(tip, Color.White, args);
+
+    public void Show(ETips tip, Color color, params ReadOnlySpan<object?> args) =>
+        Start(LanguageManager.Instance.GetLanguageByTID(tip.ToString(), args), color, ShowTime1);
+
+    /// <summary>Shows what a refusal of the server means; the type tells which currency is short.</summary>
+    public void ShowCode(ushort code, int type)
+    {
+        ETips? tip = code switch
+        {
+            1 => type == 1 ? ETips.Tips_MailAlreadyGot : ETips.Tips_NetError,
+            8 => type switch
+            {
+                1 => ETips.Tips_GoldNotEnough,
+                2 => ETips.Tips_DiamondNotEnough,
+                3 => ETips.Tips_KeyNotEnough,
+                _ => null,
+            },
+            _ => Enum.IsDefined((ETips)code) ? (ETips)code : ETips.Tips_NetError,
+        };
+        if (tip is { } known)
+            Show(known);
+    }
+
+    private void Start(string text, Color color, float seconds)
+    {
+        IsPlay = true;
+        foreach (var shown in mList)
+            if (shown.IsPlay)
+                shown.MoveUp();
+        Tweens.After(Apart, Next);
+        SoundManager.Instance?.PlayUI(TipSound);
+        Free().Init(text, color, seconds);
+    }
+
+    private void Next()
+    {
+        IsPlay = false;
+        if (mstrList.TryDequeue(out var text))
+            Start(text, Color.White, ShowTime1);
+    }
+
+    private TipsUICtrl Free()
+    {
+        mList.RemoveAll(static tip => !tip.Exists());
+        if (mList.Find(static tip => !tip.IsPlay) is { } free)
+            return free;
+        var made = Singletons.Get<Templates>().Make("Game/UI/TipsUIOne", TipsLayer.Get()).GetOrAddComponent<TipsUICtrl>();
+        mList.Add(made);
+        return made;
+    }
+}

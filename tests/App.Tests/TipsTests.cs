@@ -1,0 +1,47 @@
+using Com.Main;
+using Engine;
+using Game.Services;
+
+namespace App.Tests;
+
+public sealed class TipsTests : AppTest
+{
+    [Fact]
+    public void Messages_begin_apart_and_push_each_other_up()
+    {
+        Singletons.Get<Templates>();
+        foreach (var text in (string[])["one", "two", "three"])
+            TipsUIManager.Instance.Show(text);
+        Run(1);
+        Assert.Equal("one", Shown());
+        Run(30);
+        Assert.Equal("one two three", Shown());
+        var heights = Tips().Select(tip => MathF.Round(tip.Transform.LocalPosition.Y)).ToArray();
+        Assert.Equal([154, 122, 90], heights);
+        Run(150);
+        Assert.Equal("", Shown());
+        TipsUIManager.Instance.Show("again");
+        Assert.Equal(3, AppFacade.getInstance().AppGameManager.Find("Front3")!.Transform.ChildCount);
+    }
+
+    [Theory]
+    [InlineData(1, 1, "Tips_MailAlreadyGot")]
+    [InlineData(7, 0, "Tips_NetError")]
+    [InlineData(8, 2, "Tips_DiamondNotEnough")]
+    [InlineData(8, 4, "")]
+    public void A_refusal_of_the_server_is_said_in_words(ushort code, int type, string tid)
+    {
+        TipsUIManager.Instance.ShowCode(code, type);
+        Run(1);
+        Assert.Equal(tid, Shown());
+    }
+
+    private static string Shown() => string.Join(' ', Tips().Select(tip => tip.Text1.Text));
+
+    private static List<TipsUICtrl> Tips()
+    {
+        var found = new List<TipsUICtrl>();
+        AppFacade.getInstance().AppGameManager.GetComponentsInChildren(found, alsoInactive: false);
+        return found;
+    }
+}
