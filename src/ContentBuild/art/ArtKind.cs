@@ -80,7 +80,7 @@ public sealed class ArtKind : IContentKind
             string.Join(' ', theme.Part(skin, "tails").Skip(2)), painter.Edge, painter.Lip, painter.Radius));
         foreach (var height in Heights(theme, skin, painter))
         {
-            var period = theme.Part(skin, "stitch").Length == 3 ? 128 : 0;
+            var period = theme.Part(skin, "stitch").Length == 3 ? 64 : 0;
             var (left, top, right, bottom) = painter.Slices(10000, height);
             var middle = period > 0 ? period : 4;
             var width = left + right + middle;
@@ -106,9 +106,10 @@ public sealed class ArtKind : IContentKind
         if (!painter.IsRound)
             yield return painter.FullHeight;
         var most = !painter.IsRound ? painter.FullHeight * 0.9f : theme.Part(skin, "most") is [var given] ? float.Parse(given) : 64;
-        // Large frames are never small.
-        var least = painter.IsRound ? 4 : painter.FullHeight > 100 || painter.Radius == 0 ? most : painter.FullHeight * 0.4f;
-        for (var height = most; height > least; height *= 0.9f)
+        // Panels and ribbons are never small.
+        var isLarge = painter.FullHeight > 100 || painter.Radius == 0 || theme.Part(skin, "stitch").Length > 0;
+        var least = painter.IsRound ? 4 : isLarge ? most : painter.FullHeight * 0.4f;
+        for (var height = most; height > least; height *= height > 64 ? 0.8f : 0.87f)
             yield return MathF.Round(height);
     }
 

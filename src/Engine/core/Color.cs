@@ -26,6 +26,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
+    /// <summary>As light as it is, without its colour.</summary>
+    public Color Gray
+    {
+        get
+        {
+            var light = 0.3f * R + 0.59f * G + 0.11f * B;
+            return new(light, light, light, A);
+        }
+    }
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Four bytes, red first, with the opacity already multiplied in, as the shaders take it.</summary>

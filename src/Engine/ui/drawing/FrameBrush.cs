@@ -17,7 +17,13 @@ internal static class FrameBrush
             DrawTails(brush, frame, tails, to, color, mode);
         var face = new Rect(to.Min + new Vector2(frame.Edge, frame.Edge + frame.Lip), to.Max - new Vector2(frame.Edge));
         if (frame.Face is { } colors)
+        {
+            // The shader takes the colour out of pictures; this one is not in the picture.
+            if (mode == QuadMode.Gray)
+                colors = (colors.High.Gray, colors.Low.Gray);
             Slices(brush, cut.Face, cut with { Margin = Vector3.Zero, Period = 0 }, scale, to, (colors.High * color, colors.Low * color, face), hollow: false, mode);
+        }
+
         if (frame.Halo is { } halo && sprites.Find("halo") is { } spot)
         {
             var part = face.Size / (1.1f * MathF.Max(face.Width, face.Height)) * spot.Spot.Pixels.Size;
