@@ -125,4 +125,75 @@ public sealed class StageModelTests : TableTest
         Assert.Empty(Models.Drop_Drop.GetDropList(3));
         Assert.Empty(Models.Drop_Drop.GetDropList(4));
     }
+
+    [Fact]
+    public void Boxes_open_one_after_the_other_as_the_player_gets_on()
+    {
+        Write("CarnivalWeeks", "INT INT INT INT INT\nID StationType WeekID BeginStageIndex MaxStage\n-\n1 0 0 1 1");
+        Write("ChapterReward", "INT INT SET SET\nID Chapter Reward0 Reward1\n-\n1 105 [奖励货币](2,30) [奖励物品](101,1)\n2 110 _ _\n3 203 _ _\n5 301 _ _");
+        Read();
+        var boxes = Models.Box_ChapterBox;
+        Assert.Equal([0, 1, 2, 0], new[] { (104, 0), (105, 0), (250, 1), (110, 2) }.Select(at => boxes.GetOpenCount(at.Item1, at.Item2)));
+        Assert.Equal([1, 2], boxes.GetCurrentList(0).Select(box => box.ID));
+        Assert.Equal((PropType.eEquip, 101, 1), boxes.GetDrops(1, 1) is [var drop] ? (drop.type, drop.id, drop.count) : default);
+        Assert.Empty(boxes.GetDrops(1, 9));
+        Assert.Equal((110, int.MaxValue, 2), (boxes.GetNextLevel(2), boxes.GetNextLevel(4), boxes.GetChapterID(202)));
+        Assert.Null(boxes.GetNext(3));
+    }
+
+    [Fact]
+    public void Activities_are_grouped_by_type_and_know_their_layers()
+    {
+        Write("Stage_Level_activity", """
+            INT INT STRING INT INT
+            ID Type StageLevel LevelCondition Number
+            -
+            12 7 gold 5 2
+            11 7 gold 1 3
+            21 4 fort 1 1
+            2101 9 dare 1 1
+            2102 9 dare 1 1
+            2104 9 dare 1 1
+            """);
+        Write("Stage_Level_activitylevel", "STRING INT\nRoomID StandardDefence\n-\ngold001 1\ngold002 1\ngold004 1");
+        Read();
+        var kinds = Models.Stage_Level_activity.GetDifficults();
+        Assert.Equal([(0, 4), (1, 7)], kinds.Select(kind => (kind.index, kind.type)));
+        Assert.Equal((3, 12), (kinds[1].GetCount(0), kinds[1].GetData(1).ID));
+        Assert.Equal([2101, 2102], Models.Stage_Level_activity.GetChallengeList().Select(row => row.ID));
+        Assert.Equal([true, false], kinds[1].Activities.Select(Models.Stage_Level_activity.Unlock));
+        Assert.Equal([2, 0, 0], new[] { 11, 21, 99 }.Select(Models.Stage_Level_activitylevel.GetMaxLayer));
+    }
+
+    [Fact]
+    public void The_trader_sells_nothing_twice_and_nothing_that_does_not_exist()
+    {
+        Write("Equip_equip", "INT INT\nId Position\n-\n101 0");
+        Write("Shop_MysticShop", """
+            INT SET SET SET INT SET INT INT INT
+            ID HeroMode WeekID Stage ShopType Position ProductType ProductId Weights
+            -
+            1 0;1 0 1;2 1 1;2 3 101 10
+            2 0 0 1 1 3 3 102 10
+            3 0 0 2 1 3 3 101 10
+            """);
+        Read();
+        Assert.Equal([1], Models.Shop_MysticShop.GetListByStage(0, 0, 1, 1).Select(offer => offer.ID));
+        Assert.Equal([1, 3], Models.Shop_MysticShop.GetListByStage(0, 0, 2, 1).Select(offer => offer.ID));
+        Assert.Empty(Models.Shop_MysticShop.GetListByStage(2, 0, 1, 1));
+        Assert.Equal(0, Models.Shop_MysticShop.GetRandomShopType());
+    }
+
+    [Fact]
+    public void A_wish_comes_as_often_as_its_chance_says()
+    {
+        Write("God_Wish", "INT INT\nID Chance\n-\n1 50\n2 30\n3 50\n4 10\n5 50");
+        Read();
+        var wishes = Models.God_Wish.GetGodWishList([]);
+        Assert.Equal([2, 4], wishes.Select(wish => wish.ID));
+        GameLogic.nRandom.setSeed(1);
+        var drawn = Enumerable.Range(0, 2000).CountBy(_ => Models.God_Wish.RandomGodWish(wishes)!.ID).ToDictionary();
+        Assert.InRange(drawn[2], 1420, 1580);
+        Assert.Null(Models.God_Wish.RandomGodWish([]));
+    }
 }

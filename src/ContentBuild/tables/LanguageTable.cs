@@ -11,6 +11,8 @@ internal static partial class LanguageTable
     /// <summary>Languages that have every text. Others may lack some, which then show their id.</summary>
     private static readonly string[] complete = ["CN_s", "EN"];
 
+    private sealed record TextLine(string Text, int Number);
+
     public static void Add(ContentJob job, LogicClientConfig store)
     {
         var folder = Path.Combine(job.Content, "texts");
@@ -19,21 +21,21 @@ internal static partial class LanguageTable
         Compare(job, languages, texts);
         string[] columns = ["TID", .. languages.Select(file => Path.GetFileNameWithoutExtension(file))];
         var rows = texts.SelectMany(language => language.Keys).Distinct()
-            .Select(id => (string[])[id, .. texts.Select(language => language.GetValueOrDefault(id, ""))]);
+            .Select(id => (string[])[id, .. texts.Select(language => language.GetValueOrDefault(id)?.Text ?? "")]);
         store.AddTable(TextTables.Make(store, Name, columns, rows, folder));
     }
 
     /// <summary>Finds texts that a language lacks, and places for arguments that one has and another has not.</summary>
-    private static void Compare(ContentJob job, string[] files, Dictionary<string, string>[] texts)
+    private static void Compare(ContentJob job, string[] files, Dictionary<string, TextLine>[] texts)
     {
         var first = texts[Array.FindIndex(files, file => Path.GetFileNameWithoutExtension(file) == complete[0])];
         for (var i = 0; i < files.Length; i++)
         {
             foreach (var id in complete.Contains(Path.GetFileNameWithoutExtension(files[i])) ? texts.SelectMany(language => language.Keys).Distinct().Except(texts[i].Keys) : [])
                 job.Error(files[i], 1, $"The text '{id}' is missing.");
-            foreach (var (id, text) in texts[i])
-                if (first.TryGetValue(id, out var other) && !Places(text).SetEquals(Places(other)))
-                    job.Error(files[i], 1, $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {complete[0]}.");
+            foreach (var (id, line) in texts[i])
+                if (first.TryGetValue(id, out var other) && !Places(line.Text).SetEquals(Places(other.Text)))
+                    job.Error(files[i], line.Number, $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {complete[0]}.");
         }
     }
 
@@ -42,9 +44,9 @@ internal static partial class LanguageTable
     [GeneratedRegex(@"%s\d+")]
     private static partial Regex Argument();
 
-    private static Dictionary<string, string> Read(string file)
+    private static Dictionary<string, TextLine> Read(string file)
     {
-        var texts = new Dictionary<string, string>();
+        var texts = new Dictionary<string, TextLine>();
         var number = 0;
         foreach (var line in File.ReadLines(file))
         {
@@ -54,7 +56,7 @@ internal static partial class LanguageTable
             var tab = line.IndexOf('\t');
             if (tab < 1 || tab == line.Length - 1)
                 throw new ContentException(file, number, "A line is an id, a tab and a text.");
-            if (!texts.TryAdd(line[..tab], line[(tab + 1)..]))
+            if (!texts.TryAdd(line[..tab], new(line[(tab + 1)..], number)))
                 throw new ContentException(file, number, $"The id '{line[..tab]}' has two texts.");
         }
 

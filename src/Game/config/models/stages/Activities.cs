@@ -98,5 +98,5 @@ public sealed class Stage_Level_activitylevelModel(LocalModelManager tables) : L
 
     public int GetMaxLayer() => GetMaxLayer(Tables.Battle.ActiveID);
 
-    protected override void OnLoaded() => layers?.Clear();
+    protected override void OnLoaded() => layers.Clear();
 }

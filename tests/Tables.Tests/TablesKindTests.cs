@@ -1,0 +1,50 @@
+using ContentBuild;
+
+namespace Tables.Tests;
+
+/// <summary>What the build says about faulty tables and texts.</summary>
+public sealed class TablesKindTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+
+    public TablesKindTests()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "out"));
+        Write("texts/CN_s.txt", "弓\t弓%s1");
+        Write("texts/EN.txt", "弓\tBow %s1");
+        Write("tables/TableConfig.txt", "STRING\tBOOL\tINT\tBOOL\nType\tReadPack\tStartLoad\tCombine\n-\nLanguage_lauguage\t1\t1\t0");
+        Write("tables/PayGift.txt", "INT\tSTRING\nID\tName\n-\n1\t弓");
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Good_tables_become_files()
+    {
+        Assert.Equal("", string.Join("\n", Build()));
+        Assert.True(File.Exists(Path.Combine(folder, "out/package/Android/ConfigRes/PayGift.dat")));
+    }
+
+    [Theory]
+    [InlineData("tables/PayGift.txt", "INT\tSTRING\nID\tName\n-\n1\t弓\nx\t弓", "tables/PayGift.txt(5,1)")]
+    [InlineData("tables/PayGift.txt", "INT\tSTRING\nID\tName\n-\n1\t矛", "tables/PayGift.txt(4,2)")]
+    [InlineData("tables/PayGift.txt", "INT\tSTRING\tSET\nID\tName\tReward1\n-\n1\t弓\t[gift](1,1)", "tables/PayGift.txt(4,3)")]
+    [InlineData("tables/PayGift.txt", "INT\tSTRING\tINT\nID\tName\tNoColumn\n-\n1\t弓\t1", "tables/PayGift.txt(2,3)")]
+    [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
+    [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
+    public void A_fault_is_named_with_its_place(string file, string text, string place)
+    {
+        Write(file, text);
+        Assert.Contains(place + ": error", string.Join('\n', Build()).Replace('\\', '/'));
+        Assert.Empty(Directory.GetFiles(folder, "*.dat", SearchOption.AllDirectories));
+    }
+
+    private IEnumerable<string> Build() => ContentJob.Run(new TablesKind(), folder, folder, Path.Combine(folder, "out")).Errors;
+
+    private void Write(string file, string text)
+    {
+        var path = Path.Combine(folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+}
