@@ -14,11 +14,13 @@ namespace Generators;
 [Generator]
 public sealed class TableRowGenerator : IIncrementalGenerator
 {
-    private readonly record struct Row(string Namespace, string Name, string Table, bool Sound, string Key, string KeyType, string Reads, SourcePlace Place, SourcePlace Wrong, string WrongName);
+    private readonly record struct Row(string Namespace, string Name, string Table, bool Sound, string Key,
+        string KeyType, string Reads, SourcePlace Place, SourcePlace Wrong, string WrongName);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var rows = context.SyntaxProvider.ForAttributeWithMetadataName("TableTool.TableRowAttribute", static (_, _) => true, static (c, _) => RowOf(c));
+        var rows = context.SyntaxProvider.ForAttributeWithMetadataName("TableTool.TableRowAttribute",
+            static (_, _) => true, static (c, _) => RowOf(c));
         context.RegisterSourceOutput(rows, Write);
     }
 
@@ -27,7 +29,8 @@ public sealed class TableRowGenerator : IIncrementalGenerator
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var partial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
         var table = context.Attributes[0].ConstructorArguments.FirstOrDefault().Value as string ?? type.Name;
-        var columns = type.GetMembers().OfType<IFieldSymbol>().Where(f => f is { DeclaredAccessibility: Accessibility.Public, IsStatic: false }).ToImmutableArray();
+        var columns = type.GetMembers().OfType<IFieldSymbol>()
+            .Where(f => f is { DeclaredAccessibility: Accessibility.Public, IsStatic: false }).ToImmutableArray();
 
         var reads = new StringBuilder();
         IFieldSymbol? wrong = null;
@@ -44,31 +47,38 @@ public sealed class TableRowGenerator : IIncrementalGenerator
         return new(
             type.ContainingNamespace.ToDisplayString(), type.Name, table,
             partial && !type.IsGenericType && type.ContainingType is null && keyType != "",
-            key?.Name ?? "", keyType, reads.ToString(), SourcePlace.Of(type), wrong is null ? default : SourcePlace.Of(wrong), wrong?.Name ?? "");
+            key?.Name ?? "", keyType, reads.ToString(), SourcePlace.Of(type),
+            wrong is null ? default : SourcePlace.Of(wrong), wrong?.Name ?? "");
     }
 
     /// <summary>The call that reads a column, or null when no cell holds that type.</summary>
     private static string? GetterOf(IFieldSymbol column)
     {
         var marks = column.GetAttributes();
-        var name = marks.FirstOrDefault(m => m.AttributeClass?.Name == "ColumnAttribute")?.ConstructorArguments[0].Value as string ?? column.Name;
+        var given = marks.FirstOrDefault(m => m.AttributeClass?.Name == "ColumnAttribute");
+        var name = given?.ConstructorArguments[0].Value ?? column.Name;
         var entries = marks.Any(m => m.AttributeClass?.Name == "EntriesAttribute");
-        return column.Type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat) switch
+        if (marks.FirstOrDefault(m => m.AttributeClass?.Name == "NumberedAttribute") is not { } numbered)
+            return CellGetter(column.Type, $"\"{name}\"", column.Name, entries);
+        var (first, last) = (numbered.ConstructorArguments[0].Value, numbered.ConstructorArguments[1].Value);
+        return column.Type is IArrayTypeSymbol cells && CellGetter(cells.ElementType, "name", "-1", entries) is { } getter
+            ? $"GetColumns(\"{name}\", {first}, {last}, name => row.{getter})" : null;
+    }
+
+    private static string? CellGetter(ITypeSymbol cell, string name, string empty, bool entries) =>
+        cell.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat) switch
         {
-            "int" or "long" => $"GetInt(\"{name}\", (int){column.Name})",
-            "float" => $"GetFloat(\"{name}\", {column.Name})",
-            "bool" => $"GetBool(\"{name}\", {column.Name})",
-            "byte" => $"GetByte(\"{name}\", {column.Name})",
-            "string" => $"GetString(\"{name}\")",
-            "int[]" when marks.FirstOrDefault(m => m.AttributeClass?.Name == "NumberedAttribute") is { } numbered =>
-                $"GetColumns(\"{name}\", {numbered.ConstructorArguments[0].Value}, {numbered.ConstructorArguments[1].Value})",
-            "int[]" => entries ? $"GetDBCIntValueList(\"{name}\")" : $"GetNumbers(\"{name}\")",
-            "float[]" => $"GetFloats(\"{name}\")",
-            "string[]" => $"GetTexts(\"{name}\")",
-            "DBCKeyValue[]" => $"GetDBCList(\"{name}\")",
+            "int" or "long" => $"GetInt({name}, (int){empty})",
+            "float" => $"GetFloat({name}, {empty})",
+            "bool" => $"GetBool({name}, {empty})",
+            "byte" => $"GetByte({name}, {empty})",
+            "string" => $"GetString({name})",
+            "int[]" => entries ? $"GetDBCIntValueList({name})" : $"GetNumbers({name})",
+            "float[]" => $"GetFloats({name})",
+            "string[]" => $"GetTexts({name})",
+            "DBCKeyValue[]" => $"GetDBCList({name})",
             _ => null,
         };
-    }
 
     private static void Write(SourceProductionContext output, Row row)
     {

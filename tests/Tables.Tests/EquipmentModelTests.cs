@@ -1,4 +1,3 @@
-using ClientLogic;
 using Game.Save;
 using TableTool;
 

@@ -31,11 +31,13 @@ internal static partial class LanguageTable
         var first = texts[Array.FindIndex(files, file => Path.GetFileNameWithoutExtension(file) == complete[0])];
         for (var i = 0; i < files.Length; i++)
         {
-            foreach (var id in complete.Contains(Path.GetFileNameWithoutExtension(files[i])) ? texts.SelectMany(language => language.Keys).Distinct().Except(texts[i].Keys) : [])
+            foreach (var id in complete.Contains(Path.GetFileNameWithoutExtension(files[i]))
+                ? texts.SelectMany(language => language.Keys).Distinct().Except(texts[i].Keys) : [])
                 job.Error(files[i], 1, $"The text '{id}' is missing.");
             foreach (var (id, line) in texts[i])
                 if (first.TryGetValue(id, out var other) && !Places(line.Text).SetEquals(Places(other.Text)))
-                    job.Error(files[i], line.Number, $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {complete[0]}.");
+                    job.Error(files[i], line.Number,
+                        $"The text '{id}' has other places for arguments (%s1, %s2 ...) than in {complete[0]}.");
         }
     }
 

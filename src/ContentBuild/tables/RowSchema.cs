@@ -13,25 +13,30 @@ internal sealed partial class RowSchema
         .ToDictionary(type => type.GetCustomAttribute<TableRowAttribute>()!.Table ?? type.Name);
 
     private RowSchema(Type type) =>
-        Columns = type.GetFields().SelectMany(field => NamesOf(field), (field, name) => (name, field)).ToDictionary(column => column.name, column => column.field);
+        Columns = type.GetFields().SelectMany(field => NamesOf(field), (field, name) => (name, field))
+            .ToDictionary(column => column.name, column => column.field);
 
     /// <summary>The fields by the names of their columns.</summary>
     public Dictionary<string, FieldInfo> Columns { get; }
 
     /// <summary>Null when no class describes the table. The tables of chapters are all alike.</summary>
-    public static RowSchema? Find(string table) => rows.GetValueOrDefault(ChapterNumber().Replace(table, "$1")) is { } type ? new(type) : null;
+    public static RowSchema? Find(string table) =>
+        rows.GetValueOrDefault(ChapterNumber().Replace(table, "$1")) is { } type ? new(type) : null;
 
     /// <summary>Whether cells of that type can be read into a field.</summary>
     public static bool Fits(FieldInfo field, ConfigDataType type) => type switch
     {
-        ConfigDataType.INT => field.FieldType == typeof(int) || field.IsDefined(typeof(NumberedAttribute)),
-        ConfigDataType.FLOAT => field.FieldType == typeof(float),
-        ConfigDataType.BYTE => field.FieldType == typeof(byte) || field.FieldType == typeof(bool),
-        ConfigDataType.SET => field.FieldType == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)),
-        ConfigDataType.STRING => field.FieldType == typeof(string) || field.FieldType == typeof(string[]) || field.FieldType == typeof(float[])
-            || field.FieldType == typeof(int[]) && !field.IsDefined(typeof(EntriesAttribute)) && !field.IsDefined(typeof(NumberedAttribute)),
+        ConfigDataType.INT => CellOf(field) == typeof(int),
+        ConfigDataType.FLOAT => CellOf(field) == typeof(float),
+        ConfigDataType.BYTE => CellOf(field) == typeof(byte) || CellOf(field) == typeof(bool),
+        ConfigDataType.SET => CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)),
+        ConfigDataType.STRING => CellOf(field) == typeof(string) || CellOf(field) == typeof(string[])
+            || CellOf(field) == typeof(float[]) || CellOf(field) == typeof(int[]) && !field.IsDefined(typeof(EntriesAttribute)),
         _ => false,
     };
+
+    /// <summary>What one cell of a column is read as.</summary>
+    public static Type CellOf(FieldInfo field) => field.IsDefined(typeof(NumberedAttribute)) ? field.FieldType.GetElementType()! : field.FieldType;
 
     private static IEnumerable<string> NamesOf(FieldInfo field)
     {

@@ -6,7 +6,10 @@ using TableTool;
 
 namespace ContentBuild;
 
-/// <summary>Finds what a table cannot know by itself: columns that nobody reads, numbers that lead nowhere, texts that mean nothing.</summary>
+/// <summary>
+/// Finds what a table cannot know by itself: columns that nobody
+/// reads, numbers that lead nowhere, texts that mean nothing.
+/// </summary>
 internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextTables authored)
 {
     public void Run()
@@ -22,7 +25,8 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
     {
         if (RowSchema.Find(table.name) is not { } schema)
         {
-            Report(table, null, null, $"Nothing reads the table {table.name}: describe its rows with a class marked [TableRow(\"{table.name}\")].");
+            Report(table, null, null,
+                $"Nothing reads the table {table.name}: describe its rows with a class marked [TableRow(\"{table.name}\")].");
             return;
         }
 
@@ -30,7 +34,8 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             if (!schema.Columns.TryGetValue(column.valueName, out var field))
                 Report(table, null, column.valueName, $"Nothing reads the column {column.valueName}.");
             else if (!RowSchema.Fits(field, column.valueType))
-                Report(table, null, column.valueName, $"The column {column.valueName} is read as {field.FieldType.Name}, which {column.valueType} does not give.");
+                Report(table, null, column.valueName,
+                    $"The column {column.valueName} is read as {RowSchema.CellOf(field).Name}, which {column.valueType} does not give.");
             else
                 foreach (var row in table.AllData)
                     foreach (var fault in FaultsIn(row, column, field))
@@ -44,7 +49,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             foreach (var id in NumbersIn(row, column, field).Where(id => id > 0 && table.GetRow(id) is null))
                 yield return $"{other.Table} has no row {id}.";
         if (field.IsDefined(typeof(AttributeTextsAttribute)))
-            foreach (var text in TextsIn(row, column, field).Where(text => Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is null or { value: 0 } && !text.EndsWith(" 0")))
+            foreach (var text in TextsIn(row, column, field).Where(ChangesNothing))
                 yield return $"'{text}' changes no attribute.";
         if (field.IsDefined(typeof(CostsAttribute)))
             foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrency, CostEntries.CostItem))
@@ -52,9 +57,11 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         if (field.IsDefined(typeof(RewardsAttribute)))
             foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrency, CostEntries.RewardItem))
                 yield return fault;
-        if (field.IsDefined(typeof(TextIdAttribute)) && row.GetString(column) is { } textId && store.GetTable(LanguageTable.Name)?.GetRow(textId) is null)
+        if (field.IsDefined(typeof(TextIdAttribute)) && row.GetString(column) is { } textId
+            && store.GetTable(LanguageTable.Name)?.GetRow(textId) is null)
             yield return $"No language has the text '{textId}'.";
-        if (header.valueType == ConfigDataType.STRING && field.FieldType.IsArray && row.GetString(column) is { } list and not ['[', .., ']'])
+        if (header.valueType == ConfigDataType.STRING && RowSchema.CellOf(field).IsArray
+            && row.GetString(column) is { } list and not ['[', .., ']'])
             yield return $"The list '{list}' needs brackets.";
     }
 
@@ -67,14 +74,18 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
                 yield return $"{table.name} has no row {id}.";
     }
 
+    /// <summary>Whether an attribute text, which may have a prefix, cannot be read. A change by 0 is meant.</summary>
+    private static bool ChangesNothing(string text) =>
+        Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is null or { value: 0 } && !text.EndsWith(" 0");
+
     private static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
-        field.FieldType == typeof(int) || field.IsDefined(typeof(NumberedAttribute)) ? [row.GetInt(column, -1)]
-        : field.FieldType == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)) ? row.GetDBCIntValueList(column)
+        RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]
+        : RowSchema.CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)) ? row.GetDBCIntValueList(column)
         : row.GetNumbers(column) ?? [];
 
     /// <summary>Attribute texts stand in a list, or in a list for each level.</summary>
     private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field) =>
-        field.FieldType == typeof(string[]) ? row.GetTexts(column) ?? []
+        RowSchema.CellOf(field) == typeof(string[]) ? row.GetTexts(column) ?? []
         : (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
             .SelectMany(text => text.StartsWith('[') ? Utils.ParseStringToString(text) ?? [] : [text]);
 

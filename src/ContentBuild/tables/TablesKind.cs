@@ -3,7 +3,10 @@ using Engine;
 
 namespace ContentBuild;
 
-/// <summary>The rules of the game: text tables become the files that the client reads, one for each table and one for all their texts.</summary>
+/// <summary>
+/// The rules of the game: text tables become the files that the
+/// client reads, one for each table and one for all their texts.
+/// </summary>
 public sealed class TablesKind : IContentKind
 {
     public string Name => "tables";
@@ -15,7 +18,8 @@ public sealed class TablesKind : IContentKind
     public void Build(ContentJob job)
     {
         var store = new LogicClientConfig();
-        store.Texts.Clash = (kept, lost) => job.Error(job.Source, 1, $"'{kept}' and '{lost}' have the same number: write one of them a little differently.");
+        store.Texts.Clash = (kept, lost) => job.Error(job.Source, 1,
+            $"'{kept}' and '{lost}' have the same number: write one of them a little differently.");
         var authored = new TextTables(store, job.Source);
         authored.LoadAll(fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));
         LanguageTable.Add(job, store);

@@ -57,7 +57,8 @@ public sealed class StringChecker
     /// <inheritdoc cref="Check(CHECK_TYPE, string)"/>
     public bool Check(CHECK_TYPE type, string? text, out string found)
     {
-        found = string.IsNullOrEmpty(text) ? "" : words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
+        found = string.IsNullOrEmpty(text)
+            ? "" : words.GetValueOrDefault(type)?.Find(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)) ?? "";
         return !string.IsNullOrEmpty(text) && found.Length == 0;
     }
 

@@ -4,7 +4,10 @@ using Game.App;
 
 namespace ClientLogic;
 
-/// <summary>Brings the tables into the store when the game starts: the pool of texts, the list of tables, then all tables at once.</summary>
+/// <summary>
+/// Brings the tables into the store when the game starts: the
+/// pool of texts, the list of tables, then all tables at once.
+/// </summary>
 public sealed class GameTable
 {
     public const string STRING_CONFIG_NAME = "StringData";

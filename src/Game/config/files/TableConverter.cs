@@ -19,7 +19,10 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
         _ => typeof(int),
     };
 
-    /// <summary>Reads a cell: an int, a text, a list or null. False when the text does not fit the type; the cell is then 0 or null.</summary>
+    /// <summary>
+    /// Reads a cell: an int, a text, a list or null. False when the
+    /// text does not fit the type; the cell is then 0 or null.
+    /// </summary>
     /// <param name="row">What an empty cell of the first column stands for.</param>
     public bool TryConvert(ConfigDataType type, bool first, int row, string text, out object? cell)
     {
@@ -123,7 +126,10 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
         entry.KeyStrIndex = texts.Add(text);
     }
 
-    /// <summary>A number, a text, or one of them with numbers in brackets behind it: "gold(3,100)", "(1,2)". False for a bracket with anything else in it.</summary>
+    /// <summary>
+    /// A number, a text, or one of them with numbers in brackets behind it:
+    /// "gold(3,100)", "(1,2)". False for a bracket with anything else in it.
+    /// </summary>
     private bool SetValue(DBCKeyValue entry, string value)
     {
         // "Attack (Physical)" is a text: a blank before the bracket tells it from arguments.

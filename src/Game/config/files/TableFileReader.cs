@@ -133,7 +133,8 @@ internal sealed class TableFileReader(StringPool texts, int fileLength)
     }
 
     private static int Size(ClassRecord list, int items) =>
-        list.GetInt32("_size") is var size && (uint)size <= (uint)items ? size : throw Faulty($"a list of {items} entries claims to have {size}");
+        list.GetInt32("_size") is var size && (uint)size <= (uint)items
+            ? size : throw Faulty($"a list of {items} entries claims to have {size}");
 
     private SerializationRecord?[] Records(ArrayRecord? array) =>
         (Checked(array as SZArrayRecord<SerializationRecord>) ?? throw Faulty("a list is missing")).GetArray();

@@ -34,7 +34,9 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     public ConfigTable Read(List<TableLine> lines)
     {
         if (lines.Count <= FirstRow)
-            throw new TableTextException($"{name} needs a line of types, a line of names, a line that describes them, and at least one row.", lines.Count > 0 ? lines[^1].File : name);
+            throw new TableTextException(
+                $"{name} needs a line of types, a line of names, a line that describes them, and at least one row.",
+                lines.Count > 0 ? lines[^1].File : name);
         ReadHeaders(lines[0], lines[1]);
         places.Names[name] = lines[1];
         for (var i = FirstRow; i < lines.Count; i++)
@@ -69,7 +71,12 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
                 valueName = columns[i],
                 valueHash = EncryptAPI.CRC2(columns[i]),
                 valueIndex = place,
-                valueType = type switch { ConfigDataType.BOOL => ConfigDataType.BYTE, ConfigDataType.CONST => ConfigDataType.INT, _ => type },
+                valueType = type switch
+                {
+                    ConfigDataType.BOOL => ConfigDataType.BYTE,
+                    ConfigDataType.CONST => ConfigDataType.INT,
+                    _ => type,
+                },
             });
         }
 

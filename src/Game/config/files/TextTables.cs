@@ -14,7 +14,8 @@ public sealed class TextTables
     public TextTables(LogicClientConfig store, string folder)
     {
         (this.store, this.folder) = (store, folder);
-        constants = Find(LogicClientConfig.Table_Const_Name2) is { } file ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
+        constants = Find(LogicClientConfig.Table_Const_Name2) is { } file
+            ? Read(LogicClientConfig.Table_Const_Name2, TableText.ReadLines(file), new()) : null;
         store.MainTable = ReadList();
     }
 
@@ -34,7 +35,8 @@ public sealed class TextTables
     }
 
     /// <summary>Where a table, a row or a cell is written.</summary>
-    public (string File, int Line, int Column) PlaceOf(ConfigTable table, RowData? row = null, string? column = null) => places.Of(table.name, row, column);
+    public (string File, int Line, int Column) PlaceOf(ConfigTable table, RowData? row = null, string? column = null) =>
+        places.Of(table.name, row, column);
 
     /// <summary>Makes a table of texts whose rows come from somewhere else.</summary>
     public static ConfigTable Make(LogicClientConfig store, string name, string[] columns, IEnumerable<string[]> rows, string source)
@@ -49,9 +51,11 @@ public sealed class TextTables
     {
         var name = row.GetString("Type")!;
         var path = row.GetString("Path") is { } given ? Path.Combine(folder, given) : Find(name);
-        var files = File.Exists(path) ? [path] : Directory.Exists(path) ? Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray() : [];
+        var files = File.Exists(path) ? [path] : Directory.Exists(path)
+            ? Directory.GetFiles(path, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToArray() : [];
         if (files.Length == 0)
-            throw new TableTextException($"The table {name} has no file.", Path.Combine(folder, LogicClientConfig.Table_Config_Name + ".txt"));
+            throw new TableTextException($"The table {name} has no file.",
+                Path.Combine(folder, LogicClientConfig.Table_Config_Name + ".txt"));
         return Read(name, Join(files), new()
         {
             LineKey = row.GetString("LineKey"),
@@ -62,7 +66,8 @@ public sealed class TextTables
         });
     }
 
-    private ConfigTable Read(string name, List<TableLine> lines, TextTableOptions options) => new TextTableReader(name, store.Texts, options, places).Read(lines);
+    private ConfigTable Read(string name, List<TableLine> lines, TextTableOptions options) =>
+        new TextTableReader(name, store.Texts, options, places).Read(lines);
 
     private string? Find(string table)
     {
@@ -75,13 +80,23 @@ public sealed class TextTables
     {
         var file = Path.Combine(folder, LogicClientConfig.Table_Config_Name + ".txt");
         var lines = TableText.ReadLines(file);
-        var listed = lines.Select(line => line.Text.Split('\t')[0]).Append(LogicClientConfig.Table_Config_Name).Append(LogicClientConfig.Table_Const_Name2).ToHashSet();
+        var listed = lines.Select(line => line.Text.Split('\t')[0]).Append(LogicClientConfig.Table_Config_Name)
+            .Append(LogicClientConfig.Table_Const_Name2).ToHashSet();
         var columns = lines.Count > 1 ? lines[1].Text.Split('\t') : [];
-        foreach (var name in Directory.EnumerateFileSystemEntries(folder).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal))
+        foreach (var name in Directory.EnumerateFileSystemEntries(folder).Select(Path.GetFileNameWithoutExtension)
+            .Order(StringComparer.Ordinal))
             if (listed.Add(name!))
-                lines.Add(new(string.Join('\t', columns.Select(c => c switch { "Type" => name, "ReadPack" or "StartLoad" or "Combine" => "1", _ => "" })), file, 1));
+                lines.Add(new(string.Join('\t', columns.Select(column => Ordinary(column, name!))), file, 1));
         return Read(LogicClientConfig.Table_Config_Name, lines, new());
     }
+
+    /// <summary>What an ordinary table would have in a column of the list.</summary>
+    private static string Ordinary(string column, string name) => column switch
+    {
+        "Type" => name,
+        "ReadPack" or "StartLoad" or "Combine" => "1",
+        _ => "",
+    };
 
     /// <summary>Several files are one table: their rows follow each other, and their headers are the same.</summary>
     private static List<TableLine> Join(string[] files)

@@ -25,7 +25,7 @@ public sealed class RewardsAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TextIdAttribute : Attribute;
 
-/// <summary>Columns that differ only in a number at their end, "Column1" to "Column43".</summary>
+/// <summary>Columns that differ only in a number at their end, "Column1" to "Column43", are one array.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NumberedAttribute(int first, int last) : Attribute
 {

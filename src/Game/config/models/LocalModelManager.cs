@@ -40,9 +40,10 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     {
         ModelBase[] _ =
         [
-            Config_config, Currency_Info, Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp, Equip_Upgrade, Character_Char, Character_Level,
-            Monster_Difficulty, Soldier_soldier, Weapon_weapon, Buff_alone, Skill_skill, Skill_slotin, Skill_slotout, Stage_Level_stagechapter,
-            Level_main, Level_monster, Level_monsterMain, RoomConfig, Goods_goods, Goods_food, Drop_Drop, Drop_Gold, BuildList, CarnivalWeeks,
+            Config_config, Currency_Info, Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp, Equip_Upgrade,
+            Character_Char, Character_Level, Monster_Difficulty, Soldier_soldier, Weapon_weapon, Buff_alone,
+            Skill_skill, Skill_slotin, Skill_slotout, Stage_Level_stagechapter, Level_main, Level_monster,
+            Level_monsterMain, RoomConfig, Goods_goods, Goods_food, Drop_Drop, Drop_Gold, BuildList, CarnivalWeeks,
             Sound_sound, Fx_fx, Curve_curve, Role_Animation,
         ];
         Stage_Level_chapter1.Init(0, force_init: false);

@@ -15,7 +15,10 @@ public class PlayerView
     /// <summary>Experience within the level.</summary>
     public virtual long Exp => 0;
 
-    /// <summary>The mode that was chosen last: 0 chapters, 1 hero, 2 secret realm, 3 endless, 4 and 5 season, 6 immortal, 7 training, 8 and 9 defence of the tribe.</summary>
+    /// <summary>
+    /// The mode that was chosen last: 0 chapters, 1 hero, 2 secret realm, 3 endless,
+    /// 4 and 5 season, 6 immortal, 7 training, 8 and 9 defence of the tribe.
+    /// </summary>
     public virtual int HeroMode => 0;
 
     /// <summary>The chapter that the player is at.</summary>

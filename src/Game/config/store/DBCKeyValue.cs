@@ -1,6 +1,9 @@
 namespace ClientLogic.Common.ConfigBase;
 
-/// <summary>One entry of a list cell: "key=value", "key=value(1,2)" or only a value. Entries are shared between rows; nobody changes them.</summary>
+/// <summary>
+/// One entry of a list cell: "key=value", "key=value(1,2)" or only
+/// a value. Entries are shared between rows; nobody changes them.
+/// </summary>
 [Serializable]
 public sealed class DBCKeyValue
 {

@@ -12,10 +12,13 @@ public sealed partial class LogicClientConfig
     private List<ushort>? dailyQuests;
 
     /// <summary>The quests that start again each day.</summary>
-    public List<ushort> DailyQuestList => dailyQuests ??= [.. RowsOf("Quest").Where(row => row.GetInt("DayTotalTimes", -1) >= 1).Select(row => (ushort)row.GetInt("ID", -1))];
+    public List<ushort> DailyQuestList =>
+        dailyQuests ??= [.. RowsOf("Quest").Where(row => row.GetInt("DayTotalTimes", -1) >= 1)
+            .Select(row => (ushort)row.GetInt("ID", -1))];
 
     /// <summary>Loads the words that no name may hold.</summary>
-    public void InitCheckerString() => StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), false, GameConfig.SDKGameID);
+    public void InitCheckerString() =>
+        StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, GetTable("StringCheckerName"), false, GameConfig.SDKGameID);
 
     public ConfigTable? GetUIResTB() => GetTable("UIRes");
 

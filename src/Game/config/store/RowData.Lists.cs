@@ -59,7 +59,8 @@ public sealed partial class RowData
 
     public int GetSubDBC_Int(ColumnKey column, string? sub_key, int default_val) => GetSubInt(column, sub_key, default_val);
 
-    public bool GetSubDBC_BOOL(ColumnKey column, string? sub_key, bool default_val) => GetSubDBC(column, sub_key) is { } entry ? entry.IntValue == 1 : default_val;
+    public bool GetSubDBC_BOOL(ColumnKey column, string? sub_key, bool default_val) =>
+        GetSubDBC(column, sub_key) is { } entry ? entry.IntValue == 1 : default_val;
 
     public int[]? GetSubIntArray(ColumnKey column, string? subKey) => GetSubDBC(column, subKey)?.IntArray;
 
@@ -76,5 +77,6 @@ public sealed partial class RowData
     public float[]? GetFloats(ColumnKey column) => Utils.ParseStringToFloat(GetString(column));
 
     /// <summary>The numbers of columns that are counted: "Column1", "Column2" and so on.</summary>
-    public int[] GetColumns(string name, int first, int last) => [.. Enumerable.Range(first, last - first + 1).Select(number => GetInt(name + number, -1))];
+    public T[] GetColumns<T>(string name, int first, int last, Func<string, T> read) =>
+        [.. Enumerable.Range(first, last - first + 1).Select(number => read(name + number))];
 }

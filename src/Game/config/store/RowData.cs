@@ -38,7 +38,8 @@ public sealed partial class RowData
     public byte GetByte(ColumnKey column, byte defaultValue) => TryGet(ushortValues, column, out var cell) ? (byte)cell : defaultValue;
 
     public string? GetString(ColumnKey column) =>
-        TryGet(stringValues, column, out var text) ? text : TryGet(ushortValues, column, out var hash) && hash != 0 ? table!.Texts?.Get(hash) : null;
+        TryGet(stringValues, column, out var text)
+            ? text : TryGet(ushortValues, column, out var hash) && hash != 0 ? table!.Texts?.Get(hash) : null;
 
     /// <summary>A list cell, when it is of that type.</summary>
     public T? GetObject<T>(ColumnKey column) where T : class => TryGet(objectValues, column, out var cell) ? cell as T : null;

@@ -15,7 +15,8 @@ public sealed class StringPool
     public string? Get(int hash) => texts.GetValueOrDefault(hash);
 
     /// <summary>Told of two texts with the same hash, of which the pool keeps the first.</summary>
-    public Action<string, string> Clash { get; set; } = (kept, lost) => Engine.Log.Error($"The tables cannot hold both '{kept}' and '{lost}'.");
+    public Action<string, string> Clash { get; set; } = (kept, lost) =>
+        Engine.Log.Error($"The tables cannot hold both '{kept}' and '{lost}'.");
 
     /// <summary>The hash of a text, which is in the pool from now on; 0 for none.</summary>
     public int Add(string? text)

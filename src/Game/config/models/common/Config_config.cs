@@ -13,7 +13,10 @@ public sealed partial class Config_config
 /// <summary>The numbers by which the game is tuned, by their id.</summary>
 public sealed class Config_configModel(LocalModelManager tables) : LocalModel<Config_config, int>(tables)
 {
-    /// <summary>The number as a short, int, long, uint or float, rounded half to even; 0 when there is none. One that does not fit is an error.</summary>
+    /// <summary>
+    /// The number as a short, int, long, uint or float, rounded half to
+    /// even; 0 when there is none. One that does not fit is an error.
+    /// </summary>
     public T GetValue<T>(int id) where T : struct, System.Numerics.INumber<T>
     {
         var value = GetBeanById(id)?.Value ?? 0;

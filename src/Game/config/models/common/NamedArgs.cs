@@ -1,6 +1,9 @@
 namespace TableTool;
 
-/// <summary>Arguments that tables write as "name:value", read as a whole number, a number or a text. The first value of a name at a level counts.</summary>
+/// <summary>
+/// Arguments that tables write as "name:value", read as a whole number,
+/// a number or a text. The first value of a name at a level counts.
+/// </summary>
 public sealed class NamedArgs
 {
     private readonly Dictionary<(string Name, int Level), int> numbers = [];

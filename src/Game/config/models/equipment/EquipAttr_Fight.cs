@@ -64,7 +64,8 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
     private static string Plain(string name) => name.Split('_') is ["Attr", var plain] ? plain : name;
 
     private EquipAttr_Fight? Find(string name) =>
-        (byName ??= GetAllBeans().Where(bean => bean.Attribute is not null).DistinctBy(bean => bean.Attribute).ToDictionary(bean => bean.Attribute!)).GetValueOrDefault(name);
+        (byName ??= GetAllBeans().Where(bean => bean.Attribute is not null).DistinctBy(bean => bean.Attribute)
+            .ToDictionary(bean => bean.Attribute!)).GetValueOrDefault(name);
 
     private void Add(CArray<byte> ids, CArray<int> values, List<GoodData> list, EquipBonus? bonus)
     {

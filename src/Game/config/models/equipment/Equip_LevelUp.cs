@@ -43,7 +43,8 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
     public Dictionary<string, GoodShowData> GetEquipAttrDict(int index, bool IsNext)
     {
         var level = Tables.Player.GetEquipSlotLevel(index) + (IsNext ? 1 : 0);
-        return GetBeanById(index) is { } row && row.MaxLevel >= level ? Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType) : [];
+        return GetBeanById(index) is { } row && row.MaxLevel >= level
+            ? Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType) : [];
     }
 
     private static List<GoodShowData> Show(Equip_LevelUp row, int level)

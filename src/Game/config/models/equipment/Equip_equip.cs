@@ -56,10 +56,12 @@ public sealed partial class Equip_equip
     public Dictionary<int, int> DecomposeMoney { get; } = [];
 
     /// <summary>The skills that the item gives.</summary>
-    public IEnumerable<int> AdditionSkillIds => AdditionTexts.Select(text => int.TryParse(text, out var id) ? id : (int?)null).OfType<int>();
+    public IEnumerable<int> AdditionSkillIds =>
+        AdditionTexts.Select(text => int.TryParse(text, out var id) ? id : (int?)null).OfType<int>();
 
     /// <summary>The additional skills and attributes, without their brackets.</summary>
-    internal IEnumerable<string> AdditionTexts => (AdditionSkills ?? []).Select(entry => entry.StrValue).OfType<string>().Select(Qel.Util.Utils.RemoveStringBracket);
+    internal IEnumerable<string> AdditionTexts =>
+        (AdditionSkills ?? []).Select(entry => entry.StrValue).OfType<string>().Select(Qel.Util.Utils.RemoveStringBracket);
 
     partial void OnRead(RowData row)
     {

@@ -46,7 +46,8 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
     public List<string> GetEquipAttributesNext(LocalSave.EquipOne? one)
     {
         var row = Row(one);
-        return [.. GetEquipAttributes(one, false).Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
+        return [.. GetEquipAttributes(one, false)
+            .Select((data, i) => $"+ {row!.AttributesUp?.ElementAtOrDefault(i) ?? 0}{(data.percent ? "%" : "")}")];
     }
 
     /// <summary>The additional attributes and skills.</summary>
@@ -79,7 +80,8 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
 
     public List<int> GetListByPosition(int position) => [.. GetAllBeans().Where(bean => bean.Position == position).Select(bean => bean.Id)];
 
-    public int GetAttributeAllCount(int equipid) => GetBeanById(equipid) is { } row ? (row.Attributes?.Length ?? 0) + (row.Skills?.Length ?? 0) : 0;
+    public int GetAttributeAllCount(int equipid) =>
+        GetBeanById(equipid) is { } row ? (row.Attributes?.Length ?? 0) + (row.Skills?.Length ?? 0) : 0;
 
     /// <summary>The range within which a recast draws each attribute, by the attribute's text id.</summary>
     public Dictionary<string, int[]?> GetRandomAttribute(Equip_equip row)

@@ -56,7 +56,8 @@ public sealed partial class Fashion_fashion
     }
 
     private static Dictionary<int, List<LocalSave.RewardData>> CostsByKey(DBCKeyValue[]? entries) =>
-        (entries ?? []).GroupBy(entry => entry.KeyInt).ToDictionary(group => group.Key, group => group.Select(CostOf).OfType<LocalSave.RewardData>().ToList());
+        (entries ?? []).GroupBy(entry => entry.KeyInt)
+            .ToDictionary(group => group.Key, group => group.Select(CostOf).OfType<LocalSave.RewardData>().ToList());
 
     /// <summary>This table also marks a currency by the number 6 and an item by 1.</summary>
     private static LocalSave.RewardData? CostOf(DBCKeyValue entry) =>
@@ -73,13 +74,16 @@ public sealed class Fashion_fashionModel(LocalModelManager tables) : LocalModel<
     public Dictionary<int, List<GoodData>> GetBaseAttrDict(int fashionID) => ByKey(GetBeanById(fashionID)?.BaseAttributes, GetGoodDatas);
 
     /// <summary>What its levels unlock.</summary>
-    public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLevelUpLockAttrDict(int fashionID) => GetLockAttrDict(GetBeanById(fashionID)?.LockAttributes);
+    public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLevelUpLockAttrDict(int fashionID) =>
+        GetLockAttrDict(GetBeanById(fashionID)?.LockAttributes);
 
     /// <summary>What its qualities unlock.</summary>
-    public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetStageUpLockAttrDict(int fashionID) => GetLockAttrDict(GetBeanById(fashionID)?.QualityAttribute);
+    public Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetStageUpLockAttrDict(int fashionID) =>
+        GetLockAttrDict(GetBeanById(fashionID)?.QualityAttribute);
 
     private static Dictionary<int, List<Fashion_fashion.LockAttrClass>> GetLockAttrDict(DBCKeyValue[]? entries) => ByKey(entries, texts =>
-        texts.Select(text => GetGoodData(text.Replace(ForAll, "")) is { } data ? new Fashion_fashion.LockAttrClass(data, text.Contains(ForAll)) : null)
+        texts.Select(text => GetGoodData(text.Replace(ForAll, "")) is { } data
+            ? new Fashion_fashion.LockAttrClass(data, text.Contains(ForAll)) : null)
             .OfType<Fashion_fashion.LockAttrClass>().ToList());
 
     /// <summary>Entries without texts are passed over; the last one of a key counts.</summary>

@@ -3,7 +3,10 @@ using static TableTool.Goods_goods;
 
 namespace TableTool;
 
-/// <summary>What a gem gives, by where the equipment that holds it is worn. Each part is an attribute text or the number of a skill.</summary>
+/// <summary>
+/// What a gem gives, by where the equipment that holds it is
+/// worn. Each part is an attribute text or the number of a skill.
+/// </summary>
 [TableRow]
 public sealed partial class Gem_gem
 {
@@ -28,10 +31,12 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
         GetGoodDatas(GetBeanById(GemID)?.At(GetGemPos(ParentPos)).Where(part => !int.TryParse(part, out _)));
 
     /// <summary>What the gem gives in one class of positions, for the player to read.</summary>
-    public List<string> GetGemAttributes(int GemID, int GemPos, bool showtitle) => GemPos is < 1 or > 3 ? [] : Show(GemID, GemPos, showtitle ? titles[GemPos - 1] : null);
+    public List<string> GetGemAttributes(int GemID, int GemPos, bool showtitle) =>
+        GemPos is < 1 or > 3 ? [] : Show(GemID, GemPos, showtitle ? titles[GemPos - 1] : null);
 
     /// <summary>What the gem gives anywhere.</summary>
-    public List<string> GetGemAttributes2(int GemID) => [.. Enumerable.Range(1, 3).SelectMany(pos => Show(GemID, pos, shortTitles[pos - 1]))];
+    public List<string> GetGemAttributes2(int GemID) =>
+        [.. Enumerable.Range(1, 3).SelectMany(pos => Show(GemID, pos, shortTitles[pos - 1]))];
 
     private List<string> Show(int gem, int pos, string? titleId)
     {
@@ -39,7 +44,8 @@ public sealed class Gem_gemModel(LocalModelManager tables) : LocalModel<Gem_gem,
         return
         [
             .. from part in GetBeanById(gem)?.At(pos) ?? []
-               let text = int.TryParse(part, out var skill) ? LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}") : GetGoodShowData(part)?.ToString()
+               let text = int.TryParse(part, out var skill)
+                   ? LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}") : GetGoodShowData(part)?.ToString()
                where text is not null
                select LanguageManager.Instance.IsNeedRightToLeft ? text + title : title + text,
         ];

@@ -35,11 +35,13 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
 
     /// <summary>The first recipe that consumes an item.</summary>
     public ItemCompound? GetValueByMatID(int MaterialID) =>
-        (byMaterial ??= GetAllBeans().DistinctBy(recipe => recipe.MaterialID).ToDictionary(recipe => recipe.MaterialID)).GetValueOrDefault(MaterialID);
+        (byMaterial ??= GetAllBeans().DistinctBy(recipe => recipe.MaterialID).ToDictionary(recipe => recipe.MaterialID))
+            .GetValueOrDefault(MaterialID);
 
     /// <summary>The recipes of one kind of gem.</summary>
     public List<ItemCompound> GetGemListByType(int gemtype) =>
-        (gems ??= GetAllBeans().Where(recipe => recipe is { Type: 0, MaterialID: not -1 }).GroupBy(recipe => recipe.SubType).ToDictionary(kind => kind.Key, kind => kind.ToList()))
+        (gems ??= GetAllBeans().Where(recipe => recipe is { Type: 0, MaterialID: not -1 })
+            .GroupBy(recipe => recipe.SubType).ToDictionary(kind => kind.Key, kind => kind.ToList()))
         .GetValueOrDefault(gemtype, []);
 
     public List<ItemCompound> GetAllGemList() => GetAllBeans();

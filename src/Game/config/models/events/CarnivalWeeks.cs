@@ -15,7 +15,8 @@ public sealed partial class CarnivalWeeks
 
 public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<CarnivalWeeks, int>(tables)
 {
-    public CarnivalWeeks? GetConf(int station_type, int week_id) => GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == week_id);
+    public CarnivalWeeks? GetConf(int station_type, int week_id) =>
+        GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == week_id);
 
     public int GetMaxWeeksNum(int station_type) => GetAllBeans().Count(row => row.StationType == station_type);
 }
@@ -32,7 +33,8 @@ public sealed partial class CarnivalGameReward
 
 public sealed class CarnivalGameRewardModel(LocalModelManager tables) : LocalModel<CarnivalGameReward, int>(tables)
 {
-    public CarnivalGameReward? GetRewardConf(int date_id, int week_id) => GetAllBeans().Find(row => row.DateID == date_id && row.WeekID == week_id);
+    public CarnivalGameReward? GetRewardConf(int date_id, int week_id) =>
+        GetAllBeans().Find(row => row.DateID == date_id && row.WeekID == week_id);
 }
 
 /// <summary>A feature that opens later.</summary>

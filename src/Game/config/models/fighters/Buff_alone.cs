@@ -40,7 +40,10 @@ public sealed partial class Buff_alone
 
     public string[]? GetAttributesByLevel(int skill_lv) => (attributes ??= new(Attributes, lowest: 1)).At(skill_lv);
 
-    /// <summary>Reads one effect text: "HP - 5", "HP - 500/5" (every 500 ms), with arguments behind "|". Null when it is malformed.</summary>
+    /// <summary>
+    /// Reads one effect text: "HP - 5", "HP - 500/5" (every 500
+    /// ms), with arguments behind "|". Null when it is malformed.
+    /// </summary>
     public BuffData? GetGoodDataEvery(string str2)
     {
         var parts = str2.Split('|', StringSplitOptions.RemoveEmptyEntries);
@@ -50,7 +53,13 @@ public sealed partial class Buff_alone
         if (!ValueHelper.ConvertFloat(amount[(amount.IndexOf('/') + 1)..], out var value))
             return null;
         var symbol = Goods_goods.GetSymbol(sign);
-        var data = new BuffData { hittype = type, symbol = symbol, updatetime = period >= 1 ? period / 1000f : -1, value = value * symbol / (type.Contains('%') ? 100 : 1) };
+        var data = new BuffData
+        {
+            hittype = type,
+            symbol = symbol,
+            updatetime = period >= 1 ? period / 1000f : -1,
+            value = value * symbol / (type.Contains('%') ? 100 : 1),
+        };
         foreach (var arg in args)
             data.Args.Add(arg);
         return data;

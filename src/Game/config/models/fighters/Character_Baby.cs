@@ -52,7 +52,8 @@ public sealed class Character_BabyModel(LocalModelManager tables) : LocalModel<C
 
     /// <summary>The talents in the order of their table: their level, and the skill with its kind.</summary>
     public Dictionary<int, List<int>> GetPlayerSkillDict(int BabyID) =>
-        GetBeanById(BabyID)?.PlayerSkill.ByKey(talent => new List<int> { talent.IntValue, talent.IntArray is [var kind, ..] ? kind : -1 }) ?? [];
+        GetBeanById(BabyID)?.PlayerSkill.ByKey<List<int>>(talent =>
+            [talent.IntValue, talent.IntArray is [var kind, ..] ? kind : -1]) ?? [];
 
     /// <summary>The chance of a better talent, by stars.</summary>
     public Dictionary<int, int> GetBabyTalentChance(int BabyID) =>
@@ -65,7 +66,10 @@ public sealed class Character_BabyModel(LocalModelManager tables) : LocalModel<C
         return [stars.Min(), stars.Max()];
     }
 
-    /// <summary>The attribute texts up to a wake level: those with the prefix, without it; or all as they are when the prefix is empty.</summary>
+    /// <summary>
+    /// The attribute texts up to a wake level: those with the prefix,
+    /// without it; or all as they are when the prefix is empty.
+    /// </summary>
     public List<string> GetBabyWakeLevelAttributes(int baby_id, int level, string prefix_str) =>
     [
         .. from entry in Woken(baby_id, level)?.BaseAttributes ?? []
@@ -75,7 +79,8 @@ public sealed class Character_BabyModel(LocalModelManager tables) : LocalModel<C
            select text[prefix_str.Length..],
     ];
 
-    public List<DBCKeyValue> GetBabyWakeLevelSkill(int baby_id, int level) => [.. (Woken(baby_id, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
+    public List<DBCKeyValue> GetBabyWakeLevelSkill(int baby_id, int level) =>
+        [.. (Woken(baby_id, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
 
     private IEnumerable<DBCKeyValue> Chances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 

@@ -31,7 +31,8 @@ public sealed partial class Character_Char
     public bool NotDrop;
     public int WingID = -1;
 
-    public int GetWeaponID(int idx, int defaultID) => OtherWeapon is { } others && (uint)idx < (uint)others.Length ? others[idx] : defaultID;
+    public int GetWeaponID(int idx, int defaultID) =>
+        OtherWeapon is { } others && (uint)idx < (uint)others.Length ? others[idx] : defaultID;
 
     /// <summary>Any of its other weapons, else its first.</summary>
     public int GetRanWeaponID() => OtherWeapon is { Length: > 0 } others ? others[GameRandom.Range(0, others.Length)] : WeaponID;

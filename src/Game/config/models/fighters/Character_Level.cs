@@ -17,9 +17,11 @@ public sealed partial class Character_Level
 
     /// <summary>What the level gives.</summary>
     public List<GoodData> Attributes =>
-        GetGoodDatas((BaseAttributes ?? []).Select(entry => entry.StrValue).Where(text => !string.IsNullOrEmpty(text)).Select(text => Utils.RemoveStringBracket(text!)));
+        GetGoodDatas((BaseAttributes ?? []).Select(entry => entry.StrValue).Where(text => !string.IsNullOrEmpty(text))
+            .Select(text => Utils.RemoveStringBracket(text!)));
 
-    partial void OnRead(RowData row) => Rewards = [.. RewardEntries.Rewards(itemType: 3).Select(reward => $"{reward.type},{reward.id},{reward.count}")];
+    partial void OnRead(RowData row) =>
+        Rewards = [.. RewardEntries.Rewards(itemType: 3).Select(reward => $"{reward.type},{reward.id},{reward.count}")];
 }
 
 public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<Character_Level, int>(tables)
@@ -43,5 +45,6 @@ public sealed class Character_LevelModel(LocalModelManager tables) : LocalModel<
     public List<GoodData> GetAttributes(int level) => GetBeanById(level)?.Attributes ?? [];
 
     /// <summary>The same by the attribute's name.</summary>
-    public Dictionary<string, GoodData> GetAttributesDict(int level) => GetAttributes(level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
+    public Dictionary<string, GoodData> GetAttributesDict(int level) =>
+        GetAttributes(level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType);
 }

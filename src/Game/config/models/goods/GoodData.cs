@@ -34,7 +34,8 @@ public sealed partial class Goods_goods
         public string symbol = symbol;
         public string value = value;
 
-        public override string ToString() => LanguageManager.Instance.IsNeedRightToLeft ? $"{value} {symbol} {goodType}" : $"{goodType} {symbol} {value}";
+        public override string ToString() =>
+            LanguageManager.Instance.IsNeedRightToLeft ? $"{value} {symbol} {goodType}" : $"{goodType} {symbol} {value}";
     }
 
     /// <summary>Reads an attribute text. A malformed one gives null and an error, once.</summary>
@@ -56,7 +57,8 @@ public sealed partial class Goods_goods
     public static int GetSymbol(string? s) => s switch { "+" => 1, "-" => -1, _ => 0 };
 
     /// <summary>A copy; the inverse takes back what the original did.</summary>
-    public static GoodData CopyGoodData(GoodData data, bool inverse) => new(data.goodType, inverse ? -data.value : data.value, data.percent);
+    public static GoodData CopyGoodData(GoodData data, bool inverse) =>
+        new(data.goodType, inverse ? -data.value : data.value, data.percent);
 
     public static GoodShowData GetGoodShowData(GoodData data)
     {

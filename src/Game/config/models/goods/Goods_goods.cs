@@ -24,7 +24,10 @@ public sealed partial class Goods_goods
     private List<GoodData>? goods;
     private List<DynamicScriptData>? scripts;
 
-    /// <summary>A class that gives the object its conduct: which node it is put on ("" for the object itself), and what it is told.</summary>
+    /// <summary>
+    /// A class that gives the object its conduct: which node it is
+    /// put on ("" for the object itself), and what it is told.
+    /// </summary>
     public sealed record DynamicScriptData(string ScriptPath, string ScriptName, List<string>? Args);
 
     /// <summary>What it does to the fighter that takes it.</summary>

@@ -9,12 +9,13 @@ public sealed partial class Box_ChapterBox
 {
     public int ID = -1;
     public int Chapter = -1; // chapter * 100 + room
-    [Rewards] public DBCKeyValue[]? Reward0, Reward1, Reward2, Reward3, Reward4;
+    [Numbered(0, 4), Rewards] public DBCKeyValue[]?[] Reward = []; // by week
 
     /// <summary>What it holds in each week.</summary>
     public List<RewardData>[] RewardList { get; private set; } = [];
 
-    partial void OnRead(RowData row) => RewardList = [.. ((DBCKeyValue[]?[])[Reward0, Reward1, Reward2, Reward3, Reward4]).Select(week => week.Rewards(itemType: 3))];
+    partial void OnRead(RowData row) =>
+        RewardList = Array.ConvertAll(Reward, week => week.Rewards(itemType: 3));
 }
 
 public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<Box_ChapterBox, int>(tables)
@@ -32,11 +33,13 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
     public int GetNextLevel(int id) => GetBeanById(id)?.Chapter ?? int.MaxValue;
 
     /// <summary>How many more boxes can be opened.</summary>
-    public int GetOpenCount(int layer, int opened) => Boxes().TakeWhile(box => box.Chapter <= layer).Count() is > 0 and var reached ? reached - opened : 0;
+    public int GetOpenCount(int layer, int opened) =>
+        Boxes().TakeWhile(box => box.Chapter <= layer).Count() is > 0 and var reached ? reached - opened : 0;
 
     /// <summary>The boxes of a week's chapters.</summary>
     public List<Box_ChapterBox> GetCurrentList(int week) =>
-        Tables.CarnivalWeeks.GetConf(0, week) is { } row ? [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)] : [];
+        Tables.CarnivalWeeks.GetConf(0, week) is { } row
+            ? [.. Boxes().Where(box => box.Chapter >= row.BeginStageIndex * 100 && box.Chapter < (row.MaxStage + 1) * 100)] : [];
 
     public Box_ChapterBox? GetNext(int id) => GetBeanById(id + 1);
 

@@ -8,7 +8,7 @@ public sealed partial class Drop_Drop
     public string? Notes;
     public int DropType = -1; // 1 groups, 2 fixed
     public string[]? Prob; // chance of each group, of 10,000
-    public string[]? Rand1, Rand2, Rand3, Rand4, Rand5; // "type,id,min,max,weight"
+    [Numbered(1, 5)] public string[]?[] Rand = []; // "type,id,min,max,weight"
     public string[]? Fixed; // "type,id,count"
 
     private List<(int Chance, List<DropEntry> Entries)>? groups;
@@ -16,7 +16,7 @@ public sealed partial class Drop_Drop
 
     /// <summary>The groups with their chances, of 10,000.</summary>
     public List<(int Chance, List<DropEntry> Entries)> Groups =>
-        groups ??= [.. (Prob ?? []).Zip((IEnumerable<string[]?>)[Rand1, Rand2, Rand3, Rand4, Rand5], (chance, texts) => (ChanceOf(chance), Read(texts)))];
+        groups ??= [.. (Prob ?? []).Zip(Rand, (chance, texts) => (ChanceOf(chance), Read(texts)))];
 
     /// <summary>The fixed list.</summary>
     public List<DropEntry> All => all ??= Read(Fixed);

@@ -14,7 +14,8 @@ public sealed partial class Drop_DropModel
 
     public List<DropData> GetDiamondBoxLarge() => DrawBox(Tables.Box_SilverBox.GetBeanById(1)?.SingleDrop ?? -1);
 
-    public static List<DropData> GetDropDatas(List<Game.Save.LocalSave.RewardData> list) => [.. list.Select(reward => new DropData((PropType)reward.type, reward.id, reward.count))];
+    public static List<DropData> GetDropDatas(List<Game.Save.LocalSave.RewardData> list) =>
+        [.. list.Select(reward => new DropData((PropType)reward.type, reward.id, reward.count))];
 
     /// <summary>Adds a drop to a list, and a gift of which the same things are added up.</summary>
     public void GetDiamondBox_ExcuteOne(List<DropData> list, int single, int gift)
@@ -39,7 +40,8 @@ public sealed partial class Drop_DropModel
         if (isFirst)
             PlayerPrefsEncrypt.SetInt(key, 0);
         var drawn = GetDropList(drop);
-        for (var tries = 0; isFirst && tries < MostTries && drawn is [{ type: PropType.eEquip } first, ..] && Tables.Equip_equip.GetBeanById(first.id)?.Position == NotAtFirst; tries++)
+        for (var tries = 0; isFirst && tries < MostTries && drawn is [{ type: PropType.eEquip } first, ..]
+            && Tables.Equip_equip.GetBeanById(first.id)?.Position == NotAtFirst; tries++)
             drawn = GetDropList(drop);
         return drawn;
     }

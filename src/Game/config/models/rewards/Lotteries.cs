@@ -10,14 +10,11 @@ public sealed partial class Box_SilverBox
     [Entries] public int[] Price5 = [], Price10 = [], DiamodPrice10 = []; // the last with a privilege card
     public int Time = -1; // minutes to the next free draw
     [IdOf("Drop_Drop")] public int SingleDrop = -1, GiftDrop = -1, PurpleDrop = -1;
-    [Entries, IdOf("Equip_equip")] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
-    public DBCKeyValue[]? BigDrop0, BigDrop1, BigDrop2, BigDrop3, BigDrop4;
+    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
+    [Numbered(0, 4)] public DBCKeyValue[]?[] BigDrop = [];
 
     /// <summary>The prices of one draw.</summary>
     public int[][] Price1 { get; private set; } = [];
-
-    /// <summary>The items shown in each week.</summary>
-    public int[][] DropRewardShowDict => [DropRewardShow0, DropRewardShow1, DropRewardShow2, DropRewardShow3, DropRewardShow4];
 
     /// <summary>Within how many draws the best item comes, in each week; -1 when nobody promises it.</summary>
     public int[] BigDropCount { get; private set; } = [];
@@ -25,7 +22,7 @@ public sealed partial class Box_SilverBox
     partial void OnRead(RowData row)
     {
         Price1 = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
-        BigDropCount = [.. ((DBCKeyValue[]?[])[BigDrop0, BigDrop1, BigDrop2, BigDrop3, BigDrop4]).Select(week => week is [var first, ..] ? first.KeyInt : -1)];
+        BigDropCount = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
     }
 }
 
@@ -39,13 +36,10 @@ public sealed partial class Box_SilverNormalBox
     [Entries] public int[] Price5 = [], Price10 = [];
     public int Time = -1; // minutes to the next free draw
     [IdOf("Drop_Drop")] public int SingleDrop = -1;
-    [Entries, IdOf("Equip_equip")] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
+    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
 
     /// <inheritdoc cref="Box_SilverBox.Price1"/>
     public int[][] Price1 { get; private set; } = [];
-
-    /// <inheritdoc cref="Box_SilverBox.DropRewardShowDict"/>
-    public int[][] DropRewardShowDict => [DropRewardShow0, DropRewardShow1, DropRewardShow2, DropRewardShow3, DropRewardShow4];
 
     partial void OnRead(RowData row) => Price1 = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
 }
@@ -61,10 +55,7 @@ public sealed partial class Smith_smith
     public int ConsumeItemNum = -1;
     public int LockBuildLv = -1;
     [Costs] public DBCKeyValue[]? MatCondSET, UseMoney;
-    [Entries, IdOf("Equip_equip")] public int[] DropRewardShow0 = [], DropRewardShow1 = [], DropRewardShow2 = [], DropRewardShow3 = [], DropRewardShow4 = [];
-
-    /// <inheritdoc cref="Box_SilverBox.DropRewardShowDict"/>
-    public int[][] DropRewardShowDict => [DropRewardShow0, DropRewardShow1, DropRewardShow2, DropRewardShow3, DropRewardShow4];
+    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
 }
 
 public sealed class Smith_smithModel(LocalModelManager tables) : LocalModel<Smith_smith, int>(tables)
@@ -79,5 +70,5 @@ public sealed partial class Charge_First
 {
     public int ID = -1; // day 1 to 8
     public string[]? Drop; // "type,id,count"
-    [Rewards] public DBCKeyValue[]? FirstCharge0, FirstCharge1, FirstCharge2;
+    [Numbered(0, 2), Rewards] public DBCKeyValue[]?[] FirstCharge = [];
 }

@@ -49,8 +49,10 @@ public sealed partial class PayGift
     partial void OnRead(RowData row)
     {
         DBCKeyValue[] times = [.. OpenTime ?? [], .. EndTime ?? []];
-        DateTimeLimit = [.. times.Where(t => t.KeyStr == FixedDate && t.IntArray?.Length >= 6).Select(t => t.IntArray!).Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
-        OpenServerDateLimit = [.. times.Where(t => t.KeyStr == AfterOpening && t.IntArray?.Length >= 4).Select(t => t.IntArray!).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
+        DateTimeLimit = [.. times.Where(t => t.KeyStr == FixedDate && t.IntArray?.Length >= 6).Select(t => t.IntArray!)
+            .Select(t => new DateTimeClass(t[0], t[1], t[2], t[3], t[4], t[5]))];
+        OpenServerDateLimit = [.. times.Where(t => t.KeyStr == AfterOpening && t.IntArray?.Length >= 4)
+            .Select(t => t.IntArray!).Select(t => new OpenServerDateClass(t[0], t[1], t[2], t[3]))];
         Cost = Costs.CurrencyCosts();
         Reward = Reward1.Rewards(itemType: 3);
     }
@@ -59,5 +61,6 @@ public sealed partial class PayGift
 public sealed class PayGiftModel(LocalModelManager tables) : LocalModel<PayGift, int>(tables)
 {
     /// <summary>The pack that is open under a number; null when there is none.</summary>
-    public PayGift? GetPayGiftInfo(int ResetType, int GiftID) => GetAllBeans().Find(gift => gift.IsOpen == 1 && gift.ResetType == ResetType && gift.GiftID == GiftID);
+    public PayGift? GetPayGiftInfo(int ResetType, int GiftID) =>
+        GetAllBeans().Find(gift => gift.IsOpen == 1 && gift.ResetType == ResetType && gift.GiftID == GiftID);
 }

@@ -25,7 +25,8 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
     public List<Shop_MysticShop> GetListByStage(int mode, int week, int stage, int shopType)
     {
         var sold = new List<Shop_MysticShop>();
-        var here = GetAllBeans().FindAll(offer => offer.ShopType == shopType && offer.HeroMode.Contains(mode) && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
+        var here = GetAllBeans().FindAll(offer => offer.ShopType == shopType && offer.HeroMode.Contains(mode)
+            && offer.WeekID.Contains(week) && offer.Stage.Contains(stage));
         for (var place = 1; place <= GetSellCount(shopType); place++)
         {
             var draw = new WeightRandom();

@@ -2,10 +2,16 @@ using Game.Battle;
 
 namespace TableTool;
 
-/// <summary>One way in which something can drop, written "count,weight,min,max": so many piles, each with an amount from min to max.</summary>
+/// <summary>
+/// One way in which something can drop, written "count,weight,min,max":
+/// so many piles, each with an amount from min to max.
+/// </summary>
 public readonly record struct WeightedPile(int Count, int Weight, int Min, int Max)
 {
-    /// <summary>Draws one of several by weight; null when there is none. It runs for every fallen monster, and so makes nothing new.</summary>
+    /// <summary>
+    /// Draws one of several by weight; null when there is none. It
+    /// runs for every fallen monster, and so makes nothing new.
+    /// </summary>
     public static WeightedPile? Draw(string[]? texts)
     {
         var total = 0;

@@ -18,8 +18,11 @@ public sealed partial class Curve_curve
     private static CurveKey? Read(string text)
     {
         var numbers = text.Split(',');
-        return numbers.Length == 4 && ValueHelper.ConvertFloat(numbers[0], out var time) && ValueHelper.ConvertFloat(numbers[1], out var value)
-            && ValueHelper.ConvertFloat(numbers[2], out var before) && ValueHelper.ConvertFloat(numbers[3], out var behind) ? new(time, value, before, behind) : null;
+        return numbers.Length == 4 && ValueHelper.ConvertFloat(numbers[0], out var time)
+            && ValueHelper.ConvertFloat(numbers[1], out var value)
+            && ValueHelper.ConvertFloat(numbers[2], out var before)
+            && ValueHelper.ConvertFloat(numbers[3], out var behind)
+            ? new(time, value, before, behind) : null;
     }
 }
 

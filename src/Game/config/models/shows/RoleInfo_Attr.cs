@@ -16,7 +16,8 @@ public sealed class RoleInfo_AttrModel(LocalModelManager tables) : LocalModel<Ro
 
     /// <summary>The attributes that are shown, group by group.</summary>
     public SortedDictionary<int, List<string>> GetAttrTypeDict() =>
-        new(GetAllBeans().Where(row => row is { IsOpen: 1, Attribute: not null }).GroupBy(row => row.Type, row => row.Attribute!).ToDictionary(group => group.Key, group => group.ToList()));
+        new(GetAllBeans().Where(row => row is { IsOpen: 1, Attribute: not null })
+            .GroupBy(row => row.Type, row => row.Attribute!).ToDictionary(group => group.Key, group => group.ToList()));
 }
 
 /// <summary>How long a closed window is kept, in seconds.</summary>

@@ -48,7 +48,8 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
 
     /// <summary>The offers of a week and stage, by type.</summary>
     public Dictionary<int, List<God_Spring>> GetDictByType(int weekid, int stage) =>
-        GetAllBeans().Where(offer => Fits(offer, weekid, stage)).GroupBy(offer => offer.Type).ToDictionary(type => type.Key, type => type.ToList());
+        GetAllBeans().Where(offer => Fits(offer, weekid, stage)).GroupBy(offer => offer.Type)
+            .ToDictionary(type => type.Key, type => type.ToList());
 
     /// <summary>Whether something may be offered now.</summary>
     public bool IsCanRandom(God_Spring godspring)
@@ -84,9 +85,11 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
     /// <summary>One more offer, none that the hero has already; null when nothing is left.</summary>
     public God_Spring? GetRandomSpring(int weekid, int stage)
     {
-        var left = GetAllBeans().Where(offer => Fits(offer, weekid, stage) && Tables.Battle.Hero?.SpringOffers.ContainsKey(offer.ID) != true && IsCanRandom(offer)).ToList();
+        var had = Tables.Battle.Hero?.SpringOffers;
+        var left = GetAllBeans().FindAll(offer => Fits(offer, weekid, stage) && had?.ContainsKey(offer.ID) != true && IsCanRandom(offer));
         return left.Count == 0 ? null : left[GameLogic.Random(0, left.Count)];
     }
 
-    private static bool Fits(God_Spring offer, int week, int stage) => offer.WeekID == -1 || offer.Stage == -1 || offer.WeekID == week && offer.Stage == stage;
+    private static bool Fits(God_Spring offer, int week, int stage) =>
+        offer.WeekID == -1 || offer.Stage == -1 || offer.WeekID == week && offer.Stage == stage;
 }

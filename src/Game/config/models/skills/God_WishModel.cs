@@ -35,7 +35,8 @@ public sealed class God_WishModel(LocalModelManager tables) : LocalModel<God_Wis
         var full = gods.Count >= MaxSkillGodNum;
         if (gods.Count > MaxSkillGodNum)
             gods = Tables.Player.Run!.SkillGodList;
-        IEnumerable<int> offered = full ? gods.Where(god => allowed.Count == 0 || allowed.Contains(god)) : allowed.Count == 0 ? room.ChildID : allowed;
+        IEnumerable<int> offered = full ? gods.Where(god => allowed.Count == 0 || allowed.Contains(god))
+            : allowed.Count == 0 ? room.ChildID : allowed;
         return [.. offered.Where(god => CanLearn(Tables.RoomConfig.GetSkillRoomChildKey(wish.RoomID, god))).Distinct()];
     }
 

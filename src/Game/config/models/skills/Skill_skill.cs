@@ -104,7 +104,8 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
     /// <summary>Whether the learned skills open the way to another.</summary>
     public bool CanLearned<T>(int skillID, IReadOnlyDictionary<int, T> SkillIDDict)
     {
-        return GetBeanById(skillID) is { } bean && bean.PrevSkills.All(SkillIDDict.ContainsKey) && OneOf(bean.PrevSkills2) && OneOf(bean.PrevSkills3);
+        return GetBeanById(skillID) is { } bean && bean.PrevSkills.All(SkillIDDict.ContainsKey)
+            && OneOf(bean.PrevSkills2) && OneOf(bean.PrevSkills3);
 
         bool OneOf(int[] skills) => skills.Length == 0 || skills.Any(SkillIDDict.ContainsKey);
     }
@@ -120,7 +121,8 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
 
     /// <summary>All forms of one skill.</summary>
     public List<int> GetEqualSkill(int trueID) =>
-        (families ??= GetAllBeans().Where(bean => bean.TrueID > 0).GroupBy(bean => bean.TrueID).ToDictionary(family => family.Key, family => family.Select(bean => bean.SkillID).ToList()))
+        (families ??= GetAllBeans().Where(bean => bean.TrueID > 0).GroupBy(bean => bean.TrueID)
+            .ToDictionary(family => family.Key, family => family.Select(bean => bean.SkillID).ToList()))
         .GetValueOrDefault(trueID, []);
 
     protected override void OnLoaded() => families = null;

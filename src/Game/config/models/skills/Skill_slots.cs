@@ -22,7 +22,8 @@ public sealed class Skill_slotinModel(LocalModelManager tables) : LocalModel<Ski
     }
 
     public bool is_have_same_skill(List<int> list, int skillid) =>
-        Tables.Skill_skill.GetBeanById(skillid) is { } skill && list.Exists(id => Tables.Skill_skill.GetBeanById(id)?.SkillIcon == skill.SkillIcon);
+        Tables.Skill_skill.GetBeanById(skillid) is { } skill
+            && list.Exists(id => Tables.Skill_skill.GetBeanById(id)?.SkillIcon == skill.SkillIcon);
 
     public bool IsWeaponSkillID(int id) => id is 1000031 or 1000032 or 1000033 or 1000036;
 }

@@ -43,7 +43,11 @@ public sealed partial class Level_main
 
     /// <summary>The room behind a door that shows a sign: a trader, an artisan, a god, a turntable. 0 when there is none.</summary>
     public int SignRoomID =>
-        TraderID == 1 ? TraderRoomID : ArtisanRoom == 1 ? ArtisanRoomID : GodRoom == 1 ? GodRoomID : TurntableRoom == 1 ? TurntableRoomID : 0;
+        TraderID == 1 ? TraderRoomID
+        : ArtisanRoom == 1 ? ArtisanRoomID
+        : GodRoom == 1 ? GodRoomID
+        : TurntableRoom == 1 ? TurntableRoomID
+        : 0;
 
     public bool IsSignRoom => TraderID == 1 || ArtisanRoom == 1 || GodRoom == 1 || TurntableRoom == 1;
 }

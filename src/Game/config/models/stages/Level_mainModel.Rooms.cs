@@ -5,13 +5,18 @@ namespace TableTool;
 /// <summary>What a room of the battle holds, and what lies behind its doors.</summary>
 public sealed partial class Level_mainModel
 {
-    public int GetMapWaveNum(int hero_mode, int week_id, int StageID, int mapID) => Math.Max(0, Room(hero_mode, week_id, StageID, mapID)?.WaveNum ?? 0);
+    public int GetMapWaveNum(int hero_mode, int week_id, int StageID, int mapID) =>
+        Math.Max(0, Room(hero_mode, week_id, StageID, mapID)?.WaveNum ?? 0);
 
     public int GetMapWayNum(int hero_mode, int week_id, int StageID, int mapID) => Room(hero_mode, week_id, StageID, mapID)?.WayNum ?? 0;
 
-    public bool IsSignRoom(int hero_mode, int week_id, int StageID, int mapID) => Room(hero_mode, week_id, StageID, mapID)?.IsSignRoom ?? false;
+    public bool IsSignRoom(int hero_mode, int week_id, int StageID, int mapID) =>
+        Room(hero_mode, week_id, StageID, mapID)?.IsSignRoom ?? false;
 
-    /// <summary>The room configuration behind the door: for the first door that of the sign, else a gold or a skill room; 0 for none.</summary>
+    /// <summary>
+    /// The room configuration behind the door: for the first door
+    /// that of the sign, else a gold or a skill room; 0 for none.
+    /// </summary>
     public int GetRoomConfigID(int hero_mode, int week_id, int StageID, int mapID, bool isfirst)
     {
         if (Room(hero_mode, week_id, StageID, mapID) is not { } row)
@@ -26,7 +31,10 @@ public sealed partial class Level_mainModel
         return rooms?.ElementAtOrDefault(week)?.IntValue ?? 0;
     }
 
-    /// <summary>The room configuration of the wizard who appears here, by chance or because one was promised; -1 for none. Once it is decided: 1 or 0.</summary>
+    /// <summary>
+    /// The room configuration of the wizard who appears here, by chance or
+    /// because one was promised; -1 for none. Once it is decided: 1 or 0.
+    /// </summary>
     public int WizardRoomID(int hero_mode, int week_id, int StageID, int mapID)
     {
         if (Run.mWizardRoomID != -1)

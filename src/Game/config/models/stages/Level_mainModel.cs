@@ -54,7 +54,8 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         var templates = Templates(hero_mode, StageID);
         if (templates.Count == 0)
             return [];
-        return stage_template_Idx == -1 ? templates[GameLogic.Random(0, templates.Count)].Rooms : templates.Find(t => t.Template == stage_template_Idx).Rooms ?? [];
+        return stage_template_Idx == -1 ? templates[GameLogic.Random(0, templates.Count)].Rooms
+            : templates.Find(t => t.Template == stage_template_Idx).Rooms ?? [];
     }
 
     /// <summary>The row of a room in this battle. It is drawn when the room is first asked for.</summary>
@@ -73,7 +74,8 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     }
 
     /// <summary>A row of the room in any template.</summary>
-    public Level_main? GetMapChildData(int hero_mode, int week_id, int StageID, int mapID) => GetMapList(hero_mode, week_id, StageID, -1).Find(row => row.ChildID == mapID);
+    public Level_main? GetMapChildData(int hero_mode, int week_id, int StageID, int mapID) =>
+        GetMapList(hero_mode, week_id, StageID, -1).Find(row => row.ChildID == mapID);
 
     /// <summary>Forgets the rooms of a battle before the next one begins.</summary>
     public void ClearRanList()

@@ -17,7 +17,9 @@ public sealed class Level_mapModel(LocalModelManager tables) : LocalModel<Level_
     private Dictionary<int, List<Level_map>>? maps;
 
     /// <summary>The rows of a map; null when there is none.</summary>
-    public List<Level_map>? GetMapList(int mapID) => (maps ??= GetAllBeans().GroupBy(row => row.MapID).ToDictionary(map => map.Key, map => map.ToList())).GetValueOrDefault(mapID);
+    public List<Level_map>? GetMapList(int mapID) =>
+        (maps ??= GetAllBeans().GroupBy(row => row.MapID).ToDictionary(map => map.Key, map => map.ToList()))
+            .GetValueOrDefault(mapID);
 
     protected override void OnLoaded() => maps = null;
 }

@@ -19,7 +19,8 @@ public sealed class Level_monsterModel(LocalModelManager tables) : LocalModel<Le
 
     /// <summary>The rows of one arrangement of monsters; null when there is none.</summary>
     public List<Level_monster>? GetMapList(int MonsterID) =>
-        (rooms ??= GetAllBeans().GroupBy(row => row.MonsterID).ToDictionary(room => room.Key, room => room.ToList())).GetValueOrDefault(MonsterID);
+        (rooms ??= GetAllBeans().GroupBy(row => row.MonsterID).ToDictionary(room => room.Key, room => room.ToList()))
+            .GetValueOrDefault(MonsterID);
 
     protected override void OnLoaded() => rooms = null;
 }

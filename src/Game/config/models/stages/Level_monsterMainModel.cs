@@ -27,7 +27,10 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
         return data;
     }
 
-    /// <summary>Makes the waves of an entry the ones to come, each with so many more monsters as the hero and the share given call for.</summary>
+    /// <summary>
+    /// Makes the waves of an entry the ones to come, each with so
+    /// many more monsters as the hero and the share given call for.
+    /// </summary>
     public void UpdateMonsterList(Level_monsterMain? data, float percent)
     {
         waves.Clear();
@@ -91,7 +94,8 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
 
     /// <summary>Takes the next monster of a door; 0 when none is left.</summary>
     public int GetOrderID(int idx) =>
-        waves.ElementAtOrDefault(idx) is { Count: > 0 } door ? Take(door, GetDoorMonster(idx) is null or { Order: 1 } ? 0 : GameRandom.Range(0, door.Count)) : 0;
+        waves.ElementAtOrDefault(idx) is { Count: > 0 } door
+            ? Take(door, GetDoorMonster(idx) is null or { Order: 1 } ? 0 : GameRandom.Range(0, door.Count)) : 0;
 
     /// <summary>Makes the monsters of a treasure hunt the ones to come.</summary>
     public void UpdateTreasureMonster(int id)
@@ -117,7 +121,8 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     /// <summary>By what share the hunting competition has more monsters.</summary>
     public float GetSkywalkerNum(int id) => GetHuntingData(id < 0 ? 1 : id).GetFloat("NUM", 0);
 
-    public int GetSkywalkerID(int id) => GetMonsterData(GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1), false)?.mList is [var first, ..] ? first : Skywalker;
+    public int GetSkywalkerID(int id) =>
+        GetMonsterData(GetHuntingData(id < 0 ? 1 : id).GetInt("MID", -1), false)?.mList is [var first, ..] ? first : Skywalker;
 
     public void UpdateSkywalkerMonsterNum(Level_monsterMain? data, int id)
     {
@@ -133,5 +138,6 @@ public sealed class Level_monsterMainModel(LocalModelManager tables) : LocalMode
     }
 
     /// <summary>A row of a small table beside this one; an empty row when there is none.</summary>
-    private RowData Find(string table, string column, int value) => Tables.Store.GetTable(table)?.AllData.Find(row => row.GetInt(column, -1) == value) ?? new();
+    private RowData Find(string table, string column, int value) =>
+        Tables.Store.GetTable(table)?.AllData.Find(row => row.GetInt(column, -1) == value) ?? new();
 }

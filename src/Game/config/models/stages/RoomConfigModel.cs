@@ -49,7 +49,8 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
 
     /// <summary>The rooms whose building stands, or that need none.</summary>
     public List<int> RemoveLockID(List<int> childlist) =>
-        childlist.FindAll(id => GetBeanById(id) is not { buildType: { Count: > 0 } buildings } || buildings.Exists(type => Tables.Player.GetBuildLevel(type) > 0));
+        childlist.FindAll(id => GetBeanById(id) is not { buildType: { Count: > 0 } buildings }
+            || buildings.Exists(type => Tables.Player.GetBuildLevel(type) > 0));
 
     /// <summary>The number of a room within its choice: the god's number for a god's room; -1 when there is no such room.</summary>
     public int GetChildKey(int ID, int ChildID) => GetBeanById(ID)?.Find(ChildID)?.ChildKey ?? -1;
@@ -71,7 +72,8 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     protected override void OnLoaded() => gods = null;
 
     private Dictionary<int, (ChildData Child, RoomConfig? Room)> Gods => gods ??= GetAllBeans().Where(room => room.roomType == GodChoice)
-        .SelectMany(room => room.Children).DistinctBy(child => child.ChildKey).ToDictionary(child => child.ChildKey, child => (child, GetBeanById(child.ChildID)));
+        .SelectMany(room => room.Children).DistinctBy(child => child.ChildKey)
+        .ToDictionary(child => child.ChildKey, child => (child, GetBeanById(child.ChildID)));
 
     private static int DrawAny(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
 
@@ -107,7 +109,8 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         var canRise = Tables.Skill_skill.CanSkillLevelUp();
         var canMing = IsCanLearnMing();
         return child =>
-            (!full || child.Type == Child_Type.Function_Type || held.Contains(child.ChildID) || GetBeanById(child.ChildID) is { Children.Count: > 0 })
+            (!full || child.Type == Child_Type.Function_Type || held.Contains(child.ChildID)
+                || GetBeanById(child.ChildID) is { Children.Count: > 0 })
             && run?.m_RoomChildList.Contains(child.ChildID) != true
             && (canRise || child is not { Type: Child_Type.Function_Type, ChildKey: SkillUp })
             && (canMing || child is not { Type: Child_Type.God_Type, ChildKey: Ming });

@@ -52,7 +52,12 @@ public sealed class WeekDifficulty(LocalModelManager tables, int week)
 
     public IEnumerable<string> Monsters(Monster_Difficulty row, int variant)
     {
-        var (attack, hp) = variant switch { 1 => (row.Attack2, row.HPMax2), 2 => (row.AttackSecret, row.HPMaxSecret), _ => (row.Attack, row.HPMax) };
+        var (attack, hp) = variant switch
+        {
+            1 => (row.Attack2, row.HPMax2),
+            2 => (row.AttackSecret, row.HPMaxSecret),
+            _ => (row.Attack, row.HPMax),
+        };
         return week >= 0 && week < attack.Length && week < hp.Length
             ? [Change("AttackInit%", attack[week]), Change("HPMaxInit%", hp[week]), Change("BodyHitInit%", attack[week])] : [];
     }

@@ -22,7 +22,10 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
     /// <summary>The week for which they were made.</summary>
     public int WeekID { get; private set; } = -1;
 
-    /// <summary>Makes the rooms of the player's week in a mode, unless they are there. While a battle starts they stay as they are.</summary>
+    /// <summary>
+    /// Makes the rooms of the player's week in a mode, unless they
+    /// are there. While a battle starts they stay as they are.
+    /// </summary>
     public void Init(int is_elite, bool force_init)
     {
         var week = Tables.Player.RunData?.GetCurWeeks(is_elite) ?? 0;
@@ -46,9 +49,11 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
     }
 
     /// <summary>The attribute texts of a room's monsters; null when nothing is known of its chapter.</summary>
-    public List<string>? GetStageLevel_Attributes(int chapter, int room) => GetStageLevel(chapter)?.GetAttributes(room, Tables.Player.HeroMode);
+    public List<string>? GetStageLevel_Attributes(int chapter, int room) =>
+        GetStageLevel(chapter)?.GetAttributes(room, Tables.Player.HeroMode);
 
-    public List<string>? GetStageLevel_MapAttributes(int chapter, int room) => GetStageLevel(chapter)?.GetMapAttributes(room, Tables.Player.HeroMode);
+    public List<string>? GetStageLevel_MapAttributes(int chapter, int room) =>
+        GetStageLevel(chapter)?.GetMapAttributes(room, Tables.Player.HeroMode);
 
     public long GetStageLevel_Defence(int chapter, int room) => GetStageLevel(chapter)?.Find(room)?.StandardDefence ?? UsualDefence;
 

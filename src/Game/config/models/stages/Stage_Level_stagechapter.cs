@@ -27,5 +27,6 @@ public sealed partial class Stage_Level_stagechapter
     public int EliteProb = -1;
 
     /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>
-    public string GetStyle(int room) => StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : "0101";
+    public string GetStyle(int room) =>
+        StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : "0101";
 }

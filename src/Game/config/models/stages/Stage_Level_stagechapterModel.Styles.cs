@@ -10,7 +10,8 @@ public sealed partial class Stage_Level_stagechapterModel
             return GetBeanByChapter(Tables.Player.GodsPunishStage)?.GetStyle(room) ?? FirstStyle;
         if (Tables.Battle.GameMode == BattleView.LevelMode)
             return GetCurrentStageLevel()?.GetStyle(room) ?? FirstStyle;
-        return Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID)?.StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : FirstStyle;
+        return Tables.Stage_Level_activity.GetBeanById(Tables.Battle.ActiveID)?.StyleSequence is { Length: > 0 } styles
+            ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : FirstStyle;
     }
 
     /// <summary>The look of the best chapter that the player reached this week.</summary>
@@ -18,9 +19,11 @@ public sealed partial class Stage_Level_stagechapterModel
     {
         if (Tables.Player.RunData is not { } run || run.GetWeeksMaxInfo(run.RunIsElite) is not { CurStage: >= 0 } week)
             return FirstStyle;
-        return GetBeanByChapter(Math.Min(GetWeekMaxChapter(run.RunIsElite, week.WeeksID), week.CurStage))?.StyleSequence is [var first, ..] ? first : FirstStyle;
+        var chapter = Math.Min(GetWeekMaxChapter(run.RunIsElite, week.WeeksID), week.CurStage);
+        return GetBeanByChapter(chapter)?.StyleSequence is [var first, ..] ? first : FirstStyle;
     }
 
     /// <summary>The number of the running room's style; 1 while there is none.</summary>
-    public int GetStyleID() => Tables.Battle.Room == 0 ? 1 : int.TryParse(GetStyleString(Tables.Battle.Room).AsSpan(0, 2), out var style) ? style : 0;
+    public int GetStyleID() =>
+        Tables.Battle.Room == 0 ? 1 : int.TryParse(GetStyleString(Tables.Battle.Room).AsSpan(0, 2), out var style) ? style : 0;
 }

@@ -24,9 +24,11 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         Tables.Player.RunData is { } run ? Tables.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode))?.MaxStage ?? 0 : 0;
 
     /// <summary>The last chapter of a week, which then also counts as that of the hero mode.</summary>
-    public int GetWeekMaxChapter(int type, int week) => (maxChapter = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero()).Value;
+    public int GetWeekMaxChapter(int type, int week) =>
+        (maxChapter = Tables.CarnivalWeeks.GetConf(type, week)?.MaxStage ?? GetMaxChapter_Hero()).Value;
 
-    public int GetMaxChapter_Hero() => maxChapter ??= Enumerable.Range(1, 99).TakeWhile(chapter => GetBeanById(chapter + 100) is not null).LastOrDefault(1);
+    public int GetMaxChapter_Hero() =>
+        maxChapter ??= Enumerable.Range(1, 99).TakeWhile(chapter => GetBeanById(chapter + 100) is not null).LastOrDefault(1);
 
     /// <summary>How many rooms a chapter has.</summary>
     public int GetCurrentMaxLevel(int chapter) => Tables.Stage_Level_chapter1?.GetStageLevel_MaxLevel(chapter) ?? 0;
@@ -50,13 +52,16 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     public bool IsMaxLevel(int room) => IsMaxLevel(Tables.Battle.Stage, room);
 
-    public List<string>? GetStageLevelAttributes(int chapter, int layer) => Tables.Stage_Level_chapter1?.GetStageLevel_Attributes(chapter, layer);
+    public List<string>? GetStageLevelAttributes(int chapter, int layer) =>
+        Tables.Stage_Level_chapter1?.GetStageLevel_Attributes(chapter, layer);
 
     public List<string>? GetStageLevelAttributes(int layer) => GetStageLevelAttributes(Tables.Battle.Stage, layer);
 
-    public List<string>? GetStageLevelMapAttributes(int chapter, int layer) => Tables.Stage_Level_chapter1?.GetStageLevel_MapAttributes(chapter, layer);
+    public List<string>? GetStageLevelMapAttributes(int chapter, int layer) =>
+        Tables.Stage_Level_chapter1?.GetStageLevel_MapAttributes(chapter, layer);
 
-    public long GetStageLevelStandardDefence(int chapter, int layer) => Tables.Stage_Level_chapter1?.GetStageLevel_Defence(chapter, layer) ?? 100;
+    public long GetStageLevelStandardDefence(int chapter, int layer) =>
+        Tables.Stage_Level_chapter1?.GetStageLevel_Defence(chapter, layer) ?? 100;
 
     /// <summary>By how much a room of the chapter raises the gold in it: "GoldDrop% + 50" is 1.5.</summary>
     public float GetGoldDropPercent(int layer)
@@ -79,13 +84,19 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     /// <summary>The experience of the run so far.</summary>
     public int GetExp() =>
-        Tables.Battle.GameMode == BattleView.LevelMode && GetCurrentStageLevel() is { } chapter ? chapter.ExpBase + Tables.Battle.Layer * chapter.ExpAdd : 0;
+        Tables.Battle.GameMode == BattleView.LevelMode && GetCurrentStageLevel() is { } chapter
+            ? chapter.ExpBase + Tables.Battle.Layer * chapter.ExpAdd : 0;
 
-    public string GetChapterFullName(int chapter) =>
-        $"{(Tables.Player.HeroMode == HeroMode ? LanguageManager.Instance.GetLanguageByTID("Chapter_HeroMode") : "")}{chapter}.{LanguageManager.Instance.GetLanguageByTID($"ChapterName_{chapter}")}";
+    public string GetChapterFullName(int chapter)
+    {
+        var texts = LanguageManager.Instance;
+        var mode = Tables.Player.HeroMode == HeroMode ? texts.GetLanguageByTID("Chapter_HeroMode") : "";
+        return $"{mode}{chapter}.{texts.GetLanguageByTID($"ChapterName_{chapter}")}";
+    }
 
     /// <summary>Red for the hero mode, else white: red, green, blue and opacity.</summary>
-    public System.Numerics.Vector4 GetChapterColor(int chapter) => Tables.Player.HeroMode == HeroMode ? new(1, 59 / 255f, 83 / 255f, 1) : System.Numerics.Vector4.One;
+    public System.Numerics.Vector4 GetChapterColor(int chapter) =>
+        Tables.Player.HeroMode == HeroMode ? new(1, 59 / 255f, 83 / 255f, 1) : System.Numerics.Vector4.One;
 
     public int waveroom_get_monsterwave() => WaveArg(0);
 
@@ -95,7 +106,8 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     public int waveroom_get_bosswave_time() => WaveArg(3);
 
-    public int get_wave_num(int week, int chapter, int room) => Tables.Level_main.GetMapWaveNum(Tables.Player.HeroMode, week, chapter, room);
+    public int get_wave_num(int week, int chapter, int room) =>
+        Tables.Level_main.GetMapWaveNum(Tables.Player.HeroMode, week, chapter, room);
 
     public bool is_wave_room(int week, int chapter, int room) => get_wave_num(week, chapter, room) > 0;
 

@@ -40,13 +40,15 @@ public sealed partial class BuildList
     partial void OnRead(RowData row)
     {
         BuildLevelUpCond = Conditions.ByKey(entry => entry.IntValue);
-        LevelUpConsumeSet = Costs.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id).ToDictionary(cost => cost.id, cost => cost.count);
+        LevelUpConsumeSet = Costs.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id)
+            .ToDictionary(cost => cost.id, cost => cost.count);
         ForgeSoltOpen = Furnaces(LevelUpReward, "[奖励炉子]");
         ForgeSoltBuy = Furnaces(OtherOption, "[开启炉子]");
         ForgeCoinsType = (OtherOption ?? []).LastOrDefault(entry => entry.KeyStr == "[开启炉子]")?.IntValue ?? 0;
     }
 
-    private static List<int> Furnaces(DBCKeyValue[]? entries, string mark) => [.. (entries ?? []).Where(entry => entry.KeyStr == mark).SelectMany(entry => entry.IntArray ?? [])];
+    private static List<int> Furnaces(DBCKeyValue[]? entries, string mark) =>
+        [.. (entries ?? []).Where(entry => entry.KeyStr == mark).SelectMany(entry => entry.IntArray ?? [])];
 }
 
 public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildList, int>(tables)
@@ -59,17 +61,20 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
 
     /// <summary>All levels of a building.</summary>
     public Dictionary<int, BuildList> GetBuildDictByType(int BuildType) =>
-        (types ??= GetAllBeans().GroupBy(row => row.BuildType).ToDictionary(type => type.Key, type => type.DistinctBy(row => row.BuildLevel).ToDictionary(row => row.BuildLevel)))
+        (types ??= GetAllBeans().GroupBy(row => row.BuildType)
+            .ToDictionary(type => type.Key, type => type.DistinctBy(row => row.BuildLevel).ToDictionary(row => row.BuildLevel)))
         .GetValueOrDefault(BuildType, []);
 
     public int GetBuildMaxLevel(int BuildType) => GetBuildDictByType(BuildType).Keys.DefaultIfEmpty(0).Max();
 
     /// <summary>The level of the forge that opens each furnace.</summary>
     public Dictionary<int, int> GetSoltOpenLevel() => GetAllBeans().Where(row => row.BuildType == Forge)
-        .SelectMany(row => row.ForgeSoltOpen, (row, furnace) => (furnace, row.BuildLevel)).DistinctBy(open => open.furnace).ToDictionary(open => open.furnace, open => open.BuildLevel);
+        .SelectMany(row => row.ForgeSoltOpen, (row, furnace) => (furnace, row.BuildLevel))
+        .DistinctBy(open => open.furnace).ToDictionary(open => open.furnace, open => open.BuildLevel);
 
     /// <summary>The attribute texts of a building.</summary>
-    public List<string> GetAttributes(int build_type, int build_lv) => [.. GetBuildDictByType(build_type).GetValueOrDefault(build_lv)?.GetAttributesByLevel() ?? []];
+    public List<string> GetAttributes(int build_type, int build_lv) =>
+        [.. GetBuildDictByType(build_type).GetValueOrDefault(build_lv)?.GetAttributesByLevel() ?? []];
 
     /// <summary>The same by the attribute's name.</summary>
     public Dictionary<string, string> GetAttributesDict(int build_type, int build_lv) =>
