@@ -1,0 +1,59 @@
+using System.Net;
+using Com.Config;
+using Com.Main;
+using Com.Res;
+using Engine;
+using Engine.Tests;
+using Game.Core;
+
+namespace Core.Tests;
+
+/// <summary>The real start with what ships with the game, and servers in memory.</summary>
+public sealed class WholeStartTests : EngineTest, IDisposable
+{
+    private readonly string data = Directory.CreateTempSubdirectory("mirel-start-").FullName;
+    private readonly ResourceServer server = new();
+
+    public WholeStartTests() => Game.Catalogue.Register();
+
+    void IDisposable.Dispose()
+    {
+        Dispose();
+        server.Dispose();
+        Directory.Delete(data, recursive: true);
+    }
+
+    [Fact]
+    public void An_update_with_a_new_configuration_is_in_force_when_the_game_begins()
+    {
+        server.Publish("9.0.0", new() { ["GameConfig.txt"] = "IsResSync=1\nUPDATED=yes" });
+        for (var start = 1; start <= 2; start++)
+        {
+            Singletons.Get<DataFolder>().Root = data;
+            Singletons.Get<UpdateSignature>().PublicKey = server.PublicKey;
+            Singletons.Set(new WebAccess(new Servers(server)));
+            ServerConfig.ChangeMainURL("http://web/");
+            AppStartUp.StartUp();
+            var game = AppFacade.getInstance().GameMgr!;
+            for (var frame = 0; frame < 600 && !game.initialize; frame++)
+                Singletons.Get<GameLoop>().Frame();
+            Assert.True(game.initialize);
+            Assert.Equal("yes", ServerConfig.GetGameConfig("UPDATED"));
+            Assert.Equal("9.0.0", ServerConfig.LocalResVersion);
+            Singletons.Reset();
+            Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        }
+    }
+
+    /// <summary>The web service, which asks for a check of updates, and the files of the resource server.</summary>
+    private sealed class Servers(ResourceServer resources) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var file = resources.PathOf(request.RequestUri!.AbsolutePath.Replace("/Android/", ""));
+            return Task.FromResult(request.RequestUri.Host == "web" ? new HttpResponseMessage { Content = new StringContent("false|7|http://resources/|||4") }
+                : File.Exists(file) ? new() { Content = new ByteArrayContent(File.ReadAllBytes(file)) }
+                : new(HttpStatusCode.NotFound));
+        }
+    }
+}
