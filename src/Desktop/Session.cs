@@ -1,5 +1,7 @@
 using Com.Main;
 using Desktop.Drive;
+using Desktop.Gallery;
+using Engine;
 
 namespace Desktop;
 
@@ -13,10 +15,30 @@ public static class Session
         using var data = new Data(options);
         Languages.Choose(options.Language);
         using var host = new Host(options);
+        if (options.Gallery is { } name)
+        {
+            Visit(host, name, options.Shot);
+            return;
+        }
+
         using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
         AppStartUp.StartUp();
         host.Run(() => driver?.IsDone == true);
         if (driver?.Fault is { } fault)
             throw new FatalException(fault);
+    }
+
+    private static void Visit(Host host, string name, string? folder)
+    {
+        host.Background = new(0.45f, 0.58f, 0.62f);
+        var exhibition = new SceneObject("Gallery").AddComponent<Exhibition>();
+        if (folder is not null)
+        {
+            new Photographer(exhibition, host, folder).Save(name);
+            return;
+        }
+
+        exhibition.Open(name);
+        host.Run(static () => false);
     }
 }

@@ -32,6 +32,16 @@ public sealed class SessionTests : IDisposable
         Assert.Equal("\u0089PNG", File.ReadAllText(picture, System.Text.Encoding.Latin1)[..4]);
     }
 
+    [Theory]
+    [InlineData("3001_01")]
+    [InlineData("meadow")]
+    [InlineData("PopWindowUIPanel")]
+    public void The_gallery_saves_a_picture_of_a_piece(string name)
+    {
+        Session.Play(new() { Headless = true, Gallery = name, Shot = folder, Size = (90, 160) });
+        Assert.True(new FileInfo(Path.Combine(folder, name + ".png")).Length > 3000);
+    }
+
     [Fact]
     public void The_language_asked_for_is_kept_for_the_next_game()
     {

@@ -58,6 +58,14 @@ public sealed class Target : IDisposable
         gl.BlitFramebuffer(0, 0, Width, Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
+    /// <summary>Puts what the window shows into a part of this picture.</summary>
+    public void TakeWindow(Graphics graphics, int x, int y, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
+        gl.BlitFramebuffer(0, 0, graphics.Width, graphics.Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
     public void Dispose()
     {
         gl.DeleteFramebuffer(frame);

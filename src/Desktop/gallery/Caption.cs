@@ -1,0 +1,18 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Desktop.Gallery;
+
+/// <summary>A name below what is shown.</summary>
+internal static class Caption
+{
+    /// <param name="at">Where its foot is, in parts of the screen.</param>
+    public static void Add(SceneObject stand, string text, Vector2 at, float size)
+    {
+        var rect = new RectTransform { AnchorMin = at, AnchorMax = at, Pivot = new(0.5f, 0), SizeDelta = new(700, size * 1.5f) };
+        var label = new SceneObject("Caption", rect, stand).AddComponent<Label>();
+        (label.Text, label.FontSize, label.Align) = (text, size, new(0.5f));
+        label.Look = new(Outline: new(0, 0, 0, 1), OutlineWidth: 3);
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Engine.Ui;
+
+namespace Desktop.Gallery;
+
+/// <summary>Shows authors what they make: one piece at a time, the arrow keys lead to its neighbours.</summary>
+public sealed class Exhibition : Component, IUpdate
+{
+    public const string All = "all";
+
+    private readonly Input input = Singletons.Get<Input>();
+    private readonly IHall[] halls = [new ViewHall(), new ModelHall("models"), new ModelHall("effects"), new RoomHall()];
+    private SceneObject? stand;
+    private int current;
+
+    public Exhibition() => Pieces = [.. halls.SelectMany(hall => hall.Paths.Order(StringComparer.Ordinal).Select(path => new Piece(hall, path)))];
+
+    public IReadOnlyList<Piece> Pieces { get; }
+
+    /// <summary>Opens with a piece: its path, or the end of it.</summary>
+    public void Open(string name)
+    {
+        current = name == All ? 0 : Pieces.ToList().FindIndex(p => $"/{p.Path}".EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase));
+        if (current < 0 || Pieces.Count == 0)
+            throw new FatalException($"The gallery has no '{name}'. '--gallery {All}' shows everything.");
+        Show(Pieces[current]);
+    }
+
+    public void Show(Piece piece)
+    {
+        stand?.Destroy();
+        stand = new(piece.Path, new RectTransform());
+        stand.AddComponent<Canvas>();
+        piece.Hall.Show(piece.Path, stand);
+        Caption.Add(stand, piece.Path, new(0.5f, 0.97f), 24);
+    }
+
+    public void Update()
+    {
+        foreach (var e in input.Events)
+            if (e is { Kind: InputKind.KeyDown, Key: Key.Left or Key.Right })
+                Show(Pieces[current = (current + (e.Key == Key.Left ? Pieces.Count - 1 : 1)) % Pieces.Count]);
+    }
+}
+
+/// <summary>One thing to show.</summary>
+public sealed record Piece(IHall Hall, string Path);

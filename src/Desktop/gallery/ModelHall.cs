@@ -1,0 +1,22 @@
+using Engine;
+using Engine.Models;
+
+namespace Desktop.Gallery;
+
+/// <summary>Models with all their clips side by side, or effects with moment after moment.</summary>
+public sealed class ModelHall(string kind) : IHall
+{
+    public string Name => kind;
+
+    public IEnumerable<string> Paths
+    {
+        get
+        {
+            var content = Singletons.Get<ContentFolder>();
+            var rooms = RoomStyle.All(content, kind).ToHashSet(StringComparer.OrdinalIgnoreCase);
+            return content.Paths(kind).Where(p => !rooms.Contains(p) && !Path.GetFileName(p).StartsWith('_') && p != "default");
+        }
+    }
+
+    public void Show(string path, SceneObject stand) => stand.AddComponent(new ModelShow { Path = path });
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Engine.Drawing;
+using Engine.Models;
+
+namespace Desktop.Gallery;
+
+/// <summary>Draws one model in a grid: a cell for each of its clips, or for moments of an effect. All run on and begin again.</summary>
+public sealed class ModelShow : Component, ILayer
+{
+    private const int Moments = 9;
+    private const float MomentStep = 0.1f;
+
+    /// <summary>Effects spread out around their middle.</summary>
+    private const float EffectZoom = 0.3f;
+
+    private double start = -1;
+    private Cell[] cells = [];
+    private ModelPainter? painter;
+
+    public string Path { get; init; } = "";
+
+    private int Columns => (int)MathF.Ceiling(MathF.Sqrt(cells.Length));
+
+    private int Rows => (cells.Length + Columns - 1) / Columns;
+
+    public void Draw(Graphics graphics, float blend)
+    {
+        painter ??= new(graphics);
+        // It begins when it is first seen, so that a picture shows the moments that it names.
+        if (start < 0)
+            start = GameTime.Real;
+        var (width, height) = (graphics.Width / Columns, graphics.Height / Rows);
+        var time = (float)(GameTime.Real - start);
+        foreach (var (i, cell) in cells.Index())
+        {
+            graphics.Gl.Viewport(i % Columns * width, (Rows - 1 - i / Columns) * height, (uint)width, (uint)height);
+            painter.Draw(Path, cell.Clip, (time + cell.Ahead) % cell.Length, 180 + 30 * MathF.Sin(time), width, height, cell.Zoom);
+        }
+    }
+
+    protected override void Awake()
+    {
+        var clips = Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values;
+        cells = clips.Count > 0
+            ? [.. clips.Select(c => new Cell(c.Name, c.Name, c.Wrap == Wrap.Loop ? c.Length : c.Length + 0.5f, 0, 1))]
+            : [.. Enumerable.Range(0, Moments).Select(i => new Cell($"{i * MomentStep:0.0} s", "", 1.5f, i * MomentStep, EffectZoom))];
+        foreach (var (i, cell) in cells.Index())
+            Caption.Add(SceneObject, cell.Name, new((i % Columns + 0.5f) / Columns, 1 - (i / Columns + 1f) / Rows), 20);
+    }
+
+    protected override void OnEnable() => Singletons.Get<Picture>().Add(20, this);
+
+    protected override void OnDisable() => Singletons.Get<Picture>().Remove(this);
+
+    protected override void OnDestroy() => painter?.Dispose();
+
+    private readonly record struct Cell(string Name, string Clip, float Length, float Ahead, float Zoom);
+}

@@ -1,0 +1,17 @@
+using Engine;
+using Engine.Ui;
+
+namespace Desktop.Gallery;
+
+/// <summary>Windows and their parts, filled with the samples of their view files.</summary>
+public sealed class ViewHall : IHall
+{
+    private readonly ViewTemplates templates = new();
+
+    public string Name => "views";
+
+    public IEnumerable<string> Paths => Singletons.Get<ContentFolder>().Paths("views").Where(p => p is not ("theme" or "prefabs"));
+
+    public void Show(string path, SceneObject stand) =>
+        templates.MakeSample(path)?.Transform.SetParent(stand.Transform, keepWorldPlace: false);
+}
