@@ -13,6 +13,8 @@ namespace Desktop;
 /// </summary>
 public sealed class Host : IDisposable
 {
+    private static readonly TimeSpan ShortestTurn = TimeSpan.FromMilliseconds(4);
+
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private readonly Device device = Singletons.Get<Device>();
     private readonly Picture picture = Singletons.Get<Picture>();
@@ -56,13 +58,15 @@ public sealed class Host : IDisposable
             else
                 loop.Frame();
             last = now;
-            if (window is null || events!.IsHidden)
-                Thread.Sleep(loop.Speed > 0 ? 5 : 0);
-            else if (!headless || loop.Speed > 0)
+            if (window is not null && !events!.IsHidden && (!headless || loop.Speed > 0))
             {
                 Draw();
                 window.Show();
             }
+
+            // Nothing else may set the pace: a hidden window, a driver that does not wait for the display.
+            if (loop.Speed > 0 && watch.Elapsed - now is var spent && spent < ShortestTurn)
+                Thread.Sleep(ShortestTurn - spent);
         }
 
         Singletons.Get<Scene>().Tell(static c => c.OnApplicationQuit());

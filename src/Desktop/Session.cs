@@ -12,6 +12,8 @@ public static class Session
     public static void Play(Options options)
     {
         Catalogues.Register();
+        if (!File.Exists(Path.Combine(Singletons.Get<ContentFolder>().Root, ".built")))
+            throw new FatalException("The content of the game is missing: ./play builds it.");
         using var data = new Data(options);
         Languages.Choose(options.Language);
         using var host = new Host(options);
