@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Engine;
 using Engine.Models;
 
@@ -25,14 +26,14 @@ public sealed class RoomHall : IHall
         "...........",
     ];
 
-    private static readonly Dictionary<char, string> pieces = new()
+    private static readonly FrozenDictionary<char, string> pieces = new Dictionary<char, string>
     {
         ['S'] = "room/stone",
         ['T'] = "room/tree",
         ['B'] = "room/bush",
         ['W'] = "room/wall",
         ['C'] = "room/cover",
-    };
+    }.ToFrozenDictionary();
 
     public string Name => "rooms";
 
