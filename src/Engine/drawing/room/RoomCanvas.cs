@@ -3,12 +3,9 @@ using Engine.Models;
 
 namespace Engine.Drawing;
 
-/// <summary>The steps in which a room is painted: shadows, ground, what stands on it, and all of that made smooth under its lamps.</summary>
+/// <summary>The steps in which a room is painted: shadows, ground, what stands on it, and the light of its lamps.</summary>
 internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
 {
-    /// <summary>Everything is drawn so many times larger and then shrunk.</summary>
-    private const int Times = 2;
-
     /// <summary>Thinner than the fighters' lines.</summary>
     private const float Line = 1.7f;
 
@@ -18,37 +15,27 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
     private static readonly string[] groundColours = ["line", "water", "deep", "foam", "shadowInk"];
     private static readonly string[] lampNames = [.. Enumerable.Range(0, MostLamps).Select(i => $"lamps[{i}]")];
 
-    private readonly BodyBatch bodies = new() { Line = Line * Times, AllSides = true };
+    private readonly BodyBatch bodies = new() { Line = Line, AllSides = true };
     private readonly Shader floor = new(graphics, "cover", "floor");
     private readonly Shader ground = new(graphics, "cover", "ground");
-    private readonly Shader shrink = new(graphics, "cover", "shrink");
+    private readonly Shader lamps = new(graphics, "cover", "lamps");
     private Target? bare;
     private (string Style, int Columns, int Rows, int Width, int Height) bareFor;
 
     public void Paint(RoomScenery scenery, RoomLight light, in View view, Target picture)
     {
-        var large = view with { Width = view.Width * Times, Height = view.Height * Times };
-        AddProps(scenery, light, large.Unit);
+        AddProps(scenery, light, view.Unit);
         using var prints = new Target(graphics, view.Width, view.Height, depth: false);
         prints.UseCleared(default);
         brush.DrawPrints(bodies, view);
-
         using var small = new Target(graphics, view.Width / 4, view.Height / 4, depth: false);
         prints.CopyTo(small, 0, 0, small.Width, small.Height);
 
         PaintFloor(scenery, light, view);
-        using var surface = new Target(graphics, view.Width, view.Height, depth: false);
-        surface.Use();
-        PaintGround(scenery, light, view, prints.Colour, small.Colour);
-
-        using var painting = new Target(graphics, large.Width, large.Height);
-        painting.UseCleared(default);
-        surface.CopyTo(painting, 0, 0, large.Width, large.Height);
-        painting.Use();
-        brush.Draw(bodies, large, light);
-
         picture.UseCleared(default);
-        Shrink(scenery, light, view, painting);
+        PaintGround(scenery, light, view, prints.Colour, small.Colour);
+        brush.Draw(bodies, view, light);
+        AddLight(scenery, light, view);
     }
 
     public void Dispose()
@@ -56,7 +43,7 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         bare?.Dispose();
         floor.Dispose();
         ground.Dispose();
-        shrink.Dispose();
+        lamps.Dispose();
     }
 
     private void AddProps(RoomScenery scenery, RoomLight light, float pixelsPerUnit)
@@ -110,27 +97,20 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
     private static Vector2 SizeInCells(in View view) =>
         new(2 * view.HalfHeight * view.Width / view.Height, 2 * view.HalfHeight / (Room.CellDepth * View.Up.Z));
 
-    private void Shrink(RoomScenery scenery, RoomLight light, in View view, Target painting)
+    private void AddLight(RoomScenery scenery, RoomLight light, in View view)
     {
-        shrink.Use();
-        shrink.Set("times", Times);
-        shrink.Set("aspect", (float)view.Width / view.Height);
-        shrink.Set("lampColor", light.Colour("lamp"));
-        shrink.Set("night", light.Colour("night"));
+        var size = new Vector2(view.Width, view.Height) / view.Unit;
+        lamps.Use();
+        lamps.Set("size", size);
+        lamps.Set("bright", new Vector2(scenery.Columns / 2f + 1, scenery.Rows / 2f * Room.CellDepth * View.Up.Z + 3.5f));
+        lamps.Set("lampColor", light.Colour("lamp"));
+        lamps.Set("night", light.Colour("night"));
         for (var i = 0; i < MostLamps; i++)
         {
-            var lamp = Vector4.Zero;
-            if (i < scenery.Lamps.Count)
-            {
-                var at = view.ToPixels(scenery.Lamps[i]);
-                lamp = new(at.X / view.Width, at.Y / view.Height, light.LampReach * 22 / (2 * view.HalfHeight), light.LampStrength);
-            }
-
-            shrink.Set(lampNames[i], lamp);
+            var place = i < scenery.Lamps.Count ? view.ToPixels(scenery.Lamps[i]) / view.Unit - size / 2 : Vector2.Zero;
+            lamps.Set(lampNames[i], i < scenery.Lamps.Count ? new(place, light.LampReach, light.LampStrength) : Vector4.Zero);
         }
 
-        shrink.Set("color", 0, painting.Colour);
-        shrink.Set("depth", 1, painting.Depth!);
-        brush.Cover(depth: true);
+        brush.Multiply();
     }
 }

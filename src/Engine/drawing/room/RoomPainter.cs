@@ -95,12 +95,12 @@ internal sealed class RoomPainter(Graphics graphics, Brush brush) : IDisposable
         (picture, painted, whole) = (null, null, default);
     }
 
-    /// <summary>The whole room with some of the world outside, at the size at which the camera rests.</summary>
+    /// <summary>All that can be seen while the camera follows someone through the room, at the size at which it rests.</summary>
     private static View ViewOf(Room room, float halfHeight, int width, int height)
     {
         var unit = height / (2 * halfHeight);
-        var across = Math.Max(halfHeight * width / height, room.Columns / 2f + 1) + 0.5f;
-        var upwards = Math.Max(halfHeight, room.Rows / 2f * Room.CellDepth * View.Up.Z + 3.5f) + 1.5f;
+        var across = room.Columns / 2f + halfHeight * width / height + 0.5f;
+        var upwards = room.Rows / 2f * Room.CellDepth * View.Up.Z + halfHeight + 0.5f;
         var (w, h) = ((int)(across * unit) * 2, (int)(upwards * unit) * 2);
         return new(room.Transform.Position, h / (2 * unit), w, h);
     }

@@ -57,34 +57,42 @@ internal sealed class BodyBatch
     private void Pose(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first)
     {
         var to = corners.AsSpan(first + part.Start, part.Count);
-        var plain = look.IsPlain;
+        var from = skin.Corners.AsSpan(part.Start, part.Count);
+        var onPicture = flat.AsSpan(part.Start, part.Count);
+        var (plain, up) = (look.IsPlain, View.Up);
         for (var i = 0; i < to.Length; i++)
         {
-            ref readonly var corner = ref skin.Corners[part.Start + i];
+            ref readonly var corner = ref from[i];
             var place = Vector3.Transform(corner.Place, bone);
             var normal = Vector3.TransformNormal(corner.Normal, bone);
             var light = Tones.At(normal / normal.Length());
             light.Y += look.Rim;
             light.Z *= corner.Gloss + look.Gloss;
             to[i] = new(place, plain ? corner.Colour : look.Colour(corner.Colour), light);
-            flat[part.Start + i] = new(place.X, Vector3.Dot(place, View.Up));
+            onPicture[i] = new(place.X, Vector3.Dot(place, up));
         }
     }
 
     private void KeepVisible(Skin skin, int first)
     {
-        var all = skin.Triangles;
-        for (var t = 0; t < all.Length; t += 3)
+        // Locals, so that the loop does not read the fields again and again.
+        var (all, places, kept, seen, count, both) = (skin.Triangles, flat, triangles, faces, indexCount, AllSides);
+        for (int t = 0, number = 0; t + 2 < all.Length; t += 3, number++)
         {
             var (a, b, c) = (all[t], all[t + 1], all[t + 2]);
-            var (u, v) = (flat[b] - flat[a], flat[c] - flat[a]);
-            var seen = faces[t / 3] = u.X * v.Y < u.Y * v.X;
-            if (!seen && !AllSides)
+            var origin = places[a];
+            var (u, v) = (places[b] - origin, places[c] - origin);
+            var faces = u.X * v.Y < u.Y * v.X;
+            seen[number] = faces;
+            if (!faces && !both)
                 continue;
-            triangles[indexCount++] = (uint)(first + a);
-            triangles[indexCount++] = (uint)(first + b);
-            triangles[indexCount++] = (uint)(first + c);
+            kept[count + 2] = (uint)(first + c);
+            kept[count + 1] = (uint)(first + b);
+            kept[count] = (uint)(first + a);
+            count += 3;
         }
+
+        indexCount = count;
     }
 
     /// <summary>
@@ -93,9 +101,10 @@ internal sealed class BodyBatch
     /// </summary>
     private void AddRims(Skin skin, in SkinPart part, in Matrix4x4 bone, in Look look, int first, float pixelsPerUnit, Vector3 ink, float wider)
     {
+        var seen = faces;
         foreach (ref readonly var seam in skin.Seams.AsSpan(part.SeamStart, part.SeamCount))
         {
-            if (faces[seam.Left] == faces[seam.Right])
+            if (seen[seam.Left] == seen[seam.Right])
                 continue;
             ref readonly var a = ref skin.Corners[seam.A];
             ref readonly var b = ref skin.Corners[seam.B];

@@ -18,7 +18,7 @@ internal sealed class RoomLight
         Shadow = Colour("shadow", 0x1D2A3A);
         Floor = recipe.Info.TryGetValue("kind", out var kind) && int.TryParse(kind, out var number) ? number : 0;
         Air = recipe.Root.Sprays;
-        var lamps = recipe.Info.TryGetValue("lamps", out var text) ? text.Split(',') : ["0.15", "0.8"];
+        var lamps = recipe.Info.TryGetValue("lamps", out var text) ? text.Split(',') : ["3.3", "0.8"];
         (LampReach, LampStrength) = (float.Parse(lamps[0]), float.Parse(lamps[^1]));
     }
 
@@ -42,7 +42,7 @@ internal sealed class RoomLight
     /// <summary>Which of the grounds the floor shader paints.</summary>
     public int Floor { get; }
 
-    /// <summary>In heights of a picture of 22 units.</summary>
+    /// <summary>In units.</summary>
     public float LampReach { get; }
 
     public float LampStrength { get; }
