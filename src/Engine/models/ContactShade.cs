@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Models;
 
@@ -17,6 +18,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     public static Vector3 Dusk { get; } = new(0.42f, 0.36f, 0.58f);
 
     /// <summary>0 for open sky, 1 for none.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(Vector3 point, Vector3 normal)
     {
         float all = 0, lost = 0;
@@ -37,6 +39,7 @@ internal sealed class ContactShade(IEnumerable<(Mesh Mesh, Matrix4x4 ToModel)> s
     }
 
     /// <summary>How far along a ray the unit ball begins.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float Distance(Vector3 from, Vector3 ray)
     {
         var c = from.LengthSquared() - 1;
