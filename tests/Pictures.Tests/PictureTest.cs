@@ -60,7 +60,11 @@ public abstract class PictureTest : IDisposable
     protected Vector3 At(float x, float y, float z)
     {
         var part = Singletons.Get<WorldCamera>().ToWindow(new(x, y, z));
-        var at = ((int)(part.Y * Height) * Width + (int)(part.X * Width)) * 4;
-        return new Vector3(pixels[at], pixels[at + 1], pixels[at + 2]) / 255;
+        return Pixel((int)(part.Y * Height) * Width + (int)(part.X * Width));
     }
+
+    /// <summary>How much of the picture has such a colour, 0 to 1.</summary>
+    protected float Part(Predicate<Vector3> isWanted) => Enumerable.Range(0, Width * Height).Count(i => isWanted(Pixel(i))) / (float)(Width * Height);
+
+    private Vector3 Pixel(int i) => new Vector3(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2]) / 255;
 }

@@ -78,8 +78,7 @@ public sealed class WorldTests : PictureTest
         var room = SampleRoom.Make("Game/Map/meadow", ["...", ".S.", "..."], new Dictionary<char, string> { ['S'] = "room/stone" });
         Draw();
         var stone = At(0, 0.3f, 0);
-        var floor = At(1, 0, 0);
-        Assert.True(floor.Y > floor.Z * 1.2f, $"{floor} is not grass");
+        Assert.True(Part(colour => colour.Y > colour.Z * 1.2f) > 0.7f, "this is no meadow");
 
         room.FindDeep("stone")!.Destroy();
         Loop.Frame();
