@@ -1,7 +1,11 @@
+using System.Net;
+using System.Text;
 using Com.Config;
 using Com.Main;
 using Com.Manager;
 using Engine;
+using Game.Core;
+using LuaInterfaces;
 
 namespace App.Tests;
 
@@ -20,13 +24,68 @@ public sealed class StartUpTests : AppTest
         }
     }
 
+    [Fact]
+    public void The_web_service_can_hold_the_start_up()
+    {
+        Serve(("getGroup", "false|7||||2||1"));
+        Assert.False(Start().initialize);
+    }
+
+    [Fact]
+    public void A_newer_application_is_offered()
+    {
+        Serve(("getGroup", "false|7||||512||1"), ("getServerOtherInfo", """{"getGroupVersion":"99.0|http://page|All is new"}"""));
+        var offered = Start().updateTransfer;
+        Assert.Equal(("99.0", "http://page", "All is new"), (offered?.AppVersion, offered?.openurl, offered?.content));
+    }
+
+    [Fact]
+    public void Scripts_ask_for_a_fresh_start_and_run_again()
+    {
+        var game = Start();
+        (game.isDestoryStartMgr, game.isReStartMgr) = (true, true);
+        Run(2);
+        Assert.False(game.initialize);
+        Run(60);
+        Assert.True(game.initialize);
+        Assert.Equal(2, Lines.Count(line => line.Contains("The scripts run.")));
+    }
+
+    [Fact]
+    public void A_script_fetches_the_servers_for_the_login_window()
+    {
+        Serve(("getGroup", "false|7||||0||1"), ("getServer", "1|127.0.0.1|7000|67|1||Local|0|0||0"));
+        Start();
+        AppFacade.getInstance().UIEventMgr!.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        Run(4);
+        Assert.Equal("Local", ServerInfoClass.Parse(Singletons.Get<SettingsStore>().GetString("Account_ServerListStr"))[0].ServerName);
+    }
+
     private static GameManager Start()
     {
         AppStartUp.StartUp();
-        var loop = Singletons.Get<GameLoop>();
         var game = AppFacade.getInstance().GameMgr!;
         for (var frame = 0; frame < 600 && !game.initialize; frame++)
-            loop.Frame();
+            Loop.Frame();
         return game;
+    }
+
+    private static void Serve(params (string Action, string Answer)[] answers)
+    {
+        Singletons.Set(new WebAccess(new Web(answers)));
+        ServerConfig.ChangeMainURL("http://test/");
+    }
+
+    /// <summary>A web service that answers at once.</summary>
+    private sealed class Web((string Action, string Answer)[] answers) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var answer = Array.Find(answers, a => request.RequestUri!.Query.Contains($"a={a.Action}&")).Answer;
+            return Task.FromResult(new HttpResponseMessage(answer is null ? HttpStatusCode.NotFound : HttpStatusCode.OK)
+            {
+                Content = new ByteArrayContent(Encoding.UTF8.GetBytes(answer ?? "")),
+            });
+        }
     }
 }

@@ -1,5 +1,6 @@
 using Com.Base;
 using Engine;
+using Game.Core;
 using Game.Services;
 
 namespace Com.Manager;
@@ -16,7 +17,8 @@ public sealed class GameLauncher : BaseManager, IUpdate
     /// <summary>The tables and scripts are there: makes the services that live as long as the game, and opens the first window.</summary>
     public void StartGame()
     {
-        // LATER: ApplicationEvent, HoldManager, ReleaseManager
+        SceneObject.AddComponent<ApplicationEvent>();
+        // LATER: HoldManager, ReleaseManager
         SceneObject.AddComponent<SoundManager>();
         LocalModelManager.Instance.InitializeAll();
         SdkManager.set_first_setup_time();

@@ -1,4 +1,5 @@
 using Engine;
+using Game.App;
 
 namespace TableTool;
 
@@ -30,7 +31,8 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     public void ReloadConfig(string table_name)
     {
         reloads.GetValueOrDefault(table_name)?.Invoke();
-        // LATER: windows with offers listen to "Reload_DiscountGift_OnCall" after PayGift, PreciseGift, ContAccMoneySmall and Config_config
+        if (table_name is "PayGift" or "PreciseGift" or "ContAccMoneySmall" or "Config_config")
+            Notice.Send(NotifyConst.Reload_DiscountGift_OnCall);
         if (table_name == "Monster_Difficulty")
             Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, force_init: true);
     }

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.Services;
 
 namespace Game.Core;
 
@@ -16,7 +17,7 @@ public static partial class TransformTool
     /// <summary>Adds something that a click does, after its sound; what others have added stays.</summary>
     public static void AddListener(this Button button, Action? action, SoundButtonType type = SoundButtonType.eButton_Big) => button.Click += () =>
     {
-        // LATER: SoundManager.PlayUI
+        SoundManager.Instance?.PlayUI((int)type);
         action?.Invoke();
     };
 }

@@ -1,0 +1,102 @@
+using System.Numerics;
+using ClientLogic;
+using Com.Main;
+using Engine;
+using Game.Services;
+
+namespace App.Tests;
+
+public sealed class SoundTests : AppTest
+{
+    private const int Click = 1;
+    private const int Rare = 2;
+    private const int Engine = 3;
+
+    private readonly SoundManager sounds;
+
+    public SoundTests()
+    {
+        var folder = Directory.CreateTempSubdirectory("mirel-sounds-").FullName;
+        File.WriteAllText(Path.Combine(folder, "TableConfig.txt"), "STRING\tBOOL\nType\tCombine\nname\tread\nSound_sound\t1\n");
+        File.WriteAllText(Path.Combine(folder, "Sound_sound.txt"), """
+            INT	STRING	STRING	BOOL	FLOAT	BOOL	FLOAT	STRING
+            ID	IDS	Path	Loop	LoopTime	Stereo	Volumn	Groups
+            -	-	-	-	-	-	-	-
+            1		UI/button	0	0	0	1	UI
+            2		UI/button	0	2	1	0.5	UI
+            3		UI/open	1	0	1	1	UI
+            1010001		Music/home	1	0	0	0.4	Music
+            1010002		Music/battle	1	0	0	0.6	Music
+
+            """);
+        LogicClientConfig.Instance.Init(folder, fault => Assert.Fail(fault.Message));
+        Directory.Delete(folder, recursive: true);
+        sounds = AppFacade.getInstance().AppGameManager.AddComponent<SoundManager>();
+    }
+
+    [Fact]
+    public void A_sound_that_just_began_does_not_begin_again_where_it_happens()
+    {
+        for (var i = 0; i < 3; i++)
+            sounds.PlayAtPos(Rare, new Vector3(3, 0, 4));
+        Assert.Equal([new Vector3(3, 0, 4)], Playing().Select(s => s.Transform.Position));
+        Run(121);
+        Assert.NotNull(sounds.PlayAtPos(Rare, default));
+        sounds.PlayUI(Click);
+        sounds.PlayUI(Click);
+        Assert.Equal(3, Playing().Count);
+    }
+
+    [Fact]
+    public void A_repeating_sound_lasts_as_long_as_its_owner()
+    {
+        var owner = new SceneObject("mill");
+        sounds.PlayAtPos(Engine, default, owner);
+        Run(600);
+        Assert.Single(Playing());
+        owner.SetActive(false);
+        Run(1);
+        Assert.True(Playing()[0].IsPaused);
+        owner.Destroy();
+        Run(2);
+        Assert.Empty(Playing());
+    }
+
+    [Fact]
+    public void The_players_switches_silence_sounds_and_music()
+    {
+        Assert.False(sounds.ChangeSound());
+        Assert.Null(sounds.PlayAtPos(Rare, default));
+        Assert.True(sounds.ChangeSound());
+
+        sounds.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        sounds.PlayBackgroundMusic(BackgroundMusicType.eAccount);
+        var music = Playing().Single();
+        Assert.Equal(("Sound/Music/home", 0.4f), (music.Clip!.Name, music.Volume));
+        sounds.ChangeMusic();
+        Assert.Equal(0, music.Volume);
+        sounds.ChangeMusic();
+        Assert.Equal(0.4f, music.Volume);
+    }
+
+    [Fact]
+    public void Objects_of_ended_sounds_are_used_again()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            sounds.PlayUI(Click);
+            Run(200);
+        }
+
+        var all = new List<AudioSource>();
+        sounds.SceneObject.GetComponentsInChildren(all, alsoInactive: true);
+        Assert.Equal(3, all.Count);
+    }
+
+    private List<AudioSource> Playing()
+    {
+        var found = new List<AudioSource>();
+        sounds.SceneObject.GetComponentsInChildren(found);
+        return found.FindAll(s => s.IsPlaying);
+    }
+}
