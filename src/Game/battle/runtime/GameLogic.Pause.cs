@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -16,16 +17,17 @@ public static partial class GameLogic
     public static void SetPause(bool pause)
     {
         // One resume too many must not swallow the next pause.
-        State.bPause = Math.Max(0, State.bPause + (pause ? 1 : -1));
-        GameTime.Scale = Paused ? 0 : 1;
-        // LATER: the sounds stand still with the battle
+        CountPauses(Math.Max(0, State.bPause + (pause ? 1 : -1)));
     }
 
-    public static void ResetPause()
-    {
-        State.bPause = 0;
-        GameTime.Scale = 1;
-    }
+    public static void ResetPause() => CountPauses(0);
 
     public static void SetPauseDmg(bool pause) => State.bPauseDmg = pause ? 1 : -1;
+
+    private static void CountPauses(int count)
+    {
+        State.bPause = count;
+        GameTime.Scale = Paused ? 0 : 1;
+        SoundManager.Instance?.SetPauseAll(Paused);
+    }
 }

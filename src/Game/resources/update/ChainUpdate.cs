@@ -18,6 +18,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         var (installed, target) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
         if (!AssetsPath.CompareVersion(installed, target, false))
             return false;
+        // Without these lists the server counts as out of reach.
         state.WWWDownloadfail = true;
         var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail").ConfigureAwait(false);
         var start = await GetText(StartVersion, "download start version record fail").ConfigureAwait(false);
@@ -35,26 +36,29 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
-        state.ThreadNum = 1;
+        state.ThreadNum = ServerOption.IsUseBackGroundThreadNum && int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM"), out var lanes) ? Math.Clamp(lanes, 1, 6) : 1;
+        await Parallel.ForEachAsync(steps, new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, Fetch).ConfigureAwait(false);
         for (var i = 0; i < steps.Count; i++)
-            await Install(steps[i], releases[i]).ConfigureAwait(false);
+            Install(steps[i], releases[i]);
         return steps.Count > 0;
     }
 
-    private async Task Install(PatchRecordInfo step, Release release)
+    private async ValueTask Fetch(PatchRecordInfo step, CancellationToken _)
     {
-        var staged = new StagedFiles(ResPackPath.SandboxRoot);
-        var pack = ResPackPath.SandboxRoot + step.Step + "PatchPack";
         var expected = new RecordInfo(step.M, step.S);
-        if (File.Exists(pack) && RecordInfo.OfFile(pack) == expected)
+        if (File.Exists(PackOf(step)) && RecordInfo.OfFile(PackOf(step)) == expected)
             state.AddLoaded(expected.Size);
         else
-            await download.Fetch($"{FolderOf(step)}{step.Step}PatchPack", pack, expected).ConfigureAwait(false);
+            await download.Fetch($"{FolderOf(step)}{step.Step}PatchPack", PackOf(step), expected).ConfigureAwait(false);
+    }
 
+    private void Install(PatchRecordInfo step, Release release)
+    {
         try
         {
             state.isUnPacking = true;
-            Unpack(pack, release, staged);
+            var staged = new StagedFiles(ResPackPath.SandboxRoot);
+            Unpack(PackOf(step), release, staged);
             release.Install(staged, state);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -66,7 +70,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
             state.isUnPacking = false;
         }
 
-        File.Delete(pack);
+        File.Delete(PackOf(step));
     }
 
     /// <summary>Gathers the files of a pack. Each must be what the signed records say, and none may be missing.</summary>
@@ -89,6 +93,8 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         if (missing.Count > 0)
             throw new InvalidDataException($"The pack lacks '{missing.Keys.First()}'");
     }
+
+    private static string PackOf(PatchRecordInfo step) => ResPackPath.SandboxRoot + step.Step + "PatchPack";
 
     private string FolderOf(PatchRecordInfo step) => $"{folder}{step.Step}{AssetsPath.PATCH_RESOURCE}";
 

@@ -47,7 +47,7 @@ internal sealed class UpdateDownload(UpdateState state)
 
         DiskSteps.Next();
         File.Move(part, path, overwrite: true);
-        state.DownLoadedCount++;
+        state.AddFile();
     });
 
     private async Task Load(string url, string part, long size, CancellationToken stop)

@@ -4,6 +4,7 @@ namespace Com.Res;
 public sealed class UpdateState : IDisposable
 {
     private long loadedSize;
+    private volatile int loadedFiles;
     private volatile bool patchUpdateComplete;
     private volatile bool tailPackUpdateComplete;
     private volatile bool downLoadFailed;
@@ -18,7 +19,7 @@ public sealed class UpdateState : IDisposable
     public bool NeedUpdate { get; set; }
     public bool RecordsLoaded { get; set; }
     public int TotalDownloadCount { get; set; }
-    public int DownLoadedCount { get; set; }
+    public int DownLoadedCount => loadedFiles;
     public long AllDownLoadSize { get; set; }
     public long AllLoadSize => Interlocked.Read(ref loadedSize);
     public long BytesReceived { get; set; }
@@ -62,6 +63,8 @@ public sealed class UpdateState : IDisposable
 
     public void AddLoaded(long bytes) => Interlocked.Add(ref loadedSize, bytes);
 
+    public void AddFile() => Interlocked.Increment(ref loadedFiles);
+
     /// <summary>Begins anew, after the last update has ended.</summary>
     public void Reset()
     {
@@ -69,7 +72,7 @@ public sealed class UpdateState : IDisposable
         Stop = new();
         NeedUpdate = RecordsLoaded = PatchUpdateComplete = TailPackUpdateComplete = DownLoadFailed = WWWDownloadfail = NeedSaveVersion = false;
         NeedReInitGameConfig = NeedReInitDLLPatch = isCheckMD5 = isUnPacking = IsTailUpdate = NetWorkDown = IsNetWorkDownOverTime = WaitDownLoad = false;
-        TotalDownloadCount = DownLoadedCount = 0;
+        TotalDownloadCount = loadedFiles = 0;
         AllDownLoadSize = BytesReceived = TotalBytesToReceive = loadedSize = 0;
         NetWorkDownTime = 0;
         FailedDes = "";
