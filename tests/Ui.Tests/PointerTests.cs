@@ -130,6 +130,46 @@ public sealed class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_bar_shows_and_moves_the_place_in_a_list()
+    {
+        var (scroll, content) = List(vertical: true);
+        var bar = Add<Scrollbar>(Node(Root, "bar", 200, 0, 20, 200));
+        bar.Handle = Node(bar.SceneObject, "handle", 0, 0, 0, 0);
+        (bar.Upright, scroll.VerticalBar) = (true, bar);
+        content.AnchoredPosition = new(0, 800);
+        Run(1);
+        Assert.Equal((0, 0.2f), (bar.Value, bar.Size));
+        Near(new(190, -100), bar.Handle.ScreenRect.Min);
+
+        Drag(new(200, -90), new(200, -10));
+        Assert.Equal(400, content.AnchoredPosition.Y, 1.0);
+        content.SizeDelta = new(200, 150);
+        Run(60);
+        Assert.False(bar.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_dropdown_opens_takes_a_choice_and_closes()
+    {
+        var drop = Add<Dropdown>(Node(Root, "drop", 0, 0, 200, 40));
+        drop.Options.AddRange(["one", "two", "three"]);
+        var list = Node(drop.SceneObject, "list", 0, -100, 200, 150);
+        var item = Node(list.SceneObject, "item", 0, 0, 200, 50);
+        (drop.Template, drop.ItemText, drop.Caption) = (list.SceneObject, Add<Label>(Node(item.SceneObject, "text", 0, 0, 200, 50)), Add<Label>(drop.Rect));
+        list.SceneObject.SetActive(false);
+        var chosen = -1;
+        drop.ValueChanged = index => chosen = index;
+
+        Click(0, 0);
+        Assert.True(drop.IsOpen);
+        Click(0, -100);
+        Assert.Equal((1, "two", false), (chosen, drop.Caption.Text, drop.IsOpen));
+        Click(0, 0);
+        Click(0, 400);
+        Assert.False(drop.IsOpen);
+    }
+
+    [Fact]
     public void Held_keys_are_a_finger_on_the_stick()
     {
         var stick = Add<TestStick>(Node(Root, "stick", 0, -400, 200, 200));

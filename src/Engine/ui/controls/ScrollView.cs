@@ -43,6 +43,26 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
 
+    public Scrollbar? HorizontalBar
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.ValueChanged = at => HorizontalPosition = at;
+        }
+    }
+
+    public Scrollbar? VerticalBar
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.ValueChanged = at => VerticalPosition = at;
+        }
+    }
+
     /// <summary>Told the normalised position whenever the content has moved.</summary>
     public Action<Vector2>? ValueChanged { get; set; }
 
@@ -140,6 +160,8 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
             Glide();
         }
 
+        ShowBar(HorizontalBar, HorizontalPosition, Window.Width, Bounds.Width);
+        ShowBar(VerticalBar, VerticalPosition, Window.Height, Bounds.Height);
         if (Content.AnchoredPosition == lastPosition)
             return;
         lastPosition = Content.AnchoredPosition;
@@ -156,6 +178,15 @@ public class ScrollView : Control, IPointerDown, IBeginDrag, IDrag, IEndDrag, IW
     {
         dragged = false;
         StopMovement();
+    }
+
+    /// <summary>A bar shows only when there is more than can be seen.</summary>
+    private static void ShowBar(Scrollbar? bar, float place, float seen, float all)
+    {
+        if (!bar.Exists())
+            return;
+        bar.SceneObject.SetActive(all > seen + 0.5f);
+        bar.Set(place, all > 0 ? seen / all : 1);
     }
 
     private static float Normalized(float done, float all, float none) => all > 0.01f ? done / all : none;

@@ -97,7 +97,7 @@ internal static class FrameBrush
         brush.Put(new(to.Max.X + to.Min.X - left - width, top - height, width, height), tail.Spot, new(new(size.X, 0), new(0, size.Y)), color, mode);
     }
 
-    private static void Tile(Brush brush, Sprite tile, float width, Rect over, Color color, Vector2 mode)
+    public static void Tile(Brush brush, Sprite tile, float width, Rect over, Color color, Vector2 mode)
     {
         var size = new Vector2(width, width * tile.Size.Y / tile.Size.X);
         for (var y = over.Max.Y; y > over.Min.Y; y -= size.Y)

@@ -22,6 +22,12 @@ internal static class PictureBrush
             return;
         }
 
+        if (image.Fit == ImageFit.Tile)
+        {
+            FrameBrush.Tile(brush, image.Sprite, image.Sprite.Size.X, rect, image.Color, mode);
+            return;
+        }
+
         if (image.Tint is not { } tint)
         {
             Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, image.Color, mode);

@@ -77,6 +77,9 @@ public enum ImageFit
     Cover,
 
     Stretch,
+
+    /// <summary>In its own size, again and again.</summary>
+    Tile,
 }
 
 /// <summary>A picture that is drawn at run time: a hero turned by the finger, a photo.</summary>

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Shows the chosen one of several texts; a click opens the list of all.</summary>
+public sealed class Dropdown : Control, IPointerClick, ILateUpdate
+{
+    private readonly Input input = Singletons.Get<Input>();
+    private readonly Pointers pointers = Singletons.Get<Pointers>();
+    private readonly List<SceneObject> rows = [];
+    private int value;
+
+    /// <summary>Shows the chosen text.</summary>
+    public Label? Caption { get; set; }
+
+    /// <summary>Holds the list; hidden while it is closed.</summary>
+    public SceneObject? Template { get; set; }
+
+    /// <summary>How the texts of the list look; its parent is as high as a row and is not shown itself.</summary>
+    public Label? ItemText { get; set; }
+
+    public List<string> Options { get; } = [];
+
+    public Action<int>? ValueChanged { get; set; }
+
+    public int Value
+    {
+        get => value;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            var differs = value != this.value;
+            this.value = value;
+            Show();
+            if (differs)
+                ValueChanged?.Invoke(value);
+        }
+    }
+
+    public bool IsOpen => Template is { ActiveSelf: true };
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!IsUsable || Template is null || ItemText?.Transform.Parent is not RectTransform item)
+            return;
+        if (IsOpen)
+        {
+            Close();
+            return;
+        }
+
+        Template.SetActive(true);
+        item.SceneObject.SetActive(false);
+        var content = (RectTransform)item.Parent!;
+        content.Size = content.Size with { Y = item.Size.Y * Options.Count };
+        for (var i = 0; i < Options.Count; i++)
+            AddRow(content, i, item.Size.Y);
+    }
+
+    /// <summary>A touch beside the list closes it.</summary>
+    public void LateUpdate()
+    {
+        if (!IsOpen)
+            return;
+        foreach (var e in input.Events)
+            if (e.Kind == InputKind.PointerDown && !IsInside(pointers.Hit(Singletons.Get<UiScreen>().ToUnits(e.At))))
+                Close();
+    }
+
+    protected override void Awake()
+    {
+        Template?.SetActive(false);
+        Show();
+    }
+
+    private void AddRow(RectTransform content, int index, float height)
+    {
+        var rect = new RectTransform();
+        var row = new SceneObject(Options[index], rect, content.SceneObject);
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), Vector2.One, new(0.5f, 1));
+        (rect.SizeDelta, rect.AnchoredPosition) = (new(0, height), new(0, -index * height));
+        row.AddComponent<Button>().Click = () =>
+        {
+            Value = index;
+            Close();
+        };
+        var label = row.AddComponent<Label>();
+        (label.Text, label.FontSize, label.Color, label.Align, label.Look) = (Options[index], ItemText!.FontSize, ItemText.Color, ItemText.Align, ItemText.Look);
+        rows.Add(row);
+    }
+
+    private void Close()
+    {
+        foreach (var row in rows)
+            row.Destroy();
+        rows.Clear();
+        Template?.SetActive(false);
+    }
+
+    private bool IsInside(SceneObject? hit)
+    {
+        for (var at = hit; at is not null; at = at.Transform.Parent?.SceneObject)
+            if (at == SceneObject)
+                return true;
+        return false;
+    }
+
+    private void Show()
+    {
+        if (Caption.Exists())
+            Caption.Text = value < Options.Count ? Options[value] : "";
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>Shows how much of a content is seen and where, and moves it by its handle.</summary>
+public sealed class Scrollbar : Control, IPointerDown, IBeginDrag, IDrag
+{
+    private float value;
+    private float size = 0.2f;
+    private float grip;
+
+    /// <summary>Moves inside its own parent; the node "Handle" unless set.</summary>
+    public RectTransform? Handle
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    /// <summary>From the lower end to the upper one instead of from left to right.</summary>
+    public bool Upright { get; set; }
+
+    public Action<float>? ValueChanged { get; set; }
+
+    /// <summary>0 at the left or lower end, 1 at the other.</summary>
+    public float Value
+    {
+        get => value;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (this.value == value)
+                return;
+            this.value = value;
+            Show();
+            ValueChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>The length of the handle, as a part of the way.</summary>
+    public float Size
+    {
+        get => size;
+        set
+        {
+            size = Math.Clamp(value, 0.05f, 1);
+            Show();
+        }
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        // A press beside the handle brings its middle there.
+        var off = At(e.Position) - value * (1 - size);
+        grip = off >= 0 && off <= size ? off : size / 2;
+        Follow(e);
+    }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+    }
+
+    public void OnDrag(PointerEvent e) => Follow(e);
+
+    /// <summary>Takes over the place of the content without telling anyone.</summary>
+    internal void Set(float place, float part)
+    {
+        if (place == value && part == size)
+            return;
+        (value, size) = (Math.Clamp(place, 0, 1), Math.Clamp(part, 0.05f, 1));
+        Show();
+    }
+
+    protected override void Awake()
+    {
+        Handle ??= SceneObject.FindDeep("Handle")?.Transform as RectTransform;
+        Show();
+    }
+
+    private void Follow(PointerEvent e)
+    {
+        if (IsUsable && size < 1)
+            Value = (At(e.Position) - grip) / (1 - size);
+    }
+
+    private float At(Vector2 position)
+    {
+        var way = Handle?.Parent as RectTransform ?? Rect;
+        var local = way.InverseTransformPoint(new(position, 0));
+        return Upright ? (local.Y - way.Rect.Min.Y) / way.Rect.Height : (local.X - way.Rect.Min.X) / way.Rect.Width;
+    }
+
+    private void Show()
+    {
+        if (!Handle.Exists())
+            return;
+        var from = value * (1 - size);
+        Handle.AnchorMin = Upright ? new(0, from) : new(from, 0);
+        Handle.AnchorMax = Upright ? new(1, from + size) : new(from + size, 1);
+    }
+}
