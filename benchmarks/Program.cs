@@ -7,6 +7,7 @@ using Benchmarks;
     ("room", RoomBench.Run),
     ("tables", TableBench.Run),
     ("tweens", TweenBench.Run),
+    ("views", ViewBench.Run),
 ];
 foreach (var (name, run) in all)
     if (args.Length == 0 || args.Contains(name))
