@@ -57,4 +57,14 @@ public sealed class ConfigTests : AppTest
         Assert.StartsWith("http://127.0.0.1:1/?&p=I&c=Server&a=getGroup&gi=0&v=11&app=", AssetsPath.MainUrl);
         Assert.EndsWith("&acc=a%26b%3D%C3%BC", AssetsPath.MainUrl);
     }
+
+    [Fact]
+    public void The_region_decides_which_web_service_answers()
+    {
+        ServerConfig.SetGameConfig("CHECK_REGION_ID=1\nMAIN_URL=http://america\nMAIN_URL1=http://europe");
+        GameConfig.LoadRegionID("eu");
+        Assert.Equal(("1", "http://europe"), (GameConfig.REGION_ID, ServerConfig.MAIN_URL));
+        GameConfig.LoadRegionID("na");
+        Assert.Equal(("0", "http://america"), (GameConfig.REGION_ID, ServerConfig.MAIN_URL));
+    }
 }

@@ -1,4 +1,6 @@
 using Com.Config;
+using Com.Define;
+using Com.Main;
 using Engine;
 using LuaInterfaces;
 
@@ -56,6 +58,13 @@ public static partial class GameConfig
         BaseInterface.SetPlayerPrefsString(RegionKey, REGION_ID, isPublic: true);
         var main = Value("MAIN_URL", "");
         ServerConfig.MAIN_URL = REGION_ID == "1" ? Value("MAIN_URL1", main) : main;
+        Debug.logURL = AssetsPath.PostServerLogUrl;
+
+        // Another region has other rules: the operator's build asks for them before it lets the player in.
+        IsHideAccountPanel = IsLoginFristEnterGame && IsOperation_Ostrel;
+        Notice.Send(NotifyConst.Account_ShowPanelInfo_OnCall, !IsHideAccountPanel);
+        if (IsHideAccountPanel)
+            ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, () => AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER), reLoad: true);
     }
 }
 

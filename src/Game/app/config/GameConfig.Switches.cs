@@ -1,3 +1,4 @@
+using Com.Res;
 using LuaInterfaces;
 
 namespace Game.App;
@@ -25,6 +26,9 @@ public static partial class GameConfig
 
     /// <summary>Assets that no pack names come from the application itself.</summary>
     public static bool IsResSync => IsOn("IsResSync", "1");
+
+    /// <summary>Whether a pack has the asset of a path, so that it comes from there all the same.</summary>
+    public static bool IsResBlend(string path) => path.Length > 0 && AssetsConfig.Instance.GetPathById(AssetsPath.GetResId(path)) is not null;
 
     /// <summary>The rating window never opens by itself.</summary>
     public static bool GetCanOpenRateUI => false;

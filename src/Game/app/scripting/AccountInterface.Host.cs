@@ -6,6 +6,8 @@ namespace LuaInterfaces;
 /// <summary>What the scripts learn from the host and pass on: region, bound accounts, language, watched videos.</summary>
 public static partial class AccountInterface
 {
+    // LATER: ShowWindow, CloseWindow, ShowWindowBuildType, ShowWindowBlessingUI
+
     public static void SetZoneList(string zone_list)
     {
         GameConfig.SetZoneList(zone_list);
@@ -23,6 +25,17 @@ public static partial class AccountInterface
         if (code == "1")
             Notice.Send(NotifyConst.Account_DefineZoneUpdate_OnCall, zone, old_zone);
     }
+
+    public static void UseBindDataGoogle(bool is_bind_google) => GameConfig.SetBindInfoGoogle(is_bind_google);
+
+    public static void UseBindDataFacebook(bool is_bind_facebook) => GameConfig.SetBindInfoFacebook(is_bind_facebook);
+
+    public static void UseBindDataIOS(bool is_bind_ios) => GameConfig.SetBindInfoIOS(is_bind_ios);
+
+    public static void VoskGameServiceInfo(bool is_fbshow, bool ismore_payshow, bool is_fbeffectshow, bool is_evalshow, bool isRecallShow) =>
+        GameConfig.VoskGameServiceInfo(is_fbshow, ismore_payshow, is_fbeffectshow, is_evalshow, isRecallShow);
+
+    public static void SetSdkPushToken(string push_token) => GameConfig.PushToken = push_token;
 
     public static void SetGameID(string game_id)
     {

@@ -17,7 +17,7 @@ public sealed class ScriptBinder(ScriptState scripts)
     {
         var table = new LuaTable();
         foreach (var methods in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-            .Where(m => !m.IsSpecialName).GroupBy(m => m.Name))
+            .Where(m => !m.IsSpecialName && !m.IsGenericMethod).GroupBy(m => m.Name))
             table[methods.Key] = Function($"{type.Name}.{methods.Key}", [.. methods.Select(m => new Overload(m))]);
         values.Offer(type, table);
         Put(type.FullName!, table);

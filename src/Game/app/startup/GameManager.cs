@@ -21,7 +21,7 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
     public HTTPJsonData? AllJsonData { get; set; }
 
     /// <summary>A newer application, if there is one: the launcher offers it.</summary>
-    public Transfer? updateTransfer { get; set; }
+    public NewerApp? updateTransfer { get; set; }
 
     public void Update()
     {

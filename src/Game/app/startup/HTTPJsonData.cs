@@ -40,4 +40,4 @@ public sealed record HTTPJsonData
 }
 
 /// <summary>A newer application than this one.</summary>
-public sealed record Transfer(string AppVersion, string openurl, string content);
+public sealed record NewerApp(string AppVersion, string openurl, string content);
