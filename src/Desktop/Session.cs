@@ -14,7 +14,7 @@ public static class Session
         Catalogues.Register();
         if (!File.Exists(Path.Combine(Singletons.Get<ContentFolder>().Root, ".built")))
             throw new FatalException("The content of the game is missing: ./play builds it.");
-        using var data = new Data(options);
+        Data.Open(options);
         Languages.Choose(options.Language);
         using var host = new Host(options);
         if (options.Gallery is { } name)

@@ -47,7 +47,7 @@ public sealed class SessionTests : IDisposable
     {
         int Play(string? language)
         {
-            using var data = new Data(new() { Data = folder });
+            Data.Open(new() { Data = folder });
             Languages.Choose(language);
             var chosen = PlayerPrefsEncrypt.GetInt("LocalLanguage");
             Singletons.Reset();
@@ -66,12 +66,12 @@ public sealed class SessionTests : IDisposable
         var data = Path.Combine(folder, "data");
         Directory.CreateDirectory(data);
         File.WriteAllText(Path.Combine(data, "save"), "old");
-        new Data(new() { Data = data, Fresh = true }).Dispose();
+        Data.Open(new() { Data = data, Fresh = true });
         Assert.False(File.Exists(Path.Combine(data, "save")));
         Assert.Equal("old", File.ReadAllText(Path.Combine(folder, "data.old1", "save")));
 
         File.WriteAllText(Path.Combine(folder, "file"), "");
-        Assert.Contains("--data", Assert.Throws<FatalException>(() => new Data(new() { Data = Path.Combine(folder, "file") })).Message);
+        Assert.Contains("--data", Assert.Throws<FatalException>(() => Data.Open(new() { Data = Path.Combine(folder, "file") })).Message);
     }
 
     private string Write(string steps)

@@ -3,18 +3,20 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Chooses the folder that the game writes to: the player's own, or for a driven run one that is gone afterwards.</summary>
-public sealed class Data : IDisposable
+public static class Data
 {
-    private readonly string? temporary;
-
-    public Data(Options options)
+    public static void Open(Options options)
     {
+        var data = Singletons.Get<DataFolder>();
         var driven = options.Headless || options.Drive is not null || options.Gallery is not null;
-        var folder = options.Data ?? (driven ? temporary = Path.Combine(Path.GetTempPath(), $"mirel-{Environment.ProcessId}") : Own());
+        var own = options.Data ?? (driven ? null : Own());
+        if (own is not null)
+            data.Root = own;
+        var folder = data.Root;
         try
         {
-            if (options.Fresh && Directory.Exists(folder))
-                SetAside(folder);
+            if (options.Fresh && own is not null && Directory.Exists(own))
+                SetAside(own);
             Directory.CreateDirectory(folder);
             var probe = Path.Combine(folder, ".probe");
             File.WriteAllText(probe, "");
@@ -25,14 +27,7 @@ public sealed class Data : IDisposable
             throw new FatalException($"The game cannot save to {folder} ({e.Message}). Choose another folder with --data DIR.");
         }
 
-        Singletons.Get<DataFolder>().Root = folder;
         Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
-    }
-
-    public void Dispose()
-    {
-        if (temporary is not null)
-            Directory.Delete(temporary, recursive: true);
     }
 
     private static string Own() => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel");

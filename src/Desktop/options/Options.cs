@@ -24,7 +24,8 @@ public sealed record Options
 
     public bool Fresh { get; init; }
 
-    public (int Width, int Height) Size { get; init; } = (540, 960);
+    /// <summary>In pixels; not set, the window is as large as suits the display.</summary>
+    public (int Width, int Height)? Size { get; init; }
 
     public string? Language { get; init; }
 

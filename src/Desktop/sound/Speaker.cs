@@ -24,7 +24,7 @@ public sealed unsafe class Speaker : IDisposable
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
         if (stream is null)
-            Log.Warning($"There is no sound: {SDL_GetError()}");
+            Log.Warning($"The game plays without sound: {SDL_GetError()}");
         else
             SDL_ResumeAudioStreamDevice(stream);
     }

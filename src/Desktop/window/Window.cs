@@ -13,7 +13,7 @@ public sealed unsafe class Window : IDisposable
     private SDL_Window* window;
     private SDL_GLContextState* context;
 
-    public Window(string title, int width, int height, bool headless)
+    public Window(string title, (int Width, int Height)? size, bool headless)
     {
         this.headless = headless;
         if (headless)
@@ -27,7 +27,7 @@ public sealed unsafe class Window : IDisposable
             throw new FatalException($"There is no display ({SDL_GetError()}); --headless plays without one.");
         try
         {
-            Graphics = Open(title, width, height);
+            Graphics = Open(title, size ?? Fit());
         }
         catch
         {
@@ -68,17 +68,25 @@ public sealed unsafe class Window : IDisposable
         Close();
     }
 
-    private Graphics Open(string title, int width, int height)
+    private Graphics Open(string title, (int Width, int Height) size)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        window = SDL_CreateWindow(title, size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         context = window is null ? null : SDL_GL_CreateContext(window);
         return context is null
             ? throw new FatalException($"This machine has no OpenGL 3.3 ({SDL_GetError()}).")
             : new(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
+    }
+
+    /// <summary>The shape of a phone, nearly as high as the display.</summary>
+    private (int Width, int Height) Fit()
+    {
+        SDL_Rect free;
+        var height = !headless && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? free.h * 9 / 10 : 960;
+        return (height * 9 / 16, height);
     }
 
     private void Close()
