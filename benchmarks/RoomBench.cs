@@ -23,7 +23,7 @@ public static class RoomBench
         Measure.Print("stress room: a game frame, without drawing", 300, loop.Frame);
         Singletons.Reset();
 
-        using var window = new Window("bench", 720, 1280, headless: true);
+        using var window = new Window("bench", (720, 1280), headless: true);
         Singletons.Set(window.Graphics);
         var painter = Singletons.Set(new StagePainter(window.Graphics));
         Fill();

@@ -40,6 +40,23 @@ public sealed class ShippedTablesTests : TableTest
         Assert.NotNull(LogicClientConfig.Instance.GetTable("Equip_equip"));
     }
 
+    [Fact]
+    public void Every_sound_has_its_files_and_its_group()
+    {
+        Start();
+        var content = Singletons.Get<ContentFolder>();
+        var mixer = AudioMixer.Load("Sound/AudioMixer")!;
+        var rows = Models.Sound_sound.GetAllBeans();
+        Assert.NotEmpty(rows);
+        Assert.All(rows, row =>
+        {
+            Assert.NotNull(mixer.FindGroup("Master/" + row.Groups));
+            // Each reading picks one of the takes.
+            for (var i = 0; i < 20; i++)
+                Assert.True(content.Has("sounds", "Sound/" + row.Path), $"{row.ID}: {row.Path}");
+        });
+    }
+
     private static void Start()
     {
         var done = 0;
