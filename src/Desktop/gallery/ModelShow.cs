@@ -10,9 +10,6 @@ public sealed class ModelShow : Component, ILayer
     private const int Moments = 9;
     private const float MomentStep = 0.1f;
 
-    /// <summary>Effects spread out around their middle.</summary>
-    private const float EffectZoom = 0.3f;
-
     private double start = -1;
     private Cell[] cells = [];
     private ModelPainter? painter;
@@ -34,7 +31,7 @@ public sealed class ModelShow : Component, ILayer
         foreach (var (i, cell) in cells.Index())
         {
             graphics.Gl.Viewport(i % Columns * width, (Rows - 1 - i / Columns) * height, (uint)width, (uint)height);
-            painter.Draw(Path, cell.Clip, (time + cell.Ahead) % cell.Length, 180 + 30 * MathF.Sin(time), width, height, cell.Zoom);
+            painter.Draw(Path, cell.Clip, (time + cell.Ahead) % cell.Length, 180 + 30 * MathF.Sin(time), width, height);
         }
     }
 
@@ -42,8 +39,8 @@ public sealed class ModelShow : Component, ILayer
     {
         var clips = Singletons.Get<ModelLibrary>().Get(Path).Recipe.Clips.Values;
         cells = clips.Count > 0
-            ? [.. clips.Select(c => new Cell(c.Name, c.Name, c.Wrap == Wrap.Loop ? c.Length : c.Length + 0.5f, 0, 1))]
-            : [.. Enumerable.Range(0, Moments).Select(i => new Cell($"{i * MomentStep:0.0} s", "", 1.5f, i * MomentStep, EffectZoom))];
+            ? [.. clips.Select(c => new Cell(c.Name, c.Name, c.Wrap == Wrap.Loop ? c.Length : c.Length + 0.5f, 0))]
+            : [.. Enumerable.Range(0, Moments).Select(i => new Cell($"{i * MomentStep:0.0} s", "", 1.5f, i * MomentStep))];
         foreach (var (i, cell) in cells.Index())
             Caption.Add(SceneObject, cell.Name, new((i % Columns + 0.5f) / Columns, 1 - (i / Columns + 1f) / Rows), 20);
     }
@@ -54,5 +51,5 @@ public sealed class ModelShow : Component, ILayer
 
     protected override void OnDestroy() => painter?.Dispose();
 
-    private readonly record struct Cell(string Name, string Clip, float Length, float Ahead, float Zoom);
+    private readonly record struct Cell(string Name, string Clip, float Length, float Ahead);
 }

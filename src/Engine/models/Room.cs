@@ -24,6 +24,8 @@ public sealed class Room : Component
         var library = Singletons.Get<ModelLibrary>();
         if (Style != "")
             library.Room = library.Style(Style);
+        else if (library.Room is { } shown)
+            Style = shown.Path;
         Singletons.Get<Stage>().Room = this;
     }
 
