@@ -178,6 +178,18 @@ public sealed class UpdateTests : EngineTest, IDisposable
         Assert.Equal(ResUpdateManager.AllDownLoadSize, ResUpdateManager.AllLoadSize);
     }
 
+    [Theory]
+    [InlineData(true, "shop 4")]
+    [InlineData(false, "shop 3")]
+    public async Task The_same_version_is_compared_file_by_file_only_when_the_server_says_so(bool ignoreVersion, string expected)
+    {
+        server.Publish("1.0.3", newer);
+        ServerConfig.ServerResVersion = "1.0.3";
+        ServerConfig.ResInfoString($"{ignoreVersion}|7|{server.Url}");
+        await Update(packs: false);
+        Assert.Equal(expected, Read("ConfigRes/Shop.dat"));
+    }
+
     [Fact]
     public async Task Steps_follow_each_other()
     {

@@ -8,8 +8,11 @@ public static partial class ResUpdateManager
 
     public static bool NeedUpdate => State.NeedUpdate;
 
-    /// <summary>Set when the new version is in place, or when there is none.</summary>
-    public static bool PatchUpdateComplete => State.PatchUpdateComplete;
+    /// <summary>Set when the new version is in place, or when there is none; also by who finds that out before an update starts.</summary>
+    public static bool PatchUpdateComplete { get => State.PatchUpdateComplete; set => State.PatchUpdateComplete = value; }
+
+    /// <summary>Set when a player who comes back to the game is the reason to look for updates.</summary>
+    public static bool GameReturnCheckUpdate { get => State.GameReturnCheckUpdate; set => State.GameReturnCheckUpdate = value; }
 
     public static bool TailPackUpdateComplete => State.TailPackUpdateComplete;
 

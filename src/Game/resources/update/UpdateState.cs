@@ -37,6 +37,7 @@ public sealed class UpdateState : IDisposable
     public bool isCheckMD5 { get; set; }
     public bool isUnPacking { get; set; }
     public bool IsTailUpdate { get; set; }
+    public bool GameReturnCheckUpdate { get; set; }
 
     public int NetWorkState { get => netWorkState; set => netWorkState = value; }
     public bool NetWorkDown { get; set; }
