@@ -26,6 +26,9 @@ public sealed class ArtKind : IContentKind
         var theme = new Theme(themeFile, XDocument.Load(themeFile, LoadOptions.SetLineInfo).Root!, faults);
         foreach (var fault in faults)
             job.Error(fault.File, fault.Line, fault.Text);
+        foreach (var skin in theme.Skins)
+            foreach (var color in Colors(theme, skin).Where(color => !theme.TryColor(color, out _)))
+                job.Error(themeFile, theme.LineOf(skin), $"The frame '{skin}' names a colour '{color}' that does not exist");
         Parallel.ForEach(theme.Skins, skin => AddSkin(theme, skin));
         AddMark("halo", 64, 64, Halo);
         AddMark("glint", 26, 7, Glint);
@@ -59,6 +62,12 @@ public sealed class ArtKind : IContentKind
         lines[$"1 {atlas}/{name}"] = () => Line("sprite", atlas, name, size.Width, size.Height, scale, left / scale, top / scale, piece.Place);
     }
 
+    private static IEnumerable<string> Colors(Theme theme, string skin) =>
+    [
+        .. theme.Part(skin, "fill"), .. theme.Part(skin, "tails").Take(2),
+        .. new[] { "glow", "shadow", "edge", "lip", "halo", "dark", "foot", "light", "stitch", "glint" }.SelectMany(key => theme.Part(skin, key).Take(1)),
+    ];
+
     private static SKPicture? Load(SKSvg svg, string file)
     {
         try
@@ -75,8 +84,8 @@ public sealed class ArtKind : IContentKind
     {
         var painter = new SkinPainter(theme, skin);
         var parts = new List<Func<string>>();
-        string Colors(string key) => string.Join(' ', theme.Part(skin, key).Select(word => Hex(theme, word)));
-        parts.Add(() => Line("frame", skin, painter.IsSplit ? Colors("fill") : "", Colors("halo"), string.Join(' ', theme.Part(skin, "pattern")), Colors("glint"),
+        string Hexes(string key) => string.Join(' ', theme.Part(skin, key).Select(word => Hex(theme, word)));
+        parts.Add(() => Line("frame", skin, painter.IsSplit ? Hexes("fill") : "", Hexes("halo"), string.Join(' ', theme.Part(skin, "pattern")), Hexes("glint"),
             string.Join(' ', theme.Part(skin, "tails").Skip(2)), painter.Edge, painter.Lip, painter.Radius));
         foreach (var height in Heights(theme, skin, painter))
         {

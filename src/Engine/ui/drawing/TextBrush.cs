@@ -31,13 +31,14 @@ internal static class TextBrush
                 var letter = letters[i];
                 var step = letter.Advance(layout.Size, layout.Shrink, spacing);
                 if (letter.Picture is { } picture && all is null)
-                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - letter.SizeAt(0, layout.Shrink) * 0.14f, step, letter.SizeAt(0, layout.Shrink)), ImageFit.Whole, 1, Color.White.WithAlpha(label.Color.A), default);
+                {
+                    var size = letter.SizeAt(0, layout.Shrink);
+                    PictureBrush.Draw(brush, picture, new(pen.X, pen.Y - size * 0.14f, step, size), ImageFit.Whole, 1, Fade(Color.White, label), default);
+                }
                 else if (letter.Glyph is { } glyph)
                 {
-                    var high = all ?? letter.Color?.WithAlpha(letter.Color.Value.A * label.Color.A) ?? label.Color;
-                    if (all is not null)
-                        high = high.WithAlpha(high.A * label.Color.A);
-                    var foot = letter.Color is null && all is null && low is { } under ? under.WithAlpha(under.A * label.Color.A) : high;
+                    var high = (all ?? letter.Color) is { } given ? Fade(given, label) : label.Color;
+                    var foot = letter.Color is null && low is { } under ? Fade(under, label) : high;
                     Put(brush, glyph, pen + new Vector2(spacing / 2, 0), letter.SizeAt(layout.Size, layout.Shrink), grow, label.Look.Bold, high, foot);
                 }
 
@@ -45,6 +46,9 @@ internal static class TextBrush
             }
         }
     }
+
+    /// <summary>All colours of a text fade with its own.</summary>
+    private static Color Fade(Color color, Label label) => color.WithAlpha(color.A * label.Color.A);
 
     private static void Put(Brush brush, Glyph glyph, Vector2 pen, float size, float grow, float bold, Color high, Color low)
     {
@@ -62,8 +66,8 @@ internal static class TextBrush
         var box = new Rect(pen + new Vector2(glyph.Box.X + spare, glyph.Box.Y + spare) * size, pen + new Vector2(glyph.Box.Z - spare, glyph.Box.W - spare) * size);
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
         var (top, foot) = (pen.Y + size * 0.8f, pen.Y - size * 0.08f);
-        if (high != low)
-            (high, low) = (Color.Lerp(low, high, Math.Clamp((box.Max.Y - foot) / (top - foot), 0, 1)), Color.Lerp(low, high, Math.Clamp((box.Min.Y - foot) / (top - foot), 0, 1)));
-        brush.Put(box, glyph.Page, source, high, low, new(cut, soft));
+        brush.Put(box, glyph.Page, source, At(box.Max.Y), At(box.Min.Y), new(cut, soft));
+
+        Color At(float y) => high == low ? high : Color.Lerp(low, high, Math.Clamp((y - foot) / (top - foot), 0, 1));
     }
 }

@@ -6,6 +6,8 @@ namespace Engine.Ui;
 /// <summary>The colours, frames and styles of words of the whole game, from one file. Nothing else names a colour or a size.</summary>
 public sealed class Theme
 {
+    private static readonly string[] wordKeys = ["fontsize", "least", "lines", "leading", "spacing", "align", "color", "outline", "drop", "bold"];
+
     private readonly Dictionary<string, Color> colors = [];
     private readonly Dictionary<string, XElement> skins = [];
     private readonly Dictionary<string, XElement> styleSources = [];
@@ -65,7 +67,10 @@ public sealed class Theme
     public TextStyle? Style(string id) => styles.GetValueOrDefault(id);
 
     /// <summary>A style with what one text says differently.</summary>
-    internal TextStyle Style(ViewNode text, string id) => ReadStyle(key => text.Has(key) ? None(text.Get(key)) : Find(styleSources, styleSources.GetValueOrDefault(id), key), null);
+    internal TextStyle Style(ViewNode text, string id) =>
+        !Array.Exists(wordKeys, text.Has) && Style(id) is { } plain
+            ? plain
+            : ReadStyle(key => text.Has(key) ? None(text.Get(key)) : Find(styleSources, styleSources.GetValueOrDefault(id), key), null);
 
     private static string None(string value) => value == "none" ? "" : value;
 
@@ -114,7 +119,9 @@ public sealed class Theme
                 tracks[a.Name.LocalName] = keys;
             else
                 return null;
-        return ViewNode.ReadNumbers((string?)e.Attribute("seconds") ?? "") is [> 0 and var seconds] ? new(id, seconds, e.Attribute("loops") is not null, tracks) : null;
+        return ViewNode.ReadNumbers((string?)e.Attribute("seconds") ?? "") is [> 0 and var seconds]
+            ? new(id, seconds, e.Attribute("loops") is not null, tracks)
+            : null;
     }
 
     private (Color Color, float Width) Stroke(string text) =>

@@ -77,13 +77,11 @@ internal sealed partial class ViewMaker(ViewFiles files, Sprites sprites, bool s
     {
         foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (AddClass(name, thing) is { } component)
-                scopes.Add(new(component, node, scope));
+                scopes.Add(new(component, node, scope, isController: false));
         if (!node.Has("controller"))
             return scope;
-        if (AddClass(node.Get("controller"), thing) is not { } controller)
-            // Its names are nobody's: they must not be taken for those of the controller around it.
-            return null;
-        var inner = new ViewScope(controller, node, scope);
+        // Without its class the names are nobody's: they are not those of the controller around it.
+        var inner = new ViewScope(AddClass(node.Get("controller"), thing), node, scope, isController: true);
         scopes.Add(inner);
         return inner;
     }

@@ -14,7 +14,7 @@ public sealed class ViewAttribute : Attribute
 }
 
 /// <summary>The named nodes that belong to one controller of a view, and what it missed among them.</summary>
-public sealed class ViewScope(Component owner, ViewNode source, ViewScope? outer)
+public sealed class ViewScope(Component? owner, ViewNode source, ViewScope? outer, bool isController)
 {
     private readonly Dictionary<string, SceneObject> nodes = [];
     private readonly Dictionary<string, int> unused = [];
@@ -75,6 +75,8 @@ public sealed class ViewScope(Component owner, ViewNode source, ViewScope? outer
     /// <summary>Fills the fields of its class; one line that says all that is wrong, or null.</summary>
     internal ViewFault? Bind()
     {
+        if (owner is null)
+            return null;
         owner.BindView(this);
         if (missing.Count == 0)
             return null;
@@ -84,7 +86,7 @@ public sealed class ViewScope(Component owner, ViewNode source, ViewScope? outer
         return new(source.File, source.Line, text);
     }
 
-    private SceneObject? Find(string name) => nodes.GetValueOrDefault(name) ?? (source.Has("controller") ? null : owner.SceneObject.FindDeep(name));
+    private SceneObject? Find(string name) => nodes.GetValueOrDefault(name) ?? (isController ? null : owner?.SceneObject.FindDeep(name));
 
     private static T? As<T>(SceneObject node) where T : class => node as T ?? node.Transform as T ?? node.GetComponent<T>();
 }
