@@ -1,4 +1,6 @@
 using Client;
+using ClientLogic;
+using ClientNet.Network;
 using Com.Define;
 using Com.Event;
 using Com.Main;
@@ -21,7 +23,8 @@ public sealed class EventTests : AppTest
         var loader = new LuaLoader();
         loader.AddBundle("test", files);
         scripts = new(loader);
-        events = AppFacade.getInstance().AppGameManager.AddComponent<UIEventManager>();
+        AppFacade.getInstance().AddManager<UIEventManager>(ManagerConst.UIEvent);
+        events = AppFacade.getInstance().UIEventMgr!;
         events.InitStart(scripts);
         Do("""
             seen = ""
@@ -56,6 +59,16 @@ public sealed class EventTests : AppTest
         Do("RegisterEvent(33, values) RegisterEvent(12, function() raise() values() end)");
         events.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, 1);
         Assert.Equal("2: 2;1: 1;", Seen);
+    }
+
+    [Fact]
+    public void A_script_hears_of_a_lost_connection_but_not_of_one_that_the_client_ended()
+    {
+        Do("RegisterEvent(7, values)");
+        var logic = new LogicGraphicInterface(LogicClient.GetSingleton().GetNetHandler());
+        logic.OnDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE);
+        logic.OnDisconnect(27);
+        Assert.Equal("1: 27;", Seen);
     }
 
     [Fact]

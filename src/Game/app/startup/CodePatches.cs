@@ -14,6 +14,7 @@ public sealed class CodePatches : IDisposable
     private static readonly byte[] magic = "CPT1"u8.ToArray();
 
     private Harmony? harmony;
+    private byte[]? applied;
 
     /// <summary>The makers' public key, from the packaged text "Config/PatchKey". Without one no patch is accepted.</summary>
     public string? PublicKey { get; set; } = PackagedText.Read("Config/PatchKey");
@@ -27,7 +28,11 @@ public sealed class CodePatches : IDisposable
             return;
         try
         {
-            Apply(Verify(File.ReadAllBytes(file)));
+            var patch = File.ReadAllBytes(file);
+            if (applied is not null && patch.AsSpan().SequenceEqual(applied))
+                return;
+            Apply(Verify(patch));
+            applied = patch;
             Debug.Log($"The code patch {file} is in place: {harmony!.GetPatchedMethods().Count()} methods.");
         }
         catch (Exception e)
@@ -74,6 +79,6 @@ public sealed class CodePatches : IDisposable
     private void Remove()
     {
         harmony?.UnpatchAll(Id);
-        harmony = null;
+        (harmony, applied) = (null, null);
     }
 }

@@ -1,3 +1,4 @@
+using Client;
 using Engine;
 using Game.App;
 
@@ -6,6 +7,8 @@ namespace Com.Manager;
 /// <summary>The end of the start, tables and scripts, and the way back to it without ending the process.</summary>
 public sealed partial class GameManager
 {
+    private LogicGraphicInterface? graphics;
+
     /// <summary>Set by scripts: everything that start-up made is to end.</summary>
     public bool isDestoryStartMgr { get; set; }
 
@@ -43,6 +46,7 @@ public sealed partial class GameManager
     {
         if (initialize)
             return;
+        graphics ??= new(LogicClient.GetSingleton().GetNetHandler());
         try
         {
             facade.LuaMgr!.InitStart();

@@ -18,7 +18,13 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
 
     public bool GetIsFocus() => !m_IsPause;
 
-    public void OnApplicationPause(bool paused) => Singletons.Get<SoundMixer>().Paused = m_IsPause = paused;
+    public void OnApplicationPause(bool paused)
+    {
+        Singletons.Get<SoundMixer>().Paused = m_IsPause = paused;
+        // Nobody knows whether a game in the background comes back.
+        if (paused)
+            Singletons.Get<SettingsStore>().Save();
+    }
 
     public void OnApplicationFocus(bool focused)
     {

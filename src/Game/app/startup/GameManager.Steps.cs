@@ -1,0 +1,82 @@
+using System.Collections;
+using Com.Config;
+using Com.Res;
+using Engine;
+using Game.App;
+using Game.Services;
+using LuaInterfaces;
+
+namespace Com.Manager;
+
+/// <summary>The single steps of the start-up.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Seconds for which a silent web service holds up the start.</summary>
+    private const float SplashTime = 3;
+
+    private static void LoadPlatformConfig(Action done) => Loader.Instance.StartLoad(AssetsPath.PackPath + AssetsPath.PlatformPath + AssetsPath.PLATFORM_TXT, (_, file) =>
+    {
+        if (file.Error.Length == 0 && file.Text.Trim() is { Length: > 0 } id)
+        {
+            Debug.Log($"old platfrom_id:{GameConfig.PLATFORM_ID},new platfrom_id:{id}");
+            GameConfig.PLATFORM_ID = id;
+            Debug.logURL = AssetsPath.PostServerLogUrl;
+        }
+
+        done();
+    });
+
+    private static void LoadGameConfig(Action done)
+    {
+        var name = AssetsPath.PlatformPath + AssetsPath.GAME_CONFIG;
+        var installed = AssetsPath.persistentDataPath + name;
+        ServerConfig.StartLoadGameConfig(File.Exists(installed) ? installed : AssetsPath.streamingAssetsPath + name, done);
+    }
+
+    private IEnumerator AskServerInfo()
+    {
+        if (ServerConfig.MAIN_URL.Length == 0)
+            yield break;
+        var asked = true;
+        var until = GameTime.Real + SplashTime;
+        Loader.Instance.StartLoad(AssetsPath.ServerInfoUrl, (_, answer) =>
+        {
+            asked = false;
+            if (answer.Error.Length == 0 && answer.Text.Length > 0)
+                AllJsonData = HTTPJsonData.Read(answer.Text);
+        });
+        // LATER: the splash panel, which stays until the answer is there and fades out
+        while (asked && GameTime.Real < until)
+            yield return null;
+    }
+
+    private void StartClient()
+    {
+        Sdk.SdkManager.Instance.GameCall("StartGameStage", ("source", "2"));
+        appMask = (AppMask)ServerConfig.GetAppMask();
+        Debug.Log($"AppMask:{(int)appMask}");
+        var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
+        Sdk.SdkManager.Instance.SetDebug(isDebug);
+        Tell("GAME_CONFIG_TIPS", "正在加载配置");
+    }
+
+    private void FindNewerApp()
+    {
+        if (AllJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
+            return;
+        Debug.Log($"Local app version:{ServerConfig.LocalAppVersion},Need update version:{version}");
+        if (AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, version, include_equality: false))
+            updateTransfer = new(version, page, news);
+    }
+
+    /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>
+    private static void Tell(string key, string text)
+    {
+        // LATER: LoadingPanel.ShowTips
+        Debug.Log(StartText(key, text));
+    }
+
+    /// <summary>A text of the configuration, in the player's language where it has one: the tables with all others come later.</summary>
+    private static string StartText(string key, string text) =>
+        BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
+}
