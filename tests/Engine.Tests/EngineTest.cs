@@ -18,7 +18,7 @@ public abstract class EngineTest : IDisposable
         };
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Singletons.Reset();
         GC.SuppressFinalize(this);

@@ -28,6 +28,13 @@ public sealed class ModelTests : EngineTest
             """);
     }
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(root, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
     [Fact]
     public void A_model_is_an_object_with_its_joints_by_name()
     {
@@ -92,6 +99,7 @@ public sealed class ModelTests : EngineTest
     [InlineData("node a\n\nbal body", 3, "'bal' is no shape")]
     [InlineData("node a colour=FFFFFF", 1, "there is no field 'colour'")]
     [InlineData("ball a col=skin", 1, "'skin' is neither RRGGBB")]
+    [InlineData("lathe vase points=1,0", 1, "a lathe needs at least 2 points")]
     [InlineData("in Nowhere", 1, "there is no node 'Nowhere'")]
     [InlineData("use Nothing", 1, "there is no recipe 'Nothing'")]
     [InlineData("node a\nuse Faulty", 2, "'Faulty' uses itself")]
@@ -103,6 +111,26 @@ public sealed class ModelTests : EngineTest
         Assert.True(Singletons.Get<Templates>().Make("Faulty").Exists());
         Singletons.Get<Templates>().Make("Faulty");
         Assert.Contains($"Faulty.txt({line}): {fault}", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void What_is_kept_for_another_room_takes_its_colours()
+    {
+        Write("Rooms/green", "pal wall=00FF00");
+        Write("Rooms/green/wall", "box a col=wall");
+        Write("Rooms/red", "pal wall=FF0000");
+        Write("Rooms/red/wall", "box a col=wall");
+        Write("Crate", "use room/wall");
+        var library = Singletons.Get<ModelLibrary>();
+        library.Room = library.Style("Rooms/green");
+        var crate = Singletons.Get<Templates>().Make("Crate");
+        uint Colour() => crate.GetComponent<Figure>()!.Model.Recipe.Root.Find("a")!.Paint.Colour;
+        Assert.Equal(0x00FF00u, Colour());
+
+        crate.SetActive(false);
+        library.Room = library.Style("Rooms/red");
+        crate.SetActive(true);
+        Assert.Equal(0xFF0000u, Colour());
     }
 
     [Fact]

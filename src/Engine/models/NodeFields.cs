@@ -17,6 +17,14 @@ internal static class NodeFields
             throw new FormatException($"'{shape}' is no shape: {string.Join(", ", shapes)}");
     }
 
+    /// <summary>Shapes along a line need enough of it.</summary>
+    public static void CheckPoints(Node node)
+    {
+        var least = node.Shape switch { "lathe" or "limb" => 2, "plate" => 3, _ => 0 };
+        if (node.Form.Points.Length < least)
+            throw new FormatException($"a {node.Shape} needs at least {least} points");
+    }
+
     public static void Set(Node node, string word, Palette palette, int variant)
     {
         var cut = word.IndexOf('=');

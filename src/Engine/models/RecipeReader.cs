@@ -115,6 +115,7 @@ public sealed class RecipeReader(ContentFolder content, string kind, RoomStyle? 
         node.Form.Seed = 1 + variant * 5;
         foreach (var word in words.AsSpan(named ? 2 : 1))
             NodeFields.Set(node, word, recipe.Palette, variant);
+        NodeFields.CheckPoints(node);
         return node;
     }
 

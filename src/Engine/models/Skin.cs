@@ -17,6 +17,8 @@ internal readonly record struct Decor(Node Node, Matrix4x4 ToBone);
 /// <summary>What a model looks like: one mesh whose corners follow the bones, outlines, and flat pictures.</summary>
 internal sealed class Skin
 {
+    public static Skin Empty { get; } = new() { Corners = [], Parts = [], Triangles = [], Seams = [], Decor = [], Radius = 0, Heights = default };
+
     public required SkinCorner[] Corners { get; init; }
 
     public required SkinPart[] Parts { get; init; }
