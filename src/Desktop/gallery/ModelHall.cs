@@ -18,5 +18,5 @@ public sealed class ModelHall(string kind) : IHall
         }
     }
 
-    public void Show(string path, SceneObject stand) => stand.AddComponent(new ModelShow { Path = path });
+    public void Show(string path, SceneObject stand) => stand.AddComponent(new ModelShow { Path = path, IsEffect = kind == "effects" });
 }
