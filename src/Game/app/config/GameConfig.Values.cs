@@ -1,3 +1,4 @@
+using Game.Battle;
 
 namespace Game.App;
 
@@ -81,6 +82,23 @@ public static partial class GameConfig
 
     /// <summary>Seconds for one point of stamina.</summary>
     public static int GetKeyRecoverTime() => GetValue<int>(1002);
+
+    public static bool CanShowFirstCharge() => LocalModelManager.Instance.Player.Level >= GetFirstCharge();
+
+    public static bool CanShowDisCountGift() => LocalModelManager.Instance.Player.Level >= GetDisCountGift();
+
+    /// <summary>Whether chance spares the hero at the first death of a battle.</summary>
+    public static bool GetFirstDeadRecover() => GameLogic.Random(0, 100) < GetValue<int>(20);
+
+    /// <summary>How often the hero can come back to life in a battle.</summary>
+    public static int GetRebornCount()
+    {
+        // LATER: LocalSave.BattleIn_GetFixMaxRelornCount adds to it
+        return GetValue<int>(91);
+    }
+
+    /// <summary>What the next return to life costs after so many.</summary>
+    public static int GetRebornDiamond(int used) => GetValue<int>(92 + GetRebornCount() - used);
 
     public static int GetBoxChooseGold(int type) => GetValue<int>(type);
 

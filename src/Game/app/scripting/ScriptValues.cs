@@ -64,10 +64,10 @@ public sealed class ScriptValues(ScriptState scripts)
     {
         TypeCode.Double or TypeCode.Object when type == typeof(double) || type == typeof(object) => number,
         TypeCode.Single => (float)number,
-        TypeCode.Int64 => (long)number,
-        TypeCode.Int32 => type.IsEnum ? Enum.ToObject(type, (int)number) : (int)number,
-        TypeCode.Byte => (byte)number,
-        TypeCode.UInt32 => (uint)number,
+        TypeCode.Int64 => long.CreateSaturating(number),
+        TypeCode.Int32 => type.IsEnum ? Enum.ToObject(type, int.CreateSaturating(number)) : int.CreateSaturating(number),
+        TypeCode.Byte => byte.CreateSaturating(number),
+        TypeCode.UInt32 => uint.CreateSaturating(number),
         TypeCode.String => number.ToString(),
         _ => null,
     };
