@@ -1,0 +1,78 @@
+// SOON: types that are being written. Whoever lands one takes it out of here.
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+public sealed class EntityData
+{
+    public long CurrentHP { get; set; }
+    public EntityAttributeBase attribute { get; private set; } = null!;
+    public bool GetIsDisorder() => false;
+    public T? GetArgs<T>(string className, string key) => default;
+}
+
+public enum EBattleAction
+{
+    EBattle_Action_Hitted_Once = 0,
+}
+
+public abstract class EntityCtrlBase;
+
+public sealed class EntityHitCtrl;
+
+public class AnimatorBase;
+
+public abstract class AnimationCtrlBase;
+
+public class BodyMask : Component;
+
+public class HitEdit : Component;
+
+public class HpSlider : Component;
+
+public class AvatarShadow;
+
+public class EntityHero : EntityBase;
+
+public class EntityBabyBase : EntityBase;
+
+public class EntityPartBodyBase : EntityBase;
+
+public class WeaponBase;
+
+public class BulletBase : Component;
+
+public class SkillBase;
+
+public class SkillAloneBase;
+
+public class SkillAloneAttrGoodBase : Component;
+
+public class ActionBasic;
+
+public struct HitStruct;
+
+public enum HitType
+{
+    Normal = 0,
+}
+
+public sealed class HitBulletStruct;
+
+public struct JoyData;
+
+public static class BattleStruct
+{
+    public struct DeBuffStruct
+    {
+        public int mSkillLevel, mSkillType;
+    }
+}
+
+public sealed class BattleDropData;
+
+public static partial class GameLogic
+{
+    public static EntityHero? Self => null;
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What others can follow: plain delegates, so that raising one costs nothing. Whoever adds a handler takes it off again; what is
+/// left when the fighter is used again is dropped.
+/// </summary>
+public abstract partial class EntityBase
+{
+    // Its life
+    public Action<EntityBase>? Event_DeInit; // its logic ends
+    public Action<SceneObject>? OnModeLoaded;
+    public Action? OnMainPlayerInitComplete; // it is complete
+    public Action? OnWillDead; // no health is left
+    public Action? OnRebornEntity;
+    public Action<int>? OnLevelUp;
+    public Action? AfterSoldierUpSolder;
+
+    // Moves
+    public Action<bool>? OnMoveEvent; // starts or stands
+    public Action? Event_OnFlash; // jumped to another place
+    public Action<Vector3>? Event_PositionBy; // by how much it was moved
+    public Action<Collider>? OnTrigger;
+
+    // Health, magazine and shields
+    public Action<long, long, float, long>? OnChangeHPAction; // current, most, their ratio, the change
+    public Action<long, long>? OnMaxHpUpdate, OnMaxBulletUpdate; // before, now
+    public Action<long, long, long>? OnChangeBulletNumAction; // current, most, the change
+    public Action? OnFullHP, OnBulletNone;
+    public Action<long>? Shield_CountAction, Shield_ValueAction;
+    public Action<HitStruct, long>? OnShieldAbsorption;
+    public Action<int, long>? OnShieldAbsorptionValueUpdate; // the shield, or -1 for a hit
+
+    // Hits that it takes
+    public Action<EntityBase?, long, HitStruct>? OnHitted;
+    public Action<bool>? OnPlayHittedAction;
+    public Action? OnMiss;
+
+    // Hits that it deals, with their target
+    public Action? Event_OnAttack;
+    public Action<EntityBase, Vector3, HitBulletStruct?>? OnHitAction; // the target's health has changed
+    public Action<EntityBase, long, HitStruct>? OnHitTarget, OnHitBullet;
+    public Action<long, EntityBase>? OnCrit;
+    public Action<EntityBase>? OnLight45, OnThunder, OnThunderFire, OnSawtooth, OnBoundary, OnBrokenBullet, OnGodSpear;
+    public Action<int>? OnBullet, OnBulletOnceRmove;
+
+    // Deaths
+    public Action<EntityBase>? OnKillTarget, OnMonsterDeadAction, OnMonsterDead;
+    public Action<EntityBase, Vector3>? OnKillAction; // and where the last hit pushed
+    public Action<EntityBase>? OnEntityWillDead; // on the hero: anybody
+
+    // Skills, buffs and pets
+    public Action<int>? OnSkillAction;
+    public Action? OnSkillActionEnd;
+    public Action<object[]>? OnSkillEventAction;
+    public Action<int, object[]>? OnComponentEventAction;
+    public Action<EntityBase, int, bool>? OnBuffUpdate; // the buff, and whether it came
+    public Action<int, int, int, float>? OnEquipSkillBuffUpdate;
+    public Action<int>? OnEquipSkillBuffRemove;
+    public Action<bool>? OnDizzy;
+    public Action<EntityBase, int, bool>? OnMonsterDizzy;
+    public Action<EntityBabyBase>? OnAddBaby, OnRemoveBaby;
+
+    // The hero's way through the rooms
+    public Action? OnMissAngel, OnMissDemon, OnMissShop, OnInBossRoom, OnCurrentyUpdate;
+    public Action<long>? OnTalentAdd, OnPetFoodAdd, OnSmithStoneAdd, OnStoneMoneyAdd;
+    public Action<int>? ShowRefreshBtn;
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Everything that fights, or is fought: the hero, monsters, pets, towers, summoned bodies. It binds a row of the characters to its
+/// health, its controls, its skills and its body. The kinds derive from it; each topic has a file of its own.
+/// </summary>
+public abstract partial class EntityBase : Component
+{
+    private Vector3 _position;
+    private EntityType m_Type;
+    private EntityBase? m_HatredTargetP;
+
+    /// <summary>What reports about it are called.</summary>
+    public string ClassName { get; set; } = "";
+
+    /// <summary>The character that it is, whatever body it wears.</summary>
+    public int ClassID { get; private set; }
+
+    public int mSkillLevel { get; private set; }
+
+    /// <summary>Its number in battle: commands name it so.</summary>
+    public uint ObjID { get; set; }
+
+    /// <summary>The row of the character that it is.</summary>
+    public Character_Char? m_OrgData { get; private set; }
+
+    /// <summary>The row of the character whose body it wears.</summary>
+    public Character_Char? m_Data { get; set; }
+
+    /// <summary>Set by <see cref="Init"/>, like all that fights.</summary>
+    public EntityData m_EntityData { get; private set; } = null!;
+
+    /// <summary>From the end of <see cref="Init"/> until its logic ends.</summary>
+    public bool IsInit { get; private set; }
+
+    /// <summary>A fighter that is joined to this one; <see cref="None"/> for nobody.</summary>
+    public uint IsSyncytium { get; set; } = None;
+
+    public const uint None = uint.MaxValue;
+
+    /// <summary>Battle time that stands still while it is dizzy.</summary>
+    public float AliveTime { get; set; }
+
+    // What its creator says about it
+    public bool IsElite { get; private set; }
+    public bool IsShield { get; private set; }
+    public bool IsTreasure { get; private set; }
+    public bool IsSkywalker { get; private set; }
+    public bool bCall, bDivide; // summoned; split off another
+    public int CallID { get; private set; }
+    public Vector3 CallEndPos { get; private set; }
+
+    // What its kind says about it
+    public bool IsBaby, IsSoul, IsOnLineEntity, IsOnLineEntityGoods, IsTombstoneTarget;
+    public bool IsThronesGame, IsDropGoodIng, IsNeedDropDoorItem, TowerFlying;
+    public int TreasureIdx, TowerDoorIdx;
+    public bool CanRefrsehRoom = true;
+
+    /// <summary>Death takes it away at once, without a sight of it.</summary>
+    public bool DeadImmediately { get; set; }
+
+    /// <summary>The weapon with which it charges.</summary>
+    public int SprintWeaponID { get; set; }
+
+    // Its controls; the kinds make those for moving and attacking
+    public MoveControl? m_MoveCtrl { get; set; }
+    public AttackControl? m_AttackCtrl { get; set; }
+    public WeaponBase? m_Weapon { get; set; }
+    public AnimatorBase? m_AniCtrl { get; private set; }
+    public AnimationCtrlBase? mAniCtrlBase { get; set; }
+    public HitEdit? m_HitEdit { get; private set; }
+    public ActionBasic mAction { get; } = new();
+    public EntityHitCtrl? mHitCtrl { get; private set; }
+
+    public EntityState State { get; protected internal set; }
+
+    public EntityType Type
+    {
+        get
+        {
+            if (m_Type == EntityType.Invalid)
+                SdkManager.CrashReport(nameof(EntityBase), $"EntityType Invalid {ClassID}");
+            return m_Type;
+        }
+    }
+
+    public bool IsBoos => m_Type == EntityType.Boss;
+
+    public bool IsTombstone => m_Data?.ActionAI == "AITombstone";
+
+    /// <summary>The hero, and all that belongs to it.</summary>
+    public bool IsSelf => GameLogic.Self is { } hero && GetParent() == hero.GetParent();
+
+    public string _name => SceneObject.Name;
+
+    /// <summary>Where it is, or was last.</summary>
+    public Vector3 position => this.Exists() ? Transform.Position : _position;
+
+    /// <summary>Where it looks.</summary>
+    public Vector3 eulerAngles { get; private set; }
+
+    /// <summary>Whom it attacks; looks for somebody else when that one is no target any more.</summary>
+    public EntityBase? m_HatredTarget
+    {
+        get => IsTarget(m_HatredTargetP) ? m_HatredTargetP : m_HatredTargetP = FindTarget();
+        set
+        {
+            if (value is null || IsSelf || !value.GetIsDead())
+                m_HatredTargetP = value;
+        }
+    }
+
+    public bool GetIsDead() => m_EntityData is null || m_EntityData.CurrentHP < 1;
+
+    /// <summary>Whom it belongs to: itself, if nobody.</summary>
+    public virtual EntityBase GetParent() => this;
+
+    public virtual string ModelPath => "Game/Player/player";
+
+    /// <summary>Puts it somewhere at once.</summary>
+    public void SetPosition(Vector3 pos)
+    {
+        if (!this.Exists())
+            return;
+        Transform.Position = pos;
+        _position = pos;
+    }
+
+    public void SetEntityType(EntityType type)
+    {
+        m_Type = type;
+        UpdateName();
+    }
+
+    /// <summary>Traps make no monster elite.</summary>
+    public void SetElite(bool elite) => IsElite = elite; // SOON: not on a trap map
+
+    public void SetShield(bool shield) => IsShield = shield;
+
+    public void SetTreasure(bool treasure) => IsTreasure = treasure;
+
+    public void SetSkywalker(bool skywalker) => IsSkywalker = skywalker;
+
+    public void SetCallID(int callid, Vector3 endpos) => (CallID, CallEndPos) = (callid, endpos);
+
+    // Hooks for the kinds
+    public virtual void UpdateName()
+    {
+    }
+
+    public virtual void CurrentHPUpdate()
+    {
+    }
+
+    public virtual void AddHatredTarget(EntityBase entity)
+    {
+    }
+
+    // SOON
+    private bool IsTarget(EntityBase? target) => throw new NotImplementedException();
+
+    private EntityBase? FindTarget() => throw new NotImplementedException();
+}

@@ -1,0 +1,232 @@
+using System.Collections.Frozen;
+
+namespace Game.Battle;
+
+/// <summary>The names in attribute texts: what each changes, who is told, and what the player reads.</summary>
+public sealed partial class EntityAttributeBase
+{
+    private static readonly FrozenDictionary<string, Name> names = new Dictionary<string, Name>
+    {
+        ["AbsorbDamage"] = Amount(a => a.AbsorbDamage, (a, v) => a.Absorb_ValueAction?.Invoke(v)),
+        ["AddShieldAbsorbValue"] = Amount(a => a.ShieldAbsorbValue),
+        ["AddShieldAbsorbValue%"] = Rise(a => a.ShieldAbsorbValuePercent),
+        ["AddShieldValue"] = Amount(a => a.Shield, (a, v) => a.Shield_ValueAction?.Invoke(v)),
+        ["AngelRecover2Rate%"] = Rise(a => a.AngelR2Rate),
+        ["ArrowEjectCount"] = Range(a => a.ArrowEject, (range, v) => range.UpdateCount(v)),
+        ["ArrowEjectMax"] = Range(a => a.ArrowEject, (range, v) => range.UpdateMax(v)),
+        ["ArrowEjectMin"] = Range(a => a.ArrowEject, (range, v) => range.UpdateMin(v)),
+        ["ArrowTrack"] = Amount(a => a.ArrowTrack),
+        ["Att_Fire_Add"] = Amount(a => a.Att_Fire_Add),
+        ["Att_Fire_Add%"] = Rise(a => a.Att_Fire_AddPercent),
+        ["Att_Fire_Resist"] = Amount(a => a.Att_Fire_Resist),
+        ["Att_Fire_Resist%"] = Rise(a => a.Att_Fire_ResistPercent),
+        ["Att_Poison_Add"] = Amount(a => a.Att_Poison_Add),
+        ["Att_Poison_Add%"] = Rise(a => a.Att_Poison_AddPercent),
+        ["Att_Poison_Resist"] = Amount(a => a.Att_Poison_Resist),
+        ["Att_Poison_Resist%"] = Rise(a => a.Att_Poison_ResistPercent),
+        ["Attack"] = Amount(a => a.AttackValue),
+        ["Attack%"] = Attack((attack, v) => attack.UpdateValuePercent(v)),
+        ["AttackAbs"] = Attack((attack, v) => attack.UpdateValueCountAbs(v)),
+        ["AttackAbs%"] = Attack((attack, v) => attack.UpdateValuePercentAbs(v)),
+        ["AttackInit%"] = Attack((attack, v) => attack.UpdateValueCountInitPercent(v)),
+        ["AttackModify%"] = new((a, v) => a.AttackModify.UpdateValue((long)v), a => Percent(a.AttackModify.Value)),
+        ["AttackSpeed%"] = Rise(a => a.AttackSpeed),
+        ["AttackValue%"] = Rise(a => a.Attack_Value),
+        ["BabyCountAttack%"] = Rise(a => a.BabyCountAttack),
+        ["BabyCountAttackSpeed%"] = Rise(a => a.BabyCountAttackSpeed),
+        ["BlockRate%"] = Rise(a => a.BlockRate),
+        ["BodyHit"] = Amount(a => a.BodyHit),
+        ["BodyHit%"] = Rise(a => a.BodyHit).As(a => Percent(a.BodyHit.Value)),
+        ["BodyHitInit%"] = new((a, v) => a.BodyHit.UpdateValueCountInitPercent((long)v)),
+        ["BodyHittedReduce"] = Amount(a => a.BodyHittedCount),
+        ["BodyHittedReduce%"] = Rise(a => a.BodyHitted),
+        ["BodyScale%"] = Rise(a => a.BodyScale).As(a => ((long)(a.BodyScale.Value * 100)).ToString()),
+        ["BulletBackward"] = Amount(a => a.Bullet_Backward),
+        ["BulletContinue"] = Amount(a => a.Bullet_Continue),
+        ["BulletForSide"] = Amount(a => a.Bullet_ForSide),
+        ["BulletForward"] = Amount(a => a.Bullet_Forward),
+        ["BulletForwardLight"] = Amount(a => a.Bullet_ForwardLight),
+        ["BulletMax"] = Magazine((magazine, v) => magazine.UpdateValueCount(v)).As(a => a.BulletValue.Text),
+        ["BulletMax%"] = Magazine((magazine, v) => magazine.UpdateValuePercent(v)),
+        ["BulletReduce"] = Amount(a => a.BulletDefCount),
+        ["BulletReduce%"] = Rise(a => a.BulletDef),
+        ["BulletScatter"] = Amount(a => a.Bullet_Scatter),
+        ["BulletSide"] = Amount(a => a.Bullet_Side),
+        ["ByCritRate%"] = Rise(a => a.ByCritRate),
+        ["ByCritValue%"] = Rise(a => a.ByCritValue),
+        ["CritAddHP%"] = Rise(a => a.CritAddHP),
+        ["CritDefRate%"] = Rise(a => a.CritDefRate),
+        ["CritRate%"] = Rise(a => a.CritRate),
+        ["CritSuperRate%"] = Rise(a => a.CritSuperRate),
+        ["CritSuperValue%"] = Rise(a => a.CritSuperValue),
+        ["CritValue%"] = Rise(a => a.CritValue),
+        ["DamageDeepPercent%"] = Amount(a => a.DamageDeepPercent),
+        ["DamageResist%"] = Rise(a => a.Damage_Resistance),
+        ["DeductDiscount"] = Amount(a => a.DeductDiscount),
+        ["DeductDiscount%"] = Rise(a => a.DeductDiscountPct).Hidden,
+        ["Defence"] = Amount(a => a.DefenceValue),
+        ["Defence%"] = Rise(a => a.DefenceValue).Hidden,
+        ["DistanceAttackValue%"] = Rise(a => a.DistanceAttackValuePercent),
+        ["DistanceAttackValueDis"] = Amount(a => a.DistanceAttackValueDis),
+        ["DizzyDelay"] = Amount(a => a.Monster_DizzyDelay),
+        ["EnemyNumPercent%"] = Amount(a => a.EnemyNumPercent),
+        ["EquipAttack%"] = Rise(a => a.EquipAttackPercent).Hidden,
+        ["EquipBodyHittedReduce%"] = Rise(a => a.EquipBodyHittedReducePercent).Hidden,
+        ["EquipBulletReduce%"] = Rise(a => a.EquipBulletReducePercent).Hidden,
+        ["EquipDrop%"] = Rise(a => a.EquipDrop),
+        ["EquipMaxHP%"] = Rise(a => a.EquipMaxHPPercent).Hidden,
+        ["ExceptionCount"] = new((a, v) => a.CountException((long)v)),
+        ["ExpGet%"] = Rise(a => a.ExpGet),
+        ["ExtraSkill"] = Amount(a => a.ExtraSkill),
+        ["FindTargetPercent%"] = Rise(a => a.FindTargetPercent),
+        ["FireBuffTime"] = Amount(a => a.FireBuffTime),
+        ["FixAttackDistance"] = new((a, v) => a.FixAttackDistance.UpdateValueCount((long)(v * Whole))),
+        ["ForgedStonePercent%"] = Amount(a => a.ForgedStonePercent),
+        ["GainAnimalPercent%"] = Amount(a => a.GainAnimalPercent),
+        ["GainOblationPercent%"] = Amount(a => a.GainOblationPercent),
+        ["GainOblationPercent2%"] = Amount(a => a.GainOblationPercent2),
+        ["GainStonePercent%"] = Amount(a => a.GainStonePercent),
+        ["GainTalentPercent%"] = Amount(a => a.GainTalentPercent),
+        ["GodSpearBuffTime"] = Amount(a => a.GodSpearBuffTime),
+        ["GodSpearPercent%"] = Rise(a => a.GodSpearPercent),
+        ["GoldDrop%"] = Rise(a => a.Monster_GoldDrop).As(a => a.Monster_GoldDrop.Value.ToString()),
+        ["HeadShot%"] = Rise(a => a.HeadShot),
+        ["HitBack%"] = Rise(a => a.HitBack),
+        ["HitFromBoss%"] = Rise(a => a.HitFromBoss),
+        ["HitFromFly%"] = Rise(a => a.HitFromFly),
+        ["HitFromNear"] = Amount(a => a.HitFromNear).As(a => a.HitFromNear.Value.ToString()),
+        ["HitRate%"] = Rise(a => a.HitRate),
+        ["HitToBoss"] = Amount(a => a.HitToBoss),
+        ["HitToBoss%"] = Rise(a => a.HitToBossPercent),
+        ["HitToElite"] = Amount(a => a.HitToElite).Hidden,
+        ["HitToElite%"] = Rise(a => a.HitToElitePercent).Hidden,
+        ["HitToFar"] = Amount(a => a.HitToFar),
+        ["HitToFar%"] = Rise(a => a.HitToFarPercent),
+        ["HitToFly"] = Amount(a => a.HitToFly),
+        ["HitToFly%"] = Rise(a => a.HitToFlyPercent),
+        ["HitToGround"] = Amount(a => a.HitToGround),
+        ["HitToGround%"] = Rise(a => a.HitToGroundPercent),
+        ["HitToNear"] = Amount(a => a.HitToNear),
+        ["HitToNear%"] = Rise(a => a.HitToNearPercent),
+        ["HitToOnlyBoss"] = Amount(a => a.HitToOnlyBoss).Hidden,
+        ["HitToOnlyBoss%"] = Rise(a => a.HitToOnlyBossPercent).Hidden,
+        ["HitVampire"] = Amount(a => a.HitVampire, (a, _) => a.UpdateHitVampireResult()),
+        ["HitVampire%"] = Amount(a => a.HitVampirePercent, (a, _) => a.UpdateHitVampireResult()),
+        ["HitVampireAdd%"] = Amount(a => a.HitVampireAddPercent, (a, _) => a.UpdateHitVampireResult()),
+        ["HP2AttackSpeed%"] = Rise(a => a.HP2AttackSpeed),
+        ["HP2HPAdd%"] = Rise(a => a.HP2HPAddPercent),
+        ["HP2Miss%"] = Rise(a => a.HP2Miss),
+        ["HPAdd"] = Amount(a => a.HPAdd),
+        ["HPAdd%"] = Rise(a => a.HPAddPercent),
+        ["HPDrop%"] = Rise(a => a.Monster_HPDrop).As(a => a.Monster_HPDrop.Value.ToString()),
+        ["HPMax"] = Health((hp, v) => hp.UpdateValueCount(v)).As(a => a.HPValue.Text),
+        ["HPMax%"] = Health((hp, v) => hp.UpdateValuePercent(v), from: 1),
+        ["HPMaxAbs"] = Health((hp, v) => hp.UpdateValueCountAbs(v)),
+        ["HPMaxAbs%"] = Health((hp, v) => hp.UpdateValuePercentAbs(v)),
+        ["HPMaxInit%"] = Health((hp, v) => hp.UpdateValueCountInitPercent(v), from: 1),
+        ["InfirmityBuffTime"] = Amount(a => a.InfirmityBuffTime),
+        ["InfirmityCritPercent%"] = Rise(a => a.InfirmityCritPercent),
+        ["InfirmityPercent%"] = Rise(a => a.InfirmityPercent),
+        ["InjuryReduction%"] = Amount(a => a.InjuryReductionValue).Hidden,
+        ["KillBossShield"] = Amount(a => a.KillBossShield),
+        ["KillBossShield%"] = Rise(a => a.KillBossShieldPercent),
+        ["KillMonsterLessHP%"] = Most(a => a.KillMonsterLessHP),
+        ["KillMonsterLessHPRatio%"] = Most(a => a.KillMonsterLessHPRatio),
+        ["KillVampire"] = Amount(a => a.KillVampire, (a, _) => a.UpdateKillVampireResult()),
+        ["KillVampire%"] = Amount(a => a.KillVampirePercent, (a, _) => a.UpdateKillVampireResult()),
+        ["KillVampireAdd%"] = Amount(a => a.KillVampireAddPercent, (a, _) => a.UpdateKillVampireResult()),
+        ["MainBulletDmgPercent%"] = Rise(a => a.MainBulletDmgPercent),
+        ["MissRate%"] = new((a, v) => a.MissRate.UpdateValue((long)v), a => Percent(a.MissRate.Value)),
+        ["MonsterExp%"] = Rise(a => a.Monster_ExpPercent),
+        ["MoveSpeed"] = Amount(a => a.MoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()),
+        ["MoveSpeed%"] = Rise(a => a.MoveSpeed, (a, _) => a.OnMoveSpeedUpdate?.Invoke()).Hidden,
+        ["OnlyHPMax"] = Health((hp, v) => hp.UpdateValueCount(v), only: true),
+        ["OnlyHPMax%"] = Health((hp, v) => hp.UpdateValuePercent(v), only: true),
+        ["PoisonBuffTime"] = Amount(a => a.PoisonBuffTime),
+        ["RebornCount"] = Amount(a => a.RebornCount),
+        ["RebornHP"] = Amount(a => a.RebornHP),
+        ["RebornHP%"] = Rise(a => a.RebornHPPercent),
+        ["ReboundHit"] = Amount(a => a.ReboundHit),
+        ["ReboundHit%"] = Rise(a => a.ReboundHit).As(a => Percent(a.ReboundHit.Value)),
+        ["ReboundTarget%"] = Rise(a => a.ReboundTargetPercent),
+        ["ReboundWall"] = Range(a => a.ReboundWall, (range, v) => range.UpdateCount(v)),
+        ["ReboundWallMax"] = Range(a => a.ReboundWall, (range, v) => range.UpdateMax(v)),
+        ["ReboundWallMin"] = Range(a => a.ReboundWall, (range, v) => range.UpdateMin(v)),
+        ["RotateSpeed"] = Amount(a => a.RotateSpeed),
+        ["RotateSpeed%"] = Rise(a => a.RotateSpeed).As(a => Percent(a.RotateSpeed.Value)),
+        ["StaticReduce%"] = Rise(a => a.StaticReducePercent),
+        ["SuitAbsorbDamage"] = Amount(a => a.SuitAbsorbDamage, (a, v) => a.SuitAbsorb_ValueAction?.Invoke(v)),
+        ["SunBombBuffTime"] = Amount(a => a.SunBombBuffTime),
+        ["SurfMoveSpeed"] = Amount(a => a.SurfMoveSpeed),
+        ["TrapDamageDeepPercent%"] = Amount(a => a.TrapDamageDeepPercent),
+        ["TrapHit%"] = new((_, _) => { }),
+        ["TrapHittedReduce"] = Amount(a => a.TrapDefCount),
+        ["TrapHittedReduce%"] = Rise(a => a.TrapDef),
+        ["WeaponRoundBackAttack%"] = Rise(a => a.WeaponRoundBackAttackPercent),
+        ["WitchForgedStonePercent%"] = Amount(a => a.WitchForgedStonePercent),
+        ["WitchGainAnimalPercent%"] = Amount(a => a.WitchGainAnimalPercent),
+        ["WitchGainOblationPercent%"] = Amount(a => a.WitchGainOblationPercent),
+        ["WitchGainStonePercent%"] = Amount(a => a.WitchGainStonePercent),
+        ["WitchGainTalentPercent%"] = Amount(a => a.WitchGainTalentPercent),
+        ["WizardShowNum"] = Amount(a => a.WizardShowNum),
+    }.ToFrozenDictionary();
+
+    /// <param name="Apply">Takes the number of the text; a percentage in ten-thousandths.</param>
+    /// <param name="Show">Null where the player reads nothing.</param>
+    private sealed record Name(Action<EntityAttributeBase, float> Apply, Func<EntityAttributeBase, string>? Show = null)
+    {
+        public Name Hidden => this with { Show = null };
+
+        public Name As(Func<EntityAttributeBase, string> show) => this with { Show = show };
+    }
+
+    private static Name Amount(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
+        Change(of, (number, v) => number.UpdateValueCount(v), then);
+
+    private static Name Rise(Func<EntityAttributeBase, Number> of, Action<EntityAttributeBase, long>? then = null) =>
+        Change(of, (number, v) => number.UpdateValuePercent(v), then);
+
+    private static Name Change(Func<EntityAttributeBase, Number> of, Action<Number, long> change, Action<EntityAttributeBase, long>? then) => new(
+        (a, v) =>
+        {
+            change(of(a), (long)v);
+            then?.Invoke(a, (long)v);
+        },
+        a => of(a).Text);
+
+    private static Name Range(Func<EntityAttributeBase, ValueRange> of, Action<ValueRange, int> change) =>
+        new((a, v) => change(of(a), (int)v), a => of(a).Value.ToString());
+
+    /// <summary>The highest one counts, and stays.</summary>
+    private static Name Most(Func<EntityAttributeBase, ValueFloatBase> of) => new(
+        (a, v) =>
+        {
+            if ((long)v > of(a).ValuePercent)
+                of(a).InitValuePercent((long)v);
+        },
+        a => of(a).Text);
+
+    private static Name Attack(Action<ValueBaseEx, long> change) => new((a, v) =>
+    {
+        change(a.AttackValue, (long)v);
+        a.OnAttackUpdate?.Invoke(a.AttackValue.Value);
+    });
+
+    private static Name Magazine(Action<ValueBase, long> change) => new((a, v) =>
+    {
+        var before = a.BulletValue.Value;
+        change(a.BulletValue, (long)v);
+        a.OnBulletNumUpdate?.Invoke(before);
+    });
+
+    /// <param name="from">What the most health before counts as, at least.</param>
+    /// <param name="only">The fighter keeps the health that it has.</param>
+    private static Name Health(Action<ValueBaseEx, long> change, long from = long.MinValue, bool only = false) => new((a, v) =>
+    {
+        var before = Math.Max(from, a.HPValue.Value);
+        change(a.HPValue, a.OnHPRecover((long)v));
+        a.UpdateHitVampireResult();
+        a.UpdateKillVampireResult();
+        a.OnHPUpdate?.Invoke(before, only);
+    });
+}

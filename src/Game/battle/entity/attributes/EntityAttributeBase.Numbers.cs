@@ -1,0 +1,177 @@
+namespace Game.Battle;
+
+public sealed partial class EntityAttributeBase
+{
+    /// <summary>A hundred per cent. All percentages are kept in ten-thousandths.</summary>
+    private const int Whole = 10000;
+
+    /// <summary>One number of a fighter: skills and equipment change its amount and its percentage, readers take the result.</summary>
+    public abstract class Number
+    {
+        public long ValueCount { get; protected set; }
+
+        /// <summary>The percentage that counts, in ten-thousandths.</summary>
+        public virtual long ValuePercent { get; protected set; }
+
+        /// <summary>The result as a whole number; a rate in ten-thousandths.</summary>
+        public abstract long ValueLong { get; }
+
+        /// <summary>The result as the player reads it.</summary>
+        public abstract string Text { get; }
+
+        /// <summary>Starts again from an amount, without a percentage.</summary>
+        public abstract void InitValueCount(long count);
+
+        public void UpdateValueCount(long change)
+        {
+            ValueCount += change;
+            Update();
+        }
+
+        public virtual void UpdateValuePercent(long change)
+        {
+            ValuePercent += change;
+            Update();
+        }
+
+        /// <summary>Works out the result anew.</summary>
+        protected abstract void Update();
+    }
+
+    /// <summary>A whole number: an amount, raised by a percentage.</summary>
+    public class ValueBase : Number
+    {
+        public ValueBase()
+        {
+        }
+
+        public ValueBase(long count, long percent = 0)
+        {
+            (ValueCount, ValuePercent) = (count, percent);
+            Update();
+        }
+
+        public long Value { get; private set; }
+
+        public override long ValueLong => Value;
+
+        public override string Text => Value.ToString();
+
+        public bool Enable => Value > 0;
+
+        public override void InitValueCount(long count)
+        {
+            (ValueCount, ValuePercent) = (count, 0);
+            Update();
+        }
+
+        protected sealed override void Update()
+        {
+            Value = (long)((float)(ValueCount * (ValuePercent + Whole)) / Whole);
+            OnUpdateValue();
+        }
+
+        protected virtual void OnUpdateValue()
+        {
+        }
+    }
+
+    /// <summary>A time in milliseconds, read in seconds.</summary>
+    public sealed class ValueTime : ValueBase
+    {
+        public ValueTime()
+        {
+        }
+
+        public ValueTime(long count, long percent = 0) : base(count, percent)
+        {
+        }
+
+        public new float Value { get; private set; }
+
+        public override string Text => Value.ToString();
+
+        protected override void OnUpdateValue() => Value = (float)ValueLong / 1000;
+    }
+
+    /// <summary>A speed. However many slows come together, a tenth of it stays.</summary>
+    public sealed class ValueMoveSpeedBase : ValueBase
+    {
+        public ValueMoveSpeedBase()
+        {
+        }
+
+        public ValueMoveSpeedBase(long count, long percent = 0) : base(count, percent) => ValuePercentOriginal = percent;
+
+        /// <summary>The sum of all changes.</summary>
+        public long ValuePercentOriginal { get; private set; }
+
+        public override void InitValueCount(long count)
+        {
+            ValuePercentOriginal = 0;
+            base.InitValueCount(count);
+        }
+
+        public override void UpdateValuePercent(long change)
+        {
+            var sum = ValuePercentOriginal += change;
+            ValuePercent = sum >= 0 ? sum : (long)((float)-sum * -0.9f / (4000 - sum) * Whole);
+            Update();
+        }
+    }
+
+    /// <summary>A whole number in layers: the first percentage counts for the base alone, the last for all.</summary>
+    public sealed class ValueBaseEx : Number
+    {
+        private long initPercent, countAbs, percentAbs;
+
+        public ValueBaseEx()
+        {
+        }
+
+        public ValueBaseEx(long count, long percent = 0)
+        {
+            (ValueCount, ValuePercent) = (count, percent);
+            Update();
+        }
+
+        public long Value { get; private set; }
+
+        public override long ValueLong => Value;
+
+        public override string Text => Value.ToString();
+
+        public bool Enable => Value > 0;
+
+        public override void InitValueCount(long count)
+        {
+            (ValueCount, ValuePercent, initPercent, countAbs, percentAbs) = (count, 0, 0, 0, 0);
+            Update();
+        }
+
+        public void UpdateValueCountInitPercent(long change)
+        {
+            initPercent += change;
+            Update();
+        }
+
+        public void UpdateValueCountAbs(long change)
+        {
+            countAbs += change;
+            Update();
+        }
+
+        public void UpdateValuePercentAbs(long change)
+        {
+            percentAbs += change;
+            Update();
+        }
+
+        protected override void Update()
+        {
+            var first = (long)((float)(ValueCount * (initPercent + Whole)) / Whole);
+            var sum = (float)((ValuePercent + Whole) * first) / Whole + countAbs;
+            Value = (long)(sum * (percentAbs + Whole) / Whole);
+        }
+    }
+}

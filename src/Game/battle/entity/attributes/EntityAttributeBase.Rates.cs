@@ -1,0 +1,206 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+public sealed partial class EntityAttributeBase
+{
+    /// <summary>
+    /// A factor or a chance, 1 for all of it. Without an amount it is the percentage itself; with one, the percentage raises it.
+    /// </summary>
+    public abstract class Rate : Number
+    {
+        private long first;
+
+        public virtual float Value { get; protected set; }
+
+        public override long ValueLong => Sum(ValuePercent);
+
+        public override string Text => Percent(Value);
+
+        /// <summary>It counts as an amount, also when that has gone back to 0.</summary>
+        private bool HasCount => first != 0 || ValueCount != 0;
+
+        public void InitValue(long count, long percent)
+        {
+            (first, ValueCount) = (count, count);
+            SetPercent(percent);
+            Update();
+        }
+
+        public override void InitValueCount(long count) => InitValue(count, 0);
+
+        public void InitValuePercent(long percent) => InitValue(0, percent);
+
+        protected virtual void SetPercent(long percent) => ValuePercent = percent;
+
+        protected float Of(long percent) => HasCount ? (float)(ValueCount * (percent + Whole)) / 100000000 : (float)percent / Whole;
+
+        protected long Sum(long percent) => HasCount ? ValueCount * (percent + Whole) / Whole : percent;
+    }
+
+    public sealed class ValueFloatBase : Rate
+    {
+        private readonly long most = long.MaxValue;
+
+        public ValueFloatBase(long count = 0, long percent = 0, long max_percent = long.MaxValue)
+        {
+            most = max_percent;
+            InitValue(count, percent);
+        }
+
+        public override long ValueLong => Math.Min(Sum(ValuePercent), most);
+
+        protected override void Update() => Value = most == long.MaxValue ? Of(ValuePercent) : Math.Min(Of(ValuePercent), (float)most / Whole);
+    }
+
+    /// <summary>Attack speed. Past double speed each further percentage gives less; a skill of the hero changes everybody's.</summary>
+    public sealed class ValueFloatAttackSpeed : Rate
+    {
+        private const string Skill = "SkillAlone1009581";
+
+        public ValueFloatAttackSpeed(long count = 0, long percent = 0) => InitValue(count, percent);
+
+        public override long ValuePercent
+        {
+            get => Weaken(base.ValuePercent);
+            protected set => base.ValuePercent = value;
+        }
+
+        public override long ValueLong
+        {
+            get
+            {
+                var sum = Sum(ValuePercent);
+                if (sum > 20000)
+                    sum = (long)(((float)sum - 20000) / ((float)sum - 15000) * Whole) + 20000;
+                return Math.Max(sum, -Whole);
+            }
+        }
+
+        public override void UpdateValuePercent(long change)
+        {
+            base.ValuePercent += change;
+            Update();
+        }
+
+        protected override void Update()
+        {
+            var value = Of(ValuePercent);
+            if (value > 2)
+                value = (value - 2) / (value - 1.5f) + 2;
+            Value = Math.Max(value, -1);
+        }
+
+        private static long Weaken(long percent)
+        {
+            if (percent < 0 || GameLogic.Self?.m_EntityData is not { } hero || hero.GetArgs<int>(Skill, "isLearn") != 1)
+                return percent;
+            var factor = hero.GetArgs<float>(Skill, "speedAttenuationValue");
+            return factor > 0 ? (long)(((float)percent + Whole) * factor - Whole) : percent;
+        }
+    }
+
+    /// <summary>The part of the damage that is taken off. Whatever comes together, 15 per cent get through.</summary>
+    public sealed class ValueFloatDamageBase : Rate
+    {
+        public ValueFloatDamageBase(long count = 0, long percent = 0) => InitValue(count, percent);
+
+        /// <summary>The sum of all changes.</summary>
+        public long ValuePercentOriginal { get; private set; }
+
+        /// <summary>As if nothing were held back.</summary>
+        public float ValueOrgin { get; private set; }
+
+        public override string Text => Percent(ValueOrgin > 0 ? ValueOrgin : Value);
+
+        public override void UpdateValuePercent(long change)
+        {
+            var sum = ValuePercentOriginal += change;
+            ValuePercent = sum < 1 ? sum : (long)((float)sum * 0.85f / (sum + 9167) * Whole);
+            Update();
+        }
+
+        protected override void SetPercent(long percent) => ValuePercent = ValuePercentOriginal = percent;
+
+        protected override void Update() => (Value, ValueOrgin) = (Of(ValuePercent), Of(ValuePercentOriginal));
+    }
+
+    /// <summary>A factor: changes multiply, and taking one back divides.</summary>
+    public sealed class ValueMult(long value = Whole)
+    {
+        public float Value => (float)ValueLong / Whole;
+
+        public long ValueLong { get; private set; } = value;
+
+        public void InitValue(long value) => ValueLong = value;
+
+        public void UpdateValue(long change) =>
+            ValueLong = change >= 1 ? (long)((float)(ValueLong * (change + Whole)) / Whole) : (long)(ValueLong / ((float)(Whole - change) / Whole));
+    }
+
+    /// <summary>Chances that are tried one after the other: 10 and 20 per cent together are 28.</summary>
+    public sealed class ValueReduce
+    {
+        private readonly long most;
+        private List<long> chances = [];
+
+        public ValueReduce(long value = 0, long max_value = long.MaxValue)
+        {
+            most = max_value;
+            UpdateValue(value);
+        }
+
+        public float Value
+        {
+            get
+            {
+                var left = 1f;
+                foreach (var chance in chances)
+                    left *= (float)chance / -Whole + 1;
+                return Math.Min((float)most / Whole, 1 - left);
+            }
+        }
+
+        /// <summary>Adds a chance; a negative one takes away its equal.</summary>
+        public void UpdateValue(long change)
+        {
+            if (change > 0)
+                chances.Add(change);
+            else
+                chances.Remove(-change);
+        }
+
+        /// <summary>Shares the chances of another value: what either gets from now on, both have.</summary>
+        public void InitValue(ValueReduce other) => chances = other.chances;
+    }
+
+    /// <summary>A number that is drawn each time it is read.</summary>
+    public sealed class ValueRange
+    {
+        public ValueRange()
+        {
+        }
+
+        public ValueRange(int count, int min, int max) => (Count, Min, Max) = (count, min, Math.Max(min, max));
+
+        public int Count { get; private set; }
+
+        public int Min { get; private set; }
+
+        public int Max { get; private set; }
+
+        public bool Enable => Count > 0;
+
+        public int Value => Enable ? GameLogic.Random(Min, Max + 1) : 0;
+
+        public void UpdateCount(int change) => Count += change;
+
+        public void UpdateMin(int change) => Min += change;
+
+        public void UpdateMax(int change) => Max += change;
+
+        public void InitValue(ValueRange other) => (Count, Min, Max) = (other.Count, other.Min, other.Max);
+    }
+
+    private static string Percent(float value) => ValueHelper.ConvertToString(value * 100);
+}

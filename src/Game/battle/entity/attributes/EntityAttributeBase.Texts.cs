@@ -1,0 +1,45 @@
+namespace Game.Battle;
+
+public sealed partial class EntityAttributeBase
+{
+    /// <summary>Applies an attribute text such as "Attack% + 20"; false when it is malformed or its name unknown.</summary>
+    public bool Excute(string text) => Excute(text, is_add: true);
+
+    /// <summary>Applies an attribute text, or takes it back.</summary>
+    public bool Excute(string text, bool is_add) =>
+        Goods_goods.GetGoodData(text) is { } data && Excute(data.goodType, is_add ? data.value : -data.value);
+
+    public bool Excute(Goods_goods.GoodData data) => Excute(data.goodType, data.value);
+
+    /// <summary>Changes one number by its name, a percentage in ten-thousandths; false when there is no such name.</summary>
+    public bool Excute(string name, float value_new)
+    {
+        if (!names.TryGetValue(name, out var known))
+            return false;
+        known.Apply(this, value_new);
+        return true;
+    }
+
+    public void UpdateSpeed(float speed) => Excute("MoveSpeed", speed);
+
+    /// <summary>What the player reads; empty for what is not shown.</summary>
+    public string GetAttrValue(string name) => names.TryGetValue(name, out var known) ? known.Show?.Invoke(this) ?? "" : "";
+
+    /// <summary>The few numbers whose rise or fall is told to the player.</summary>
+    public long GetAttrValueInt(string name) => name switch
+    {
+        "HPMax" or "HPMax%" => GetCurMaxHP(),
+        "Attack" or "Attack%" => AttackValue.Value,
+        "Defence" => DefenceValue.Value,
+        _ => 0,
+    };
+
+    /// <summary>A state came (its index) or went (the same below 0).</summary>
+    private void CountException(long state)
+    {
+        if (Math.Abs(state) >= ExceptionCount.Length)
+            return;
+        ExceptionCount[Math.Abs(state)].UpdateValueCount(state >= 0 ? 1 : -1);
+        OnExceptionUpdate?.Invoke();
+    }
+}
