@@ -1,0 +1,10 @@
+namespace LocalServer;
+
+/// <summary>What the server can do. A new feature is one more file under features/ and one more line here.</summary>
+internal static class Features
+{
+    public static Action<HandlerTable>[] All =>
+    [
+        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register,
+    ];
+}

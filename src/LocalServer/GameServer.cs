@@ -1,0 +1,119 @@
+using ClientLogic.NetPacket;
+using ClientNet.Network;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>
+/// The world that the players meet in. It takes requests one after the other, on one thread; each is done whole or not at
+/// all, and is stored before the player hears of it.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    private readonly ServerOptions options;
+    private readonly Store store;
+    private readonly HandlerTable handlers = new();
+    private readonly HashSet<string> unknown = [];
+
+    public GameServer(ServerOptions options)
+    {
+        this.options = options;
+        store = new(options.DataFile);
+        Accounts = new(store);
+        Characters = new(store, options.Clock);
+        OpenTime = store.Find<long>("select time from opened");
+        if (OpenTime == 0)
+            store.Run("insert into opened values($time)", ("$time", OpenTime = Now));
+        foreach (var register in Features.All)
+            register(handlers);
+    }
+
+    /// <summary>Seconds since 1970.</summary>
+    public uint Now => (uint)options.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>When this server was started for the first time: events count their days from here.</summary>
+    public long OpenTime { get; }
+
+    public int UtcOffset => options.UtcOffset;
+
+    public PacketPool Packets { get; } = new();
+
+    public Accounts Accounts { get; }
+
+    public Characters Characters { get; }
+
+    /// <summary>The players in the world, by character.</summary>
+    public Dictionary<long, Session> Players { get; } = [];
+
+    public void Handle(Session session, Packet packet)
+    {
+        var told = session.OutboxSize;
+        store.BeginRequest();
+        try
+        {
+            if (packet.Data is PDClientToWorldClientCS command && session.Character is { } player)
+                Do(new Request(this, session, player, command), command);
+            else if (!handlers.Run(this, session, packet))
+                session.Close($"packet {packet.PacketID} is not one that a client sends");
+            if (session.Character is { } changed)
+                Characters.Keep(changed);
+            store.EndRequest(isAccepted: true);
+        }
+        catch (Refusal refusal)
+        {
+            TakeBack(refusal.Code, refusal.Message);
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            Log.Error($"A request failed: {e}");
+            TakeBack(RefusalCode.Argument, e.Message);
+        }
+
+        void TakeBack(RefusalCode code, string reason)
+        {
+            store.EndRequest(isAccepted: false);
+            session.Forget(told);
+            if (session.Character is { } player)
+                Characters.Restore(player);
+            session.Tell<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, error => error.Error = (int)code);
+            Log.Warning($"Refused {Name(packet)}: {reason}.");
+        }
+    }
+
+    /// <summary>Stores what the requests since the last time have changed: all of it, or nothing when the machine stops now.</summary>
+    public void Save()
+    {
+        if (Characters.HasChanged)
+            store.BeginTurn();
+        Characters.Save();
+        store.EndTurn();
+    }
+
+    public void Leave(Session session)
+    {
+        if (session.Character is not { } player)
+            return;
+        player.Progress.LogoutTime = Now;
+        Characters.Keep(player);
+        session.Character = null;
+        Players.Remove(player.Id);
+    }
+
+    public void Dispose()
+    {
+        foreach (var session in Players.Values.ToArray())
+            Leave(session);
+        Save();
+        store.Dispose();
+    }
+
+    private void Do(Request request, PDClientToWorldClientCS command)
+    {
+        if (!handlers.Run(request, command) && unknown.Add($"{command.Cmd}/{command.GetArg(0)}"))
+            Log.Info($"The server has no answer to the command {command.Cmd}/{command.GetArg(0)}.");
+    }
+
+    private static string Name(Packet packet) => packet.Data is PDClientToWorldClientCS command
+        ? $"{(PDClientToWorldClientCS.CMD_DEFINE)command.Cmd}/{command.GetArg(0)}"
+        : ((GAME_PACKET_LIST)packet.PacketID).ToString();
+}

@@ -1,0 +1,83 @@
+using System.Net;
+using System.Net.Sockets;
+using ClientNet.Network;
+using Engine;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace LocalServer;
+
+/// <summary>The servers behind real ports of this machine, on a thread of their own. Other machines cannot reach them.</summary>
+public sealed class OpenServer : IDisposable
+{
+    private const int TurnMilliseconds = 5;
+
+    private readonly Server server;
+    private readonly TcpListener door;
+    private readonly WebApplication web;
+    private readonly ManualResetEvent stop = new(false);
+    private readonly Thread thread;
+
+    public OpenServer(ServerOptions options)
+    {
+        server = new(options);
+        door = new(IPAddress.Loopback, options.GamePort);
+        door.Start();
+        server.GamePort = ((IPEndPoint)door.LocalEndpoint).Port;
+        web = OpenWeb(options.WebPort);
+        thread = new(Run) { Name = "Local server", IsBackground = true };
+        thread.Start();
+    }
+
+    public int GamePort => server.GamePort;
+
+    /// <summary>The main address of the web service.</summary>
+    public string WebAddress => web.Urls.First() + "/";
+
+    public void Dispose()
+    {
+        stop.Set();
+        thread.Join();
+        web.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        door.Dispose();
+        server.Dispose();
+        stop.Dispose();
+    }
+
+    private void Run()
+    {
+        while (!stop.WaitOne(TurnMilliseconds))
+        {
+            try
+            {
+                while (door.Pending())
+                    server.Connect(new TcpLink(door.AcceptSocket()));
+                server.Turn();
+            }
+            catch (Exception e) when (e is SocketException or Microsoft.Data.Sqlite.SqliteException)
+            {
+                Log.Error($"A turn of the server failed: {e.Message}");
+            }
+        }
+    }
+
+    private WebApplication OpenWeb(int port)
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
+        var app = builder.Build();
+        // The client writes both "/?a=" and "//?a=".
+        app.Run(context =>
+        {
+            if (server.Web.Answer(new WebQuery(context.Request.QueryString.Value ?? "")) is { } text)
+                return context.Response.WriteAsync(text);
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return Task.CompletedTask;
+        });
+        app.StartAsync().GetAwaiter().GetResult();
+        return app;
+    }
+}

@@ -1,0 +1,50 @@
+using ClientNet.Network;
+
+namespace LocalServer;
+
+/// <summary>
+/// The stand-in for all servers of the game. Nothing moves in it but in its turns: what came in is dealt with, stored, and
+/// answered, in this order.
+/// </summary>
+public sealed class Server : IDisposable
+{
+    private readonly List<Connection> connections = [];
+
+    public Server(ServerOptions options)
+    {
+        Game = new(options);
+        Web = new(options, () => GamePort);
+    }
+
+    public GameServer Game { get; }
+
+    public WebService Web { get; }
+
+    /// <summary>Where the web service sends players to.</summary>
+    public int GamePort { get; set; } = 1;
+
+    public void Connect(IByteLink link) => connections.Add(new(Game, link));
+
+    public void Turn()
+    {
+        foreach (var connection in connections)
+            connection.Receive();
+        Game.Save();
+        for (var i = connections.Count - 1; i >= 0; i--)
+        {
+            var connection = connections[i];
+            connection.Send();
+            if (connection.IsOpen)
+                continue;
+            connection.Dispose();
+            connections.RemoveAt(i);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var connection in connections)
+            connection.Dispose();
+        Game.Dispose();
+    }
+}

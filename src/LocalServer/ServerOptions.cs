@@ -1,0 +1,27 @@
+namespace LocalServer;
+
+/// <summary>How a server runs. What is not set suits a game on one machine.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where accounts and characters are kept; without a file they end with the server.</summary>
+    public string? DataFile { get; init; }
+
+    /// <summary>In a game that is driven or tested, the game's own time.</summary>
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Chance is repeated with the same seed.</summary>
+    public ulong Seed { get; init; } = (ulong)Environment.TickCount64;
+
+    /// <summary>The ports to listen on; 0 takes any that is free.</summary>
+    public int GamePort { get; init; }
+
+    public int WebPort { get; init; }
+
+    /// <summary>What client and web service sign their log-in messages with.</summary>
+    public string QuerySalt { get; init; } = "";
+
+    public string ReplySalt { get; init; } = "";
+
+    /// <summary>Seconds by which the day of the server differs from that of UTC.</summary>
+    public int UtcOffset { get; init; }
+}

@@ -1,0 +1,47 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Tells a player who enters the world all that the client has to know. The order matters.</summary>
+internal static class Entry
+{
+    public static void Tell(GameServer server, Session session, Character player)
+    {
+        TimeOfDay.BeginDay(server, player);
+
+        // The scene comes first: entering it empties the client's world, and the player is then put into it.
+        session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>
+        {
+            r.SceneID = 1;
+            r.SceneKey.MapID = 1;
+            r.SceneKey.OwnerID = (ulong)player.Id;
+            r.ScenePos.SetPos(new(1, 1));
+        });
+        session.Tell<PDClientSettingResult>(PE_CLIENT_SETTING_RESULT_SC, r => r.CopyFrom(player.Settings));
+        session.Tell<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, r => r.EquipBox.CopyFrom(player.Equipment));
+        session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, r => r.Bag.CopyFrom(player.Bag));
+        session.Tell<PDGetVipBoxResult>(PE_GET_VIP_BOX_RESULT_SC, r => r.VipBox.CopyFrom(player.Vip));
+        session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, r => r.Box.CopyFrom(player.Shop));
+        session.Tell<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC);
+        session.Result(CMD_UPDATE_OPEN_TIME, server.OpenTime, -1, server.Now, server.UtcOffset);
+        session.Result(CMD_UPDATE_OFFLINE_TIME, player.Progress.LogoutTime == 0 ? 0 : server.Now - player.Progress.LogoutTime, server.Now);
+        session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player));
+        session.Tell<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
+    }
+
+    private static void Describe(PDNewPlayer r, Character player)
+    {
+        r.ModelInfo.CharGUID = player.Id;
+        r.ModelInfo.CharName.SetString(player.Name);
+        r.ModelInfo.Level = player.Progress.Level;
+        r.ModelInfo.Exp = player.Progress.Exp;
+        r.ModelInfo.UpdateFlag.CleanUp(255);
+        r.CurrencyBox.CopyFrom(player.Purse);
+        r.CustomData.CopyFrom(player.KeyValues);
+        r.GameRunData.CopyFrom(player.Run);
+        r.BuildList.CopyFrom(player.Buildings.List);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using ClientNet.Common;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace LocalServer;
+
+/// <summary>From a new connection to a character in the world.</summary>
+internal static class Login
+{
+    private const int MostCharacters = 8;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Anyone<PDClientRegister>(PE_REGISTER_CG, Greet);
+        on.Anyone<PDAccountLogin>(PE_ACCOUNT_LOGIN_CS, LogIn);
+        on.Anyone<PDAccountLogin>(PE_ACCOUNT_RE_LOGIN_CS, LogIn);
+        on.LoggedIn<PDCharGetList>(PE_CHAR_GET_LIST_CS, (server, session, _) => TellCharacters(server, session));
+        on.LoggedIn<PDCreateChar>(PE_CREATE_CHAR_CS, Create);
+        on.LoggedIn<PDCharLogin>(PE_DELETE_CHAR_CS, Delete);
+        on.LoggedIn<PDCharLogin>(PE_CHAR_LOGIN_CS, Enter);
+        on.LoggedIn<PDCharLogout>(PE_CHAR_LOGOUT_CS, (server, session, _) =>
+        {
+            server.Leave(session);
+            session.Tell<PDCharLogoutResult>(PE_CHAR_LOGOUT_RESULT_SC);
+        });
+        on.LoggedIn<PDCommonCmd>(PE_CHAR_PRE_LOGOUT_CS, (_, _, _) => { });
+        on.LoggedIn<PDCommonCmd>(PE_CHAR_CANCEL_LOGOUT_CS, (_, _, _) => { });
+        on.LoggedIn<PDCommonCmd>(PE_CHAR_CONFIRM_LOGOUT_CS, (_, _, _) => { });
+        on.LoggedIn<PDEnterSceneConfirm>(PE_ENTER_SCENE_CONFIRM_CS, (_, _, _) => { });
+    }
+
+    private static void Greet(GameServer server, Session session, PDClientRegister _)
+    {
+        session.Challenge = RandomNumberGenerator.GetInt32(int.MaxValue);
+        session.Tell<PDClientRegisterResult>(PE_REGISTER_RESULT_GC, r => r.RandValid = session.Challenge);
+    }
+
+    private static void LogIn(GameServer server, Session session, PDAccountLogin login)
+    {
+        var challenge = new byte[4];
+        BinaryPrimitives.WriteInt32LittleEndian(challenge, session.Challenge);
+        if (session.Challenge == 0 || login.RandValid != (int)EncryptAPI.CRC(challenge, challenge.Length))
+        {
+            session.Close("the challenge is not answered");
+            return;
+        }
+
+        if (login.PacketCRC != server.Packets.GetClientPacketCRC())
+        {
+            session.Close("the packets of the client are of another version");
+            return;
+        }
+
+        // Each answer counts once, so a recorded log-in cannot be used again.
+        session.Challenge = 0;
+        var account = login.Account.GetString();
+        var isNew = false;
+        var result = account.Length == 0 ? LoginResult.WrongPassword : server.Accounts.Login(account, login.EncPwd.GetBuf(), out isNew);
+        session.Tell<PDAccountLoginResult>(PE_ACCOUNT_LOGIN_RESULT_SC, r =>
+        {
+            r.Account.SetString(account);
+            r.Result = (int)result;
+            r.NowServerTime = server.Now;
+            r.UTCOffset = server.UtcOffset;
+            r.IsNewAcc = isNew ? 1 : 0;
+            RandomNumberGenerator.Fill(r.EncToken.GetBuf());
+        });
+        if (result != LoginResult.Accepted)
+            return;
+        server.Leave(session);
+        session.Account = account;
+        TellCharacters(server, session);
+    }
+
+    /// <summary>The client never asks for them: it goes on when they come.</summary>
+    private static void TellCharacters(GameServer server, Session session) =>
+        session.Tell<PDGetCharListResult>(PE_GET_CHAR_LIST_RESULT_SC, r => r.Data.CopyFrom(server.Characters.ListOf(session.Account!)));
+
+    private static void Create(GameServer server, Session session, PDCreateChar wish)
+    {
+        var name = Names.Check(wish.CharName.GetString());
+        if (server.Characters.ListOf(session.Account!).ValidNum >= MostCharacters)
+            throw new Refusal(RefusalCode.TooManyCharacters, "the account has all its characters");
+        var character = server.Characters.Create(session.Account!, name) ?? throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
+        NewCharacter.Equip(character, server);
+        server.Characters.Keep(character);
+        session.Tell<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, r =>
+        {
+            r.Result = 0;
+            r.NewChar.CopyFrom(character.Model);
+        });
+        server.Characters.Save();
+        TellCharacters(server, session);
+    }
+
+    private static void Delete(GameServer server, Session session, PDCharLogin wish)
+    {
+        if (server.Players.ContainsKey(wish.CharGUID) || !server.Characters.Delete(session.Account!, wish.CharGUID))
+            throw new Refusal(RefusalCode.Argument, "the account has no such character, or it is in the world");
+        var id = wish.CharGUID;
+        session.Tell<PDDeleteCharResult>(PE_DELETE_CHAR_RESULT_SC, r => (r.Result, r.CharGUID) = (0, id));
+    }
+
+    private static void Enter(GameServer server, Session session, PDCharLogin wish)
+    {
+        // Whoever comes last plays: after a lost connection the server may not have noticed yet that the old one is gone.
+        if (server.Players.TryGetValue(wish.CharGUID, out var other) && other != session && other.Account == session.Account)
+        {
+            server.Leave(other);
+            other.Tell<PDError>(PE_ERROR_SC, e => e.Error = (int)RefusalCode.KickedByOther);
+            other.Close("the player has logged in again");
+        }
+
+        server.Leave(session);
+        server.Characters.Save();
+        var character = server.Characters.Find(session.Account!, wish.CharGUID);
+        session.Tell<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
+        if (character is null)
+            return;
+        session.Character = character;
+        server.Players[character.Id] = session;
+        Entry.Tell(server, session, character);
+    }
+}

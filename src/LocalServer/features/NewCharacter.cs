@@ -1,0 +1,26 @@
+using System.Security.Cryptography;
+using ClientLogic.Data;
+
+namespace LocalServer;
+
+/// <summary>What a character begins with.</summary>
+internal static class NewCharacter
+{
+    public static void Equip(Character character, GameServer server)
+    {
+        character.Progress.Day = server.Now / TimeOfDay.Day;
+        character.Progress.Chance = BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(8));
+        character.Purse.SetAmount(Currency.Stamina, 60);
+        character.Purse.SetAmount(Currency.Diamonds, 100);
+        character.Purse.SetAmount(Currency.Gold, 100);
+        character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0 });
+    }
+}
+
+/// <summary>The currencies that the server itself deals with.</summary>
+internal static class Currency
+{
+    public const int Stamina = 1;
+    public const int Diamonds = 2;
+    public const int Gold = 3;
+}

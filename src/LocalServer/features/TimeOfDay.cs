@@ -1,0 +1,85 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace LocalServer;
+
+/// <summary>Keeps the connection awake, and begins new days, weeks and months.</summary>
+internal static class TimeOfDay
+{
+    public const uint Day = 86400;
+
+    public static void Register(HandlerTable on) => on.Anyone<PDCommonCmdResult>(PE_PING_CG, (_, session, ping) =>
+    {
+        var tick = ping.Result;
+        session.Tell<PDPingResult>(PE_PING_RESULT_GC, r => r.Result = tick);
+    });
+
+    /// <summary>For a player in the world, whose client does the same with its own records when it hears of it.</summary>
+    public static void Pass(GameServer server, Session session, Character player)
+    {
+        var last = player.Progress.Day;
+        var today = server.Now / Day;
+        if (today == last)
+            return;
+        BeginDay(server, player);
+        session.Tell<PDResetDaily>(PE_RESET_DAILY_SC);
+        if (Week(today) != Week(last))
+            session.Tell<PDResetWeek>(PE_RESET_WEEK_SC);
+        if (Month(today) != Month(last))
+            session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
+    }
+
+    public static void BeginDay(GameServer server, Character player)
+    {
+        var last = player.Progress.Day;
+        var today = server.Now / Day;
+        if (today == last)
+            return;
+        player.Progress.Day = today;
+        ResetDay(player);
+        if (Week(today) != Week(last))
+        {
+            player.Run.PayGiftData.OnWeekReset();
+            player.Run.CollectPearl.WeekReset();
+        }
+
+        if (Month(today) != Month(last))
+            player.Run.PayGiftData.OnMonthReset();
+    }
+
+    private static void ResetDay(Character player)
+    {
+        for (var slot = 0; slot < player.Settings.CustomData.GetSize(); slot++)
+            if (player.Settings.CustomDataFlag[slot])
+                player.Settings.CustomData[slot] = 0;
+        player.Quests.ResetDaysTimes();
+        player.Shop.OnDailyReset();
+
+        var run = player.Run;
+        run.WishingingLottery1 = run.WishingingLottery2 = 0;
+        run.PayGiftData.OnDailyReset();
+        run.MusicData.OnDaliyReset();
+        run.SecretFreeTime = -1;
+        run.SecretPayTimes = run.QuestActivityGameTimes = 0;
+        run.VigourCount = run.FreeReviveCount = run.HuntingTimes = run.HuntingFreeTimes = run.QuickGameEndTimes = 0;
+        run.StoneMoneyCountList.CleanUp();
+        run.ViewVideoList.CleanUp();
+        run.ViewVideoListFinish.CleanUp();
+        run.FestivalBox.DailyReset();
+        run.FestivalBox2.DailyReset();
+        run.BabyData.DailyReset();
+        run.GuardTribe.DailyReset();
+
+        foreach (var money in (ReadOnlySpan<NewAccMoneyData>)[player.Vip.MoneyData, player.Vip.MoneyData4, player.Vip.MoneyData5, player.Vip.MoneyDataEnergy])
+            (money.DayMoneyNum, money.DayMoneyTime) = (0, -1);
+        foreach (var money in (ReadOnlySpan<NewAccMoneyData2>)[player.Vip.MoneyData2, player.Vip.MoneyData3])
+            (money.DayMoneyNum, money.DayMoneyTime) = (0, -1);
+        player.Vip.AccMoneyNew2.OnReset();
+    }
+
+    // Day 0 was a Thursday; weeks begin on Sundays.
+    private static uint Week(uint day) => (day + 4) / 7;
+
+    private static int Month(uint day) => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0;
+}

@@ -1,0 +1,95 @@
+using System.Net.Sockets;
+using ClientNet.Network;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>The server's end of one connection. Whatever a client sends, the worst that comes of it is the end of this one.</summary>
+internal sealed class Connection(GameServer server, IByteLink link) : IDisposable
+{
+    private const int LargestBody = 1 << 16;
+    private const int MostUnsent = 1 << 23;
+    private const int MostRequests = 200;
+
+    private readonly PacketParser parser = new(server.Packets, LargestBody);
+    private readonly PacketPacker packer = new();
+    private readonly ByteQueue unsent = new(MostUnsent);
+    private readonly Session session = new(server.Packets);
+    private uint second;
+    private int requests;
+
+    public bool IsOpen { get; private set; } = true;
+
+    /// <summary>Does what the client has asked for.</summary>
+    public void Receive()
+    {
+        try
+        {
+            int count;
+            while (session.End is null && (count = link.Read(parser.Room())) != 0)
+            {
+                if (count < 0)
+                {
+                    session.Close("the client has gone");
+                    return;
+                }
+
+                parser.Received(count);
+                Handle();
+            }
+        }
+        catch (SocketException e)
+        {
+            session.Close(e.Message);
+        }
+    }
+
+    /// <summary>Tells the client what came of it.</summary>
+    public void Send()
+    {
+        if (session.Character is { } player)
+            TimeOfDay.Pass(server, session, player);
+        session.Send(packet =>
+        {
+            if (!unsent.Add(packer.Pack(packet)))
+                session.Close("the client does not read what it is sent");
+        });
+        try
+        {
+            while (unsent.Count > 0 && link.Write(unsent.Waiting) is > 0 and var count)
+                unsent.Drop(count);
+        }
+        catch (SocketException e)
+        {
+            session.Close(e.Message);
+        }
+
+        if (session.End is null)
+            return;
+        Log.Info($"The server ends the connection of {session.Account ?? "a client without an account"}: {session.End}.");
+        IsOpen = false;
+    }
+
+    public void Dispose()
+    {
+        server.Leave(session);
+        link.Dispose();
+    }
+
+    private void Handle()
+    {
+        while (session.End is null && parser.Next() is { } packet)
+        {
+            if (server.Now != second)
+                (second, requests) = (server.Now, 0);
+            if (++requests > MostRequests)
+                session.Close($"more than {MostRequests} requests in a second");
+            else
+                server.Handle(session, packet);
+            packet.QuickDispose();
+        }
+
+        if (parser.Fault is { } fault)
+            session.Close(fault);
+    }
+}

@@ -1,0 +1,23 @@
+namespace LocalServer;
+
+/// <summary>
+/// The server does not do what was asked. Whoever finds a reason throws this, at any point: what the request has changed
+/// so far is taken back, and what it has told the client is not sent.
+/// </summary>
+public sealed class Refusal(RefusalCode code, string reason) : Exception(reason)
+{
+    public RefusalCode Code => code;
+}
+
+/// <summary>The codes that the client has texts for.</summary>
+public enum RefusalCode
+{
+    Item = 17,
+    Currency = 25,
+    Argument = 100,
+    KickedByOther = 306,
+    TooManyCharacters = 801,
+    NameTaken = 802,
+    Name = 812,
+    BagFull = 904,
+}

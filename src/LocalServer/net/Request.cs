@@ -1,0 +1,47 @@
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>A world command of a player. Its arguments come from outside: each is read with the bounds that it must keep.</summary>
+public readonly struct Request(GameServer server, Session session, Character player, PDClientToWorldClientCS body)
+{
+    public GameServer Server => server;
+
+    public Session Session => session;
+
+    public Character Player => player;
+
+    public string Text => body.StrArg.GetString();
+
+    /// <summary>An argument as it came, for what is only passed on.</summary>
+    public long Raw(byte index) => body.GetArg_INT64(index);
+
+    /// <summary>Refuses the request when the argument lies outside the bounds.</summary>
+    public int Number(byte index, int min, int max) => Raw(index) is var value && value >= min && value <= max
+        ? (int)value
+        : throw new Refusal(RefusalCode.Argument, $"argument {index} is {value}, not {min} to {max}");
+
+    public bool Flag(byte index) => Number(index, 0, 1) == 1;
+
+    public void Answer(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args) => session.Result(result, args);
+
+    public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
+
+    /// <summary>Takes an amount out of the purse and tells the client what is left.</summary>
+    public void Pay(int currency, int amount)
+    {
+        if (amount < 0 || player.Purse.GetAmount(currency) < amount)
+            throw new Refusal(RefusalCode.Currency, $"{amount} of currency {currency} are asked for, {player.Purse.GetAmount(currency)} are there");
+        player.Purse.SubAmount(currency, amount);
+        TellAmount(currency);
+    }
+
+    public void Earn(int currency, int amount, int source = 0)
+    {
+        player.Purse.AddAmount(currency, amount, int.MaxValue);
+        TellAmount(currency, source);
+    }
+
+    public void TellAmount(int currency, int source = 0) => Answer(CMD_UPDATE_MONEY, currency, player.Purse.GetAmount(currency), source);
+}

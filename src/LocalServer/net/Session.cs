@@ -1,0 +1,71 @@
+using ClientLogic.NetPacket;
+using ClientNet.Network;
+
+namespace LocalServer;
+
+/// <summary>One client from its first packet to the end of the connection: who it is, and what it will be told.</summary>
+public sealed class Session(PacketPool pool)
+{
+    private readonly List<Packet> outbox = [];
+
+    /// <summary>What the client has to answer before it may log in.</summary>
+    public int Challenge { get; set; }
+
+    /// <summary>Set by a log-in.</summary>
+    public string? Account { get; set; }
+
+    /// <summary>Set when the player enters the world.</summary>
+    public Character? Character { get; set; }
+
+    /// <summary>Why the connection has to end, or null while it goes on.</summary>
+    public string? End { get; private set; }
+
+    /// <summary>Sent together with all else that the request leads to, once that is stored.</summary>
+    public void Tell<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
+    {
+        var packet = pool.NewPacket((ushort)id)!;
+        fill?.Invoke((T)packet.Data);
+        outbox.Add(packet);
+    }
+
+    /// <summary>The result of a world command, or a change that the player has not asked for.</summary>
+    public void Result(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args)
+    {
+        var packet = pool.NewPacket((ushort)GAME_PACKET_LIST.PE_WORLD_CLIENT_TO_CLIENT_SC)!;
+        var body = (PDWorldClientToClientSC)packet.Data;
+        body.Cmd = (int)result;
+        for (byte i = 0; i < args.Length; i++)
+            body.SetArg_INT64(i, args[i]);
+        outbox.Add(packet);
+    }
+
+    public void Result(PDWorldClientToClientSC.CMD_DEFINE result, string text) =>
+        Tell<PDWorldClientToClientSC>(GAME_PACKET_LIST.PE_WORLD_CLIENT_TO_CLIENT_SC, body =>
+        {
+            body.Cmd = (int)result;
+            body.StrArg.SetString(text);
+        });
+
+    public void Close(string reason) => End ??= reason;
+
+    internal int OutboxSize => outbox.Count;
+
+    /// <summary>Takes back what a refused request would have told.</summary>
+    internal void Forget(int from)
+    {
+        foreach (var packet in outbox.Skip(from))
+            packet.QuickDispose();
+        outbox.RemoveRange(from, outbox.Count - from);
+    }
+
+    internal void Send(Action<Packet> send)
+    {
+        foreach (var packet in outbox)
+        {
+            send(packet);
+            packet.QuickDispose();
+        }
+
+        outbox.Clear();
+    }
+}

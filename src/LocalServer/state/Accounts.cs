@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+
+namespace LocalServer;
+
+public enum LoginResult
+{
+    Accepted = 0,
+    WrongPassword = 305,
+}
+
+/// <summary>Who may play. An account is made by its first log-in; its password is kept as a salted digest only.</summary>
+public sealed class Accounts(Store store)
+{
+    /// <summary>A guess costs some milliseconds, a log-in too.</summary>
+    private const int Rounds = 50_000;
+
+    public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
+    {
+        var found = store.List("select salt, hash from account where name = $name", r => ((byte[])r[0], (byte[])r[1]), ("$name", name));
+        isNew = found.Count == 0;
+        if (isNew)
+        {
+            var salt = RandomNumberGenerator.GetBytes(16);
+            store.Run("insert into account values($name, $salt, $hash)", ("$name", name), ("$salt", salt), ("$hash", Digest(password, salt)));
+            return LoginResult.Accepted;
+        }
+
+        var (known, hash) = found[0];
+        return CryptographicOperations.FixedTimeEquals(Digest(password, known), hash) ? LoginResult.Accepted : LoginResult.WrongPassword;
+    }
+
+    private static byte[] Digest(ReadOnlySpan<byte> password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
+}

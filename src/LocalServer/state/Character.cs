@@ -1,0 +1,94 @@
+using ClientLogic.Data;
+using ClientNet.Common.Collection;
+using ClientNet.Network;
+
+namespace LocalServer;
+
+/// <summary>A character with all that the server keeps of it, in the records that the client reads.</summary>
+public sealed class Character
+{
+    public Character(long id)
+    {
+        Id = id;
+        Parts =
+        [
+            new("model", Model), new("progress", Progress), new("purse", Purse), new("run", Run), new("buildings", Buildings),
+            new("keys", KeyValues), new("settings", Settings), new("equipment", Equipment), new("bag", Bag), new("produce", Produce),
+            new("bank", Bank), new("quests", Quests), new("achievements", Achievements), new("vip", Vip), new("shop", Shop),
+            new("signs", SignIns), new("welfare", Welfare),
+        ];
+    }
+
+    public long Id { get; }
+
+    public string Name => Model.Name.GetString();
+
+    public CharModel Model { get; } = new();
+
+    public Progress Progress { get; } = new();
+
+    public DPlayerCurrencyBox Purse { get; } = new();
+
+    public DPlayerGameRunData Run { get; } = new();
+
+    public Buildings Buildings { get; } = new();
+
+    public DPlayerCustomData KeyValues { get; } = new();
+
+    public DPlayerSetting Settings { get; } = new();
+
+    public PlayerEquipBoxAll Equipment { get; } = new();
+
+    public DItemBox Bag { get; } = new(300);
+
+    public DItemBox Produce { get; } = new(100);
+
+    public PlayerBankBoxAll Bank { get; } = new();
+
+    public DPlayerQuestBox Quests { get; } = new();
+
+    public PlayerDBAchieveBox Achievements { get; } = new();
+
+    public PlayerDBVipBox Vip { get; } = new();
+
+    public PlayerDBShopBox Shop { get; } = new();
+
+    public PlayerDBSignData SignIns { get; } = new();
+
+    public PlayerDBWelfare Welfare { get; } = new();
+
+    internal Part[] Parts { get; }
+}
+
+/// <summary>A record of a character. Each is kept by itself, so that one whose form has changed spoils no other.</summary>
+internal sealed class Part(string name, ICustomArray record)
+{
+    public string Name => name;
+
+    public ICustomArray Record => record;
+
+    /// <summary>As the last accepted request left it.</summary>
+    public byte[] Kept { get; set; } = [];
+
+    /// <summary>The file has an older one.</summary>
+    public bool IsNew { get; set; }
+}
+
+/// <summary>What only the server knows of a character.</summary>
+[DataRecord]
+public sealed partial class Progress
+{
+    [Wire] public int Level = 1;
+    [Wire] public int Exp;
+    [Wire] public uint LogoutTime;
+    [Wire] public uint Day; // the last day that has begun for this character
+    [Wire] public int Renames;
+    [Wire] public ulong Chance; // state of the character's own random numbers
+}
+
+/// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>
+[DataRecord]
+public sealed partial class Buildings
+{
+    [Wire] public readonly CustomArray<BuildListInfo> List = new(16);
+}

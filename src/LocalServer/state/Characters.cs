@@ -1,0 +1,144 @@
+using ClientLogic.Data;
+using ClientNet.Network;
+using Engine;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer;
+
+/// <summary>Brings characters from the store, keeps what requests make of them, and can take a request back.</summary>
+public sealed class Characters(Store store, TimeProvider clock)
+{
+    private const int NameTaken = 19;
+
+    private readonly PacketStream stream = new();
+    private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
+    private readonly HashSet<Character> changed = [];
+
+    /// <summary>Whether some of what holds is not in the store.</summary>
+    public bool HasChanged => changed.Count > 0;
+
+    /// <summary>The characters of an account, as far as the list of characters shows them.</summary>
+    public CharModelList ListOf(string account)
+    {
+        var list = new CharModelList();
+        foreach (var id in store.List("select id from character where account = $account order by id", r => r.GetInt64(0), ("$account", account)))
+        {
+            var character = new Character(id);
+            Load(character, character.Parts[0]);
+            list.Add(character.Model);
+        }
+
+        return list;
+    }
+
+    /// <summary>Null when another character has the name.</summary>
+    public Character? Create(string account, string name)
+    {
+        try
+        {
+            var id = store.Find<long>("insert into character(account, name) values($account, $name) returning id", ("$account", account), ("$name", name));
+            var character = new Character(id);
+            character.Model.CharGUID = id;
+            character.Model.Name.SetString(name);
+            return character;
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode == NameTaken)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>False when another character has the name.</summary>
+    public bool Rename(Character character, string name)
+    {
+        try
+        {
+            store.Run("update character set name = $name where id = $id", ("$name", name), ("$id", character.Id));
+            character.Model.Name.SetString(name);
+            return true;
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode == NameTaken)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Null when the account has no such character.</summary>
+    public Character? Find(string account, long id)
+    {
+        if (store.Find<long>("select count(*) from character where id = $id and account = $account", ("$id", id), ("$account", account)) == 0)
+            return null;
+        var character = new Character(id);
+        foreach (var part in character.Parts)
+            Load(character, part);
+        return character;
+    }
+
+    public bool Delete(string account, long id)
+    {
+        if (store.Run("delete from character where id = $id and account = $account", ("$id", id), ("$account", account)) == 0)
+            return false;
+        store.Run("delete from part where character = $id", ("$id", id));
+        return true;
+    }
+
+    /// <summary>A request is done: what it has made of the character holds.</summary>
+    public void Keep(Character character)
+    {
+        foreach (var part in character.Parts)
+        {
+            stream.Init(buffer, buffer.Length);
+            part.Record.Write(stream);
+            var data = buffer.AsSpan(0, stream.GetWriteSize());
+            if (data.SequenceEqual(part.Kept))
+                continue;
+            part.Kept = data.ToArray();
+            part.IsNew = true;
+            changed.Add(character);
+        }
+    }
+
+    /// <summary>A request was refused: the character is again as it was before.</summary>
+    public void Restore(Character character)
+    {
+        foreach (var part in character.Parts)
+            Read(part, part.Kept);
+    }
+
+    /// <summary>Puts all that holds into the store.</summary>
+    public void Save()
+    {
+        foreach (var character in changed)
+            foreach (var part in character.Parts)
+                if (part.IsNew)
+                {
+                    store.Run("replace into part values($id, $name, $data)", ("$id", character.Id), ("$name", part.Name), ("$data", part.Kept));
+                    part.IsNew = false;
+                }
+
+        changed.Clear();
+    }
+
+    private void Load(Character character, Part part)
+    {
+        var data = store.Find<byte[]>("select data from part where character = $id and name = $name", ("$id", character.Id), ("$name", part.Name));
+        if (data is null || Read(part, data))
+        {
+            part.Kept = data ?? [];
+            return;
+        }
+
+        Log.Error($"The part '{part.Name}' of character {character.Id} cannot be read: it is set aside in the table unreadable_part and starts anew.");
+        store.Run("insert into unreadable_part values($id, $name, $data, $time)",
+            ("$id", character.Id), ("$name", part.Name), ("$data", data), ("$time", clock.GetUtcNow().ToUnixTimeSeconds()));
+        part.Record.CleanUp();
+    }
+
+    private bool Read(Part part, byte[] data)
+    {
+        part.Record.CleanUp();
+        stream.Init(data, data.Length);
+        part.Record.Read(stream);
+        return stream.IsSuccess() && stream.GetReadSize() == data.Length;
+    }
+}

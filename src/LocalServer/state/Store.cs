@@ -1,0 +1,86 @@
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer;
+
+/// <summary>
+/// The server's one file. What a turn of the server changed goes in together: after a crash the file holds whole turns.
+/// </summary>
+public sealed class Store : IDisposable
+{
+    private readonly SqliteConnection db;
+    private bool isInTurn;
+
+    /// <summary>Without a file all is kept in memory.</summary>
+    public Store(string? file)
+    {
+        db = new(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
+        db.Open();
+        Run("""
+            pragma journal_mode = wal;
+            pragma synchronous = normal;
+            create table if not exists opened(time integer);
+            create table if not exists account(name text primary key, salt blob not null, hash blob not null);
+            create table if not exists character(id integer primary key, account text not null, name text not null unique collate nocase);
+            create index if not exists character_account on character(account);
+            create table if not exists part(character integer, name text, data blob not null, primary key(character, name)) without rowid;
+            create table if not exists unreadable_part(character integer, name text, data blob not null, time integer);
+            """);
+    }
+
+    /// <summary>What follows is one request, which can be taken back.</summary>
+    public void BeginRequest()
+    {
+        BeginTurn();
+        Run("savepoint request");
+    }
+
+    public void EndRequest(bool isAccepted) => Run(isAccepted ? "release request" : "rollback to request; release request");
+
+    public void BeginTurn()
+    {
+        if (!isInTurn)
+            Run("begin");
+        isInTurn = true;
+    }
+
+    public void EndTurn()
+    {
+        if (isInTurn)
+            Run("commit");
+        isInTurn = false;
+    }
+
+    public int Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    /// <summary>One value, or the default when there is no row.</summary>
+    public T? Find<T>(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteScalar() is T found ? found : default;
+    }
+
+    public List<T> List<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = Command(sql, values);
+        using var rows = command.ExecuteReader();
+        var list = new List<T>();
+        while (rows.Read())
+            list.Add(read(rows));
+        return list;
+    }
+
+    public void Dispose() => db.Dispose();
+
+    private SqliteCommand Command(string sql, ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var command = db.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+}

@@ -1,0 +1,18 @@
+namespace LocalServer;
+
+/// <summary>What the web service has to read, in Chinese for those who play in it, else in English.</summary>
+internal static class Texts
+{
+    public static string Agreement(string lang) => In(lang,
+        "This game runs on your own machine. Your progress is kept there, in one file. Nothing is sent anywhere, and nothing costs money.",
+        "本游戏完全在您自己的电脑上运行。游戏进度只保存在本机的一个文件里，不会向任何地方发送数据，也不会产生任何费用。");
+
+    public static string Notice(string lang) => In(lang, "Welcome to Mirel!", "欢迎来到 Mirel！");
+
+    public static string News(string lang) => In(lang, "This is the first version.", "这是第一个版本。");
+
+    public static string NextNews(string lang) => In(lang, "More to come.", "敬请期待。");
+
+    // The three numbers are those that systems give to the forms of Chinese.
+    private static string In(string lang, string english, string chinese) => lang is "6" or "40" or "41" ? chinese : english;
+}

@@ -1,0 +1,48 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>Answers what the client asks over the web: where the game server is, whether an account may log in, and texts.</summary>
+public sealed class WebService(ServerOptions options, Func<int> gamePort)
+{
+    /// <summary>Gift codes, paid offers and the way to the ranks are shown.</summary>
+    private const int ShownViews = 1 | 2 | 64;
+
+    /// <summary>Offers that need a video are shown, and granted without one.</summary>
+    private const int AppMask = 512;
+
+    /// <summary>The answer, or null when there is nothing at that address. Questions are told apart by their parameter "a".</summary>
+    public string? Answer(WebQuery query) => query["a"] switch
+    {
+        // Version check, log switches, resources, -, page of the app, switches, resources, downloads at once.
+        "getGroup" => $"false|7||||{AppMask}||1",
+        "getServer" => $"1|127.0.0.1|{gamePort()}|{ShownViews}|1||Local|0|0||0",
+        "getServerOtherInfo" => JsonSerializer.Serialize(new
+        {
+            getGroupVersion = "", NetworkLicense = "", Notice = "", UpdateInfo = "", NextUpdateInfo = "", CustomInfo1 = "", CustomInfo2 = "", CustomInfo3 = "",
+        }),
+        "getLogin" => Login(query),
+        "getAccPlatformInfo" => "",
+        "getUserAgreement" => Texts.Agreement(query["lang"]),
+        "getNotice" => Texts.Notice(query["lang"]),
+        "getVer" => Texts.News(query["lang"]),
+        "getVer_new" => $"1.0|{Texts.News(query["lang"])}|{Texts.NextNews(query["lang"])}",
+        "getPlaylevel" or "getPlayerPushInfo" or "getServerLog" => "ok",
+        _ => null,
+    };
+
+    /// <summary>The client signs its question, and checks the signature of the answer against the time it sent.</summary>
+    private string Login(WebQuery query)
+    {
+        var genuine = Sign(query.Between("gi", "sign") + options.QuerySalt) == query["sign"];
+        if (!genuine)
+            Log.Warning("The web service refused a log-in whose signature is wrong.");
+        var result = genuine ? "100" : "2";
+        return JsonSerializer.Serialize(new { result, sign = Sign(result + query["datetime"] + options.ReplySalt), reason = "" });
+    }
+
+    private static string Sign(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+}

@@ -1,0 +1,52 @@
+using ClientLogic;
+
+namespace Server.Tests;
+
+/// <summary>Client and server in one process, which exchange bytes once a game frame.</summary>
+public abstract class ServerTest : IDisposable
+{
+    protected static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
+
+    protected List<string> Said { get; } = [];
+
+    private readonly GameLoop loop;
+    private InnerServer? server;
+
+    protected GameServer Game => server!.Game;
+
+    protected ServerTest()
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (_, text) => Said.Add(text);
+        loop = Singletons.Get<GameLoop>();
+        loop.BeforeFrame += () => LogicClient.GetSingleton().HeartBeat();
+    }
+
+    public virtual void Dispose()
+    {
+        server?.Dispose();
+        Singletons.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Serve(string? file = null, DateTimeOffset? start = null)
+    {
+        server?.Dispose();
+        server = new(new ServerOptions { DataFile = file, Clock = new FrameClock(start ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+    }
+
+    protected void Run(float seconds)
+    {
+        for (var frames = (int)(seconds * 60); frames > 0; frames--)
+            loop.Frame();
+    }
+
+    internal TestPlayer Enter(TestPlayer? player = null)
+    {
+        player ??= new TestPlayer();
+        LogicClient.GetSingleton().Start("127.0.0.1", 1);
+        Run(0.5f);
+        Assert.NotNull(player.World);
+        return player;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Diagnostics;
+using ClientLogic;
+
+namespace Server.Tests;
+
+/// <summary>The one road over real ports.</summary>
+public sealed class SocketTests : IDisposable
+{
+    public void Dispose() => Singletons.Reset();
+
+    [Fact]
+    public void A_player_enters_over_the_network_of_this_machine()
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        using var server = new OpenServer(new ServerOptions());
+        using var web = new HttpClient();
+        var line = web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1").GetAwaiter().GetResult().Split('|');
+
+        var player = new TestPlayer();
+        var client = LogicClient.GetSingleton();
+        client.Start(line[1], int.Parse(line[2]));
+        for (var watch = Stopwatch.StartNew(); player.World is null && watch.Elapsed.TotalSeconds < 10; Thread.Yield())
+            client.HeartBeat();
+
+        Assert.Equal(player.Guid, player.World?.ModelInfo.CharGUID);
+    }
+}
