@@ -19,15 +19,13 @@ public sealed partial class DItem
     [Wire] public byte RecoinNum; // times its properties were drawn anew
     [Wire] public readonly EquipExtProp ExtProp = new();
 
-    private int equipFight = -1;
-
-    /// <summary>The combat value; -1 while it is not computed. It does not travel.</summary>
-    public int EquipFight => equipFight;
+    /// <summary>The combat value as last computed, or -1. It does not travel.</summary>
+    public int EquipFight { get; private set; } = -1;
 
     /// <summary>An empty slot holds an item that is not valid.</summary>
     public bool IsValid() => ItemGUID != ulong.MaxValue;
 
-    partial void OnCleaned() => equipFight = -1;
+    partial void OnCleaned() => EquipFight = -1;
 
-    partial void OnCopied(DItem src) => equipFight = -1;
+    partial void OnCopied(DItem src) => EquipFight = -1;
 }

@@ -1,3 +1,5 @@
+using TableTool;
+
 namespace ClientLogic.Data;
 
 /// <summary>How far the player is in one week, that is one round through the stages of a mode.</summary>
@@ -18,4 +20,10 @@ public sealed partial class DWeeksInfo
         CleanUp();
         WeeksID = week;
     }
+
+    /// <summary>Up to where the chapter boxes count as taken: those before the first box of the week do.</summary>
+    public int GetTrueStageNum(LocalModelManager tables) =>
+        tables.Box_ChapterBox.GetCurrentList(WeeksID) is [{ ID: >= 2 } first, ..] && tables.Box_ChapterBox.GetBeanById(first.ID - 1) is { } before
+            ? Math.Max(GetStageNum, before.Chapter)
+            : GetStageNum;
 }

@@ -1,0 +1,48 @@
+using TableTool;
+
+namespace ClientLogic.Data;
+
+/// <summary>
+/// What the client asks of its records, at the time and by the tables of the running game. The records themselves know
+/// neither, because a server in the same process has the same kind of records.
+/// </summary>
+public static class RecordsNow
+{
+    extension(DItem item)
+    {
+        public int GetEquipFight() => item.GetEquipFight(LocalModelManager.Instance);
+
+        public void UpDateEquipFight() => item.UpDateEquipFight(LocalModelManager.Instance);
+    }
+
+    extension(ItemLocker locker)
+    {
+        public bool Lock(int idx, uint locktimeout) => locker.Lock(idx, locktimeout, TimeAPI.GetTime());
+    }
+
+    extension(DWeeksInfo week)
+    {
+        public int GetTrueStageNum() => week.GetTrueStageNum(LocalModelManager.Instance);
+    }
+
+    extension(DPlayerGameRunData run)
+    {
+        public bool IsSecretFreeTime() => run.IsSecretFreeTime(TimeAPI.GetTime());
+
+        public int GetSeaonOpenDailyNum(int week_id) => run.GetSeaonOpenDailyNum(week_id, TimeAPI.GetTime());
+    }
+
+    extension(MonthCardInfo card)
+    {
+        public bool IsValidTime(int card_type) => card.IsValidTime(card_type, TimeAPI.GetTime());
+
+        public bool IsTimeValid(int time_duration) => card.IsTimeValid(time_duration, TimeAPI.GetTime());
+    }
+
+    extension(VipMemberInfo member)
+    {
+        public bool IsVipMember() => !member.IsVipMemberTimeout(TimeAPI.GetTime());
+
+        public uint GetLeftTime() => member.GetLeftTime(TimeAPI.GetTime());
+    }
+}

@@ -1,0 +1,63 @@
+using Qel.Util;
+using TableTool;
+
+namespace ClientLogic.Data;
+
+/// <summary>How much an item adds to the combat power. The tables give each attribute a weight.</summary>
+public sealed partial class DItem
+{
+    public int GetEquipFight(LocalModelManager tables)
+    {
+        if (EquipFight < 0)
+            UpDateEquipFight(tables);
+        return EquipFight;
+    }
+
+    /// <summary>Computes it anew, after sockets or properties have changed.</summary>
+    public void UpDateEquipFight(LocalModelManager tables)
+    {
+        var row = tables.Store.GetRow("Equip_equip", (int)ItemID);
+        EquipFight = row?.GetInt("PropType", -1) != 0
+            ? 0
+            : Attributes(tables, row.GetTexts("Attributes"))
+                + Properties(tables, CommonProp.IDList, CommonProp.ValList)
+                + Properties(tables, ExtProp.IDList, ExtProp.ValList)
+                + Additions(tables, Utils.ParseStringToString(row.GetSubFirstDBC("AdditionSkills")?.StrValue))
+                + Math.Max(ItemSlots.OpenSlotNum, 0) * tables.EquipAttr_Fight.GetAttrFight("GemSlot")
+                + Attributes(tables, Utils.ParseStringToString(StarBonus(tables, row)));
+    }
+
+    /// <summary>Texts such as "Attack + 10".</summary>
+    private static int Attributes(LocalModelManager tables, string[]? texts)
+    {
+        var sum = 0;
+        foreach (var text in texts ?? [])
+            if (text.Split(' ') is [var name, _, var number] && ValueHelper.ConvertFloat(number, out var amount))
+                sum += (int)(amount * tables.EquipAttr_Fight.GetAttrFight(name));
+        return sum;
+    }
+
+    private static int Properties(LocalModelManager tables, CArray<byte> ids, CArray<int> values)
+    {
+        var sum = 0;
+        for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
+            if (tables.EquipAttr_Fight.GetBeanById(ids[i]) is { Attribute: { } name } weight)
+                sum += (int)((name.Contains('$') ? values[i] / 100 / 100f : name.Contains('%') ? values[i] / 100f : values[i]) * weight.Fight);
+        return sum;
+    }
+
+    /// <summary>Skills by their number, and attributes.</summary>
+    private static int Additions(LocalModelManager tables, string[]? texts)
+    {
+        var sum = 0;
+        foreach (var text in texts ?? [])
+            if (int.TryParse(text, out var skill))
+                sum += Math.Max(tables.Store.GetRow("Skill_skill", skill)?.GetInt("SkillFight", -1) ?? 0, 0);
+            else if (text.Split(' ') is [var name, _, var number] && int.TryParse(number, out var amount))
+                sum += amount * tables.EquipAttr_Fight.GetAttrFight(name);
+        return sum;
+    }
+
+    private string? StarBonus(LocalModelManager tables, RowData equip) =>
+        tables.Store.GetRow("EquipStarUp", equip.GetInt("StarUpID", -1))?.GetSubDBC("BaseAttributes", Star)?.StrValue;
+}

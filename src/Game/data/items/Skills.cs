@@ -1,0 +1,32 @@
+namespace ClientLogic.Data;
+
+/// <summary>The skills that the player has learnt.</summary>
+[DataRecord]
+public sealed partial class PlayerDBSkill
+{
+    [Wire] public readonly CustomArray<SkillInfo> SkillList = new(200);
+
+    private readonly SkillInfo probe = new();
+
+    /// <summary>A skill that is not valid when the player has not learnt it.</summary>
+    public SkillInfo GetSkill(uint skill_id)
+    {
+        probe.SkillID = skill_id;
+        return SkillList.FindItem(probe);
+    }
+
+    public bool IsActiveSkill(uint skill_id) => GetSkill(skill_id).IsValid();
+}
+
+/// <summary>One learnt skill and its rune.</summary>
+[DataRecord]
+public sealed partial class SkillInfo
+{
+    [Wire, Key] public uint SkillID = uint.MaxValue;
+    [Wire] public ushort Level = 1;
+    [Wire] public ushort RuneLevel = 1;
+    [Wire] public ushort RuneStar;
+    [Wire] public ushort RuneQuality;
+
+    public override string ToString() => $"SkillID={SkillID},Level={Level},RuneLevel={RuneLevel},RuneStar={RuneStar},RuneStage={RuneQuality}";
+}
