@@ -65,7 +65,7 @@ public sealed class EventTests : AppTest
     public void A_script_hears_of_a_lost_connection_but_not_of_one_that_the_client_ended()
     {
         Do("RegisterEvent(7, values)");
-        var logic = new LogicGraphicInterface(LogicClient.GetSingleton().GetNetHandler());
+        var logic = new LogicGraphicInterface();
         logic.OnDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE);
         logic.OnDisconnect(27);
         Assert.Equal("1: 27;", Seen);

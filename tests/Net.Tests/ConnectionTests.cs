@@ -10,6 +10,10 @@ namespace Net.Tests;
 /// <summary>The client against a small server that is made of the same parts.</summary>
 public sealed class ConnectionTests : IDisposable
 {
+    // Packets that the game's own modules leave alone.
+    private const GAME_PACKET_LIST Answer = GAME_PACKET_LIST.PE_CHARGE_RESULT_SC;
+    private const GAME_PACKET_LIST Failure = GAME_PACKET_LIST.PE_ENTER_SCENE_COMPLETE_SC;
+
     private readonly PacketPool pool = new();
     private readonly PacketPacker packer = new();
     private readonly PacketParser parser;
@@ -29,6 +33,7 @@ public sealed class ConnectionTests : IDisposable
         };
         client = LogicClient.GetSingleton();
         client.GetLogicBox().RegisterLogic(probe);
+        client.Init(new View(probe.Heard));
         client.GetNetHandler().Disconnected += reasons.Add;
     }
 
@@ -45,20 +50,26 @@ public sealed class ConnectionTests : IDisposable
             SendPacket(packet);
         }
 
-        public override void OnConnect(bool isSuccess) => Heard.Add($"connect {isSuccess}");
-
         protected override void RegisterPacketEventList()
         {
-            RegisterPacketEvent<PDPingResult>(GAME_PACKET_LIST.PE_PING_RESULT_GC, body => Heard.Add($"ping {body.Result}"));
-            RegisterPacketEvent<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, _ => throw new InvalidOperationException("a handler fails"));
+            RegisterPacketEvent<PDChargeResult>(Answer, body => Heard.Add($"answer {body.Result}"));
+            RegisterPacketEvent<PDEnterSceneComplete>(Failure, _ => throw new InvalidOperationException("a handler fails"));
         }
+    }
+
+    private sealed class View(List<string> heard) : GraphicInterface
+    {
+        public override void OnConnect(int err) => heard.Add($"connect {err == 0}");
     }
 
     private void Connect()
     {
-        client.Start("127.0.0.1", 1);
+        Start(1);
         client.HeartBeat();
+        Assert.IsType<PDClientRegister>(Assert.Single(Hear()));
     }
+
+    private void Start(int port) => client.Start("127.0.0.1", port, "someone", "secret", 0, 0, 0);
 
     private void Say(GAME_PACKET_LIST id, Action<IPacket>? fill = null)
     {
@@ -93,9 +104,9 @@ public sealed class ConnectionTests : IDisposable
         client.HeartBeat();
         Assert.Equal(7, ((PDPing)Assert.Single(Hear())).Result);
 
-        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC, b => ((PDPingResult)b).Result = 7);
+        Say(Answer, b => ((PDChargeResult)b).Result = 7);
         client.HeartBeat();
-        Assert.Equal(["connect True", "ping 7"], probe.Heard);
+        Assert.Equal(["connect True", "answer 7"], probe.Heard);
     }
 
     [Fact]
@@ -115,6 +126,7 @@ public sealed class ConnectionTests : IDisposable
         parser.CleanUp();
         client.Reconect();
         client.HeartBeat();
+        Assert.Single(Hear());
         probe.Ask(8);
         client.HeartBeat();
         Assert.Equal(8, ((PDPing)Assert.Single(Hear())).Result);
@@ -156,11 +168,11 @@ public sealed class ConnectionTests : IDisposable
     public void A_handler_that_fails_loses_no_other_packet()
     {
         Connect();
-        Say(GAME_PACKET_LIST.PE_ERROR_SC);
-        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC);
+        Say(Failure);
+        Say(Answer);
         Assert.Throws<InvalidOperationException>(client.HeartBeat);
         client.HeartBeat();
-        Assert.Equal("ping 0", probe.Heard[^1]);
+        Assert.Equal("answer 0", probe.Heard[^1]);
     }
 
     [Fact]
@@ -169,9 +181,10 @@ public sealed class ConnectionTests : IDisposable
         var second = new Probe();
         client.GetLogicBox().RegisterLogic(second);
         Connect();
-        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC);
+        Say(Answer);
         client.HeartBeat();
-        Assert.Equal(("ping 0", "connect True"), (probe.Heard[^1], second.Heard[^1]));
+        Assert.Equal("answer 0", probe.Heard[^1]);
+        Assert.Empty(second.Heard);
     }
 
     [Fact]
@@ -180,15 +193,14 @@ public sealed class ConnectionTests : IDisposable
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         Singletons.Get<Dialer>().Dial = address => new TcpLink(address);
-        client.Start("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+        Start(((IPEndPoint)listener.LocalEndpoint).Port);
         server = new TcpLink(await listener.AcceptSocketAsync(TestContext.Current.CancellationToken));
-        Until(() => probe.Heard.Count == 1);
+        Until(() => Hear().Count == 1);
 
         probe.Ask(7);
-        client.HeartBeat();
         var heard = new List<IPacket>();
         Until(() => (heard = Hear()).Count == 1);
-        Say(GAME_PACKET_LIST.PE_PING_RESULT_GC, b => ((PDPingResult)b).Result = ((PDPing)heard[0]).Result);
+        Say(Answer, b => ((PDChargeResult)b).Result = ((PDPing)heard[0]).Result);
         Until(() => probe.Heard.Count == 2);
         server.Dispose();
         Until(() => reasons.Count == 1);

@@ -1,3 +1,5 @@
+using ClientLogic.NetPacket;
+
 namespace ClientLogic.Logic;
 
 /// <summary>A module of the client's logic. It deals with some of the server's packets and keeps what they say.</summary>
@@ -7,10 +9,22 @@ public abstract class ClientLogicBase : IPacketEventContainer
 
     public LogicClient GetLogicClient() => client ?? throw new InvalidOperationException($"{GetType().Name} stands in no client.");
 
+    public ClientMainPlayer GetMainPlayer() => GetLogicClient().GetMainPlayer();
+
+    public LogicObjBox GetObjBox() => GetLogicClient().GetObjBox();
+
+    public LogicBox GetLogicBox() => GetLogicClient().GetLogicBox();
+
+    public LogicClientConfig GetClientConfig() => GetLogicClient().GetClientConfig();
+
+    public GraphicInterface GetGraphicInterface() => GetLogicClient().GetGraphicInterface();
+
     public void Init(LogicClient logic_client) => client = logic_client;
 
-    /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
-    protected void SendPacket(Packet pack) => GetLogicClient().SendPacket(pack);
+    /// <summary>Once, when all modules are there: time to listen to the main player's events.</summary>
+    public virtual void Init()
+    {
+    }
 
     /// <summary>The player has logged out: forgets all about them.</summary>
     public virtual void CleanUp()
@@ -22,15 +36,6 @@ public abstract class ClientLogicBase : IPacketEventContainer
     {
     }
 
-    public virtual void OnConnect(bool isSuccess)
-    {
-    }
-
-    /// <summary>Something has come from the server, so it is still there.</summary>
-    public virtual void OnReceived()
-    {
-    }
-
     /// <summary>The flag is 1 when the player comes into the world, 0 between two scenes.</summary>
     public virtual void OnPreEnterScene(int flag)
     {
@@ -39,5 +44,18 @@ public abstract class ClientLogicBase : IPacketEventContainer
     /// <summary>The flag is 1 when the player leaves the world, 0 between two scenes.</summary>
     public virtual void OnLeaveScene(int flag)
     {
+        if (flag == 1)
+            CleanUp();
+    }
+
+    /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
+    protected void SendPacket(Packet pack) => GetLogicClient().SendPacket(pack);
+
+    /// <summary>Makes a packet, has it filled, and sends it.</summary>
+    protected void Send<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
+    {
+        var packet = PacketPool.GetSingleton().NewPacket((ushort)id)!;
+        fill?.Invoke((T)packet.Data);
+        SendPacket(packet);
     }
 }

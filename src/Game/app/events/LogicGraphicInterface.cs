@@ -1,40 +1,39 @@
+using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Com.Main;
+using Engine;
 
 namespace Client;
 
 /// <summary>What happens at the game server, as far as scripts have to know it.</summary>
-public sealed class LogicGraphicInterface
+public sealed class LogicGraphicInterface : GraphicInterface
 {
-    // LATER: its base GraphicInterface, by which the modules of the logic call it; OnNewMainPlayerModel, which opens the way from the login into the game
-
-    private const int Connected = 0;
-    private const int Failed = 1;
-
-    public LogicGraphicInterface(NetHandler net)
-    {
-        net.ConnectSuccess += () => OnConnect(Connected);
-        net.ConnectFail += () => OnConnect(Failed);
-        net.Disconnected += OnDisconnect;
-    }
-
-    public void OnConnect(int err) => Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+    public override void OnConnect(int err) => Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
 
     /// <summary>A connection that the client ended itself is no news.</summary>
-    public void OnDisconnect(int err)
+    public override void OnDisconnect(int err)
     {
         if ((SOCKET_CLOSE_REASON)err is not (SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
             or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET))
             Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }
 
-    public void OnCharCreate(PDCreateCharResult input) =>
+    /// <summary>A new account gets a character of its own name; the player chooses a better one later.</summary>
+    public override void OnCharGetList(bool is_need_create)
+    {
+        LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CreateChar_Request(LuaInterfaces.AccountInterface.GetUserName(), true);
+        Tell(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, is_need_create);
+    }
+
+    public override void OnCharCreate(PDCreateCharResult input) =>
         Tell(UI_EVENT_TYPE.UI_EVENT_CREATE_PLAYER, input.NewChar.CharGUID, input.NewChar.Name.GetString());
 
-    public void OnUpdateMainPlayerCharName() => Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
+    // SOON OnNewMainPlayerModel
 
-    public void OnLevelUp(int level) => Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
+    public override void OnUpdateMainPlayerCharName() => Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
+
+    public override void OnLevelUp(int level) => Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
 
     private static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
 }

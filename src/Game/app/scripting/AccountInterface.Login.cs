@@ -56,7 +56,11 @@ public static partial class AccountInterface
         while (!addresses.IsCompleted)
             yield return null;
         if (addresses is { IsCompletedSuccessfully: true, Result: [var address, ..] })
-            LogicClient.GetSingleton().Start(address.ToString(), port);
+        {
+            _ = ushort.TryParse(BaseInterface.GetPlatformID(), out var platform);
+            _ = int.TryParse(GetServerID(), out var serverID);
+            LogicClient.GetSingleton().Start(address.ToString(), port, GetUserName(), GetPassWord(), platform, (ushort)GetRunPlatform(), serverID);
+        }
         else
             Debug.LogError($"There is no game server '{server}': {addresses.Exception?.InnerException?.Message}");
     }

@@ -7,8 +7,6 @@ namespace Com.Manager;
 /// <summary>The end of the start, tables and scripts, and the way back to it without ending the process.</summary>
 public sealed partial class GameManager
 {
-    private LogicGraphicInterface? graphics;
-
     /// <summary>Set by scripts: everything that start-up made is to end.</summary>
     public bool isDestoryStartMgr { get; set; }
 
@@ -46,7 +44,7 @@ public sealed partial class GameManager
     {
         if (initialize)
             return;
-        graphics ??= new(LogicClient.GetSingleton().GetNetHandler());
+        LogicClient.GetSingleton().Init(new LogicGraphicInterface());
         try
         {
             facade.LuaMgr!.InitStart();

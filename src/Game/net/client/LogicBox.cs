@@ -3,11 +3,24 @@ using ClientLogic.Logic;
 namespace ClientLogic;
 
 /// <summary>The modules of the client's logic. A packet goes to the first that deals with its kind.</summary>
-public sealed class LogicBox(LogicClient client) : IPacketEventContainer
+public sealed class LogicBox : IPacketEventContainer
 {
+    private readonly LogicClient client;
     private readonly List<ClientLogicBase> modules = [];
 
-    // LATER: BaseLogic, ChatLogic, ItemLogic, MailLogic, NPCLogic, RankLogic, CarnivalLogic, QuestLogic and AchieveLogic, in this order
+    public LogicBox(LogicClient logic_client)
+    {
+        client = logic_client;
+        RegisterLogic(new BaseLogic());
+        RegisterLogic(new ChatLogic());
+        RegisterLogic(new ItemLogic());
+        RegisterLogic(new MailLogic());
+        RegisterLogic(new NPCLogic());
+        RegisterLogic(new RankLogic());
+        RegisterLogic(new CarnivalLogic());
+        RegisterLogic(new QuestLogic());
+        RegisterLogic(new AchieveLogic());
+    }
 
     public void RegisterLogic(ClientLogicBase logic)
     {
@@ -16,14 +29,16 @@ public sealed class LogicBox(LogicClient client) : IPacketEventContainer
         RegisterChildPacketEvents(logic);
     }
 
-    /// <summary>The module of that class, or null.</summary>
-    public T? GetLogic<T>() where T : ClientLogicBase
+    /// <summary>The module of that class.</summary>
+    public T GetLogic<T>() where T : ClientLogicBase
     {
         foreach (var module in modules)
             if (module is T found)
                 return found;
-        return null;
+        throw new ArgumentException($"There is no module {typeof(T).Name}.");
     }
+
+    public void Init() => modules.ForEach(module => module.Init());
 
     public void CleanUp() => modules.ForEach(module => module.CleanUp());
 
@@ -31,14 +46,6 @@ public sealed class LogicBox(LogicClient client) : IPacketEventContainer
     {
         foreach (var module in modules)
             module.HeartBeat(tick);
-    }
-
-    public void OnConnect(bool isSuccess) => modules.ForEach(module => module.OnConnect(isSuccess));
-
-    public void OnReceived()
-    {
-        foreach (var module in modules)
-            module.OnReceived();
     }
 
     public void OnPreEnterScene(int flag) => modules.ForEach(module => module.OnPreEnterScene(flag));

@@ -1,22 +1,27 @@
 using ClientLogic.GameCommon;
+using ClientLogic.Logic;
 using Engine;
 
 namespace ClientLogic;
 
-/// <summary>All that the client knows of the game server: the connection, and the modules that deal with its packets.</summary>
-public sealed class LogicClient : IDisposable
+/// <summary>All that the client knows of the game server: the connection, the player, and the modules that deal with its packets.</summary>
+public sealed partial class LogicClient : IDisposable
 {
     private readonly NetHandler net = new(PacketPool.GetSingleton());
     private readonly LogicBox box;
-    private bool isInScene;
+    private readonly ClientMainPlayer player = new();
+    private readonly LogicObjBox objects;
+    private GraphicInterface graphics = new();
 
     public LogicClient()
     {
         box = new(this);
-        net.ConnectSuccess += () => box.OnConnect(true);
+        objects = new(this);
+        box.Init();
+        net.ConnectSuccess += OnConnectSuccess;
         net.ConnectFail += OnConnectFail;
+        net.Disconnected += OnDisconnect;
         net.RecvPacket += OnRecvPacket;
-        // LATER: ClientMainPlayer, LogicObjBox and GraphicInterface learn of connects, disconnects and scenes too
     }
 
     public static LogicClient GetSingleton() => Singletons.Get<LogicClient>();
@@ -25,21 +30,32 @@ public sealed class LogicClient : IDisposable
 
     public LogicBox GetLogicBox() => box;
 
-    /// <summary>Connects to a server, given by its numeric address.</summary>
-    public void Start(string ip, int port)
+    public ClientMainPlayer GetMainPlayer() => player;
+
+    public LogicObjBox GetObjBox() => objects;
+
+    public LogicClientConfig GetClientConfig() => LogicClientConfig.Instance;
+
+    public GraphicInterface GetGraphicInterface() => graphics;
+
+    /// <summary>Who is told at once of what happens.</summary>
+    public void Init(GraphicInterface gi) => graphics = gi;
+
+    /// <summary>Connects to a server, given by its numeric address, and prepares the login.</summary>
+    public void Start(string ip, int port, string user, string password, ushort platfromid, ushort device_type, int server_id)
     {
         net.Start(ip, port);
         net.Connect();
-        // LATER: BaseLogic prepares the login with user, password, platform, device type and server id
+        box.GetLogic<BaseLogic>().Start(user, password, platfromid, device_type, server_id);
     }
 
-    /// <summary>Connects to the same server again.</summary>
+    /// <summary>Connects to the same server again and logs in as before.</summary>
     public void Reconect() => net.Connect();
 
     /// <summary>Ends the connection, for a reason of <see cref="SOCKET_CLOSE_REASON"/>.</summary>
     public void Stop(int err)
     {
-        if (isInScene)
+        if (player.GetIsEnterScene())
             OnLeaveScene(1);
         net.DoDisconnect(err);
     }
@@ -50,6 +66,7 @@ public sealed class LogicClient : IDisposable
         var tick = TimeAPI.GetTick();
         net.HeartBeat();
         box.HeartBeat(tick);
+        objects.HeartBeat(tick);
         net.Flush();
     }
 
@@ -64,34 +81,16 @@ public sealed class LogicClient : IDisposable
     public void OnEnterScene(uint scn_id, SCENE_POS pos, SCENE_KEY scn_key, int flag)
     {
         box.OnPreEnterScene(flag);
-        isInScene = true;
+        objects.OnEnterScene(flag);
+        player.OnEnterScene(scn_id, pos, scn_key);
     }
 
     public void OnLeaveScene(int flag)
     {
-        isInScene = false;
+        player.OnLeaveScene();
         box.OnLeaveScene(flag);
+        objects.OnLeaveScene(flag);
     }
 
     public void Dispose() => net.Dispose();
-
-    private void OnConnectFail()
-    {
-        Stop((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP);
-        box.OnConnect(false);
-    }
-
-    private void OnRecvPacket(Packet packet)
-    {
-        try
-        {
-            box.DoEvent(packet);
-        }
-        finally
-        {
-            packet.QuickDispose();
-        }
-
-        box.OnReceived();
-    }
 }

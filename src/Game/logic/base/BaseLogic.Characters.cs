@@ -1,0 +1,116 @@
+using System.Text;
+using ClientLogic.Common.Base;
+using ClientLogic.NetPacket;
+using Game.Services;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The characters of the account, and the way of one of them into the world and out.</summary>
+public sealed partial class BaseLogic
+{
+    private const int MaxNameBytes = 79;
+    private const int FirstLocked = 2800;
+    private const int LastLocked = 2808;
+
+    /// <summary>The character that plays. A new connection takes it again.</summary>
+    private long m_LoginCharGUID = -1;
+
+    public long GetLoginCharGUID() => m_LoginCharGUID;
+
+    /// <summary>The server sends the characters unasked.</summary>
+    public void GetCharList_Request()
+    {
+    }
+
+    /// <summary>A name that is too long or not allowed is not sent.</summary>
+    public void CreateChar_Request(string name, bool is_ign)
+    {
+        if ((is_ign || StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name)) && Encoding.UTF8.GetByteCount(name) <= MaxNameBytes)
+            Send<PDCreateChar>(GAME_PACKET_LIST.PE_CREATE_CHAR_CS, packet => packet.CharName.SetString(name));
+    }
+
+    public void CharLogin_Request(long guid)
+    {
+        Send<PDCharLogin>(GAME_PACKET_LIST.PE_CHAR_LOGIN_CS, packet => packet.CharGUID = guid);
+        m_LoginCharGUID = guid;
+    }
+
+    public void CharDelete_Request(long guid) => Send<PDCharLogin>(GAME_PACKET_LIST.PE_DELETE_CHAR_CS, packet => packet.CharGUID = guid);
+
+    public void EnterSceneConfirm_Request(uint scn_id) =>
+        Send<PDEnterSceneConfirm>(GAME_PACKET_LIST.PE_ENTER_SCENE_CONFIRM_CS, packet => packet.SceneID = scn_id);
+
+    public void CharLogout_Request() => Send<PDCharLogout>(GAME_PACKET_LIST.PE_CHAR_LOGOUT_CS, packet => packet.CharGUID = GetMainPlayer().GetCharGUID());
+
+    public void CharPreLogout_Request() => Send<PDCharPreLogout>(GAME_PACKET_LIST.PE_CHAR_PRE_LOGOUT_CS);
+
+    public void CharCancelLogout_Request() => Send<PDCharCancelLogout>(GAME_PACKET_LIST.PE_CHAR_CANCEL_LOGOUT_CS);
+
+    public void CharConfirmLogout_Request() => Send<PDCharConfirmLogout>(GAME_PACKET_LIST.PE_CHAR_CONFIRM_LOGOUT_CS);
+
+    private void OnGetCharList_OnResult(PDGetCharListResult answer)
+    {
+        GetMainPlayer().SetCharList(answer.Data);
+        var characters = GetMainPlayer().GetCharList();
+        if (!characters.IsValid())
+            GetGraphicInterface().OnCharGetList(true);
+        else if (characters.HasGuid(m_LoginCharGUID))
+            CharLogin_Request(m_LoginCharGUID);
+        else if (characters.ValidNum == 1)
+            CharLogin_Request(characters.Chars[0].CharGUID);
+        // SOON: else WindowUI.ShowWindow(WindowID.WindowID_SelectplayerUI);
+    }
+
+    private void OnCreateChar_OnResult(PDCreateCharResult answer)
+    {
+        if (answer.Result == Success)
+        {
+            GetMainPlayer().GetCharList().Add(answer.NewChar);
+            OnLevelUp(1, answer.NewChar.CharGUID, answer.NewChar.Name.GetString());
+        }
+
+        GetGraphicInterface().OnCharCreate(answer);
+    }
+
+    private void OnLoginChar_OnResult(PDCharLoginResult answer)
+    {
+        if (answer.Result == Success)
+        {
+            GetGraphicInterface().OnCharLogin(answer);
+            return;
+        }
+
+        GetMainPlayer().SetCharGUID(-1);
+        if (answer.Result is >= FirstLocked and <= LastLocked)
+            Refuse("char is lock");
+    }
+
+    private void OnDeleteChar_OnResult(PDDeleteCharResult answer)
+    {
+        if (answer.Result == Success)
+            GetMainPlayer().GetCharList().Remove(answer.CharGUID);
+        GetGraphicInterface().OnCharDelete(answer);
+    }
+
+    /// <summary>From one scene into another, or into the world.</summary>
+    private void OnEnterScene_OnResult(PDEnterSceneNotify scene)
+    {
+        var isChange = GetMainPlayer().GetIsEnterScene();
+        if (isChange)
+        {
+            GetGraphicInterface().OnLeaveScene();
+            GetLogicClient().OnLeaveScene(0);
+        }
+
+        var flag = isChange ? 0 : 1;
+        GetLogicClient().OnEnterScene(scene.SceneID, scene.ScenePos, scene.SceneKey, flag);
+        GetGraphicInterface().OnEnterScene(scene, isChange, flag);
+    }
+
+    private void CharLogout_OnResult()
+    {
+        GetGraphicInterface().OnLeaveScene();
+        GetLogicClient().OnLeaveScene(1);
+        GetGraphicInterface().OnCharLogout();
+    }
+}

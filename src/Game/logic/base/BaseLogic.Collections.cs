@@ -1,0 +1,47 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Things on the map that may be gathered while a quest of the season asks for them.</summary>
+public sealed partial class BaseLogic
+{
+    private const string Asked = "[指定采集物]";
+    private const int SeasonEvent = 39;
+    private const int SeasonEvent2 = 44;
+    private const int PiecesMask = 31;
+
+    /// <summary>Works out anew which open quest asks for which things. Of two that ask for the same the first counts.</summary>
+    public void QuestActivityBox_Collection()
+    {
+        if (OpenActivity is not { } box)
+            return;
+        box.CollectionList.Clear();
+        foreach (var quest in box.HotSpotList.AsSpan())
+            if (IsOpen(quest))
+                foreach (var entry in ActivityRow(quest)?.GetDBCList("CompleteSet") ?? [])
+                    if (entry.StrValue == Asked)
+                        box.CollectionList.TryAdd(entry.GetArg(1, -1), quest.HotSpotID);
+    }
+
+    /// <summary>Whether the player may gather a thing of table "Collection" now.</summary>
+    public bool QuestActivityBox_CanCollection(int collection_id)
+    {
+        QuestActivityBox_Collection();
+        if (GetClientConfig().GetRow("Collection", collection_id) is not { } thing || OpenActivity is not { } box)
+            return false;
+        var group = thing.GetInt("GroupID", -1);
+        if (!box.CollectionList.TryGetValue(group, out var id) || box.FindQuest((ushort)id) is not { } quest || !IsOpen(quest) || ActivityRow(quest) is not { } row)
+            return false;
+        var piece = 1 << (thing.GetInt("Index", -1) & PiecesMask);
+        return (quest.FlagList[0] & piece) == 0 || !Array.Exists(row.GetDBCList("CompleteSet") ?? [], entry => entry.StrValue == Asked && entry.GetArg(1, -1) == group);
+    }
+
+    private QuestActivityHotSpotBox? OpenActivity =>
+        IsEventOpen(SeasonEvent) ? Run.FestivalBox.QuestActivityBox : IsEventOpen(SeasonEvent2) ? Run.FestivalBox.QuestActivity2Box : null;
+
+    private bool IsEventOpen(ushort id) => GetLogicBox().GetLogic<CarnivalLogic>().FindCarnivalStatus(id)?.IsActive() == true;
+
+    private static bool IsOpen(FestivalHotSpot quest) => quest.HotSpotID != ushort.MaxValue && !quest.IsComplete();
+
+    private RowData? ActivityRow(FestivalHotSpot quest) => GetClientConfig().GetRow("QuestActivity", quest.HotSpotID);
+}

@@ -1,0 +1,28 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The slots in which single features keep a number at the server. A slot with its flag starts at 0 each day.</summary>
+public sealed partial class BaseLogic
+{
+    /// <summary>The slot holds the value at once; the server corrects it if it disagrees.</summary>
+    public void UpdateCustomData(int type, int value, bool reset)
+    {
+        Request(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_CUSTOM_DATA, type, value, Flag(reset));
+        StoreCustomData(type, value, reset);
+        Notice.Send(NotifyConst.Update_Custom_Data);
+    }
+
+    public void UpdateCustomData(CUSTOM_DATA_LIST_DEFINE type, int value) => UpdateCustomData((int)type, value, false);
+
+    private int CustomData(CUSTOM_DATA_LIST_DEFINE type) => GetMainPlayer().GetSetting().CustomData[(int)type];
+
+    private void StoreCustomData(int slot, int value, bool reset)
+    {
+        var setting = GetMainPlayer().GetSetting();
+        setting.CustomData[slot] = value;
+        setting.CustomDataFlag[slot] = reset;
+    }
+}

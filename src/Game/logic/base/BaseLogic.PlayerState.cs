@@ -1,0 +1,95 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.App;
+using Game.Services;
+using LuaInterfaces;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Packets that bring a part of the player's state, and refusals.</summary>
+public sealed partial class BaseLogic
+{
+    private const int AccountInUse = 306;
+    private const int NameTaken = 802;
+    private const int NameForbidden = 812;
+    private const int GiftCodeAccepted = 3100;
+    private const int LastGiftCodeError = 3108;
+    private const int GiftCodeSound = 1060060;
+
+    public void QuerySign_Request() => Send<PDQuerySign>(GAME_PACKET_LIST.PE_QUERY_SIGN_CS);
+
+    public void GetWelfare_OnRequest() => Send<PDGetWelfare>(GAME_PACKET_LIST.PE_GET_WELFARE_CS);
+
+    /// <summary>Signs in on one of the first days of a server.</summary>
+    public void OpenServerSign_Request() => Send<PDSevenSign>(GAME_PACKET_LIST.PE_SEVEN_SIGN_CS);
+
+    /// <summary>The player's data is there; this module's rest is asked for.</summary>
+    private void OnEnterSceneFirst()
+    {
+        Quest_Request();
+        QuerySign_Request();
+        GetWelfare_OnRequest();
+    }
+
+    private void OnServerError(PDError answer)
+    {
+        switch (answer.Error)
+        {
+            case 1: return;
+            case AccountInUse: AccountInterface.GameLogout(); break;
+            case NameTaken: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_Exist_Same); break;
+            case NameForbidden: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_INVALID2); break;
+            case >= GiftCodeAccepted and <= LastGiftCodeError:
+                TipsUIManager.Instance.ShowByTID($"礼品码提示_{answer.Error}");
+                if (answer.Error == GiftCodeAccepted)
+                    SoundManager.Instance?.PlayUI(GiftCodeSound);
+                break;
+        }
+
+        GetGraphicInterface().OnServerError(answer);
+    }
+
+    private void OnUpdateServerTime(PDServerTime answer)
+    {
+        TimeAPI.Reset(answer.NewServerTime, TimeAPI.GetUTCOffset());
+        // SOON: LocalSave.Instance.SetMusicSignTimer();
+    }
+
+    private void OnBoard(PDBoard board)
+    {
+        GetGraphicInterface().OnBoard(board);
+        BoardUIManager.Instance.Show(board.Words.GetString(), board.Times);
+    }
+
+    private void OnGetVipBox_OnResult(PDGetVipBoxResult answer)
+    {
+        m_VipBox.CopyFrom(answer.VipBox);
+        GetGraphicInterface().OnGetVipBox();
+        // SOON: LocalSave.Instance.getFirstChargeTime = true;
+    }
+
+    private void OnChargedFlagUpdate_OnResult(PDChargedFlag answer)
+    {
+        m_VipBox.ChargedFlag.CopyFrom(answer.ChargedFlag);
+        GetGraphicInterface().OnChargedFlagUpdate(answer);
+        Notice.Send(NotifyConst.Update_ChargedFlag_OnCall);
+    }
+
+    private void OnMonthCardUpdate_OnResult(PDMonthCard answer)
+    {
+        m_VipBox.MonthCardList.Set(answer.MonthCardType, answer.CardInfo);
+        if (answer is { IsBuy: 1, MonthCardType: 0 })
+            Notice.Send(NotifyConst.Buy_Stone_OnCall);
+        Notice.Send(NotifyConst.Update_MonthCardInfo_OnCall);
+    }
+
+    private void OnSign(PlayerDBSignData sign)
+    {
+        m_SignData.CopyFrom(sign);
+        Notice.Send(NotifyConst.On_KaiFuSign_Update_OnCall);
+    }
+
+    private void ClientSetting_OnResult(PDClientSettingResult answer) => GetMainPlayer().GetSetting().CopyFrom(answer.Data);
+
+    private void ClientDataFlag_OnResult(PDClientDataFlagResult answer) => GetMainPlayer().GetSetting().CommonFlag[answer.FlagIndex] = answer.Value;
+}

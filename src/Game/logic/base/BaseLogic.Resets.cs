@@ -1,0 +1,110 @@
+using ClientLogic.Common;
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using Engine;
+using Game.App;
+using Game.Battle;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The server tells when a day, week or month begins, and clears its counters; here the client's copy follows.</summary>
+public sealed partial class BaseLogic
+{
+    private const int FirstReport = 300;
+    private const int LastReport = 3600;
+    private const ushort PassportEvent = 35;
+
+    /// <summary>Questions that the player did not want to see again today.</summary>
+    private static readonly string[] SilencedTips =
+    [
+        "Ingore_SpecialShop_Tips", "Ingore_FestTurntable_Tips", "Ingore_BoxOpenSigle_Tips", "Ingore_ChongWuBaoKu_Tips",
+        "Ingore_BuyTiLi_Tips", "Ingore_SaiJiDuiHuan_Tips", "Not_ReplaceEquipSkill_Tips", "Ingore_FoodDuiHuan_Tips",
+    ];
+
+    private void OnResetDaily()
+    {
+        GetMainPlayer().Raise(MAX_PLAYER_EVENT.ON_RESET_DAILY);
+        ResetCustomData();
+        m_OtherBox.OnDailyReset();
+        ResetRun(Run);
+        // SOON: LocalSave.Instance.SetMusicSignTimer();
+        Notice.Send(NotifyConst.OnReset_Daily_OnCall);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.WEEK_ID_DAY, Run.MaxWeeks);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ToDayMaoXianNum, 0);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ToDayZongShiNum, 0);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.ViewVideo_13_LastTime, 0);
+        foreach (var tip in SilencedTips)
+            Singletons.Get<SettingsStore>().Set(tip, 0);
+        ResetPayments();
+        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
+        // Players report their logins spread over an hour.
+        var report = TimeAPI.GetDailyTime(TimeAPI.GetTime(), 0) + (uint)GameLogic.Random(FirstReport, LastReport);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.LOGIN_REPORT_TIME, (int)report);
+        SmallFestivalPassport_DailyReset();
+        GetGraphicInterface().OnResetDaily();
+    }
+
+    private void OnResetWeek()
+    {
+        GetMainPlayer().Raise(MAX_PLAYER_EVENT.ON_RESET_WEEK);
+        m_OtherBox.OnWeekReset();
+        Run.PayGiftData.OnWeekReset();
+        Run.CollectPearl.WeekReset();
+        GetLogicBox().GetLogic<ItemLogic>().FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
+        GetMainPlayer().GetCurrencyBox().SetAmount((int)CURRENCY_TYPE.CUR_LOTTERY2_EXP, 0);
+        Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall, true);
+        GetGraphicInterface().OnResetWeek();
+    }
+
+    private void OnResetMonth()
+    {
+        GetMainPlayer().Raise(MAX_PLAYER_EVENT.ON_RESET_MONTH);
+        Run.PayGiftData.OnMonthReset();
+        GetGraphicInterface().OnResetMonth();
+    }
+
+    private void ResetCustomData()
+    {
+        var setting = GetMainPlayer().GetSetting();
+        for (var slot = 0; slot < setting.CustomData.GetSize(); slot++)
+            if (setting.CustomDataFlag[slot])
+                setting.CustomData[slot] = 0;
+    }
+
+    private static void ResetRun(DPlayerGameRunData run)
+    {
+        run.WishingingLottery1 = run.WishingingLottery2 = 0;
+        run.PayGiftData.OnDailyReset();
+        run.MusicData.OnDaliyReset();
+        run.SecretFreeTime = -1;
+        run.VigourCount = run.FreeReviveCount = run.HuntingTimes = run.HuntingFreeTimes = 0;
+        run.StoneMoneyCountList.CleanUp();
+        run.SecretPayTimes = run.QuickGameEndTimes = 0;
+        run.ViewVideoList.CleanUp();
+        run.ViewVideoListFinish.CleanUp();
+        run.FestivalBox.DailyReset();
+        run.FestivalBox2.DailyReset();
+        run.QuestActivityGameTimes = 0;
+        run.BabyData.DailyReset();
+        run.GuardTribe.DailyReset();
+    }
+
+    private void ResetPayments()
+    {
+        foreach (var data in (NewAccMoneyData[])[m_VipBox.MoneyData, m_VipBox.MoneyData4, m_VipBox.MoneyData5, m_VipBox.MoneyDataEnergy])
+            (data.DayMoneyNum, data.DayMoneyTime) = (0, -1);
+        foreach (var data in (NewAccMoneyData2[])[m_VipBox.MoneyData2, m_VipBox.MoneyData3])
+            (data.DayMoneyNum, data.DayMoneyTime) = (0, -1);
+        m_VipBox.AccMoneyNew2.OnReset();
+    }
+
+    /// <summary>The daily quests of the festival's pass begin anew while it runs.</summary>
+    private void SmallFestivalPassport_DailyReset()
+    {
+        if (!IsEventOpen(PassportEvent))
+            return;
+        foreach (var quest in Run.FestivalBox.FestivalPassportHotSpotBox.HotSpotList.AsSpan())
+            if (GetClientConfig().GetRow("SmallFestivalPassportQuest", quest.HotSpotID)?.GetInt("Type", -1) == 0)
+                quest.CleanUp();
+    }
+}

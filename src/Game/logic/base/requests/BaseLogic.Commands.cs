@@ -1,0 +1,34 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Every operation of the player leaves as a numbered command. Nobody waits for what comes of it: that is a result of its own.</summary>
+public sealed partial class BaseLogic
+{
+    /// <summary>An argument that an operation does not need.</summary>
+    private const long Unused = long.MaxValue;
+
+    /// <summary>Sends a command. Without a connection it is lost.</summary>
+    public void ClientToWorld_OnRequest(PDClientToWorldClientCS input)
+    {
+        var packet = PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS)!;
+        ((PDClientToWorldClientCS)packet.Data).CopyFrom(input);
+        SendPacket(packet);
+    }
+
+    internal void Request(PDClientToWorldClientCS.CMD_DEFINE cmd, params ReadOnlySpan<long> args) => Request(cmd, "", args);
+
+    private void Request(PDClientToWorldClientCS.CMD_DEFINE cmd, string text, params ReadOnlySpan<long> args)
+    {
+        var input = PDClientToWorldClientCS.GetIns();
+        input.CleanUp();
+        input.Cmd = (int)cmd;
+        input.StrArg.SetString(text);
+        for (var i = 0; i < args.Length; i++)
+            input.SetArg_INT64((byte)i, args[i]);
+        ClientToWorld_OnRequest(input);
+    }
+
+    private static int Flag(bool value) => value ? 1 : 0;
+}

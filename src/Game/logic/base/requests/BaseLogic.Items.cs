@@ -1,0 +1,59 @@
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Items and equipment. An item is named by its box and its slot there.</summary>
+public sealed partial class BaseLogic
+{
+    /// <summary>Counts the requests, so that the server can tell them apart.</summary>
+    public int UpStarCount { get; private set; }
+
+    /// <inheritdoc cref="UpStarCount" />
+    public int levelUpCount { get; private set; }
+
+    public void Item_UseItem(long item_guid, int item_num, int select_index) => Request(CMD_USE_ITEM_BOX_DROP_ID, item_guid, item_num, select_index);
+
+    /// <summary>The player has seen a new item.</summary>
+    public void Item_UpdateItemNewFlag(int box_type, int box_idx) => Request(CMD_UPDATE_EQUIP_NEW_FLAG, box_type, box_idx);
+
+    public void Item_GetOfflineReward(int baby_total_level, int baby_level_gold) => Request(CMD_GET_OFFLINE_REWARD, baby_total_level, baby_level_gold);
+
+    public void Item_ItemCompound(int main_item_id, long param1, long param2, long param3) => Request(CMD_ITEM_COMPOUND, main_item_id, param1, param2, param3);
+
+    public void EquipSlot_EquipSlotUpStar(int equip_slot, int bag_type, int bag_slot) =>
+        Request(CMD_EQUIP_SLOT_UP_STAR, equip_slot, bag_type, bag_slot, UpStarCount++); // SOON EquipCanClickUp
+
+    public void EquipSlot_EquipSlotUpLevel(int equip_slot, int bag_type, int bag_slot) =>
+        Request(CMD_EQUIP_SLOT_UP_LEVELUP, equip_slot, bag_type, bag_slot, levelUpCount++); // SOON EquipCanClickUp
+
+    /// <summary>Puts a gem into a socket of an item.</summary>
+    public void Item_ItemSlotInset(int src_item_type, int src_item_idx, int item_slot, int bag_type, int bag_idx) =>
+        Request(CMD_ITEM_SLOT_INSET, src_item_type, src_item_idx, item_slot, bag_type, bag_idx);
+
+    /// <summary>Takes a gem out of its socket, if the bag has room for it.</summary>
+    public void Item_ItemSlotUnInset(int src_item_type, int src_item_idx, int item_slot) => throw new NotImplementedException(); // SOON
+
+    /// <summary>Draws the sockets of an item anew.</summary>
+    public void Item_EquipSlotReset(int box_type, int box_index, bool is_free) => Request(CMD_EQUIP_SLOT_RESET_SLOT, box_type, box_index, Flag(is_free));
+
+    public void Item_EquipAttrEnchantment(int box_type, int box_index, int attr_index) => Request(CMD_EQUIP_ATTR_ENCHANTMENT, box_type, box_index, attr_index);
+
+    public void Item_EquipDecompose(int box_type, int box_index, int num) => Request(CMD_EQUIP_DECOMPOSE, box_type, box_index, num);
+
+    public void Item_EquipStarUp(int box_type, int box_index) => Request(CMD_EQUIP_STAR_UP, box_type, box_index);
+
+    public void Item_EquipStageUp(int box_type, int box_index, bool is_free) => Request(CMD_EQUIP_STAGE_UP, box_type, box_index, Flag(is_free));
+
+    /// <summary>Draws the properties of an item anew. They wait until the player keeps or drops them.</summary>
+    public void EquipRecoin_Recoin(int box_type, int box_index) => Request(CMD_GET_EQUIP_RECOIN, box_type, box_index);
+
+    public void EquipRecoin_RecoinSave(int box_type, int box_index, bool is_save) => Request(CMD_EQUIP_RECOIN_SAVE, box_type, box_index, Flag(is_save));
+
+    public void CleanEquipRecoinProp(int box_type, int box_index) => EquipRecoin_RecoinSave(box_type, box_index, false);
+
+    /// <summary>The same for the extra properties, of which the player may keep one.</summary>
+    public void ElderEquipRecoin_Recoin(int box_type, int box_index) => Request(CMD_GET_ELDER_EQUIP_RECOIN, box_type, box_index);
+
+    public void ElderEquipRecoin_RecoinSave(int box_type, int box_index, bool is_save, int select_index) =>
+        Request(CMD_ELDER_EQUIP_RECOIN_SAVE, box_type, box_index, Flag(is_save), select_index);
+}

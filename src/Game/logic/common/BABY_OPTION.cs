@@ -1,0 +1,18 @@
+namespace ClientLogic.GameCommon;
+
+/// <summary>What the player does with the pets beyond raising them.</summary>
+public enum BABY_OPTION
+{
+    BABY_OPTION_LOCK_SLOT = 0,
+    BABY_OPTION_BUY_TALENT_TIMES = 1,
+    BABY_OPTION_GM_SET_STAR_LV = 2,
+    BABY_OPTION_GM_SET_STAR_COUNT = 3,
+    BABY_OPTION_TALENT_UP_LEVEL = 4,
+    BABY_OPTION_TALENT_UP2_LEVEL = 5,
+    BABY_OPTION_WAKE_UP_LEVEL = 6,
+    BABY_OPTION_WAKE_UP2_LEVEL = 7,
+    BABY_OPTION_SHOP_EXCHARGE = 8,
+    BABY_OPTION_BABY_SOUL_SKILL_LOCK = 9,
+    BABY_OPTION_BABY_LEVEL_SKILL = 10,
+    BABY_OPTION_BABY_RESET_SKILL = 11,
+}

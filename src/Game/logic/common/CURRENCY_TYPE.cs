@@ -1,0 +1,65 @@
+namespace ClientLogic.GameCommon;
+
+/// <summary>The places of the player's purse. From <see cref="CUR_VIRTUAL_BEGIN"/> on an id only stands for something: no purse holds it.</summary>
+public enum CURRENCY_TYPE
+{
+    CUR_INVALID = -1,
+    CUR_CHAR_BEGIN = 0,
+    CUR_LOG_BEGIN = 0,
+    CUR_GOLD_MONEY = 0,
+    CUR_ACC_MONEY0 = 1, // stamina
+    CUR_ACC_MONEY1 = 2, // diamonds
+    CUR_ACC_MONEY2 = 3, // gold
+    CUR_ACC_MONEY3 = 4, // extra draws of the normal diamond box
+    CUR_ACC_MONEY4 = 5, // extra draws of the large diamond box
+    CUR_MATERIAL_1 = 6, // stone keys
+    CUR_MATERIAL_2 = 7, // wood keys
+    CUR_ACC_NEWKEY_1 = 8, // forge keys
+    CUR_ACC_NEWKEY_2 = 9, // talent keys
+    CUR_ACC_NEWKEY_3 = 10, // pet food
+    CUR_ACC_NEWKEY_4 = 11, // oblation gold of a battle
+    CUR_ACC_NEWKEY_5 = 12, // destiny keys of a battle
+    CUR_ACC_NEWKEY_6 = 13,
+    CUR_ACC_EXP = 14,
+    CUR_ACC_FORGEFIRE = 15,
+    CUR_ACC_EQUIP_MATERIAL = 16,
+    CUR_ACC_QUEST_EXP = 17,
+    CUR_ACC_PASSPORT_EXP = 18,
+    CUR_LOTTERY2_EXP = 19,
+    CUR_FESTIVAL_1 = 20,
+    CUR_FESTIVAL_2 = 21,
+    CUR_FESTIVAL_3 = 22,
+    CUR_FESTIVAL_4 = 23,
+    CUR_APRILFEST_QUESTEXP = 24,
+    CUR_ACC_ENERGA = 25,
+    CUR_ACC_MONEY_BABY = 26,
+    CUR_ACC_SHILIAN_POINT = 27,
+    CUR_SEASON_1 = 28,
+    CUR_SEASON_2 = 29,
+    CUR_SEASON_POINT = 30,
+    CUR_REWARDBOX_POINT = 31,
+    CUR_COLLECT_MONEY1 = 32,
+    CUR_FISH_MONEY1 = 33,
+    CUR_FISH_MONEY2 = 34,
+    CUR_BABY_LOTTERY_EXP = 35,
+    CUR_SEASON_PRELIMINARY_POINT_1 = 36,
+    CUR_FESTIVAL_2_1 = 37,
+    CUR_FESTIVAL_2_2 = 38,
+    CUR_FESTIVAL_2_3 = 39,
+    CUR_SEASON_PRELIMINARY_POINT_2 = 40,
+    CUR_BABY_SOUL = 41,
+    CUR_GUARD_TRIBE_TYPE0 = 42,
+    CUR_GUARD_TRIBE_TYPE1 = 43,
+    CUR_GUARD_TRIBE_TYPE2 = 44,
+    CUR_GUARD_TRIBE_SCORE = 45,
+    CUR_FINE_FOOD = 46,
+    CUR_LOG_END = 50,
+    CUR_CHAR_END = 50,
+    CUR_VIRTUAL_BEGIN = 51,
+    CUR_VIRTUAL_ACC_MONEY = 51,
+    CUR_VIRTUAL_MONEY = 52,
+    CUR_VIRIUAL_ACC_MONEY2 = 53,
+    CUR_VIRTUAL_END = 54,
+    CUR_NUM = 54,
+    CUR_ACC_SHILIAN_POINT_2 = 2701,
+}

@@ -1,0 +1,15 @@
+namespace ClientLogic.Logic;
+
+/// <summary>Why the player got an item, for those reasons that have a window of their own.</summary>
+public enum ITEM_LOG
+{
+    ITEM_LOG_FORM_STAGE_WIN = 1003,
+    ITEM_LOG_FORM_CHARGE_WISHIN_LOTTERY1 = 1004,
+    ITEM_LOG_FORM_CHARGE_WISHIN_LOTTERY2 = 1005,
+    ITEM_LOG_FORM_BUILD_MAKE_COMPLATE = 1011,
+    ITEM_LOG_FORM_ADD_EQUIP_DECOMPOSE = 1027,
+    ITEM_LOG_FROM_ADD_EQUIP_STAGE_UP = 1028,
+    ITEM_LOG_FORM_HUNTING_BUY_REWARD = 1033,
+    ITEM_LOG_FORM_QUICK_GAME_END = 1037,
+    ITEM_LOG_FORM_FESTIVAL_LOTTEREY_REWARD = 1053,
+}

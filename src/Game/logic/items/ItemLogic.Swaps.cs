@@ -1,0 +1,82 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Items change places: to wear them, take them off, store them or sort them by hand.</summary>
+public sealed partial class ItemLogic
+{
+    private const int ERR_ITEM_INVALID = 906;
+    private const int ERR_ITEM_BOX_INVALID_IDX = 1100;
+
+    private readonly DItem swapped = new();
+
+    /// <summary>Asks the server to move an item, unless it is known that it cannot.</summary>
+    public void SwapItem(BOX_POS source_pos, BOX_POS target_pos)
+    {
+        if (GetItem(source_pos) is null)
+            return;
+        var isAllowed = (ITEM_BOX_TYPE)target_pos.BoxType switch
+        {
+            ITEM_BOX_TYPE.IB_BAG => source_pos != target_pos,
+            ITEM_BOX_TYPE.IB_EQUIP or ITEM_BOX_TYPE.IB_BANK => IsBag(source_pos),
+            _ => false,
+        };
+        if (IsBag(target_pos) && !IsValidBoxPos(target_pos))
+            GetGraphicInterface().OnServerError(ERR_ITEM_BOX_INVALID_IDX, "");
+        else if (isAllowed)
+            SendSwapItemMsg(target_pos, source_pos);
+        UpdateRedChange();
+    }
+
+    public void SendSwapItemMsg(BOX_POS target_pos, BOX_POS source_pos) =>
+        Send<PDSwapItem>(GAME_PACKET_LIST.PE_ITEM_SWAP_CS, packet => (packet.Source, packet.Target) = (source_pos, target_pos));
+
+    public void PDUpdateItemCS(BOX_POS box_pos, DItem item) => Send<PDUpdateItemCS>(GAME_PACKET_LIST.PE_ITEM_UPDATE_CS, packet =>
+    {
+        packet.BoxPos = box_pos;
+        packet.Item.CopyFrom(item);
+    });
+
+    public void PDUpdateItemCS(byte box_type, uint box_idx, DItem item) => PDUpdateItemCS(new BOX_POS(box_type, box_idx), item);
+
+    /// <summary>Exchanges two slots here; 0, or why it cannot be.</summary>
+    public int OnSwapItem(BOX_POS old_pos, BOX_POS new_pos)
+    {
+        if (!old_pos.IsValid() || GetItem(old_pos) is not { } source || GetItemBuf(new_pos) is not { } target)
+            return ERR_ITEM_INVALID;
+        swapped.CopyFrom(source);
+        source.CopyFrom(target);
+        target.CopyFrom(swapped);
+        if (IsWorn(old_pos))
+            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)old_pos.BoxIndex);
+        else if (IsWorn(new_pos))
+            Notice.Send(NotifyConst.On_WearEquip_OnCall, (int)new_pos.BoxIndex);
+        return 0;
+    }
+
+    private void ItemSwap_OnResult(PDSwapItemResult packet)
+    {
+        OnSwapItem(packet.Source, packet.Target);
+        GetGraphicInterface().OnUpdateBoxPos(packet.Source);
+        GetGraphicInterface().OnUpdateBoxPos(packet.Target);
+        // SOON: LocalSave.Instance.mEquip.EquipWearCallBack();
+        // SOON: GameLogic.AttributeChangeTips();
+        Notice.Send(NotifyConst.On_CangKu_Update_OnCall, packet.Source.BoxType);
+    }
+
+    private static bool IsWorn(BOX_POS pos) => pos.BoxType == (byte)ITEM_BOX_TYPE.IB_EQUIP;
+
+    /// <summary>What the client holds about the upgrades of an equipment position.</summary>
+    public void UpdateEquipBoxStar(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAR, idx, value);
+
+    public void UpdateEquipBoxExp(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_EXP, idx, value);
+
+    public void UpdateEquipBoxStage(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_STAGE, idx, value);
+
+    public void UpdateEquipBoxLevel(int idx, int value) => UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE.CMD_UPDATE_EQUIP_BOX_LEVEL, idx, value);
+
+    private void UpdateSlot(PDClientToWorldClientCS.CMD_DEFINE cmd, int idx, int value) => GetLogicBox().GetLogic<BaseLogic>().Request(cmd, idx, value);
+}

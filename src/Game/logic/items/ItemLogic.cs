@@ -1,0 +1,75 @@
+using ClientLogic.Common;
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Everything that the player owns: equipment, bag, produce and bank, and what the shops keep for them.</summary>
+public sealed partial class ItemLogic : ClientLogicBase
+{
+    private readonly DItemBox m_BagBox = new(300);
+    private readonly DItemBox m_ProduceBox = new(100);
+    private readonly PlayerBankBoxAll m_BankBox = new();
+    private readonly PlayerEquipBoxAll m_EquipBox = new();
+    private readonly DItemBox?[] m_AllBoxList;
+    private readonly Refresh badges = new(1, static () => { }); // SOON RedChangeAction
+
+    public ItemLogic() => m_AllBoxList = [null, m_EquipBox.EquipBoxInfo, m_BagBox, m_ProduceBox, m_BankBox.BankBox];
+
+    /// <summary>How another player looks, as the server told last.</summary>
+    public PDOtherPlayerInfoResult OtherPlayer { get; } = new();
+
+    public PlayerEquipBoxAll GetPlayerEquipBox() => m_EquipBox;
+
+    public PlayerBankBoxAll GetPlayerBankBox() => m_BankBox;
+
+    /// <summary>A box by its <see cref="ITEM_BOX_TYPE"/>; null when there is none.</summary>
+    public DItemBox? GetItemBox(int box_type) => (uint)box_type < (uint)m_AllBoxList.Length ? m_AllBoxList[box_type] : null;
+
+    public void SetItemBox(int box_type, DItemBox box_info)
+    {
+        if ((uint)box_type < (uint)m_AllBoxList.Length)
+            m_AllBoxList[box_type] = box_info;
+    }
+
+    public override void Init()
+    {
+        var events = GetMainPlayer().GetEventBox();
+        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_RESET_DAILY, (_, _, _) => OnResetDaily_Item());
+        events.AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _) => OnGetItemBox_Request((int)ITEM_BOX_TYPE.IB_PRODUCE));
+    }
+
+    public override void CleanUp()
+    {
+        foreach (var box in m_AllBoxList)
+            box?.CleanUp();
+        foreach (var notice in notices)
+            notice.CleanUp();
+        shops.CleanUp();
+    }
+
+    public override void HeartBeat(uint tick) => badges.Step();
+
+    /// <summary>Badges follow once a second at most.</summary>
+    public void UpdateRedChange() => badges.Arm();
+
+    protected override void RegisterPacketEventList()
+    {
+        RegisterPacketEvent<PDAddItem>(PE_ITEM_ADD_SC, OnAddItem);
+        RegisterPacketEvent<PDUpdateItem>(PE_ITEM_UPDATE_SC, OnItemUpdate);
+        RegisterPacketEvent<PDGetBagResult>(PE_GET_BAG_RESULT_SC, GetBag_OnResult);
+        RegisterPacketEvent<PDGetEquipBoxResult>(PE_GET_EQUIP_BOX_RESULT_SC, GetEqupBox_OnResult);
+        RegisterPacketEvent<PDGetProduceResult>(PE_GET_PRODUCE_RESULT_SC, GetProduce_OnResult);
+        RegisterPacketEvent<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, GetBankBox_OnResult);
+        RegisterPacketEvent<PDMergeItemResult>(PE_ITEM_MERGE_RESULT_SC, ItemMerge_OnResult);
+        RegisterPacketEvent<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, ItemSwap_OnResult);
+        RegisterPacketEvent<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, ItemDelete_OnResult);
+        RegisterPacketEvent<PDOtherPlayerInfoResult>(PE_GET_OTHER_PLAYER_INFO_RESULT_SC, OnOtherPlayerInfo_OnResult);
+        RegisterPacketEvent<PDItemRewardNoticeResult>(PE_ITEM_REWARD_NOTICE_RESULT_SC, OnRewardItemMessage_OnResult);
+        RegisterPacketEvent<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, OnShopItemBox);
+        RegisterPacketEvent<PDRandShop>(PE_RAND_SHOP_SC, OnRandShop_OnResult);
+        RegisterPacketEvent<PDShopItem>(PE_SHOP_ITEM_SC, OnShopItem);
+    }
+}

@@ -1,0 +1,56 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Which of the timed events are open, and until when. An event's id is its place in the list.</summary>
+public sealed class CarnivalLogic : ClientLogicBase
+{
+    private const uint None = uint.MaxValue;
+
+    /// <summary>The state of all events.</summary>
+    public CustomArray<CarnivalStatus> CarnivalStatusList { get; } = new(128, typeof(ushort));
+
+    /// <summary>The state itself, or null when there is no such event.</summary>
+    public CarnivalStatus? FindCarnivalStatus(ushort carnival_id) =>
+        carnival_id < CarnivalStatusList.GetMaxNum() ? CarnivalStatusList[carnival_id] : null;
+
+    public override void CleanUp() => CarnivalStatusList.CleanUp();
+
+    protected override void RegisterPacketEventList()
+    {
+        RegisterPacketEvent<PDCarnivalStatusList>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_LIST_SC, CarnivalStatusList_OnResult);
+        RegisterPacketEvent<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, CarnivalStatus_OnResult);
+    }
+
+    private void CarnivalStatusList_OnResult(PDCarnivalStatusList packet)
+    {
+        CarnivalStatusList.CopyFrom(packet.StatusList);
+        GetLogicBox().GetLogic<BaseLogic>().QuestActivityBox_Collection();
+        GetGraphicInterface().OnCarnivalStatusList();
+        Notice.Send(NotifyConst.On_ShopSalesUpdate_OnCall);
+    }
+
+    /// <summary>An event without an old state starts, one without a new state ends.</summary>
+    private void CarnivalStatus_OnResult(PDCarnivalStatus packet)
+    {
+        var old = packet.OldStatus.CarnivalID.GetCarnivalIndex();
+        var id = packet.NewStatus.CarnivalID.GetCarnivalIndex();
+        var at = id == None ? old : id;
+        if (at == None)
+            return;
+        if (at >= CarnivalStatusList.GetMaxNum())
+        {
+            Debug.LogWarning($"The server tells of event {at}, which cannot be.");
+            return;
+        }
+
+        CarnivalStatusList.Update((int)at, packet.NewStatus);
+        GetGraphicInterface().OnUpdateCarnivalStatus((ushort)at, id != None);
+        if (old is 4 or 5 || id is 4 or 5)
+            Notice.Send(NotifyConst.Get_BlessUpdate_OnCall);
+        else if (old is 11)
+            Notice.Send(NotifyConst.On_ShopSalesUpdate_OnCall);
+    }
+}

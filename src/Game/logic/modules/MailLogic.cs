@@ -1,0 +1,85 @@
+using ClientLogic.Common;
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.App;
+using Game.Services;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The player's mails.</summary>
+public sealed class MailLogic : ClientLogicBase
+{
+    private const int NewMailSound = 1060063;
+
+    /// <summary>The mails by their ids. A mail stays the same object while it is there.</summary>
+    public Dictionary<long, DMailInfo> AllMailInfo { get; } = [];
+
+    /// <summary>For screens that want to know whether they have seen the latest.</summary>
+    public bool MailUpdate { get; set; }
+
+    public override void Init() =>
+        GetMainPlayer().GetEventBox().AddEventHandler((uint)MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST, (_, _, _) => MailQuery_OnRequest());
+
+    public override void CleanUp() => AllMailInfo.Clear();
+
+    /// <summary>Asks for all mails.</summary>
+    public void MailQuery_OnRequest() => Send<PDMailQuery>(GAME_PACKET_LIST.PE_MAIL_QUERY_CS);
+
+    /// <summary>Reads, empties or deletes a mail, by a <see cref="MAIL_OPERATE_TYPE"/>.</summary>
+    public void MailOperate_OnRequest(long mail_id, int opr_type) =>
+        Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet => (packet.MailID, packet.OperateType) = (mail_id, (byte)opr_type));
+
+    protected override void RegisterPacketEventList() => RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailList_OnResult);
+
+    private void MailList_OnResult(PDMailList packet)
+    {
+        var mail = AllMailInfo.GetValueOrDefault(packet.MailID);
+        switch ((PDMailList.OPT_LIST)packet.Opt)
+        {
+            case PDMailList.OPT_LIST.OPT_NEW_MAIL: OnNew(packet.MailList); break;
+            case PDMailList.OPT_LIST.OPT_UPDATE_MAIL_FLAG when mail is not null:
+                mail.IsRead = true;
+                GetGraphicInterface().OnUpdateMailFlag(packet.MailID);
+                break;
+            case PDMailList.OPT_LIST.OPT_RECV_ATTACHMENT when mail is not null:
+                mail.IsRead = mail.IsTaken = true;
+                GetGraphicInterface().OnUpdateMailAttachent(packet.MailID);
+                Notice.Send(NotifyConst.MailUI.MailUI_GetReward);
+                break;
+            case PDMailList.OPT_LIST.OPT_DEL_MAIL when AllMailInfo.Remove(packet.MailID):
+                GetGraphicInterface().OnUpdateMailDelete(packet.MailID);
+                Notice.Send(NotifyConst.MailUI.MailUI_MailUpdate);
+                break;
+            case PDMailList.OPT_LIST.INS_START: AllMailInfo.Clear(); break;
+            case PDMailList.OPT_LIST.INS_RECEIVE: Store(packet.MailList); break;
+            case PDMailList.OPT_LIST.INS_COMPLETE:
+                Store(packet.MailList);
+                GetGraphicInterface().OnMailList();
+                break;
+        }
+
+        Notice.Send(NotifyConst.MainUI.MainUI_MailUpdate);
+    }
+
+    private void OnNew(CustomArray<DMailInfo> mails)
+    {
+        SoundManager.Instance?.PlayUI(NewMailSound);
+        if (mails.IsEmpty())
+            return;
+        Store(mails[0]);
+        GetGraphicInterface().OnMailNew(mails[0].MailID);
+    }
+
+    private void Store(CustomArray<DMailInfo> mails)
+    {
+        foreach (var mail in mails.AsSpan())
+            Store(mail);
+    }
+
+    private void Store(DMailInfo mail)
+    {
+        if (!AllMailInfo.TryGetValue(mail.MailID, out var known))
+            AllMailInfo.Add(mail.MailID, known = new());
+        known.CopyFrom(mail);
+    }
+}

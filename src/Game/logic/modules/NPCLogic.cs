@@ -1,0 +1,12 @@
+using ClientLogic.NetPacket;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Services of the game server that the scripts use, such as buying.</summary>
+public sealed class NPCLogic : ClientLogicBase
+{
+    public void SendNpcServiceCmd(PDNpcService cmd) => Send<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, packet => packet.CopyFrom(cmd));
+
+    protected override void RegisterPacketEventList() =>
+        RegisterPacketEvent<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, answer => GetGraphicInterface().OnServiceResult(answer));
+}

@@ -1,0 +1,133 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Rank lists and their rewards. A request tells how old the client's copy is, so the server sends only what is new.</summary>
+public sealed class RankLogic : ClientLogicBase
+{
+    private const byte LastType = (byte)RANK_TYPE.RANK_PLAYER_END;
+    private const uint CloseTime = 15_000;
+
+    private readonly Dictionary<byte, PlayerRankData> ranks = [];
+    private readonly Dictionary<byte, PlayerRankRewardData> rewards = [];
+    private readonly uint[] rankTimes = new uint[LastType + 1];
+    private readonly uint[] rewardTimes = new uint[LastType + 1];
+    private readonly HashSet<byte> kept = [];
+    private readonly TickTimer closeTimer = new();
+
+    /// <summary>The last copy of a list, or null.</summary>
+    public PlayerRankData? GetRank(byte rank_type) => ranks.GetValueOrDefault(rank_type);
+
+    public PlayerRankRewardData? GetRankReward(byte rank_type) => rewards.GetValueOrDefault(rank_type);
+
+    /// <summary>The line of one player.</summary>
+    public PlayerRankClientDataBase? FindRankData(byte rank_type, long unique_id)
+    {
+        foreach (var line in GetRank(rank_type) is { } rank ? rank.RankData.AsSpan() : [])
+            if (line.RankData.IsValid() && line.RankData.UniqueID == unique_id)
+                return line;
+        return null;
+    }
+
+    public void Rank_Request(byte rank_type)
+    {
+        if (rank_type <= LastType)
+            Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rank_type, rankTimes[rank_type]));
+    }
+
+    public void RankReward_Request(byte rank_type)
+    {
+        if (rank_type <= LastType)
+            Send<PDGetRankReward>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_CS, packet => (packet.RankType, packet.LastUpdateTime) = (rank_type, rewardTimes[rank_type]));
+    }
+
+    /// <summary>Tells a value of the player.</summary>
+    public void UpdateRankData(InputRankValue rank_value) => Send<PDUpdateRankDataCS>(GAME_PACKET_LIST.PE_PLAYER_UPDATE_RANK_CS, packet =>
+    {
+        packet.ServerGroupID = 0;
+        packet.RankValue.CopyFrom(rank_value);
+    });
+
+    /// <summary>The rank window has closed: its lists are dropped after a while.</summary>
+    public void RankUIClose() => closeTimer.Start();
+
+    public void RankUICleanUp() => closeTimer.CleanUp();
+
+    /// <summary>Keeps a list beyond that, or no longer.</summary>
+    public void AddDontCleanUpRankType(byte rankType, bool isClear)
+    {
+        if (isClear)
+            kept.Remove(rankType);
+        else
+            kept.Add(rankType);
+    }
+
+    public void ClearDontCleanUpRankType() => kept.Clear();
+
+    public override void CleanUp()
+    {
+        ForgetTimes();
+        ranks.Clear();
+        rewards.Clear();
+        kept.Clear();
+    }
+
+    public override void HeartBeat(uint tick)
+    {
+        if (!closeTimer.IsTimeout(tick, CloseTime, false))
+            return;
+        closeTimer.CleanUp();
+        ForgetTimes();
+        foreach (var type in ranks.Keys.Except(kept).ToList())
+            ranks.Remove(type);
+    }
+
+    protected override void RegisterPacketEventList()
+    {
+        RegisterPacketEvent<PDPlayerRankResult>(GAME_PACKET_LIST.PE_PLAYER_RANK_RESULT_SC, PlayerRank_OnResult);
+        RegisterPacketEvent<PDGetRankRewardResult>(GAME_PACKET_LIST.PE_GET_RANK_REWARD_RESULT_SC, PlayerRankReward_OnResult);
+    }
+
+    private void PlayerRank_OnResult(PDPlayerRankResult answer)
+    {
+        closeTimer.CleanUp();
+        if (answer.RankType >= LastType)
+            return;
+        rankTimes[answer.RankType] = answer.LastUpdateTime;
+        Of(ranks, answer.RankType).RankData.CopyFrom(answer.RankData);
+        GetGraphicInterface().OnRankUpdate(answer.RankType);
+        Notice.Send(NotifyConst.Update_RankUI_Info, (int)answer.RankType);
+    }
+
+    private void PlayerRankReward_OnResult(PDGetRankRewardResult answer)
+    {
+        closeTimer.CleanUp();
+        if (answer.RankType <= LastType)
+            rewardTimes[answer.RankType] = answer.LastUpdateTime;
+        Of(rewards, answer.RankType).RewardData.CopyFrom(answer.RankData);
+        GetGraphicInterface().OnRankRewardUpdate(answer.RankType);
+        Notice.Send(NotifyConst.Update_IsGet_Rank_Reward, (int)answer.RankType);
+    }
+
+    private void ForgetTimes()
+    {
+        rankTimes.AsSpan().Clear();
+        rewardTimes.AsSpan().Clear();
+    }
+
+    private static T Of<T>(Dictionary<byte, T> lists, byte type) where T : new() => lists.TryGetValue(type, out var list) ? list : lists[type] = new();
+}
+
+/// <summary>A rank list.</summary>
+public sealed class PlayerRankData
+{
+    public CustomArray<PlayerRankClientDataBase> RankData { get; } = new(101);
+}
+
+/// <summary>The rewards of a rank list, by season.</summary>
+public sealed class PlayerRankRewardData
+{
+    public CustomArray<PDRankRewardInfo> RewardData { get; } = new(10);
+}

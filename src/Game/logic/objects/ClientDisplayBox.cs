@@ -1,0 +1,17 @@
+namespace ClientLogic.Logic;
+
+/// <summary>An item that lies in a server scene.</summary>
+public sealed class ClientDisplayBox : ClientObj
+{
+    public override OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_DISPLAY_BOX;
+
+    // No packet brings such a box, so it holds nothing.
+
+    public uint GetItemID() => uint.MaxValue;
+
+    public int GetItemNum() => 0;
+
+    public int GetModelID() => -1;
+
+    public byte GetQuality() => byte.MaxValue;
+}

@@ -1,0 +1,18 @@
+namespace ClientLogic.Logic;
+
+/// <summary>An object that lives and moves.</summary>
+public abstract class ClientLogicObj : ClientObj
+{
+    private uint target = uint.MaxValue;
+
+    /// <summary>The object that it has locked.</summary>
+    public uint GetMainTargetID() => target;
+
+    public void SetMainTargetID(uint obj_id) => target = obj_id;
+
+    public override void CleanUp()
+    {
+        base.CleanUp();
+        target = uint.MaxValue;
+    }
+}

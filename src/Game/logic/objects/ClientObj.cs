@@ -1,0 +1,91 @@
+using ClientLogic.GameCommon;
+
+namespace ClientLogic.Logic;
+
+/// <summary>An object in a scene of the server, as the client knows it.</summary>
+public abstract partial class ClientObj
+{
+    private readonly SCENE_KEY sceneKey = new();
+    private long guid = -1;
+    private uint sceneID = uint.MaxValue;
+    private string name = "";
+    private string orgName = "";
+    private int level;
+    private ushort speed;
+
+    public virtual OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_INVALID;
+
+    public virtual bool IsMainPlayer() => false;
+
+    public bool IsPlayer() => GetObjType() == OBJ_TYPE.OBJ_PLAYER;
+
+    public bool IsMonster() => GetObjType() == OBJ_TYPE.OBJ_MONSTER;
+
+    public bool IsSpecialObj() => GetObjType() == OBJ_TYPE.OBJ_SPECIAL_OBJ;
+
+    public bool IsDisplayBox() => GetObjType() == OBJ_TYPE.OBJ_DISPLAY_BOX;
+
+    public bool IsClientLogicObj() => GetObjType() < OBJ_TYPE.OBJ_LOGIC_OBJ_END;
+
+    public bool IsValid() => guid != -1;
+
+    public long GetCharGUID() => guid;
+
+    public void SetCharGUID(long char_guid) => guid = char_guid;
+
+    public string GetName() => name;
+
+    public void SetName(string name) => this.name = name;
+
+    /// <summary>The name without what the server may add to it.</summary>
+    public string GetOrgName() => orgName;
+
+    public void SetOrgName(string name) => orgName = name;
+
+    public int GetLevel() => level;
+
+    public void SetLevel(int level) => this.level = level;
+
+    public ushort GetMoveSpeed() => speed;
+
+    public void SetMoveSpeed(ushort speed) => this.speed = speed;
+
+    public virtual ushort GetWorldID() => ushort.MaxValue;
+
+    /// <summary>How much room it takes.</summary>
+    public virtual float GetShape() => 0;
+
+    public uint GetSceneID() => sceneID;
+
+    public void SetSceneID(uint scn_id) => sceneID = scn_id;
+
+    public SCENE_KEY GetSceneKey() => sceneKey;
+
+    public void SetSceneKey(SCENE_KEY scn_key) => sceneKey.CopyFrom(scn_key);
+
+    public virtual void HeartBeat(uint tick)
+    {
+    }
+
+    /// <summary>Forgets all, so that the object can be used for another.</summary>
+    public virtual void CleanUp()
+    {
+        guid = -1;
+        scenePos.CleanUp();
+        name = orgName = "";
+        sceneID = uint.MaxValue;
+        sceneKey.CleanUp();
+        moving.CleanUp();
+        curHP = maxHP = level = speed = 0;
+    }
+
+    public override string ToString() => $"{Kind}:{name}\r\n{scenePos}\r\nrealmaxhp:{GetRealMaxHP()}\r\nrealhp:{GetRealHP()}";
+
+    private string Kind => GetObjType() switch
+    {
+        OBJ_TYPE.OBJ_PLAYER => $"CharGUID:{guid}\r\n玩家",
+        OBJ_TYPE.OBJ_MONSTER => "怪物",
+        OBJ_TYPE.OBJ_SPECIAL_OBJ => "设施",
+        _ => "未知",
+    };
+}

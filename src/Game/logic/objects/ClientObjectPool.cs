@@ -1,0 +1,37 @@
+namespace ClientLogic.Common;
+
+/// <summary>Keeps objects for their next use. One that lies idle for half a minute goes, down to a number that stays.</summary>
+public sealed class ClientObjectPool<T>(int count, int keep_size) where T : class, new()
+{
+    private const uint IdleTime = 30_000;
+
+    private readonly List<(T Object, uint Expires)> idle = [];
+
+    public int GetSize() => idle.Count;
+
+    public T New()
+    {
+        if (idle.Count == 0)
+            return new T();
+        var last = idle[^1].Object;
+        idle.RemoveAt(idle.Count - 1);
+        return last;
+    }
+
+    /// <summary>Takes back a clean object, unless the pool is full.</summary>
+    public void Delete(T obj)
+    {
+        if (idle.Count < count)
+            idle.Add((obj, TimeAPI.GetTick() + IdleTime));
+    }
+
+    public void HeartBeat(uint tick)
+    {
+        var expired = 0;
+        while (idle.Count - expired > keep_size && idle[expired].Expires <= tick)
+            expired++;
+        idle.RemoveRange(0, expired);
+    }
+
+    public void CleanUp() => idle.Clear();
+}

@@ -1,0 +1,92 @@
+using ClientLogic.Common;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The objects of the server scene in which the player is, by their ids.</summary>
+public sealed class LogicObjBox(LogicClient client)
+{
+    private const uint PoolPeriod = 5000;
+
+    private readonly Dictionary<long, ClientObj> objects = [];
+    private readonly ClientObjectPool<ClientPlayer> players = new(30, 1);
+    private readonly ClientObjectPool<ClientMonster> monsters = new(100, 1);
+    private readonly ClientObjectPool<ClientSpecialObj> specials = new(200, 1);
+    private readonly ClientObjectPool<ClientDisplayBox> boxes = new(100, 1);
+    private readonly TickTimer poolTimer = new();
+
+    public IReadOnlyDictionary<long, ClientObj> GetObjMap() => objects;
+
+    public ClientObj? GetClientObj(long obj_id) => objects.GetValueOrDefault(obj_id);
+
+    public ClientLogicObj? GetClientLogicObj(uint obj_id) => GetClientObj(obj_id) as ClientLogicObj;
+
+    public ClientPlayer? GetClientPlayer(long obj_id) => GetClientObj(obj_id) as ClientPlayer;
+
+    public ClientPlayer? GetClientPlayerByGUID(long char_guid) => GetClientPlayer(char_guid);
+
+    public ClientMonster? GetClientMonster(uint obj_id) => GetClientObj(obj_id) as ClientMonster;
+
+    public ClientSpecialObj? GetClientSpecialObj(uint obj_id) => GetClientObj(obj_id) as ClientSpecialObj;
+
+    /// <summary>An object to fill and register; null for a kind that the client does not make.</summary>
+    public ClientObj? NewClientObj(OBJ_TYPE obj_type) => obj_type switch
+    {
+        OBJ_TYPE.OBJ_PLAYER => players.New(),
+        OBJ_TYPE.OBJ_MONSTER => monsters.New(),
+        OBJ_TYPE.OBJ_SPECIAL_OBJ => specials.New(),
+        OBJ_TYPE.OBJ_DISPLAY_BOX => boxes.New(),
+        _ => null,
+    };
+
+    /// <summary>The object is used for another later.</summary>
+    public void DeleteClientObj(ClientObj obj)
+    {
+        obj.CleanUp();
+        switch (obj)
+        {
+            case ClientMainPlayer: break;
+            case ClientPlayer player: players.Delete(player); break;
+            case ClientMonster monster: monsters.Delete(monster); break;
+            case ClientSpecialObj special: specials.Delete(special); break;
+            case ClientDisplayBox box: boxes.Delete(box); break;
+        }
+    }
+
+    /// <summary>The first object of an id stays.</summary>
+    public void RegisterClientObj(ClientObj obj) => objects.TryAdd(obj.GetCharGUID(), obj);
+
+    public void UnRegisterClientObj(ClientObj obj) => objects.Remove(obj.GetCharGUID());
+
+    public void HeartBeat(uint tick)
+    {
+        foreach (var (_, obj) in objects)
+            obj.HeartBeat(tick);
+        if (!poolTimer.IsTimeout(tick, PoolPeriod, true))
+            return;
+        players.HeartBeat(tick);
+        monsters.HeartBeat(tick);
+        specials.HeartBeat(tick);
+        boxes.HeartBeat(tick);
+    }
+
+    public void CleanUp()
+    {
+        objects.Clear();
+        players.CleanUp();
+        monsters.CleanUp();
+        specials.CleanUp();
+        boxes.CleanUp();
+    }
+
+    public void OnEnterScene(int flag) => CleanUp();
+
+    /// <summary>With the flag the player leaves the world, and their data goes too.</summary>
+    public void OnLeaveScene(int flag)
+    {
+        CleanUp();
+        if (flag != 0)
+            client.GetMainPlayer().CleanUp();
+    }
+
+    public void OnDisconnect() => CleanUp();
+}

@@ -1,0 +1,24 @@
+using Engine;
+
+namespace ClientLogic.Common;
+
+/// <summary>Hands out ids for objects that the client makes itself. The server's ids lie below them.</summary>
+public sealed class ObjMgr
+{
+    public const uint MIN_OBJ_ID = 0xF0000000;
+    public const uint MAX_OBJ_ID = uint.MaxValue;
+
+    private uint next = MIN_OBJ_ID;
+
+    public static ObjMgr GetInstance() => Singletons.Get<ObjMgr>();
+
+    /// <summary>After the last id the first comes again.</summary>
+    public uint NewObjID()
+    {
+        if (!IsClientObjID(next))
+            next = MIN_OBJ_ID;
+        return next++;
+    }
+
+    public bool IsClientObjID(uint obj_id) => obj_id is >= MIN_OBJ_ID and < MAX_OBJ_ID;
+}

@@ -1,0 +1,71 @@
+using ClientLogic.Common;
+using ClientLogic.GameCommon;
+
+namespace ClientLogic.Logic;
+
+/// <summary>How far the player is: connected, logged in, in a scene.</summary>
+public sealed partial class ClientMainPlayer
+{
+    private uint lastSceneID = uint.MaxValue;
+    private bool isConnected;
+    private bool accountIsLogin;
+    private bool isEnterScene;
+    private bool isEnterSceneComplete;
+
+    public bool GetIsConnected() => isConnected;
+
+    public void SetIsConnected(bool is_connect) => isConnected = is_connect;
+
+    /// <summary>The account is in and the player's data has come.</summary>
+    public bool GetAccountIsLogin() => accountIsLogin;
+
+    public void SetAccountIsLogin(bool acc_is_login) => accountIsLogin = acc_is_login;
+
+    public bool GetIsEnterScene() => isEnterScene;
+
+    public void SetIsEnterScene(bool is_enter_scn) => isEnterScene = is_enter_scn;
+
+    public bool GetIsEnterSceneComplete() => isEnterSceneComplete;
+
+    public void SetIsEnterSceneComplete(bool is_complete) => isEnterSceneComplete = is_complete;
+
+    public uint GetLastSceneID() => lastSceneID;
+
+    public ushort GetMapID() => GetSceneKey().MapID;
+
+    public void OnEnterScene(uint scn_id, SCENE_POS pos, SCENE_KEY scn_key)
+    {
+        lastSceneID = GetSceneID();
+        SetSceneID(scn_id);
+        SetScenePos(pos);
+        SetSceneKey(scn_key);
+        isEnterScene = true;
+    }
+
+    public void OnLeaveScene()
+    {
+        if (!isEnterScene)
+            return;
+        GetSceneKey().CleanUp();
+        GetScenePos().CleanUp();
+        Raise(MAX_PLAYER_EVENT.ON_LEAVE_SCENE);
+        isEnterScene = false;
+    }
+
+    public void OnEnterSceneComplete()
+    {
+        isEnterSceneComplete = true;
+        Raise(MAX_PLAYER_EVENT.ON_ENTER_SCENE_FIRST);
+        Raise(MAX_PLAYER_EVENT.ON_ENTER_SCENE);
+    }
+
+    public void OnDisconnect()
+    {
+        lastSceneID = uint.MaxValue;
+        SetSceneID(uint.MaxValue);
+        accountIsLogin = isConnected = isEnterSceneComplete = false;
+        characters.CleanUp();
+    }
+
+    internal void Raise(MAX_PLAYER_EVENT what) => events.DoEvent((uint)what);
+}

@@ -1,0 +1,49 @@
+using ClientLogic.Common;
+using ClientLogic.Data;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The player of this client and all that the server has said about them. The records stay the same objects for the whole game, so others may hold them.</summary>
+public sealed partial class ClientMainPlayer : ClientPlayer
+{
+    private readonly CharModelList characters = new();
+    private readonly DPlayerCurrencyBox currencies = new();
+    private readonly DPlayerSetting setting = new();
+    private readonly DPlayerCustomData keyValues = new();
+    private readonly DPlayerGameRunData runData = new();
+    private readonly EventBox events = new((int)MAX_PLAYER_EVENT.ON_MPE_NUM);
+
+    public override bool IsMainPlayer() => true;
+
+    public EventBox GetEventBox() => events;
+
+    public DPlayerCurrencyBox GetCurrencyBox() => currencies;
+
+    /// <summary>Flags, tutorial and custom slots.</summary>
+    public DPlayerSetting GetSetting() => setting;
+
+    public DPlayerCustomData GetKeyValueListData() => keyValues;
+
+    /// <summary>Battles, weeks, tribe, pets and most other features.</summary>
+    public DPlayerGameRunData GetGameRunData() => runData;
+
+    /// <summary>The characters of the account.</summary>
+    public CharModelList GetCharList() => characters;
+
+    public void SetCharList(CharModelList src) => characters.CopyFrom(src);
+
+    public CharModel? GetCharModel(byte char_idx) => char_idx < characters.ValidNum && characters.Chars[char_idx] is var c && c.IsValid() ? c : null;
+
+    public CharModel? GetCharModel(long gd) => characters.HasGuid(gd) ? characters.Chars[characters.GetCharIndex(gd)] : null;
+
+    /// <summary>The player has left the world. The characters and the run data stay until the server sends new ones.</summary>
+    public override void CleanUp()
+    {
+        base.CleanUp();
+        lastSceneID = uint.MaxValue;
+        isEnterScene = isEnterSceneComplete = false;
+        currencies.CleanUp();
+        setting.CleanUp();
+        keyValues.CleanUp();
+    }
+}

@@ -1,0 +1,25 @@
+using ClientLogic.NetPacket;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The connection, and what went wrong.</summary>
+public partial class GraphicInterface
+{
+    /// <summary>0: connected; 1: it cannot be.</summary>
+    public virtual void OnConnect(int err) { }
+    public virtual void OnDisconnect(int err) { }
+
+    /// <summary>0: the account is in.</summary>
+    public virtual void OnAccountLogin(int err, int is_new) { }
+    public virtual void OnServerError(PDError input) { }
+    public virtual void OnServerError(int err, string err_str) { }
+    public virtual void OnServerError(int err, ulong arg1, ulong arg2) { }
+    public virtual void OnLogicClientInfo(int err, string err_str) { }
+    public virtual void PacketInfo(string err_str) { }
+    public virtual void OperateNotice(int type, int result) { }
+    public virtual void OnUpdateObstacle(int door_id, bool is_obstacle) { }
+    public virtual void OnResetDaily() { }
+    public virtual void OnResetWeek() { }
+    public virtual void OnResetMonth() { }
+    public virtual void OnCommonServerToClient(int pack_id, PacketStream input) { }
+}

@@ -1,0 +1,18 @@
+using ClientLogic.NetPacket;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Characters and the scenes they come into.</summary>
+public partial class GraphicInterface
+{
+    /// <summary>The account has no character yet.</summary>
+    public virtual void OnCharGetList(bool is_need_create) { }
+    public virtual void OnLoginLineNo(PDLoginLineNo input) { }
+    public virtual void OnCharCreate(PDCreateCharResult input) { }
+    public virtual void OnCharLogin(PDCharLoginResult input) { }
+    public virtual void OnCharDelete(PDDeleteCharResult input) { }
+    public virtual void OnLeaveScene() { }
+    public virtual void OnEnterScene(PDEnterSceneNotify input, bool is_change_scene, int flag) { }
+    public virtual void OnEnterSceneComplete() { }
+    public virtual void OnCharLogout() { }
+}
