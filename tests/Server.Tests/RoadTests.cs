@@ -28,9 +28,9 @@ public sealed class RoadTests : ServerTest
         var guid = player.Guid;
         player.Ask(CMD_UPDATE_CUSTOM_DATA, 7, 42, 0);
         Run(0.1f);
-        LogicClient.GetSingleton().GetNetHandler().DoDisconnect(0);
+        TestClient.GetSingleton().GetNetHandler().DoDisconnect(0);
         Run(0.1f);
-        LogicClient.GetSingleton().Reconect();
+        TestClient.GetSingleton().Reconect();
         Run(0.5f);
         Assert.Equal((guid, 42), (player.World!.ModelInfo.CharGUID, player.Settings!.Data.CustomData[7]));
     }
@@ -40,10 +40,10 @@ public sealed class RoadTests : ServerTest
     {
         Serve();
         Enter();
-        Singletons.Find<LogicClient>()!.Dispose();
-        Singletons.Set(new LogicClient());
+        Singletons.Find<TestClient>()!.Dispose();
+        Singletons.Set(new TestClient());
         var thief = new TestPlayer("anna", "guess");
-        LogicClient.GetSingleton().Start("127.0.0.1", 1);
+        TestClient.GetSingleton().Start("127.0.0.1", 1);
         Run(0.5f);
         Assert.Equal((305, true, true), (thief.LoginResult, thief.World is null, thief.IsConnected));
 
@@ -64,7 +64,7 @@ public sealed class RoadTests : ServerTest
         Assert.Equal([100, 100], player.Errors);
         Assert.Contains(Said, s => s.Contains("argument 2 is 2, not 0 to 1"));
 
-        LogicClient.GetSingleton().Reconect();
+        TestClient.GetSingleton().Reconect();
         Run(0.5f);
         Assert.Equal(0, player.Settings!.Data.CustomData[8]);
     }
@@ -78,7 +78,7 @@ public sealed class RoadTests : ServerTest
         player.Ask(CMD_UPDATE_CUSTOM_DATA, 2, 5, 0);
         Run(20);
         Assert.Single(player.Heard, PE_RESET_DAILY_SC);
-        LogicClient.GetSingleton().Reconect();
+        TestClient.GetSingleton().Reconect();
         Run(0.5f);
         Assert.Equal((0, 5), (player.Settings!.Data.CustomData[1], player.Settings.Data.CustomData[2]));
     }

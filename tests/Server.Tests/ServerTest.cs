@@ -19,7 +19,7 @@ public abstract class ServerTest : IDisposable
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, text) => Said.Add(text);
         loop = Singletons.Get<GameLoop>();
-        loop.BeforeFrame += () => LogicClient.GetSingleton().HeartBeat();
+        loop.BeforeFrame += () => TestClient.GetSingleton().HeartBeat();
     }
 
     public virtual void Dispose()
@@ -44,7 +44,7 @@ public abstract class ServerTest : IDisposable
     internal TestPlayer Enter(TestPlayer? player = null)
     {
         player ??= new TestPlayer();
-        LogicClient.GetSingleton().Start("127.0.0.1", 1);
+        TestClient.GetSingleton().Start("127.0.0.1", 1);
         Run(0.5f);
         Assert.NotNull(player.World);
         return player;

@@ -17,7 +17,7 @@ public sealed class SocketTests : IDisposable
         var line = web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1").GetAwaiter().GetResult().Split('|');
 
         var player = new TestPlayer();
-        var client = LogicClient.GetSingleton();
+        var client = TestClient.GetSingleton();
         client.Start(line[1], int.Parse(line[2]));
         for (var watch = Stopwatch.StartNew(); player.World is null && watch.Elapsed.TotalSeconds < 10; Thread.Yield())
             client.HeartBeat();

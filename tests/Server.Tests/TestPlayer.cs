@@ -1,11 +1,10 @@
 using ClientLogic;
-using ClientLogic.Logic;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace Server.Tests;
 
 /// <summary>A player at the client's real connection, who answers the log-in as the game does and notes what the server says.</summary>
-internal sealed class TestPlayer : ClientLogicBase
+internal sealed class TestPlayer : IPacketEventContainer
 {
     private readonly string account;
     private readonly string password;
@@ -13,7 +12,7 @@ internal sealed class TestPlayer : ClientLogicBase
     public TestPlayer(string account = "anna", string password = "secret")
     {
         (this.account, this.password) = (account, password);
-        LogicClient.GetSingleton().GetLogicBox().RegisterLogic(this);
+        TestClient.GetSingleton().Add(this);
     }
 
     public int LoginResult { get; private set; } = -1;
@@ -32,13 +31,14 @@ internal sealed class TestPlayer : ClientLogicBase
 
     public PDClientSettingResult? Settings { get; private set; }
 
-    public bool IsConnected => GetLogicClient().GetNetHandler().SocketConnected();
+    public bool IsConnected => TestClient.GetSingleton().GetNetHandler().SocketConnected();
 
     public void Send<T>(GAME_PACKET_LIST id, Action<T>? fill = null)
     {
         var packet = PacketPool.GetSingleton().NewPacket((ushort)id)!;
         fill?.Invoke((T)packet.Data);
-        SendPacket(packet);
+        TestClient.GetSingleton().GetNetHandler().SendPacket(packet);
+        packet.QuickDispose();
     }
 
     public void Ask(PDClientToWorldClientCS.CMD_DEFINE command, params long[] args) => Send<PDClientToWorldClientCS>(PE_CLIENT_TO_WORLD_CLIENT_CS, c =>
@@ -48,11 +48,10 @@ internal sealed class TestPlayer : ClientLogicBase
             c.SetArg_INT64(i, args[i]);
     });
 
-    public override void OnConnect(bool isSuccess)
+    public void OnConnect()
     {
         World = null;
-        if (isSuccess)
-            Send<PDClientRegister>(PE_REGISTER_CG);
+        Send<PDClientRegister>(PE_REGISTER_CG);
     }
 
     protected override void RegisterPacketEventList()
