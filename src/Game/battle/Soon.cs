@@ -35,6 +35,10 @@ public class AvatarShadow;
 
 public class EntityHero : EntityBase;
 
+public class EntityMonsterBase : EntityBase;
+
+public abstract class PauseObject : Component;
+
 public class EntityBabyBase : EntityBase;
 
 public class EntityPartBodyBase : EntityBase;

@@ -1,0 +1,163 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The face of a room: its doors, and the nodes below which its things and pickups hang. It is used again by the next room of its size.</summary>
+public abstract class RoomControlBase : Component
+{
+    /// <param name="room">The room that the hero enters.</param>
+    /// <param name="nextroom">The one behind it; null behind the last.</param>
+    public sealed record Mode_LevelData(RoomGenerateBase.Room? room, RoomGenerateBase.Room? nextroom);
+
+    private SceneObject? goodsParent;
+    private SceneObject? goodsDropParent;
+
+    public Mode_LevelData? mode_LevelData { get; private set; }
+
+    public object? mInitData { get; private set; }
+
+    protected bool m_bOpenDoor { get; set; }
+
+    protected SceneObject? Collider_Parent { get; private set; }
+
+    /// <summary>Where the room's things hang.</summary>
+    public SceneObject GoodsParent => goodsParent ??= new("GoodsParent", SceneObject);
+
+    /// <summary>Where pickups hang.</summary>
+    public SceneObject GoodsDropParent => goodsDropParent ??= new("GoodsDropParent", SceneObject);
+
+    public void Init(object? data)
+    {
+        mInitData = data;
+        OnInit(data);
+    }
+
+    /// <summary>Opens the door ahead. Closing it closes those at the sides too.</summary>
+    public void OpenDoor(bool open)
+    {
+        Collider_OpenDoor(open);
+        OnOpenDoor(open);
+    }
+
+    public void Collider_OpenDoor(bool open)
+    {
+        OpenUpDoor(open);
+        if (!open)
+            OpenLeftRightDoor(false, false);
+    }
+
+    /// <summary>Lets the hero through, whatever the door looks like.</summary>
+    public void OpenUpDoor(bool open) => Switch(open, "door", "up", "upside");
+
+    public void OpenLeftRightDoor(bool left, bool right)
+    {
+        OpenLeftDoor(left);
+        OpenRightDoor(right);
+    }
+
+    public void OpenLeftDoor(bool open)
+    {
+        Switch(open, "leftdoor", "left", "leftside");
+        OnOpenLeftDoor(open);
+    }
+
+    public void OpenRightDoor(bool open)
+    {
+        Switch(open, "rightdoor", "right", "rightside");
+        OnOpenRightDoor(open);
+    }
+
+    public bool IsDoorOpen() => m_bOpenDoor;
+
+    public void LayerShow(bool show) => OnLayerShow(show);
+
+    public void SetText(string text) => OnSetText(text);
+
+    /// <summary>Rooms do not show their number.</summary>
+    public void SetLayer(int number) => SetLayer(number.ToString());
+
+    /// <inheritdoc cref="SetLayer(int)"/>
+    public void SetLayer(string text)
+    {
+    }
+
+    public void Clear()
+    {
+        ClearGoods();
+        ClearGoodsDrop();
+    }
+
+    public void ClearGoods() => OnClearGoods();
+
+    public void ClearGoodsDrop() => OnClearGoodsDrop();
+
+    public SceneObject? GetGoodsDropParent() => OnGetGoodsDropParent();
+
+    public void SendEvent(string name, object? data = null) => OnReceiveEvent(name, data);
+
+    protected virtual void OnAwake()
+    {
+    }
+
+    protected virtual void OnInit(object? data) => mode_LevelData = data as Mode_LevelData;
+
+    protected virtual void OnEnabled()
+    {
+    }
+
+    protected virtual void OnDisabled()
+    {
+    }
+
+    public virtual void OnOpenDoor(bool open)
+    {
+    }
+
+    protected virtual void OnOpenLeftDoor(bool open)
+    {
+    }
+
+    protected virtual void OnOpenRightDoor(bool open)
+    {
+    }
+
+    protected virtual void OnLayerShow(bool show)
+    {
+    }
+
+    protected virtual void OnSetText(string text)
+    {
+    }
+
+    protected virtual void OnClearGoods()
+    {
+    }
+
+    protected virtual void OnClearGoodsDrop()
+    {
+    }
+
+    protected virtual SceneObject? OnGetGoodsDropParent() => null;
+
+    protected virtual void OnReceiveEvent(string name, object? data)
+    {
+    }
+
+    protected override void Awake()
+    {
+        Collider_Parent = SceneObject.Find("Collider");
+        OnAwake();
+    }
+
+    protected override void OnEnable() => OnEnabled();
+
+    protected override void OnDisable() => OnDisabled();
+
+    /// <summary>An open door leads on, and the wall around it has a gap.</summary>
+    private void Switch(bool open, string door, string wall, string wallWithGap)
+    {
+        Collider_Parent?.Find(door)?.SetActive(open);
+        Collider_Parent?.Find(wall)?.SetActive(!open);
+        Collider_Parent?.Find(wallWithGap)?.SetActive(open);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game.Battle;
+
+public enum TMXGoodsType
+{
+    None = 0,
+    Obstacle_Stone = 1,
+    Obstacle_Fence = 2,
+    Obstacle_Water = 101,
+    Food_HP_OneGrid = 301,
+    Food_Gold_1 = 303,
+    Food_Exp_1 = 304,
+    Food_Exp_10 = 305,
+}
+
+public enum TMXGoodsParentType
+{
+    None = 0,
+    Obstacle_GroundUp = 1,
+    Obstacle_GroundDown = 2,
+    Through_Trap = 3,
+    Food = 4,
+    Equip = 5,
+}
+
+/// <summary>What stands on a cell of the room, and so who can pass: nobody through a stone, only fliers over water.</summary>
+public sealed class TMXGoodsData
+{
+    public TMXGoodsType Type;
+    public TMXGoodsParentType ParentType;
+    public int TypeId;
+    public int GoodsID;
+    public int x;
+    public int y;
+
+    public TMXGoodsData()
+    {
+    }
+
+    public TMXGoodsData(int goodsid, int typeid)
+    {
+        SetGoodsId(goodsid);
+        Init(typeid);
+    }
+
+    public void SetGoodsId(int goodsid) => GoodsID = goodsid;
+
+    public void Init(int typeid)
+    {
+        (TypeId, Type) = (typeid, (TMXGoodsType)typeid);
+        ParentType = typeid switch
+        {
+            <= 99 => TMXGoodsParentType.Obstacle_GroundUp,
+            <= 199 => TMXGoodsParentType.Obstacle_GroundDown,
+            <= 299 => TMXGoodsParentType.Through_Trap,
+            <= 399 => TMXGoodsParentType.Food,
+            <= 899 => TMXGoodsParentType.Equip,
+            _ => ParentType,
+        };
+    }
+
+    public bool IsEmpty() => ParentType is not (TMXGoodsParentType.Obstacle_GroundUp or TMXGoodsParentType.Obstacle_GroundDown);
+}
