@@ -33,6 +33,9 @@ public sealed class Driver : IDisposable
     /// <summary>Finds what steps name.</summary>
     public Nodes Nodes { get; } = new();
 
+    /// <summary>What the game has told its windows.</summary>
+    public News News { get; } = new();
+
     /// <summary>Touches and types.</summary>
     public Hands Hands { get; } = new();
 
@@ -90,6 +93,7 @@ public sealed class Driver : IDisposable
         IsDone = text.IsOver;
         if (line is null)
             return false;
+        News.Turn();
         (running, begun, acted) = (Start(), GameTime.Real, false);
         return true;
     }

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Game.Ui;
 
 namespace Desktop.Drive;
 
@@ -16,6 +17,9 @@ public sealed class Nodes
     public SceneObject Find(string path)
     {
         var names = path.Split('/');
+        // A window can be named by its number or its own name instead of its view's.
+        if (News.TryWindow(names[0], out var id))
+            names[0] = WindowUI.GetView(id)?.Name ?? throw new StepException($"{id} is not open.", mayCome: true);
         var found = scene.Objects.Where(o => IsVisible(o) && Matches(o, names)).ToList();
         if (found.Count > 1 && found.Where(IsOnTop).ToList() is [var only])
             return only;

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Engine;
+using Game.Ui;
 
 namespace Desktop.Drive;
 
@@ -10,6 +11,7 @@ public sealed class Stat
     private static readonly (string Name, Func<Stat, object?> Read)[] figures =
     [
         ("seconds", static _ => Math.Round(GameTime.Real, 2)),
+        ("windows", static _ => WindowUI.mAllList.Select(static id => (int)id)),
         ("objects", static _ => Singletons.Get<Scene>().Count),
         ("frame_ms", static s => s.frames == 0 ? 0 : Math.Round(s.spent.TotalMilliseconds / s.frames, 3)),
         ("worst_ms", static s => Math.Round(s.worst.TotalMilliseconds, 3)),

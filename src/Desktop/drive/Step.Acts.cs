@@ -1,12 +1,24 @@
 using Engine;
 using Engine.Ui;
 using Game.Battle;
+using Game.Ui;
 
 namespace Desktop.Drive;
 
 public sealed partial class Step
 {
     private const float Swipe = 0.2f;
+
+    private static IEnumerable<float> Wait(Driver driver, string name, float seconds)
+    {
+        var isWindow = News.TryWindow(name, out var id);
+        for (var until = GameTime.Real + seconds; isWindow ? !WindowUI.IsWindowOpenComplete(id) : !driver.News.Has(name);)
+        {
+            if (GameTime.Real > until)
+                throw new StepException($"it did not come within {seconds} s.");
+            yield return 0;
+        }
+    }
 
     private static IEnumerable<float> Click(Driver driver, string path) => driver.Hands.Click(Nodes.Centre(driver.Nodes.FindTouchable(path)));
 

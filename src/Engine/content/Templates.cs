@@ -46,6 +46,9 @@ public sealed class Templates
         return null;
     }
 
+    /// <summary>As <see cref="Load"/>, but hands over null when no source knows the path.</summary>
+    public void TryLoad(string path, Action<SceneObject?> done) => Singletons.Get<Loads>().Answer(path, () => done(TryMake(path)));
+
     /// <summary>Makes an object and hands it over, at once or later.</summary>
     public void Load(string path, Action<SceneObject> done) => Singletons.Get<Loads>().Answer(path, () => done(Make(path)));
 }

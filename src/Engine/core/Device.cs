@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.NetworkInformation;
 using Engine.Drawing;
 
@@ -43,6 +44,9 @@ public sealed class Device
         get => network ?? (NetworkInterface.GetIsNetworkAvailable() ? NetworkReach.LocalNetwork : NetworkReach.None);
         set => network = value;
     }
+
+    /// <summary>Shows a web page beside the game.</summary>
+    public Action<Uri> OpenPage { get; set; } = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
     /// <summary>Set once the game wants to end: the program closes the window after this frame.</summary>
     public bool IsQuitting { get; private set; }

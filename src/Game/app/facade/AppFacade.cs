@@ -19,6 +19,8 @@ public sealed class AppFacade : Facade
 
     public GameManager? GameMgr => GetManager<GameManager>(ManagerConst.Game);
 
+    public PanelManager? PanelMgr => GetManager<PanelManager>(ManagerConst.Panel);
+
     public UIEventManager? UIEventMgr => GetManager<UIEventManager>(ManagerConst.UIEvent);
 
     public CameraManager? CameraMgr => GetManager<CameraManager>(ManagerConst.Camera);

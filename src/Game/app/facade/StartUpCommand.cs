@@ -15,7 +15,7 @@ public sealed class StartUpCommand : ICommand
         facade.AddManager<ResManager>(ManagerConst.Resource);
         facade.AddManager<CameraManager>(ManagerConst.Camera);
         facade.AddManager<GameManager>(ManagerConst.Game);
-        // LATER: PanelManager
+        facade.AddManager<PanelManager>(ManagerConst.Panel);
         facade.AddManager<ResCacheManager>(ManagerConst.Cache);
         facade.AddManager<UIEventManager>(ManagerConst.UIEvent);
         facade.AddManager<LuaManager>(ManagerConst.Lua);

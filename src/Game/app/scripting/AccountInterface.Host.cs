@@ -1,12 +1,17 @@
 using Game.App;
 using Game.Services;
+using Game.Ui;
 
 namespace LuaInterfaces;
 
 /// <summary>What the scripts learn from the host and pass on: region, bound accounts, language, watched videos.</summary>
 public static partial class AccountInterface
 {
-    // LATER: ShowWindow, CloseWindow, ShowWindowBuildType, ShowWindowBlessingUI
+    // LATER: ShowWindowBuildType, ShowWindowBlessingUI
+
+    public static void ShowWindow(int windown_id) => WindowUI.ShowWindow((WindowID)windown_id);
+
+    public static void CloseWindow(int windown_id) => WindowUI.CloseWindow((WindowID)windown_id);
 
     public static void SetZoneList(string zone_list)
     {

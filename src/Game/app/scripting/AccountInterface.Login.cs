@@ -2,6 +2,7 @@ using System.Collections;
 using System.Net;
 using Engine;
 using Game.App;
+using Game.Ui;
 using Sdk;
 
 namespace LuaInterfaces;
@@ -30,8 +31,17 @@ public static partial class AccountInterface
     /// <summary>Back to the login: everything that belongs to the player is forgotten.</summary>
     public static void GameLogout()
     {
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+        {
+            Com.Main.AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+            return;
+        }
+
         LogicClient.GetSingleton().GetLogicBox().CleanUp();
-        // LATER: the main window closes, the account window opens
+        WindowUI.CloseWindow(WindowID.WindowID_Main);
+        WindowUI.ShowAccount();
+        WindowUI.ShowNetDoing(false);
+        // LATER: LocalSave.SetIsFirstLogin
     }
 
     /// <summary>Asks the account window to log in.</summary>
@@ -44,7 +54,8 @@ public static partial class AccountInterface
             return;
         if (GetUserName().Length == 0)
             RandRegAccount();
-        // LATER: the waiting panel; a battle of another account is dropped
+        Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(true);
+        // LATER: a battle of another account is dropped
         Settings.Set("Last_Account_UserName", GetUserName());
         Routines.Run(Connect(Settings.GetString("Account_LastLoginIP"), Settings.GetInt("Account_LastLoginPort")));
     }
@@ -62,6 +73,9 @@ public static partial class AccountInterface
             LogicClient.GetSingleton().Start(address.ToString(), port, GetUserName(), GetPassWord(), platform, (ushort)GetRunPlatform(), serverID);
         }
         else
+        {
+            Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
             Debug.LogError($"There is no game server '{server}': {addresses.Exception?.InnerException?.Message}");
+        }
     }
 }

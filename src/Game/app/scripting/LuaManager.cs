@@ -10,7 +10,7 @@ namespace Com.Manager;
 /// <summary>Starts the scripts at the end of start-up and ends them with the game or a soft restart.</summary>
 public sealed class LuaManager : BaseManager
 {
-    private static readonly Type[] offered = [typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager)];
+    private static readonly Type[] offered = [typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager), typeof(PanelManager)];
 
     private ScriptState? lua;
     private LuaLoader? loader;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Com.Manager;
 using Lua;
 
 namespace Game.App;
@@ -41,6 +42,9 @@ public sealed class ScriptValues(ScriptState scripts)
                 return true;
             case LuaValueType.String when type == typeof(string) || type == typeof(object):
                 taken = value.Read<string>();
+                return true;
+            case LuaValueType.String or LuaValueType.Number when type == typeof(PanelKey):
+                taken = value.TryRead<string>(out var name) ? (PanelKey)name : (PanelKey)(int)value.Read<double>();
                 return true;
             case LuaValueType.Number:
                 taken = Number(value.Read<double>(), type);

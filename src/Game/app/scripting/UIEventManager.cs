@@ -3,6 +3,7 @@ using Com.Define;
 using Engine;
 using Game.App;
 using Lua;
+using Game.Ui;
 
 namespace Com.Manager;
 
@@ -99,7 +100,7 @@ public sealed class UIEventManager : BaseManager
     {
         if (call.ArgumentCount is not (1 or 2))
             throw new LuaRuntimeException(call.State, "invalid arguments to method: WindowUI.ShowNetDoing", 1);
-        // LATER: WindowUI.ShowNetDoing
+        WindowUI.ShowNetDoing(call.GetArgument(0).ToBoolean(), call.ArgumentCount == 2 ? (NetDoingType)(int)call.GetArgument<double>(1) : NetDoingType.netdoing_http);
         return call.Return();
     }
 

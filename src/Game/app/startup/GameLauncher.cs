@@ -2,6 +2,7 @@ using Com.Base;
 using Engine;
 using Game.Core;
 using Game.Services;
+using Game.Ui;
 
 namespace Com.Manager;
 
@@ -23,7 +24,12 @@ public sealed class GameLauncher : BaseManager, IUpdate
         LocalModelManager.Instance.InitializeAll();
         SdkManager.set_first_setup_time();
         SdkManager.send_event(SdkManager.app_start);
-        // LATER: LocalSave and WindowUI; then the update window for GameManager.updateTransfer, else the account window
+        // LATER: LocalSave
+        WindowUI.Init();
+        if (facade.PanelMgr?.Loading is { } loading)
+            loading.SetEndCallBack(Enter, 0.3f);
+        else
+            Enter();
     }
 
     public void Update()
@@ -33,9 +39,18 @@ public sealed class GameLauncher : BaseManager, IUpdate
                 GoBack();
     }
 
+    /// <summary>The bar is full: the first window opens.</summary>
+    private void Enter()
+    {
+        // LATER: the update window for GameManager.updateTransfer
+        WindowUI.ShowAccount();
+    }
+
     private void GoBack()
     {
-        // LATER: LocalSave.EscapeActionList comes first, then the pause window of a battle
+        if (BackKey.Instance.Press())
+            return;
+        // LATER: the pause window of a battle
         if (GameTime.Real - touchtime <= LeaveTime)
         {
             Singletons.Get<Device>().Quit();

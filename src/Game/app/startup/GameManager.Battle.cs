@@ -1,3 +1,5 @@
+using Game.Ui;
+
 namespace Com.Manager;
 
 /// <summary>How far the hero is in the current room.</summary>
@@ -28,8 +30,12 @@ public sealed partial class GameManager
 
     public void SetGameState(GameState state)
     {
-        // LATER: WindowUI.GameBegin and GameOver
+        var before = gameState;
         gameState = state;
+        if (state == GameState.eGaming)
+            WindowUI.GameBegin();
+        else if (before == GameState.eGaming)
+            WindowUI.GameOver();
     }
 
     public void SetRoomState(RoomState state) => roomState = state;

@@ -16,7 +16,7 @@ public sealed partial class GameManager
     /// <summary>Ends scripts, tables and listeners, so that start-up can make them anew.</summary>
     public void DestoryMgr()
     {
-        // LATER: PanelManager.CloseAllPanel
+        facade.PanelMgr?.CloseAllPanel();
         facade.UIEventMgr?.Clear();
         facade.LuaMgr?.Close();
         Client.EventManager.Instance.Clear();
@@ -47,15 +47,17 @@ public sealed partial class GameManager
         LogicClient.GetSingleton().Init(new LogicGraphicInterface());
         try
         {
+            facade.PanelMgr?.OnInitialize();
             facade.LuaMgr!.InitStart();
             facade.LauncherMgr!.StartGame();
             initialize = true;
+            facade.PanelMgr?.Loading?.UpdateProgress(0.95f, 0.95f);
             Debug.Log("Tables and scripts are loaded.");
         }
         catch (ScriptException e)
         {
-            // LATER: a panel that says so and offers to quit
             Debug.LogError($"The game cannot start: {e.Message}");
+            facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message);
         }
     }
 }

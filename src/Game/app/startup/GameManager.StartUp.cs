@@ -13,9 +13,16 @@ namespace Com.Manager;
 /// </summary>
 public sealed partial class GameManager
 {
+    /// <summary>Begins again with the configuration.</summary>
+    public void LoadGameConfig() => Routines.Run(Configure(), this);
+
+    /// <summary>Goes on with the files that ship with the game.</summary>
+    public void StartCopyRes() => Routines.Run(Install(), this);
+
     private IEnumerator StartUp()
     {
         GameConfig.Init();
+        facade.PanelMgr?.Init();
         yield return Done(LoadPlatformConfig);
         yield return Done(ResCopyManager.Instance.CheckNeedCopyStream);
         Debug.Log($"AppVersion:{ServerConfig.LocalAppVersion},ResourceVersion:{ServerConfig.LocalResVersion}");

@@ -35,19 +35,12 @@ public sealed partial class GameManager
 
     private IEnumerator AskServerInfo()
     {
-        if (ServerConfig.MAIN_URL.Length == 0)
-            yield break;
-        var asked = true;
-        var until = GameTime.Real + SplashTime;
-        Loader.Instance.StartLoad(AssetsPath.ServerInfoUrl, (_, answer) =>
-        {
-            asked = false;
-            if (answer.Error.Length == 0 && answer.Text.Length > 0)
-                AllJsonData = HTTPJsonData.Read(answer.Text);
-        });
-        // LATER: the splash panel, which stays until the answer is there and fades out
-        while (asked && GameTime.Real < until)
-            yield return null;
+        if (facade.PanelMgr?.Splash is { } splash)
+            yield return Done(next =>
+            {
+                splash.RegisterCallBack(new(next), SplashTime);
+                splash.SendAllRequest(news => AllJsonData = news);
+            });
     }
 
     private void StartClient()
@@ -55,6 +48,8 @@ public sealed partial class GameManager
         Sdk.SdkManager.Instance.GameCall("StartGameStage", ("source", "2"));
         appMask = (AppMask)ServerConfig.GetAppMask();
         Debug.Log($"AppMask:{(int)appMask}");
+        facade.PanelMgr?.ShowLoading();
+        facade.PanelMgr?.Loading?.ShowProgressBar(!appMask.HasFlag(AppMask.HideLoadingBar));
         var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
         Sdk.SdkManager.Instance.SetDebug(isDebug);
         Tell("GAME_CONFIG_TIPS", "正在加载配置");
@@ -70,13 +65,14 @@ public sealed partial class GameManager
     }
 
     /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>
-    private static void Tell(string key, string text)
+    private void Tell(string key, string text)
     {
-        // LATER: LoadingPanel.ShowTips
-        Debug.Log(StartText(key, text));
+        var words = StartText(key, text);
+        Debug.Log(words);
+        facade.PanelMgr?.Loading?.ShowTips(words, simulation: true);
     }
 
     /// <summary>A text of the configuration, in the player's language where it has one: the tables with all others come later.</summary>
-    private static string StartText(string key, string text) =>
+    internal static string StartText(string key, string text) =>
         BaseInterface.GetGameConfig($"{key}_{LanguageManager.Instance.GetLanguageString()}", BaseInterface.GetGameConfig(key, text));
 }

@@ -25,23 +25,64 @@ public sealed partial class GameManager
         return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, StartText(key, text) + sizes + count);
     }
 
+    /// <summary>Set by scripts: a check that a running game asks for tells the player what it has found.</summary>
+    public bool GameMgr_isShowUpdatePanel { get; set; }
+
+    /// <summary>Set by scripts: a running game starts anew for an update without asking.</summary>
+    public bool GameMgr_isForceRestart { get; set; }
+
+    /// <summary>Set when the loading panel was only shown for the download of the rest of the game.</summary>
+    public bool AutoCloseLoading { get; set; }
+
+    /// <summary>Set when the player has asked for the rest of the game.</summary>
+    public bool StartTailUpdateByHand { get; set; }
+
+    /// <summary>Shows the loading panel for an update, or hides it after one.</summary>
+    public void ShowUpdateProgress(bool isShow, string msg, bool simulation)
+    {
+        startUpdate = isShow;
+        facade.PanelMgr?.Loading?.SetRender(isShow);
+        facade.PanelMgr?.Loading?.ShowTips(msg, simulation);
+    }
+
     private void StartResourceUpdate()
     {
         startUpdate = true;
         Tell("CHECK_UPDATE_TIPS", "正在检测补丁包");
-        // LATER: the update panel asks the player first
-        ResUpdateManager.StartPatchUpdate(ServerConfig.GetResUpdateUrl());
+        if (facade.PanelMgr?.UpdateTips is { } panel)
+            panel.ShowUpdate();
+        else
+            ResUpdateManager.StartPatchUpdate(ServerConfig.GetResUpdateUrl());
     }
 
     private void WatchUpdate()
     {
         ResUpdateManager.NetWorkState = (int)Singletons.Get<Device>().Network;
-        // LATER: the loading panel shows GetUpdateProgress; the update panel offers to try a failed update again
-        if (!ResUpdateManager.DownLoadFailed && !ResUpdateManager.PatchUpdateComplete)
+        ShowProgress();
+        if (ResUpdateManager.DownLoadFailed && facade.PanelMgr?.UpdateTips is { isRender: false } panel)
+            panel.DownLoadFail();
+        if (StartTailUpdateByHand ? !ResUpdateManager.TailPackUpdateComplete : !ResUpdateManager.PatchUpdateComplete)
             return;
         startUpdate = false;
+        if (StartTailUpdateByHand)
+        {
+            StartTailUpdateByHand = false;
+            if (AutoCloseLoading)
+                facade.PanelMgr?.CloseLoading();
+            return;
+        }
+
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
         Routines.Run(isNewConfiguration ? Configure() : StartGame(), this);
+    }
+
+    private void ShowProgress()
+    {
+        if (facade.PanelMgr?.Loading is not { IsShow: true } loading || !ResUpdateManager.NeedUpdate)
+            return;
+        var (done, text) = GetUpdateProgress();
+        loading.Value = done;
+        loading.ShowTips(text, simulation: true, overrideValue: true);
     }
 }

@@ -33,6 +33,7 @@ public sealed class ScenesManager : BaseManager
         foreach (var thing in mapGoList.Values)
             thing.Destroy();
         mapGoList.Clear();
+        facade.PanelMgr?.OnMessageSceneLoad();
         Routines.Run(Finish(), this);
     }
 
@@ -41,7 +42,7 @@ public sealed class ScenesManager : BaseManager
         // The old objects are gone in the next frame.
         yield return null;
         IsLoading = false;
-        // LATER: PanelManager.CloseLoading
+        facade.PanelMgr?.CloseLoading();
         facade.UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
     }
 }

@@ -1,0 +1,28 @@
+using Game.Ui;
+using Mvc.Core;
+
+namespace Desktop.Drive;
+
+/// <summary>Remembers which notifications were sent since the step before this one, so that none is missed between two steps.</summary>
+public sealed class News
+{
+    private HashSet<string> before = [];
+    private HashSet<string> now = [];
+
+    public News() => ((View)View.Instance).Notified += notification => now.Add(notification.Name);
+
+    /// <summary>A new step begins.</summary>
+    public void Turn()
+    {
+        (before, now) = (now, before);
+        now.Clear();
+    }
+
+    public bool Has(string name) => now.Contains(name) || before.Contains(name);
+
+    /// <summary>A window by its number or its name, "PopWindow" or "WindowID_PopWindow".</summary>
+    public static bool TryWindow(string name, out WindowID id) =>
+        (Enum.TryParse(name, ignoreCase: true, out id) || Enum.TryParse("WindowID_" + name, ignoreCase: true, out id)) && UIResourceDefine.Ids.Contains(id);
+
+    public static WindowID Window(string name) => TryWindow(name, out var id) ? id : throw new StepException($"there is no window '{name}'.");
+}

@@ -1,0 +1,49 @@
+using Mvc.Core;
+using Mvc.Interfaces;
+
+namespace Mvc.Patterns;
+
+/// <summary>Base of commands that do one thing.</summary>
+public class SimpleCommand : Notifier, ICommand
+{
+    public virtual void Execute(INotification notification)
+    {
+    }
+}
+
+/// <summary>Runs other commands one after the other, each once.</summary>
+public class MacroCommand : Notifier, ICommand
+{
+    private readonly Queue<object> subCommands = [];
+
+    public MacroCommand(IEnumerable<Type>? types = null, IEnumerable<ICommand>? commands = null)
+    {
+        foreach (var type in types ?? [])
+            AddSubCommand(type);
+        foreach (var command in commands ?? [])
+            AddSubCommand(command);
+        InitializeMacroCommand();
+    }
+
+    public void AddSubCommand(Type commandType) => subCommands.Enqueue(commandType);
+
+    public void AddSubCommand(ICommand command) => subCommands.Enqueue(command);
+
+    public virtual void Execute(INotification notification)
+    {
+        while (subCommands.TryPeek(out var command))
+        {
+            Controller.Run(command, notification, MultitonKey);
+            subCommands.Dequeue();
+        }
+    }
+
+    protected virtual void InitializeMacroCommand()
+    {
+    }
+}
+
+public class DelegateCommand(Action<INotification> action) : Notifier, ICommand
+{
+    public virtual void Execute(INotification notification) => action(notification);
+}

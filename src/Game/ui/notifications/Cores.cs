@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Mvc.Core;
+
+/// <summary>The one object of a kind that each core has, by the core's key.</summary>
+internal sealed class Cores<T> where T : class
+{
+    private readonly Dictionary<string, T> byKey = [];
+
+    public static Cores<T> All => Singletons.Get<Cores<T>>();
+
+    public IReadOnlyCollection<string> Keys => byKey.Keys;
+
+    public IEnumerable<T> Members => byKey.Values;
+
+    public T? Find(string key) => byKey.GetValueOrDefault(key);
+
+    public void Put(string key, T member) => byKey[key] = member;
+
+    /// <summary>Puts in the only one that there may be.</summary>
+    public void Add(string key, T member)
+    {
+        if (!byKey.TryAdd(key, member))
+            throw new InvalidOperationException($"{member.GetType().Name} instance for this Multiton key already constructed!");
+    }
+
+    public T? Remove(string key) => byKey.Remove(key, out var member) ? member : null;
+}

@@ -1,0 +1,163 @@
+namespace Mvc.Interfaces;
+
+/// <summary>Something that was told to everybody who listens to its name.</summary>
+public interface INotification
+{
+    string Name { get; }
+
+    object? Body { get; set; }
+
+    string? Type { get; set; }
+
+    int SkillLevel { get; }
+
+    int ItemID { get; }
+
+    int ItemNum { get; }
+}
+
+/// <summary>Whoever can send notifications, once it belongs to a core.</summary>
+public interface INotifier
+{
+    string MultitonKey { get; }
+
+    void InitializeNotifier(string key);
+
+    void SendNotification(string notificationName, object? body = null, string? type = null);
+
+    void SendNotification(string notificationName, object? body, int skill_level);
+
+    void SendNotification(string notificationName, object? body, int itemID, int itemNum);
+}
+
+/// <summary>A window, as the notifications see it.</summary>
+public interface IMediator : INotifier
+{
+    string MediatorName { get; }
+
+    object? ViewComponent { get; set; }
+
+    /// <summary>The names that it listens to.</summary>
+    IReadOnlyList<string> ListNotificationInterests { get; }
+
+    void HandleNotification(INotification notification);
+
+    void OnRegister();
+
+    void OnRemove();
+
+    /// <summary>Answers a question of another screen; null when it has no answer.</summary>
+    object? GetEvent(string eventName);
+}
+
+/// <summary>What a window is opened with.</summary>
+public interface IProxy : INotifier
+{
+    string ProxyName { get; }
+
+    object? Data { get; set; }
+
+    Action? Event_Para0 { get; set; }
+
+    Action<object?>? Event_Para1 { get; set; }
+
+    void OnRegister();
+
+    void OnRemove();
+}
+
+/// <summary>Does something when a notification of its name is sent.</summary>
+public interface ICommand : INotifier
+{
+    void Execute(INotification notification);
+}
+
+/// <summary>One listener of one name.</summary>
+public interface IObserver
+{
+    string NotifyMethod { set; }
+
+    object NotifyContext { set; }
+
+    void NotifyObserver(INotification notification);
+
+    bool CompareNotifyContext(object context);
+}
+
+public interface IModel
+{
+    IReadOnlyCollection<string> ListProxyNames { get; }
+
+    void RegisterProxy(IProxy proxy);
+
+    IProxy? RetrieveProxy(string proxyName);
+
+    IProxy? RemoveProxy(string proxyName);
+
+    bool HasProxy(string proxyName);
+}
+
+public interface IView
+{
+    IReadOnlyCollection<string> ListMediatorNames { get; }
+
+    void RegisterObserver(string notificationName, IObserver observer);
+
+    void RemoveObserver(string notificationName, object notifyContext);
+
+    void NotifyObservers(INotification notification);
+
+    void RegisterMediator(IMediator mediator);
+
+    IMediator? RetrieveMediator(string mediatorName);
+
+    IMediator? RemoveMediator(string mediatorName);
+
+    bool HasMediator(string mediatorName);
+}
+
+public interface IController
+{
+    IReadOnlyCollection<string> ListNotificationNames { get; }
+
+    void RegisterCommand(string notificationName, Type commandType);
+
+    void RegisterCommand(string notificationName, ICommand command);
+
+    void ExecuteCommand(INotification notification);
+
+    /// <summary>The class or the object that was registered.</summary>
+    object? RemoveCommand(string notificationName);
+
+    bool HasCommand(string notificationName);
+}
+
+/// <summary>Everything of one core in one place.</summary>
+public interface IFacade : INotifier
+{
+    void RegisterProxy(IProxy proxy);
+
+    IProxy? RetrieveProxy(string proxyName);
+
+    IProxy? RemoveProxy(string proxyName);
+
+    bool HasProxy(string proxyName);
+
+    void RegisterCommand(string notificationName, ICommand command);
+
+    void RegisterCommand(string notificationName, Type commandType);
+
+    object? RemoveCommand(string notificationName);
+
+    bool HasCommand(string notificationName);
+
+    void RegisterMediator(IMediator mediator);
+
+    IMediator? RetrieveMediator(string mediatorName);
+
+    IMediator? RemoveMediator(string mediatorName);
+
+    bool HasMediator(string mediatorName);
+
+    void NotifyObservers(INotification notification);
+}

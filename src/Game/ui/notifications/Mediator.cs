@@ -1,0 +1,63 @@
+using Mvc.Interfaces;
+
+namespace Mvc.Patterns;
+
+/// <summary>Listens to notifications under a name of its own.</summary>
+public class Mediator(string? mediatorName = null, object? viewComponent = null) : Notifier, IMediator
+{
+    public virtual object? ViewComponent { get; set; } = viewComponent;
+
+    public virtual IReadOnlyList<string> ListNotificationInterests => [];
+
+    public virtual string MediatorName { get; protected set; } = mediatorName ?? nameof(Mediator);
+
+    public virtual void HandleNotification(INotification notification)
+    {
+    }
+
+    public virtual void OnRegister()
+    {
+    }
+
+    public virtual void OnRemove()
+    {
+    }
+
+    public virtual void PublicNotification(INotification notification)
+    {
+    }
+
+    public virtual void Blur(bool flag)
+    {
+    }
+
+    public virtual object? GetEvent(string eventName) => null;
+}
+
+/// <summary>Keeps what a window is opened with, until the window asks for it by name.</summary>
+public class Proxy : Notifier, IProxy
+{
+    public Proxy(string? proxyName = null, object? data = null)
+    {
+        ProxyName = proxyName ?? nameof(Proxy);
+        if (data is not null)
+            Data = data;
+    }
+
+    /// <summary>Some are registered under a name that says more than their class.</summary>
+    public virtual string ProxyName { get; set; }
+
+    public virtual object? Data { get; set; }
+
+    public virtual Action? Event_Para0 { get; set; }
+
+    public virtual Action<object?>? Event_Para1 { get; set; }
+
+    public virtual void OnRegister()
+    {
+    }
+
+    public virtual void OnRemove()
+    {
+    }
+}

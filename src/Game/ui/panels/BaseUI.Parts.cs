@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+
+namespace Com.Base;
+
+/// <summary>The parts of a panel by path, and small steps on them. What is missing is passed over.</summary>
+public abstract partial class BaseUI
+{
+    public Transform? GetTransform(string key) => GetObjComponent<Transform>(key);
+
+    public SceneObject? GetSceneObject(string key) => GetTransform(key)?.SceneObject;
+
+    public SceneObject? GetSceneObjectInternal(string key) => GetSceneObjectFromNew(key);
+
+    public SceneObject? GetWizardObject(string key) => GetObjComponent<SceneObject>(key);
+
+    public SceneObject? GetWizardSceneObject(string key) => GetWizardObject(key);
+
+    public RectTransform? GetRectTransform(string key) => GetObjComponent<RectTransform>(key);
+
+    public Button? GetButton(string key) => GetObjComponent<Button>(key);
+
+    public Toggle? GetToggle(string key) => GetObjComponent<Toggle>(key);
+
+    public ToggleGroup? GetToggleGroup(string key) => GetObjComponent<ToggleGroup>(key);
+
+    public Label? GetText(string key) => GetObjComponent<Label>(key);
+
+    public Label? GetSdfText(string key) => GetObjComponent<Label>(key);
+
+    public Label? GetSdfTextUI(string key) => GetObjComponent<Label>(key);
+
+    public InputField? GetInputField(string key) => GetObjComponent<InputField>(key);
+
+    public Image? GetImage(string key) => GetObjComponent<Image>(key);
+
+    public RawImage? GetRawImage(string key) => GetObjComponent<RawImage>(key);
+
+    public Dropdown? GetDropdown(string key) => GetObjComponent<Dropdown>(key);
+
+    public Slider? GetSlider(string key) => GetObjComponent<Slider>(key);
+
+    public MotionPlayer? GetAnimator(string key) => GetObjComponent<MotionPlayer>(key);
+
+    public Scrollbar? GetScrollBar(string key) => GetObjComponent<Scrollbar>(key);
+
+    public ScrollView? GetScrollRect(string key) => GetObjComponent<ScrollView>(key);
+
+    public GridLayout? GetGridLayoutGroup(string key) => GetObjComponent<GridLayout>(key);
+
+    public RowLayout? GetHorizontalLayoutGroup(string key) => GetObjComponent<RowLayout>(key);
+
+    public ColumnLayout? GetVerticalLayoutGroup(string key) => GetObjComponent<ColumnLayout>(key);
+
+    public Canvas? GetCanvas(string key) => GetObjComponent<Canvas>(key);
+
+    public void AddChild(SceneObject? go, SceneObject? parent)
+    {
+        if (go.Exists() && parent.Exists())
+            GameTools.SetParentNormal(go.Transform, parent.Transform);
+        else
+            Debug.LogWarning($"{go?.Name}is null!");
+    }
+
+    public void RemoveChild(SceneObject? go)
+    {
+        if (go.Exists())
+            go.Destroy();
+    }
+
+    public void RemoveAllChild(SceneObject? go) => Game.Core.TransformTool.RemoveAllChild(go?.Transform);
+
+    public void SetActive(SceneObject? go, bool active) => Game.Core.TransformTool.SetActiveSelf(go, active);
+
+    public void SetParent(SceneObject? go, Transform? parent)
+    {
+        if (go.Exists() && parent.Exists())
+            go.Transform.SetParent(parent);
+    }
+
+    public void SetPosition(SceneObject? go, Vector2 anchoredPosition) => Place(go, rect => rect.AnchoredPosition = anchoredPosition);
+
+    public void SetPosition3D(SceneObject? go, float x, float y, float z) => Place(go, rect =>
+    {
+        rect.LocalPosition = rect.LocalPosition with { Z = z };
+        rect.AnchoredPosition = new(x, y);
+    });
+
+    public void SetRotation(SceneObject? go, float x, float y, float z) => Place(go, rect => rect.LocalEulerAngles = new(x, y, z));
+
+    public void SetSizeDelta(SceneObject? go, float w, float h) => Place(go, rect => rect.SizeDelta = new(w, h));
+
+    public void SetOffsetMin(SceneObject? go, float w, float h) => Place(go, rect => rect.OffsetMin = new(w, h));
+
+    public void SetOffsetMax(SceneObject? go, float w, float h) => Place(go, rect => rect.OffsetMax = new(w, h));
+
+    /// <summary>Fills the place that its anchors span.</summary>
+    public void AutoSize() => Place(SceneObject, static rect => (rect.AnchoredPosition, rect.SizeDelta) = (default, default));
+
+    private static void Place(SceneObject? go, Action<RectTransform> place)
+    {
+        if (go.Exists() && go.Transform is RectTransform rect)
+            place(rect);
+    }
+}

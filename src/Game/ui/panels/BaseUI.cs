@@ -1,0 +1,123 @@
+using Com.Core.UI;
+using Com.Main;
+using Engine;
+using Engine.Ui;
+
+namespace Com.Base;
+
+/// <summary>
+/// Base of the panels that the start-up and the scripts use. It finds what lies on it by path, and remembers what it found. A path
+/// may begin with the panel's own name: "/LoadingPanel/login".
+/// </summary>
+public abstract partial class BaseUI : BaseComponent
+{
+    private readonly Dictionary<(string Path, Type Kind), object?> ComponentList = [];
+
+    /// <summary>The number under which its kind of panel knows it.</summary>
+    public int id { get; internal set; }
+
+    /// <summary>The number of its kind of panel.</summary>
+    public int panleType { get; internal set; }
+
+    /// <summary>The name of its kind of panel.</summary>
+    public string panelName { get; internal set; } = "";
+
+    /// <summary>Whether it was last shown or hidden.</summary>
+    public bool isRender { get; private set; } = true;
+
+    public bool IsInitialize { get; private set; }
+
+    public bool IsInitializeBindObj { get; private set; }
+
+    /// <summary>The size that it had at first.</summary>
+    public System.Numerics.Vector2 orignSize { get; private set; }
+
+    /// <summary>Effects that scripts have put on it.</summary>
+    public List<UIEffectObject> UIEffectObjects { get; } = [];
+
+    public RectTransform? Trans => Transform as RectTransform;
+
+    public virtual void Initialize() => IsInitialize = true;
+
+    public void InitializeBindUIObjs() => IsInitializeBindObj = true;
+
+    public virtual void SetRender(bool isShow)
+    {
+        if (this.Exists())
+            SceneObject.SetActive(isShow);
+        isRender = isShow;
+    }
+
+    /// <summary>Called before the panel is destroyed.</summary>
+    public virtual void Release() => ClearEffectObjectInfo();
+
+    /// <summary>Forgets the effects that came at run time.</summary>
+    public void ClearEffectObjectInfo() => UIEffectObjects.RemoveAll(static e => e.effectMode == UIEFFECT_BIND_TYPE.UBT_DYN);
+
+    /// <summary>Gives the panel back to its kind.</summary>
+    public virtual void DestroyUI()
+    {
+        if (this.Exists())
+            AppFacade.getInstance().PanelMgr?.DestroyUISceneObject(this);
+    }
+
+    /// <summary>Plays the movement with which it appears, if its view has one.</summary>
+    public void PlayTween() => SceneObject.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
+
+    /// <summary>The object at a path, searched anew.</summary>
+    public SceneObject? GetSceneObjectFromNew(string key)
+    {
+        if (key.StartsWith('/') && key.IndexOf('/', 1) is > 0 and var cut)
+            key = key[(cut + 1)..];
+        return SceneObject.Find(key);
+    }
+
+    /// <summary>The component of a kind on the object at a path. What an object lacks is remembered too, until <see cref="CleanupCache"/>.</summary>
+    public T? GetObjComponent<T>(string key) where T : class
+    {
+        if (ComponentList.TryGetValue((key, typeof(T)), out var known))
+            return (T?)known;
+        if (GetSceneObjectFromNew(key) is not { } found)
+            return null;
+        var component = found as T ?? found.Transform as T ?? found.GetComponent<T>();
+        ComponentList[(key, typeof(T))] = component;
+        return component;
+    }
+
+    /// <summary>Gives an object a name by which <see cref="GetWizardObject"/> finds it. The first one keeps it as long as it lives.</summary>
+    public void AddSceneObject(string key, SceneObject? go)
+    {
+        if (go.Exists() && !(ComponentList.GetValueOrDefault((key, typeof(SceneObject))) as SceneObject).Exists())
+            ComponentList[(key, typeof(SceneObject))] = go;
+    }
+
+    public void AddSceneObject(string key, Component? comp) => AddSceneObject(key, comp.Exists() ? comp.SceneObject : null);
+
+    public void CleanupCache() => ComponentList.Clear();
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Initialize();
+        orignSize = Trans?.SizeDelta ?? default;
+    }
+}
+
+/// <summary>How long an effect stays on a panel.</summary>
+public enum UIEFFECT_BIND_TYPE
+{
+    UBT_UI = -1,
+    UBT_DYN = 0,
+}
+
+/// <summary>An effect on a panel.</summary>
+public sealed class UIEffectObject
+{
+    public SceneObject? Obj { get; set; }
+
+    public int effetId { get; set; }
+
+    public int mask_effect_id { get; set; } = -1;
+
+    public UIEFFECT_BIND_TYPE effectMode { get; set; } = UIEFFECT_BIND_TYPE.UBT_UI;
+}

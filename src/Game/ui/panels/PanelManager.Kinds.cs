@@ -1,0 +1,168 @@
+using Com.Core.UI;
+using Com.Event;
+using Common;
+using Engine;
+
+namespace Com.Manager;
+
+/// <summary>The kinds of panels, from the table of panels, and copies that are made a few at a time.</summary>
+public sealed partial class PanelManager
+{
+    /// <summary>These need no row and outlast a fresh start.</summary>
+    private static readonly string[] defaultNames = ["WaitingPanel", "LoadingPanel", "UpdatePanel", "ControlPanel"];
+
+    private readonly Dictionary<string, PanelInstance> m_Panels = [];
+    private readonly List<PanelInstance> m_PanelList = [];
+    private readonly Queue<CloneRequest> m_CloneRequestList = [];
+    private readonly IDGenerator m_CloneReqIDCreator = new();
+    private SceneObject? poolParent;
+    private float m_CloneRate = 1;
+    private int m_OnceCloneNum = 1;
+    private float m_OnceCloneRate = 1;
+    private int m_CurrentCloneNum = 1;
+
+    private sealed record CloneRequest(int ID, ITemplate Source, Transform? Parent)
+    {
+        /// <summary>Null once nobody wants the copy any more.</summary>
+        public Action<SceneObject>? Done { get; set; }
+    }
+
+    /// <summary>Holds closed panels; nothing on it is seen.</summary>
+    internal Transform PoolParent
+    {
+        get
+        {
+            if (!poolParent.Exists())
+            {
+                poolParent = new("Pool", new Engine.Ui.RectTransform(), FirstParent?.SceneObject);
+                poolParent.SetActive(false);
+            }
+
+            return poolParent.Transform;
+        }
+    }
+
+    /// <summary>One kind of panel, made when it is first wanted; null when no row names it.</summary>
+    public PanelInstance? GetPanelInstance(PanelKey panel, bool is_define_create)
+    {
+        var known = panel.Name is null ? m_PanelList.Find(ins => ins.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
+        if (known is not null || panel.Name == "")
+            return known;
+        if (panel.Name is { } name && defaultNames[..3].Contains(name))
+            return is_define_create ? m_Panels[name] = new(this, DefaultPath, name) : null;
+        var rows = LocalModelManager.Instance.UIRes;
+        if ((panel.Name is null ? rows.GetBeanById(panel.Id) : rows.GetAllBeans().FindLast(row => row.Name == panel.Name)) is { } found)
+            return is_define_create ? CreatPanelInstance(found) : null;
+        Debug.LogWarning($"{panel} UIResConf is null!");
+        return null;
+    }
+
+    public PanelInstance CreatPanelInstance(UIRes row)
+    {
+        var ins = new PanelInstance(this, row);
+        ins.ScaleMaxCloneNum(m_CloneRate);
+        if (!m_Panels.TryAdd(ins.Name, ins))
+            Debug.LogWarning($"Have same name {ins.Name} !");
+        m_PanelList.Add(ins);
+        return ins;
+    }
+
+    public int GetResIdByName(PanelKey panel) =>
+        (panel.Name is null ? LocalModelManager.Instance.UIRes.GetBeanById(panel.Id) : LocalModelManager.Instance.UIRes.GetAllBeans().FindLast(row => row.Name == panel.Name))?.ResId ?? 0;
+
+    /// <summary>Lets all kinds hand out more or fewer panels in a frame.</summary>
+    public void SetCloneRate(float rate)
+    {
+        m_CloneRate = rate;
+        foreach (var ins in m_PanelList)
+            ins.ScaleMaxCloneNum(rate);
+    }
+
+    public void SetUICloneNum(int num)
+    {
+        m_OnceCloneNum = num;
+        CalculateOnceCloneNum();
+    }
+
+    public void SetDynamicUICloneRate(float rate)
+    {
+        m_OnceCloneRate = rate;
+        CalculateOnceCloneNum();
+    }
+
+    /// <summary>Has a copy made when its turn comes. The number serves to withdraw; 0 when there is nothing to copy.</summary>
+    public int StartCloneRequest(ITemplate? res, Action<SceneObject>? requester, Transform? parent = null)
+    {
+        if (res is null || requester is null)
+            return 0;
+        var request = new CloneRequest(m_CloneReqIDCreator.GeneratIntID(), res, parent) { Done = requester };
+        m_CloneRequestList.Enqueue(request);
+        return request.ID;
+    }
+
+    public void StopCloneRequest(ref int id)
+    {
+        foreach (var request in m_CloneRequestList)
+            if (request.ID == id)
+                request.Done = null;
+        id = 0;
+    }
+
+    /// <summary>Forgets what waits for its next use.</summary>
+    public void ClearPool()
+    {
+        foreach (var ins in m_PanelList)
+            ins.ClearPool();
+        DestroyPanel("LoginPanel");
+        DestroyPanel("GMPanel");
+    }
+
+    void IUpdate.Update()
+    {
+        UpdateCloneRequest();
+        for (var i = m_PanelList.Count - 1; i >= 0; i--)
+        {
+            var ins = m_PanelList[i];
+            ins.TickFram(GameTime.RealDelta);
+            if (GameTime.FrameCount % 2 == 0)
+                ins.Tick(GameTime.RealDelta);
+            if (ins.IsDestroyed)
+                Drop(ins);
+        }
+    }
+
+    /// <summary>A map is left: what belonged to it ends.</summary>
+    internal void OnMessageSceneLoad() => DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
+
+    private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);
+
+    private void CalculateOnceCloneNum() => m_CurrentCloneNum = MathF.Ceiling(m_OnceCloneRate * m_OnceCloneNum) is > 1 and < int.MaxValue and var number ? (int)number : 1;
+
+    private void UpdateCloneRequest()
+    {
+        for (var left = m_CurrentCloneNum; left > 0 && m_CloneRequestList.TryDequeue(out var request);)
+        {
+            if (request.Done is not { } done)
+                continue;
+            left--;
+            var copy = request.Source.Make("", active: true);
+            if (request.Parent.Exists())
+                copy.Transform.SetParent(request.Parent, keepWorldPlace: false);
+            done(copy);
+        }
+    }
+
+    private void DropAll(Predicate<PanelInstance> which)
+    {
+        foreach (var ins in m_PanelList.FindAll(which))
+            Drop(ins);
+    }
+
+    private void Drop(PanelInstance ins)
+    {
+        if (m_Panels.GetValueOrDefault(ins.Name) == ins)
+            m_Panels.Remove(ins.Name);
+        m_PanelList.Remove(ins);
+        ins.Release();
+    }
+}

@@ -1,0 +1,187 @@
+using Com.Base;
+using Com.Core.UI;
+using Com.Delegate;
+using Engine;
+using Game.Ui;
+
+namespace Com.Manager;
+
+/// <summary>Holds the panels that exist beside the windows: those of the start, and those that scripts ask for.</summary>
+public sealed partial class PanelManager : BaseManager, IUpdate
+{
+    public enum UI_LAYER
+    {
+        DEFAULT = 0,
+        LOADING = 1,
+        STORY = 2,
+        TOP = 3,
+        MIDDLE = 4,
+        BOTTOM = 5,
+        WORD = 6,
+        DIALOG = 7,
+        INVALID = 8,
+    }
+
+    /// <summary>Where the views of the panels of the start lie.</summary>
+    private const string DefaultPath = "UI/Default/Panel/";
+
+    private readonly Dictionary<string, UIInfo> panels = [];
+
+    private sealed record UIInfo(UI_LAYER uiLayer = UI_LAYER.MIDDLE, BaseUI? ui = null);
+
+    public Transform? FirstParent => UiLayers.Get("Canvas")?.Transform;
+
+    public Transform? LoadingParent => GetLayer(UI_LAYER.LOADING);
+
+    public Transform? StoryParent => GetLayer(UI_LAYER.STORY);
+
+    public Transform? TopParent => GetLayer(UI_LAYER.TOP);
+
+    public Transform? MiddleParent => GetLayer(UI_LAYER.MIDDLE);
+
+    public Transform? BottomParent => GetLayer(UI_LAYER.BOTTOM);
+
+    public Transform? WordParent => GetLayer(UI_LAYER.WORD);
+
+    public Transform? DialogParent => GetLayer(UI_LAYER.DIALOG);
+
+    public SplashPanel? Splash => GetDefaultUI<SplashPanel>();
+
+    public LoadingPanel? Loading => GetDefaultUI<LoadingPanel>();
+
+    public UpdatePanel? UpdateTips => GetCreateDefaultUI(typeof(UpdatePanel)) as UpdatePanel;
+
+    public Transform? GetLayer(UI_LAYER uiLayer) => UiLayers.Get(uiLayer switch
+    {
+        UI_LAYER.LOADING => "Canvas/LoadingUI",
+        UI_LAYER.STORY => "Canvas/StoryUI",
+        UI_LAYER.TOP => "Canvas/TopUI",
+        UI_LAYER.BOTTOM => "Canvas/BottomUI",
+        UI_LAYER.WORD => "3DCanvas",
+        UI_LAYER.DIALOG => "Canvas/DialogUI",
+        _ => "Canvas/MiddleUI",
+    })?.Transform;
+
+    /// <summary>Makes the three panels of the start. The first can be seen at once.</summary>
+    public void Init(CallBack<BaseUI?>? call = null)
+    {
+        CreateDefaultUI<SplashPanel>(UI_LAYER.LOADING, call);
+        CreateDefaultUI<LoadingPanel>(UI_LAYER.LOADING, call);
+        LoadCreateDefaultUI(typeof(UpdatePanel), UI_LAYER.LOADING, call);
+    }
+
+    /// <summary>Called before the scripts start.</summary>
+    public void OnInitialize(CallBack<BaseUI?>? call = null)
+    {
+        Loading?.InitData();
+        Client.EventManager.Instance.Register(Client.GLOBAL_EVENT_TYPE.GAME_STAGE_EXIT, HandleStageExit);
+    }
+
+    public void ShowLoading() => Loading?.SetRender(true);
+
+    public void CloseLoading(float delay = 0) => Loading?.CloseWait(delay);
+
+    public void ShowLevelLoading() => Loading?.ShowLevelLoading();
+
+    public void ShowGameLoading() => Loading?.ShowGameLoading();
+
+    /// <summary>Says that the game waits for an answer, or no longer does.</summary>
+    public void ShowWaiting(bool IsWait, bool IsShow = false)
+    {
+        if (IsWait)
+            GetPanelInstance(typeof(WaitingPanel), is_define_create: true)!.CreatPanel(null, parent: UiLayers.Get("Main/FrontTips")?.Transform);
+        else
+            HidePanel(typeof(WaitingPanel));
+    }
+
+    /// <summary>Puts a panel on a layer: the one that lies there already, else a new one.</summary>
+    public void CreateDefaultUI<T>(UI_LAYER uiLayer, CallBack<BaseUI?>? call = null) where T : BaseUI, new()
+    {
+        var name = typeof(T).Name;
+        var layer = GetLayer(uiLayer);
+        if (layer?.SceneObject.Find(name) is { } there)
+        {
+            there.SetActive(true);
+            Take(there);
+            return;
+        }
+
+        Singletons.Get<Templates>().TryLoad(DefaultPath + name, made =>
+        {
+            if (made is null)
+            {
+                Debug.LogWarning($"not find ui Type:{name}");
+                return;
+            }
+
+            Game.Battle.GameTools.SetParentNormal(made.Transform, layer);
+            Take(made);
+        });
+
+        void Take(SceneObject thing)
+        {
+            var panel = thing.GetOrAddComponent<T>();
+            SetPanel(name, panel);
+            call?.Invoke(panel);
+        }
+    }
+
+    public BaseUI? GetDefaultUI(string name)
+    {
+        if (panels.TryGetValue(name, out var info))
+            return info.ui;
+        Debug.LogWarning($"GetDefaultUI is null {name}");
+        return null;
+    }
+
+    public T? GetDefaultUI<T>() where T : BaseUI => panels.GetValueOrDefault(typeof(T).Name)?.ui as T;
+
+    /// <summary>Loads a panel of the scripts and calls back with its object.</summary>
+    public void LoadPanel(string name, UI_LAYER uiLayer, Action<SceneObject>? func)
+    {
+        AddPanel(name, uiLayer);
+        Singletons.Get<Templates>().TryLoad(name, made =>
+        {
+            if (made is null)
+            {
+                Debug.LogWarning("Panel prefab is null:" + name);
+                return;
+            }
+
+            Game.Battle.GameTools.SetParentNormal(made.Transform, GetLayer(uiLayer));
+            SetPanel(name, made.GetComponent<BaseUI>() ?? made.AddComponent<BaseLuaBehaviour>());
+            func?.Invoke(made);
+        });
+    }
+
+    public void AddPanel(string name, UI_LAYER layer) => panels[name] = panels.GetValueOrDefault(name, new()) with { uiLayer = layer };
+
+    public void SetPanel(string name, BaseUI? ui) => panels[name] = panels.GetValueOrDefault(name, new()) with { ui = ui };
+
+    public void DelPanel(string name)
+    {
+        if (panels.Remove(name, out var info) && info.ui.Exists())
+            info.ui.SceneObject.Destroy();
+    }
+
+    public UI_LAYER GetPanelLayer(string name) => panels.GetValueOrDefault(name)?.uiLayer ?? UI_LAYER.MIDDLE;
+
+    public bool PanelIsLoading(string name) => panels.GetValueOrDefault(name) is { ui: null };
+
+    /// <summary>Shows or hides all panels of this list, each by itself.</summary>
+    public void SeAllPanelActive(bool active)
+    {
+        foreach (var (name, info) in panels)
+            GetLayer(info.uiLayer)?.SceneObject.Find(name)?.SetActive(active);
+    }
+
+    /// <summary>Shows or hides four layers with all that is on them.</summary>
+    public void SetAllPanelActive(bool active)
+    {
+        foreach (var layer in new[] { BottomParent, MiddleParent, TopParent, WordParent })
+            layer?.SceneObject.SetActive(active);
+    }
+}
+
+/// <summary>A panel whose conduct lies in a script.</summary>
+public sealed class BaseLuaBehaviour : BaseUI;

@@ -1,0 +1,94 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>A curtain: it closes, something happens behind it, and it opens as soon as the new room is there, or after a while.</summary>
+public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
+{
+    private const float CloseTime = 0.3f;
+    private const float OpenTime = 0.4f;
+
+    [View] public CanvasGroup ani_canvasgroup = null!;
+    [View] public Label Text_Content = null!;
+    [View] public SceneObject loadingparent = null!;
+    [View] public SceneObject Rotatingparent = null!;
+    [View] public Image RotateImg = null!;
+
+    private BattleLoadProxy.BattleLoadData? loaddata;
+    private bool bFirstEnter = true;
+    private bool bStartClose;
+
+    public override void OnLanguageChange()
+    {
+    }
+
+    /// <summary>The new room is there. What was to happen behind the curtain still happens at its time.</summary>
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.BATTLE_ON_MAPLOADED)
+            OpenCurtain();
+    }
+
+    protected override void OnOpen()
+    {
+        // Two draws, so that the first hints are seen most often.
+        var hint = GameLogic.Random(0, GameLogic.Random(0, 10000) / 1000);
+        Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
+        GameLogic.ResetPause();
+        (ani_canvasgroup.Alpha, bStartClose) = (0, false);
+        loaddata = Facade.Instance.RetrieveProxy(BattleLoadProxy.NAME)?.Data as BattleLoadProxy.BattleLoadData;
+        if (loaddata is null)
+        {
+            Debug.LogError("BattleLoadMediator.Proxy BattleLoadData is null");
+            WindowUI.CloseWindow(WindowID.WindowID_BattleLoad);
+            return;
+        }
+
+        loadingparent.SetActive(loaddata.showLoading);
+        Rotatingparent.SetActive(loaddata.showLoading);
+        // LATER: UI effect 10008309 below RotateImg; BaseLogic.Game_GameChargeStage
+        CloseCurtain(loaddata, loaddata.ShowType == 1 ? 3 : bFirstEnter ? 2 : 0.5f);
+    }
+
+    private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float stay) => Tweens.New().RealTime()
+        .Wait(0.01f)
+        .Change(CloseTime, part => ani_canvasgroup.Alpha = part)
+        .Call(() => Run(data.LoadingDo))
+        .Wait(stay)
+        .Call(() =>
+        {
+            // Opened anew since, it belongs to somebody else.
+            if (data == loaddata)
+                OpenCurtain();
+        });
+
+    private void OpenCurtain()
+    {
+        if (bStartClose || loaddata is not { } data)
+            return;
+        (bStartClose, bFirstEnter) = (true, false);
+        var from = ani_canvasgroup.Alpha;
+        Tweens.New().RealTime()
+            .Call(() => Run(data.LoadEnd1Do))
+            .Change(OpenTime, part => ani_canvasgroup.Alpha = from * (1 - part))
+            .Call(() =>
+            {
+                // LATER: the cameras of battle and windows are switched on, and the battle camera goes to the room's size
+                WindowUI.CloseWindow(WindowID.WindowID_BattleLoad);
+                Run(data.LoadEnd2Do);
+            });
+    }
+
+    /// <summary>Whatever goes wrong behind it, the curtain opens again.</summary>
+    private static void Run(Action? action)
+    {
+        if (action is not null)
+            Guard.Call(action, static a => a());
+    }
+}

@@ -1,0 +1,132 @@
+using System.Globalization;
+using Com.Base;
+using Com.Main;
+using Engine;
+using Engine.Ui;
+
+namespace Com.Core.UI;
+
+/// <summary>Shows how far the start is. An update moves the bar; without one it fills by itself as soon as anything reports.</summary>
+public sealed partial class LoadingPanel : BaseUI, IUpdate
+{
+    /// <summary>The bar is full after so many steps.</summary>
+    private const float TotalProgressTime = 10;
+
+    [View] public Label m_Progress = null!;
+    [View] public RectTransform m_ProgressBar = null!;
+    [View] public RectTransform m_Background = null!;
+    [View] public SceneObject m_gameLoading = null!;
+
+    private float _value = -1;
+    private bool m_Simulation = true;
+    private bool fills;
+    private bool IsFristSetProgress;
+    private Action? m_ProgressCallBack;
+    private float m_ProgressDelayTime;
+
+    public bool IsShow { get; private set; }
+
+    /// <summary>How much of the bar is full, from 0 to 1.</summary>
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (value == _value && value < 1)
+                return;
+            _value = value;
+            m_Progress.Text = (value * 100).ToString("F2", CultureInfo.InvariantCulture) + "%";
+            m_ProgressBar.SceneObject.SetActive(value > 0);
+            // A bar shorter than its round ends would be a dent.
+            var full = m_Background.Size.X - m_ProgressBar.AnchoredPosition.X * 2;
+            m_ProgressBar.SizeDelta = m_ProgressBar.SizeDelta with { X = Math.Max(full * value, m_ProgressBar.Size.Y) };
+        }
+    }
+
+    public override void SetRender(bool isShow)
+    {
+        if (isShow && !IsShow)
+            Value = 0;
+        IsShow = isShow;
+        base.SetRender(isShow);
+    }
+
+    public void Show() => SetRender(true);
+
+    public void Hide() => SetRender(false);
+
+    public void ClosePanel() => Hide();
+
+    public void ShowProgressBar(bool active)
+    {
+        m_Progress.SceneObject.SetActive(active);
+        m_Background.SceneObject.SetActive(active);
+    }
+
+    /// <summary>Hides the bar while a film fills the screen.</summary>
+    public void ShowGameCG(bool active)
+    {
+        SetRender(true);
+        m_gameLoading.SetActive(!active);
+    }
+
+    public void ShowGameLoading() => ShowGameCG(false);
+
+    public void ShowLevelLoading()
+    {
+        // Rooms have a curtain of their own.
+    }
+
+    public void InitData()
+    {
+    }
+
+    /// <summary>Something goes on. While an update runs, that alone moves the bar.</summary>
+    public void UpdateProgress(float current, float next)
+    {
+        if (AppFacade.getInstance().GameMgr is { startUpdate: true } || IsFristSetProgress)
+            return;
+        IsFristSetProgress = fills = true;
+    }
+
+    /// <summary>Says something in place of the percentage, if it is to be read.</summary>
+    public void ShowTips(string tips, bool simulation, bool overrideValue = false)
+    {
+        if (overrideValue)
+            m_Progress.Text = tips;
+        if (simulation == m_Simulation)
+            return;
+        (m_Simulation, _value) = (simulation, 0);
+    }
+
+    public void CloseWait(float delay = 0)
+    {
+        UpdateProgress(Value, 1);
+        ClosePanel();
+    }
+
+    /// <summary>Calls when the bar has been full for so many seconds.</summary>
+    public void SetEndCallBack(Action call_back, float delay_time) => (m_ProgressCallBack, m_ProgressDelayTime) = (call_back, delay_time);
+
+    public void Update()
+    {
+        if (fills && _value < 1)
+            Value += 1 / TotalProgressTime;
+        if (_value < 1 || m_ProgressCallBack is not { } next)
+            return;
+        m_ProgressDelayTime -= GameTime.RealDelta;
+        if (m_ProgressDelayTime > 0)
+            return;
+        m_ProgressCallBack = null;
+        next();
+    }
+}
+
+/// <summary>A panel for tips that shows nothing.</summary>
+public sealed class TipsPanel : BaseUI
+{
+    public void ShowTips(bool active)
+    {
+    }
+}

@@ -1,0 +1,130 @@
+using Com.Config;
+using Com.Res;
+using Engine;
+using Game.App;
+
+namespace Com.Core.UI;
+
+/// <summary>Compares versions and starts what follows from them.</summary>
+public sealed partial class UpdatePanel
+{
+    private string m_GotoUrl = "";
+
+    /// <summary>Looks for updates at the start of the game.</summary>
+    public void ShowUpdate()
+    {
+        m_IsShowFirst = false;
+        SetTitle(Text("UPDATE_TITLE", "版本更新"));
+        CheckVersionUpdate(false);
+    }
+
+    /// <summary>A newer application comes first: it brings its own resources.</summary>
+    public void CheckVersionUpdate(bool isRuning)
+    {
+        IsRuning = isRuning;
+        if (Game.updateTransfer is { AppVersion.Length: > 0, openurl.Length: > 0 } app
+            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, app.AppVersion, include_equality: false))
+        {
+            SetTitle();
+            SetTips(app.content);
+            (m_ClickType, m_GotoUrl) = (ClickType.Type3, app.openurl);
+            Show();
+            return;
+        }
+
+        CheckResources();
+    }
+
+    /// <summary>Brings the resources up to date; the loading panel shows how far that is.</summary>
+    public void StartUpdate()
+    {
+        Game.ShowUpdateProgress(true, Text("CHECKING_RESOURCE", "正在下载必要资源"), simulation: true);
+        ResUpdateManager.StartPatchUpdate(ServerConfig.GetResUpdateUrl());
+    }
+
+    private void CheckResources()
+    {
+        var (local, server) = (ServerConfig.LocalResVersion, ServerConfig.ServerResVersion);
+        Debug.Log($"LocalResVersion: {local} ServerResVersion: {server}");
+        resVersionCompare = ServerConfig.GetIgnoreVer() || AssetsPath.CompareVersion(local, server, include_equality: false);
+        if (!ResVersionCompare)
+        {
+            if (!IsRuning)
+                ResUpdateManager.PatchUpdateComplete = true;
+            return;
+        }
+
+        SetTips(local.Length > 0 && server.Length > 0 ? $"{Text("NOW_VERSION", "当前版本")} Res v{local}\n{Text("NEWEST_VERSION", "最新版本")} Res v{server}" : "");
+        SetTitle();
+        ShowNews(server);
+        if (ResUpdateManager.GameReturnCheckUpdate)
+            UpdateRunningGame();
+        else if (!IsRuning)
+            StartUpdate();
+    }
+
+    /// <summary>The player is in the game: he is asked, unless the server insists.</summary>
+    private void UpdateRunningGame()
+    {
+        CleanClickType();
+        if (Game.GameMgr_isForceRestart)
+        {
+            Game.DestoryMgr();
+            StartUpdate();
+            return;
+        }
+
+        NeedDestoryMgr = true;
+        if (Game.GameMgr_isShowUpdatePanel)
+            Show();
+        else
+            ResUpdateManager.GameReturnCheckUpdate = false;
+    }
+
+    private void ShowNews(string version)
+    {
+        if (AssetsPath.UpdateVerInfoUrl is { Length: > 0 } url)
+            Loader.Instance.StartLoad(url + version.Trim(), (_, answer) =>
+                SetTips(answer.Error.Length == 0 && answer.Text.Length > 0 ? answer.Text : Text("HAVE_NEW_VERSION", "发现新版本，请立即更新！"), append: true));
+    }
+
+    private void LoadRest()
+    {
+        var loading = Com.Main.AppFacade.getInstance().PanelMgr?.Loading;
+        Game.AutoCloseLoading = loading is { IsShow: false };
+        loading?.Value = 0;
+        Game.ShowUpdateProgress(true, Text("WAIT_DOWNLOAD_TAIL_RESOURCE", "正在准备下载尾包资源，请耐心等待..."), simulation: true);
+        AlreadyStartTailUpdate = Game.StartTailUpdateByHand = true;
+        if (!ResUpdateManager.IsInTailDownLoading)
+            ResUpdateManager.StartUpdateTailPack(ServerConfig.GetResUpdateUrl(), false);
+        ResUpdateManager.WaitDownLoad = false;
+    }
+
+    private void OpenPage()
+    {
+        // The address comes from outside: nothing but a page may be opened.
+        if (Uri.TryCreate(m_GotoUrl, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
+            Singletons.Get<Device>().OpenPage(page);
+    }
+
+    private void GoOn()
+    {
+        if (NeedDestoryMgr)
+        {
+            NeedDestoryMgr = false;
+            Game.DestoryMgr();
+        }
+
+        if (m_IsShowFirst)
+        {
+            m_IsShowFirst = false;
+            Hide();
+            Game.StartCopyRes();
+        }
+        else if (!IsRuning && ResVersionCompare)
+        {
+            Hide();
+            StartUpdate();
+        }
+    }
+}

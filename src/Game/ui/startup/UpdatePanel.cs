@@ -1,0 +1,185 @@
+using Com.Base;
+using Com.Main;
+using Com.Manager;
+using Com.Res;
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Com.Core.UI;
+
+/// <summary>Which question the two buttons answer.</summary>
+public enum ClickType
+{
+    None = 0,
+    Type1 = 1,
+    Type2 = 2,
+    Type3 = 3,
+    Type4 = 4,
+    Type5 = 5,
+    Type6 = 6,
+    Type7 = 7,
+    Type8 = 8,
+    Type9 = 9,
+    Type10 = 10,
+}
+
+/// <summary>Decides whether the resources are to be updated, and asks the player what only he can decide.</summary>
+public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
+{
+    [View] public Label m_TitleInfo = null!;
+    [View] public Label m_UpdateInfo = null!;
+    [View] public ButtonCtrl m_YES_Btn = null!;
+    [View] public ButtonCtrl m_NO_Btn = null!;
+    [View] public Label m_YES_Txt = null!;
+    [View] public Label m_NO_Txt = null!;
+
+    private ClickType m_ClickType;
+    private bool m_IsShowFirst;
+    private bool m_IsShowNoBtn;
+    private volatile bool resVersionCompare;
+
+    /// <summary>Set when the server has newer resources. The update reads it on threads of its own.</summary>
+    public bool ResVersionCompare => resVersionCompare;
+
+    /// <summary>Set when the check was asked for by a running game.</summary>
+    public bool IsRuning { get; private set; }
+
+    /// <summary>Set when everything has to end before the update begins.</summary>
+    public bool NeedDestoryMgr { get; private set; }
+
+    /// <summary>Set when the player has chosen to load the rest of the game: nobody asks again.</summary>
+    public bool AlreadyStartTailUpdate { get; private set; }
+
+    private static GameManager Game => AppFacade.getInstance().GameMgr!;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        (m_YES_Btn.onClick, m_NO_Btn.onClick) = (OnYes, OnNo);
+        SetRender(false);
+    }
+
+    public override void SetRender(bool isShow)
+    {
+        if (isShow == isRender)
+            return;
+        m_NO_Btn.SceneObject.SetActive(m_IsShowNoBtn);
+        base.SetRender(isShow);
+        if (isShow)
+            Transform.SetAsLastSibling();
+    }
+
+    public void Show() => SetRender(true);
+
+    public void Hide() => SetRender(false);
+
+    /// <summary>Whether there will be a "no" when the panel is shown next.</summary>
+    public void ShowNoBtn(bool isShow) => m_IsShowNoBtn = isShow;
+
+    public void SetClickType(ClickType type) => m_ClickType = type;
+
+    public void CleanClickType() => m_ClickType = ClickType.None;
+
+    /// <summary>Empty texts stand for the usual ones.</summary>
+    public void SetTitle(string title = "", string yesTxt = "", string noTxt = "")
+    {
+        m_TitleInfo.Text = title.Length > 0 ? title : Text("TIPS_INFO", "提示信息");
+        m_YES_Txt.Text = yesTxt.Length > 0 ? yesTxt : Text("SURE", "确定");
+        m_NO_Txt.Text = noTxt.Length > 0 ? noTxt : Text("CANCLE", "取消");
+    }
+
+    public void SetTips(string tips, bool append = false) => m_UpdateInfo.Text = append ? m_UpdateInfo.Text + "\n" + tips : tips;
+
+    /// <summary>An update did not come through; yes tries again.</summary>
+    public void DownLoadFail()
+    {
+        ShowNoBtn(false);
+        Show();
+        SetTitle(Text("TITLE", "提示"));
+        SetTips(ResUpdateManager.WWWDownloadfail
+            ? Text("WWW_DOWNLOAD_FAILD", "当前网络较差，与服务器沟通失败，建议更换网络环境后尝试启动")
+            : Text("DOWNLOAD_FAILD_NETWORK_DOWN", "资源包升级失败了，可能因为您的网络状况不佳，请检查网络设置后重启游戏尝试(建议您在Wifi环境下尝试，以免重复操作带来的流量消耗)。"));
+    }
+
+    /// <summary>The game cannot begin as it is; yes tries from the configuration on, no ends it.</summary>
+    public void AskForRestart(string why)
+    {
+        SetTitle();
+        SetTips(why);
+        ShowNoBtn(true);
+        SetClickType(ClickType.Type4);
+        Show();
+    }
+
+    /// <summary>Asks before the files of the game are unpacked for the first time.</summary>
+    public void ShowFirstStart()
+    {
+        m_IsShowFirst = true;
+        SetTitle(Text("START_GAME", "启动游戏"), Text("AGREE", "同意"), Text("EXIT_GAME", "退出游戏"));
+        SetTips(Text("FIRST_UNPACK_INFO1", "游戏首次启动需要解压") + GameRandom.Range(510, 1100) + Text("FIRST_UNPACK_INFO2", "个资源文件（解压过程不消耗任何流量），是否同意？"));
+        Show();
+    }
+
+    public void OnApplicationPause(bool paused)
+    {
+    }
+
+    public void OnApplicationFocus(bool focused)
+    {
+    }
+
+    public void OnApplicationQuit() => ResUpdateManager.StopVesionCheckThreadProc();
+
+    protected override void OnDestroy()
+    {
+        ResUpdateManager.StopVesionCheckThreadProc();
+        base.OnDestroy();
+    }
+
+    private static string Text(string key, string text) => GameManager.StartText(key, text);
+
+    private void OnYes()
+    {
+        Debug.Log("UpdatePanel Button Click Type:" + m_ClickType);
+        if (Singletons.Get<Device>().Network == NetworkReach.None)
+            return;
+        switch (m_ClickType)
+        {
+            case ClickType.Type1:
+                Close();
+                break;
+            case ClickType.Type2:
+                LoadRest();
+                Close();
+                break;
+            case ClickType.Type4:
+                Close();
+                Game.LoadGameConfig();
+                break;
+            default:
+                if (m_ClickType == ClickType.Type3)
+                    OpenPage();
+                GoOn();
+                break;
+        }
+    }
+
+    private void OnNo()
+    {
+        if (m_ClickType != ClickType.Type2)
+        {
+            Singletons.Get<Device>().Quit();
+            return;
+        }
+
+        m_IsShowNoBtn = false;
+        Close();
+    }
+
+    private void Close()
+    {
+        Hide();
+        CleanClickType();
+    }
+}

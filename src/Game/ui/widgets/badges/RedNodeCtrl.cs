@@ -1,0 +1,82 @@
+using Engine;
+using Game.Battle;
+
+namespace Game.Ui;
+
+/// <summary>Tells the player that something waits behind a button. Its picture is loaded when it first shows.</summary>
+public sealed class RedNodeCtrl : Component
+{
+    private SceneObject? child;
+    private RedNodeOneCtrl? _redctrl;
+    private RedNodeType redType;
+    private int count;
+    private bool lastShow;
+    private bool isLoad;
+
+    /// <summary>Told when the badge appears or disappears.</summary>
+    public Action? IsShowChanged { get; set; }
+
+    /// <summary>How many things wait; it shows from 1 on.</summary>
+    public int Value
+    {
+        set
+        {
+            count = value;
+            var nowShow = value > 0;
+            Child?.SetActive(nowShow);
+            if (nowShow && mRedCtrl is { } red)
+                red.Value = value;
+            if (nowShow != lastShow)
+                IsShowChanged?.Invoke();
+            lastShow = nowShow;
+        }
+    }
+
+    /// <summary>The picture; asking for it loads it.</summary>
+    public RedNodeOneCtrl? mRedCtrl
+    {
+        get
+        {
+            if (isLoad || Child is null)
+                return _redctrl;
+            isLoad = true;
+            Singletons.Get<Templates>().Load("UIPanel/ACommon/RedNodeOne", Take);
+            return _redctrl;
+        }
+    }
+
+    private SceneObject? Child => child.Exists() ? child : child = SceneObject.Find("child");
+
+    public void SetType(RedNodeType type)
+    {
+        redType = type;
+        mRedCtrl?.SetType(type);
+    }
+
+    public void SetValue(bool show) => Value = show ? 1 : 0;
+
+    public void SetText(string value) => mRedCtrl?.SetText(value);
+
+    /// <summary>Ends the picture for good.</summary>
+    public void DestroyChild()
+    {
+        if (_redctrl.Exists())
+            _redctrl.SceneObject.Destroy();
+        _redctrl = null;
+    }
+
+    private void Take(SceneObject made)
+    {
+        if (!this.Exists() || Child is null)
+        {
+            made.Destroy();
+            return;
+        }
+
+        GameTools.SetParentNormal(made.Transform, Child.Transform);
+        _redctrl = made.GetComponent<RedNodeOneCtrl>();
+        _redctrl?.SetType(redType);
+        if (_redctrl is not null && count > 0)
+            _redctrl.Value = count;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>The picture of a badge: a red or green dot with a number, a sign or nothing.</summary>
+public sealed partial class RedNodeOneCtrl : Component
+{
+    private const string Red = "UICommon_RedNode";
+    private const string Green = "UICommon_GreenNode";
+
+    [View] public RectTransform child = null!;
+    [View] public Label text_count = null!;
+    [View] public Image image = null!;
+    [View] public Image image_icon = null!;
+
+    private RedNodeType mType;
+
+    public int Value
+    {
+        set => SetText(value < 1 ? "" : value.ToString());
+    }
+
+    private bool CanSetText => mType is RedNodeType.eRedCount or RedNodeType.eGreenCount;
+
+    public void SetText(string value)
+    {
+        if (CanSetText)
+            text_count.Text = value;
+    }
+
+    public void SetType(RedNodeType type)
+    {
+        if (type == mType)
+            return;
+        mType = type;
+        (string Back, string? Icon, bool HasText)? look = type switch
+        {
+            RedNodeType.eRedCount or RedNodeType.eRedNew => (Red, null, true),
+            RedNodeType.eRedEmpty => (Red, null, false),
+            RedNodeType.eRedWear => (Red, "UICommon_RedNode_Wear", false),
+            RedNodeType.eRedUp => (Red, "UICommon_RedNode_Up", false),
+            RedNodeType.eWarning => (Red, "UICommon_RedNode_Combine", false),
+            RedNodeType.eGreenCount => (Green, null, true),
+            RedNodeType.eGreenEmpty => (Green, null, false),
+            RedNodeType.eGreenUp => (Green, "UICommon_RedNode_Up", false),
+            _ => null,
+        };
+        if (look is not var (back, icon, hasText))
+            return;
+        (image.Enabled, image_icon.Enabled, text_count.Enabled) = (true, icon is not null, hasText);
+        SetAniEnable(back == Red);
+        SpriteManager.GetUICommon(back, image);
+        if (icon is not null)
+            SpriteManager.GetUICommon(icon, image_icon);
+        if (type == RedNodeType.eRedNew)
+            text_count.Text = LanguageManager.Instance.GetLanguageByTID("red_new");
+    }
+
+    public void SetAniEnable(bool value)
+    {
+        var ani = child.SceneObject.GetOrAddComponent<MotionPlayer>();
+        (ani.Enabled, ani.Auto) = (value, value ? "Hop" : "");
+        if (value)
+            ani.Play("Hop");
+        else
+            child.AnchoredPosition = Vector2.Zero;
+    }
+}

@@ -1,0 +1,10 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Ui;
+
+/// <summary>Keeps a badge upright on something that turns.</summary>
+public sealed class TargetRedCtrl : Component, IUpdate
+{
+    public void Update() => Transform.Rotation = Quaternion.Identity;
+}

@@ -1,0 +1,142 @@
+using System.Collections;
+using Engine;
+using Engine.Ui;
+using Game.Core;
+using Qel.Net;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>The button of the game: it shrinks under the finger, sounds, and does its work two frames after the finger has gone.</summary>
+public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
+{
+    private readonly List<(Graphic Part, Color Color)> grayed = [];
+    private ButtonAni? buttonAni;
+    private bool bDown;
+    private bool bEnter;
+
+    /// <summary>Set anew, it replaces what the button did before.</summary>
+    public Action? onClick { get; set; }
+
+    /// <summary>Told of every press, also of a switched off button.</summary>
+    public Action? onDown { get; set; }
+
+    public SoundButtonType Button_ClickSound { get; set; } = SoundButtonType.eButton_Small;
+
+    public bool Enable => Interactable;
+
+    /// <summary>Set: without a network a click only says so.</summary>
+    private bool bDepondNet;
+
+    public void SetDepondNet(bool value) => bDepondNet = value;
+
+    public virtual void SetEnable(bool value)
+    {
+        if (Interactable == value)
+            return;
+        Interactable = value;
+        SetGray(value);
+    }
+
+    /// <summary>True gives all below the button its colours, false takes them away.</summary>
+    public void SetGray(bool value)
+    {
+        foreach (var (part, color) in grayed)
+            if (part.Exists())
+                (part.Paint, part.Color) = (Paint.Normal, color);
+        grayed.Clear();
+        if (value)
+            return;
+        var parts = new List<Graphic>();
+        SceneObject.GetComponentsInChildren(parts, alsoInactive: true);
+        foreach (var part in parts)
+        {
+            grayed.Add((part, part.Color));
+            part.Paint = Paint.Gray;
+            if (part is Label)
+                part.Color = Color.White;
+        }
+    }
+
+    /// <summary>Takes the colours that the texts have now for those of the button that can be used.</summary>
+    public void UpdateTextsColor()
+    {
+        for (var i = 0; i < grayed.Count; i++)
+            if (grayed[i].Part is Label text && text.Exists())
+                grayed[i] = (text, text.Color);
+    }
+
+    /// <summary>Ends the movement of a press at once.</summary>
+    public void KillTween() => buttonAni?.KillTween();
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        bDown = true;
+        if (onDown is not null)
+        {
+            onDown();
+            OnDownVirtual();
+        }
+
+        // Most buttons of a view are never pressed. This one hears of its first press too.
+        if (IsUsable)
+            buttonAni ??= SceneObject.GetOrAddComponent<ButtonAni>();
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        var clicked = bDown && bEnter && IsUsable && !e.Dragging;
+        bDown = false;
+        if (!clicked)
+            return;
+        SoundManager.Instance?.PlayUI((int)Button_ClickSound);
+        if (onClick is { } action)
+            Routines.Run(Click(action), this);
+    }
+
+    public void OnPointerEnter(PointerEvent e) => bEnter = true;
+
+    public void OnPointerExit(PointerEvent e) => bEnter = false;
+
+    /// <summary>Calls when a click of now would do its work.</summary>
+    public void startI2(Action<ButtonCtrl>? callback)
+    {
+        if (callback is not null)
+            Routines.Run(Later(() => callback(this)), this);
+    }
+
+    protected virtual void OnAwake()
+    {
+    }
+
+    protected virtual void OnDownVirtual()
+    {
+    }
+
+    protected virtual void OnUpVirtual()
+    {
+    }
+
+    protected override void Awake() => OnAwake();
+
+    protected override void OnEnable() => EnableReset();
+
+    protected override void OnDisable() => bDown = bEnter = false;
+
+    private IEnumerator Click(Action action) => Later(() =>
+    {
+        if (!bDepondNet || NetManager.IsNetConnect)
+            action();
+        else
+            TipsUIManager.Instance.Show(ETips.Tips_NetError);
+    });
+
+    /// <summary>A button that is gone by then does nothing.</summary>
+    private IEnumerator Later(Action action)
+    {
+        yield return null;
+        yield return null;
+        if (IsRunning)
+            action();
+    }
+}

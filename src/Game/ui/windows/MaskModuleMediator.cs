@@ -1,0 +1,20 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Ui;
+
+/// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
+public sealed class MaskModuleMediator() : WindowMediator("MaskUIPanel")
+{
+    protected override void OnRegisterEvery()
+    {
+        var busy = WindowUI.IsShowRotate;
+        if (ComponentView?.Find("mask")?.GetComponent<Image>() is { } mask)
+            mask.Color = Color.Black.WithAlpha(busy ? 120 / 255f : 0);
+        ComponentView?.Find("mask/Rotating")?.SetActive(busy);
+    }
+
+    protected override void OnLanguageChange()
+    {
+    }
+}

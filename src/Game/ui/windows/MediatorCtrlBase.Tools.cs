@@ -1,0 +1,99 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>Steps that most windows need. What is missing in a view is passed over.</summary>
+public abstract partial class MediatorCtrlBase
+{
+    private readonly List<Action> EscapeActionList = [];
+    private readonly Dictionary<string, Action> EscapeActionDic = [];
+
+    /// <summary>Has the back key run a step before all older ones.</summary>
+    protected void AddEscapeAction(Action? action)
+    {
+        if (action is null)
+            return;
+        EscapeActionList.Add(action);
+        BackKey.Instance.Add(action);
+    }
+
+    protected void AddEscapeAction(string name, Action? action)
+    {
+        if (action is null)
+            return;
+        if (EscapeActionDic.TryAdd(name, action))
+            BackKey.Instance.Add(action);
+        else
+            Debug.LogWarning("重复的Key,返回监听添加失败");
+    }
+
+    protected void RemoveEscapeAction(Action? action)
+    {
+        if (action is null)
+            return;
+        EscapeActionList.Remove(action);
+        BackKey.Instance.Remove(action);
+    }
+
+    protected void RemoveEscapeAction(string name)
+    {
+        if (EscapeActionDic.Remove(name, out var action))
+            BackKey.Instance.Remove(action);
+    }
+
+    protected void RemoveAllEscapeAction()
+    {
+        foreach (var action in EscapeActionList.Concat(EscapeActionDic.Values))
+            BackKey.Instance.Remove(action);
+        EscapeActionList.Clear();
+        EscapeActionDic.Clear();
+    }
+
+    /// <summary>Lets a text shrink to fit, in languages whose letters stay readable.</summary>
+    protected static void ResizeTextForBestFit(Label? text, int min, int max)
+    {
+        if (!text.Exists())
+            return;
+        if (LanguageManager.Instance.BestFitByLanaguage)
+            (text.FontSize, text.LeastFontSize) = (max, min);
+        else
+            text.LeastFontSize = text.FontSize;
+    }
+
+    protected static void ButtonAddClick(Button? button, Action? action)
+    {
+        if (button.Exists() && action is not null)
+            button.Click += action;
+    }
+
+    protected static void ButtonAddClick(ButtonCtrl? button, Action? action)
+    {
+        if (button.Exists() && action is not null)
+            button.onClick = action;
+    }
+
+    protected static void ToggleAddOnValueChange(Toggle? toggle, Action<bool>? action)
+    {
+        if (toggle.Exists() && action is not null)
+            toggle.ValueChanged += action;
+    }
+
+    protected static void ButtonInteractable(Button? button, bool interactable)
+    {
+        if (!button.Exists())
+            return;
+        button.Interactable = interactable;
+        if (button.SceneObject.GetComponent<Image>() is { } image)
+            image.Paint = interactable ? Paint.Normal : Paint.Gray;
+    }
+
+    protected static void UpdateRedNode(RedNodeCtrl? redNode, bool value, RedNodeType type)
+    {
+        if (!redNode.Exists())
+            return;
+        redNode.SetType(type);
+        redNode.SetValue(value);
+    }
+}

@@ -1,0 +1,19 @@
+using Game.Battle;
+using Game.Services;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>The window that asks questions. One about a newer game lies over all others.</summary>
+public sealed class PopWindowMediator() : MediatorBase("PopWindowUIPanel")
+{
+    protected override void OnRegisterOnce()
+    {
+        base.OnRegisterOnce();
+        var proxy = Facade.Instance.RetrieveProxy(PopWindowProxy.NAME);
+        if (proxy?.Data is null)
+            SdkManager.CrashReport(nameof(PopWindowMediator), $"OnOpen PopWindowProxy{(proxy is null ? "" : ".Data")} is null");
+        else if (proxy.Data is PopWindowProxy.Transfer { IsUpdate: true })
+            GameTools.SetParentNormal(GetPopupparent()?.Transform, UiLayers.Get("Main/Front3")?.Transform);
+    }
+}

@@ -1,0 +1,61 @@
+using Com.Main;
+using Engine;
+using Engine.Ui;
+
+namespace Game.Ui;
+
+/// <summary>The nodes that hold everything on the screen, by their paths. The first one who asks makes them all.</summary>
+public sealed class UiLayers
+{
+    /// <summary>In one canvas, the lowest first: signs over fighters, the stick, home and battle, the panels of the start.</summary>
+    private static readonly string[] inCanvas =
+        ["HPParent", "Joy", "MainUI", "GameUI", "GameUI2", "Tips", "BottomUI", "MiddleUI", "TopUI", "DialogUI", "StoryUI", "LoadingUI"];
+
+    /// <summary>Each a canvas of its own. A window can ask for an order between two of them.</summary>
+    private static readonly (string Name, int Order)[] fronts =
+        [("Front", 100), ("FrontEvent", 150), ("Front2", 200), ("Front3", 300), ("FrontMask", 400), ("FrontNet", 500), ("FrontTips", 600)];
+
+    private readonly Dictionary<string, SceneObject> known = [];
+
+    public static SceneObject? Get(string path) => Singletons.Get<UiLayers>().Find(path);
+
+    private SceneObject? Find(string path)
+    {
+        if (known.TryGetValue(path, out var layer) && layer.Exists())
+            return layer;
+        var scene = Singletons.Get<Scene>();
+        if (scene.Find(path) is not { } found)
+        {
+            Make(scene);
+            found = scene.Find(path);
+        }
+
+        return found is null ? null : known[path] = found;
+    }
+
+    private static void Make(Scene scene)
+    {
+        var canvas = scene.Find("Canvas") ?? MakeCanvas("Canvas", null, 0);
+        foreach (var name in inCanvas)
+            if (canvas.Find(name) is null)
+            {
+                var rect = new RectTransform();
+                _ = new SceneObject(name, rect, canvas);
+                rect.Stretch();
+            }
+
+        var main = AppFacade.getInstance().AppGameManager;
+        foreach (var (name, order) in fronts)
+            if (main.Find(name) is null)
+                MakeCanvas(name, main, order);
+        if (scene.Find("3DCanvas") is null)
+            _ = new SceneObject("3DCanvas");
+    }
+
+    private static SceneObject MakeCanvas(string name, SceneObject? parent, int order)
+    {
+        var made = new SceneObject(name, new RectTransform(), parent);
+        made.AddComponent<Canvas>().SortingOrder = order;
+        return made;
+    }
+}

@@ -1,0 +1,105 @@
+using Engine;
+
+namespace Game.Ui;
+
+/// <summary>What stays of a window from one opening to the next: its view, its controller and when it was last used.</summary>
+public sealed class WindowCacheData
+{
+    /// <summary>A frame has swung out after so many seconds.</summary>
+    private const float FrameTime = 0.15f;
+
+    private Sequence? sequence;
+
+    private WindowCacheData(string name) => this.name = name;
+
+    /// <summary>All windows that have been opened, in the order of their first opening.</summary>
+    public static IEnumerable<WindowCacheData> mCacheUIPanel => All.Values;
+
+    public string name { get; }
+
+    /// <summary>The view; null while there is none.</summary>
+    public SceneObject? obj { get; private set; }
+
+    /// <summary>When it was last opened or closed, in real seconds since the start.</summary>
+    public double lasttime { get; private set; }
+
+    /// <summary>The frame of a pop-up.</summary>
+    public FrontEventCtrl? mFrontEventCtrl { get; set; }
+
+    /// <summary>The controller, once it has been prepared.</summary>
+    public MediatorCtrlBase? ctrl { get; set; }
+
+    /// <summary>Set when the window was closed while its view was still loading: until the view is there it cannot open again.</summary>
+    public bool IsLeaving { get; set; }
+
+    public bool IsOpen { get; private set; }
+
+    internal bool IsSetUp { get; set; }
+
+    private static Dictionary<string, WindowCacheData> All => Singletons.Get<Book>().Windows;
+
+    public static WindowCacheData Of(string name) => All.TryGetValue(name, out var known) ? known : All[name] = new(name);
+
+    /// <summary>Stops what was to happen after the last closing.</summary>
+    public void ClearSeq() => sequence?.Kill();
+
+    /// <summary>Steps in real time that the next opening stops.</summary>
+    public Sequence GetSeq()
+    {
+        ClearSeq();
+        return sequence = Tweens.New().RealTime();
+    }
+
+    /// <summary>Destroys the view; the next opening loads it anew.</summary>
+    public void RemoveCache()
+    {
+        if (mFrontEventCtrl.Exists())
+            mFrontEventCtrl.SceneObject.Destroy();
+        else if (obj.Exists())
+            obj.Destroy();
+        (obj, mFrontEventCtrl, ctrl, IsSetUp) = (null, null, null, false);
+    }
+
+    internal void Keep(SceneObject view) => (obj, lasttime, ctrl, IsSetUp, IsLeaving) = (view, GameTime.Real, null, false, false);
+
+    internal void Show()
+    {
+        (lasttime, IsOpen) = (GameTime.Real, true);
+        obj!.SetActive(true);
+        obj.Transform.SetAsLastSibling();
+        if (!mFrontEventCtrl.Exists())
+            return;
+        mFrontEventCtrl.Transform.SetAsLastSibling();
+        PlayFrame(true);
+    }
+
+    internal void Hide()
+    {
+        (lasttime, IsOpen) = (GameTime.Real, false);
+        IsLeaving = !obj.Exists();
+        if (IsLeaving)
+            return;
+        if (mFrontEventCtrl.Exists())
+            PlayFrame(false);
+        else
+            obj!.SetActive(false);
+        // Others stay until they have not been used for long.
+        if (LocalModelManager.Instance.PanelDestroyTime.GetDestroyTime(name) is > 0 and var seconds)
+            (mFrontEventCtrl.Exists() ? sequence! : GetSeq()).Wait(seconds).Call(RemoveCache);
+    }
+
+    internal void PlayFrame(bool show)
+    {
+        var frame = mFrontEventCtrl!;
+        if (show)
+            frame.SceneObject.SetActive(true);
+        else
+            GetSeq().Wait(FrameTime).Call(() => frame.SceneObject.SetActive(false));
+        frame.Play(show);
+    }
+
+    private sealed class Book
+    {
+        public Dictionary<string, WindowCacheData> Windows { get; } = [];
+    }
+}

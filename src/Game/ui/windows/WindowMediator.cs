@@ -1,0 +1,201 @@
+using Engine;
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>
+/// Drives one window while it is open: brings its view in, hides it again and hands it the news. The view outlives it, so
+/// that a window which opens again is there at once.
+/// </summary>
+[Family]
+public abstract partial class WindowMediator : Mediator
+{
+    /// <summary>Where a window lies, from the lowest to the topmost.</summary>
+    public enum LayerType
+    {
+        eRoot = 0,
+        eInGame = 1,
+        eFront = 2,
+        eFrontEvent = 3,
+        eFront2 = 4,
+        eFront3 = 5,
+        eFrontMask = 6,
+        eFrontNet = 7,
+        m_TipsUI = 8,
+    }
+
+    private static readonly string[] everyWindow =
+    [
+        NotifyConst.PUB_LANGUAGE_UPDATE, NotifyConst.PUB_UI_UPDATE_CURRENCY, NotifyConst.PUB_NETCONNECT_UPDATE,
+        NotifyConst.BATTLE_ON_SERVER_PRE_GAMESTART, NotifyConst.PUB_UI_UPDATE_PING,
+    ];
+
+    private static readonly string[] layerPaths =
+        ["Canvas/MainUI", "Canvas/GameUI", "Main/Front", "Main/FrontEvent", "Main/Front2", "Main/Front3", "Main/FrontMask", "Main/FrontNet", "Main/FrontTips"];
+
+    /// <param name="path">The name of the view.</param>
+    /// <param name="parentPath">Its folder with "/" at the end.</param>
+    protected WindowMediator(string path, string parentPath = "")
+    {
+        Cache = WindowCacheData.Of(GetType().Name);
+        MediatorName = Cache.name;
+        UIPath = parentPath + path;
+    }
+
+    /// <summary>The view below "UIPanel/".</summary>
+    public string UIPath { get; protected set; }
+
+    /// <summary>Null while the view is still loading.</summary>
+    public SceneObject? ComponentView
+    {
+        get => ViewComponent as SceneObject;
+        private set => ViewComponent = value;
+    }
+
+    public override IReadOnlyList<string> ListNotificationInterests => [.. everyWindow, .. OnListNotificationInterests];
+
+    /// <summary>What stays of the window from one opening to the next.</summary>
+    protected WindowCacheData Cache { get; }
+
+    /// <summary>The names that this window listens to beside those of every window.</summary>
+    protected virtual IReadOnlyList<string> OnListNotificationInterests => [];
+
+    private bool IsRegistered => Facade.Instance.RetrieveMediator(MediatorName) == this;
+
+    /// <summary>The node under which views of that window lie.</summary>
+    public static Transform? GetParent(string name) => UiLayers.Get(layerPaths[(int)UIResourceDefine.GetWindowLayerType(name)])?.Transform;
+
+    /// <summary>The frame of a pop-up, once it is there.</summary>
+    public SceneObject? GetPopupparent() => Cache.mFrontEventCtrl.Exists() ? Cache.mFrontEventCtrl.SceneObject : null;
+
+    public override void HandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.PUB_LANGUAGE_UPDATE)
+            OnLanguageChange();
+        OnHandleNotification(notification);
+    }
+
+    /// <summary>The window opens.</summary>
+    public override void OnRegister()
+    {
+        Cache.ClearSeq();
+        OnRegisterBefore();
+        if (Cache.obj.Exists())
+            Show();
+        else
+            Singletons.Get<Templates>().TryLoad("UIPanel/" + UIPath, OnLoaded);
+    }
+
+    /// <summary>The window closes.</summary>
+    public override void OnRemove()
+    {
+        Cache.Hide();
+        OnRemoveAfter();
+    }
+
+    /// <summary>Hides or shows the window without closing it.</summary>
+    public void WindowShowUI(bool show)
+    {
+        if (!ComponentView.Exists())
+            return;
+        if (show || !Cache.mFrontEventCtrl.Exists())
+            ComponentView.SetActive(show);
+        if (Cache.mFrontEventCtrl.Exists())
+            Cache.PlayFrame(show);
+    }
+
+    protected virtual void OnRegisterBefore()
+    {
+    }
+
+    /// <summary>Called once for each view, before it is first shown.</summary>
+    protected virtual void OnRegisterOnce()
+    {
+    }
+
+    /// <summary>Called each time when the window opens.</summary>
+    protected virtual void OnRegisterEvery()
+    {
+    }
+
+    protected virtual void OnRemoveAfter()
+    {
+    }
+
+    protected virtual void OnHandleNotification(INotification notification)
+    {
+    }
+
+    /// <summary>Shows the texts, at each opening and when the player changes the language.</summary>
+    protected abstract void OnLanguageChange();
+
+    private void OnLoaded(SceneObject? view)
+    {
+        if (view is null)
+        {
+            Debug.LogError($"{Cache.name} has no view 'UIPanel/{UIPath}'.");
+            if (IsRegistered)
+                WindowUI.CloseWindow(Cache.name);
+            Cache.IsLeaving = false;
+            return;
+        }
+
+        if (Cache.obj.Exists())
+        {
+            view.Destroy();
+        }
+        else
+        {
+            Cache.Keep(view);
+            if (UIResourceDefine.GetWindowPop(MediatorName))
+                Singletons.Get<Templates>().Load("UIPanel/ACommon/PopUpParent", PutInFrame);
+            else
+                GameTools.SetParentNormal(view.Transform, GetParent(MediatorName));
+        }
+
+        if (IsRegistered)
+            Show();
+        // Closed while its view was loading. If it has been opened anew since, that opening shows it.
+        else if (Facade.Instance.HasMediator(MediatorName))
+            view.SetActive(false);
+        else
+            Cache.Hide();
+    }
+
+    private void PutInFrame(SceneObject frame)
+    {
+        if (!Cache.obj.Exists())
+        {
+            frame.Destroy();
+            return;
+        }
+
+        frame.Name = MediatorName;
+        GameTools.SetParentNormal(frame.Transform, GetParent(MediatorName));
+        Cache.mFrontEventCtrl = frame.GetOrAddComponent<FrontEventCtrl>();
+        GameTools.SetParentNormal(Cache.obj.Transform, frame.Transform);
+        if (Facade.Instance.HasMediator(MediatorName))
+            Cache.mFrontEventCtrl.Play(true);
+        else
+            frame.SetActive(false);
+    }
+
+    private void Show()
+    {
+        ComponentView = Cache.obj;
+        Cache.Show();
+        if (!Cache.IsSetUp)
+        {
+            Cache.IsSetUp = true;
+            OnRegisterOnce();
+        }
+
+        OnRegisterEvery();
+        // It may have closed itself at once.
+        if (IsRegistered)
+            OnLanguageChange();
+    }
+}

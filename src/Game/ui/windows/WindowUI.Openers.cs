@@ -1,0 +1,118 @@
+using Game.App;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>Windows that are opened from many places, each with what it needs.</summary>
+public static partial class WindowUI
+{
+    /// <summary>Opens a window with its arguments.</summary>
+    public static void ShowWindow(WindowID id, IProxy arguments)
+    {
+        Facade.Instance.RegisterProxy(arguments);
+        ShowWindow(id);
+    }
+
+    public static void ShowGoldBuy(CoinExchangeSource buytype, long needgold, Action<int>? callback) =>
+        ShowWindow(WindowID.WindowID_GoldBuy, new GoldBuyModuleProxy(new() { buytype = buytype, gold = needgold, callback = callback }));
+
+    public static void ShowShopSingle(ShopSingleProxy.SingleType type, Action? onclose = null)
+    {
+        // LATER: nothing for diamonds while LocalSave.IsShowCharge is off
+        ShowWindow(WindowID.WindowID_ShopSingle, new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose });
+    }
+
+    public static void ShowServerAssert(long time, string tips) =>
+        ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = time, Tips = tips }));
+
+    /// <summary>Draws a curtain, does something behind it and opens it again.</summary>
+    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null, BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int ShowType = 0) =>
+        ShowWindow(WindowID.WindowID_BattleLoad, new BattleLoadProxy(new() { LoadingDo = loading, LoadEnd1Do = end1, LoadEnd2Do = end2, loadingType = type, ShowType = ShowType }));
+
+    /// <summary>Asks a question.</summary>
+    public static void ShowPopWindowUI(string title, string content, Action? callback, bool showCanel = true) =>
+        ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = title, content = content, callback = callback, isShowCanel = showCanel }));
+
+    public static void ShowPopWindowOneUI(string title, string content, string sure, bool closebuttonshow, Action? callback, string spriteName = "") =>
+        ShowWindow(WindowID.WindowID_PopWindowOne, new PopWindowOneProxy(new()
+        {
+            title = title, content = content, sure = sure, showclosebutton = closebuttonshow, callback = callback, spriteName = spriteName,
+        }));
+
+    public static void ShowRewardUI(List<DropData> list) => ShowWindow(WindowID.WindowID_RewardShow, new RewardShowProxy(new() { list = list }));
+
+    public static void ShowRewardSimple(List<DropData> list)
+    {
+        // The small window for rewards does not exist any more; scripts may still ask for it.
+    }
+
+    public static void ShowAdInsideUI(AdInsideProxy.EnterSource source, Action? callback) =>
+        ShowWindow(WindowID.WindowID_AdInside, new AdInsideProxy(new() { source = source, finish_callback = callback }));
+
+    /// <summary>Says that the game waits for the network, or no longer does.</summary>
+    public static void ShowNetDoing(bool value, NetDoingType type = NetDoingType.netdoing_http)
+    {
+        // LATER: nothing while LocalSave.IsCanShowNetDoing is off
+        if (value == State.NetDoing)
+            return;
+        State.NetDoing = value;
+        if (value)
+            ShowWindow(WindowID.WindowID_NetDoing, new NetDoingProxy(new() { type = type }));
+        else
+            CloseWindow(WindowID.WindowID_NetDoing);
+    }
+
+    /// <summary>Keeps all touches from the game, with or without a sign that it is busy.</summary>
+    public static void ShowMask(bool value, bool ShowRotate = false)
+    {
+        State.ShowRotate = value && ShowRotate;
+        if (value)
+            ShowWindow(WindowID.WindowID_Mask);
+        else
+            CloseWindow(WindowID.WindowID_Mask);
+    }
+
+    /// <summary>Shows another bar of currencies in place of the one that is shown.</summary>
+    public static void ShowCurrency(WindowID id)
+    {
+        // Asked for once more, the shown bar is not its own forerunner.
+        if (State.Currency != id)
+        {
+            State.BeforeCurrency = State.Currency;
+            if (State.Currency != WindowID.WindowID_Invaild)
+                CloseWindow(State.Currency);
+            State.Currency = id;
+        }
+
+        ShowWindow(id);
+    }
+
+    /// <summary>Goes back to the bar that was shown before.</summary>
+    public static void CloseCurrency()
+    {
+        if (State.Currency != WindowID.WindowID_Invaild)
+            CloseWindow(State.Currency);
+        State.Currency = WindowID.WindowID_Invaild;
+        OpenBeforeCurrency();
+    }
+
+    public static void OpenBeforeCurrency()
+    {
+        if (State.BeforeCurrency != WindowID.WindowID_Invaild)
+            ShowCurrency(State.BeforeCurrency);
+    }
+
+    public static void ShowPop(WindowID id)
+    {
+        // Pop-ups wait for nobody: scripts may still ask for a queue.
+    }
+
+    public static void Pop_MissBefore()
+    {
+    }
+
+    public static void PopClose()
+    {
+    }
+}

@@ -1,0 +1,212 @@
+using Com.Main;
+using Com.Manager;
+using Engine;
+using Game.App;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>Opens and closes every window by its number.</summary>
+public static partial class WindowUI
+{
+    /// <summary>These close other front windows too, though they lie on another layer.</summary>
+    private static readonly WindowID[] mFrontWindowList2 = [WindowID.WindowID_JingYingUI, WindowID.WindowID_XuanShangUI, WindowID.WindowID_Achievement];
+
+    /// <summary>A window was opened or closed; the list holds all that are open now.</summary>
+    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowOpen { add => State.Opened += value; remove => State.Opened -= value; }
+
+    /// <inheritdoc cref="OnInGameWindowOpen"/>
+    public static event Action<WindowID, IReadOnlyList<WindowID>>? OnInGameWindowClose { add => State.Closed += value; remove => State.Closed -= value; }
+
+    public static IReadOnlyList<WindowID> mInGameList => State.InGame;
+
+    public static IReadOnlyList<WindowID> mOutGameList => State.OutGame;
+
+    public static IReadOnlyList<WindowID> mAllList => State.All;
+
+    private static WindowState State => Singletons.Get<WindowState>();
+
+    private static GameManager? Game => AppFacade.getInstance().GameMgr;
+
+    private static GameManager.GameState GameState => Game?.gameState ?? GameManager.GameState.eMain;
+
+    /// <summary>Opens a window, unless it belongs to the other part of the game or is just being closed.</summary>
+    public static void ShowWindow(WindowID id)
+    {
+        if (UIResourceDefine.GetWindowData(id) is not { } row || WindowCacheData.Of(row.ClassName).IsLeaving)
+            return;
+        if (IsFront(id, row))
+            CloseFrontWindow(id);
+        if (id == WindowID.WindowID_Battle)
+        {
+            Game?.SetGameState(GameManager.GameState.eGaming);
+            GameBegin();
+        }
+        else if (id == WindowID.WindowID_Main)
+        {
+            Game?.SetGameState(GameManager.GameState.eMain);
+            GameOver();
+            Notice.Send(NotifyConst.Buy_Stone_OnCall);
+        }
+
+        if (row.State is 2 or 3 || row.State == (int)GameState)
+            ShowWindowInternal(id, row);
+    }
+
+    public static void CloseWindow(WindowID id)
+    {
+        CloseWindowInternal(id);
+        AddCloseWindow(id);
+    }
+
+    /// <summary>Set from the opening on, also while the view is still loading.</summary>
+    public static bool IsWindowOpened(WindowID id) => Find(id) is not null;
+
+    /// <summary>The view of an open window; null while it is closed or still loading.</summary>
+    public static SceneObject? GetView(WindowID id) => Find(id)?.ComponentView;
+
+    /// <summary>Set when the player can see it.</summary>
+    public static bool IsWindowOpenComplete(WindowID id) => Find(id) is { } mediator && mediator.ComponentView.Exists() && mediator is not MediatorBase { ctrl: null };
+
+    /// <summary>Set when the home screen is open and nothing lies on it.</summary>
+    public static bool GetOnlyMain() => State.OutGame is [WindowID.WindowID_Main];
+
+    public static void GameBegin() => CloseGameOut();
+
+    public static void GameOver() => CloseGameIn();
+
+    public static void CloseGameOut() => CloseAll(State.OutGame);
+
+    public static void CloseGameIn() => CloseAll(State.InGame);
+
+    public static void CloseAllWindows()
+    {
+        CloseGameOut();
+        CloseGameIn();
+    }
+
+    /// <summary>Makes room for the guide: the first window stays, and so do those it needs.</summary>
+    public static void CloseNoGuideWindow(IReadOnlyCollection<WindowID> ids)
+    {
+        for (var i = State.All.Count - 1; i > 0; i--)
+            if (i < State.All.Count && State.All[i] is var id && !ids.Contains(id)
+                && id is not (WindowID.WindowID_Main or WindowID.WindowID_Mask or WindowID.WindowID_Guide or WindowID.WindowID_NetDoing))
+                CloseWindow(id);
+    }
+
+    public static void PrintWindowState()
+    {
+        foreach (var (name, list) in new[] { ("InGame", State.InGame), ("OutGame", State.OutGame), ("AllGame", State.All) })
+            foreach (var id in list)
+                Debug.Log($"{name} id:{id},state:{UIResourceDefine.GetWindowData(id)?.State}");
+    }
+
+    /// <summary>A window that has turned out to have no view.</summary>
+    internal static void CloseWindow(string className) => CloseWindow(UIResourceDefine.Ids.First(id => UIResourceDefine.GetWindowData(id)!.ClassName == className));
+
+    private static bool IsFront(WindowID id, UIResourceDefine.WindowData row) => row.LayerType == WindowMediator.LayerType.eFront || mFrontWindowList2.Contains(id);
+
+    /// <summary>The open window's mediator. Some windows share a name, so that only one of them can be open.</summary>
+    private static WindowMediator? Find(WindowID id)
+    {
+        if (UIResourceDefine.GetWindowData(id) is not { } row)
+            return null;
+        var name = row.ClassName is "CurrencyEquipMediator" or "CurrencyBattleKeyMediator" ? "CurrencyModuleMediator" : row.ClassName;
+        return Facade.Instance.RetrieveMediator(name) is WindowMediator mediator && mediator.GetType().Name == row.ClassName ? mediator : null;
+    }
+
+    private static void ShowWindowInternal(WindowID id, UIResourceDefine.WindowData row)
+    {
+        if (WindowMediator.Create(row.ClassName) is not { } mediator)
+        {
+            Debug.LogWarning($"{id} is not there yet: there is no {row.ClassName}.");
+            return;
+        }
+
+        AddOpenWindow(id, row);
+        Facade.Instance.RegisterMediator(mediator);
+    }
+
+    private static void AddOpenWindow(WindowID id, UIResourceDefine.WindowData row)
+    {
+        if (row.State == 0)
+            Add(State.OutGame, id);
+        if (row.State == 1)
+            Add(State.InGame, id);
+        if (IsFront(id, row))
+            Add(State.Front, id);
+        if (row.State == 3)
+            return;
+        Add(State.All, id);
+        State.Opened?.Invoke(id, State.All);
+    }
+
+    private static void Add(List<WindowID> list, WindowID id)
+    {
+        if (!list.Contains(id))
+            list.Add(id);
+    }
+
+    private static void CloseWindowInternal(WindowID id)
+    {
+        try
+        {
+            if (Find(id) is { } mediator)
+                Facade.Instance.RemoveMediator(mediator.MediatorName);
+        }
+        catch (Exception e)
+        {
+            Debug.LogWarning($"{id} did not close cleanly: {e}");
+        }
+
+        if (State.All.Remove(id))
+            State.Closed?.Invoke(id, State.All);
+    }
+
+    private static void AddCloseWindow(WindowID id)
+    {
+        State.OutGame.Remove(id);
+        State.InGame.Remove(id);
+        State.Front.Remove(id);
+    }
+
+    private static void CloseFrontWindow(WindowID id) => CloseAll(State.Front, except: id);
+
+    /// <summary>Windows that open while others close stay open.</summary>
+    private static void CloseAll(List<WindowID> list, WindowID except = WindowID.WindowID_Invaild)
+    {
+        foreach (var id in list.ToArray())
+            if (id != except)
+                CloseWindow(id);
+    }
+
+    /// <summary>Which windows are open, by kind.</summary>
+    private sealed class WindowState
+    {
+        public List<WindowID> InGame { get; } = [];
+
+        public List<WindowID> OutGame { get; } = [];
+
+        public List<WindowID> All { get; } = [];
+
+        public List<WindowID> Front { get; } = [];
+
+        public Action<WindowID, IReadOnlyList<WindowID>>? Opened { get; set; }
+
+        public Action<WindowID, IReadOnlyList<WindowID>>? Closed { get; set; }
+
+        public WindowID Currency { get; set; }
+
+        public WindowID BeforeCurrency { get; set; }
+
+        public bool NetDoing { get; set; }
+
+        public Sequence? CacheCheck { get; set; }
+
+        public bool CameraFreePerspective { get; set; }
+
+        public bool HasNotch { get; set; }
+
+        public bool ShowRotate { get; set; }
+    }
+}

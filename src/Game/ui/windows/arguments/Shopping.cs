@@ -1,0 +1,73 @@
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>Gold is short: the window offers to change diamonds.</summary>
+public sealed class GoldBuyModuleProxy(GoldBuyModuleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = "GoldBuy";
+
+    public sealed class Transfer
+    {
+        public CoinExchangeSource buytype;
+        public long gold;
+        /// <summary>Told the diamonds that were paid.</summary>
+        public Action<int>? callback;
+    }
+}
+
+/// <summary>For what gold is short.</summary>
+public enum CoinExchangeSource
+{
+    EKEY = 0,
+    EEQUIP_UPGRADE = 1,
+    ETALENT = 2,
+    EBLACK_SHOP = 3,
+    EFIRST_SHOP = 4,
+}
+
+/// <summary>One shelf of the shop.</summary>
+public sealed class ShopSingleProxy(ShopSingleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(ShopSingleProxy);
+
+    public enum SingleType
+    {
+        eDiamond = 0,
+        eGold = 1,
+    }
+
+    public sealed class Transfer
+    {
+        public SingleType type;
+    }
+}
+
+/// <summary>What the player has just got.</summary>
+public sealed class RewardShowProxy(RewardShowProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(RewardShowProxy);
+
+    public sealed class Transfer
+    {
+        public List<DropData> list = [];
+    }
+}
+
+/// <summary>A video of the game itself.</summary>
+public sealed class AdInsideProxy(AdInsideProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(AdInsideProxy);
+
+    public enum EnterSource
+    {
+        eKey = 0,
+        eGameTurn = 1,
+    }
+
+    public sealed class Transfer
+    {
+        public EnterSource source;
+        public Action? finish_callback;
+    }
+}

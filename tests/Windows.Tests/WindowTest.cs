@@ -1,0 +1,40 @@
+using Com.Main;
+using Com.Manager;
+using Engine;
+using Engine.Tests;
+using Engine.Ui;
+
+namespace Windows.Tests;
+
+/// <summary>The windows of the game without a game around them.</summary>
+public abstract class WindowTest : EngineTest
+{
+    protected WindowTest()
+    {
+        global::Game.Catalogue.Register();
+        AppFacade.getInstance().AddManager<GameManager>(Com.Define.ManagerConst.Game);
+        // The start-up is not part of this.
+        Game.Enabled = false;
+    }
+
+    protected static GameManager Game => AppFacade.getInstance().GameMgr!;
+
+    protected static Loads Loads => Singletons.Get<Loads>();
+
+    /// <summary>What a touch in the middle of the screen would meet.</summary>
+    protected static string? Top => Singletons.Get<Pointers>().Hit(default)?.Path;
+
+    protected void Seconds(double seconds) => Run((int)(seconds * 60));
+
+    protected static void Click(SceneObject node)
+    {
+        var screen = Singletons.Get<UiScreen>();
+        var rect = ((RectTransform)node.Transform).ScreenRect;
+        var at = screen.ToWindow((rect.Min + rect.Max) / 2);
+        Singletons.Get<Input>().Push(new(InputKind.PointerDown, at));
+        Singletons.Get<GameLoop>().Frame();
+        Singletons.Get<Input>().Push(new(InputKind.PointerUp, at));
+        for (var i = 0; i < 4; i++)
+            Singletons.Get<GameLoop>().Frame();
+    }
+}

@@ -1,0 +1,99 @@
+using Com.Manager;
+using Game.App;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Windows.Tests;
+
+public sealed class WindowUITests : WindowTest
+{
+    [Fact]
+    public void A_window_comes_back_from_its_cache_and_goes_when_nobody_uses_it()
+    {
+        WindowUI.ShowMask(true, ShowRotate: true);
+        WindowUI.ShowWindow(WindowID_Mask);
+        var view = WindowUI.GetView(WindowID_Mask)!;
+        Assert.True(view.ActiveInHierarchy && view.Find("mask/Rotating")!.ActiveSelf);
+        Assert.Equal([WindowID_Mask], WindowUI.mAllList);
+        Run(1);
+        Assert.StartsWith("Main/FrontMask/", Top);
+
+        WindowUI.ShowMask(false);
+        Assert.False(view.ActiveSelf || WindowUI.IsWindowOpened(WindowID_Mask));
+        WindowUI.ShowMask(true);
+        Assert.Same(view, WindowUI.GetView(WindowID_Mask));
+        Assert.False(view.Find("mask/Rotating")!.ActiveSelf);
+
+        WindowUI.ShowMask(false);
+        WindowUI.Init();
+        Seconds(250);
+        WindowUI.ShowMask(true);
+        Assert.NotSame(view, WindowUI.GetView(WindowID_Mask));
+    }
+
+    [Theory]
+    [InlineData(WindowID_BoxOpenOne)]
+    [InlineData(WindowID_GameOver)]
+    [InlineData((WindowID)999)]
+    public void Nothing_opens_that_does_not_exist_or_belongs_to_the_other_half_of_the_game(WindowID id)
+    {
+        WindowUI.ShowWindow(id);
+        WindowUI.CloseWindow(id);
+        Assert.False(WindowUI.IsWindowOpened(id));
+        Assert.Empty(WindowUI.mAllList);
+        Run(1);
+        Assert.Null(Top);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_window_that_is_closed_while_its_view_loads_never_shows(int closes)
+    {
+        Loads.HoldBack = static _ => true;
+        WindowUI.ShowMask(true);
+        Assert.True(WindowUI.IsWindowOpened(WindowID_Mask));
+        Assert.False(WindowUI.IsWindowOpenComplete(WindowID_Mask));
+        for (var i = 0; i < closes; i++)
+            WindowUI.ShowMask(false);
+        WindowUI.ShowMask(true);
+        Assert.False(WindowUI.IsWindowOpened(WindowID_Mask));
+        Loads.HoldBack = null;
+        Run(2);
+        Assert.Null(Top);
+        WindowUI.ShowMask(true);
+        Run(1);
+        Assert.NotNull(Top);
+    }
+
+    [Fact]
+    public void The_curtain_closes_does_its_work_and_opens_when_the_room_is_there()
+    {
+        var told = new List<string>();
+        WindowUI.ShowLoading(() => told.Add("work"), () => told.Add("opens"), () => told.Add("gone"));
+        Seconds(0.5);
+        Assert.Equal(["work"], told);
+        Assert.StartsWith("Main/FrontMask/", Top);
+        Notice.Send(NotifyConst.BATTLE_ON_MAPLOADED);
+        Notice.Send(NotifyConst.BATTLE_ON_MAPLOADED);
+        Seconds(0.6);
+        Assert.Equal(["work", "opens", "gone"], told);
+        Assert.Null(Top);
+        Seconds(5);
+        Assert.Equal(3, told.Count);
+
+        WindowUI.ShowLoading(() => throw new InvalidOperationException("the room is broken"));
+        Seconds(2);
+        Assert.Null(Top);
+    }
+
+    [Fact]
+    public void Entering_a_battle_closes_what_belongs_to_the_home_screen()
+    {
+        Game.SetGameState(GameManager.GameState.eGaming);
+        WindowUI.ShowMask(true);
+        Assert.True(WindowUI.IsWindowOpened(WindowID_Mask));
+        WindowUI.CloseAllWindows();
+        Assert.True(WindowUI.IsWindowOpened(WindowID_Mask));
+    }
+}
