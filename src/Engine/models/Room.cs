@@ -19,6 +19,9 @@ public sealed class Room : Component
     /// <summary>Half the width of the opening in the upper wall.</summary>
     public float Gate { get; set; } = 1.6f;
 
+    /// <summary>How many cells the openings in the side walls are wide; 0 for none.</summary>
+    public int SideGate { get; set; }
+
     protected override void OnEnable()
     {
         var library = Singletons.Get<ModelLibrary>();

@@ -58,8 +58,9 @@ internal sealed class RoomScenery
     {
         var (right, top) = (Columns / 2f + 0.5f, (Rows / 2f + 0.5f) * Room.CellDepth);
         for (var row = -1; row <= Rows; row++)
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                PutWall("wall", new(side * right, 0, ((Rows - 1) / 2f - row) * Room.CellDepth), turned: Roll() < 0.5f);
+            if (MathF.Abs((Rows - 1) / 2f - row) * 2 >= room.SideGate)
+                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                    PutWall("wall", new(side * right, 0, ((Rows - 1) / 2f - row) * Room.CellDepth), turned: Roll() < 0.5f);
         for (var column = 0; column < Columns; column++)
         {
             var x = column - (Columns - 1) / 2f;

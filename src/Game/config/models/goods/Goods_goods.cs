@@ -68,5 +68,6 @@ public sealed partial class Goods_food
 public sealed partial class Goods_water
 {
     public string? Key;
-    [Entries, IdOf("Goods_goods")] public int[] WaterID = [];
+    public string? CheckID; // the same with "_" for cells that do not matter
+    [Entries] public int[] WaterID = [];
 }
