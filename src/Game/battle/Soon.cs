@@ -74,7 +74,84 @@ public static class BattleStruct
     }
 }
 
-public sealed class BattleDropData;
+public enum TurnTableType
+{
+    eInvalid = 0,
+}
+
+public abstract class GameModeBase
+{
+    public virtual string[] GetMonsterTmxAttributes() => [];
+}
+
+public sealed class GameModeLevel : GameModeBase;
+
+public sealed class GameModeGold1 : GameModeBase;
+
+public abstract class ChallengeModeBase
+{
+    public bool RecoverHP = true, DropExp = true, AttackEnable = true, BombermanEnable;
+    public float BombermanTime = 0.5f;
+
+    public void Start()
+    {
+    }
+
+    public void DeInit()
+    {
+    }
+
+    public void SetUIParent(SceneObject parent)
+    {
+    }
+
+    public void SendEvent(string name, object? body)
+    {
+    }
+
+    public object? GetEvent(string name) => null;
+
+    public void MonsterDead()
+    {
+    }
+
+    public void GetRewards()
+    {
+    }
+
+    public string GetSuccessString() => "";
+
+    public List<string> GetConditions() => [];
+
+    public bool GetMonsterHide() => false;
+
+    public float GetMonsterHideRange() => float.MaxValue;
+}
+
+public sealed partial class BattleModuleData
+{
+    public int ActiveID { get; set; }
+
+    public Stage_Level_activity? ActiveData => null;
+
+    public void Challenge_Init(int id)
+    {
+    }
+}
+
+public sealed class MapCreator
+{
+    public Level_main? GetLevel_main() => null;
+
+    public void ShowTowerResult(bool success, bool lastMap)
+    {
+    }
+}
+
+public sealed partial class ReleaseManager
+{
+    public MapCreator MapCreatorCtrl { get; } = new();
+}
 
 public static partial class GameLogic
 {

@@ -1,15 +1,36 @@
+using Engine;
 using Game.Core;
 
 namespace Game.Battle;
 
-/// <summary>What <see cref="GameLogic"/> holds for the whole game.</summary>
-public sealed class BattleState
+public enum EGameState
 {
-    public int bPause { get; set; }
+    Main = 0,
+    Gaming = 1,
+    Pause = 2,
+    Over = 3,
+}
 
-    public int bPauseDmg { get; set; }
+/// <summary>What <see cref="GameLogic"/> holds for the whole game. Plain fields: battle code reads them many times a frame.</summary>
+public sealed partial class BattleState
+{
+    public int bPause, bPauseDmg;
+    public bool mInGame;
+    public EGameState GameState;
 
-    public bool mInGame { get; set; }
+    /// <summary>Set while the enemies' bullets are cleaned up: none is handed out.</summary>
+    public bool IsBulletRecycle;
+
+    public HoldManager? Hold;
+    public ReleaseManager? Release;
+    public int BulletID;
+
+    /// <summary>How two monsters of fire and ice agree on a skill that they use together; -1 for none.</summary>
+    public float IceFitSkillTime, FireFitSkillTime;
+    public int IceFirFitSkillID = -1, CanUseFireFitSkill;
+
+    public int AzureDragonMarkCount;
+    public Sequence? mStartGameSeq;
 
     public XRandom nRandom { get; } = new();
 }

@@ -5,9 +5,6 @@ namespace Game.Battle;
 
 public static partial class GameLogic
 {
-    /// <summary>Set while a battle runs.</summary>
-    public static bool InGame => State.mInGame;
-
     /// <summary>Windows that open over a battle pause it; it goes on when the last of them has closed.</summary>
     public static bool Paused => State.bPause > 0;
 

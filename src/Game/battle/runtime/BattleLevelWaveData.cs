@@ -1,0 +1,17 @@
+namespace Game.Battle;
+
+/// <summary>What the screen shows of the waves of monsters in a room.</summary>
+public sealed class BattleLevelWaveData
+{
+    public bool showui;
+    public int currentwave, maxwave;
+    public int lasttime; // seconds until the next
+    public int skillSurvialTime, sceneTableSurvialTime; // seconds to survive, by a skill and by the room
+    public bool isTimeMode, isSurvialTime;
+
+    public bool isSkillSurvialTime => skillSurvialTime > 0;
+
+    public bool isSceneTableSurvialTime => sceneTableSurvialTime > 0;
+
+    public bool is_last_wave => currentwave >= maxwave;
+}

@@ -1,0 +1,57 @@
+using Game.App;
+
+namespace Game.Battle;
+
+/// <summary>How far the run is, and what brings a dead hero back.</summary>
+public sealed partial class BattleModuleData
+{
+    private int mRebornCount;
+    private TurnTableType mRewardType;
+    private int reward_layer = -1;
+
+    /// <summary>The hero has come to a room.</summary>
+    public void SetLayer(int layer)
+    {
+        this.layer = layer;
+        var stage = Level_CurrentStage;
+        if (stage == 0)
+            Save.SetGuideStageNum(layer);
+        // LATER: not while HoldManager.Guide still needs the battle tutorial; its equipment guide must not have begun
+        if (GetMode() != GameMode.eLevel)
+            return;
+        if (Save.GetHaveEquips(havewear: true).Count == 1)
+            Save.SaveExtra.AddEquipAllLayer();
+        Save.SaveExtra.AddLayerCount(stage, layer);
+    }
+
+    public int GetLayer() => layer;
+
+    public void ClearLayer() => layer = 0;
+
+    public void SetRebornCount(int count) => mRebornCount = count;
+
+    public int GetRebornCount() => mRebornCount;
+
+    public void UseReborn() => mRebornCount--;
+
+    /// <summary>When no revival is left, an item can still give one, a few times in a run.</summary>
+    public bool GetCanReborn() =>
+        mRebornCount > 0 || Save.RunData.ItemReviveCount < GameConfig.GetValue<int>(156)
+        && (Save.GetPropByID(GameConfig.GetValue<int>(158))?.Count ?? 0) >= GameConfig.GetValue<int>(157);
+
+    /// <summary>Draws whether and where the run offers the turntable a second time.</summary>
+    public void reset_reward()
+    {
+        mRewardType = TurnTableType.eInvalid;
+        reward_layer = -1;
+        if (mMode == GameMode.eLevel && Chapters.GetBeanByChapter(Level_CurrentStage) is { DropAddProb: >= 1, DropAddCond: [var from, var to] } row
+            && GameLogic.Random(0, 100) < row.DropAddProb)
+            reward_layer = GameLogic.Random(from, Math.Max(from, to));
+    }
+
+    public int GetRewardLayer() => reward_layer;
+
+    public void SetRewardType(TurnTableType type) => mRewardType = type;
+
+    public TurnTableType GetRewardType() => mRewardType;
+}

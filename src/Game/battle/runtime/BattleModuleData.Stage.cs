@@ -1,0 +1,87 @@
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>The stage of each hero mode, which the server keeps in the player's custom data.</summary>
+public sealed partial class BattleModuleData
+{
+    private const int HeroChapters = 1;
+    private const int HeroStage = 328; // one less than the stage
+
+    private int mLevel_CurrentStage;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>
+    /// The stage that is played next, or now, in the current mode. Reading it never gives a stage that the player has not
+    /// reached or that the season does not have.
+    /// </summary>
+    public int Level_CurrentStage
+    {
+        get
+        {
+            var mode = Save.IsHeroMode();
+            if (mode == HeroChapters)
+                return Math.Min(Save.CustomData[HeroStage] + 1, Chapters.GetMaxChapter(HeroChapters));
+            mLevel_CurrentStage = Save.CustomData[StageSlot(mode)];
+            if (Save.IsSeaSonModel(mode))
+                return Season(mode) is { } week ? Clamp(mLevel_CurrentStage, week.BeginStageIndex, week.MaxStage) : mLevel_CurrentStage;
+            if (!HasOwnStages(mode))
+                mLevel_CurrentStage = Math.Min(mLevel_CurrentStage, Clamp(Save.Stage_GetStage(), 0, Chapters.GetMaxChapter(0)));
+            return mLevel_CurrentStage;
+        }
+        set
+        {
+            var mode = Save.IsHeroMode();
+            if (value < 0 || !HasOwnStages(mode) && value > Chapters.GetMaxChapter(0))
+                return;
+            mLevel_CurrentStage = value;
+            if (mode == HeroChapters)
+            {
+                Save.SetCustomData(HeroStage, value - 1);
+                return;
+            }
+
+            Save.SetCustomData(StageSlot(mode), value);
+            Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
+        }
+    }
+
+    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
+    public void InitState() => Level_CurrentStage = Save.Stage_GetStage();
+
+    public int IsHeroMode(int id = 0) => Save.IsHeroMode();
+
+    public bool IsEndlessGame() => Save.IsHeroMode() == 3;
+
+    public bool IsImmortalGame() => Save.IsHeroMode() == 6;
+
+    public bool IsTraining() => Save.IsHeroMode() == 7;
+
+    /// <summary>The mode stays while an interrupted battle can be taken up again.</summary>
+    public void SetHeroMode(int heroMode)
+    {
+        if (!Save.BattleIn_GetIn(force_clear_battle_data: true))
+            Save.SetHeroMode(heroMode);
+    }
+
+    private static bool HasOwnStages(int mode) => mode is >= 1 and <= 9;
+
+    private static int StageSlot(int mode) => mode switch
+    {
+        2 => 343,
+        3 => 368,
+        4 or 5 => 377,
+        6 => 416,
+        7 => 418,
+        8 or 9 => 420,
+        _ => 315,
+    };
+
+    private static CarnivalWeeks? Season(int mode) => LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode));
+
+    /// <summary>The upper limit counts when the two contradict each other.</summary>
+    private static int Clamp(int value, int min, int max) => Math.Min(Math.Max(value, min), max);
+}

@@ -1,0 +1,24 @@
+using Com.Base;
+
+namespace Game.Battle;
+
+/// <summary>What lives as long as the game and serves every battle. The launcher puts it on the root object.</summary>
+public sealed partial class HoldManager : BaseManager
+{
+    /// <summary>What is played, and how the run goes.</summary>
+    public BattleModuleData BattleData { get; } = new();
+
+    /// <summary>A battle begins.</summary>
+    public void BattleDataReset()
+    {
+        BattleData.Reset();
+        mPreLoadCount = -1;
+        PreLoad(0);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        GameLogic.SetHold(this);
+    }
+}

@@ -1,0 +1,49 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>
+/// What the questions about badges have in common. A badge marks a button behind which something can be taken or has not been
+/// seen yet. Such a question reads records and tables at the moment it is asked, changes nothing, and takes whatever is
+/// missing for a no.
+/// </summary>
+internal static class BadgeChecks
+{
+    private const uint Day = 86400;
+
+    /// <summary>Whether an amount paid opens a reward that was not taken.</summary>
+    public static bool HasReachedTier(string table, FestivalAccMoney paid) => LogicClientConfig.Instance.GetTable(table)?.AllData
+        .Exists(row => paid.AccMoneyNum >= row.GetFloat("AccMoneyNum", 0) && !paid.FlagList[row.GetInt("ID", -1)]) == true;
+
+    /// <summary>Whether the reward of one of the first days waits.</summary>
+    public static bool HasDay(CustomBitArray reached, CustomBitArray taken, int days)
+    {
+        for (var day = 1; day <= days; day++)
+            if (reached[day] && !taken[day])
+                return true;
+        return false;
+    }
+
+    /// <summary>Whether a run of days that began for the player is still going on.</summary>
+    public static bool IsRunning(RowData? first, uint begin) => first?.GetInt("ContDay", -1) > 0 && first.GetSubFirstDBC("Option")?.IntArray is [> 0 and var days, ..]
+        && begin <= TimeAPI.GetTime() && TimeAPI.GetTime() <= begin + (ulong)days * Day;
+
+    /// <summary>Whether points open a box that was not taken, while its event is open.</summary>
+    public static bool HasScoreBox(RowData? score, int points, CustomBitArray? taken) => score is not null && taken is not null
+        && (score.GetInt("EndCarnivalID", -1) is < 1 and var _ || LocalSave.Instance.IsCarnivalOpen(score.GetInt("EndCarnivalID", -1)))
+        && score.GetDBCList("ScoreRewardList")?.Any(box => points >= box.IntValue && !taken[box.KeyInt]) == true;
+
+    /// <summary>How many days an event has been open.</summary>
+    public static int CarnivalDay(CarnivalStatus? carnival) =>
+        carnival is null || TimeAPI.GetTime() < carnival.ActiveTime ? 0 : (int)((TimeAPI.GetTime() - carnival.ActiveTime) / Day);
+
+    /// <summary>Whether the reward for the player's place in a ranking waits.</summary>
+    public static bool HasRankReward(int type, uint rewardTime, ushort ranking, byte rewarded)
+    {
+        if (ranking is 0 or ushort.MaxValue || rewarded == 1 || rewardTime == uint.MaxValue)
+            return false;
+        var days = LogicClientConfig.Instance.GetTable("Rank_3")?.AllData.Find(row => row.GetInt("RankType", -1) == type
+            && row.GetInt("MinRanking", -1) <= ranking && ranking <= row.GetInt("MaxRanking", -1))?.GetInt("RewardKeepDay", -1) ?? 0;
+        return days > 0 && rewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < rewardTime + (ulong)days * Day;
+    }
+}

@@ -1,0 +1,161 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+#if SOON
+using Game.Ui;
+#endif
+
+namespace Game.Save;
+
+/// <summary>What many windows do in the same way.</summary>
+public sealed partial class LocalSave
+{
+    private const int EnergyCurrency = 25;
+
+    /// <summary>The windows over the home screen, which stays.</summary>
+    private static readonly int[] popUps =
+        [56, 122, 123, 27, 105, 83, 22, 111, 120, 110, 118, 119, 6, 49, 50, 112, 113, 99, 101, 30, 127, 88, 98, 140, 131, 22, 138, 134, 135, 136, 137, 170, 189, 195];
+
+    /// <summary>Those that belong to a character.</summary>
+    private static readonly int[] characterWindows = [100, 102, 88, 98, 104, 120, 112, 113, 111, 110, 118, 119, 27, 79, 99, 140, 170, 189, 195];
+
+    private static readonly int[] announced = [1, 5, 9, 10, 12, 14];
+
+    /// <summary>What the back key does, the newest first. Windows add how they close, and take it back when they have.</summary>
+    public List<Action> EscapeActionList { get; } = [];
+
+    /// <summary>Makes room for another feature.</summary>
+    public void CloseAllWindow()
+    {
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        CloseWindows(popUps);
+    }
+
+    /// <summary>Another character has come in.</summary>
+    public void InitCharGUID(long guid)
+    {
+        if (guid != CharGUID)
+            TryCloseWindow();
+    }
+
+    public void TryCloseWindow()
+    {
+        CloseWindows(characterWindows);
+        TryCloseShoLiePopWindow();
+    }
+
+    /// <summary>Closes the question that leads to the hunting grounds.</summary>
+    public void TryCloseShoLiePopWindow()
+    {
+#if SOON
+        if (Mvc.Patterns.Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data is PopWindowProxy.Transfer { GoToShouLie: true })
+            WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+#endif
+    }
+
+    public void AddEscapeActionList(Action? action)
+    {
+        if (action is not null && !EscapeActionList.Contains(action))
+            EscapeActionList.Insert(0, action);
+    }
+
+    public void RemoveEscapeActionList(Action? action)
+    {
+        if (action is not null)
+            EscapeActionList.Remove(action);
+    }
+
+    public void RemoveEscapeActionByIndex(int index)
+    {
+        if ((uint)index < (uint)EscapeActionList.Count)
+            EscapeActionList.RemoveAt(index);
+    }
+
+    /// <summary>Explains a currency.</summary>
+    public void ShowCurrencyInfo(int type)
+    {
+        ShowCurrencyType = type;
+#if SOON
+        WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo);
+#endif
+    }
+
+    /// <summary>While an event gives energy, shows beside a price how much of it a purchase brings.</summary>
+    public void CreateEnergyItem(SceneObject? EnergyItem, SceneObject? Parent, DBCKeyValue? DataInfo, Action<SceneObject>? CallBack, int LayerNum, float PanelPosZ)
+    {
+        if (!Parent.Exists() || DataInfo is null || !(IsCarnivalOpen(15) || IsCarnivalOpen(16) || IsCarnivalOpen(64) || IsCarnivalOpen(65)))
+            Hide(EnergyItem);
+        else if (EnergyItem.Exists())
+            RefreshEnergyItem(EnergyItem, Parent, DataInfo, LayerNum, PanelPosZ);
+        else
+            Singletons.Get<Templates>().Load("UIPanel/charui/NengLiangKuai", made =>
+            {
+                if (!Parent.Exists())
+                {
+                    made.Destroy();
+                    return;
+                }
+
+                RefreshEnergyItem(made, Parent, DataInfo, LayerNum, PanelPosZ);
+                CallBack?.Invoke(made);
+            });
+    }
+
+    public void RefreshEnergyItem(SceneObject EnergyItem, SceneObject Parent, DBCKeyValue DataInfo, int LayerNum, float PanelPosZ)
+    {
+        EnergyItem.SetActive(true);
+        EnergyItem.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
+        if (EnergyItem.Find("Button")?.GetComponent<Button>() is { } button)
+            button.Click = () =>
+            {
+#if SOON
+                Mvc.Patterns.Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { LayerNum = LayerNum, PanelPosZ = PanelPosZ }));
+#endif
+                ShowCurrencyInfo(EnergyCurrency);
+            };
+        if (EnergyItem.Find("Button/Num")?.GetComponent<Label>() is { } number)
+            number.Text = DataInfo.IntValue.ToString();
+    }
+
+    /// <summary>A building is ready.</summary>
+    public void OpenSuccessPanel(int mBuildType)
+    {
+#if SOON
+        if (announced.Contains(mBuildType))
+            WindowUI.ShowWindow((WindowID)100, new BuildSuccessProxy(new() { mBuildType = mBuildType }));
+#endif
+    }
+
+    /// <summary>The account could be bound to one that outlives the device.</summary>
+    public bool IsNeedShowBindRed() => !GameConfig.IsBindFacebook && AssetsPath.RunPlatform switch
+    {
+        11 => !GameConfig.IsBindGoogle,
+        8 => !GameConfig.IsBindIOS,
+        _ => true,
+    };
+
+    /// <summary>Four small values as one number, the first in the lowest byte.</summary>
+    public static int SetPlanMaskByData(List<int> DataList)
+    {
+        var mask = 0;
+        foreach (var (index, value) in DataList.Index())
+            mask |= value << 8 * index;
+        return mask;
+    }
+
+    public static List<int> GetPlanDataByMask(uint Mask) => [(byte)Mask, (byte)(Mask >> 8), (byte)(Mask >> 16), (byte)(Mask >> 24)];
+
+    private static void CloseWindows(int[] ids)
+    {
+#if SOON
+        foreach (var id in ids)
+            WindowUI.CloseWindow((WindowID)id);
+#endif
+    }
+
+    private static void Hide(SceneObject? item)
+    {
+        if (item.Exists())
+            item.SetActive(false);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Reflection;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    public partial class BattleInBase
+    {
+        /// <summary>What the end of a run leaves as it is: the next one writes it before it reads it.</summary>
+        [AttributeUsage(AttributeTargets.Field)]
+        private sealed class KeptAttribute : Attribute;
+
+        // The run
+        public bool bHaveBattle; // a room was entered, and the hero lives
+        public ulong serveruserid; // the game server that it belongs to
+        public int GameStartTime = -1; // the server knows the run by it
+        public int GameStartWeaponID = -1;
+        public int gochapter = -1;
+        public int BattleHeroModel = -1; // the hero mode at the start
+        public int StageType = -1;
+        public int CombatTime; // seconds in rooms
+        public int RoomBeginTime;
+        public int EndlessLeftTime = -1, EndlessAllTime = -1;
+        public int GuardTribeWeekID = -1, GuardTribeProcessType = -1;
+        [Kept] public int stage;
+
+        // What was told to the server
+        public int LastSend_StartRoomNum = -1, LastSend_EndRoomNum = -1;
+        public int SceneStageType3 = -1, SceneStageType3End = -1;
+        public List<int> GameEndRequest = []; // ends of stages that it has not answered
+
+        // The hero
+        public int level;
+        public float exp;
+        public long hp, maxhp, maxhpInit;
+        public bool InitBaseValue;
+        public bool NeedReborn; // dead, and the player still has to choose
+        public int reborn_skill_count, reborn_ui_count, FixMaxRelornCount;
+        public bool RebornRatioalive, RebornRatioalive2, RebornRatioalive3, RebornRatioalive4; // spent
+        public int SelfCurWearFashionID = -1, SelfCurWearFashionLv = 1, SelfCurWearFashionCharIndex;
+        public List<int> mUsedFashionIDList = [];
+
+        // Skills: id to level, where nothing else is said
+        public Dictionary<int, int> skillids = []; // given by the server
+        public Dictionary<int, int> learnskills = [];
+        public Dictionary<int, int> specskillids = []; // to the doors passed since; they change after some
+        public Dictionary<int, int> specskillidsnew = []; // to the skill that follows
+        public List<int> WizardSkill2List = [];
+        [Kept] public List<int> skillidlevel = [];
+        [Kept] public List<int> mFilterSkill = []; // never offered
+        [Kept] public int leveluptype; // the choice that is open
+        public List<int>? levelupskills = [];
+        public bool IsRefrshSkill;
+        public bool IsBabyFirstSkill, IsNeedFirstSkill;
+        public int Battle_FirstSkill_Key = -1;
+
+        // Counters of single skills
+        public int Effect1003000RoomNum, Effect1002000RoomNum, Effect1021005RoomNum, Effect1021005Num, Effect9003012RoomNum;
+        public int DropHpBallNum, WolfEquipAngryNum;
+        public bool SpringEffectHaveUse, SkillAlone1000920_IsActive, SkillAlone1000920Remove_IsActive;
+        public Dictionary<string, int> CommonBattleValue = [];
+
+        // Rooms
+        public int RoomID, ResourcesID, TmxID;
+        public int Battle_Room_ID = -1, Battle_Room_ChildID = -1;
+        [Kept] public bool bIsSpecial;
+        [Kept] public int lastRoomID; // before the treasure room
+        public Dictionary<string, int> mEnterSceneIds = []; // the map that each room got, by stage and room: "1_5"
+        [Kept] public List<int> mapUsedList = []; // so that maps do not repeat
+        [Kept] public List<int> mapEliteSkills = [], mapCallIds = [];
+        public List<int> m_RoomConfigList = [], m_RoomChildList = []; // the room behind each door so far, and which of its children it became
+        public Dictionary<int, int> mRoomChildDict = [];
+        public int MonsterEnterNum = -1;
+
+        // What was found
+        public List<int> goodids = [];
+        public Dictionary<int, RewardData> RewardDataDict = [];
+        public int CanGetHuoZhongNum, GetHuoZhongNum;
+        public bool bGoldTurn;
+        public List<bool>? firstshopbuy;
+        public List<int>? potions;
+
+        // Events of the rooms. -1: not yet decided for this room
+        public List<int> SkillGodList = []; // the gods that the hero follows
+        public List<int> SaiJiExtraGodList = [];
+        public Dictionary<int, bool> mGodWishDict = [];
+        public int mGodWishChildID = -1;
+        public int mWizardRoomID = -1, mSpringRoomID = -1;
+        public List<int> mLearnSpringList = [];
+        public List<string> ZongShiAttrList = [];
+        public bool ZongShiIsShow, LuckDrawIsShow;
+        public Dictionary<int, long> BlackShopIDDict = [];
+        public List<int> BuyBlackShopIDList = [];
+
+        // The treasure monster
+        [Kept] public bool isTreasure;
+        [Kept] public int treasureRoomChildID;
+        public long treasuremonster_maxhp, treasuremonster_reducehp;
+        public int monster_hp_times;
+        public Dictionary<int, bool> monster_die_dict = [];
+
+        private static readonly FieldInfo[] ended =
+            [.. typeof(BattleInBase).GetFields().Where(field => !field.IsStatic && !field.IsDefined(typeof(KeptAttribute)))];
+
+        /// <summary>The run is over: nothing is left to go on with.</summary>
+        public void DeInit()
+        {
+            var fresh = new BattleInBase { level = 1, ResourcesID = 1, levelupskills = null };
+            fresh.LevelInit();
+            foreach (var field in ended)
+                field.SetValue(this, field.GetValue(fresh));
+            OnDeInit();
+            Refresh();
+        }
+    }
+}

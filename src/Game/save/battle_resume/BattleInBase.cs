@@ -1,0 +1,97 @@
+using Engine;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>
+    /// A run through a chapter as far as it went, so that the player can go on with it after the game was closed or killed.
+    /// Battle code writes its fields and refreshes it. It has a file for each game server.
+    /// </summary>
+    public partial class BattleInBase : LocalSaveBase
+    {
+        /// <summary>A burst of changes is written once, so long after the last.</summary>
+        private const float WriteDelay = 0.1f;
+
+        private Sequence? seq;
+
+        public static string GetFileName(ulong id) => $"{id}-battle.txt";
+
+        /// <summary>The record of the current game server. A run that was not its own does not count.</summary>
+        public static BattleInBase Get()
+        {
+            var record = FileUtils.GetBattleIn() ?? new();
+            if (!record.GetHaveBattle(0))
+                record.DeInit();
+            return record;
+        }
+
+        public void SetHaveBattle(bool have)
+        {
+            bHaveBattle = have;
+            Refresh();
+        }
+
+        /// <summary>Training (7) is never taken up again.</summary>
+        public bool GetHaveBattle(int is_elite) => is_elite != 7 && serveruserid == Instance.GetServerUserID() && bHaveBattle;
+
+        public void CheckDifferentID()
+        {
+            if (serveruserid != Instance.GetServerUserID())
+                DeInit();
+        }
+
+        public void LevelInit()
+        {
+            if (firstshopbuy is not { Count: >= 2 })
+                firstshopbuy = [false, false];
+            potions ??= [];
+        }
+
+        public void ClearBalckShopID()
+        {
+            BlackShopIDDict.Clear();
+            BuyBlackShopIDList.Clear();
+        }
+
+        public void ClearFilterSkill() => mFilterSkill.Clear();
+
+        public void AddRebornSkill()
+        {
+            reborn_skill_count++;
+            Refresh();
+        }
+
+        public void AddRebornUI()
+        {
+            reborn_ui_count++;
+            Refresh();
+        }
+
+        public void AddBattleReward() => Refresh();
+
+        public void AddPotion(int id) => (potions ??= []).Add(id);
+
+        public override string ToString() =>
+            GetHaveBattle(0) ? $"Level:{level} Exp:{exp} HP:{hp}" : "BattleInData don't in battle.";
+
+        /// <summary>Writes at once what would be written soon.</summary>
+        internal void WriteWaiting()
+        {
+            if (seq?.IsAlive != true)
+                return;
+            seq.Kill();
+            FileUtils.WriteBattleInThread(this);
+        }
+
+        protected virtual void OnDeInit()
+        {
+        }
+
+        protected override void OnRefresh()
+        {
+            seq ??= Tweens.New().RealTime().Wait(WriteDelay).Call(() => FileUtils.WriteBattleInThread(this));
+            seq.Restart();
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Game.Battle;
+using Qel.Util;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>Gives the new hero of a run that goes on what the old one had. Skills come before goods, and hit points last.</summary>
+    public void BattleIn_Restore()
+    {
+        if (mBattleIn is not { } run || !BattleIn_GetIn(false) || GameLogic.Self is not { } hero)
+            return;
+#if SOON
+        if (BattleIn_Mode == ChapterMode)
+            foreach (var potion in run.potions ?? [])
+                foreach (var text in Utils.ParseStringToString(GetTableRowData("Shop_item", potion)?.GetString("EffectArgs")) ?? [])
+                    hero.m_EntityData.ExcuteAttributes(text);
+
+        // Each of these changes the record that is read here.
+        foreach (var (skill, level) in run.skillids.ToArray())
+            if (skill != GetCardSkill("cid_201") && skill != GetCardSkill("cid_206") && IsRestored(skill))
+                hero.BattleInInitSkill(skill, level);
+        foreach (var (skill, level) in run.learnskills.ToArray())
+            if (IsRestored(skill))
+                hero.LearnSkill(skill, level, true);
+        foreach (var goods in run.goodids.ToArray())
+            hero.BattleInGetGoods(goods);
+        hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
+        if (run.hp >= 1 && run.hp < hero.m_EntityData.MaxHP)
+            hero.ChangeHPMust(null, run.hp - hero.m_EntityData.MaxHP, null, false);
+#endif
+    }
+
+    private bool IsRestored(int skill) => GetTableRowData("Skill_skill", skill)?.GetBool("IgnRestore", false) != true;
+}

@@ -1,0 +1,115 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    public sealed partial class EquipData
+    {
+        private const int Scrolls = 10010;
+
+        public int GetEquipSlotLevel(int index) => index is >= 0 and < Places ? equipsuit_box.GetLevel(index) : 0;
+
+        public int GetEquipStarLevel(int index) => index is >= 0 and < Places ? equipsuit_box.GetStar(index) : 0;
+
+        public int GetSuitExpNum(int index) => index is >= 0 and < Places ? equipsuit_box.GetExp(index) : 0;
+
+        public bool IsSuitMaxLevel(int index) =>
+            Instance.GetTableRowData("Equip_suit", index + 1) is not { } row || equipsuit_box.GetStar(index) >= row.GetInt("MaxLevel", -1);
+
+        public int GetSuitNeedExp(int index) => LocalModelManager.Instance.Equip_Upgrade.GetBeanById(GetEquipStarLevel(index))?.StarUpExp ?? 0;
+
+        public List<DItem> GetWearEquips() => [.. Valid(equipsuit_box)];
+
+        /// <summary>One for each place; that of an empty place is not valid.</summary>
+        public List<DItem> GetWearEquips2()
+        {
+            var worn = equipsuit_box.GetItemList().Take(Places).ToList();
+            foreach (var (place, item) in worn.Index())
+                if (!item.IsValid())
+                    item.WearIndex = place;
+            return worn;
+        }
+
+        public List<DItem> GetProduceEquipList() => [.. Valid(BuildProduce_box)];
+
+        /// <summary>Equipment, worn pieces first if they count.</summary>
+        public List<DItem> GetHaveEquips(bool havewear) => GetProps((int)EquipType.eEquip, havewear);
+
+        /// <summary>Items of a kind of <see cref="EquipType"/>, worn ones first if they count.</summary>
+        public List<DItem> GetProps(int type, bool havewear) =>
+        [
+            .. (havewear ? Valid(equipsuit_box) : []).Concat(Valid(equipbag_box))
+                .Where(item => item.StackCount > 0 && Rows.GetBeanById((int)item.ItemID) is { } row && (type == (int)EquipType.eAll || row.PropType == type)),
+        ];
+
+        /// <summary>Equipment that can be given away: in the bag only pieces without gems, and none that is locked.</summary>
+        public List<EquipOne> GetNoGemEquips(bool havewear) =>
+        [
+            .. from item in GetHaveEquips(havewear)
+               let worn = equipsuit_box.GetPosNum(item.ItemGUID) >= 0
+               where !item.Locker.IsLock(1) && (worn || !Gems(item).Any())
+               select Instance.GetEquipOneByDitem(item, worn),
+        ];
+
+        /// <summary>Scrolls, by their id.</summary>
+        public List<DItem> GetJuanZhouProps()
+        {
+            var ids = Instance.GetTableRowData("Config_config", Scrolls)?.GetDBCIntValueList("Value2") ?? [];
+            return [.. Valid(equipbag_box).Where(item => item.StackCount > 0 && ids.Contains((int)item.ItemID)).OrderBy(item => item.ItemID)];
+        }
+
+        /// <summary>An item in the bag with the number of all of them; null when there is none.</summary>
+        public EquipOne? GetPropByID(int equipid)
+        {
+            foreach (var item in equipbag_box.GetItemList())
+            {
+                if (!item.IsValid() || item.ItemID != (uint)equipid)
+                    continue;
+                var one = Instance.GetEquipOneByDitem(item, false);
+                if (one.Overlying)
+                    one.Count = equipbag_box.GetItemCount(item.ItemID);
+                return one;
+            }
+
+            return null;
+        }
+
+        public bool GetNewCount() => Valid(equipbag_box).Any(item => item.IsNew && Rows.GetBeanById((int)item.ItemID) is
+            { PropType: >= 0 and not ((int)EquipType.eForgeMat or (int)EquipType.eZhanShi) });
+
+        /// <summary>Whether the bag has something for an empty place.</summary>
+        public bool GetCanWearCount()
+        {
+            var taken = equipsuit_box.GetItemList().Index().Where(slot => slot.Item.IsValid()).Select(slot => slot.Index).ToHashSet();
+            return taken.Count < Places && GetHaveEquips(false).Exists(item => Rows.GetBeanById((int)item.ItemID)!.Position is >= 0 and var place && !taken.Contains(place));
+        }
+
+        public int GetCanUpCount() => GetWearEquips().Count(item => Instance.GetEquipOneByDitem(item, true).CanLevelUp);
+
+        /// <summary>What the player's pets are unlocked with, where some of it is left.</summary>
+        public List<EquipOne> GetBabyEquips() => Pieces(Instance.RunData.BabyList.AsSpan().ToArray());
+
+        /// <summary>The same for pets that need no more of it.</summary>
+        public List<EquipOne> GetHaveBabyPiece()
+        {
+            var mostStars = App.GameConfig.GetValue<int>(10075);
+            var mostAwake = App.GameConfig.GetValue<int>(10076);
+            return Pieces(Instance.RunData.BabyList.AsSpan().ToArray().Where(pet => Pet(pet) is { } row && pet.Star >= Math.Min(row.TalentMaxLevel, mostStars)
+                && (row.WakeID < 0 || Instance.GetTableRowData("Character_BabyWake", row.WakeID) is null || pet.Wake2Level >= mostAwake)));
+        }
+
+        /// <summary>The gems in an item's sockets.</summary>
+        internal static IEnumerable<int> Gems(DItem item)
+        {
+            for (var i = 0; i < item.ItemSlots.OpenSlotNum; i++)
+                if (item.ItemSlots.ItemIDList[i] is not (0 or uint.MaxValue) and var gem)
+                    yield return (int)gem;
+        }
+
+        private static Character_Baby? Pet(DPlayerBabyInfo pet) => LocalModelManager.Instance.Character_Baby.GetBeanById(pet.BabyID);
+
+        private List<EquipOne> Pieces(IEnumerable<DPlayerBabyInfo> pets) =>
+            [.. pets.Select(pet => GetPropByID(Pet(pet)?.UnlockCostItemID ?? -1)).OfType<EquipOne>().Where(piece => piece.Count > 0)];
+    }
+}

@@ -1,0 +1,96 @@
+using ClientLogic.GameCommon;
+using ClientLogic.Data;
+using Game.App;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>What the player does with items. The server answers with the changed boxes.</summary>
+    public sealed partial class EquipData
+    {
+        public void EquipWear(EquipOne? data, int index, bool isupdate)
+        {
+            if (isupdate && index >= 0 && data?.DItemData?.IsValid() == true)
+                equip_Logic.SwapItem(Slot(BagBox, equipbag_box.GetPosNum(data.ItemGUID)), Slot(WornBox, index));
+        }
+
+        public void EquipUnwear(int WearIndex, bool isupdate)
+        {
+            if (isupdate && WearIndex >= 0)
+                equip_Logic.SwapItem(Slot(WornBox, WearIndex), Slot(BagBox, equipbag_box.GetPosNum(0)));
+        }
+
+        public void EquipWearCallBack()
+        {
+            UpdateCallBack();
+            Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+        }
+
+        public void UpdateCallBack() => mUpdateAction?.Invoke();
+
+        /// <summary>The player has seen a new item.</summary>
+        public void SetNew(EquipOne value) => Update_equipbox(value, value.WearIndex);
+
+        public void Update_equipbox(EquipOne value, int index)
+        {
+            if (index != -1)
+                Instance.base_lg.Item_UpdateItemNewFlag(WornBox, index);
+            else
+                Instance.base_lg.Item_UpdateItemNewFlag(BagBox, BagSlot(value.ItemGUID));
+        }
+
+        public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) => equip_Logic.PDUpdateItemCS(Slot(BagBox, BagSlot(ItemGUID)), iteminfo);
+
+        public void ChangeSuitExp(int index, int ExpNum)
+        {
+            if (index is < 0 or >= Places)
+                return;
+            equip_Logic.UpdateEquipBoxExp(index, ExpNum);
+            UpdateCallBack();
+        }
+
+        public bool combine_can(EquipOne one) => false;
+
+        /// <summary>
+        /// Spends equipment on the stars of the worn pieces: what the player chose for one place, and for all others what is
+        /// plainly worse than the piece there.
+        /// </summary>
+        /// <returns>The places that gain by it.</returns>
+        public List<int> AllSuitCombine(int posIndex, List<EquipOne> chooseList)
+        {
+            var worn = new Dictionary<int, EquipOne>();
+            foreach (var one in GetWearEquips().Select(item => Instance.GetEquipOneByDitem(item, true)))
+                if (!IsSuitMaxLevel(one.WearIndex))
+                    worn.TryAdd(one.Position, one);
+
+            var spent = GetHaveEquips(false).Select(item => Instance.GetEquipOneByDitem(item, false))
+                .Where(one => one.Position != posIndex && worn.TryGetValue(one.Position, out var better) && IsAtuoChoose(one, better)).ToList();
+            var places = spent.Select(one => one.Position).Distinct().ToList();
+            if (chooseList.Count > 0)
+            {
+                spent.AddRange(chooseList.Where(one => worn.ContainsKey(one.Position)));
+                places.Add(posIndex);
+            }
+
+            var sent = spent.Select(one => (one.Position, Slot: equipbag_box.GetPosNum(one.ItemGUID))).Where(one => one.Slot >= 0).ToList();
+            (Instance.equipcostnum, Instance.equipcostidx) = (sent.Count, 0);
+            foreach (var (place, slot) in sent)
+                Instance.base_lg.EquipSlot_EquipSlotUpStar(place, BagBox, slot);
+            return places;
+        }
+
+        /// <summary>Whether a piece is plainly worse than the worn one. Weapons of another kind are never given away.</summary>
+        public bool IsAtuoChoose(EquipOne equipone, EquipOne WearEquip)
+        {
+            if (equipone.Quality > 4 || equipone.data is not { } spare || WearEquip.data is not { } worn || worn.StepLevel < spare.StepLevel
+                || worn.StepLevel == spare.StepLevel && WearEquip.Quality < equipone.Quality || WearEquip.EquipFight < equipone.EquipFight)
+                return false;
+            return equipone.Position != 0 || equipone.Type == WearEquip.Type;
+        }
+
+        private static BOX_POS Slot(int box, int slot) => new((byte)box, (uint)slot);
+
+        private int BagSlot(ulong guid) => Math.Max(0, equipbag_box.GetPosNum(guid));
+    }
+}

@@ -1,0 +1,166 @@
+using ClientLogic.Data;
+using ClientLogic.Logic;
+using Engine;
+using Game.App;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>
+    /// The player's items: worn ones, the bag, and what the tribe has made. The server's own boxes are read each time, so
+    /// nothing here can be out of date; only items that windows hold by their id are kept as well.
+    /// </summary>
+    public sealed partial class EquipData : LocalSaveBase
+    {
+        /// <summary>Places for equipment; those behind them are for pets.</summary>
+        private const int Places = 8;
+
+        /// <summary>New items are told of together.</summary>
+        private const float Gathering = 0.5f;
+
+        private readonly Dictionary<string, EquipOne> list = [];
+        private readonly Dictionary<string, int> EquipFightDict = [];
+        private readonly HashSet<int> mEquipExpCanDropList = [];
+        private Sequence? AddEquipTimer;
+
+        /// <summary>Windows that want to hear of each change.</summary>
+        public Action? mUpdateAction;
+
+        public bool bRefresh;
+
+        public ItemLogic equip_Logic => Instance.item_lg;
+
+        public DItemBox equipsuit_box => equip_Logic.GetItemBox(WornBox)!;
+
+        public DItemBox equipbag_box => equip_Logic.GetItemBox(BagBox)!;
+
+        public DItemBox BuildProduce_box => equip_Logic.GetItemBox(ProduceBox)!;
+
+        private static Equip_equipModel Rows => LocalModelManager.Instance.Equip_equip;
+
+        public void Init_equiplist()
+        {
+            list.Clear();
+            EquipFightDict.Clear();
+            foreach (var item in GetWearEquips())
+                AddEquipInternal(Make(item, equipsuit_box.GetItemCount(item.ItemID), worn: true), false);
+            foreach (var item in Valid(equipbag_box))
+                AddEquipInternal(Make(item, item.StackCount), false);
+        }
+
+        public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => Init_equip2(equip_Logic.GetItem(BoxType, (uint)BoxIndex), isupdate);
+
+        public void Init_equip2(DItem? item, bool isupdate)
+        {
+            if (item?.IsValid() != true)
+                return;
+            var count = equipbag_box.GetItemCount(item.ItemID);
+            if (count > 0 || isupdate)
+                AddEquipInternal(Make(item, count), isupdate);
+        }
+
+        /// <summary>The server has put something into a slot.</summary>
+        public void Update_equip(int BoxIndex, int BoxType, bool isupdate, DItem? old_ditem)
+        {
+            if (equip_Logic.GetItem(BoxType, (uint)BoxIndex) is not { } item || !item.IsValid())
+                return;
+            var count = equipbag_box.GetItemCount(item.ItemID);
+            if (count <= 0 && !isupdate)
+                return;
+            if (old_ditem is not null)
+                RemoveEquip(old_ditem.ItemGUID.ToString());
+            AddEquipInternal(Make(item, count, worn: BoxType == WornBox), isupdate);
+        }
+
+        public void AddEquipInternal(EquipOne? data, bool isupdate)
+        {
+            if (data is null)
+                return;
+            if (string.IsNullOrEmpty(data.UniqueID))
+            {
+                SdkManager.CrashReport("AddEquipInternal", $"m_nRowID:{data.RowID} uuid is null");
+                data.UniqueID = Utils.GenerateUUID();
+                data.ItemGUID = Utils.StrToUlong(data.UniqueID);
+            }
+
+            if (data.Overlying)
+                data.bNew = false;
+            if (!data.Overlying && Known(data) is { } known)
+                (known.RowID, known.EquipID, known.Count) = (data.RowID, data.EquipID, data.Count);
+            else if (!data.Overlying || (GetPropByID(data.EquipID)?.Count ?? 0) < 1) // stacks are counted in the bag
+                Enter(data);
+
+            if (AddEquipTimer?.IsAlive == true)
+                return;
+            AddEquipTimer = Tweens.After(Gathering, () =>
+            {
+                // LATER: the equipment guide of HoldManager.Guide starts
+                Refresh_EquipExp_CanDrop(data);
+                Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+            });
+        }
+
+        public void RemoveEquip(string uniqueid)
+        {
+            list.Remove(uniqueid);
+            EquipFightDict.Remove(uniqueid);
+        }
+
+        public void UpdateEquip(EquipOne data)
+        {
+            if (data.UniqueID is { } id && list.ContainsKey(id))
+                list[id] = data;
+        }
+
+        public void UpdateEquipGem(DItem item)
+        {
+            if (GetEquipByUniqueID(item.ItemGUID.ToString()) is { } one)
+                (one.DItemData, one.OpenSoltNum, one.GemList) = (item, item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList);
+        }
+
+        public EquipOne? GetEquipByUniqueID(string? uniqueid) => string.IsNullOrEmpty(uniqueid) ? null : list.GetValueOrDefault(uniqueid);
+
+        public EquipOne? get_by_rowid(ulong rowid) => list.Values.FirstOrDefault(one => one.RowID == rowid);
+
+        public int GetFight(string? uniqueid) => uniqueid is null ? 0 : EquipFightDict.GetValueOrDefault(uniqueid);
+
+        /// <summary>Materials of equipment that the player has had may drop in battles.</summary>
+        public void Refresh_EquipExp_CanDrop(int equipexpid)
+        {
+            if (equipexpid >= 1)
+                mEquipExpCanDropList.Add(equipexpid);
+        }
+
+        public void Refresh_EquipExp_CanDrop(EquipOne? one) => Refresh_EquipExp_CanDrop(one?.NeedMatID ?? 0);
+
+        public bool Get_EquipExp_CanDrop(int equipexpid) => mEquipExpCanDropList.Contains(equipexpid);
+
+        public bool Get_EquipExp_CanDrop(EquipOne? one) => one is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
+
+        /// <summary>The server keeps the items.</summary>
+        protected override void OnRefresh()
+        {
+        }
+
+        private static IEnumerable<DItem> Valid(DItemBox box) => box.GetItemList().Where(item => item.IsValid());
+
+        private EquipOne Make(DItem item, int count, bool worn = false)
+        {
+            var one = Instance.GetEquipOneByDitem(item, worn);
+            one.Count = count;
+            return one;
+        }
+
+        private EquipOne? Known(EquipOne data) => (data.RowID != 0 ? get_by_rowid(data.RowID) : null) ?? GetEquipByUniqueID(data.UniqueID);
+
+        private void Enter(EquipOne data)
+        {
+            list[data.UniqueID!] = data;
+            if (data.PropType == (int)EquipType.eEquip)
+                EquipFightDict.TryAdd(data.UniqueID!, data.EquipFight);
+        }
+    }
+}

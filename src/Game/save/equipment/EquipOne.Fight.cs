@@ -1,0 +1,86 @@
+using ClientLogic.Data;
+using Game.Battle;
+using static TableTool.Goods_goods;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>What the item does for a fighter.</summary>
+    public sealed partial class EquipOne
+    {
+        private const string Pet = "EquipBaby:";
+
+        /// <summary>How much the item is worth in a fight, as one number.</summary>
+        public int EquipFight
+        {
+            get
+            {
+                if (data is not { } item)
+                    return 0;
+                var fight = 0;
+                foreach (var text in item.Attributes ?? [])
+                    if (text.Split(' ') is [var name, _, var number] && ValueHelper.ConvertFloat(number, out var value))
+                        fight += (int)(value * Weights.GetAttrFight(name));
+                if (DItemData is { } rolled)
+                    fight += Worth(rolled.CommonProp.IDList, rolled.CommonProp.ValList) + Worth(rolled.ExtProp.IDList, rolled.ExtProp.ValList);
+                foreach (var text in item.AdditionTexts)
+                    if (int.TryParse(text, out var skill))
+                        fight += Math.Max(0, SkillRow(skill)?.SkillFight ?? 0);
+                    else if (text.Split(' ') is [var name, _, var number] && int.TryParse(number, out var value))
+                        fight += Weights.GetAttrFight(name) * value;
+                return fight + Weights.GetAttrFight("GemSlot") * Math.Max(0, OpenSoltNum);
+            }
+        }
+
+        private static EquipAttr_FightModel Weights => LocalModelManager.Instance.EquipAttr_Fight;
+
+        public List<int> GetSkills() => Items.GetSkills(this);
+
+        public List<int> GetBabySkills() => [.. data?.AdditionSkillIds ?? []];
+
+        /// <summary>What a pet has of the item that it wears.</summary>
+        public List<GoodData> GetBabyAttributes() =>
+            GetGoodDatas((data?.Attributes ?? []).Concat(data?.AdditionTexts ?? []).Where(text => text.Contains(Pet)).Select(text => text.Replace(Pet, "")));
+
+        /// <summary>Gives a fighter all that the item gives.</summary>
+        public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
+        {
+            var goods = Items.GetEquipAttributes(this, false);
+            Weights.GetEquipAttributes(item, goods, false); // SOON sheet.EquipBonus
+            foreach (var good in goods)
+            {
+                if (!good.goodType.Contains("FixAttackDistance"))
+                    good.value *= 1 + sheet.GetUpPercent(Position);
+                sheet.attribute.Excute(good);
+            }
+
+            // SOON if (!sheet.IsUIProp)
+                foreach (var text in Items.GetBeanById(EquipID)?.Attributes2 ?? [])
+                    sheet.attribute.Excute(text);
+            if (SkillAttribute(item) is { } own)
+                sheet.attribute.Excute(own); // SOON sheet.Excute(own, "")
+        }
+
+        /// <summary>The attribute of the item's first skill, with the number that this very item rolled for it.</summary>
+        private static GoodData? SkillAttribute(DItem item)
+        {
+            var row = Items.GetBeanById((int)item.ItemID);
+            if (row?.AdditionSkills is not [{ IntArray: [> 0 and var place, ..] }, ..] || !int.TryParse(row.AdditionTexts.FirstOrDefault(), out var skill)
+                || SkillRow(skill)?.GetInputParamStr(1, "skillAtt", null) is not { Length: > 0 } text || GetGoodData(text) is not { } good)
+                return null;
+            if (place <= 3 && item.Skills.SkillParam[place - 1] is > 0 and var rolled)
+                good.value = (good.value > 0 ? rolled : -rolled) * (good.percent ? 100 : 1);
+            return good;
+        }
+
+        private static int Worth(CArray<byte> ids, CArray<int> values)
+        {
+            var fight = 0;
+            for (var i = 0; i < ids.GetSize() && ids[i] != byte.MaxValue; i++)
+                if (Weights.GetBeanById(ids[i]) is { } weight)
+                    fight += (int)((weight.Attribute?.Contains('$') == true ? values[i] / 100 / 100f : weight.Attribute?.Contains('%') == true ? values[i] / 100f : values[i]) * weight.Fight);
+            return fight;
+        }
+    }
+}

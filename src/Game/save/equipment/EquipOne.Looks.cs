@@ -1,0 +1,71 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using static TableTool.Goods_goods;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>How the item is named, described and pictured.</summary>
+    public sealed partial class EquipOne
+    {
+        public int IdBase => data?.EquipIcon ?? 0;
+
+        /// <summary>The picture that an item shares with its family.</summary>
+        public int IconBase => Overlying ? IdBase : IdBase / 100 * 100 + 1;
+
+        public Color qualityColor => QualityColors(Quality);
+
+        public bool ShowQualityGoldImage => !Overlying && Quality == 5;
+
+        public string NameOnlyString => Name(data);
+
+        public string NameString => Overlying ? NameOnlyString : $"{QualityString}·{(data is { } item ? Text($"装备名称{item.EquipIcon}") : "")}";
+
+        public string QualityString => data switch
+        {
+            { Quality: >= 1, SubQuality: > 0 } item => Text($"equip_quality_{item.Quality}_SubQuality_{item.SubQuality}"),
+            { Quality: >= 1 } item => Text($"equip_quality_{item.Quality}"),
+            _ => "",
+        };
+
+        public string InfoString => data is { } item ? Text($"装备描述{item.EquipTips}") : "";
+
+        public string SpecialInfoString => data is { } item ? LanguageManager.Instance.GetEquipSpecialInfo(IsWeapon ? item.Type : item.EquipTips) : "";
+
+        public static string GetNameOnlyString(int item_id) => Name(Items.GetBeanById(item_id));
+
+        public string GetAttName(int index) => Attribute(index) is { } good ? Text($"Attr_{good.goodType}") : "";
+
+        /// <summary>An attribute at the level of the item's place.</summary>
+        public string GetCurrentAttributeString(int index)
+        {
+            if (Attribute(index) is not { } good)
+                return "";
+            var growth = (data!.AttributesUp?.ElementAtOrDefault(index) ?? 0) * (Level - 1);
+            var value = good.value + growth * (good.percent ? 10000f : 1);
+            var sign = (int)value < 0 ? "-" : "+";
+            return good.percent ? $"{sign}{ValueHelper.ConvertToString(value / 10000)}%" : sign + ValueHelper.ConvertToString(value);
+        }
+
+        public void GetIcon(Image? image)
+        {
+            if (data is { } item)
+                SpriteManager.GetEquip(item.EquipIcon, image);
+        }
+
+        public void GetTypeIcon(Image? image, Action<Sprite?>? onLoaded)
+        {
+            if (!Overlying)
+                SpriteManager.GetCharUI($"equip_type_{Position}", image, onLoaded);
+        }
+
+        private static string Name(Equip_equip? item) => item is null ? ""
+            : Text($"装备名称{((EquipType)item.PropType is EquipType.eZhanShi or EquipType.eBuildGains ? item.Id : item.EquipIcon)}");
+
+        private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+
+        private GoodData? Attribute(int index) => data?.Attributes?.ElementAtOrDefault(index) is { } text ? GetGoodData(text) : null;
+    }
+}

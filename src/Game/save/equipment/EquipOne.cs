@@ -1,0 +1,113 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+public enum EquipType
+{
+    eAll = -1,
+    eEquip = 0,
+    eMaterial = 1,
+    eGem = 2,
+    eBaby = 3,
+    eForgeMat = 4,
+    eRewardBox = 5,
+    eZhanShi = 6,
+    eSecretItem = 7,
+    eBuildGains = 8,
+    eFashion = 9,
+    eWing = 10,
+    eHead = 11,
+    eWardrobe = 12,
+}
+
+public sealed partial class LocalSave
+{
+    /// <summary>
+    /// One item of the player: what windows list, compare and upgrade. It is made when it is asked for and joins what the
+    /// server says of the item with its row in the tables and the level of the place where it is worn.
+    /// </summary>
+    public sealed partial class EquipOne
+    {
+        /// <summary>Stands in for an item whose row is missing.</summary>
+        private const int Fallback = 1010101;
+
+        private Equip_equip? row;
+        private bool? qualityCanUp;
+
+        public string? UniqueID;
+        public ulong ItemGUID;
+        public ulong RowID;
+        public int EquipID;
+        public int Count;
+        public int WearIndex = -1; // the place where it is worn
+        public bool bNew = true;
+        public int OpenSoltNum; // sockets
+        public CArray<uint>? GemList; // what is in them
+
+        /// <summary>What the server says of it; null for an item that is only shown.</summary>
+        public DItem? DItemData;
+
+        /// <summary>The item's row in the tables.</summary>
+        public Equip_equip? data => row?.Id == EquipID ? row : row = Items.GetBeanById(EquipID) ?? Items.GetBeanById(Fallback);
+
+        /// <summary>Where it is worn: 0 to 7 on the hero, 8 on a pet.</summary>
+        public int Position => data?.Position ?? 0;
+
+        public int Quality => data?.Quality ?? 0;
+
+        public int Type => data?.Type ?? 0;
+
+        public int PropType => data?.PropType ?? -1;
+
+        public int DropEffectID => data?.DropEffectID ?? 0;
+
+        public int CurrentMaxLevel => data?.MaxLevel ?? 0;
+
+        public int NeedMatID => data?.UpgradeNeed ?? 0;
+
+        public int BreakNeed => data?.BreakNeed ?? 0;
+
+        public int ExpNum => data?.ExpNum ?? 0;
+
+        public int BreakNeedExp => data?.BreakNeedExp ?? 0;
+
+        /// <summary>A stack: one item stands for many.</summary>
+        public bool Overlying => data is { Overlying: not 0 };
+
+        public bool IsWear => WearIndex >= 0;
+
+        public bool IsBaby => Position == 8;
+
+        public bool IsWeapon => Type is >= 101 and <= 103;
+
+        private static Equip_equipModel Items => LocalModelManager.Instance.Equip_equip;
+
+        private static LocalSave Save => Instance;
+
+        public static bool IsNeedTreasure(int itemID) =>
+            LogicClientConfig.Instance.GetTable("Treasure")?.AllData.Exists(row => row.GetInt("ID", -1) == itemID) == true;
+
+        public void Clear() => row = null;
+
+        public void CleanUp()
+        {
+            (UniqueID, ItemGUID, EquipID, Count, WearIndex, bNew, OpenSoltNum) = ("", ulong.MaxValue, -1, 0, -1, false, 0);
+            GemList = null;
+            DItemData = null;
+        }
+
+        /// <summary>A record of it as the server has them.</summary>
+        public DItem iteminfo => new() { ItemGUID = ItemGUID, ItemID = (uint)EquipID, StackCount = (ushort)Count, WearIndex = WearIndex, IsNew = bNew };
+
+        public bool QualityCanUp => qualityCanUp ??= Items.GetBeanById(EquipID + 1) is not null;
+
+        public void QualityUp()
+        {
+            EquipID++;
+            Clear();
+            qualityCanUp = null;
+        }
+
+        public override string ToString() => $"UniqueID:{UniqueID} EquipID:{EquipID} Level:{Save.GetEquipSlotLevel(WearIndex)}";
+    }
+}

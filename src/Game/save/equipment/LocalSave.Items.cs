@@ -1,0 +1,139 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using Game.Services;
+
+namespace Game.Save;
+
+/// <summary>The player's items for those who need no more than a question. <see cref="EquipData"/> has the answers.</summary>
+public sealed partial class LocalSave
+{
+    private const int WornBox = (int)ITEM_BOX_TYPE.IB_EQUIP, BagBox = (int)ITEM_BOX_TYPE.IB_BAG, ProduceBox = (int)ITEM_BOX_TYPE.IB_PRODUCE;
+
+    /// <summary>How many requests for stars were sent together, and how many of them are answered.</summary>
+    public int equipcostnum = -1, equipcostidx = -1;
+
+    /// <summary>Cleared while the server works on an upgrade.</summary>
+    public bool EquipCanClickUp = true;
+
+    /// <summary>The player's items.</summary>
+    public EquipData mEquip { get; } = new();
+
+    private DItemBox Worn => mEquip.equipsuit_box;
+
+    private DItemBox Bag => mEquip.equipbag_box;
+
+    public EquipData GetEquips() => mEquip;
+
+    public void Init_equiplist() => mEquip.Init_equiplist();
+
+    public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => mEquip.Init_equip(BoxIndex, BoxType, isupdate);
+
+    public List<DItem> GetHaveEquips(bool havewear) => mEquip.GetHaveEquips(havewear);
+
+    public List<DItem> GetProps(int type, bool havewear) => mEquip.GetProps(type, havewear);
+
+    public EquipOne? GetPropByID(int equipid) => mEquip.GetPropByID(equipid);
+
+    /// <summary>The same; an item that the player does not have is shown as none of it.</summary>
+    public EquipOne GetPropShowByID(int equipid) => GetPropByID(equipid) ?? new() { EquipID = equipid };
+
+    public EquipOne? GetEquipByUniqueID(string? uniqueid) => mEquip.GetEquipByUniqueID(uniqueid);
+
+    public bool Equip_GetCanWearCount() => mEquip.GetCanWearCount();
+
+    public int Equip_GetCanUpCount() => mEquip.GetCanUpCount();
+
+    public bool Equip_GetNewCount() => mEquip.GetNewCount();
+
+    public void EquipWear(EquipOne? equip, int wearindex) => mEquip.EquipWear(equip, wearindex, true);
+
+    public void EquipUnwear(int WearIndex) => mEquip.EquipUnwear(WearIndex, true);
+
+    public void Equip_Remove(string uniqueid) => mEquip.RemoveEquip(uniqueid);
+
+    public void UpdateEquip(int position, string uniqueid, EquipOne equip) => mEquip.UpdateEquip(equip);
+
+    public void UpdateEquipGem(DItem item) => mEquip.UpdateEquipGem(item);
+
+    public void ChangeSuitExp(int index, int ExpNum) => mEquip.ChangeSuitExp(index, ExpNum);
+
+    public bool IsSuitMaxLevel(int index) => mEquip.IsSuitMaxLevel(index);
+
+    public int GetEquipSlotLevel(int index) => mEquip.GetEquipSlotLevel(index);
+
+    public int GetEquipStarLevel(int index) => mEquip.GetEquipStarLevel(index);
+
+    public int GetSuitExpNum(int index) => mEquip.GetSuitExpNum(index);
+
+    public void Update_equipbox(EquipOne value, int index) => mEquip.Update_equipbox(value, index);
+
+    public void Update_equipboxInfo(DItem iteminfo, ulong ItemGUID) => mEquip.Update_equipboxInfo(iteminfo, ItemGUID);
+
+    public List<int> AllSuitCombine(int position, List<EquipOne> chooseList) => mEquip.AllSuitCombine(position, chooseList);
+
+    public bool Equip_can_combine(EquipOne one) => mEquip.combine_can(one);
+
+    public bool Equip_GetRefresh() => mEquip.bRefresh;
+
+    public void Equip_SetRefresh() => mEquip.bRefresh = false;
+
+    public void Equip_AddUpdateAction(Action callback) => mEquip.mUpdateAction += callback;
+
+    public void Equip_RemoveUpdateAction(Action callback) => mEquip.mUpdateAction -= callback;
+
+    public int GetEquipFight(string? uniqueid) => mEquip.GetFight(uniqueid);
+
+    /// <summary>An item of the server as windows use it; an empty one for an empty slot.</summary>
+    public EquipOne GetEquipOneByDitem(DItem? item, bool IsWear) => item?.IsValid() != true ? new() : new()
+    {
+        UniqueID = item.ItemGUID.ToString(),
+        ItemGUID = item.ItemGUID,
+        EquipID = item.ItemID is 0 or uint.MaxValue ? -1 : (int)item.ItemID,
+        WearIndex = IsWear ? Worn.GetPosNum(item.ItemGUID) : -1,
+        bNew = item.IsNew,
+        Count = item.StackCount,
+        OpenSoltNum = item.ItemSlots.OpenSlotNum,
+        GemList = item.ItemSlots.ItemIDList,
+        DItemData = item,
+    };
+
+    /// <summary>An item that belongs to nobody yet.</summary>
+    public EquipOne GetNewEquipByID(int equipid, int count)
+    {
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipid) is null)
+            SdkManager.CrashReport("LocalSave_Equip.GetNewEquipByID", $"Equip_equip dont have [{equipid}]");
+        return new() { EquipID = equipid, Count = count };
+    }
+
+    /// <summary>Adds an item that the device itself gives.</summary>
+    public void AddProp(DropData drop) => mEquip.AddEquipInternal(Made(drop), false);
+
+    public void AddProps(List<DropData> drops)
+    {
+        foreach (var drop in drops)
+            switch (drop)
+            {
+                case { type: PropType.eEquip } when Made(drop) is { Overlying: true } stack:
+                    mEquip.AddEquipInternal(stack, false);
+                    break;
+                case { type: PropType.eCurrency, id: (int)CurrencyType.Gold }:
+                    Modify_Gold(drop.count, true);
+                    break;
+                case { type: PropType.eCurrency, id: (int)CurrencyType.Diamond }:
+                    Modify_Diamond(drop.count, true);
+                    break;
+                case { type: PropType.eCurrency, id: (int)CurrencyType.Key }:
+                    Modify_Key(drop.count, true, true);
+                    break;
+                case { type: PropType.eCurrency, id: (int)CurrencyType.Reborn }:
+                    Modify_RebornCount(drop.count);
+                    break;
+            }
+    }
+
+    private static EquipOne Made(DropData drop)
+    {
+        var id = Qel.Util.Utils.GenerateUUID();
+        return new() { UniqueID = id, ItemGUID = Qel.Util.Utils.StrToUlong(id), EquipID = drop.id, Count = drop.count };
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game.Save;
+
+/// <summary>How the hero looks: as a fashion, as something from the wardrobe, or in the worn clothes.</summary>
+public sealed partial class LocalSave
+{
+    private const int Choice = 353, ShowsFashion = 0, ShowsWardrobe = 2;
+    private const int Clothes = 2; // their place
+
+    /// <summary>The hero's model; empty when there is none.</summary>
+    public string Equip_GetCloth(bool IsOther)
+    {
+        var run = IsOther ? Other.RunData : RunData;
+        var choice = (IsOther ? Other.SettingData.CustomData : Player.GetSetting().CustomData)[Choice];
+        if (run.FashionBox.UseFashionID >= 2 && choice == ShowsFashion && GetTableRowData("Fashion", (int)run.FashionBox.UseFashionID) is { } fashion)
+        {
+            var form = run.FashionBox.UseFasionParam is byte.MaxValue ? 0 : run.FashionBox.UseFasionParam;
+            if (fashion.GetDBCIntValueList("CharID").ElementAtOrDefault(form) is not (>= 1 and var id))
+                return "";
+            if (GetTableRowData("Character_Char", id) is { } character)
+                return character.GetString("ModelID") ?? "";
+        }
+
+        if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue && GetTableRowData("Wardrobe", run.Head.UseWardrobeID) is { } look)
+            return look.GetString("ModelName") ?? "";
+        return Row((IsOther ? OtherBox : Worn).GetItem(Clothes))?.EquiModelID.ToString() ?? "";
+    }
+
+    /// <summary>The wings of a model; -1 when it has none.</summary>
+    public int GetFashionModelWing(string? NowModelID) => string.IsNullOrEmpty(NowModelID) ? -1
+        : LogicClientConfig.Instance.GetTable("Character_Char")?.AllData.Find(row => row.GetString("ModelID") == NowModelID)?.GetInt("WingID", -1) ?? -1;
+}

@@ -1,0 +1,83 @@
+using ClientLogic.Data;
+using Engine.Ui;
+using Game.Core;
+using Game.Services;
+
+namespace Game.Save;
+
+/// <summary>What the hero wears, place by place.</summary>
+public sealed partial class LocalSave
+{
+    private static readonly string[] elderSprites = ["DaGongJiang41", "DaGongJiang47", "DaGongJiang48", "DaGongJiang50", "DaGongJiang49"];
+
+    private bool IsFirstLogin = true, IsGameReturn;
+
+    public bool GetIsFirstLogin() => IsFirstLogin;
+
+    public void SetIsFirstLogin(bool isFirst) => IsFirstLogin = isFirst;
+
+    public bool GetIsGameReturn() => IsGameReturn;
+
+    public void SetIsGameReturn(bool is_return) => IsGameReturn = is_return;
+
+    /// <summary>An empty item for an empty place.</summary>
+    public EquipOne Get_WearEquipByPos(int position) => GetEquipOneByDitem(Worn.GetItem(position), true);
+
+    public List<int> GetWearEquipIDList() => [.. mEquip.GetWearEquips().Select(item => (int)item.ItemID)];
+
+    public int GetWearEquipType(int position) => Row(Worn.GetItem(position))?.Type ?? -1;
+
+    public int GetWearEquipFight(int position) => Worn.GetItem(position) is { } item && item.IsValid() ? FightOf(item) : 0;
+
+    /// <summary>The kind of the hero's weapon; 0 without one.</summary>
+    public int GetWeaponType() => Row(Worn.GetItem(0))?.Type ?? 0;
+
+    /// <summary>The model of the hero's weapon; 0 without one.</summary>
+    public int Equip_GetWeapon() => Row(Worn.GetItem(0))?.EquiModelID ?? 0;
+
+    public bool Equip_GetIsEmpty(int WearPos) => WearPos >= 0 && Worn.GetItem(WearPos)?.IsValid() != true;
+
+    public int Equip_GetPositionCount(int position) => EquipPositions.Count(place => place == position);
+
+    public int GetIndexByPosition(int position) => position is >= 0 and <= 8 ? position : -1;
+
+    public int GetEquipTotalSlotLevel() => Worn.GetItemList().Index().Where(slot => slot.Item.IsValid()).Sum(slot => GetEquipSlotLevel(slot.Index) + 1);
+
+    /// <summary>What the pets in battle are unlocked with stands for them.</summary>
+    public List<EquipOne> Equip_get_equip_babies() =>
+    [
+        .. from place in (int[])[0, 1]
+           let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(GetCombatBabyID(place, false))
+           where pet is not null
+           select new EquipOne { EquipID = pet.UnlockCostItemID },
+    ];
+
+    public RowData? GetEquipEquipTable_RowData(int GroupID) =>
+        GroupID == -1 ? null : LogicClientConfig.Instance.GetTable("Equip_equip")?.AllData.Find(row => row.GetInt("GroupID", -1) == GroupID);
+
+    /// <summary>The mark of an ancient piece.</summary>
+    public void SetEquipElderSprite(Image? ElderImg, int EquipID)
+    {
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { } row && (uint)row.SubQuality < (uint)elderSprites.Length)
+            SpriteManager.GetCharUI(elderSprites[row.SubQuality], ElderImg);
+    }
+
+    public string EquipAchieve_GetNewEquipString(int pos, int quality) => $"EquipAcheveCount_{pos}_{quality}";
+
+    public int EquipAchieve_GetNewEquipLocal(int pos, int quality) => PlayerPrefsEncrypt.GetInt(EquipAchieve_GetNewEquipString(pos, quality));
+
+    /// <summary>Counts one more piece of a place and a quality.</summary>
+    public void EquipAchieve_GetNewEquip(int pos, int quality) =>
+        PlayerPrefsEncrypt.SetInt(EquipAchieve_GetNewEquipString(pos, quality), EquipAchieve_GetNewEquipLocal(pos, quality) + 1);
+
+    public bool Equip_is_same_wear(EquipOne one) => false;
+
+    public int Equip_can_combine_count() => 0;
+
+    public int GetBabyTotalLevel() => 0;
+
+    private static Equip_equip? Row(DItem? item) => item?.IsValid() == true ? LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID) : null;
+
+    /// <summary>How much an item is worth in a fight; 0 for what is no equipment.</summary>
+    private int FightOf(DItem item) => Row(item)?.PropType == (int)EquipType.eEquip ? GetEquipOneByDitem(item, false).EquipFight : 0;
+}

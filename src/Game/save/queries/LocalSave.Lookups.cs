@@ -1,0 +1,106 @@
+using ClientLogic.Data;
+using Game.Services;
+
+namespace Game.Save;
+
+/// <summary>Small answers that nearly every window needs.</summary>
+public sealed partial class LocalSave
+{
+    public string CharName => base_lg.GetMainPlayer().GetName();
+
+    /// <summary>The character's number; -1 before the login.</summary>
+    public long CharGUID => Model.CharGUID;
+
+    /// <summary>A row of any table; null when there is none.</summary>
+    public RowData? GetTableRowData(string table, int key) => LogicClientConfig.Instance.GetRow(table, key);
+
+    /// <summary>A currency as rewards and icons number it; see <see cref="CurrencyType"/>.</summary>
+    public int GetCurrencyID(int id) => id switch
+    {
+        1 => 3,
+        3 => 1,
+        4 => 21,
+        5 => 22,
+        6 or 11 => 11,
+        7 => 10,
+        8 => 6,
+        9 => 7,
+        10 => 8,
+        14 => 5,
+        16 => 13,
+        17 => 15,
+        18 => 16,
+        30 => 17,
+        _ => id,
+    };
+
+    public string GetGoldIconName(int id) => id switch
+    {
+        3 => "Currency_Gold",
+        8 => "MainPanel2_17",
+        9 => "MainPanel2_09",
+        10 => "MainPanel2_33",
+        11 => "MainPanel2_36",
+        12 => "MainPanel2_40",
+        _ => "",
+    };
+
+    /// <summary>A short form such as 1.2M, cut and never rounded up.</summary>
+    public string GetGoldNumStr(int amount, double decimals)
+    {
+        var (divisor, suffix) = amount switch
+        {
+            >= 1_000_000_000 => (1e7, "B"),
+            >= 1_000_000 => (1e4, "M"),
+            >= 1_000 => (1e1, "K"),
+            _ => (0, ""),
+        };
+        if (divisor == 0)
+            return amount.ToString();
+        var parts = Math.Pow(10, decimals);
+        return MathF.Floor((float)(parts * ((float)(amount / divisor) / 100))) / parts + suffix;
+    }
+
+    /// <summary>How long it still takes, in the two largest units.</summary>
+    public string UpdateTimeText(long seconds, bool newStyle)
+    {
+        var span = TimeSpan.FromSeconds(seconds);
+        var (form, first, second) = span switch
+        {
+            { Days: >= 1 } => ("dh", span.Days, span.Hours),
+            { Hours: >= 1 } => ("hm", span.Hours, span.Minutes),
+            { Minutes: >= 1 } => ("ms", span.Minutes, span.Seconds),
+            _ => ("s", span.Seconds, 0),
+        };
+        var id = $"倒计时_{form}{(newStyle ? "_New" : "")}";
+        return form == "s" ? LanguageManager.Instance.GetLanguageByTID(id, first) : LanguageManager.Instance.GetLanguageByTID(id, first, second);
+    }
+
+    /// <summary>Hours, minutes and seconds: 25:01:01.</summary>
+    public string UpdateTimeText2(long seconds) => Qel.Util.Utils.GetSecond3String(seconds);
+
+    public string GetDateTimeStr(long seconds) => TimeAPI.GetDateTimeBySeconds(seconds) is var date
+        ? LanguageManager.Instance.GetLanguageByTID("%s1年%s2月%s3日", date.Year, date.Month, date.Day) : "";
+
+    /// <summary>When the player's server opened, in seconds since 1970.</summary>
+    public int GetServerOpenTime() => base_lg.GetFirstOpenTime();
+
+    /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
+    public int GetGodPunishValue()
+    {
+        var steps = LogicClientConfig.Instance.GetTable("Gods_PunishReward")?.AllData.Count ?? 0;
+        for (var step = 0; step < Math.Min(steps, 256); step++)
+            if (!RunData.SkillGodsRewardList[step])
+                return step + 1;
+        return 1;
+    }
+
+    /// <summary>The chances of a drop in a week, by what can drop.</summary>
+    public Dictionary<int, string> GetRewardChanceDict(int ID, int week)
+    {
+        var chances = new Dictionary<int, string>();
+        foreach (var entry in GetTableRowData("DropRewardChance", ID)?.GetDBCList("RewardChance" + week) ?? [])
+            chances.TryAdd(entry.KeyInt, $"{entry.IntValue}%");
+        return chances;
+    }
+}

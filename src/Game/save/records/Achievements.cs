@@ -1,0 +1,87 @@
+using System.Text.Json.Serialization;
+using Game.Services;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>How far the player is with each achievement of the chapters.</summary>
+    public sealed class AchieveData : LocalSaveBase
+    {
+        public Dictionary<int, AchieveDataOne> list = [];
+
+        public void InitID(int id)
+        {
+            if (list.TryAdd(id, new() { achieveid = id }))
+                Refresh();
+        }
+
+        public AchieveDataOne Get(int id)
+        {
+            InitID(id);
+            return list[id];
+        }
+
+        public void AddProgress(int id, int count)
+        {
+            Get(id).currentcount += count;
+            Refresh();
+        }
+
+        public bool IsFinish(int id) => Get(id).isfinish;
+
+        public bool Isgot(int id) => Get(id).isgot;
+    }
+
+    public sealed class AchieveDataOne
+    {
+        private int? max;
+
+        public int achieveid;
+        public int currentcount;
+        public bool isgot; // the reward was taken
+
+        [JsonIgnore] public Achieve_Achieve? mData => LocalModelManager.Instance.Achieve_Achieve.GetBeanById(achieveid);
+
+        /// <summary>How much is needed; -1 for an achievement without a number.</summary>
+        [JsonIgnore]
+        public int maxcount
+        {
+            get
+            {
+                if (max is { } known)
+                    return known;
+                if (mData?.CondTypeArgs is [var first, ..])
+                    return (max = int.TryParse(first, out var count) ? count : 0).Value;
+                SdkManager.CrashReport("LocalSave_Achieve", $" id:{achieveid}  CondTypeArgs.Length == 0");
+                return -1;
+            }
+        }
+
+        [JsonIgnore] public bool isfinish => currentcount >= maxcount;
+
+        // LATER: mCondition, which judges a battle by the achievement's kind
+    }
+
+    public AchieveDataOne Achieve_Get(int id) => mAchieveData.Get(id);
+
+    public void Achieve_AddProgress(int id, int count) => mAchieveData.AddProgress(id, count);
+
+    public bool Achieve_IsFinish(int id) => mAchieveData.IsFinish(id);
+
+    public bool Achieve_Isgot(int id) => mAchieveData.Isgot(id);
+
+    /// <summary>A battle that was a challenge of the chapters has ended: its achievement looks at it.</summary>
+    public void Achieve_ExcuteCurrentStage()
+    {
+        // LATER: mCondition of the achievement that BattleModuleData.ActiveID names, if it is a main challenge
+    }
+
+    public int Achieve_get_finish_count(int stage) => LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(Achieve_IsFinish);
+
+    /// <summary>Rewards that wait.</summary>
+    public int Achieve_get_finish_notgot_count(int stage) =>
+        LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(id => Achieve_IsFinish(id) && !Achieve_Isgot(id));
+
+    public int Achieve_get_finish_notgot_count() => Enumerable.Range(1, Chapters.GetMaxChapter(0)).Sum(Achieve_get_finish_notgot_count);
+}

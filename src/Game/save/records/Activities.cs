@@ -1,0 +1,79 @@
+using Game.Services;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    private const int FirstChallenge = 2101;
+
+    /// <summary>How often each activity can still be played.</summary>
+    public sealed class ActiveData : LocalSaveBase
+    {
+        public List<ActiveOne> list = [];
+
+        public void Init()
+        {
+            if (list.Count > 0)
+                return;
+            foreach (var (index, activity) in LocalModelManager.Instance.Stage_Level_activity.GetDifficults().Index())
+                list.Add(new() { Index = index, Count = activity.GetCount(0) });
+            Refresh();
+        }
+    }
+
+    public sealed class ActiveOne
+    {
+        public int Index, Count;
+    }
+
+    /// <summary>The challenge that the player has come to.</summary>
+    public sealed class ChallengeData : LocalSaveBase
+    {
+        public int ChallengeID = FirstChallenge;
+        public bool bFirstIn; // not entered yet
+        public bool isinit;
+
+        public void Init()
+        {
+            if (isinit)
+                return;
+            isinit = true;
+            Refresh();
+        }
+    }
+
+    public List<ActiveOne> GetActives() => mActiveData.list;
+
+    public int GetActiveCount(int index)
+    {
+        if ((uint)index < (uint)mActiveData.list.Count)
+            return mActiveData.list[index].Count;
+        SdkManager.CrashReport("LocaSave_Active", $"GetActiveCount[{index}] is out of range, mActiveData.list.Count = {mActiveData.list.Count}");
+        return 0;
+    }
+
+    public void UseActiveCount(ActiveOne active)
+    {
+        active.Count--;
+        mActiveData.Refresh();
+    }
+
+    public int Challenge_GetID() => mChallengeData.ChallengeID;
+
+    public int Challenge_GetPassCount() => mChallengeData.ChallengeID - FirstChallenge;
+
+    public bool Challenge_IsFirstIn() => mChallengeData.bFirstIn;
+
+    public void Challenge_SetFirstIn()
+    {
+        mChallengeData.bFirstIn = false;
+        mChallengeData.Refresh();
+    }
+
+    public void ChallengeSucceed()
+    {
+        mChallengeData.bFirstIn = true;
+        mChallengeData.ChallengeID++;
+        mChallengeData.Refresh();
+    }
+}

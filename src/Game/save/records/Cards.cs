@@ -1,0 +1,106 @@
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    private const int HarvestCard = 108;
+
+    /// <summary>A talent as the altar shows it: a card with a level.</summary>
+    public sealed class CardOne(int cardid, int level, int count)
+    {
+        private Skill_slotout? row;
+
+        /// <summary>The group of talents.</summary>
+        public int CardID = cardid;
+
+        public int SortID;
+        public int level = level;
+        public int HaveCount = count;
+
+        public Skill_slotout? data => row ??= LocalModelManager.Instance.Skill_slotout.GetBeanById(CardID);
+
+        public bool Unlock => level > 0;
+
+        public bool IsMaxLevel => level >= (data?.LevelLimit ?? 0);
+
+        public bool IsNeedLevel => level >= (data?.LevelNeed ?? 0);
+
+        public string GetCurrentAttributeDesc(int index) => GetAttributeDesc(index, level);
+
+        public string GetNextAttributeDesc(int index) => GetAttributeDesc(index, level + 1);
+
+        public string GetAttributeDesc(int index, int addlevel) => data?.GetContDestByLevel(addlevel)?.ElementAtOrDefault(index) ?? "";
+
+        public string GetTypeName(int index) => "";
+
+        /// <summary>Reads thousandths, written as "1500f"; anything else stays.</summary>
+        public string GetValue(string value) => value.EndsWith('f') ? ValueHelper.ConvertToString((int.TryParse(value[..^1], out var parts) ? parts : 0) / 1000f) : value;
+
+        public void ReSet() => level = 0;
+
+        /// <summary>The server keeps the talents.</summary>
+        public void Save()
+        {
+        }
+
+        public override string ToString() => $"ID:{CardID}";
+    }
+
+    /// <summary>The open cards by their group.</summary>
+    public Dictionary<int, CardOne> GetCards()
+    {
+        var cards = new Dictionary<int, CardOne>();
+        foreach (var row in LocalModelManager.Instance.Skill_slotout.GetAllBeans())
+            if (row.IsOpen != 0 && row.GroupID > 100)
+                cards.TryAdd(row.GroupID, Card(row));
+        return cards;
+    }
+
+    public List<CardOne> GetCardsList() => [.. GetCards().Values.OrderBy(card => card.SortID)];
+
+    /// <summary>Those that the player has learned.</summary>
+    public List<CardOne> GetWearCards() => [.. GetCards().Values.Where(card => card.Unlock)];
+
+    public CardOne? GetCardByID(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row ? Card(row) : null;
+
+    public CardOne? GetCardBySortID(int id) => GetWearCards().Find(card => card.SortID == id);
+
+    public int GetCardTotalLevel() => GetWearCards().Sum(card => card.level);
+
+    public int GetCardsCount() => GetCards().Count;
+
+    public int GetCardHaveLevel() => 1;
+
+    public bool Card_HaveLevel(int id) => LocalModelManager.Instance.Skill_slotout.GetBeanById(id) is { } row && TalentDataList.ContainsKey(row.GroupID);
+
+    public bool Card_GetAllMax() => GetCards().Values.All(card => card.IsMaxLevel);
+
+    public int Card_GetHarvestID() => HarvestCard;
+
+    public int Card_GetHarvestLevel() => GetCardByID(HarvestCard)?.level ?? 0;
+
+    public bool Card_GetHarvestAvailable() => Card_GetHarvestLevel() > 0;
+
+    /// <summary>The gold that the harvest brings each minute.</summary>
+    public int Card_GetHarvestGold() => GetTableRowData("Drop_harvest", Card_GetHarvestLevel())?.GetInt("GoldDrop", -1) ?? 0;
+
+    public int Card_GetRandomGold() => mFakeCardCost.GetCost();
+
+    public int[]? Card_GetLevelGold(int level) => FakeCardCost.GetLevelCost(level);
+
+    public int Card_GetNeedLevel() => mFakeCardCost.GetNeedLevel();
+
+    public int Card_GetLevel() => mFakeCardCost.count;
+
+    public int Card_GetRandomCount() => mFakeCardCost.count;
+
+    public void Card_Refresh()
+    {
+    }
+
+    public void SaveTalent()
+    {
+    }
+
+    private CardOne Card(Skill_slotout row) =>
+        new(row.GroupID, TalentDataList.GetValueOrDefault(row.GroupID)?.Point ?? 0, 0) { SortID = row.SortID };
+}

@@ -1,0 +1,177 @@
+using Game.App;
+using Game.Battle;
+using Game.Services;
+
+namespace Game.Save;
+
+/// <summary>
+/// Drops that follow a script: a row of table Drop_FakeDrop counts for some draws, then the next one does. The save file keeps
+/// the place.
+/// </summary>
+public sealed partial class LocalSave
+{
+    /// <summary>Cards, which can be drawn again when one is complete already.</summary>
+    private const int MostDraws = 100;
+
+    /// <summary>The place in such a script.</summary>
+    public abstract class FakeDrop : LocalSaveBase
+    {
+        public int count; // draws from the current row
+
+        protected static Drop_FakeDrop? Row(int id) => LocalModelManager.Instance.Drop_FakeDrop.GetBeanById(id);
+
+        protected static List<DropData> Roll(Drop_FakeDrop row) => LocalModelManager.Instance.Drop_Drop.GetDropList(row.DropID);
+
+        /// <summary>Counts a draw from a row and says which one is next.</summary>
+        protected int Step(int id)
+        {
+            count++;
+            if (Row(id) is not { } row || count < row.RandNum)
+                return id;
+            count = 0;
+            return row.JumpDrop;
+        }
+    }
+
+    /// <summary>The equipment that chapters drop. Another chapter begins its own script.</summary>
+    public sealed class FakeStageDrop : FakeDrop
+    {
+        public int stage = -1, fakerid = -1;
+
+        /// <summary>Null for a chapter without a script.</summary>
+        public List<DropData>? GetDropList()
+        {
+            var chapter = GameLogic.Hold.BattleData.Level_CurrentStage;
+            if (First(chapter) is not (not 0 and var first))
+                return null;
+            UpdateStage(chapter, first);
+            var row = Row(fakerid);
+            fakerid = Step(fakerid);
+            Refresh();
+            return row is null ? [] : Roll(row);
+        }
+
+        /// <summary>What a chapter would drop first.</summary>
+        public List<DropData>? GetDropList(int level_CurrentStage) => Row(First(level_CurrentStage)) is { } row ? Roll(row) : null;
+
+        public void UpdateStage(int newStage, int first)
+        {
+            if (stage == newStage)
+                return;
+            (stage, count, fakerid) = (newStage, 0, first);
+            Refresh();
+        }
+
+        private static int First(int chapter) => Chapters.GetBeanByChapter(chapter)?.EquipDropID ?? 0;
+    }
+
+    /// <summary>Draws of cards.</summary>
+    public sealed class DropCard : FakeDrop
+    {
+        private const int First = 1001;
+
+        public int dropid = First;
+
+        /// <summary>Goes to where so many draws lead.</summary>
+        public void InitCount(int allcount)
+        {
+            (count, dropid) = (0, First);
+            for (; allcount > 0 && Row(dropid) is { RandNum: > 0 } row; allcount -= row.RandNum)
+            {
+                if (allcount < row.RandNum)
+                {
+                    count = allcount;
+                    return;
+                }
+
+                dropid = row.JumpDrop;
+            }
+        }
+
+        public DropData? GetRandom()
+        {
+            if (Row(dropid) is not { } row)
+                return null;
+            for (var draw = 0; draw < MostDraws; draw++)
+            {
+                if (Roll(row) is not [var drop, ..])
+                {
+                    SdkManager.CrashReport("LocalSave_BoxDrop", $"Drop_Drop[{row.DropID}] get null.");
+                    return null;
+                }
+
+                if (Instance.GetCardByID(drop.id)?.IsMaxLevel != true)
+                    return drop;
+            }
+
+            return null;
+        }
+
+        public void GetSucceed() => dropid = Step(dropid);
+    }
+
+    /// <summary>Equipment from the silver box. It begins anew with each start of the game.</summary>
+    public sealed class BoxDropEquip : FakeDrop
+    {
+        public int stage = -1, dropid;
+
+        public DropData? GetRandom()
+        {
+            UpdateStage();
+            if (Row(dropid) is not { } row)
+                return null;
+            dropid = Step(dropid);
+            Refresh();
+            return Roll(row).FirstOrDefault();
+        }
+
+        public void UpdateStage()
+        {
+            var chapter = Instance.Stage_GetStage();
+            if (stage == chapter)
+                return;
+            (stage, count, dropid) = (chapter, 0, LocalModelManager.Instance.Box_SilverBox.GetBeanById(chapter)?.SingleDrop ?? 0);
+            Refresh();
+        }
+    }
+
+    /// <summary>What the next card costs.</summary>
+    public sealed class FakeCardCost : LocalSaveBase
+    {
+        private const string Table = "Skill_slotoutcost";
+
+        public int count;
+        public int fakerid = 1;
+
+        public void InitCount(int drawn)
+        {
+            (count, fakerid) = (drawn, drawn + 1);
+            Refresh();
+            Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
+        }
+
+        public void AddCount()
+        {
+            count++;
+            if (Instance.GetTableRowData(Table, fakerid) is { } row && count >= row.GetInt("LowerLimit", -1))
+                fakerid++;
+            Refresh();
+        }
+
+        public int GetCost() => Instance.GetTableRowData(Table, fakerid)?.GetInt("CoinCost", -1) ?? 0;
+
+        public static int[]? GetLevelCost(int level) => Instance.GetTableRowData(Table, level)?.GetNumbers("LevelUpCost");
+
+        public int GetNeedLevel() => Instance.GetTableRowData(Table, fakerid)?.GetInt("NeedLevel", -1) ?? 0;
+    }
+
+    public void DropCard_Init(int allcount) => mBoxDropCard.InitCount(allcount);
+
+    public DropData? GetDropCardRandom() => mBoxDropCard.GetRandom();
+
+    public DropData? Card_GetRandomOnly() => mBoxDropCard.GetRandom();
+
+    public void GetCardSucceed() => mBoxDropCard.GetSucceed();
+
+    public DropData? GetDropEquipRandom() => mBoxDropEquip.GetRandom();
+}

@@ -1,0 +1,128 @@
+using Game.Core;
+
+namespace Game.Save;
+
+/// <summary>
+/// Small facts about a character: which step of a tutorial was shown, which badge was seen. Some live on the device, for each
+/// character apart; the others in slots that the server keeps.
+/// </summary>
+public sealed partial class LocalSave
+{
+    public bool showNewCurrency;
+
+    public int GetPlayerPrefs(string key, string sub) => PlayerPrefsEncrypt.GetInt(Setting(key, sub));
+
+    public void SetPlayerPrefs(string key, string sub, int value) => PlayerPrefsEncrypt.SetInt(Setting(key, sub), value);
+
+    public bool GetPlayerPrefsBool(string key, string sub) => PlayerPrefsEncrypt.GetBool(Setting(key, sub));
+
+    public void SetPlayerPrefsBool(string key, string sub, bool value) => PlayerPrefsEncrypt.SetBool(Setting(key, sub), value);
+
+    // On the device
+    public bool GetOpenBuild(int type) => GetPlayerPrefsBool("open_card", $"{type}");
+
+    public void SetOpenBuild(int type, bool value) => SetPlayerPrefsBool("open_card", $"{type}", value);
+
+    public bool GetTribeShowTips(int type) => GetPlayerPrefsBool("show_tips", $"{type}");
+
+    public void SetTribeShowTips(int type, bool value) => SetPlayerPrefsBool("show_tips", $"{type}", value);
+
+    public bool GetQuickComplete(int type) => GetPlayerPrefsBool("quick_complete", $"{type}");
+
+    public void SetQuickComplete(int type, bool value) => SetPlayerPrefsBool("quick_complete", $"{type}", value);
+
+    public int GetLastLevel(int type) => GetPlayerPrefs("last_level", $"{type}");
+
+    public void SetLastLevel(int type, int value) => SetPlayerPrefs("last_level", $"{type}", value);
+
+    public bool GetFirstEnterGodsPlace() => PlayerPrefsEncrypt.GetBool(Setting("first_enter"), true);
+
+    /// <summary>Counts only in the gods' place.</summary>
+    public void SetFirstEnterGodsPlace(bool value)
+    {
+        if (isHeroMode == 2)
+            PlayerPrefsEncrypt.SetBool(Setting("first_enter"), value);
+    }
+
+    public bool GetFirstEnterHeroMode() => PlayerPrefsEncrypt.GetBool(Setting("first_enter_hero"), true);
+
+    public void SetFirstEnterHeroMode(bool value) => PlayerPrefsEncrypt.SetBool(Setting("first_enter_hero"), value);
+
+    /// <summary>The look that the rooms of this run have.</summary>
+    public string GetRndStylePrefix() => PlayerPrefsEncrypt.GetString(Setting("style_prefix"));
+
+    public void SetRndStylePrefix(string value) => PlayerPrefsEncrypt.SetString(Setting("style_prefix"), value);
+
+    public int GetRndStyleSound() => GetPlayerPrefs("style_sid", "");
+
+    public void SetRndStyleSound(int value) => SetPlayerPrefs("style_sid", "", value);
+
+    public int GetTipsIndex() => GetPlayerPrefs("tips_idx", "");
+
+    public void SetTipsIndex(int value) => SetPlayerPrefs("tips_idx", "", value);
+
+    public bool GetNextDayLogin() => GetPlayerPrefsBool("next_day_login", "");
+
+    public void SetNextDayLogin(bool value) => SetPlayerPrefsBool("next_day_login", "", value);
+
+    public bool GetWeekCardRed() => GetPlayerPrefsBool("week_card", "red");
+
+    public void SetWeekCardRed(bool value) => SetPlayerPrefsBool("week_card", "red", value);
+
+    public bool GetFundBuyRed() => GetPlayerPrefsBool("fund_buy", "red");
+
+    public void SetFundBuyRed(bool value) => SetPlayerPrefsBool("fund_buy", "red", value);
+
+    // With the server
+    public int GetNewFunIdx() => CustomData[320];
+
+    public void SetNewFunIdx(int value) => Raise(320, value);
+
+    public int GetTribeGuideIdx() => CustomData[322];
+
+    public void SetTribeGuideIdx(int value) => SetCustomData(322, value);
+
+    public int GetGuideStageNum() => CustomData[333];
+
+    public void SetGuideStageNum(int value) => Raise(333, value);
+
+    public int GetHeroModeIdx() => CustomData[334];
+
+    public void SetHeroModeIdx(int value) => SetCustomData(334, value);
+
+    public int GetHeroFirstDead() => CustomData[335];
+
+    public void SetHeroFirstDead(int value) => SetCustomData(335, value);
+
+    public int GetHeroFirstCharge() => CustomData[336];
+
+    public void SetHeroFirstCharge(int value) => SetCustomData(336, value);
+
+    public void SetForgeGuide(int value) => SetCustomData(338, value);
+
+    public int GetBattleGuideAgain() => CustomData[339];
+
+    public void SetBattleGuideAgain(int value) => SetCustomData(339, value);
+
+    public int GetGodsPunishStage() => CustomData[341];
+
+    public void SetGodsPunishStage(int value) => SetCustomData(341, value);
+
+    public void SetBabyGuide(int value) => SetCustomData(344, value);
+
+    public int GetLastLogin() => CustomData[349];
+
+    public void SetLastLogin(int value) => SetCustomData(349, value);
+
+    public bool GetShowNewCurrency() => showNewCurrency;
+
+    public void SetShowNewCurrency(bool value) => showNewCurrency = value;
+
+    private string Setting(string key, string sub = "") => $"{CharGUID}{key}{sub}";
+
+    private void Raise(int slot, int value)
+    {
+        if (value > CustomData[slot])
+            SetCustomData(slot, value);
+    }
+}

@@ -1,0 +1,45 @@
+using ClientLogic.Data;
+using Game.App;
+using LuaInterfaces;
+
+namespace Game.Save;
+
+/// <summary>Week cards and the growth fund.</summary>
+public sealed partial class LocalSave
+{
+    private const uint Never = uint.MaxValue;
+
+    public bool IsBuyWeekCard(int type) => Card(type)?.IsValidTime(type, TimeAPI.GetTime()) == true;
+
+    public int GetMaxCardDay(int type) => Card(type)?.GetMaxCardDay(type) ?? 0;
+
+    /// <summary>The day of the card that is next, counted from 0; one more while today's reward waits.</summary>
+    public int GetNextCardDay(int type)
+    {
+        var next = Card(type)?.GetNextMonthCardDay(type) ?? -1;
+        return next >= 0 && next < GetMaxCardDay(type) && IsRewardDue(Card(type)!) ? next + 1 : next;
+    }
+
+    /// <summary>Seconds to the next day.</summary>
+    public uint GetNextCardTime(int type) => Day - TimeAPI.GetTime() % Day;
+
+    public bool CanRewardWeekCard(int type) => type is >= 3 and <= 5 && IsBuyWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) >= 0 && IsRewardDue(Card(type)!);
+
+    /// <summary>Days since the player's server opened.</summary>
+    public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / Day);
+
+    public bool IsCanWeekCardShow()
+    {
+        var constants = LocalModelManager.Instance.Config_config;
+        var id = BaseInterface.GetIdentifier();
+        return !constants.GetNoteStrsList(10054).Contains(id) && !constants.GetNoteStrsList(10055).Contains(id) && GetOpenDayNum() >= GameConfig.GetValue<int>(165);
+    }
+
+    public bool IsBuyFund() => base_lg.GetPlayerDBWelfare().Fund.BuyTime != -1;
+
+    public bool IsReceivedFund(int id) => base_lg.GetPlayerDBWelfare().Fund.FundList[id];
+
+    private static bool IsRewardDue(MonthCardInfo card) => card.LastRewardTime == Never || card.LastRewardTime < TimeAPI.GetDaily(0);
+
+    private MonthCardInfo? Card(int type) => (uint)type < (uint)Vip.MonthCardList.GetSize() ? Vip.MonthCardList[type] : null;
+}

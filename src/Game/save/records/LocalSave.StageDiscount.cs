@@ -1,0 +1,84 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Game.App;
+
+namespace Game.Save;
+
+/// <summary>An offer that the shop makes for the player's progress.</summary>
+public sealed partial class LocalSave
+{
+    private StageDiscountBody? mStageDiscount;
+
+    /// <summary>What was bought last, and what is offered now.</summary>
+    public sealed class StageDiscountBody
+    {
+        [JsonPropertyName("purchased_info")] public StageDiscountInfo? Purchased { get; set; }
+
+        [JsonPropertyName("current_purchase")] public StageDiscountCurrent? Current { get; set; }
+
+        [JsonIgnore] public bool IsValid => Current is { product_id.Length: > 0, reward_info.Length: > 0 };
+
+        [JsonIgnore] public bool Is_Ad_Free => Get_LastID() > 0;
+
+        public int Get_LastID() => OfferOf(Purchased?.product_id);
+
+        public int Get_CurrentID() => OfferOf(Current?.product_id);
+
+        /// <summary>The rewards, each written as "type,id,count".</summary>
+        public List<DropData> GetList()
+        {
+            var drops = new List<DropData>();
+            foreach (var text in IsValid ? Current!.reward_info! : [])
+                if (text?.Split(',') is [var type, var id, var count] && Number(type) is not 0 and var t && Number(id) is not 0 and var i && Number(count) is not 0 and var c)
+                    drops.Add(new((PropType)t, i, c));
+            return drops;
+        }
+
+        public override string ToString() =>
+            $"StageDiscount: boughtid:{Purchased?.product_id} nextid:{Current?.product_id} next rewards:{string.Join(',', Current?.reward_info ?? [])}";
+
+        /// <summary>An offer is numbered by the last three digits of its product.</summary>
+        private static int OfferOf(string? product) => product is { Length: > 3 } ? Number(product[^3..]) : 0;
+
+        private static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+    }
+
+    public sealed record StageDiscountInfo(string? product_id);
+
+    public sealed record StageDiscountCurrent(string? product_id, string[]? reward_info);
+
+    /// <summary>Takes the offer as the server describes it; nothing ends it.</summary>
+    public void StageDiscount_Init(string? data)
+    {
+        Debugger.Log("StageDiscount_Init " + data);
+        var had = mStageDiscount is not null;
+        mStageDiscount = null;
+        if (!string.IsNullOrEmpty(data))
+            try
+            {
+                mStageDiscount = JsonSerializer.Deserialize<StageDiscountBody>(data);
+            }
+            catch (JsonException)
+            {
+                Debugger.Log("StageDiscount_Init init failed! ::: " + data);
+            }
+
+        if (had || !string.IsNullOrEmpty(data))
+            Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
+    }
+
+    public string StageDiscount_GetProductID() => mStageDiscount?.Current?.product_id ?? "";
+
+    public int StageDiscount_GetCurrentID() => mStageDiscount?.Get_CurrentID() ?? 9999;
+
+    public int StageDiscount_GetLastID() => mStageDiscount?.Get_LastID() ?? 100;
+
+    public bool StageDiscount_IsValid() => mStageDiscount?.IsValid == true;
+
+    public List<DropData>? StageDiscount_GetList() => mStageDiscount?.GetList();
+
+    /// <summary>No server tells of offers any more: there is never an answer.</summary>
+    public void StageDiscount_Send(Action<string> callback)
+    {
+    }
+}

@@ -1,0 +1,91 @@
+using Game.App;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>Counters that belong to nothing else: rooms of the current chapter, the mode of the last run, what equipment drops wait for.</summary>
+    public sealed class LocalSaveExtra : LocalSaveBase
+    {
+        public int stage = 1;
+        public Dictionary<int, int> list = []; // rooms of that chapter: 1 once reached
+        public int overopencount; // battles that ended
+        public int battleinmode = ChapterMode;
+        public int isHeroMode;
+        public int guideequipalllayer; // rooms reached with a single piece of equipment
+        public int guidebattleProcess;
+        public long EquipDropRate; // carried from battle to battle
+        public uint mTransID;
+
+        public void Init()
+        {
+            if (Instance.mStage.MaxLevel > 0)
+                SetGuideBattleProcess(2);
+        }
+
+        public void InitData(int newStage, int layer)
+        {
+            if (stage != newStage)
+            {
+                list.Clear();
+                stage = newStage;
+            }
+
+            list.TryAdd(layer, 0);
+        }
+
+        public void AddLayerCount(int newStage, int layer)
+        {
+            if (GetLayerCount(newStage, layer) != 0)
+                return;
+            list[layer] = 1;
+            Refresh();
+        }
+
+        public int GetLayerCount(int newStage, int layer)
+        {
+            InitData(newStage, layer);
+            return list[layer];
+        }
+
+        public void AddEquipAllLayer()
+        {
+            guideequipalllayer++;
+            Refresh();
+        }
+
+        /// <summary>Beginners find no equipment until they know how to use the first piece.</summary>
+        public bool Get_Equip_Drop() => Instance.Card_GetLevel() >= GameConfig.GetEquipUnlockTalentLevel() || Instance.GetHaveEquips(true).Count > 1
+            || Instance.Stage_GetStage() > 1 || guideequipalllayer >= GameConfig.GetEquipGuide_alllayer();
+
+        public bool Get_EquipExp_Drop() => Get_Equip_Drop() && Instance.Card_GetLevel() >= GameConfig.GetEquipExpUnlockTalentLevel();
+
+        public void SetGuideBattleProcess(int value)
+        {
+            guidebattleProcess = value;
+            Refresh();
+        }
+
+        public void SetEquipDropRate(long value)
+        {
+            EquipDropRate = value;
+            Refresh();
+        }
+
+        public void InitTransID(uint id)
+        {
+            if (mTransID >= id)
+                return;
+            mTransID = id;
+            Refresh();
+        }
+
+        /// <summary>A number that was never given before.</summary>
+        public uint GetTransID()
+        {
+            mTransID++;
+            Refresh();
+            return mTransID;
+        }
+    }
+}

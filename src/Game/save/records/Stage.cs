@@ -1,0 +1,99 @@
+using System.Text.Json.Serialization;
+using Game.App;
+
+namespace Game.Save;
+
+public sealed partial class LocalSave
+{
+    /// <summary>How far the player has come, as the device remembers it.</summary>
+    public sealed class Stage : LocalSaveBase
+    {
+        public bool FirstIn; // a chapter has opened and is not yet announced
+        public int MaxLevel, HeroMaxLevel; // the most rooms, over all chapters
+        public int boxLayerID;
+        public bool bRefresh;
+
+        /// <summary>Set by a new record until the end of the battle has shown it.</summary>
+        [JsonIgnore] public bool bNewBestLevel;
+
+        private static ClientLogic.Data.DWeeksInfo Week => Instance.RunData.GetCurWeeksInfo(Instance.RunData.RunIsElite);
+
+        private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
+        public int CurrentStage => Week.CurStage;
+
+        public int StageLayerNum => Week.StageNum;
+
+        /// <summary>The last chapter box that was taken. Boxes of earlier weeks count as taken.</summary>
+        [JsonIgnore]
+        public int BoxLayerID
+        {
+            get => boxLayerID = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Week.WeeksID) is [var first, ..] ? Math.Max(boxLayerID, first.ID - 1) : boxLayerID;
+            set => boxLayerID = value;
+        }
+
+        public void InitMaxLevel(int max, int heroMax, bool isUpdate)
+        {
+            (MaxLevel, HeroMaxLevel) = (max, heroMax);
+            Refresh();
+            Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
+            if (!isUpdate)
+                return;
+            Instance.SetCustomData(302, max);
+            Instance.SetCustomData(308, heroMax);
+        }
+
+        public void UpdateMaxLevel(int max, int heroMax)
+        {
+            if (MaxLevel >= max && HeroMaxLevel >= heroMax)
+                return;
+            InitMaxLevel(max, heroMax, true);
+            bNewBestLevel = true;
+        }
+
+        /// <summary>Which room of which chapter a number of rooms is.</summary>
+        public void GetStageLayer(int currentlayer, out int stage, out int layer) => Split(currentlayer, out stage, out layer);
+
+        /// <summary>The same, but a chapter's last room still belongs to it.</summary>
+        public void GetLayerBoxStageLayer(int currentlayer, out int stage, out int layer)
+        {
+            Split(currentlayer - 1, out stage, out layer);
+            if (currentlayer <= Chapters.GetAllMaxLevel(Chapters.GetMaxChapter(0)))
+                layer++;
+        }
+
+        public int GetCurrentMaxLevel()
+        {
+            GetStageLayer(MaxLevel, out _, out var layer);
+            return layer;
+        }
+
+        public void GetStageBoxEnd()
+        {
+            BoxLayerID++;
+            Refresh();
+        }
+
+        public override string ToString() => $"Stage:{CurrentStage}, FirstIn:{FirstIn}, MaxLevel:{MaxLevel}";
+
+        protected override void OnRefresh()
+        {
+            bRefresh = true;
+            base.OnRefresh();
+        }
+
+        private static void Split(int rooms, out int stage, out int layer)
+        {
+            var last = Chapters.GetMaxChapter(0);
+            for (stage = 1; stage <= last; stage++)
+                if (rooms < Chapters.GetAllMaxLevel(stage))
+                {
+                    layer = rooms - (stage > 1 ? Chapters.GetAllMaxLevel(stage - 1) : 0);
+                    return;
+                }
+
+            stage = last;
+            layer = Chapters.GetCurrentMaxLevel(last);
+        }
+    }
+}

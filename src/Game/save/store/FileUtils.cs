@@ -1,0 +1,115 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Engine;
+using Game.Core;
+using Game.Services;
+using Utility;
+
+namespace Game.Save;
+
+/// <summary>
+/// The save files: where they are, and how they are read. A file that cannot be read is set aside as ".bad", and the state of
+/// the last good start takes its place.
+/// </summary>
+public static class FileUtils
+{
+    private const string SetAside = ".bad";
+    private const string LastGood = ".good";
+
+    /// <summary>Files open only with the password they were written with. Without one they are plain text.</summary>
+    public static string EncryptKey => BuildKeys.Get("SAVE_KEY");
+
+    public static bool isEncrypt => EncryptKey.Length > 0;
+
+    public static string LocalPath => Path.Combine(GetDataFolder(), "Save");
+
+    public static string GetDataFolder() => Singletons.Get<DataFolder>().Root;
+
+    public static string GetPath() => LocalPath;
+
+    public static string GetFullPath(string name) => Path.Combine(LocalPath, name);
+
+    /// <summary>A save file's record: a new one when there is no file, null when it and its last good state are unreadable.</summary>
+    public static T? GetXml<T>(string name) where T : class, new() => ReadXmlFile<T>(GetFullPath(name));
+
+    public static T? ReadXmlFile<T>(string path) where T : class, new()
+    {
+        if (!File.Exists(path))
+            return new();
+        if (Read<T>(path) is { } record)
+        {
+            FileIO.Copy(path, path + LastGood, overwrite: true);
+            return record;
+        }
+
+        Log.Error($"{path} cannot be read. It is kept as {path + SetAside}, and the game goes on with the state of the last start.");
+        FileIO.Copy(path, path + SetAside, overwrite: true);
+        return File.Exists(path + LastGood) ? Read<T>(path + LastGood) : null;
+    }
+
+    /// <summary>Null, with a line in the log, for a text that is no such record.</summary>
+    public static T? DeserializeObject<T>(string text) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, SaveJson.Options);
+        }
+        catch (JsonException e)
+        {
+            SdkManager.CrashReport("FileUtils.DeserializeObject", $"This is no {typeof(T).Name}: {e.Message}");
+            return null;
+        }
+    }
+
+    public static string SerializeObject(object record) => JsonSerializer.Serialize(record, record.GetType(), SaveJson.Options);
+
+    /// <summary>Has the whole save file written, soon and by another thread.</summary>
+    public static void WriteXml(string name, LocalSaveBase record) => LocalSave.Instance.DoThreadSave(EThreadWriteType.eLocal);
+
+    public static void WriteEquip(string name, LocalSaveBase record) => LocalSave.Instance.DoThreadSave(EThreadWriteType.eEquip);
+
+    public static void WriteBattleIn(LocalSaveBase record) => LocalSave.Instance.DoThreadSave(EThreadWriteType.eBattle);
+
+    public static void WriteBattleInThread(LocalSave.BattleInBase record) => WriteXmlThread(BattleFile, record);
+
+    public static LocalSave.BattleInBase? GetBattleIn() => GetXml<LocalSave.BattleInBase>(BattleFile);
+
+    /// <summary>Takes the record as it is now; the disk is another thread's work.</summary>
+    public static void WriteXmlThread(string name, object record) => CreateWriteXML(GetFullPath(name), record);
+
+    public static void CreateWriteXML(string path, object record) => LocalSave.Instance.Writer.Write(path, SerializeObject(record));
+
+    /// <summary>The text of a save file; empty when there is none or it cannot be read.</summary>
+    public static string GetXmlFileString(string name) => File.Exists(GetFullPath(name)) ? ReadText(GetFullPath(name)) ?? "" : "";
+
+    /// <summary>Keeps the last error for whoever looks into the folder.</summary>
+    public static void WriteError(object error) => Write("ErrorLog.txt", error.ToString() ?? "");
+
+    public static void Write(string name, string text)
+    {
+        ClearFile(name);
+        CreateFile(GetDataFolder(), name, text);
+    }
+
+    public static void ClearFile(string name) => File.WriteAllText(Path.Combine(GetDataFolder(), name), "");
+
+    public static void CreateFile(string folder, string name, string text) => File.AppendAllText(Path.Combine(folder, name), text + "\r\n");
+
+    private static string BattleFile => LocalSave.BattleInBase.GetFileName(LocalSave.Instance.GetServerUserID());
+
+    private static T? Read<T>(string path) where T : class => ReadText(path) is { } text ? DeserializeObject<T>(text) : null;
+
+    private static string? ReadText(string path)
+    {
+        try
+        {
+            var text = File.ReadAllText(path);
+            return isEncrypt ? NetEncrypt.DesDecrypt(text, EncryptKey) : text;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or CryptographicException or FormatException)
+        {
+            SdkManager.CrashReport("FileUtils.ReadXmlFile", $"FileUtils {path} get info failed. {e.Message}");
+            return null;
+        }
+    }
+}

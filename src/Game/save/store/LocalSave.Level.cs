@@ -1,0 +1,143 @@
+using Engine;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+#if SOON
+using Game.Ui;
+#endif
+
+namespace Game.Save;
+
+/// <summary>The player's level. The server decides it; each new one is celebrated once, and never in the middle of a battle.</summary>
+public sealed partial class LocalSave
+{
+    private Sequence? LevelUpSeq;
+    private Action? levelUpClosed;
+
+    /// <summary>The level that waits to be celebrated; -1 when none does.</summary>
+    public int ShowUpLevel = -1;
+
+    /// <summary>Set while a step of the tutorial runs.</summary>
+    public bool IsGuideNow;
+
+    public int GetLevel() => userInfo.Level;
+
+    public long GetExp() => userInfo.Exp;
+
+    public long GetShowExp() => userInfo.Show_Exp;
+
+    public int GetExpByLevel(int level) => LocalModelManager.Instance.Character_Level.GetExp(level);
+
+    public void SetLevel(int level, bool request, bool showLevelUp)
+    {
+        if (userInfo.Level < level)
+        {
+            userInfo.Level = level;
+            if (showLevelUp)
+                ShowUpLevel = level;
+            Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+        }
+
+        userInfo.Level = level;
+        if (!showLevelUp)
+        {
+            if (GetShowUpLevel() < level)
+                SetShowUpLeve(level);
+            ShowUpLevel = -1;
+        }
+
+        if (request && level > 1)
+            Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
+        SaveUserInfo(false);
+    }
+
+    public void SetExp(int exp)
+    {
+        userInfo.Exp = exp;
+        SaveUserInfo(false);
+    }
+
+    public void Modify_Exp(long delta, bool updateui)
+    {
+        userInfo.Exp += delta;
+        if (updateui)
+        {
+            userInfo.Show_Exp = userInfo.Exp;
+            Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+        }
+
+        SaveUserInfo(false);
+    }
+
+    public void Modify_ShowExp(long delta)
+    {
+        userInfo.Show_Exp += delta;
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+    }
+
+    /// <summary>The highest level that was celebrated.</summary>
+    public int GetShowUpLevel() => PlayerPrefsEncrypt.GetInt($"{CharGUID}show_up_level");
+
+    public void SetShowUpLeve(int level) => PlayerPrefsEncrypt.SetInt($"{CharGUID}show_up_level", level);
+
+    /// <summary>Celebrates the level that waits, unless the tutorial has the word.</summary>
+    public void OpenLevelUpPanel(float delay, Action? onclose)
+    {
+#if SOON
+        if (IsGuideNow || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+            return;
+#endif
+        levelUpClosed = onclose;
+        LevelUpSeq?.Kill();
+        LevelUpSeq = Tweens.After(delay, ShowLevelUp);
+    }
+
+    public bool GetCanLevelUp() => userInfo.Exp >= GetExpByLevel(userInfo.Level);
+
+    public void LevelUp()
+    {
+        if (!GetCanLevelUp())
+            return;
+        userInfo.Show_Exp = userInfo.Exp -= GetExpByLevel(userInfo.Level);
+        userInfo.Level++;
+        userInfo.Refresh();
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+        if (userInfo.Level > 4)
+            Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
+    }
+
+    public void playLevelUp()
+    {
+        while (GetCanLevelUp())
+            LevelUp();
+    }
+
+    /// <summary>How hard a god punishes at a number of punishments: first from "FirstGod" on, then one more for each "God".</summary>
+    public int GetPunishLevel(RowData? skill_gods, int curPunish)
+    {
+        if (skill_gods is null)
+            return 0;
+        var first = skill_gods.GetInt("FirstGod", -1);
+        var step = skill_gods.GetInt("God", -1) is > 0 and var more ? more : first;
+        return curPunish < first ? 0 : curPunish == first || step == 0 ? 1 : 1 + (curPunish - first) / step;
+    }
+
+    /// <summary>What a pet's skill costs after the hero's discounts; at least 1.</summary>
+    public int GetBabySkillCoins(int NeedCoins)
+    {
+        if (GameLogic.Self?.m_EntityData.attribute is not { } attribute)
+            return NeedCoins;
+        var cost = (int)(attribute.DeductDiscountPct.Value * NeedCoins / 10000 + attribute.DeductDiscount.Value);
+        return cost < 2 ? 1 : cost;
+    }
+
+    private void ShowLevelUp()
+    {
+        if (ShowUpLevel < 1)
+            return;
+#if SOON
+        WindowUI.ShowWindow(WindowID.WindowID_LevelUp, new LevelUpProxy(new() { level = ShowUpLevel, onclose = levelUpClosed }));
+#endif
+        ShowUpLevel = -1;
+    }
+}

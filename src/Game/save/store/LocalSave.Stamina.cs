@@ -1,0 +1,92 @@
+using Game.App;
+using Game.Core;
+using Qel.Util;
+
+namespace Game.Save;
+
+/// <summary>Stamina, and when the next point of it comes.</summary>
+public sealed partial class LocalSave
+{
+    private const string KeyTimeSetting = "Currency_Key_Time";
+
+    private long mCurrencyKeyTime;
+
+    /// <summary>As the server has it.</summary>
+    public int GetKey() => CurrencyData[Key];
+
+    /// <summary>The moment from which the next point is counted.</summary>
+    public long GetKeyTime() => mCurrencyKeyTime;
+
+    public void SetKeyTime(long time)
+    {
+        if (time > mCurrencyKeyTime)
+            UserInfo_SetKeyTime(time);
+    }
+
+    public void UserInfo_SetKeyTime(long time)
+    {
+        mCurrencyKeyTime = time;
+        PlayerPrefsEncrypt.SetLong(KeyTimeSetting, time);
+    }
+
+    public bool IsKeyMax() => userInfo.Key >= GameConfig.GetMaxKeyCount(false);
+
+    /// <summary>Takes or gives stamina ahead of the server.</summary>
+    /// <param name="over">Whether it may rise above what refills by itself.</param>
+    public void Modify_Key(long key, bool over, bool update)
+    {
+        var max = GameConfig.GetMaxKeyCount(false);
+        var sum = userInfo.Key + key;
+        if (key < 0 && userInfo.Key >= max && sum < max)
+            SetKeyTime(Utils.GetTimeStamp());
+        if (key >= 0 && sum > max && !over)
+            (sum, key) = (max, max - CurrencyData[Key]);
+        userInfo.Key = (int)sum;
+        if (update)
+            base_lg.UpdateMoney(Key, (int)key);
+        SaveUserInfo(true);
+    }
+
+    /// <summary>The icons have landed: the real amount shows.</summary>
+    public void Modify_Key2() => UserInfo_SetKey(CurrencyData[Key]);
+
+    public void TrustCount_Refresh()
+    {
+        userInfo.KeyTrustCount = GameConfig.GetKeyTrustCount();
+        userInfo.Refresh();
+    }
+
+    public bool TrustCount_Use(short count)
+    {
+        if (userInfo.KeyTrustCount < count)
+            return false;
+        userInfo.KeyTrustCount -= count;
+        userInfo.Refresh();
+        return true;
+    }
+
+    public int UserInfo_GetAdKeyCount() => userInfo.AdKeyCount;
+
+    public void UserInfo_SetAdKeyCount(int count)
+    {
+        userInfo.AdKeyCount = count;
+        userInfo.Refresh();
+    }
+
+    public bool UserInfo_UseAdKeyCount()
+    {
+        if (userInfo.AdKeyCount < 1)
+            return false;
+        UserInfo_SetAdKeyCount(userInfo.AdKeyCount - 1);
+        return true;
+    }
+
+    public void Charge_AddVigor(int cur_vigor, int cur_time) => base_lg.Charge_AddVigor(cur_vigor, cur_time);
+
+    private void InitKeyTime()
+    {
+        mCurrencyKeyTime = PlayerPrefsEncrypt.GetLong(KeyTimeSetting);
+        if (mCurrencyKeyTime == 0)
+            UserInfo_SetKeyTime(Utils.GetTimeStamp());
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Save;
+
+/// <summary>Looks that are the same everywhere.</summary>
+public sealed partial class LocalSave
+{
+    private static readonly Color[] qualityColors =
+    [
+        Rgb(226, 226, 226), Rgb(226, 226, 226), Rgb(190, 242, 118), Rgb(124, 182, 255), Rgb(231, 139, 248), Rgb(252, 216, 98),
+        Rgb(254, 186, 83), Rgb(82, 217, 211), Rgb(254, 186, 83), Rgb(82, 217, 211), Rgb(255, 113, 155),
+    ];
+
+    /// <summary>Where a pet stands beside the hero, by its id.</summary>
+    private static readonly (int Pet, Vector3 Position)[] pets =
+    [
+        (1040201, new(-6, 0, 6)), (1040105, new(-6, 1, 2)), (1040103, new(-6, 1, -2)), (1040101, new(-6, 0, -7)),
+        (1040202, new(6, 0, 6)), (1040106, new(6, 0, 2)), (1040104, new(6, -1, -2)), (1040102, new(6, 0, -7)),
+    ];
+
+    /// <summary>What kind of place each slot of the worn items is: 0 to 7 on the hero, 8 on a pet.</summary>
+    public static IReadOnlyList<int> EquipPositions { get; } = Array.AsReadOnly([0, 1, 2, 3, 4, 5, 6, 7, 8, 8, 8, 8, 8, 8, 8, 8]);
+
+    public static IReadOnlyDictionary<int, Vector3> BabyPositions => pets.ToDictionary(pet => pet.Pet, pet => pet.Position);
+
+    /// <summary>Pets look towards the hero.</summary>
+    public static IReadOnlyDictionary<int, Vector3> BabyRotation => pets.ToDictionary(pet => pet.Pet, pet => new Vector3(0, pet.Position.X < 0 ? 90 : -90, 0));
+
+    /// <summary>The colour in which things of a quality are written.</summary>
+    public static Color QualityColors(int quality) => qualityColors[Math.Clamp(quality, 0, qualityColors.Length - 1)];
+
+    private static Color Rgb(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
+}

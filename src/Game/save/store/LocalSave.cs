@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Game.Save;
+
+/// <summary>
+/// The player's state as windows, battles and rules see it: what the server says, what the device remembers, and the answers
+/// that follow from both. Each topic has its own files; see the folders beside this one.
+/// </summary>
+public sealed partial class LocalSave : IDisposable
+{
+    private bool mIsInit;
+
+    /// <summary>Everything that is kept in the save file.</summary>
+    public SaveData mSaveData { get; private set; } = new();
+
+    public static LocalSave Instance => Singletons.Find<LocalSave>() ?? Make();
+
+    /// <summary>Reads the save file. The first use does it.</summary>
+    public void Init()
+    {
+        if (mIsInit)
+            return;
+        mIsInit = true;
+        mSaveData = FileUtils.GetXml<SaveData>(SaveFile) ?? new();
+        InitData();
+    }
+
+    /// <summary>The game ends: what waits is written, and the thread that does it ends.</summary>
+    public void Dispose() => SaveWaiting();
+
+    private static LocalSave Make()
+    {
+        // In place before it starts: its records ask for it while they are read.
+        var made = Singletons.Set(new LocalSave());
+        made.Init();
+        return made;
+    }
+
+    private void InitData()
+    {
+        mSaveData.mActiveData.Init();
+        InitUserInfo();
+        mSaveData.mChallengeData.Init();
+        InitKeyTime();
+        mSaveData.mTimeBoxData.Init();
+        if (userInfo.Level == 1)
+            mStage.FirstIn = false;
+        SaveExtra.Init();
+    }
+}

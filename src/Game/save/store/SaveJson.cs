@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Game.Save;
+
+/// <summary>
+/// How records stand in save files: by the names of their fields. What a file of another version lacks, or has as null,
+/// keeps the value of a new record; what it has too much is passed over.
+/// </summary>
+internal static class SaveJson
+{
+    public static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new Floats() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaults } },
+    };
+
+    private static void KeepDefaults(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            if (member.Set is { } set && !member.PropertyType.IsValueType)
+                member.Set = (record, value) =>
+                {
+                    if (value is not null)
+                        set(record, value);
+                };
+    }
+
+    /// <summary>Whole numbers too have a point: 2.0.</summary>
+    private sealed class Floats : JsonConverter<float>
+    {
+        public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetSingle();
+
+        public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options)
+        {
+            if (float.IsInteger(value) && Math.Abs(value) < 1e7f)
+                writer.WriteRawValue(value.ToString("0.0", CultureInfo.InvariantCulture));
+            else
+                writer.WriteNumberValue(value);
+        }
+    }
+}

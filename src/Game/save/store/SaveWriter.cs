@@ -1,0 +1,106 @@
+using Engine;
+using Game.Services;
+using Utility;
+
+namespace Game.Save;
+
+/// <summary>
+/// Writes save files on a thread of its own, so that no frame waits for the disk. Only the newest text of a file counts. One
+/// that cannot be written is tried again; the file of before stays meanwhile.
+/// </summary>
+/// <param name="password">The files cannot be read or edited without it; empty for plain text.</param>
+public sealed class SaveWriter(string password) : IDisposable
+{
+    private static readonly TimeSpan retry = TimeSpan.FromSeconds(2);
+
+    private readonly Lock door = new();
+    private readonly AutoResetEvent news = new(false);
+    private readonly ManualResetEventSlim idle = new(true);
+    private readonly Dictionary<string, string> waiting = [];
+    private Thread? thread;
+    private volatile bool isEnding;
+
+    /// <summary>Takes a file's new content and returns at once.</summary>
+    public void Write(string path, string content)
+    {
+        lock (door)
+        {
+            waiting[path] = content;
+            idle.Reset();
+            thread ??= Start();
+        }
+
+        news.Set();
+    }
+
+    /// <summary>Waits until everything is written, or was given up for now.</summary>
+    public void Flush()
+    {
+        news.Set();
+        idle.Wait();
+    }
+
+    /// <summary>Writes what is left and ends the thread.</summary>
+    public void Dispose()
+    {
+        isEnding = true;
+        news.Set();
+        thread?.Join();
+        news.Dispose();
+        idle.Dispose();
+    }
+
+    private Thread Start()
+    {
+        var made = new Thread(Run) { IsBackground = true, Name = "Save files" };
+        made.Start();
+        return made;
+    }
+
+    private void Run()
+    {
+        while (true)
+        {
+            var failed = !WriteAll();
+            idle.Set();
+            if (isEnding)
+                return;
+            news.WaitOne(failed ? retry : Timeout.InfiniteTimeSpan);
+        }
+    }
+
+    private bool WriteAll()
+    {
+        var failed = new List<KeyValuePair<string, string>>();
+        while (TryTake(out var file))
+            if (!TryWrite(file.Key, file.Value))
+                failed.Add(file);
+        lock (door)
+            foreach (var (path, content) in failed)
+                waiting.TryAdd(path, content);
+        return failed.Count == 0;
+    }
+
+    private bool TryTake(out KeyValuePair<string, string> file)
+    {
+        lock (door)
+        {
+            file = waiting.FirstOrDefault();
+            return file.Key is not null && waiting.Remove(file.Key);
+        }
+    }
+
+    private bool TryWrite(string path, string content)
+    {
+        try
+        {
+            FileIO.WriteFile(password.Length > 0 ? NetEncrypt.Encrypt_UTF8(content, password) : content, path);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.ErrorOnce($"{path} cannot be written; what it held before stays, and it is tried again: {e.Message}");
+            return false;
+        }
+    }
+}
