@@ -139,15 +139,6 @@ public sealed partial class BattleModuleData
     }
 }
 
-public sealed class MapCreator
-{
-    public Level_main? GetLevel_main() => null;
-
-    public void ShowTowerResult(bool success, bool lastMap)
-    {
-    }
-}
-
 public sealed partial class ReleaseManager
 {
     public MapCreator MapCreatorCtrl { get; } = new();

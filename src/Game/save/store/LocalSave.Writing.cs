@@ -20,7 +20,8 @@ public sealed partial class LocalSave
 
     private Sequence? nextSave;
 
-    internal SaveWriter Writer { get; } = new(FileUtils.EncryptKey);
+    /// <summary>Writes the save files.</summary>
+    public SaveWriter Writer { get; } = new(FileUtils.EncryptKey);
 
     /// <summary>Asks for a file to be written. However often that happens meanwhile, it is written once.</summary>
     public void DoThreadSave(EThreadWriteType type)

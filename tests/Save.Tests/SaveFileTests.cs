@@ -1,0 +1,96 @@
+using Engine;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+
+namespace Save.Tests;
+
+/// <summary>Whatever happens to the disk, the player goes on with the last good state.</summary>
+public sealed class SaveFileTests : SaveTest
+{
+    [Fact]
+    public void What_was_saved_is_there_after_a_restart()
+    {
+        Player.SetUserName("甲\"乙");
+        Player.SaveExtra.AddLayerCount(2, 3);
+        Player.mHarvest.AddItem(new(TableTool.PropType.eEquip, 30101, 4));
+        Player.Use_Gold(30, false);
+        Restart();
+        Assert.Equal("甲\"乙", Player.GetUserName());
+        Assert.Equal(1, Player.SaveExtra.GetLayerCount(2, 3));
+        Assert.Equal(4, Player.mHarvest.mItems[30101].count);
+        Assert.Equal(70, Player.GetGold());
+        Assert.Equal(-1, Player.userInfo.Show_Gold);
+        Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void Many_changes_are_written_once_and_unreadable_for_others()
+    {
+        var written = 0;
+        Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref written);
+        for (var i = 0; i < 20; i++)
+            Player.UpdateNetID();
+        Assert.False(File.Exists(SaveFile));
+        Frames(61);
+        Player.Writer.Flush();
+        Assert.Equal(2, written);
+        Assert.Matches("^[A-Za-z0-9+/]+=*$", File.ReadAllText(SaveFile));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("bm90aGluZw==")]
+    [InlineData("{\"userInfo\":{\"UserName\":\"x\"}}")]
+    public void An_unreadable_file_is_set_aside_and_the_last_good_state_taken(string damaged)
+    {
+        Player.SetUserName("first");
+        Restart();
+        Player.SetUserName("second");
+        Restart();
+        Player.SetUserName("third");
+        Restart();
+        File.WriteAllText(SaveFile, damaged);
+        Restart();
+        Assert.Equal("second", Player.GetUserName());
+        Assert.Equal(damaged, File.ReadAllText(SaveFile + ".bad"));
+        Assert.Contains(Said, line => line.Contains("localsave.txt.bad"));
+        Restart();
+        Assert.Equal("second", Player.GetUserName());
+    }
+
+    [Fact]
+    public void A_game_killed_while_writing_leaves_the_old_file_whole()
+    {
+        Player.SetUserName("old");
+        Restart();
+        Player.SetUserName("new");
+        var step = 0;
+        Singletons.Get<DiskSteps>().Before = () =>
+        {
+            if (++step == 2)
+                throw new IOException("No space left on device");
+        };
+        Frames(61);
+        Player.Writer.Flush();
+        Assert.Contains("\"old\"", NetEncrypt.DesDecrypt(File.ReadAllText(SaveFile), FileUtils.EncryptKey));
+        Assert.Single(Said, line => line.Contains("localsave.txt"));
+
+        // There is space again: what could not be written then is written at the end of the game.
+        Restart();
+        Assert.Equal("new", Player.GetUserName());
+    }
+
+    [Fact]
+    public void A_file_of_another_version_keeps_what_it_knows()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(SaveFile)!);
+        var text = """{"userInfo":{"UserName":"old","isInit":true,"Gold":7,"Unknown":[1]},"mMail":null,"mTimeBoxData":{"list":{"BoxChoose_DiamondNormal":{"maxcount":1,"count":0,"time":5}}}}""";
+        File.WriteAllText(SaveFile, NetEncrypt.Encrypt_UTF8(text, FileUtils.EncryptKey));
+        Assert.Equal(("old", 7L), (Player.GetUserName(), Player.GetGold()));
+        Assert.Equal(2101, Player.Challenge_GetID());
+        Assert.Empty(Player.Mail.list);
+        Assert.False(Player.IsTimeBoxMax(LocalSave.TimeBoxType.BoxChoose_DiamondNormal));
+        Assert.True(Player.IsTimeBoxMax(LocalSave.TimeBoxType.BoxChoose_DiamondLarge));
+    }
+}

@@ -1,0 +1,62 @@
+using ClientLogic;
+using ClientLogic.Data;
+using Engine;
+using Game.Save;
+using TableTool;
+
+namespace Save.Tests;
+
+/// <summary>A game as it stands before the login, on the shipped tables, with a folder of its own that outlives it.</summary>
+public abstract class SaveTest : IDisposable
+{
+    protected SaveTest() => Begin();
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("save").FullName;
+
+    /// <summary>What went to the log as an error.</summary>
+    protected List<string> Said { get; } = [];
+
+    protected string SaveFile => Path.Combine(Folder, "Save", "localsave.txt");
+
+    protected static LocalSave Player => LocalSave.Instance;
+
+    protected static DPlayerGameRunData Run => Player.RunData;
+
+    public virtual void Dispose()
+    {
+        Singletons.Reset();
+        Directory.Delete(Folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Ends the game in order and begins the next one.</summary>
+    protected void Restart()
+    {
+        Singletons.Reset();
+        Begin();
+    }
+
+    protected static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Singletons.Get<GameLoop>().Frame();
+    }
+
+    private void Begin()
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (level, line) =>
+        {
+            if (level == LogLevel.Error)
+                lock (Said)
+                    Said.Add(line);
+        };
+        Singletons.Get<DataFolder>().Root = Folder;
+        Singletons.Get<SettingsStore>().Open(Path.Combine(Folder, "settings.json"));
+        var ready = false;
+        GameTable.Instance.CacheConfig(() => ready = true);
+        for (var i = 0; i < 100 && !ready; i++)
+            Frames(1);
+        Assert.True(ready);
+    }
+}
