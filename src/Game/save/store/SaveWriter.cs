@@ -34,11 +34,7 @@ public sealed class SaveWriter(string password) : IDisposable
     }
 
     /// <summary>Waits until everything is written, or was given up for now.</summary>
-    public void Flush()
-    {
-        news.Set();
-        idle.Wait();
-    }
+    public void Flush() => idle.Wait();
 
     /// <summary>Writes what is left and ends the thread.</summary>
     public void Dispose()
@@ -62,9 +58,14 @@ public sealed class SaveWriter(string password) : IDisposable
         while (true)
         {
             var failed = !WriteAll();
-            idle.Set();
-            if (isEnding)
-                return;
+            lock (door)
+                if (failed || waiting.Count == 0)
+                {
+                    idle.Set();
+                    if (isEnding)
+                        return;
+                }
+
             news.WaitOne(failed ? retry : Timeout.InfiniteTimeSpan);
         }
     }
