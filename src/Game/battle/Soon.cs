@@ -4,44 +4,7 @@ using Engine;
 
 namespace Game.Battle;
 
-public sealed class EntityData
-{
-    public long CurrentHP { get; set; }
-    public EntityAttributeBase attribute { get; private set; } = null!;
-    public bool GetIsDisorder() => false;
-    public T? GetArgs<T>(string className, string key) => default;
-}
-
-public enum EBattleAction
-{
-    EBattle_Action_Hitted_Once = 0,
-}
-
-public abstract class EntityCtrlBase;
-
-public sealed class EntityHitCtrl;
-
-public class AnimatorBase;
-
-public abstract class AnimationCtrlBase;
-
-public class BodyMask : Component;
-
-public class HitEdit : Component;
-
 public class HpSlider : Component;
-
-public class AvatarShadow;
-
-public class EntityHero : EntityBase;
-
-public class EntityMonsterBase : EntityBase;
-
-public abstract class PauseObject : Component;
-
-public class EntityBabyBase : EntityBase;
-
-public class EntityPartBodyBase : EntityBase;
 
 public class WeaponBase;
 
@@ -51,7 +14,52 @@ public class SkillBase;
 
 public class SkillAloneBase;
 
-public class SkillAloneAttrGoodBase : Component;
+public class SkillAloneAttrGoodBase : Component
+{
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnArgs()
+    {
+    }
+
+    protected virtual void TriggerEnter(EntityBase entity)
+    {
+    }
+
+    protected virtual void TriggerExit(EntityBase entity)
+    {
+    }
+
+    protected virtual void OnAutoDestroy()
+    {
+    }
+}
+
+public class AIBase;
+
+public class PauseObject : Component
+{
+    public virtual void UpdateProcess(float m_fInterpolation)
+    {
+    }
+}
+
+public class DropBase;
+
+public enum EElementType
+{
+    eNone = 0,
+    eThunder = 1,
+    eFire = 2,
+    eIce = 3,
+    ePoison = 4,
+    eCurse = 5,
+    eThunderFire = 6,
+    eHot = 7,
+    eBleed = 8,
+}
 
 public class ActionBasic;
 

@@ -1,0 +1,32 @@
+// SOON: the bodies
+#pragma warning disable CS9113, CS0067, CS8618
+namespace Game.Battle;
+/// <summary>What can be done to a fighter from outside.</summary>
+public enum EBattleAction
+{
+    EBattle_Action_Hitted_Once = 0, // HitStruct
+    EBattle_Action_Dead_Before = 1, // DeadStruct
+    EBattle_Action_Dead = 2, // DeadStruct
+    EBattle_Action_Add_Buff = 3, // BuffStruct
+    EBattle_Action_Remove_Buff = 4, // BuffStruct
+}
+
+/// <summary>Reacts to what is done to a fighter. Each one hears of everything and picks out its own.</summary>
+public abstract class EntityCtrlBase
+{
+    public List<EBattleAction> mActionsList { get; } = default !;
+    /// <summary>Set once it has started.</summary>
+    public EntityBase m_Entity { get; private set; } = default !;
+    /// <summary>Wants <see cref = "OnUpdate"/>; decided when it starts.</summary>
+    public bool UseUpdate { get; private set; } = default !;
+
+    public void SetUseUpdate() => throw new System.NotImplementedException();
+    public void SetEntity(EntityBase entity) => throw new System.NotImplementedException();
+    /// <summary>Names the actions that it handles.</summary>
+    public virtual void OnStart(List<EBattleAction> actIds) => throw new System.NotImplementedException();
+    public virtual void OnRemove() => throw new System.NotImplementedException();
+    /// <summary>Generic, so that a record of each hit is passed on without being copied to the heap.</summary>
+    public abstract void ExcuteCommend<T>(EBattleAction id, in T action)
+        where T : struct;
+    public virtual void OnUpdate(float delta) => throw new System.NotImplementedException();
+}
