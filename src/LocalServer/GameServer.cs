@@ -1,6 +1,7 @@
 using ClientLogic.NetPacket;
 using ClientNet.Network;
 using Engine;
+using TableTool;
 
 namespace LocalServer;
 
@@ -21,6 +22,7 @@ public sealed class GameServer : IDisposable
         store = new(options.DataFile);
         Accounts = new(store);
         Characters = new(store, options.Clock);
+        Rules = Tables.Read(options.TableFolder);
         OpenTime = store.Find<long>("select time from opened");
         if (OpenTime == 0)
             store.Run("insert into opened values($time)", ("$time", OpenTime = Now));
@@ -36,6 +38,9 @@ public sealed class GameServer : IDisposable
 
     public int UtcOffset => options.UtcOffset;
 
+    /// <summary>The tables of the game.</summary>
+    public LocalModelManager Rules { get; }
+
     public PacketPool Packets { get; } = new();
 
     public Accounts Accounts { get; }
@@ -44,6 +49,12 @@ public sealed class GameServer : IDisposable
 
     /// <summary>The players in the world, by character.</summary>
     public Dictionary<long, Session> Players { get; } = [];
+
+    /// <summary>One of the numbers by which the game is tuned.</summary>
+    public int Constant(int id) => Rules.Config_config.GetValue<int>(id);
+
+    /// <summary>The last stage of a week.</summary>
+    public int LastStage(int mode, int week) => Rules.CarnivalWeeks.GetConf(mode, week)?.MaxStage ?? 0;
 
     public void Handle(Session session, Packet packet)
     {

@@ -1,15 +1,12 @@
 using Engine;
-using Game.Core;
 using LocalServer;
 
 // The servers alone, for a game that runs elsewhere on this machine: LocalServer [file] [game port] [web port].
-var options = new ServerOptions
+var options = ServerOptions.OfThisGame() with
 {
     DataFile = args.ElementAtOrDefault(0),
     GamePort = int.TryParse(args.ElementAtOrDefault(1), out var game) ? game : 0,
     WebPort = int.TryParse(args.ElementAtOrDefault(2), out var web) ? web : 0,
-    QuerySalt = BuildKeys.Get("LOGIN_QUERY_SALT"),
-    ReplySalt = BuildKeys.Get("LOGIN_REPLY_SALT"),
 };
 using var server = new OpenServer(options);
 Log.Info($"The web service answers at {server.WebAddress}, the game server on port {server.GamePort}. Enter ends them.");

@@ -1,3 +1,6 @@
+using Engine;
+using Game.Core;
+
 namespace LocalServer;
 
 /// <summary>How a server runs. What is not set suits a game on one machine.</summary>
@@ -5,6 +8,9 @@ public sealed record ServerOptions
 {
     /// <summary>Where accounts and characters are kept; without a file they end with the server.</summary>
     public string? DataFile { get; init; }
+
+    /// <summary>Where the built tables lie.</summary>
+    public string TableFolder { get; init; } = "";
 
     /// <summary>In a game that is driven or tested, the game's own time.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
@@ -24,4 +30,12 @@ public sealed record ServerOptions
 
     /// <summary>Seconds by which the day of the server differs from that of UTC.</summary>
     public int UtcOffset { get; init; }
+
+    /// <summary>With the rules and keys of the game in this process.</summary>
+    public static ServerOptions OfThisGame() => new()
+    {
+        TableFolder = Path.Combine(Singletons.Get<ContentFolder>().Root, "package", "Android", "ConfigRes"),
+        QuerySalt = BuildKeys.Get("LOGIN_QUERY_SALT"),
+        ReplySalt = BuildKeys.Get("LOGIN_REPLY_SALT"),
+    };
 }

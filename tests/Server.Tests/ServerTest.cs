@@ -32,7 +32,7 @@ public abstract class ServerTest : IDisposable
     protected void Serve(string? file = null, DateTimeOffset? start = null)
     {
         server?.Dispose();
-        server = new(new ServerOptions { DataFile = file, Clock = new FrameClock(start ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        server = new(ServerOptions.OfThisGame() with { DataFile = file, Clock = new FrameClock(start ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
     }
 
     protected void Run(float seconds)

@@ -12,7 +12,7 @@ public sealed class SocketTests : IDisposable
     public void A_player_enters_over_the_network_of_this_machine()
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        using var server = new OpenServer(new ServerOptions());
+        using var server = new OpenServer(ServerOptions.OfThisGame());
         using var web = new HttpClient();
         var line = web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1").GetAwaiter().GetResult().Split('|');
 

@@ -6,11 +6,14 @@ namespace LocalServer;
 /// <summary>What a character begins with.</summary>
 internal static class NewCharacter
 {
+    private const int FullStamina = 1001;
+
     public static void Equip(Character character, GameServer server)
     {
         character.Progress.Day = server.Now / TimeOfDay.Day;
         character.Progress.Chance = BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(8));
-        character.Purse.SetAmount(Currency.Stamina, 60);
+        character.Purse.SetAmount(Currency.Stamina, 2 * server.Constant(FullStamina));
+        character.Run.UpdateAddVigorTime = (int)server.Now;
         character.Purse.SetAmount(Currency.Diamonds, 100);
         character.Purse.SetAmount(Currency.Gold, 100);
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0 });

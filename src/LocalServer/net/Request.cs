@@ -43,5 +43,22 @@ public readonly struct Request(GameServer server, Session session, Character pla
         TellAmount(currency, source);
     }
 
+    /// <summary>A thing of a reward: 0 an item, 1 a currency, 3 experience.</summary>
+    public void Give(int type, int id, int count)
+    {
+        switch (type)
+        {
+            case 0:
+                Goods.Give(this, id, count);
+                break;
+            case 1:
+                Earn(id, count);
+                break;
+            case 3:
+                Levels.Earn(this, count);
+                break;
+        }
+    }
+
     public void TellAmount(int currency, int source = 0) => Answer(CMD_UPDATE_MONEY, currency, player.Purse.GetAmount(currency), source);
 }

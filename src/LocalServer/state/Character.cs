@@ -12,7 +12,7 @@ public sealed class Character
         Id = id;
         Parts =
         [
-            new("model", Model), new("progress", Progress), new("purse", Purse), new("run", Run), new("buildings", Buildings),
+            new("model", Model), new("progress", Progress), new("journey", Journey), new("purse", Purse), new("run", Run), new("buildings", Buildings),
             new("keys", KeyValues), new("settings", Settings), new("equipment", Equipment), new("bag", Bag), new("produce", Produce),
             new("bank", Bank), new("quests", Quests), new("achievements", Achievements), new("vip", Vip), new("shop", Shop),
             new("signs", SignIns), new("welfare", Welfare),
@@ -26,6 +26,8 @@ public sealed class Character
     public CharModel Model { get; } = new();
 
     public Progress Progress { get; } = new();
+
+    public Journey Journey { get; } = new();
 
     public DPlayerCurrencyBox Purse { get; } = new();
 
@@ -83,7 +85,20 @@ public sealed partial class Progress
     [Wire] public uint LogoutTime;
     [Wire] public uint Day; // the last day that has begun for this character
     [Wire] public int Renames;
+    [Wire] public int Finds; // pieces of equipment found in battles
+    [Wire] public uint Things; // numbers given to items
     [Wire] public ulong Chance; // state of the character's own random numbers
+}
+
+/// <summary>The battle that the player is in, or was in last.</summary>
+[DataRecord]
+public sealed partial class Journey
+{
+    [Wire] public bool IsRunning;
+    [Wire] public int Seed;
+    [Wire] public int Room = -1;
+    [Wire] public bool IsOpen; // the room is not won or lost yet
+    [Wire] public int Won = -1; // the last room that was won
 }
 
 /// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>

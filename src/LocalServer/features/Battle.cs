@@ -1,0 +1,165 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>
+/// A battle is fought by the client. The server opens it, takes its price, draws what each room holds, and hands that out
+/// once: when the room is reported as won, in its turn.
+/// </summary>
+internal static class Battle
+{
+    private const int StartRoom = 0, EndRoom = 1, Revive = 4, GetReward = 6, Prepare = 7, Leave = 8, StageTime = 19, EndRoomAgain = 27, Pause = 35;
+    private const int Price = 1003;
+    private const int FirstRevival = 92;
+    private const int None = -1;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Option(Ask.CMD_GAME_OPTION, Prepare, Begin);
+        on.Option(Ask.CMD_GAME_OPTION, StartRoom, Enter);
+        on.Option(Ask.CMD_GAME_OPTION, EndRoom, Finish);
+        on.Option(Ask.CMD_GAME_OPTION, EndRoomAgain, r => r.Answer(Told.CMD_GAME_OPTION, EndRoomAgain, r.Raw(1)));
+        on.Option(Ask.CMD_GAME_OPTION, Revive, r =>
+        {
+            var revivals = r.Player.Run.PayReviveCount++;
+            r.Pay(Currency.Diamonds, r.Server.Constant(FirstRevival + Math.Min((int)revivals, 1)));
+            r.Answer(Told.CMD_GAME_OPTION, Revive);
+        });
+        on.Option(Ask.CMD_GAME_OPTION, GetReward, r => r.Player.Run.GetRewardData.CleanUp());
+        on.Option(Ask.CMD_GAME_OPTION, Leave, r =>
+        {
+            r.Player.Journey.IsRunning = false;
+            r.Player.Run.SetRunIsElite(0);
+            r.Answer(Told.CMD_GAME_OPTION, Leave);
+        });
+        on.Option(Ask.CMD_GAME_OPTION, StageTime, r =>
+        {
+            var time = r.Number(1, 0, int.MaxValue);
+            r.Player.Run.GetCurWeeksInfo(0).TimeList.Set((byte)r.Player.Run.RunStage, time);
+            r.Answer(Told.CMD_GAME_OPTION, StageTime, time);
+        });
+        on.Option(Ask.CMD_GAME_OPTION, Pause, r =>
+        {
+            var isPaused = r.Flag(1);
+            if (!isPaused)
+                r.Player.Run.BeginTime = (int)r.Server.Now;
+            r.Answer(Told.CMD_GAME_OPTION, Pause, isPaused ? 1 : 0, None, None, None, None, None, None, r.Player.Run.BeginTime);
+        });
+        on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
+    }
+
+    private static void Begin(Request r)
+    {
+        var (run, journey) = (r.Player.Run, r.Player.Journey);
+        var isFirst = r.Flag(3);
+        // LATER: the other modes, from elite stages to the defence of the tribe
+        var mode = r.Number(4, 0, 0);
+        var stage = r.Number(5, 1, Math.Min(run.GetCurWeeksInfo(mode).CurStage, r.Server.LastStage(mode, run.GetCurWeeks(mode))));
+        if (isFirst)
+        {
+            Stamina.Grow(r);
+            r.Pay(Currency.Stamina, r.Server.Constant(Price));
+            journey.CleanUp();
+            journey.IsRunning = true;
+            journey.Seed = r.Player.Draw(1, int.MaxValue);
+            run.RunStage = stage;
+            run.SetRunIsElite(mode);
+            run.FirstTime = (int)r.Server.Now;
+            run.GetRewardData.CleanUp();
+            run.ItemReviveCount = run.PayReviveCount = 0;
+        }
+        else if (!journey.IsRunning || stage != run.RunStage)
+        {
+            throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
+        }
+
+        r.Answer(Told.CMD_GAME_OPTION, Prepare, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
+            run.FestivalBox.FesivalGameTimes, run.FirstTime, Math.Max(journey.Room, 0), run.BabyData.BabySecretTimes);
+    }
+
+    private static void Enter(Request r)
+    {
+        var (run, journey) = (r.Player.Run, r.Player.Journey);
+        var room = (int)(r.Raw(7) & 0xFFFF);
+        if (!journey.IsRunning || room != journey.Room && room != journey.Room + 1 && (journey.Room >= 0 || room != 1))
+            throw new Refusal(RefusalCode.Argument, $"room {room} does not follow room {journey.Room}");
+        if (room != journey.Room)
+        {
+            journey.Room = room;
+            journey.IsOpen = true;
+            run.BeginTime = (int)r.Server.Now;
+            Draw(r, room);
+        }
+
+        r.Answer(Told.CMD_GAME_OPTION, StartRoom, r.Flag(1) ? 1 : 0, None, None, None, run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
+            run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
+        r.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a => a.PreRewardData.CopyFrom(run.PreRewardData));
+    }
+
+    /// <summary>What the room holds. Each currency stands in the list once.</summary>
+    private static void Draw(Request r, int room)
+    {
+        var (player, run) = (r.Player, r.Player.Run);
+        run.PreRewardData.CleanUp();
+        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
+            return;
+        Add(1, Currency.Gold, (int)(player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate));
+        Add(3, 0, stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0));
+        // The first finds are the same for everyone; later ones come with the last room and now and then before.
+        if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4) == 1)
+            foreach (var (type, id, count) in Finds.Draw(r, stage.EquipDropID))
+                Add(type, id, count);
+
+        void Add(int type, int key, int value)
+        {
+            if (value > 0)
+                run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = key, Value = value });
+        }
+    }
+
+    private static void Finish(Request r)
+    {
+        var (run, journey) = (r.Player.Run, r.Player.Journey);
+        var isWon = r.Raw(1) >> 32 == 1;
+        var room = (int)r.Raw(2);
+        if (!journey.IsRunning || room != journey.Room)
+            throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
+        var week = run.GetCurWeeksInfo(run.RunIsElite);
+        if (journey.IsOpen && isWon)
+        {
+            foreach (var reward in run.PreRewardData.AsSpan())
+                r.Give(reward.DataType, reward.Key, reward.Value);
+            journey.Won = room;
+            if (run.RunStage == week.CurStage)
+                week.StageNum = Math.Max(week.StageNum, room);
+        }
+
+        journey.IsOpen = false;
+        journey.IsRunning &= isWon;
+        run.PreRewardData.CleanUp();
+        run.TempStageNum = room;
+        r.Answer(Told.CMD_GAME_OPTION, EndRoom, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
+            run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, (long)None << 32, 0, None);
+    }
+
+    /// <summary>The next stage opens once the last room of the present one was won.</summary>
+    private static void Advance(Request r)
+    {
+        var run = r.Player.Run;
+        var mode = r.Number(1, 0, 0);
+        var week = run.GetCurWeeksInfo(mode);
+        var next = r.Number(0, 1, r.Server.LastStage(mode, week.WeeksID) + 1);
+        if (next == run.RunStage + 1 && next == week.CurStage + 1)
+        {
+            if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen)
+                throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
+            (week.CurStage, week.StageNum) = (next, 0);
+        }
+
+        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, 0, 0, 0);
+    }
+}

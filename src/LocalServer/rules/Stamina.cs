@@ -1,0 +1,30 @@
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The keys that battles cost. They grow back by the server's time, up to a limit.</summary>
+internal static class Stamina
+{
+    private const int Most = 1001;
+    private const int SecondsForOne = 1002;
+
+    public static void Register(HandlerTable on) => on.Command(ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE.CMD_AUTO_ADD_VIGOR, Grow);
+
+    public static void Grow(Request r)
+    {
+        var (most, seconds) = (r.Server.Constant(Most), Math.Max(r.Server.Constant(SecondsForOne), 1));
+        var now = (int)r.Server.Now;
+        var amount = r.Player.Purse.GetAmount(Currency.Stamina);
+        var run = r.Player.Run;
+        var grown = Math.Max(now - run.UpdateAddVigorTime, 0) / seconds;
+        // At the limit no time is saved up.
+        run.UpdateAddVigorTime = amount + grown >= most ? now : run.UpdateAddVigorTime + grown * seconds;
+        if (grown > 0 && amount < most)
+        {
+            r.Player.Purse.SetAmount(Currency.Stamina, Math.Min(amount + grown, most));
+            r.TellAmount(Currency.Stamina);
+        }
+
+        r.Answer(Told.CMD_AUTO_ADD_VIGOR, run.UpdateAddVigorTime);
+    }
+}

@@ -1,0 +1,122 @@
+using ClientLogic;
+using ClientLogic.Data;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+public sealed class BattleTests : ServerTest
+{
+    private const int Stamina = 1, Gold = 3;
+
+    private TestPlayer player = null!;
+
+    private Character Character => Game.Players[player.Guid].Character!;
+
+    private void Arrive()
+    {
+        Serve();
+        player = Enter();
+    }
+
+    private PDWorldClientToClientSC? Option(int option, params long[] args)
+    {
+        player.Results.Clear();
+        player.Ask(CMD_GAME_OPTION, [option, .. args]);
+        Run(0.1f);
+        return player.Results.LastOrDefault(r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_GAME_OPTION && r.GetArg(0) == option);
+    }
+
+    private PDWorldClientToClientSC? Begin(int stage = 1, bool isFirst = true) => Option(7, 1, -1, isFirst ? 1 : 0, 0, stage);
+
+    private PDWorldClientToClientSC? Room(int room) => Option(0, 0, 1, 1, 0, 0, 0, room | 1 << 16);
+
+    private PDWorldClientToClientSC? Win(int room, bool isWon = true) => Option(1, isWon ? 1L << 32 : 0, room, 0, 0, 0, 0, 0);
+
+    [Fact]
+    public void The_first_chapter_is_won_room_by_room_and_its_finds_stay()
+    {
+        Arrive();
+        Assert.Equal(40, Character.Purse.GetAmount(Stamina));
+        Assert.True(Begin()!.GetArg(8) > 0);
+        Assert.Equal(35, Character.Purse.GetAmount(Stamina));
+        for (var room = 0; room <= 10; room++)
+        {
+            Assert.NotNull(Room(room));
+            Assert.Equal(room, Win(room)!.GetArg(2));
+        }
+
+        Assert.Empty(player.Errors);
+        var gold = Character.Purse.GetAmount(Gold);
+        Assert.True(gold > 200);
+        Assert.True(Character.Progress.Level > 1);
+        // Nobody goes home without a bow.
+        Assert.Equal(1010101u, Character.Bag.GetItem(0)!.ItemID);
+
+        player.Ask(CMD_REPORT_STAGE_SUCCESS, 2, 0);
+        Option(8);
+        LogicClient.GetSingleton().Reconect();
+        Run(0.5f);
+        Assert.Equal((2, gold), (player.World!.GameRunData.WeeksList[0].CurStage, player.World.CurrencyBox.GetAmount(Gold)));
+    }
+
+    [Fact]
+    public void What_was_not_won_is_not_given()
+    {
+        Arrive();
+        Assert.Null(Room(1));
+        Assert.Null(Begin(stage: 2));
+        Begin();
+        Assert.Null(Room(3));
+        Room(1);
+        Win(1);
+        var gold = Character.Purse.GetAmount(Gold);
+        // The same room again, a room that was not entered, a stage that is not won.
+        Win(1);
+        Assert.Null(Win(2));
+        player.Ask(CMD_REPORT_STAGE_SUCCESS, 2, 0);
+        Run(0.1f);
+        Assert.Equal((gold, 1), (Character.Purse.GetAmount(Gold), Character.Run.WeeksList[0].CurStage));
+        Assert.Equal(5, player.Errors.Count);
+
+        Room(2);
+        Win(2, isWon: false);
+        Assert.Equal(gold, Character.Purse.GetAmount(Gold));
+        Assert.Null(Room(3));
+    }
+
+    [Fact]
+    public void A_battle_goes_on_after_a_lost_connection_with_the_same_seed_and_the_same_rewards()
+    {
+        Arrive();
+        var seed = Begin()!.GetArg(8);
+        Room(1);
+        var rewards = new DPlayerGameRunData();
+        rewards.CopyFrom(Character.Run);
+        LogicClient.GetSingleton().Reconect();
+        Run(0.5f);
+        var again = Begin(isFirst: false)!;
+        Assert.Equal((seed, 1, 35), (again.GetArg(8), again.GetArg(11), Character.Purse.GetAmount(Stamina)));
+        Room(1);
+        Assert.Equal(rewards.PreRewardData.AsSpan().ToArray().Select(r => r.Value), Character.Run.PreRewardData.AsSpan().ToArray().Select(r => r.Value));
+    }
+
+    [Fact]
+    public void Stamina_grows_back_to_its_limit_and_no_further()
+    {
+        Arrive();
+        Character.Purse.SetAmount(Stamina, 0);
+        Game.Characters.Keep(Character);
+        Assert.Null(Begin());
+        Assert.Equal([25], player.Errors);
+
+        Character.Run.UpdateAddVigorTime -= 1250;
+        player.Ask(CMD_AUTO_ADD_VIGOR, 99, 99);
+        Run(0.1f);
+        Assert.Equal(2, Character.Purse.GetAmount(Stamina));
+        Character.Run.UpdateAddVigorTime -= 1_000_000;
+        player.Ask(CMD_AUTO_ADD_VIGOR, 99, 99);
+        Run(0.1f);
+        Assert.Equal(20, Character.Purse.GetAmount(Stamina));
+    }
+}
