@@ -1,7 +1,9 @@
+using Com.Config;
 using Com.Main;
 using Desktop.Drive;
 using Desktop.Gallery;
 using Engine;
+using LocalServer;
 
 namespace Desktop;
 
@@ -24,10 +26,24 @@ public static class Session
         }
 
         using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
+        using var servers = Serve(isDriven: driver is not null || options.Headless);
         AppStartUp.StartUp();
         host.Run(() => driver?.IsDone == true);
         if (driver?.Fault is { } fault)
             throw new FatalException(fault);
+    }
+
+    /// <summary>
+    /// The servers start with the game. For a player they work beside it; in a driven run they keep step with its frames.
+    /// </summary>
+    private static IDisposable Serve(bool isDriven)
+    {
+        var options = ServerOptions.OfThisGame() with { DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db") };
+        if (isDriven)
+            return new InnerServer(options with { Clock = new FrameClock(DateTimeOffset.UtcNow) });
+        var server = new OpenServer(options);
+        ServerConfig.ChangeMainURL(server.WebAddress);
+        return server;
     }
 
     private static void Visit(Host host, string name, string? folder)

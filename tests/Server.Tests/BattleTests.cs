@@ -1,4 +1,3 @@
-using ClientLogic;
 using ClientLogic.Data;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -55,7 +54,7 @@ public sealed class BattleTests : ServerTest
 
         player.Ask(CMD_REPORT_STAGE_SUCCESS, 2, 0);
         Option(8);
-        LogicClient.GetSingleton().Reconect();
+        TestClient.GetSingleton().Reconect();
         Run(0.5f);
         Assert.Equal((2, gold), (player.World!.GameRunData.WeeksList[0].CurStage, player.World.CurrencyBox.GetAmount(Gold)));
     }
@@ -93,7 +92,7 @@ public sealed class BattleTests : ServerTest
         Room(1);
         var rewards = new DPlayerGameRunData();
         rewards.CopyFrom(Character.Run);
-        LogicClient.GetSingleton().Reconect();
+        TestClient.GetSingleton().Reconect();
         Run(0.5f);
         var again = Begin(isFirst: false)!;
         Assert.Equal((seed, 1, 35), (again.GetArg(8), again.GetArg(11), Character.Purse.GetAmount(Stamina)));
