@@ -4,11 +4,61 @@ using Engine;
 
 namespace Game.Battle;
 
-public class HpSlider : Component;
+public class HpSlider : Component
+{
+    public void AddUIBuffEffect(string attribute)
+    {
+    }
 
-public class WeaponBase;
+    public void RemoveUIBuffEffect(string attribute)
+    {
+    }
+}
 
-public class BulletBase : Component;
+public class WeaponBase
+{
+    public Weapon_weapon? m_Data;
+}
+
+public class BulletBase : PauseObject
+{
+    public EntityBase? m_Entity;
+    public BulletTransmit mBulletTransmit = null!;
+
+    public void Init(EntityBase? entity, int weapon, int bullet)
+    {
+    }
+
+    public void SetBulletAttribute(BulletTransmit transmit)
+    {
+    }
+
+    public void SetTarget(EntityBase? target)
+    {
+    }
+}
+
+public class BulletSlopeBase : BulletBase
+{
+    public void SetEndPos(Vector3 pos)
+    {
+    }
+}
+
+public class BulletBombDodge : BulletSlopeBase;
+
+public sealed class BulletTransmit
+{
+    public int skill_id, skill_type;
+
+    public BulletTransmit(EntityBase? entity, int weapon, bool clear)
+    {
+    }
+
+    public void SetAttack(long attack)
+    {
+    }
+}
 
 public class SkillBase;
 
@@ -16,6 +66,18 @@ public class SkillAloneBase;
 
 public class SkillAloneAttrGoodBase : Component
 {
+    public static void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+    }
+
+    public static void InitData()
+    {
+    }
+
+    public static void DeInitData()
+    {
+    }
+
     protected virtual void OnInit()
     {
     }
@@ -39,120 +101,59 @@ public class SkillAloneAttrGoodBase : Component
 
 public class AIBase;
 
-public class PauseObject : Component
-{
-    public virtual void UpdateProcess(float m_fInterpolation)
-    {
-    }
-}
-
-public class DropBase;
-
-public enum EElementType
-{
-    eNone = 0,
-    eThunder = 1,
-    eFire = 2,
-    eIce = 3,
-    ePoison = 4,
-    eCurse = 5,
-    eThunderFire = 6,
-    eHot = 7,
-    eBleed = 8,
-}
-
 public class ActionBasic;
 
-public struct HitStruct;
+public class Entity3097BaseCtrl : Component;
 
-public enum HitType
+public sealed class HeroDropCtrl
 {
-    Normal = 0,
-}
-
-public sealed class HitBulletStruct;
-
-public struct JoyData;
-
-public static class BattleStruct
-{
-    public struct DeBuffStruct
-    {
-        public int mSkillLevel, mSkillType;
-    }
-}
-
-public enum TurnTableType
-{
-    eInvalid = 0,
-}
-
-public abstract class GameModeBase
-{
-    public virtual string[] GetMonsterTmxAttributes() => [];
-}
-
-public sealed class GameModeLevel : GameModeBase;
-
-public sealed class GameModeGold1 : GameModeBase;
-
-public abstract class ChallengeModeBase
-{
-    public bool RecoverHP = true, DropExp = true, AttackEnable = true, BombermanEnable;
-    public float BombermanTime = 0.5f;
-
-    public void Start()
+    public void Init()
     {
     }
 
-    public void DeInit()
-    {
-    }
-
-    public void SetUIParent(SceneObject parent)
-    {
-    }
-
-    public void SendEvent(string name, object? body)
-    {
-    }
-
-    public object? GetEvent(string name) => null;
-
-    public void MonsterDead()
-    {
-    }
-
-    public void GetRewards()
-    {
-    }
-
-    public string GetSuccessString() => "";
-
-    public List<string> GetConditions() => [];
-
-    public bool GetMonsterHide() => false;
-
-    public float GetMonsterHideRange() => float.MaxValue;
-}
-
-public sealed partial class BattleModuleData
-{
-    public int ActiveID { get; set; }
-
-    public Stage_Level_activity? ActiveData => null;
-
-    public void Challenge_Init(int id)
+    public void StartDrop()
     {
     }
 }
 
 public sealed partial class ReleaseManager
 {
-    public MapCreator MapCreatorCtrl { get; } = new();
+    public Com.Manager.GameManager Game => Com.Main.AppFacade.getInstance().GameMgr!;
+    public EntityManager Entity => field.Exists() ? field : field = new SceneObject(nameof(EntityManager)).AddComponent<EntityManager>();
+    public BulletManager Bullet => field ??= new(0);
+    public BulletManager PlayerBullet => field ??= new(1);
+    public EffectManager Effect => field ??= new();
+    public MapEffectManager MapEffect => field ??= new();
+    public EntityCacheManager EntityCache => field ??= new();
+    public GoodsCacheManager GoodsCache => field ??= new();
+    public GameFormManager Form => field ??= new();
+    public MapCreator MapCreatorCtrl => field ??= new();
+    public GoodsCreateManager GoodsCreate => field ??= new();
+    public ReleaseModeManager Mode => field ??= new();
+}
+
+public sealed partial class HoldManager
+{
+    public DropManager Drop { get; } = new();
+    public HoldPoolManager Pool { get; } = new();
+}
+
+public sealed class HoldPoolManager
+{
+    public SceneObject? Get(string path, bool stereo, Action<SceneObject>? callback) => null;
+
+    public void Cache(SceneObject? o)
+    {
+    }
 }
 
 public static partial class GameLogic
 {
-    public static EntityHero? Self => null;
+    public static EntityHero? Self => Release.Entity.Self;
+
+    public static SelfAttributeData SelfAttribute => Singletons.Get<SelfAttributeData>();
+
+    public static void SetInGame(bool gaming) => State.mInGame = gaming;
+
+    public static void SetGameState(EGameState state) => State.GameState = state;
 }

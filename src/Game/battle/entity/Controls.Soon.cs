@@ -106,6 +106,7 @@ public class EntityAttack : EntityAttackBase;
 public sealed class SelfAttributeData
 {
     public EntityAttributeBase attribute { get; private set; } = new();
+    public EntityAttributeBase.ValueFloatBase InGameGold { get; } = new();
     public void Init(bool is_ui) => throw new NotImplementedException();
     public void SetIsOtherPlayer(bool isOther) => throw new NotImplementedException();
     public void ClearBattle() => throw new NotImplementedException();

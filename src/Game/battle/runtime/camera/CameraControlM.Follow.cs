@@ -1,0 +1,80 @@
+using System.Numerics;
+using Com.Manager;
+using Engine;
+
+namespace Game.Battle;
+
+public sealed partial class CameraControlM
+{
+    /// <summary>Whoever shows something else longer than this forgot to come back.</summary>
+    private const float mTimeOutTime = 3.5f;
+
+    private readonly List<Action> FollowTargetFunc = [];
+    private SceneObject? followTarget;
+    private bool isFollowSelf = true;
+    private float mStartTime;
+    private Sequence? back;
+
+    private static SceneObject? Hero => GameLogic.Self?.SceneObject;
+
+    /// <summary>Shows something else for a while, then the hero again.</summary>
+    /// <param name="followTime">The seconds of the way there, and of the way back.</param>
+    /// <param name="force">Also while something else is shown. Without it, only the callback waits for that to end.</param>
+    /// <param name="callBack">Called when the hero is in the picture again.</param>
+    public void SetFollowTarget(SceneObject target, float followTime, float delay, bool force, Action? callBack = null)
+    {
+        if (callBack is not null)
+            FollowTargetFunc.Add(callBack);
+        if (!force && followTarget.Exists() && followTarget != Hero)
+            return;
+        (mStartTime, isFollowSelf, followTarget) = (BattleTime.Now, false, target);
+        MoveTo(GetTargetPosition, followTime);
+        back?.Kill();
+        // It also comes back while the game is paused.
+        back = Tweens.New().RealTime().Wait(followTime + delay).Call(() => GoBack(followTime));
+    }
+
+    public Vector3 GetTargetPosition()
+    {
+        if (!followTarget.Exists())
+            followTarget = Hero;
+        return followTarget?.Transform.Position ?? Transform.Position;
+    }
+
+    public void TimeOutCheck()
+    {
+        if (BattleTime.Now - mStartTime <= mTimeOutTime)
+            return;
+        isFollowSelf = true;
+        CameraFollow |= Map.mTransfer?.isHunting == false;
+    }
+
+    void IFixedUpdate.FixedUpdate()
+    {
+        if (GameLogic.Paused || !GameLogic.InGame || GameLogic.Release.Game.roomState is not (RoomState.Runing or RoomState.Throughing)
+            || GameLogic.Self is not { } hero || hero.GetIsDead())
+            return;
+        if (isFollowSelf && CameraFollow)
+            SetCameraPosition(CameraFreePerspective ? CameraLimitPos(Transform.Position, GetTargetPosition()) : GetTargetPosition());
+        else
+            TimeOutCheck();
+    }
+
+    private void GoBack(float seconds)
+    {
+        followTarget = Hero;
+        if (followTarget is null)
+            isFollowSelf = true;
+        else
+            MoveTo(() => CameraLimitPos(GetTargetPosition()), seconds).OnComplete(Arrive);
+    }
+
+    private void Arrive()
+    {
+        isFollowSelf = true;
+        var calls = FollowTargetFunc.ToArray();
+        FollowTargetFunc.Clear();
+        foreach (var call in calls)
+            Guard.Call(call, static c => c());
+    }
+}

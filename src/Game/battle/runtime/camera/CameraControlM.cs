@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Carries the view of the battle. It stays on the hero, or for a moment on something that wants to be seen; with the free perspective
+/// it stops at the room's edges.
+/// </summary>
+public sealed partial class CameraControlM : PauseObject, IFixedUpdate
+{
+    public const int CameraStartSize = 6, CameraEndSize = 11;
+
+    private const string FreePerspective = "CameraFreePerspective";
+    private const float ZoomTime = 0.35f;
+
+    /// <summary>The view looks down so steeply that a unit of depth shows as this part of one.</summary>
+    private const float Slant = 0.819152f;
+
+    private const float MoreAtTop = 2;
+
+    private readonly WorldCamera view = Singletons.Get<WorldCamera>();
+    private Sequence? moveTweener, sizeTweener;
+    private CameraStartCtrl? mStartCtrl;
+    private float mCameraStartSize;
+
+    public static CameraControlM Instance => GameNode.m_CameraParent.GetOrAddComponent<CameraControlM>();
+
+    /// <summary>Off: the view stands still, while a window shows the battle.</summary>
+    public bool CameraFollow { get; set; } = true;
+
+    /// <summary>Room at the edges that the view does not show.</summary>
+    public Vector2 lensPosScopOffset { get; set; }
+
+    /// <summary>How much of the ground shows: width and depth.</summary>
+    private Vector2 cameraViewSize;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    private static bool CameraFreePerspective => Singletons.Get<SettingsStore>().GetInt(FreePerspective, 0) == 1;
+
+    private float Size
+    {
+        get => view.HalfHeight;
+        set => view.HalfHeight = value;
+    }
+
+    /// <summary>The size on this screen that shows as much from side to side as a size on the usual one.</summary>
+    public static float OnThisScreen(float size) => (float)GameLogic.DesignWidth / GameLogic.DesignHeight * size * GameLogic.Height / GameLogic.Width;
+
+    /// <summary>Works out anew what the view shows.</summary>
+    public void RsetCamera()
+    {
+        cameraViewSize = new(2 * Size * GameLogic.Width / GameLogic.Height, 2 * Size / Slant);
+        if (!CameraFreePerspective)
+            return;
+        var target = CameraLimitPos(Transform.Position);
+        MoveTo(() => target, ZoomTime);
+    }
+
+    public void ResetCameraSize()
+    {
+        Size = mCameraStartSize;
+        RsetCamera();
+    }
+
+    /// <param name="size">0 for what fits the room.</param>
+    public void SetCameraEndSize(float size)
+    {
+        var (from, to) = (Size, OnThisScreen(size == 0 ? GetCameraEndSize() : size));
+        view.RestHalfHeight = to;
+        sizeTweener?.Kill();
+        sizeTweener = Tweens.New().Change(ZoomTime, part => Size = float.Lerp(from, to, part)).OnComplete(RsetCamera);
+        RsetCamera();
+    }
+
+    public float GetCameraEndSize() => Map.width switch
+    {
+        13 or 23 => 12.5f,
+        15 or 21 or 29 => 13,
+        35 => 14,
+        _ => CameraEndSize,
+    };
+
+    /// <summary>The view comes out of the middle of the room.</summary>
+    public void PlayStartAnimate(Action? callback)
+    {
+        ResetCameraSize();
+        RemoveStartAnimate();
+        mStartCtrl = new() { OnEnd = callback + RsetCamera };
+        mStartCtrl.SetCamera(view, CameraStartSize, GetCameraEndSize());
+        mStartCtrl.Begin();
+    }
+
+    public void RemoveStartAnimate()
+    {
+        mStartCtrl?.DeInit();
+        mStartCtrl = null;
+    }
+
+    public void DeInit()
+    {
+        RemoveStartAnimate();
+        moveTweener?.Kill();
+        sizeTweener?.Kill();
+    }
+
+    /// <summary>A place that shows nothing beyond the room; with a fixed perspective any place is.</summary>
+    public Vector3 CameraLimitPos(Vector3 curPos)
+    {
+        if (!CameraFreePerspective)
+            return curPos;
+        var limit = Limit();
+        return new(Math.Clamp(curPos.X, -limit.X, limit.X), curPos.Y, Math.Clamp(curPos.Z, -limit.Y, limit.Y));
+    }
+
+    /// <summary>The way to a new place, as far as the room allows in each direction.</summary>
+    public Vector3 CameraLimitPos(Vector3 curPos, Vector3 newPos)
+    {
+        var limit = Limit();
+        return new(
+            MathF.Abs(newPos.X) <= limit.X ? newPos.X : curPos.X,
+            newPos.Y,
+            newPos.Z >= -limit.Y && newPos.Z <= limit.Y + MoreAtTop ? newPos.Z : curPos.Z);
+    }
+
+    /// <summary>The hero stands in a new room.</summary>
+    public void ResetCameraPosition()
+    {
+        if (GameLogic.Self is null)
+            CameraPositionZero();
+        else
+            SetCameraPosition(new(0, 0, GetTargetPosition().Z));
+    }
+
+    public void SetCameraRound() => SetCameraPosition(new(0, 0, Transform.Position.Z));
+
+    public void CameraPositionZero() => SetCameraPosition(Vector3.Zero);
+
+    public void SetCameraPosition(Vector3 pos)
+    {
+        Transform.Position = pos;
+        view.Centre = pos;
+        SetSoundPostion();
+    }
+
+    public Vector3 GetCameraPosition() => Transform.Position;
+
+    /// <summary>Sounds are heard from where the view is.</summary>
+    public void SetSoundPostion() => GameNode.SoundUINode.Position = Transform.Position;
+
+    protected override void Awake()
+    {
+        Size = mCameraStartSize = OnThisScreen(CameraStartSize);
+        RsetCamera();
+    }
+
+    protected override void OnDestroy() => DeInit();
+
+    /// <summary>How far the view can go from the middle of the room.</summary>
+    private Vector2 Limit() => Vector2.Max(Vector2.Zero, (new Vector2(Map.width, Map.height * GameLogic.RoomScaleZ) - cameraViewSize) / 2 - lensPosScopOffset);
+
+    private Sequence MoveTo(Func<Vector3> target, float seconds)
+    {
+        var from = Transform.Position;
+        moveTweener?.Kill();
+        return moveTweener = Tweens.New().RealTime().Change(seconds, part => SetCameraPosition(Vector3.Lerp(from, target(), part)));
+    }
+}

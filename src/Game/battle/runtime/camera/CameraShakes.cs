@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+
+namespace Game.Battle;
+
+/// <summary>Moves the picture a little besides where the camera is. Several can do so at once.</summary>
+public abstract class PictureShake : Component, IUpdate
+{
+    private readonly WorldCamera view = Singletons.Get<WorldCamera>();
+    private Vector3 last;
+
+    protected WorldCamera View => view;
+
+    public abstract void Update();
+
+    protected void Shift(Vector3 offset)
+    {
+        view.Shake += offset - last;
+        last = offset;
+    }
+
+    protected override void OnDisable() => Shift(Vector3.Zero);
+}
+
+/// <summary>The jolts that certain moments of a battle give: a critical hit, a bridge that comes down, the first drop, equipment.</summary>
+public sealed class CameraShakes : PictureShake
+{
+    private Jolt jolt;
+    private float starttime;
+
+    /// <param name="Way">Units to the right and up the screen at its strongest.</param>
+    private readonly record struct Jolt(Vector2 Way, float Seconds, float Swings);
+
+    public void Play(string clip)
+    {
+        jolt = clip switch
+        {
+            "CamShake_Crit" => new(new(0.06f, 0.1f), 0.2f, 3),
+            "CamShake_BridgeDown" => new(new(0, 0.35f), 0.5f, 4),
+            "CamShake_FirstDrop" => new(new(0, 0.3f), 0.35f, 3),
+            "CamShake_EquipDrop" => new(new(0, 0.15f), 0.25f, 3),
+            _ => default,
+        };
+        starttime = BattleTime.Now;
+    }
+
+    public override void Update()
+    {
+        if (jolt.Seconds == 0)
+            return;
+        var part = (BattleTime.Now - starttime) / jolt.Seconds;
+        if (part >= 1)
+            jolt = default;
+        var way = jolt.Way * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
+        Shift(new(way.X, 0, way.Y));
+    }
+}
+
+/// <summary>Lets the picture tremble for a while.</summary>
+public sealed class CameraShake : PictureShake
+{
+    private const float shakeDelta = 0.005f; // of the picture
+
+    private bool isshakeCamera;
+    private float shakeLevel = 5, setShakeTime = 1.5f, shakeFps = 45;
+    private float shakeTime, frameTime;
+
+    /// <summary>What is 0 stays as it was the last time.</summary>
+    public void shake(float Level, float Time, float Fps)
+    {
+        shakeLevel = Level > 0 ? Level : shakeLevel;
+        shakeTime = setShakeTime = Time > 0 ? Time : setShakeTime;
+        shakeFps = Fps > 0 ? Fps : shakeFps;
+        frameTime = 1 / shakeFps;
+        isshakeCamera = Enabled = true;
+    }
+
+    public void SetUnShake() => isshakeCamera = Enabled = false;
+
+    public override void Update()
+    {
+        if (!isshakeCamera)
+            return;
+        shakeTime -= BattleTime.Delta;
+        if (shakeTime <= 0)
+        {
+            SetUnShake();
+            return;
+        }
+
+        frameTime += BattleTime.Delta;
+        if (frameTime < 1 / shakeFps)
+            return;
+        frameTime = 0;
+        var height = 2 * View.HalfHeight;
+        Shift(new(Tremble() * height * View.Aspect, 0, Tremble() * height));
+    }
+
+    private float Tremble() => shakeDelta * (shakeLevel * GameRandom.Value - 1);
+}

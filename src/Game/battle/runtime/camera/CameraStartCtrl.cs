@@ -1,0 +1,52 @@
+using Engine.Drawing;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The view draws back at the start of a battle, until the room is in it.</summary>
+public sealed class CameraStartCtrl
+{
+    private const float time = 0.35f;
+
+    private readonly Action<float> onUpdate;
+    private WorldCamera? camera;
+    private float startsize, endsize, starttime;
+    private bool bInit;
+
+    public CameraStartCtrl() => onUpdate = OnUpdate;
+
+    public Action? OnEnd { get; set; }
+
+    public void SetCamera(WorldCamera camera, float CameraStartSize, float CameraEndSize)
+    {
+        this.camera = camera;
+        (startsize, endsize) = (CameraControlM.OnThisScreen(CameraStartSize), CameraControlM.OnThisScreen(CameraEndSize));
+        camera.RestHalfHeight = endsize;
+    }
+
+    public void Begin()
+    {
+        if (bInit)
+            return;
+        (bInit, starttime) = (true, BattleTime.Now);
+        Updater.AddUpdate(nameof(CameraStartCtrl), onUpdate);
+    }
+
+    public void DeInit()
+    {
+        if (!bInit)
+            return;
+        bInit = false;
+        Updater.RemoveUpdate(nameof(CameraStartCtrl), onUpdate);
+    }
+
+    private void OnUpdate(float delta)
+    {
+        var part = Math.Min(1, (BattleTime.Now - starttime) / time);
+        camera!.HalfHeight = float.Lerp(startsize, endsize, part);
+        if (part < 1)
+            return;
+        DeInit();
+        OnEnd?.Invoke();
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A task that a run may carry. Whoever drives it raises its events.</summary>
+[Family]
+public abstract partial class AdventureTaskBase
+{
+    public Action? Event_GameFinish;
+    public Action<int>? Event_RecoverHP;
+    public Action<EntityBase>? Event_OnMiss, Event_OnHitted;
+    public Action<EntityBase, int>? Event_OnCrit;
+
+    private Action<string>? UIEvent_Update;
+
+    public bool IsTaskFinish() => _IsTaskFinish();
+
+    public void SetUIUpdateEvent(Action<string>? callback) => UIEvent_Update = callback;
+
+    public void UpdateUI() => UIEvent_Update?.Invoke(GetShowTaskString());
+
+    public abstract string GetShowTaskString();
+
+    protected virtual bool _IsTaskFinish() => false;
+}
+
+/// <summary>Take few hits.</summary>
+public sealed class AdventureTask1001 : AdventureTaskBase
+{
+    private const int HittedMaxCount = 3;
+    private int mHittedCount;
+
+    public AdventureTask1001() => Event_OnHitted = OnHitted;
+
+    public override string GetShowTaskString() => $"受击次数 : {mHittedCount}/{HittedMaxCount}";
+
+    protected override bool _IsTaskFinish() => mHittedCount < HittedMaxCount;
+
+    private void OnHitted(EntityBase source)
+    {
+        mHittedCount++;
+        UpdateUI();
+    }
+}
+
+/// <summary>Land critical hits.</summary>
+public sealed class AdventureTask1002 : AdventureTaskBase
+{
+    private const int CritMaxCount = 20;
+    private int mCritCount;
+
+    public AdventureTask1002() => Event_OnCrit = OnCrit;
+
+    public override string GetShowTaskString() => $"暴击次数 : {mCritCount}/{CritMaxCount}";
+
+    protected override bool _IsTaskFinish() => mCritCount >= CritMaxCount;
+
+    private void OnCrit(EntityBase source, int hit)
+    {
+        mCritCount++;
+        UpdateUI();
+    }
+}
+
+/// <summary>The task of the current run.</summary>
+public sealed class AdventureTaskMgr : CInstance<AdventureTaskMgr>
+{
+    private const int TaskID = 1001;
+
+    private readonly AdventureTaskBase? task = AdventureTaskBase.Create($"AdventureTask{TaskID}");
+
+    public bool IsTaskFinish() => task?.IsTaskFinish() ?? true;
+
+    public string GetShowTaskString() => task?.GetShowTaskString() ?? $"ID:{TaskID} is error.";
+
+    public void SetUIUpdateEvent(Action<string>? callback) => task?.SetUIUpdateEvent(callback);
+
+    public void OnHitted(EntityBase source) => task?.Event_OnHitted?.Invoke(source);
+}

@@ -1,0 +1,108 @@
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>One more rule of a challenge. Some only switch something off; others watch the battle and end it.</summary>
+[Family]
+public abstract partial class ChallengeConditionBase
+{
+    public const int Met = 1, Failed = 2;
+
+    public int ID { get; private set; }
+
+    public int Result { get; private set; } = Met;
+
+    protected string mArg { get; private set; } = "";
+
+    protected ChallengeModeBase mChallenge { get; private set; } = null!;
+
+    public void Init(int id, string arg, ChallengeModeBase challengedata)
+    {
+        (ID, mArg, mChallenge) = (id, arg, challengedata);
+        OnInit();
+    }
+
+    public void Start() => OnStart();
+
+    public void DeInit() => OnDeInit();
+
+    public void OnSuccess() => Decide(Met);
+
+    public void OnFailure() => Decide(Failed);
+
+    public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"Challenge_Condition{ID}");
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    private void Decide(int result)
+    {
+        Result = result;
+        mChallenge.CheckCondition();
+    }
+}
+
+/// <summary>The first hit ends the run.</summary>
+public sealed class ChallengeCondition201 : ChallengeConditionBase
+{
+    private EntityHero? hero;
+
+    protected override void OnStart()
+    {
+        hero = GameLogic.Self;
+        if (hero is not null)
+            hero.OnHitted += OnHitted;
+    }
+
+    protected override void OnDeInit()
+    {
+        if (hero is not null)
+            hero.OnHitted -= OnHitted;
+    }
+
+    private void OnHitted(EntityBase? entity, long hit, HitStruct data) => OnFailure();
+}
+
+/// <summary>Nothing heals the hero.</summary>
+public sealed class ChallengeCondition202 : ChallengeConditionBase
+{
+    protected override void OnInit() => mChallenge.RecoverHP = false;
+}
+
+public sealed class ChallengeCondition203 : ChallengeConditionBase
+{
+    protected override void OnInit() => mChallenge.DropExp = false;
+}
+
+/// <summary>Enemies hide in the dark.</summary>
+public sealed class ChallengeCondition204 : ChallengeConditionBase
+{
+    protected override void OnInit() => mChallenge.SetMonsterHide(8);
+}
+
+/// <summary>The hero does not attack.</summary>
+public sealed class ChallengeCondition205 : ChallengeConditionBase
+{
+    protected override void OnInit() => mChallenge.AttackEnable = false;
+}
+
+/// <summary>The hero lays bombs; the argument says when they burst.</summary>
+public sealed class ChallengeCondition206 : ChallengeConditionBase
+{
+    protected override void OnInit()
+    {
+        if (!ValueHelper.ConvertFloat(mArg, out var time))
+            SdkManager.CrashReport(nameof(ChallengeCondition206), $"[{mArg}] is not a int value.");
+        (mChallenge.BombermanEnable, mChallenge.BombermanTime) = (true, time);
+    }
+}

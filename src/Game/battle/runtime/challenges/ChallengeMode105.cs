@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Survive while bombs fall from the sky: more in each wave, but never so many that no place is safe.</summary>
+public sealed class ChallengeMode105 : ChallengeMode102
+{
+    private const int Bomb = 3034;
+    private const int WaveTime = 4; // seconds
+    private const float Height = 21;
+    private const float Damage = 0.35f; // of the hero's health
+
+    /// <summary>A room so full that no place is found after so many draws gets no further bomb.</summary>
+    private const int Tries = 200;
+
+    private const int Free = 0, Bombed = 1; // higher numbers stop a blast
+
+    private int updatetime;
+
+    protected override void OnUpdate()
+    {
+        if (++updatetime < WaveTime)
+            return;
+        updatetime = 0;
+        var strength = (alltime - currenttime) / (float)alltime * 3 + 1;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        if (map.GetRects()?.Clone() is not int[,] rects)
+            return;
+        for (var count = (int)GameLogic.Random(5 * strength, 8 * strength); count > 0 && FindPlace(rects, out var x, out var y); count--)
+        {
+            rects[x, y] = Bombed;
+            Drop(map.GetWorldPosition(x, y));
+        }
+    }
+
+    private static bool FindPlace(int[,] rects, out int x, out int y)
+    {
+        (x, y) = (0, 0);
+        for (var i = 0; i < Tries; i++)
+        {
+            (x, y) = (GameLogic.Random(0, rects.GetLength(0)), GameLogic.Random(0, rects.GetLength(1)));
+            if (rects[x, y] == Free && LeavesSafePlace(rects, x, y))
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool LeavesSafePlace(int[,] rects, int bombX, int bombY)
+    {
+        var check = (int[,])rects.Clone();
+        Blast(check, bombX, bombY);
+        for (var x = 0; x < rects.GetLength(0); x++)
+            for (var y = 0; y < rects.GetLength(1); y++)
+                if (rects[x, y] == Bombed)
+                    Blast(check, x, y);
+        foreach (var cell in check)
+            if (cell == Free)
+                return true;
+        return false;
+    }
+
+    /// <summary>A bomb bursts along the row and the column, up to what stands in the way.</summary>
+    private static void Blast(int[,] cells, int x, int y)
+    {
+        Mark(cells, x, y, -1, 0);
+        Mark(cells, x + 1, y, 1, 0);
+        Mark(cells, x, y, 0, -1);
+        Mark(cells, x, y + 1, 0, 1);
+    }
+
+    private static void Mark(int[,] cells, int x, int y, int stepX, int stepY)
+    {
+        for (; x >= 0 && y >= 0 && x < cells.GetLength(0) && y < cells.GetLength(1) && cells[x, y] <= Bombed; x += stepX, y += stepY)
+            cells[x, y] = Bombed;
+    }
+
+    private static void Drop(Vector3 place) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, place + new Vector3(0, Height, 0), 0, bullet =>
+    {
+        (bullet as BulletBombDodge)?.SetEndPos(place);
+        bullet.SetTarget(null);
+        bullet.mBulletTransmit.SetAttack((long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)));
+    });
+}

@@ -1,0 +1,169 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Rules on top of a run, and an end of its own. An activity names its challenge as "103:60,20" and further conditions behind it; the
+/// classes are made by these numbers.
+/// </summary>
+[Family]
+public abstract partial class ChallengeModeBase
+{
+    private readonly List<ChallengeConditionBase> mConditions = [];
+    private bool bMonsterHide;
+    private float mHideRange = float.MaxValue;
+
+    public int ID { get; private set; }
+
+    /// <summary>Whether anything heals the hero.</summary>
+    public bool RecoverHP { get; set; } = true;
+
+    public bool DropExp { get; set; } = true;
+
+    /// <summary>Whether the hero and its pets attack.</summary>
+    public bool AttackEnable { get; set; } = true;
+
+    /// <summary>The hero attacks by laying bombs, which burst after a time.</summary>
+    public bool BombermanEnable { get; set; }
+
+    public float BombermanTime { get; set; } = 0.5f;
+
+    protected Stage_Level_activity mActivity { get; private set; } = null!;
+
+    /// <summary>What stands behind the number of the mode; null for nothing.</summary>
+    protected string? mData { get; private set; }
+
+    /// <summary>Where the screen shows the state of the challenge.</summary>
+    protected SceneObject? mParent { get; private set; }
+
+    public void Init(Stage_Level_activity activity)
+    {
+        mActivity = activity;
+        if (activity.Args is not [var mode, .. var conditions])
+        {
+            SdkManager.CrashReport(GetType().Name, $"Stage_Level_activity[{activity.ID}] args.length == 0");
+            return;
+        }
+
+        var parts = mode.Split(':');
+        ID = int.TryParse(parts[0], out var id) ? id : 0;
+        mData = parts.Length == 2 ? parts[1] : null;
+        foreach (var condition in conditions)
+            if (condition.Split(':') is var words && int.TryParse(words[0], out var number)
+                && ChallengeConditionBase.Create($"ChallengeCondition{number}") is { } made)
+            {
+                made.Init(number, words.ElementAtOrDefault(1) ?? "", this);
+                mConditions.Add(made);
+            }
+
+        OnInit();
+    }
+
+    /// <summary>The screen of the battle is open.</summary>
+    public void Start()
+    {
+        OnStart();
+        foreach (var condition in mConditions)
+            condition.Start();
+    }
+
+    public void DeInit()
+    {
+        foreach (var condition in mConditions)
+            condition.DeInit();
+        mConditions.Clear();
+        OnDeInit();
+    }
+
+    public void SetUIParent(SceneObject? parent) => mParent = parent;
+
+    public void SendEvent(string eventname, object? body) => OnSendEvent(eventname, body);
+
+    public object? GetEvent(string eventname) => OnGetEvent(eventname);
+
+    public void MonsterDead() => OnMonsterDead();
+
+    /// <summary>A condition has changed: one that failed loses the run, all that are met win it.</summary>
+    public void CheckCondition()
+    {
+        if (mConditions.Count == 0)
+            return;
+        if (mConditions.TrueForAll(static condition => condition.Result == ChallengeConditionBase.Met))
+            OnSuccess();
+        else
+            OnFailure();
+    }
+
+    public void OnSuccess() => End(true);
+
+    public void OnFailure() => End(false);
+
+    /// <summary>Shows what the player gets.</summary>
+    public void GetRewards()
+    {
+        // LATER: gold flies to the player's purse
+    }
+
+    /// <summary>The goal in words.</summary>
+    public string GetSuccessString() => OnGetSuccessString();
+
+    public List<string> GetConditions() => [.. mConditions.Select(static condition => condition.GetConditionString())];
+
+    /// <summary>Enemies and their bullets show only within a range of the hero.</summary>
+    public void SetMonsterHide(float range) => (bMonsterHide, mHideRange) = (true, range);
+
+    public bool GetMonsterHide() => bMonsterHide;
+
+    public float GetMonsterHideRange() => mHideRange;
+
+    protected abstract string OnGetSuccessString();
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    protected virtual void OnSendEvent(string eventname, object? body)
+    {
+    }
+
+    protected virtual object? OnGetEvent(string eventname) => null;
+
+    protected virtual void OnMonsterDead()
+    {
+    }
+
+    /// <summary>A number of the mode's data; 0 and a report when it is none.</summary>
+    protected int Number(string? text)
+    {
+        if (int.TryParse(text, out var number))
+            return number;
+        SdkManager.CrashReport(GetType().Name, $"[{text}] is not a int value.");
+        return 0;
+    }
+
+    /// <summary>A text of the screen.</summary>
+    protected Label? Find(string path)
+    {
+        var label = mParent?.Find(path)?.GetComponent<Label>();
+        if (label is null)
+            SdkManager.CrashReport(GetType().Name, $"{path} is not found.");
+        return label;
+    }
+
+    private static void End(bool win)
+    {
+        GameLogic.Hold.BattleData.SetWin(win);
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+    }
+}

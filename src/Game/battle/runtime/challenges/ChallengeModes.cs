@@ -1,0 +1,86 @@
+using Engine;
+using Engine.Ui;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Be through before the time is over.</summary>
+public sealed class ChallengeMode101 : TimedChallenge
+{
+    protected override string OnGetSuccessString() => $"{currenttime / 60}分钟内通关";
+
+    protected override string TimeText() => Utils.GetSecond2String(currenttime);
+
+    protected override void OnTimeOver() => OnFailure();
+}
+
+/// <summary>Survive until the time is over.</summary>
+public class ChallengeMode102 : TimedChallenge
+{
+    protected override string OnGetSuccessString() => $"生存{currenttime}秒";
+
+    protected override void OnTimeOver() => OnSuccess();
+}
+
+/// <summary>Kill so many monsters before the time is over.</summary>
+public sealed class ChallengeMode103 : TimedChallenge
+{
+    private const float EndDelay = 0.5f;
+
+    private int currentmonster, allmonster;
+    private bool bSuccess;
+    private Sequence? end;
+    private Label? Text_CountValue;
+
+    protected override string TextPath => "Condition1/Text_Value";
+
+    protected override string OnGetSuccessString() => $"{alltime}秒内击杀{allmonster}只怪物";
+
+    protected override void OnInit()
+    {
+        var parts = mData?.Split(',') ?? [];
+        SetTime(Number(parts.ElementAtOrDefault(0)));
+        allmonster = Number(parts.ElementAtOrDefault(1));
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Text_CountValue = Find("Condition2/Text_Value");
+        ShowCount();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        end?.Kill();
+    }
+
+    protected override void OnMonsterDead()
+    {
+        currentmonster++;
+        ShowCount();
+        if (currentmonster < allmonster || bSuccess)
+            return;
+        bSuccess = true;
+        end = Tweens.After(EndDelay, OnSuccess);
+    }
+
+    protected override void OnTimeOver()
+    {
+        if (!bSuccess)
+            OnFailure();
+    }
+
+    private void ShowCount()
+    {
+        if (Text_CountValue.Exists())
+            Text_CountValue.Text = $"{Math.Min(currentmonster, allmonster)}/{allmonster}";
+    }
+}
+
+/// <summary>Get through; the stage has its own end.</summary>
+public sealed class ChallengeMode104 : ChallengeModeBase
+{
+    protected override string OnGetSuccessString() => "通关";
+}

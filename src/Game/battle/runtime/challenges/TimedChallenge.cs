@@ -1,0 +1,60 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Battle;
+
+/// <summary>A challenge that counts seconds down, which the screen shows.</summary>
+public abstract class TimedChallenge : ChallengeModeBase
+{
+    private Sequence? seq;
+
+    protected int alltime { get; private set; }
+
+    protected int currenttime { get; private set; }
+
+    protected Label? Text_Value { get; private set; }
+
+    protected virtual string TextPath => nameof(Text_Value);
+
+    protected override void OnInit() => SetTime(Number(mData));
+
+    protected override void OnStart()
+    {
+        Text_Value = Find(TextPath);
+        ShowTime();
+        seq = Tweens.Every(1, Step);
+    }
+
+    protected override void OnDeInit() => seq?.Kill();
+
+    protected void SetTime(int seconds) => currenttime = alltime = seconds;
+
+    protected virtual string TimeText() => $"{currenttime}";
+
+    /// <summary>A second has passed, and it was not the last.</summary>
+    protected virtual void OnUpdate()
+    {
+    }
+
+    protected abstract void OnTimeOver();
+
+    private void Step()
+    {
+        currenttime--;
+        ShowTime();
+        if (currenttime > 0)
+        {
+            OnUpdate();
+            return;
+        }
+
+        seq?.Kill();
+        OnTimeOver();
+    }
+
+    private void ShowTime()
+    {
+        if (Text_Value.Exists())
+            Text_Value.Text = TimeText();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Base of what takes part in a battle without fighting: bullets, things on the floor, bodies, the camera. While it stands in the
+/// table of <see cref="BulletManager"/>, the battle clock gives it its turns.
+/// </summary>
+public abstract class PauseObject : Component
+{
+    /// <summary>Its number in the table; a new one each time that it enters.</summary>
+    public uint ObjID { get; internal set; }
+
+    public string[]? Args { get; private set; }
+
+    public Dictionary<string, int> DicArgsInt { get; } = [];
+
+    public Dictionary<string, float> DicArgsFloat { get; } = [];
+
+    public Dictionary<string, string> DicArgsStr { get; } = [];
+
+    /// <summary>Where it waits for its next use.</summary>
+    internal (BulletManager Pool, int Key)? Home { get; set; }
+
+    /// <summary>It is used, for the first time or again.</summary>
+    public void InitAwake() => OnAwake();
+
+    /// <summary>Takes over arguments like "Speed:1.5". What it had from an earlier use is forgotten; of two with one name the first counts.</summary>
+    public void SetArgs(string[]? args)
+    {
+        if (ReferenceEquals(args, Args))
+            return;
+        Args = args;
+        DicArgsInt.Clear();
+        DicArgsFloat.Clear();
+        DicArgsStr.Clear();
+        foreach (var arg in args ?? [])
+            if (arg.Split(':') is [var key, var value, ..])
+                Add(key, value);
+    }
+
+    public int GetInputParamInt(string key, int define_val) => DicArgsInt.GetValueOrDefault(key, define_val);
+
+    public float GetInputParamFloat(string key, float define_val) =>
+        DicArgsFloat.TryGetValue(key, out var value) ? value : DicArgsInt.TryGetValue(key, out var whole) ? whole : define_val;
+
+    /// <summary>Only what does not read as a number.</summary>
+    public string GetInputParamStr(string key, string define_val) => DicArgsStr.GetValueOrDefault(key, define_val);
+
+    public string GetInputParamStr(int index, string define_val) => Args is { } args && (uint)index < (uint)args.Length ? args[index] : define_val;
+
+    public void ServerUpdate()
+    {
+        if (!GameLogic.Paused)
+            ServerUpdateProcess();
+    }
+
+    public void RenderUpdate(float m_fInterpolation)
+    {
+        if (!GameLogic.Paused)
+            UpdateProcess(m_fInterpolation);
+    }
+
+    public virtual void OnAwake()
+    {
+    }
+
+    /// <summary>The room or the battle ends.</summary>
+    public virtual void OnForceDeInit()
+    {
+    }
+
+    /// <summary>First in each logic frame, paused or not.</summary>
+    public virtual void RecordLastPos()
+    {
+    }
+
+    /// <summary>In each game frame.</summary>
+    public virtual void UpdateProcess(float m_fInterpolation)
+    {
+    }
+
+    /// <summary>In each logic frame.</summary>
+    public virtual void ServerUpdateProcess()
+    {
+    }
+
+    private void Add(string key, string value)
+    {
+        const NumberStyles Decimal = NumberStyles.Number;
+        if (int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var whole))
+            DicArgsInt.TryAdd(key, whole);
+        else if (float.TryParse(value, Decimal, CultureInfo.InvariantCulture, out var number))
+            DicArgsFloat.TryAdd(key, number);
+        else
+            DicArgsStr.TryAdd(key, value);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Lets the things that one monster drops fly out one after the other, each to a free place near by. The exit of the stage waits until
+/// equipment has landed.
+/// </summary>
+public sealed class DeadGoodCtrl
+{
+    private const int UsualPause = 3, EquipPause = 20; // frames between two things
+    private const int GodsPlace = 2, GodsExit = 6003, Exit = 6001; // rows of Config_config
+    private const float Scatter = 0.6f, EquipScatter = 0.15f;
+    private const int NeatEquips = 3;
+
+    private readonly Action<float> onUpdate;
+    private Action? callback;
+    private bool bStart;
+    private int currentFrame, currentindex, currentindexEquip;
+    private List<BattleDropData> goodslist = [];
+    private List<RoomCell> Goldslist = [];
+    private SceneObject? MapGoodsDrop;
+    private Vector3 pos;
+    private int FrameTime = UsualPause;
+
+    public DeadGoodCtrl() => onUpdate = OnUpdate;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    public void Init() => Updater.AddUpdate(nameof(DeadGoodCtrl), onUpdate);
+
+    public void DeInit()
+    {
+        bStart = false;
+        Updater.RemoveUpdate(nameof(DeadGoodCtrl), onUpdate);
+    }
+
+    public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? MapGoodsDrop, Action? callback)
+    {
+        (this.pos, this.goodslist, this.MapGoodsDrop, this.callback) = (pos, goodslist, MapGoodsDrop, callback);
+        for (var i = goodslist.Count - 1; i > 0; i--)
+        {
+            var other = GameRandom.Range(0, i + 1);
+            (goodslist[i], goodslist[other]) = (goodslist[other], goodslist[i]);
+        }
+
+        if (goodslist.Count == 0)
+        {
+            if (GameLogic.Self is { IsDropGoodIng: false })
+                OpenExit();
+            callback?.Invoke();
+            return;
+        }
+
+        Goldslist = Map.GetNearEmptyList(pos, out _, radius, 1);
+        if (goodslist.Exists(static drop => drop.type == FoodType.eEquip))
+        {
+            FrameTime = EquipPause;
+            if (GameLogic.Self is { } hero)
+                hero.IsDropGoodIng = true;
+        }
+
+        bStart = true;
+    }
+
+    public void OnUpdate(float delta)
+    {
+        if (!bStart || currentFrame++ % FrameTime != 0)
+            return;
+        if (currentindex < goodslist.Count)
+            Drop(goodslist[currentindex++]);
+        else
+            End();
+    }
+
+    /// <summary>Where a thing lands: equipment in order on the nearest free cells, all else on any of them.</summary>
+    public Vector3 GetRandomEndPosition(BattleDropData drop)
+    {
+        if (Goldslist.Count == 0)
+            return pos with { Y = 0 };
+        var equip = drop.type == FoodType.eEquip;
+        var cell = Goldslist[equip ? currentindexEquip % Goldslist.Count : GameRandom.Range(0, Goldslist.Count)];
+        var scatter = equip && currentindexEquip < NeatEquips ? EquipScatter : Scatter;
+        var place = Map.GetWorldPosition(cell) with { Y = 0 };
+        place.Z += GameRandom.Range(-scatter, scatter);
+        if (equip)
+            currentindexEquip++;
+        else
+            place.X += GameRandom.Range(-scatter, scatter);
+        return place + Inwards(cell);
+    }
+
+    /// <summary>Beside a wall a thing lies a little further in.</summary>
+    private static Vector3 Inwards(RoomCell cell) => new(
+        cell.x == 0 ? 0.15f : cell.x == Map.width - 1 ? -0.15f : 0,
+        0,
+        cell.y == 0 ? -0.2f : cell.y == Map.height - 1 ? 0.2f : 0);
+
+    private static string FoodName(BattleDropData drop) => drop.type switch
+    {
+        FoodType.eHP or FoodType.eGold or FoodType.eExp => $"{(int)drop.childtype}",
+        FoodType.eEquip => "1010101",
+        FoodType.eSkill => "skill_item",
+        _ => "",
+    };
+
+    /// <summary>Opens the way out, if the last room waits for it.</summary>
+    private static void OpenExit()
+    {
+        if (GameLogic.Self is not { IsThronesGame: true } hero)
+            return;
+        hero.IsThronesGame = false;
+        Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(GameLogic.Hold.BattleData.IsHeroMode() == GodsPlace ? GodsExit : Exit));
+    }
+
+    private void Drop(BattleDropData drop) => Map.CreateFood("Game/Food/" + FoodName(drop), food =>
+    {
+        var place = food.Transform;
+        place.SetParent(MapGoodsDrop?.Transform);
+        (place.Position, place.LocalScale) = (pos with { Y = 0 }, Vector3.One);
+        if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
+            place.LocalRotation = Quaternion.Identity;
+        if (food.GetComponent<FoodBase>() is not { } pickup)
+            return;
+        pickup.Init(drop.data);
+        pickup.SetEndPosition(pos, GetRandomEndPosition(drop));
+    });
+
+    private void End()
+    {
+        bStart = false;
+        callback?.Invoke();
+        if (FrameTime == EquipPause && GameLogic.Self is { } hero)
+            hero.IsDropGoodIng = false;
+        OpenExit();
+    }
+}

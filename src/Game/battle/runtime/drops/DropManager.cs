@@ -1,0 +1,135 @@
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Decides what monsters leave behind. Equipment becomes likelier with each monster that drops none; the device keeps that chance
+/// between battles.
+/// </summary>
+public sealed class DropManager
+{
+    /// <summary>The chance of a sure drop.</summary>
+    private const long percentnumber = 100_000_000;
+
+    private const int FirstBoss = 5001; // character
+
+    /// <summary>A chapter that never drops anything to wear is not asked for ever.</summary>
+    private const int MostRolls = 100;
+
+    private long level_dropequip;
+    private DropData mDropData = new(0);
+    private bool equip_talent_enable, equipexp_talent_enable, equip_must_drop;
+
+    /// <summary>What the mode says about drops.</summary>
+    public sealed record DropData(int EquipProb);
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>A battle begins.</summary>
+    public void Reset() => Reset_Level();
+
+    public void Reset_Level()
+    {
+        level_dropequip = Save.SaveExtra.EquipDropRate;
+        mDropData = GameLogic.Hold.BattleData.mModeData?.GetDropData() ?? new(0);
+        equip_talent_enable = Save.SaveExtra.Get_Equip_Drop();
+        equipexp_talent_enable = Save.SaveExtra.Get_EquipExp_Drop();
+        equip_must_drop = Save.GetEquipGuide_mustdrop();
+    }
+
+    public void GetRandomLevel(List<BattleDropData> list, Soldier_soldier row)
+    {
+        GetRandomEquipExp(list, row);
+        GetRandomEquip(list, row);
+    }
+
+    public void GetRandomEquipExp(List<BattleDropData> list, Soldier_soldier row)
+    {
+        if (!equipexp_talent_enable)
+            return;
+        foreach (var count in Tables.Stage_Level_stagechapter.GetEquipExpDrop(Tables.Character_Char.GetBeanById(row.CharID)?.TypeID ?? 0))
+        {
+            if (count <= 0)
+                continue;
+            var id = Tables.Equip_equip.RandomEquipExp();
+            if (Save.mEquip.Get_EquipExp_CanDrop(id) && IsKnown(id))
+                list.Add(new(FoodType.eEquip, Save.GetNewEquipByID(id, count)));
+        }
+    }
+
+    public void GetRandomEquip(List<BattleDropData> list, Soldier_soldier row)
+    {
+        if (!equip_talent_enable)
+            return;
+        if (equip_must_drop)
+        {
+            if (row.CharID >= FirstBoss)
+                DropFirstEquip(list);
+            return;
+        }
+
+        var add = (int)(row.EquipRate * mDropData.EquipProb * 100 * (1 + (GameLogic.Self?.m_EntityData.attribute.EquipDrop.Value ?? 0)));
+        level_dropequip = Math.Clamp(level_dropequip + add, 0, (long)(GameConfig.GetEquipDropMaxRate() * percentnumber));
+        if (level_dropequip > GameLogic.Random(0, (int)percentnumber))
+        {
+            level_dropequip = 0;
+            list.AddRange(GetDropList());
+        }
+
+        Save.SaveExtra.SetEquipDropRate(level_dropequip);
+    }
+
+    /// <summary>Gold that flies off a monster while it is hit.</summary>
+    public void GetRandomGoldHitted(List<BattleDropData> list, Soldier_soldier row)
+    {
+        foreach (var gold in Tables.Drop_Gold.GetDropList(row.GoldDropGold1))
+            list.Add(new(FoodType.eGold, gold));
+    }
+
+    /// <summary>Gold that a monster leaves when it dies.</summary>
+    public void GetRandomGold(List<BattleDropData> list, Soldier_soldier row)
+    {
+        var rate = (1 + GameLogic.SelfAttribute.InGameGold.Value) * Tables.Stage_Level_stagechapter.GetGoldRate();
+        foreach (var gold in Tables.Drop_Gold.GetDropList(GameLogic.Hold.BattleData.mModeData?.GetDropDataGold(row) ?? row.GoldDropLevel))
+            list.Add(new(FoodType.eGold, (int)MathF.Ceiling(rate * gold)));
+    }
+
+    /// <summary>One draw of the equipment that the stage drops.</summary>
+    public List<BattleDropData> GetDropList()
+    {
+        var list = new List<BattleDropData>();
+        foreach (var entry in Save.mFakeStageDrop.GetDropList() ?? [])
+        {
+            if (!IsKnown(entry.id))
+                continue;
+            var equip = Save.GetNewEquipByID(entry.id, entry.count);
+            if (!equipexp_talent_enable || !equip.Overlying || Save.mEquip.Get_EquipExp_CanDrop(equip))
+                list.Add(new(FoodType.eEquip, equip));
+        }
+
+        return list;
+    }
+
+    private static bool IsKnown(int equip)
+    {
+        if (Tables.Equip_equip.GetBeanById(equip) is not null)
+            return true;
+        Debug.LogError($"Equip_equip is Null{equip}");
+        return false;
+    }
+
+    /// <summary>The player learns what equipment is, and so gets something to wear.</summary>
+    private void DropFirstEquip(List<BattleDropData> list)
+    {
+        for (var i = 0; i < MostRolls; i++)
+            if (GetDropList().Find(static drop => drop.data is LocalSave.EquipOne equip && Tables.Equip_equip.GetBeanById(equip.EquipID)?.Position > 0) is { } wearable)
+            {
+                list.Add(wearable);
+                equip_must_drop = false;
+                return;
+            }
+    }
+}

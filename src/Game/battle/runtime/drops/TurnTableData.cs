@@ -1,0 +1,35 @@
+namespace Game.Battle;
+
+/// <summary>What a field of a turntable gives.</summary>
+public enum TurnTableType
+{
+    eInvalid = 0,
+    ExpBig = 1,
+    ExpSmall = 2,
+    PlayerSkill = 3,
+    EventSkill = 4,
+    HPAdd = 5,
+    Empty = 6,
+    BigEquip = 7,
+    SmallEquip = 8,
+    Boss = 9,
+    Hitted = 10,
+    Gold = 11,
+    Diamond = 12,
+    Get = 13,
+    Reward_Gold2 = 14,
+    Reward_Gold3 = 15,
+    Reward_Item2 = 16,
+    Reward_Item3 = 17,
+    Reward_All2 = 18,
+    Reward_All3 = 19,
+}
+
+/// <summary>One field of a turntable.</summary>
+public sealed class TurnTableData
+{
+    public int id;
+    public TurnTableType type;
+    public int quality = 1;
+    public object? value;
+}

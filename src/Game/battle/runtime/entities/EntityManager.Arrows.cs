@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+using Engine.Ui;
+
+namespace Game.Battle;
+
+/// <summary>Small arrows at the edge of the screen that point to monsters beyond it, and to the lights that a dark room hides.</summary>
+public sealed partial class EntityManager
+{
+    private const string ArrowPath = "Game/UI/ArrowTip";
+    private const float Farthest = 40;
+    private const float LightHeight = 1.3f, LightReached = 3;
+    private const float Margin = 4;
+
+    private static readonly Color LightColor = new(0, 1, 0, 1);
+
+    private readonly UiScreen screen = Singletons.Get<UiScreen>();
+    private readonly WorldCamera view = Singletons.Get<WorldCamera>();
+    private bool bInit;
+
+    public void Init() => bInit = true;
+
+    void IUpdate.Update()
+    {
+        if (!bInit || !Self.Exists())
+            return;
+        for (var i = m_EntityList.Count - 1; i >= 0; i--)
+            if (m_EntityList[i] is var entity && entity.Exists() && entity.Type != EntityType.PartBody && !entity.IsTombstone && !entity.IsOnLineEntity)
+                SyncPos((entity.arrow ??= MakeArrow()).Transform, entity.SceneObject);
+        if (GameLogic.Release.MapCreatorCtrl.IsLightRoom())
+            ShowLights();
+    }
+
+    /// <summary>Points to a monster that is off the screen.</summary>
+    public void SyncPos(Transform tip, SceneObject? target)
+    {
+        if (!target.Exists() || !Self.Exists())
+            return;
+        var beyond = Clamp(Project(target.Transform.Position), out var place);
+        Place(tip, beyond && target.ActiveInHierarchy, place);
+    }
+
+    /// <summary>Points to a light wherever it is, until the hero stands beside it.</summary>
+    public void SyncLightPos(Transform tip, SceneObject? target)
+    {
+        if (!target.Exists() || !Self.Exists())
+            return;
+        var at = target.Transform.Position;
+        Clamp(Project(at with { Z = at.Z + LightHeight }), out var place);
+        Place(tip, target.ActiveInHierarchy && Vector3.Distance(at, Self.position) >= LightReached, place);
+    }
+
+    private static void Place(Transform tip, bool shown, Vector2 place)
+    {
+        tip.SceneObject.SetActive(shown);
+        if (!shown || tip is not RectTransform rect)
+            return;
+        rect.AnchoredPosition = place;
+        tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(place.Y, place.X) - MathF.PI / 2);
+    }
+
+    private static SceneObject MakeArrow() => Singletons.Get<Templates>().Make(ArrowPath, GameNode.m_Tips.SceneObject);
+
+    private void ShowLights()
+    {
+        var goods = GameLogic.Release.GoodsCreate.GetGoods();
+        for (var i = goods.Count - 1; i >= 0; i--)
+        {
+            var good = goods[i];
+            if (!good.Exists() || MapCreator.GetGoodType(good.GoodID) != MapCreator.MapGoodType.LightGoods)
+                continue;
+            if (good.arrow is null)
+            {
+                good.arrow = MakeArrow();
+                good.arrow.GetOrAddComponent<ArrowTipCtrl>().ChangeColor(LightColor);
+            }
+
+            SyncLightPos(good.arrow.Transform, good.GetGoodTrans()?.SceneObject);
+        }
+    }
+
+    /// <summary>Where a point shows, seen from the middle of the screen. What is very far is brought nearer.</summary>
+    private Vector2 Project(Vector3 point)
+    {
+        var way = point - Self!.position;
+        if (way.Length() > Farthest)
+            point = Self.position + Vector3.Normalize(way) * Farthest;
+        return screen.ToUnits(view.ToWindow(point));
+    }
+
+    /// <summary>Brings a point beyond the screen to its edge, on the line to the middle; true if it was beyond.</summary>
+    private bool Clamp(Vector2 point, out Vector2 place)
+    {
+        var half = screen.Size / 2;
+        place = point;
+        if (MathF.Abs(point.X) <= half.X && MathF.Abs(point.Y) <= half.Y)
+            return false;
+        half.Y -= Margin / 2;
+        place *= Math.Min(half.X / MathF.Max(MathF.Abs(point.X), 1e-5f), half.Y / MathF.Max(MathF.Abs(point.Y), 1e-5f));
+        return true;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using ClientLogic.NetPacket;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Carries out what was decided about a battle: by the stick, by clips and scripts, or by the server. Decisions travel as commands, so
+/// that a server could pass them on; numbers with a fraction are multiplied by a thousand.
+/// </summary>
+public sealed partial class EntityManager
+{
+    private const float Fraction = 1000;
+
+    /// <summary>What argument 1 of a command can be.</summary>
+    private enum Command
+    {
+        AnimationEvent = 0,
+        MoveStart = 1,
+        Moving = 2,
+        MoveEnd = 3,
+        Rotate = 4,
+        Goods = 5,
+        Summon = 6,
+        Monster = 7,
+        Skill = 9,
+    }
+
+    /// <summary>A command for a fighter that is gone does nothing.</summary>
+    public void DoServerAIEvent(PDWorldClientToClientSC command)
+    {
+        var entity = GetTargetEntityBase((uint)command.GetArg(0));
+        switch ((Command)command.GetArg(1))
+        {
+            case Command.AnimationEvent:
+                entity?.m_AniCtrl?.ServerSendEvent(UpToNul(command.StrArg.GetString()), command.GetArg(2) == 1);
+                break;
+            case Command.MoveStart:
+                entity?.m_MoveCtrl?.OnServerMoveStart(OnParseServerData(command));
+                break;
+            case Command.Moving:
+                entity?.m_MoveCtrl?.OnServerMoving(OnParseServerData(command));
+                break;
+            case Command.MoveEnd:
+                entity?.m_MoveCtrl?.OnServerMoveEnd(OnParseServerData(command));
+                break;
+            case Command.Rotate:
+                entity?.m_AttackCtrl?.ServerRotateHero(command.GetArg(2) / Fraction);
+                break;
+            case Command.Goods:
+                GameLogic.Release.MapCreatorCtrl.ServerCreateOneGoods(command.GetArg(2), command.GetArg(3), command.GetArg(4));
+                break;
+            case Command.Summon when entity is not null:
+                ServerCallOneInternal(entity, command.GetArg(2), Vector(command, 3), command.GetArg(6) == 1);
+                break;
+            case Command.Monster:
+                CreateMonster(command);
+                break;
+            case Command.Skill:
+                LearnSkill(command.GetArg(2), command.GetArg(3), command.GetArg(4));
+                break;
+        }
+    }
+
+    public static JoyData OnParseServerData(PDWorldClientToClientSC command) => new()
+    {
+        name = command.StrArg.GetString().Replace("\0", ""),
+        action = command.StrArg2.GetString().Replace("\0", ""),
+        direction = Vector(command, 2),
+        _moveDirection = Vector(command, 5),
+        angle = command.GetArg(8) / Fraction,
+        length = command.GetArg(9) / Fraction,
+        type = command.GetArg(10) / (int)Fraction,
+    };
+
+    /// <summary>Puts a monster into the room that belongs to another fighter.</summary>
+    public void ServerCallOneInternal(EntityBase owner, int callid, Vector3 pos, bool showeffect) =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, entity =>
+        {
+            if (showeffect)
+                GameLogic.PlayEffect(ConstString.Effect.CallID, pos with { Y = 0 });
+            (entity as EntityCallBase)?.SetParent(owner);
+        });
+
+    private static void CreateMonster(PDWorldClientToClientSC command) =>
+        GameLogic.Release.MapCreatorCtrl.ServerCreateEntityOneWorld(new MapCreator.CreateData
+        {
+            entityid = command.GetArg(2),
+            v = new(command.GetArg(3) / (int)Fraction, command.GetArg(4) / (int)Fraction),
+            x = command.GetArg(5) / Fraction,
+            y = command.GetArg(6) / Fraction,
+            m_bElite = command.GetArg(7) == 1,
+            bDivide = command.GetArg(8) == 1,
+            bCall = command.GetArg(9) == 1,
+            CallBackIndex = command.GetArg(10),
+        });
+
+    /// <summary>Only the hero learns in battle.</summary>
+    private static void LearnSkill(int skill, int level, int newSkill)
+    {
+        GameLogic.Self?.AddServerSkill(skill, level, newSkill);
+        Save.LocalSave.Instance.BattleIn?.WizardSkill2List.Remove(skill);
+    }
+
+    private static Vector3 Vector(PDWorldClientToClientSC command, byte at) =>
+        new Vector3(command.GetArg(at), command.GetArg((byte)(at + 1)), command.GetArg((byte)(at + 2))) / Fraction;
+
+    private static string UpToNul(string text) => text.LastIndexOf('\0') is >= 1 and var end ? text[..end] : text;
+}

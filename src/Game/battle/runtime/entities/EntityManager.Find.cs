@@ -1,0 +1,248 @@
+using System.Numerics;
+using Engine;
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Whom to attack, heal or fly to. All questions go through the fighters in the order in which they came: of two at the same distance
+/// the first counts. A list that is not said to be new is the same each time and holds until the next question.
+/// </summary>
+public sealed partial class EntityManager
+{
+    private const float EjectRange = 7.5f;
+    private const int ChasingBow = 101; // type of weapon
+
+    private readonly List<EntityBase> findcanattacklist = [];
+    private readonly List<EntityBase> mCanHitList = [];
+    private readonly List<EntityBase> mRangeList = [];
+    private readonly Queue<EntityBase> mPursuitList = [];
+    private readonly List<EntityBase> Sector_list = [];
+
+    /// <summary>The enemies of a fighter, or its own side.</summary>
+    public List<EntityBase> GetTargetList(EntityBase? self, bool issameteam) => GameLogic.IsSameTeam(self, Self) != issameteam ? m_EntityList : m_HeroList;
+
+    /// <summary>How far the hero's weapon reaches.</summary>
+    public float GetHeroFindMinDis()
+    {
+        const float Least = 10;
+        if (Self is null)
+            return Least;
+        var @fixed = Self.m_EntityData.attribute.FixAttackDistance.Value;
+        return Math.Max(Least, @fixed > 0 ? @fixed / 10000f : Tuned(LocalSave.Instance.GetWeaponType()));
+    }
+
+    /// <summary>The hero's target: the nearest that it can hit from where it stands, else the nearest.</summary>
+    public EntityBase? FindTargetInCamera()
+    {
+        if (!Self.Exists())
+            return null;
+        var range = GetHeroFindMinDis() * (1 + Self.m_EntityData.attribute.FindTargetPercent.Value);
+        return FindHittable(range, static (entity, _) => !entity.VirtualEntity && entity.GetMeshShow() && entity.position.Y >= -1, null);
+    }
+
+    public EntityBase? FindTargetExclude(EntityBase? exclude)
+    {
+        if (!Self.Exists())
+            return null;
+        return FindHittable(float.MaxValue, static (entity, other) => entity != other, exclude, onlyHittable: true);
+    }
+
+    public EntityBase? FindCanAttackRandom(EntityBase self)
+    {
+        findcanattacklist.Clear();
+        foreach (var entity in GetTargetList(self, false))
+            if (IsSeen(entity) && entity.GetColliderEnable() && entity.GetMeshShow())
+                findcanattacklist.Add(entity);
+        return Pick(findcanattacklist);
+    }
+
+    /// <summary>Where an arrow flies on from a fighter that it has hit: to one of its kind near by.</summary>
+    public EntityBase? FindArrowEject(EntityBase self, float distance, List<EntityBase>? exclude = null)
+    {
+        if (distance <= 0)
+            distance = EjectRange;
+        mCanHitList.Clear();
+        mRangeList.Clear();
+        foreach (var entity in m_EntityList)
+        {
+            if (exclude?.Contains(entity) == true || !IsKin(self, entity) || !IsNear(self, entity, distance))
+                continue;
+            mRangeList.Add(entity);
+            if (GameLogic.GetCanHit(self, entity))
+                mCanHitList.Add(entity);
+        }
+
+        return Pick(mCanHitList.Count > 0 ? mCanHitList : mRangeList);
+    }
+
+    /// <summary>Those that an arrow can chase one after the other.</summary>
+    public Queue<EntityBase> FindmPursuitList(EntityBase self)
+    {
+        mPursuitList.Clear();
+        var distance = GetDis();
+        foreach (var entity in m_EntityList)
+            if (IsKin(self, entity) && IsNear(self, entity, distance) && GameLogic.GetCanHit(self, entity))
+                mPursuitList.Enqueue(entity);
+        return mPursuitList;
+    }
+
+    /// <summary>A new list of all around a fighter.</summary>
+    public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool haveself)
+    {
+        var list = GetRoundEntities(self.position, range);
+        if (!haveself)
+            list.Remove(self);
+        return list;
+    }
+
+    /// <summary>A new list of all around a place.</summary>
+    public List<EntityBase> GetRoundEntities(Vector3 pos, float range, bool haveself = false)
+    {
+        var list = new List<EntityBase>();
+        foreach (var entity in m_EntityList)
+            if (IsAlive(entity) && entity.Type != EntityType.PartBody && Vector3.Distance(entity.position, pos) < range)
+                list.Add(entity);
+        return list;
+    }
+
+    /// <summary>A new list of those around a fighter that are on its side, or of those that are not.</summary>
+    public List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameteam)
+    {
+        var list = new List<EntityBase>();
+        foreach (var entity in m_EntityList)
+            if (entity != self && IsAlive(entity) && entity.Type != EntityType.PartBody && GameLogic.IsSameTeam(entity, self) == sameteam && IsNear(self, entity, range))
+                list.Add(entity);
+        return list;
+    }
+
+    public EntityBase? GetNearEntity(EntityBase self, float range, bool sameteam) =>
+        Nearest<object>(self, sameteam, range, static (entity, _) => !entity.VirtualEntity, null);
+
+    public EntityBase? GetNearTarget(EntityBase self, bool sameteam, EntityBase? exclude) =>
+        Nearest(self, sameteam, float.MaxValue, static (entity, other) => entity != other && !entity.VirtualEntity && IsStanding(entity), exclude);
+
+    public EntityBase? GetNearTarget(EntityBase self, float range, bool sameteam, List<EntityBase>? exclude) =>
+        Nearest(self, sameteam, range, static (entity, others) => others?.Contains(entity) != true && IsStanding(entity), exclude);
+
+    public EntityBase? GetNearEntity(BulletBase bullet, bool sameteam)
+    {
+        EntityBase? best = null;
+        var least = float.MaxValue;
+        foreach (var entity in GetTargetList(bullet.m_Entity, sameteam))
+            if (IsAlive(entity) && Vector3.Distance(entity.position, bullet.Transform.Position) is var distance && distance < least)
+                (best, least) = (entity, distance);
+        return best;
+    }
+
+    /// <summary>Any one in range: the first that fits, from a place in the list that chance chooses.</summary>
+    public EntityBase? GetRandomEntity(EntityBase self, float range, bool sameteam)
+    {
+        var list = GetTargetList(self, sameteam);
+        var start = GameLogic.Random(0, list.Count);
+        for (var i = 0; i < list.Count; i++)
+            if (list[(start + i) % list.Count] is var entity && entity != self && IsAlive(entity) && IsNear(self, entity, range))
+                return entity;
+        return null;
+    }
+
+    /// <param name="angle">The middle of the sector, in degrees.</param>
+    /// <param name="half">How far it reaches to each side.</param>
+    public List<EntityBase> GetSectorEntities(EntityBase self, float range, float angle, float half, bool sameteam)
+    {
+        Sector_list.Clear();
+        foreach (var entity in GetTargetList(self, sameteam))
+            if (entity != self && IsAlive(entity) && IsNear(self, entity, range)
+                && MathF.Abs(Angles.Between(angle, Utils.getAngle(entity.position - self.position))) <= half)
+                Sector_list.Add(entity);
+        return Sector_list;
+    }
+
+    /// <summary>A grave that nobody has claimed yet; now it is claimed.</summary>
+    public EntityBase? GetTombstoneByID(int classid)
+    {
+        for (var i = 0; i < m_EntityAllList.Count; i++)
+        {
+            var entity = m_EntityAllList.GetAt(i).Value;
+            if (!entity.Exists() || !entity.IsTombstone || entity.ClassID != classid || entity.IsTombstoneTarget)
+                continue;
+            entity.IsTombstoneTarget = true;
+            return entity;
+        }
+
+        return null;
+    }
+
+    /// <summary>A fighter of a kind that is joined to nobody yet; now it is joined to this one.</summary>
+    public EntityBase? GetSyncytiumByID(EntityBase self, int classid)
+    {
+        for (var i = 0; i < m_EntityAllList.Count; i++)
+        {
+            var entity = m_EntityAllList.GetAt(i).Value;
+            if (!entity.Exists() || entity == self || entity.ClassID != classid || entity.IsSyncytium != EntityBase.None)
+                continue;
+            entity.IsSyncytium = self.ObjID;
+            return entity;
+        }
+
+        return null;
+    }
+
+    private static bool IsAlive(EntityBase entity) => entity.Exists() && entity.SceneObject.ActiveInHierarchy && !entity.GetIsDead();
+
+    private static bool IsSeen(EntityBase entity) => IsAlive(entity) && entity.GetIsInCamera();
+
+    private static bool IsNear(EntityBase self, EntityBase entity, float range) => Vector3.Distance(entity.position, self.position) < range;
+
+    /// <summary>Neither pet nor grave, and neither burrowed nor hidden.</summary>
+    private static bool IsStanding(EntityBase entity) => !entity.IsBaby && !entity.IsTombstone && entity.position.Y >= 0 && entity.GetMeshShow();
+
+    /// <summary>Of the same kind; bosses are of every kind.</summary>
+    private static bool IsKin(EntityBase self, EntityBase entity) =>
+        entity != self && IsSeen(entity) && (entity.Type == self.Type || entity.Type == EntityType.Boss || self.Type == EntityType.Boss);
+
+    private static EntityBase? Pick(List<EntityBase> list) => list.Count == 0 ? null : list[GameLogic.Random(0, list.Count)];
+
+    private static float Tuned(int id) => LocalModelManager.Instance.Config_config.GetValue<float>(id);
+
+    /// <summary>How far an arrow chases.</summary>
+    private static float GetDis()
+    {
+        if (LocalSave.Instance.GetWeaponType() != ChasingBow)
+            return EjectRange;
+        var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone9000914", "dis");
+        return learned != 0 ? learned : Tuned(ChasingBow);
+    }
+
+    private EntityBase? Nearest<T>(EntityBase self, bool sameteam, float range, Func<EntityBase, T?, bool> fits, T? than) where T : class
+    {
+        EntityBase? best = null;
+        foreach (var entity in GetTargetList(self, sameteam))
+            if (IsAlive(entity) && entity.Type != EntityType.PartBody && entity.GetParent() != self.GetParent() && fits(entity, than)
+                && Vector3.Distance(entity.position, self.position) is var distance && distance < range)
+                (best, range) = (entity, distance);
+        return best;
+    }
+
+    private EntityBase? FindHittable(float range, Func<EntityBase, EntityBase?, bool> fits, EntityBase? than, bool onlyHittable = false)
+    {
+        EntityBase? nearest = null, hittable = null;
+        var (least, leastHittable) = (range, range);
+        foreach (var entity in m_EntityList)
+        {
+            if (!IsSeen(entity) || !entity.GetColliderEnable() || GameLogic.IsSameTeam(entity, Self) || !fits(entity, than))
+                continue;
+            var distance = Vector3.Distance(entity.position, Self!.position);
+            if (distance >= range)
+                continue;
+            if (distance < least)
+                (nearest, least) = (entity, distance);
+            // Each one learns whether the hero can hit it.
+            if (GameLogic.GetCanHit(Self, entity) && distance < leastHittable)
+                (hittable, leastHittable) = (entity, distance);
+        }
+
+        return hittable ?? (onlyHittable ? null : nearest);
+    }
+}

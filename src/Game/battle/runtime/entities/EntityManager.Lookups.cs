@@ -1,0 +1,117 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Who is there, and whose an object is.</summary>
+public sealed partial class EntityManager
+{
+    private readonly Dictionary<SceneObject, EntityBase?> mObj2EntityList = [];
+    private readonly Dictionary<SceneObject, EntityBase> mChildToEntityBase = [];
+    private readonly List<EntityBase> m_IgnoreColldsionList = [];
+
+    public List<EntityBase> GetEntities() => m_EntityList;
+
+    public int GetEntityCount() => m_EntityList.Count;
+
+    /// <summary>Enemies that live. Whom the hero has called does not count.</summary>
+    public int GetActiveEntityCount()
+    {
+        var count = 0;
+        foreach (var entity in m_EntityList)
+            count += IsEnemy(entity) ? 1 : 0;
+        return count;
+    }
+
+    public bool HaveBossInRoom()
+    {
+        foreach (var entity in m_EntityList)
+            if (entity.Exists() && entity.IsBoos)
+                return true;
+        return false;
+    }
+
+    public int GetElectricExploderCount()
+    {
+        var count = 0;
+        foreach (var entity in m_EntityList)
+            count += entity.Exists() && !entity.GetIsDead() && (entity.m_EntityData.IsInExplodeWaring || entity.m_EntityData.IsExplode) ? 1 : 0;
+        return count;
+    }
+
+    public EntityBase? GetTargetEntityBase(uint id) => m_EntityAllList.GetValueOrDefault(id);
+
+    public EntityBase? GetEntityBase(SceneObject o)
+    {
+        foreach (var entity in m_EntityList)
+            if (entity.SceneObject == o)
+                return entity;
+        return null;
+    }
+
+    /// <summary>The first of a character.</summary>
+    public EntityBase? GetEntityBase(int charid)
+    {
+        foreach (var entity in m_EntityList)
+            if (entity.Exists() && entity.GetCurCharID() == charid)
+                return entity;
+        return null;
+    }
+
+    /// <summary>The fighter that an object is; remembered, because each touch asks.</summary>
+    public EntityBase? GetEntityByChild(SceneObject o)
+    {
+        if (!mObj2EntityList.TryGetValue(o, out var entity))
+            mObj2EntityList[o] = entity = o.GetComponent<EntityBase>();
+        return entity;
+    }
+
+    public bool IsSelfObject(SceneObject? o) => Self.Exists() && o == Self.SceneObject;
+
+    public List<EntityBabyBase> GetBabys() => BabyList;
+
+    public List<EntityPartBodyBase> GetPartBodys() => m_PartBodyList;
+
+    public List<EntityPartBodyBase> GetSelfPartBodys(EntityBase owner) => m_PartBodyList.FindAll(body => body.GetParent() == owner);
+
+    /// <summary>An object stands for a fighter without being it: a further place to hit it.</summary>
+    public void AddChildToEntityBase(SceneObject o, EntityBase entity) => mChildToEntityBase.TryAdd(o, entity);
+
+    public void RemoveChildToEntityBase(SceneObject o) => mChildToEntityBase.Remove(o);
+
+    public EntityBase? GetEntityBaseByChild(SceneObject o) => mChildToEntityBase.GetValueOrDefault(o);
+
+    /// <summary>From now on it touches no other fighter, not even those that come later.</summary>
+    public void AddIgnoreCollisionToOther(EntityBase? entity)
+    {
+        if (!entity.Exists())
+            return;
+        if (!m_IgnoreColldsionList.Contains(entity))
+            m_IgnoreColldsionList.Add(entity);
+        IgnoreAll(entity, true);
+    }
+
+    public void RemoveIgnoreCollisionToOther(EntityBase? entity)
+    {
+        if (entity is null)
+            return;
+        m_IgnoreColldsionList.Remove(entity);
+        IgnoreAll(entity, false);
+    }
+
+    private void UpdateIgnoreCollisionToOther(EntityBase entity)
+    {
+        for (var i = m_IgnoreColldsionList.Count - 1; i >= 0; i--)
+            if (m_IgnoreColldsionList[i].Exists())
+                GameLogic.IgnoreCollision(entity, m_IgnoreColldsionList[i], true);
+            else
+                m_IgnoreColldsionList.RemoveAt(i);
+    }
+
+    private void IgnoreAll(EntityBase entity, bool ignore)
+    {
+        GameLogic.IgnoreCollision(entity, Self, ignore);
+        foreach (var other in m_EntityList)
+            if (other != entity && other.Exists())
+                GameLogic.IgnoreCollision(entity, other, ignore);
+    }
+}

@@ -1,0 +1,203 @@
+using ClientLogic.Common;
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>
+/// All fighters of a battle: the hero, the others in the order in which they came, pets, summoned bodies and towers. Each has a
+/// number. The battle clock gives them their turns here.
+/// </summary>
+public sealed partial class EntityManager : Component, IUpdate
+{
+    private readonly List<EntityBase> m_HeroList = [];
+    private readonly List<EntityBase> m_DelEntityList = [];
+    private readonly OrderedDictionary<uint, EntityBase> m_EntityAllList = [];
+    private readonly List<EntityBase> m_EntityAllListUpdateList = [];
+    private readonly List<EntityTowerBase> m_TowerList = [];
+
+    /// <summary>Told of each fighter but the hero.</summary>
+    public event Action<EntityBase>? OnCreateNewEntity;
+
+    public EntityHero? Self { get; private set; }
+
+    /// <summary>Monsters, bosses, towers and whom they or the hero have called.</summary>
+    public List<EntityBase> m_EntityList { get; } = [];
+
+    public List<EntityBabyBase> BabyList { get; } = [];
+
+    public List<EntityPartBodyBase> m_PartBodyList { get; } = [];
+
+    public void SetSelf(EntityHero hero)
+    {
+        Self = hero;
+        AddHero(hero);
+    }
+
+    public void AddHero(EntityBase hero)
+    {
+        GiveNumber(hero);
+        m_HeroList.Add(hero);
+    }
+
+    public void Add(EntityBase entity)
+    {
+        if (m_EntityList.Contains(entity))
+            return;
+        GiveNumber(entity);
+        if (!entity.IsBaby && !entity.IsTombstone && entity.Type != EntityType.PartBody)
+            m_EntityList.Add(entity);
+        UpdateIgnoreCollisionToOther(entity);
+        OnCreateNewEntity?.Invoke(entity);
+    }
+
+    /// <summary>Its logic has ended. The hero keeps its number: it may come back to life.</summary>
+    public void RemoveLogic(EntityBase entity)
+    {
+        m_EntityList.Remove(entity);
+        if (!m_HeroList.Contains(entity))
+            m_EntityAllList.Remove(entity.ObjID);
+    }
+
+    public void Remove(EntityBase? entity)
+    {
+        if (entity is not null && (entity == Self || m_EntityList.Contains(entity)))
+            entity.DeInit();
+    }
+
+    public void AddTower(EntityTowerBase tower)
+    {
+        if (m_TowerList.Contains(tower))
+            SdkManager.CrashReport(nameof(EntityManager), $"AddTower is already contains {tower._name}");
+        else
+            m_TowerList.Add(tower);
+    }
+
+    public void RemoveTower(EntityTowerBase tower)
+    {
+        if (m_TowerList.Remove(tower))
+            tower.DeInit();
+    }
+
+    public void SetBaby(EntityBabyBase baby) => BabyList.Add(baby);
+
+    public void RemoveBaby(EntityBabyBase baby)
+    {
+        baby.DeInit();
+        BabyList.Remove(baby);
+    }
+
+    public void SetPartBody(EntityPartBodyBase body) => m_PartBodyList.Add(body);
+
+    /// <param name="gotonextroom">It goes because the hero does.</param>
+    public void RemovePartBody(EntityPartBodyBase? body, bool gotonextroom)
+    {
+        if (!body.Exists())
+            return;
+        body.bGotoRoomRemove = gotonextroom;
+        body.DeInit();
+        m_PartBodyList.Remove(body);
+    }
+
+    /// <summary>One logic frame, the newest first.</summary>
+    public void HeartBeat_Widget()
+    {
+        Snapshot();
+        var entities = m_EntityAllListUpdateList;
+        for (var i = entities.Count - 1; i >= 0; i--)
+            Guard.Call(entities[i], static e => e.RecordLastPos());
+        for (var i = entities.Count - 1; i >= 0; i--)
+            Guard.Call(entities[i], static e => e.ServerUpdate());
+        entities.Clear();
+    }
+
+    /// <summary>One game frame, the newest first. Who comes meanwhile has its first turn in the next one.</summary>
+    public void HeartBeat_RenderPosition(float m_fInterpolation)
+    {
+        Snapshot();
+        for (var i = m_EntityAllListUpdateList.Count - 1; i >= 0; i--)
+        {
+            var entity = m_EntityAllListUpdateList[i];
+            try
+            {
+                entity.RenderUpdate(m_fInterpolation);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(entity, e);
+            }
+        }
+
+        m_EntityAllListUpdateList.Clear();
+    }
+
+    /// <summary>Kills all enemies, as if a hit had taken all their health. Those that their deaths bring stay.</summary>
+    public void KillAllMonster()
+    {
+        m_DelEntityList.Clear();
+        foreach (var entity in m_EntityList)
+            if (IsEnemy(entity))
+                m_DelEntityList.Add(entity);
+        foreach (var entity in m_DelEntityList)
+            entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP, null, false);
+        m_DelEntityList.Clear();
+    }
+
+    /// <summary>The hero leaves the room: all but it, its pets and its summoned bodies go.</summary>
+    public void MonstersClear()
+    {
+        EndAll(m_EntityList, static entity => entity.DeInit());
+        EndAll(m_TowerList, RemoveTower);
+    }
+
+    /// <summary>The battle is over.</summary>
+    public void DeInit()
+    {
+        MonstersClear();
+        if (Self.Exists())
+        {
+            Self.DeInit();
+            Self.SceneObject.Destroy();
+            GameLogic.SelfAttribute.attribute.IsSelf = false;
+        }
+
+        Self = null;
+        m_HeroList.Clear();
+        m_EntityAllList.Clear();
+        mObj2EntityList.Clear();
+        mChildToEntityBase.Clear();
+        m_IgnoreColldsionList.Clear();
+        mDivideList.Clear();
+        DeInitBabies();
+        DeInitPartBodies();
+    }
+
+    public void DeInitBabies() => EndAll(BabyList, static baby => baby.DeInit());
+
+    public void DeInitPartBodies() => EndAll(m_PartBodyList, static body => body.DeInit());
+
+    /// <summary>From the last to the first; their end may take others out of the list.</summary>
+    private static void EndAll<T>(List<T> list, Action<T> end)
+    {
+        for (var i = list.Count - 1; i >= 0; i--)
+            if (i < list.Count)
+                Guard.Call(list[i], end);
+        list.Clear();
+    }
+
+    private static bool IsEnemy(EntityBase entity) => IsAlive(entity) && entity.GetParent() != GameLogic.Self;
+
+    private void GiveNumber(EntityBase entity)
+    {
+        entity.ObjID = ObjMgr.GetInstance().NewObjID();
+        m_EntityAllList[entity.ObjID] = entity;
+    }
+
+    private void Snapshot()
+    {
+        m_EntityAllListUpdateList.Clear();
+        for (var i = 0; i < m_EntityAllList.Count; i++)
+            if (m_EntityAllList.GetAt(i).Value is var entity && entity.Exists())
+                m_EntityAllListUpdateList.Add(entity);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Core;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Effects, and the other things that battles use again and again. Objects come at once; their user sends them back.</summary>
+public static partial class GameLogic
+{
+    private const int NoOrder = -10000;
+
+    public static int EffectGet(string key, Action<SceneObject>? onLoaded, bool active = true) => Release.Effect.Get(key, onLoaded, active);
+
+    public static void EffectStopGet(string key, int call_back_key) => Release.Effect.StopGet(key, call_back_key);
+
+    /// <summary>Sends back an effect, wherever it came from. One that was sent back already stays there.</summary>
+    public static void EffectCache(SceneObject? o)
+    {
+        if (!o.Exists())
+            return;
+        if (o.GetComponent<AutoDespawn>() is { } auto)
+        {
+            if (auto.Enabled && auto.IsDisable())
+                return;
+            auto.OnDisabled();
+        }
+
+        if (Release.MapEffect.check_is_map_effect(o))
+            Release.MapEffect.Cache(o);
+        else
+            Release.Effect.Cache(o);
+    }
+
+    public static void EffectSetLocalNomal(SceneObject? o)
+    {
+        if (o.Exists())
+            (o.Transform.LocalPosition, o.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+    }
+
+    public static void EffectAutoDestroy(SceneObject? o, float delay) => o.TryGetComponent<AutoDestroy>()?.SetDestroyTime(delay);
+
+    public static void EffectAutoDespawn(SceneObject? o, float delay) => o.TryGetComponent<AutoDespawn>()?.SetDespawnTime(delay);
+
+    /// <summary>What happens instead when the effect's time is over.</summary>
+    public static void TrySetAutoDespawnFunc(SceneObject? go, Action? action)
+    {
+        if (action is not null)
+            go?.GetComponent<AutoDespawn>()?.SetDespawnFunc(action);
+    }
+
+    public static void ResetEffectOrder(SceneObject? go, int layer, int order) => go.TryGetComponent<EffectLayerHelper>()?.SetEffectOrder(layer, order);
+
+    public static void PreLoadEffect(int fxId)
+    {
+        if (Fx(fxId)?.Path is { } path)
+            EffectGet(path, static o => EffectCache(o));
+    }
+
+    /// <summary>Shows an effect in the room, with its sound. It goes by itself, at the latest with the room.</summary>
+    /// <param name="effectGo">One that the caller has already.</param>
+    public static SceneObject? PlayEffect(int fxId, Vector3 position, SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
+    {
+        var row = Fx(fxId);
+        var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, null) : null);
+        if (!effect.Exists())
+            return null;
+        if (playSound && row is not null)
+            PlayEffectSound(row.SoundID, position, effect);
+        effect.Transform.Position = position;
+        effect.SetActive(true);
+        onLoaded?.Invoke(effect);
+        return effect;
+    }
+
+    public static SceneObject? PlayEffectSound(int soundid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
+    {
+        var sound = SoundManager.Instance?.PlayAtPos(soundid, position, owner);
+        if (sound is not null)
+            onLoaded?.Invoke(sound);
+        return sound;
+    }
+
+    public static void PlayEffectSoundByFxid(int fxid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
+    {
+        if (Fx(fxid) is { } row)
+            PlayEffectSound(row.SoundID, position, owner, onLoaded);
+    }
+
+    /// <summary>Shows an effect in a window.</summary>
+    /// <param name="onLoaded">Also told whether the effect is new.</param>
+    public static int PlayUIEffect(int fxId, Transform? parent, SceneObject? effectGo, bool IsShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
+    {
+        if (Fx(fxId) is not { Path: { } path } row)
+            return BattleTemplates.Answered;
+        var effect = effectGo ?? Release.Effect.Take(path, parent, active: true);
+        GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
+        if (playSound)
+            SoundManager.Instance?.PlayUI(row.SoundID, effect);
+        if (!IsShow)
+            effect.SetActive(false);
+        onLoaded?.Invoke(effect, effectGo is null);
+        return BattleTemplates.Answered;
+    }
+
+    /// <summary>The same without a sound; an effect that the caller has already is left alone.</summary>
+    public static SceneObject? PlayUIEffect2(int fxId, Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
+    {
+        if (effectGo is not null || Fx(fxId)?.Path is not { } path)
+            return effectGo;
+        var effect = Release.Effect.Take(path, parent, active: true);
+        GameTools.SetParentNormal(effect, parent.Exists() ? parent : GameNode.m_PoolParent);
+        onLoaded?.Invoke(effect);
+        return effect;
+    }
+
+    public static void StopLoadUIEffect(int fxid, int call_back_id)
+    {
+        if (Fx(fxid)?.Path is { } path)
+            EffectStopGet(path, call_back_id);
+    }
+
+    public static void StopUIEffect(int fxid, SceneObject? obj, bool insert_cache)
+    {
+        if (Fx(fxid) is not { } row)
+            return;
+        SoundManager.Instance?.StopUI(row.SoundID);
+        if (insert_cache)
+            EffectCache(obj);
+    }
+
+    /// <summary>The order of the canvas on which an object is drawn, looking so many steps up.</summary>
+    public static int GetUIRootCanvas(SceneObject? o, int whilecount)
+    {
+        for (; o.Exists() && whilecount > 0; o = o.Transform.Parent?.SceneObject, whilecount--)
+            if (o.GetComponent<Canvas>() is { } canvas)
+                return canvas.SortingOrder;
+        return NoOrder;
+    }
+
+    private static Fx_fx? Fx(int id) => LocalModelManager.Instance.Fx_fx.GetBeanById(id);
+}

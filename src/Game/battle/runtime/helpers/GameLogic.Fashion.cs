@@ -1,0 +1,138 @@
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The hero changes clothes during a battle, and with them its body, attributes and skills.</summary>
+public static partial class GameLogic
+{
+    private const int None = -1;
+
+    private static LocalSave.BattleInBase? Run => LocalSave.Instance.mBattleIn;
+
+    /// <param name="is_init">The battle has just begun, so the hero still wears what it wore at home.</param>
+    public static void MainPlayerChangeFashionInBattle(int fashion_id, int fashion_level, int char_index, bool is_init, Action? changeComplete)
+    {
+        if (Self is { } hero)
+        {
+            if (Fashion(fashion_id) is not { } row)
+                return;
+            RememberUse(fashion_id);
+            var character = char_index >= 0 && char_index < row.CharID.Count ? row.CharID[char_index] : None;
+            if (LocalModelManager.Instance.Character_Char.GetBeanById(character)?.ModelID is { Length: > 0 } model)
+                hero.ChangeMainPlayerBody(model, _ =>
+                {
+                    if (ChangeSelfFashionAttSkillInBattle(fashion_id, fashion_level, char_index, is_init))
+                        changeComplete?.Invoke();
+                });
+        }
+
+        LocalSave.Instance.CleanSaiJiFashionInfo();
+    }
+
+    /// <summary>Takes back what the old clothes gave, and gives what the new ones do; false when they are the same.</summary>
+    public static bool ChangeSelfFashionAttSkillInBattle(int fashion_id, int fashion_level, int char_index, bool is_init)
+    {
+        if (Self is null || fashion_id == None || Run is not { } run)
+            return false;
+        var (worn, level) = (run.SelfCurWearFashionID, run.SelfCurWearFashionLv);
+        var (home, homeLevel) = (None, 0);
+        if (worn == None || is_init)
+        {
+            worn = home = LocalSave.Instance.RunData.FashionBox.UseFashionID;
+            if (home != None)
+                level = homeLevel = LevelOf(home);
+        }
+
+        var changes = fashion_id != worn;
+        if (changes && is_init)
+        {
+            // The health that was saved contains the clothes that were worn then.
+            ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);
+            ChangeHealth(home, homeLevel, add: true);
+        }
+
+        if (changes)
+        {
+            if (worn != None && level > 0)
+            {
+                UpdateFashionAttributesInBattle(worn, level, false);
+                UpdateFashionSkillInBattle(worn, false);
+            }
+
+            UpdateFashionAttributesInBattle(fashion_id, fashion_level, true);
+            UpdateFashionSkillInBattle(fashion_id, true);
+        }
+
+        (run.SelfCurWearFashionID, run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex) = (fashion_id, fashion_level, char_index);
+        RememberUse(fashion_id);
+        return changes;
+    }
+
+    public static bool UpdateFashionAttributesInBattle(int fashion_id, int fashion_level, bool is_add)
+    {
+        if (HeroAttribute is not { } attribute || Fashion(fashion_id) is not { } row)
+            return false;
+        foreach (var text in Attributes(row, fashion_level))
+        {
+            if (IsHealth(text))
+                Self!.SetNotShowHPMaxChangeTipOnce();
+            attribute.Excute(text, is_add);
+        }
+
+        return true;
+    }
+
+    public static bool UpdateFashionSkillInBattle(int fashion_id, bool is_add)
+    {
+        if (HeroAttribute is null || Fashion(fashion_id) is not { } row)
+            return false;
+        foreach (var skill in row.PlayerSkill ?? [])
+            if (is_add)
+                Self!.AddSkill(skill.IntValue);
+            else
+                Self!.RemoveSkill(skill.IntValue);
+        return true;
+    }
+
+    private static void ChangeHealth(int fashion, int level, bool add)
+    {
+        if (HeroAttribute is not { } attribute || Fashion(fashion) is not { } row)
+            return;
+        foreach (var text in Attributes(row, level))
+            if (IsHealth(text))
+            {
+                Self!.SetNotShowHPMaxChangeTipOnce();
+                attribute.Excute(text, add);
+            }
+    }
+
+    private static Fashion_fashion? Fashion(int id) => LocalModelManager.Instance.Fashion_fashion.GetBeanById(id);
+
+    private static string[] Attributes(Fashion_fashion row, int level)
+    {
+        foreach (var entry in row.BaseAttributes ?? [])
+            if (entry.KeyInt == level)
+                return Utils.ParseStringToString(entry.StrValue) ?? [];
+        return [];
+    }
+
+    private static bool IsHealth(string text) => text.Split(' ')[0] is "HPMax" or "HPMax%";
+
+    private static int LevelOf(int fashion)
+    {
+        foreach (var owned in LocalSave.Instance.RunData.FashionBox.FashionList.AsSpan())
+            if (owned.Key == fashion)
+                return owned.Value;
+        return 0;
+    }
+
+    private static void RememberUse(int fashion)
+    {
+        if (Run is not { } run)
+            return;
+        if (!run.mUsedFashionIDList.Contains(fashion))
+            run.mUsedFashionIDList.Add(fashion);
+        run.Refresh();
+    }
+}

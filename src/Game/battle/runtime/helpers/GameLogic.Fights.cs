@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Who stands against whom, and what stands between them.</summary>
+public static partial class GameLogic
+{
+    /// <summary>Rays run just over the ground, where every wall has a body.</summary>
+    private const float RayHeight = 0.1f;
+
+    /// <summary>Whether a shot would reach the other one. The other one remembers the answer.</summary>
+    public static bool GetCanHit(EntityBase? me, EntityBase? other)
+    {
+        if (!me.Exists() || me.Child is null || !other.Exists() || !other.GetMeshShow() || other.IsTombstone || other.position.Y < -1)
+            return false;
+        var muzzle = Muzzle(me, Utils.getAngle(other.position - me.position));
+        var way = (other.position - muzzle) with { Y = 0 };
+        var hits = Qel.ListPool<CastHit>.Get();
+        var free = way == Vector3.Zero
+            || Singletons.Get<CollisionWorld>().RayCast(muzzle with { Y = RayHeight }, Vector3.Normalize(way), way.Length(), (uint)RayCastManager.groundLayer, hits) == 0;
+        Qel.ListPool<CastHit>.Release(hits);
+        other.SetCanHit(free);
+        return free;
+    }
+
+    /// <summary>Whether stones or water lie between two fighters.</summary>
+    public static bool CheckLine(EntityBase self, EntityBase other)
+    {
+        const float Start = 0.01f, BeforeEnd = 0.5f;
+        var way = other.position - self.position;
+        var length = way.Length() - BeforeEnd - Start;
+        if (length <= 0)
+            return false;
+        way = Vector3.Normalize(way);
+        var hits = Qel.ListPool<CastHit>.Get();
+        var found = Singletons.Get<CollisionWorld>().SphereCast(self.GetCollidersSize(), self.position + way * Start, way, length, LayerManager.Move_Ground, hits);
+        Qel.ListPool<CastHit>.Release(hits);
+        return found > 0;
+    }
+
+    /// <summary>A free place near a fighter; its own when there is none.</summary>
+    public static void RandomItem(EntityBase entity, int range, out float endx, out float endz)
+    {
+        var (map, place) = (Release.MapCreatorCtrl, entity.position);
+        var cells = map.GetRoundEmpty(place, range);
+        if (cells.Count > 0)
+            place = map.GetWorldPosition(cells[Random(0, cells.Count)]);
+        (endx, endz) = (place.X, place.Z);
+    }
+
+    public static EntityBase? FindTarget(EntityBase self, float range, bool sameteam) => Release.Entity.GetNearEntity(self, range, sameteam);
+
+    public static EntityBase? FindTarget(EntityBase self, bool sameteam, EntityBase? exclude) => Release.Entity.GetNearTarget(self, sameteam, exclude);
+
+    /// <summary>1 for the hero with its pets and summoned bodies, 2 for everybody else, 0 for nobody.</summary>
+    public static int GetTeam(EntityBase? entity) =>
+        !entity.Exists() ? 0
+        : entity == Self || (entity.Type is EntityType.Baby or EntityType.PartBody && entity.GetParent() == Self) ? 1 : 2;
+
+    public static bool IsSameTeam(EntityBase? me, EntityBase? other) => GetTeam(me) == GetTeam(other);
+
+    /// <summary>Whether something is outside the room, which is made wider by an offset.</summary>
+    public static bool CheckOutMap(Transform? trans, float offset)
+    {
+        if (!trans.Exists())
+            return false;
+        var (map, at) = (Release.MapCreatorCtrl, trans.Position);
+        return MathF.Abs(at.X) > map.width / 2 + offset || MathF.Abs(at.Z) > map.height * RoomScaleZ / 2 + offset;
+    }
+
+    /// <summary>Whether two fighters pass through each other without a touch.</summary>
+    public static void IgnoreCollision(EntityBase? entity1, EntityBase? entity2, bool ignore)
+    {
+        if (!entity1.Exists() || !entity2.Exists() || entity1.GetAllColders() is not { } bodies || entity2.GetAllColders() is not { } others)
+            return;
+        var world = Singletons.Get<CollisionWorld>();
+        foreach (var body in bodies)
+            foreach (var other in others)
+                if (body.Exists() && other.Exists())
+                    world.Ignore(body, other, ignore);
+    }
+
+    public static bool EntityIsMiss(EntityBase? entity) => !entity.Exists() || !entity.IsInit;
+
+    public static bool EntityIsMissOrDead(EntityBase? entity) => EntityIsMiss(entity) || entity!.GetIsDead();
+
+    /// <summary>Where a fighter's bullets would begin if it looked along a heading.</summary>
+    private static Vector3 Muzzle(EntityBase me, float angle)
+    {
+        var body = me.Child!.Transform;
+        if (me.m_Body?.LeftBullet is not { } muzzle)
+            return me.position;
+        var offset = body.InverseTransformPoint(muzzle.Position) * body.LocalScale;
+        var place = body.LocalPosition + Vector3.Transform(offset, Angles.ToRotation(new(0, angle, 0)));
+        return body.Parent?.TransformPoint(place) ?? place;
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What attacks and health are worth.</summary>
+public static partial class GameLogic
+{
+    private static EntityAttributeBase? HeroAttribute => Self.Exists() ? Self.m_EntityData?.attribute : null;
+
+    public static long GetHeroAttackBase(float hitratio) => (long)((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitratio);
+
+    public static long GetHeroAttack(float hitratio) => (long)MathF.Ceiling((HeroAttribute?.AttackValue.ValueCount ?? 0) * hitratio);
+
+    public static long GetHeroHpBase() => HeroAttribute?.HPValue.ValueCount ?? 0;
+
+    /// <summary>The hero's damage, with or without its weapon.</summary>
+    public static long GetHeroBeforehit(float hitratio, bool checkWeapon) =>
+        HeroAttribute is null ? 0 : (long)(Self!.m_EntityData.GetAttack(checkWeapon ? Self.m_Weapon?.m_Data?.Attack ?? 0 : 0) * hitratio);
+
+    public static int GetDefaultWeapon(EntityBase? entity) => entity?.m_Data?.WeaponID ?? 0;
+
+    public static int GetWeaponAttack(int weaponid) => Math.Max(0, Weapon(weaponid)?.Attack ?? 0);
+
+    public static int GetWeaponDamageType(int weaponid) => Math.Max(0, Weapon(weaponid)?.DamageType ?? 0);
+
+    /// <summary>A fighter's damage with the weapon that it was born with.</summary>
+    public static long GetEntityBeforehit(EntityBase? entity, float hitratio) =>
+        entity?.m_EntityData is { } data ? (long)(data.GetAttack(GetWeaponAttack(GetDefaultWeapon(entity))) * hitratio) : 0;
+
+    /// <summary>The health that a monster will have in this room.</summary>
+    public static long GetMaxHP(int entityid)
+    {
+        var attribute = new EntityAttributeBase(entityid);
+        foreach (var text in Hold.BattleData.mModeData?.GetMonsterTmxAttributes() ?? [])
+            attribute.Excute(text);
+        return attribute.HPValue.Value;
+    }
+
+    /// <summary>Experience as things to pick up: large ones for ten each, small ones for the rest.</summary>
+    public static List<BattleDropData> GetExpList(int exp)
+    {
+        var list = new List<BattleDropData>();
+        for (; exp >= 10; exp -= 10)
+            list.Add(new(FoodType.eExp, FoodOneType.eExp02, 0));
+        for (; exp > 0; exp--)
+            list.Add(new(FoodType.eExp, FoodOneType.eExp01, 0));
+        return list;
+    }
+
+    public static EElementType GetElement(string? value) => value switch
+    {
+        "Att_Fire" => EElementType.eFire,
+        "Att_Poison" => EElementType.ePoison,
+        "Att_Thunder" => EElementType.eThunder,
+        "Att_Ice" => EElementType.eIce,
+        "Att_Hot" => EElementType.eHot,
+        "Att_Bleed" => EElementType.eBleed,
+        _ => EElementType.eNone,
+    };
+
+    /// <summary>How much attack percentage must go, so that the attack as a whole falls by a percentage.</summary>
+    public static float ReducedAttackFormula(EntityBase? entity, float value)
+    {
+        if (value >= 0 || entity?.m_EntityData is not { } data)
+            return value;
+        float all = data.attribute.AttackValue.ValuePercent + 10000;
+        return -(all - (value + 10000) / 10000 * all);
+    }
+
+    private static Weapon_weapon? Weapon(int id) => LocalModelManager.Instance.Weapon_weapon.GetBeanById(id);
+}

@@ -1,0 +1,102 @@
+using Com.Manager;
+using Engine;
+using Engine.Drawing;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Game.Battle;
+
+public enum CameraShakeType
+{
+    Crit = 0,
+    BridgeDown = 1,
+    FirstDrop = 2,
+    EquipDrop = 3,
+}
+
+/// <summary>
+/// Where things hang: the layers of the screen, the rig of the camera, the room, and the places where pools keep what waits. Each is
+/// found or made when it is first asked for, and again after its end.
+/// </summary>
+public static class GameNode
+{
+    private const string BattleRoot = nameof(BattleRoot), RoomNode = BattleRoot + "/Room", MonsterNode = RoomNode + "/Monster";
+
+    // Screens, the lowest first
+    public static Transform m_Root => Layer("Canvas");
+    public static Transform m_HP => Layer("Canvas/HPParent");
+    public static Transform m_Joy => Layer("Canvas/Joy");
+    public static Transform m_UIMain => Layer("Canvas/MainUI");
+    public static Transform m_InGame => Layer("Canvas/GameUI");
+    public static Transform m_InGame2 => Layer("Canvas/GameUI2");
+    public static Transform m_Tips => Layer("Canvas/Tips");
+    public static Transform m_3DRoot => Layer("3DCanvas");
+    public static Transform m_Front => Layer("Main/Front");
+    public static Transform m_FrontEvent => Layer("Main/FrontEvent");
+    public static Transform m_Front2 => Layer("Main/Front2");
+    public static Transform m_Front3 => Layer("Main/Front3");
+    public static Transform m_FrontMask => Layer("Main/FrontMask");
+    public static Transform m_FrontNet => Layer("Main/FrontNet");
+    public static Transform m_TipsUI => Layer("Main/FrontTips");
+
+    // The view
+    public static SceneObject m_Light => Object("light");
+    public static SceneObject m_CameraParent => Object(nameof(CameraControlM));
+    public static WorldCamera m_Camera => Singletons.Get<WorldCamera>();
+    public static CameraShakes m_CameraAni => m_CameraParent.GetOrAddComponent<CameraShakes>();
+    public static UiScreen m_UICamera => Singletons.Get<UiScreen>();
+    public static AudioSource BackgroundMusic => m_CameraParent.GetOrAddComponent<AudioSource>();
+
+    // The battle
+    public static SceneObject m_Battle => Object(BattleRoot);
+    public static SceneObject m_Room => Object(RoomNode);
+    public static SceneObject m_Monster => Object(MonsterNode);
+    public static SceneObject m_SurviveResRoot => Object(BattleRoot + "/SurviveResRoot");
+    public static SceneObject m_MainMapRoot => Object("MainMapRoot");
+    public static SceneObject m_Net => Object("NetNode");
+
+    // What waits for its next use
+    public static Transform m_PoolParent => Object("PoolParent").Transform;
+    public static Transform m_PoolMapParent => Object("PoolMapParent").Transform;
+    public static Transform m_PlayerBullet => Object("PlayerBullet").Transform;
+    public static Transform m_BulletParent => Object("BulletParent").Transform;
+    public static Transform MapCacheNode => Object("MapCache").Transform;
+    public static Transform SoundNode => Object("Sound3DNode").Transform;
+    public static Transform SoundUINode => Object("Sound2DNode").Transform;
+
+    /// <summary>Shakes the picture, but only while the hero fights.</summary>
+    public static void CameraShake(CameraShakeType type)
+    {
+        if (GameLogic.Release.Game.roomState == RoomState.Runing)
+            m_CameraAni.Play("CamShake_" + type);
+    }
+
+    /// <summary>Everything that stands under the room's monsters ends with the room.</summary>
+    public static void DestroyMonsterNode()
+    {
+        if (Singletons.Get<SceneNodes>().Forget(MonsterNode) is { } node)
+            node.Destroy();
+    }
+
+    private static SceneObject Object(string path) => Singletons.Get<SceneNodes>().Get(path);
+
+    private static Transform Layer(string path) => UiLayers.Get(path)!.Transform;
+}
+
+/// <summary>The nodes that <see cref="GameNode"/> knows, by path.</summary>
+internal sealed class SceneNodes
+{
+    private readonly Dictionary<string, SceneObject> known = [];
+
+    public SceneObject Get(string path) => known.TryGetValue(path, out var node) && node.Exists() ? node : known[path] = Find(path);
+
+    public SceneObject? Forget(string path) => known.Remove(path, out var node) && node.Exists() ? node : null;
+
+    private SceneObject Find(string path)
+    {
+        if (Singletons.Get<Scene>().Find(path) is { } found)
+            return found;
+        var cut = path.LastIndexOf('/');
+        return new(path[(cut + 1)..], cut < 0 ? null : Get(path[..cut]));
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A font for each of some languages.</summary>
+public sealed class TextFont : Component
+{
+    private readonly List<int> languages = [];
+    private readonly List<string> fonts = [];
+
+    /// <summary>The first font of a language stays.</summary>
+    public void AddFont(int language, string font)
+    {
+        if (languages.Contains(language))
+            return;
+        languages.Add(language);
+        fonts.Add(font);
+    }
+
+    public void DelFont(int language, string font)
+    {
+        if (languages.Remove(language))
+            fonts.Remove(font);
+    }
+
+    public string? GetFont(int language) => languages.IndexOf(language) is >= 0 and var at ? fonts.ElementAtOrDefault(at) : null;
+}
+
+/// <summary>A bird that flutters after something.</summary>
+public sealed class SeagullFollowController : Component, IUpdate
+{
+    public float speed = 1;
+    public float dampTime = 2;
+    public Transform? targetTransform;
+    public float scatter; // how far it swings to the sides
+    public float scatterSpeed = 1;
+    public float orthoCamScale = 1;
+    public bool isUseOffset;
+    public Vector3 offset;
+
+    public void Update()
+    {
+        if (!targetTransform.Exists())
+            return;
+        var target = targetTransform.Position + (isUseOffset ? offset * orthoCamScale : Vector3.Zero);
+        target.X += scatter * MathF.Sin(BattleTime.Now * scatterSpeed);
+        var way = target - Transform.Position;
+        if (way != Vector3.Zero)
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, UpAlong(way), Math.Min(1, dampTime * BattleTime.Delta));
+        Transform.Position += Vector3.Transform(Vector3.UnitY, Transform.Rotation) * speed * orthoCamScale * BattleTime.Delta;
+    }
+
+    /// <summary>Flat before the viewer, with its head towards the target.</summary>
+    private static Quaternion UpAlong(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+}
+
+/// <summary>A ring that grows on the water and is gone.</summary>
+public sealed class WaveControl : Component, IUpdate
+{
+    public float speed = 5;
+    public float wavetime = 2;
+
+    private Transform? child;
+    private float currenttime;
+
+    public void Update()
+    {
+        currenttime += BattleTime.Delta;
+        if (child is not null)
+            child.LocalScale = new(currenttime * speed, 1, currenttime * speed);
+        if (currenttime >= wavetime)
+            SceneObject.Destroy();
+    }
+
+    protected override void Start() => child = SceneObject.Find("Plane")?.Transform;
+}

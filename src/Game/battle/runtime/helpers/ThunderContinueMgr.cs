@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>A series of strikes that go round the four quarters of the room. A warning flies ahead to each place.</summary>
+public static class ThunderContinueMgr
+{
+    private const int Warning = 10007032;
+    private const float StrikeDelay = 1.4f;
+    private const float Apart = 2;
+    private const int Tries = 20;
+
+    public sealed class ThunderContinueData
+    {
+        public EntityBase entity = null!; // whose strikes they are
+        public int bulletid;
+        public int count;
+        public float delay; // seconds between two strikes, and of each warning's flight
+        public float prev_scale = 1;
+    }
+
+    /// <summary>Ends a series early.</summary>
+    public sealed class ThunderContinueReceive
+    {
+        internal List<Sequence> seqs { get; } = [];
+
+        internal List<SceneObject> prev_effects { get; } = [];
+
+        /// <summary>Strikes that have begun to fall still do.</summary>
+        public void Deinit()
+        {
+            foreach (var seq in seqs)
+                seq.Kill();
+            foreach (var effect in prev_effects)
+                GameLogic.EffectCache(effect);
+            seqs.Clear();
+            prev_effects.Clear();
+        }
+    }
+
+    public static ThunderContinueReceive GetThunderContinue(ThunderContinueData data)
+    {
+        var series = new ThunderContinueReceive();
+        for (var i = 0; i < data.count; i++)
+        {
+            var quarter = i % 4;
+            var place = Vector3.Zero;
+            series.seqs.Add(Tweens.New().Wait(data.delay * i)
+                .Call(() => Warn(data, series, place = Choose(data.entity, quarter)))
+                .Wait(StrikeDelay)
+                .Call(() => GameLogic.Release.Bullet.CreateBullet(data.entity, data.bulletid, place, 0)));
+        }
+
+        return series;
+    }
+
+    /// <summary>Not right beside the attacker, if there is room elsewhere.</summary>
+    private static Vector3 Choose(EntityBase attacker, int quarter)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var place = map.RandomPosition(quarter);
+        for (var i = 0; i < Tries && Vector3.Distance(place, attacker.position) < Apart; i++)
+            place = map.RandomPosition(quarter);
+        return place;
+    }
+
+    private static void Warn(ThunderContinueData data, ThunderContinueReceive series, Vector3 place)
+    {
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Warning) is not { Path: { } path } row)
+        {
+            SdkManager.CrashReport(nameof(ThunderContinueMgr), $"PlayEffect[{Warning}] is null.");
+            return;
+        }
+
+        GameLogic.EffectGet(path, effect =>
+        {
+            var from = data.entity.position;
+            (effect.Transform.Position, effect.Transform.LocalScale) = (from, new(data.prev_scale));
+            series.prev_effects.Add(effect);
+            series.seqs.Add(Tweens.New().Change(data.delay, part => effect.Transform.Position = Vector3.Lerp(from, place, part)));
+            GameLogic.PlayEffectSound(row.SoundID, from, effect);
+        });
+    }
+}

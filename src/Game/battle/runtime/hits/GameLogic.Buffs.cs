@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Buffs, attributes and events on their way to a fighter.</summary>
+public static partial class GameLogic
+{
+    public static void SendBuff(EntityBase? target, EntityBase? source, int buffid, int skill_lv, int skill_type, params float[] args) =>
+        SendBuffInternal(target, source, buffid, HitSourceType.eInvalid, skill_lv, skill_type, args);
+
+    public static void SendBuff(EntityBase? target, EntityBase? source, int buffid, HitSourceType source_type, int skill_lv, int skill_type, params float[] args) =>
+        SendBuffInternal(target, source, buffid, source_type, skill_lv, skill_type, args);
+
+    public static void SendBuff(EntityBase? target, int buffid, int skill_lv, int skill_type, params float[] args) =>
+        SendBuffInternal(target, null, buffid, HitSourceType.eInvalid, skill_lv, skill_type, args);
+
+    public static void SendBuffInternal(EntityBase? target, EntityBase? source, int buffid, HitSourceType source_type, int skill_lv, int skill_type, float[] args) =>
+        Send(target, EBattleAction.EBattle_Action_Add_Buff, source, buffid, source_type, skill_lv, skill_type, args);
+
+    public static void SendRemoveBuff(EntityBase? target, EntityBase? source, int buffid, params float[] args) =>
+        Send(target, EBattleAction.EBattle_Action_Remove_Buff, source, buffid, HitSourceType.eInvalid, 0, 0, args);
+
+    public static void SendRemoveBuff(EntityBase? target, int buffid, params float[] args) => SendRemoveBuff(target, null, buffid, args);
+
+    /// <summary>Gives a fighter an attribute like "Attack% + 20", or takes it back.</summary>
+    /// <param name="force">Also when it is dead.</param>
+    public static void ModifyAttributes(EntityBase? entity, string? att, bool del, bool force)
+    {
+        if (!string.IsNullOrEmpty(att) && Goods_goods.GetGoodData(att) is { } good)
+            Apply(entity, good, del, force);
+    }
+
+    /// <summary>The same; the attribute that is handed over stays as it is.</summary>
+    public static void ModifyAttributes(EntityBase? entity, Goods_goods.GoodData? att_good, bool del, bool force)
+    {
+        if (att_good is not null)
+            Apply(entity, Goods_goods.CopyGoodData(att_good, false), del, force);
+    }
+
+    public static void SendComponentEvent(EntityBase? target, int event_id, params object[] args)
+    {
+        if (target.Exists())
+            target.OnComponentEventAction?.Invoke(event_id, args);
+    }
+
+    private static void Apply(EntityBase? entity, Goods_goods.GoodData good, bool del, bool force)
+    {
+        if (del)
+            good.value = -good.value;
+        if (entity.Exists() && (force || !entity.GetIsDead()))
+            entity.m_EntityData.ExcuteAttributes(good);
+        Debug.LogFormat("AddAttributes goodType:{0},delete:{1}", good.goodType, del);
+    }
+
+    private static void Send(EntityBase? target, EBattleAction action, EntityBase? source, int buffid, HitSourceType source_type, int skill_lv, int skill_type, float[] args)
+    {
+        if (target.Exists())
+            target.ExcuteCommend(action, new BattleStruct.BuffStruct
+            {
+                entity = source,
+                buffId = buffid,
+                args = args,
+                mSkillLevel = skill_lv,
+                mSkillType = skill_type,
+                SourceType = source_type,
+            });
+    }
+}

@@ -1,0 +1,64 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Battle;
+
+/// <summary>Numbers and words that float up from fighters.</summary>
+public static partial class GameLogic
+{
+    private const string NumberPath = "Game/UI/HPChanger";
+
+    /// <summary>The first of several texts comes after this time.</summary>
+    private const float FirstText = 0.5f;
+
+    public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hs)
+    {
+        if (!to.Exists())
+            return;
+        var number = Release.Effect.Take(NumberPath, GameNode.m_HP, active: true);
+        GameTools.SetParentNormal(number, GameNode.m_HP);
+        number.GetComponent<HPChanger>()?.Init(to, hs);
+        if (from.Exists() && from.IsSelf && hs.type == HitType.Crit && hs.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
+            GameNode.CameraShake(CameraShakeType.Crit);
+    }
+
+    public static void ShowHPMaxChange(long change) => CreateHPChanger(null, Self, new() { type = HitType.HPMaxChange, real_hit = change });
+
+    public static void ShowGoldNumChange(int type, int change) =>
+        CreateHPChanger(null, Self, new() { type = HitType.GoldNumChange, CurrencyType = type, AddNum = change });
+
+    public static void ShowTextChange(string text, Color color, HitType hitType) =>
+        CreateHPChanger(null, Self, new() { type = hitType, Text = text, DefaultColor = color });
+
+    /// <summary>Shows a text above the hero after those that wait already, and so many seconds after the last of them.</summary>
+    public static void AppendTextChange(string text, Color color, HitType hitType, float interval)
+    {
+        if (State.mSeq is not { IsAlive: true })
+            (State.mSeq, interval) = (Tweens.New(), FirstText);
+        State.mSeq.Wait(interval).Call(() => ShowTextChange(text, color, hitType));
+    }
+
+    /// <summary>Texts that wait are not shown any more: the hero leaves the room.</summary>
+    public static void KillSequences()
+    {
+        State.mSeq?.Kill();
+        State.mSeq = null;
+    }
+
+    /// <summary>How a number moves: 0 up, 1 its size, 2 how it fades. Null for what stays as it is.</summary>
+    public static Curve? GetHPChangerAnimation(HitType type, int curve) => LocalModelManager.Instance.Curve_curve.GetCurve((type, curve) switch
+    {
+        (HitType.SkillTips, 1) => 0,
+        (_, 1) => 100014,
+        (_, 2) => 100015,
+        (HitType.Crit or HitType.SkillTips, _) => 100016,
+        (HitType.HeadShot, _) => 100017,
+        _ => 100013,
+    });
+
+    public static Color GetSkillColor(int skillType) => EntityData.SkillTypeData.TryGetValue(skillType, out var skill) ? skill.color : Color.White;
+
+    public static void AddUIBuffEffect(string attribute) => Self?.m_HPSlider?.AddUIBuffEffect(attribute);
+
+    public static void RemoveUIBuffEffect(string attribute) => Self?.m_HPSlider?.RemoveUIBuffEffect(attribute);
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A number or word that floats up from a fighter: damage, health, gold, news. It goes back to its pool by itself.</summary>
+public sealed partial class HPChanger : Component, ILateUpdate
+{
+    /// <summary>Frames in which it drifts aside.</summary>
+    private const int MoveCount = 14;
+
+    /// <summary>Units of the screen for a unit of a body's height.</summary>
+    private const float BodyHeight = 23;
+
+    private const float CritFontScale = 1.5f, HeadShotFontScale = 1.5f;
+
+    private static readonly Color Red = new(1, 0, 0, 1), Green = new(0, 1, 0, 1), Grey = new(0.5f, 0.5f, 0.5f, 1), Yellow = new(1, 0.92156863f, 0.015686275f, 1);
+
+    [View] private Label text = null!;
+    [View] private SceneObject goldParent = null!;
+    [View] private Image GoldIcon = null!;
+    [View] private Label GoldAddNum = null!;
+    [View] private CanvasGroup Group = null!;
+
+    private RectTransform rect = null!;
+    private EntityBase? m_Entity;
+    private Vector3 entitypos;
+    private float bodyHeight;
+    private Vector2 MovePer, MoveAll;
+    private int CurrentMoveCount;
+    private float FontSize;
+    private float starttime;
+    private HitType mHitType;
+    private Curve? curve_pos, curve_scale, curve_alpha;
+
+    public void Init(EntityBase entity, in HitStruct hs)
+    {
+        mHitType = hs.type;
+        curve_pos = GameLogic.GetHPChangerAnimation(mHitType, 0);
+        curve_scale = GameLogic.GetHPChangerAnimation(mHitType, 1);
+        curve_alpha = GameLogic.GetHPChangerAnimation(mHitType, 2);
+        starttime = BattleTime.Now;
+        MovePer = Drift(hs) / MoveCount;
+        (MoveAll, CurrentMoveCount) = (default, MoveCount);
+        m_Entity = entity;
+        Follow();
+        Show(hs);
+        Place(0);
+    }
+
+    /// <summary>The number behind a name, as in "fontscale:1.2"; 0 without one.</summary>
+    public static float GetArgValue(string[]? args, string arg_name)
+    {
+        foreach (var arg in args ?? [])
+            if (arg.Split(':') is [var name, var value] && name == arg_name && ValueHelper.ConvertFloat(value, out var number))
+                return number;
+        return 0;
+    }
+
+    public void Despawn() => GameLogic.EffectCache(SceneObject);
+
+    public void LateUpdate()
+    {
+        var percent = (BattleTime.Now - starttime) / Seconds(mHitType);
+        if (percent >= 1)
+        {
+            Despawn();
+            return;
+        }
+
+        Follow();
+        if (CurrentMoveCount > 0)
+        {
+            CurrentMoveCount--;
+            MoveAll += MovePer;
+        }
+
+        Place(percent);
+    }
+
+    protected override void Awake()
+    {
+        rect = (RectTransform)Transform;
+        FontSize = text.FontSize;
+    }
+
+    private static float Seconds(HitType type) => type switch
+    {
+        HitType.Crit => 0.83f,
+        HitType.HeadShot or HitType.HPMaxChange or HitType.GoldNumChange => 1.33f,
+        HitType.Empty => 0.33f,
+        HitType.Text => 2.33f,
+        HitType.SkillTips => 1.9f,
+        _ => 0.6f,
+    };
+
+    private static Vector2 Drift(in HitStruct hs)
+    {
+        Vector2 drift;
+        if (hs.element is EElementType.eFire or EElementType.ePoison or EElementType.eBleed)
+            drift = new(MathQel.RandomBool() ? GameLogic.Random(-80f, -50f) : GameLogic.Random(50f, 80f), GameLogic.Random(-30f, -60f));
+        else
+            drift = new(GameLogic.Random(-50f, 50f), GameLogic.Random(0f, 30f));
+        if (hs.type == HitType.SkillTips)
+            drift.X = 0;
+        drift.Y += GetArgValue(hs.args, "offsetY");
+        return drift;
+    }
+
+    private void Follow()
+    {
+        if (!m_Entity.Exists())
+            return;
+        entitypos = m_Entity.position;
+        bodyHeight = m_Entity.m_Body?.HPMask?.LocalPosition.Y ?? bodyHeight;
+    }
+
+    private void Place(float percent)
+    {
+        var at = Utils.WorldToUIPoint(entitypos);
+        var place = new Vector2(at.X, at.Y) + MoveAll;
+        if (curve_pos is not null)
+            place.Y += curve_pos.Evaluate(percent) + bodyHeight * BodyHeight;
+        var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
+        rect.AnchoredPosition = Vector2.Clamp(place, -most, most);
+        if (curve_scale is not null)
+            rect.LocalScale = new(curve_scale.Evaluate(percent));
+        if (curve_alpha is not null)
+            Group.Alpha = curve_alpha.Evaluate(percent);
+    }
+
+    private void Show(in HitStruct hs)
+    {
+        var gold = hs.type == HitType.GoldNumChange;
+        text.SceneObject.SetActive(!gold);
+        goldParent.SetActive(gold);
+        text.FontSize = FontSize;
+        if (gold)
+            ShowGold(hs);
+        else if (hs.type == HitType.Miss)
+            Say("Miss", Yellow);
+        else if (hs.element != EElementType.eNone)
+            Say(HitTexts.Of(hs.real_hit, hs.other_hit), EntityData.ElementData.TryGetValue(hs.element, out var element) ? element.color : Color.White);
+        else
+            ShowPlain(hs);
+    }
+
+    private void ShowPlain(in HitStruct hs)
+    {
+        switch (hs.type)
+        {
+            case HitType.Crit:
+                Say(HitTexts.Of(hs.real_hit, hs.other_hit, crit: true), Red, CritFontScale);
+                break;
+            case HitType.HeadShot:
+                Say(LanguageManager.Instance.GetLanguageByTID("爆头"), Red, HeadShotFontScale);
+                break;
+            case HitType.Add:
+                Say(HitTexts.Plus(hs.real_hit), Green);
+                break;
+            case HitType.Block:
+                Say(HitTexts.Of(hs.real_hit, 0), Grey);
+                break;
+            case HitType.HPMaxChange:
+                var (name, sign, amount) = (LanguageManager.Instance.GetLanguageByTID("生命上限"), MathQel.GetSymbolString(hs.real_hit), Math.Abs(hs.real_hit));
+                Say(LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}{sign}{name}" : $"{name}{sign}{amount}", hs.real_hit < 0 ? Red : Green);
+                break;
+            case HitType.Empty:
+                text.Text = "";
+                break;
+            case HitType.Text or HitType.SkillTips:
+                Say(hs.Text ?? "", hs.DefaultColor);
+                break;
+            default:
+                var scale = GetArgValue(hs.args, "fontscale");
+                Say(HitTexts.Of(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
+                break;
+        }
+    }
+
+    private void Say(string words, Color color, float scale = 1)
+    {
+        (text.Text, text.Color) = (words, color);
+        if (scale != 1)
+            text.FontSize = MathF.Truncate(FontSize * scale);
+    }
+
+    private void ShowGold(in HitStruct hs)
+    {
+        if (LocalModelManager.Instance.Currency_Info.GetBeanById(hs.CurrencyType)?.Icon is { } icon)
+            SpriteManager.GetUICommon(icon, GoldIcon);
+        (GoldAddNum.Text, GoldAddNum.Color) = ($"+ {hs.AddNum}", Color.White);
+    }
+}

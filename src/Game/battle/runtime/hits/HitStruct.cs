@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What a hit looks like, and which kinds of numbers float up from a fighter.</summary>
+public enum HitType
+{
+    Normal = 0,
+    Crit = 1,
+    HeadShot = 2,
+    Add = 3,
+    Rebound = 4,
+    Block = 5,
+    Miss = 6,
+    HPMaxChange = 7,
+    GoldNumChange = 8,
+    Empty = 9,
+    Text = 10,
+    SkillTips = 11,
+}
+
+/// <summary>What dealt a hit.</summary>
+public enum HitSourceType
+{
+    eInvalid = 0,
+    eBullet = 1,
+    eTrap = 2,
+    eBody = 3,
+    eBuff = 4,
+    eSkill = 5,
+    eRecover = 6,
+    eBullet2 = 7,
+}
+
+public enum EElementType
+{
+    eNone = 0,
+    eThunder = 1,
+    eFire = 2,
+    eIce = 3,
+    ePoison = 4,
+    eCurse = 5,
+    eThunderFire = 6,
+    eHot = 7,
+    eBleed = 8,
+}
+
+/// <summary>The bullet that hit, and the weapon that fired it. A bullet keeps one for all its hits.</summary>
+public sealed class HitBulletStruct
+{
+    public Weapon_weapon? weapon;
+    public BulletBase? bullet;
+}
+
+/// <summary>A change of a fighter's health: below 0 for damage. It is also all that a floating number needs to know.</summary>
+public struct HitStruct
+{
+    public EntityBase? source; // none for traps, recoveries and texts
+    public long before_hit, real_hit; // before and after the defences of the target
+    public long other_hit; // a part of real_hit that is shown beside it
+    public HitType type;
+    public HitBulletStruct? bulletdata;
+    public HitSourceType sourcetype;
+    public EElementType element;
+    public int soundid, buffid;
+    public int CurrencyType, AddNum; // for gold
+    public string? Text; // for texts
+    public Color DefaultColor;
+    public int skillType; // colours the number
+    public string[]? args; // "fontscale:1.2"
+}

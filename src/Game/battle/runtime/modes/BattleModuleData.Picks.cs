@@ -1,0 +1,149 @@
+using Game.App;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>What the tables say of the stage, and what chance has chosen for the run: skills of elite monsters, and whom monsters call.</summary>
+public sealed partial class BattleModuleData
+{
+    private const string Report = "BattleModuleData_Active";
+    private const int EliteSkill = 20; // type of skill
+    private const int GodsPlace = 2;
+    private const int Called = 3;
+
+    private static readonly int[] callable = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
+
+    private readonly List<int> eliteSkills = [];
+    private readonly List<int> ranEliteSkills = [];
+    private int maxEliteSkill = 4;
+
+    /// <summary>The activity that is played; 0 for none.</summary>
+    public int ActiveID { get; set; }
+
+    public Stage_Level_activity? ActiveData => Known(Tables.Stage_Level_activity.GetBeanById(ActiveID), nameof(ActiveData), $"{ActiveID}");
+
+    public Stage_Level_activitylevel? ActiveLevelData => LevelData(GetActiveLayer());
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static LocalSave.BattleInBase Run => LocalSave.Instance.mBattleIn!;
+
+    public Stage_Level_activitylevel? GetActiveLevelData(int layer) => LevelData(GetActiveLayer(layer));
+
+    /// <summary>The key of a layer's row.</summary>
+    public string GetActiveLayer(string? stagelevel, int layerid) => $"{stagelevel}{layerid:D3}";
+
+    public string GetActiveLayer(int layerid) => GetActiveLayer(ActiveData?.StageLevel, layerid);
+
+    public string GetActiveLayer() => GetActiveLayer(GameLogic.Release.Mode.GetCurrentRoomID());
+
+    /// <summary>The maps that a room can have; null for none.</summary>
+    public int[]? GetTmxIds(int hero_mode, int week_id, int stageid, int roomid) =>
+        Room(hero_mode, week_id, stageid, roomid) is { } room && HasMap(room) ? Ids(room.StartMapID, room.EndMapID) : null;
+
+    /// <summary>Whether its monsters come at random instead of standing on the map.</summary>
+    public bool IsRanMonster(int hero_mode, int week_id, int stageid, int roomid) => Room(hero_mode, week_id, stageid, roomid) is { } room && IsRandom(room);
+
+    public int[]? GetMonsterIds(int hero_mode, int week_id, int stageid, int roomid)
+    {
+        if (Room(hero_mode, week_id, stageid, roomid) is not { } room || !HasMap(room))
+            return null;
+        return IsRandom(room) ? Ids(room.RanStartID, room.RanEndID) : Ids(room.StartMonsterID, room.EndMonsterID);
+    }
+
+    /// <summary>In how many of 100 rooms elite monsters have a skill.</summary>
+    public int GetEliteRatio() => Chapters.GetBeanByChapter(Level_CurrentStage)?.EliteProb ?? GameConfig.GetEliteSkillRatio();
+
+    public void SetMaxEliteSkill(int maxCount) => maxEliteSkill = Math.Min(maxCount, EliteSkills().Count);
+
+    public int GetMaxEliteSkill() => maxEliteSkill;
+
+    /// <summary>The elite skills of this run.</summary>
+    public List<int> GetEliteSkills()
+    {
+        if (ranEliteSkills.Count == 0)
+            Draw(EliteSkills(), maxEliteSkill, ranEliteSkills);
+        return ranEliteSkills;
+    }
+
+    public void ClearEliteSkills()
+    {
+        ranEliteSkills.Clear();
+        GetEliteSkills();
+    }
+
+    /// <summary>Those of them that monsters have in this room. They stay when the battle is taken up again.</summary>
+    public List<int> GetMapEliteSkills()
+    {
+        if (Run.mapEliteSkills.Count == 0)
+            Draw(GetEliteSkills(), RoomEliteSkills(), Run.mapEliteSkills);
+        return Run.mapEliteSkills;
+    }
+
+    public List<int> CearMapEliteSkills()
+    {
+        Run.mapEliteSkills.Clear();
+        return GetMapEliteSkills();
+    }
+
+    /// <summary>The three monsters that can be called in this room.</summary>
+    public List<int> GetMapCallIds()
+    {
+        if (Run.mapCallIds.Count == 0)
+            Draw(callable, Called, Run.mapCallIds);
+        return Run.mapCallIds;
+    }
+
+    public List<int> ClearMapCallIds()
+    {
+        Run.mapCallIds.Clear();
+        return GetMapCallIds();
+    }
+
+    private static void Draw(IReadOnlyList<int> from, int count, List<int> to)
+    {
+        foreach (var at in XRandom.GetRandomArray(from.Count).AsSpan(0, Math.Min(count, from.Count)))
+            to.Add(from[at]);
+    }
+
+    private static int[] Ids(int first, int last) => [.. Enumerable.Range(first, Math.Max(0, last - first) + 1)];
+
+    private static bool HasMap(Level_main room) => room.StartMapID != 0 || room.EndMapID != 0;
+
+    private static bool IsRandom(Level_main room) => room.RanStartID > 0 && room.RanEndID > 0;
+
+    private static Level_main? Room(int hero_mode, int week_id, int stageid, int roomid)
+    {
+        var rooms = Tables.Level_main;
+        var room = rooms.GetMapData(hero_mode, week_id, stageid, roomid, rooms.GetSceneStageTemplateID());
+        if (room is null)
+            Debug.LogWarningFormat("level_main is null ,week_id{0},stageid:{1},roomid:{2}", week_id, stageid, roomid);
+        return room;
+    }
+
+    private static Stage_Level_activitylevel? LevelData(string key) => Known(Tables.Stage_Level_activitylevel.GetBeanById(key), nameof(ActiveLevelData), key);
+
+    private static T? Known<T>(T? row, string name, string key) where T : class
+    {
+        if (row is null)
+            SdkManager.CrashReport(Report, $"{name} [{key}] is null");
+        return row;
+    }
+
+    private List<int> EliteSkills()
+    {
+        if (eliteSkills.Count == 0)
+            eliteSkills.AddRange(Tables.Skill_skill.GetSkillListByType(EliteSkill));
+        return eliteSkills;
+    }
+
+    /// <summary>The gods punish with as many as a skill of theirs says.</summary>
+    private int RoomEliteSkills()
+    {
+        var count = maxEliteSkill == 4 ? 1 : 2;
+        var punished = IsHeroMode() == GodsPlace ? GameLogic.GetEntityDataArgs<int>("SkillAlone9002006", "count") : 0;
+        return punished >= 1 && punished < maxEliteSkill ? punished : count;
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What rooms offer by chance: skills of angels and demons, the turntable, greedy skills. What was taken does not come again in the same battle.</summary>
+public sealed class GameFormManager
+{
+    public const string AngelSkill = nameof(AngelSkill);
+    public const string DemonSkill = nameof(DemonSkill);
+    public const string GameTurntable = nameof(GameTurntable);
+    public const string GreedySkillBig = nameof(GreedySkillBig);
+    public const string GreedySkillSmall = nameof(GreedySkillSmall);
+    public const string LevelDropIn = nameof(LevelDropIn);
+
+    private readonly Dictionary<string, List<WeightData>> weightList = [];
+
+    public GameFormManager() => Init();
+
+    public readonly record struct WeightData(int EventID, int Weight);
+
+    public void Init()
+    {
+        Read(AngelSkill, "Room_eventangelskill", "EventID");
+        Read(DemonSkill, "Room_eventdemontext2skill", "EventID");
+        Read(GameTurntable, "Room_eventgameturn", "EventID");
+        Read(GreedySkillBig, "Skill_greedyskill", "SkillID", static type => type == 0);
+        Read(GreedySkillSmall, "Skill_greedyskill", "SkillID", static type => type is not (0 or 2));
+        Read(LevelDropIn, "Skill_dropin", "ID");
+    }
+
+    public void InitData()
+    {
+    }
+
+    public static int GetSum(List<WeightData> list)
+    {
+        var sum = 0;
+        foreach (var entry in list)
+            sum += entry.Weight;
+        return sum;
+    }
+
+    /// <summary>Draws one; 0 when nothing is left.</summary>
+    public int GetRandomID(string name) =>
+        weightList[name] is { Count: > 0 } list ? list[Math.Max(0, Draw(list))].EventID : 0;
+
+    public void RemoveID(string name, int EventID)
+    {
+        var list = weightList[name];
+        if (list.FindIndex(entry => entry.EventID == EventID) is >= 0 and var at)
+            list.RemoveAt(at);
+    }
+
+    /// <summary>Draws several different ones. They can come again.</summary>
+    public List<int> GetGreedySkill(string name, int count)
+    {
+        var left = new List<WeightData>(weightList[name]);
+        var drawn = new List<int>();
+        while (drawn.Count < count && Draw(left) is >= 0 and var at)
+        {
+            drawn.Add(left[at].EventID);
+            left.RemoveAt(at);
+        }
+
+        return drawn;
+    }
+
+    /// <summary>The next battle begins with everything.</summary>
+    public void Release() => Init();
+
+    private static int Draw(List<WeightData> list)
+    {
+        var left = GameRandom.Range(0, GetSum(list));
+        return list.FindIndex(entry => (left -= entry.Weight) < 0);
+    }
+
+    private void Read(string name, string table, string id, Predicate<int>? type = null)
+    {
+        var list = weightList[name] = [];
+        foreach (var row in LocalModelManager.Instance.Store.GetTable(table)?.AllData ?? [])
+            if (type is null || type(row.GetInt("Type", -1)))
+                list.Add(new(row.GetInt(id, -1), row.GetInt("Weight", -1)));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game.Battle;
+
+/// <summary>Answers what depends on the mode of the run: how strong monsters and traps are, which rooms there are, what drops.</summary>
+public abstract class GameModeBase
+{
+    protected static BattleModuleData Data => GameLogic.Hold.BattleData;
+
+    protected static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>Attribute texts of the monsters in the current room.</summary>
+    public abstract IReadOnlyList<string> GetMonsterTmxAttributes();
+
+    public abstract IReadOnlyList<string> GetMapAttributes();
+
+    public virtual int[]? GetTmxIds(int week_id, int stageid, int roomid) => Data.GetTmxIds(Data.IsHeroMode(), week_id, stageid, roomid);
+
+    public abstract int GetMaxLayer();
+
+    public abstract long GetMapStandardDefence();
+
+    public abstract DropManager.DropData GetDropData();
+
+    public abstract int GetDropDataGold(Soldier_soldier row);
+
+    public int GetDropDataEquipExp(Soldier_soldier row) => row.ScrollDropLevel;
+}
+
+/// <summary>The chapters.</summary>
+public sealed class GameModeLevel : GameModeBase
+{
+    private static Stage_Level_stagechapterModel Chapters => Tables.Stage_Level_stagechapter;
+
+    private static int Stage => Data.Level_CurrentStage;
+
+    private static int Room => GameLogic.Release.Mode.GetCurrentRoomID();
+
+    public override IReadOnlyList<string> GetMonsterTmxAttributes() => Tables.Stage_Level_chapter1.GetStageLevel_Attributes(Stage, Room) ?? [];
+
+    public override IReadOnlyList<string> GetMapAttributes() => Chapters.GetStageLevelMapAttributes(Stage, Room) ?? [];
+
+    public override int GetMaxLayer() => Data.Challenge_ismainchallenge() ? Data.ActiveData?.MaxLayer ?? 0 : Chapters.GetCurrentMaxLevel(Stage);
+
+    public override long GetMapStandardDefence() => GameLogic.Release.Mode.RoomGenerate is null ? 0 : Chapters.GetStageLevelStandardDefence(Stage, Room);
+
+    public override DropManager.DropData GetDropData() => new(Chapters.GetCurrentStageLevel()?.EquipProb ?? 0);
+
+    public override int GetDropDataGold(Soldier_soldier row) => row.GoldDropLevel;
+}
+
+/// <summary>The stages of the activity page.</summary>
+public sealed class GameModeGold1 : GameModeBase
+{
+    public override IReadOnlyList<string> GetMonsterTmxAttributes() => Data.ActiveLevelData?.Attributes ?? [];
+
+    public override IReadOnlyList<string> GetMapAttributes() => Data.ActiveLevelData?.MapAttributes ?? [];
+
+    public override int GetMaxLayer() => Tables.Stage_Level_activitylevel.GetMaxLayer();
+
+    public override long GetMapStandardDefence() => Data.ActiveLevelData?.StandardDefence ?? 0;
+
+    public override DropManager.DropData GetDropData() => new(Data.ActiveData?.EquipProb ?? 0);
+
+    public override int GetDropDataGold(Soldier_soldier row) => row.GoldDropGold2;
+}

@@ -1,0 +1,44 @@
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Which rooms a battle has.</summary>
+public sealed partial class ReleaseModeManager
+{
+    /// <summary>Who dodges bombs is a smaller target.</summary>
+    private const float DodgerSize = 0.7f;
+
+    public void SwitchMode()
+    {
+        // LATER: RoomGenerateLevelGuide, as long as the player still has to learn how to play
+        SwitchModeNotGuide();
+        if (RoomGenerate is null)
+            return;
+        RoomGenerate.Init();
+        RoomGenerate.StartGame(false);
+        RoomGenerate.SetGuideEndAction(GuideEndAction);
+    }
+
+    public void SwitchModeNotGuide()
+    {
+        // LATER: the rooms of activities, challenges and matches
+        RoomGenerate = mMode == GameMode.eLevel ? new RoomGenerateLevel() : null;
+        if (RoomGenerate is null)
+            SdkManager.CrashReport(nameof(ReleaseModeManager), $"SwitchModeNotGuide In {GetType().Name} the GameNode.{mMode} is not achieve!");
+        else if (mMode == GameMode.eBombDodge)
+            GameLogic.Self?.SetCollidersScale(DodgerSize);
+    }
+
+    /// <summary>The player knows enough: the battle goes on behind the door that the hero took.</summary>
+    public void GuideEndAction()
+    {
+        var door = GameLogic.Self?.mEndGuideDoor ?? "";
+        RoomGenerate?.DeInit();
+        SwitchModeNotGuide();
+        if (RoomGenerate is null)
+            return;
+        RoomGenerate.Init();
+        RoomGenerate.StartGame(true);
+        RoomGenerate.EnterDoor(door, true);
+    }
+}

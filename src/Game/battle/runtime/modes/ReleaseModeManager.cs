@@ -1,0 +1,138 @@
+using System.Numerics;
+using Engine;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Starts a battle once its screen is there, passes doors, drops and the hero's death on to the rooms, and ends it. Each battle has
+/// a new one.
+/// </summary>
+public sealed partial class ReleaseModeManager
+{
+    private const string HeroPath = "Game/Player/PlayerNode", JoyPath = "Game/UI/MoveJoy";
+    private const int HeroID = 1001;
+    private const int DropSound = 5000009;
+
+    /// <summary>Far from everything, until the first room places the hero.</summary>
+    private static readonly Vector3 Above = new(0, 1000, 0);
+
+    private readonly DeadGoodMgr mDeadGoodMgr = new();
+    private SceneObject? goodsParent;
+    private SceneObject? MoveJoy;
+    private GameMode mMode = GameMode.eLevel;
+    private bool isInit;
+
+    /// <summary>The hero has come to a room after the first.</summary>
+    public event Action<RoomGenerateBase.Room>? OnGotoNextRoom;
+
+    /// <summary>Makes the rooms; null before the hero is there.</summary>
+    public RoomGenerateBase? RoomGenerate { get; private set; }
+
+    public void Init()
+    {
+        if (isInit)
+            return;
+        isInit = true;
+        Debug.Log("ReleaseModeManager->Init");
+        GameLogic.SetInGame(true);
+        Updater.GetUpdater();
+        ChooseMode();
+        GameLogic.Hold.BattleDataReset();
+        GameLogic.SelfAttribute.ClearBattle();
+        GameLogic.Release.Form.InitData();
+        OnGotoNextRoom += OnGotoNextRoomEvent;
+        OnGotoNextRoom += SkillAloneAttrGoodBase.OnGotoNextRoom;
+        SkillAloneAttrGoodBase.InitData();
+        mDeadGoodMgr.Init();
+        CreatePlayer();
+    }
+
+    public void DeInit()
+    {
+        SkillAloneAttrGoodBase.DeInitData();
+        OnGotoNextRoom = null;
+        mDeadGoodMgr.DeInit();
+        RoomGenerate?.DeInit();
+        RoomGenerate = null;
+        isInit = false;
+    }
+
+    public int GetCurrentRoomID() => RoomGenerate?.GetCurrentRoomID() ?? 0;
+
+    public GameMode GetMode() => mMode;
+
+    public SceneObject? GetMoveJoy() => MoveJoy;
+
+    public void SetGoodsParent(SceneObject? parent) => goodsParent = parent;
+
+    public void EnterDoor(string doorName) => RoomGenerate?.EnterDoor(doorName, false);
+
+    public void PlayerDead() => RoomGenerate?.PlayerDead();
+
+    /// <summary>The rooms tell of a new one.</summary>
+    public void GotoNextRoom(RoomGenerateBase.Room room) => OnGotoNextRoom?.Invoke(room);
+
+    /// <summary>Lets things fly out of a place and lie down around it.</summary>
+    public void CreateGoods(Vector3 pos, List<BattleDropData> goodslist, int radius)
+    {
+        SoundManager.Instance?.PlayAtPos(DropSound, pos);
+        mDeadGoodMgr.StartDrop(pos, goodslist, radius, goodsParent);
+    }
+
+    /// <summary>The hero comes down from the sky.</summary>
+    public void startdrop()
+    {
+        CameraControlM.Instance.ResetCameraPosition();
+        var drop = new HeroDropCtrl();
+        drop.Init();
+        drop.StartDrop();
+    }
+
+    public void OnGotoNextRoomEvent(RoomGenerateBase.Room room) => mDeadGoodMgr.DeInit();
+
+    public void CreatePlayer() => GameLogic.EntityGet(HeroPath, node =>
+    {
+        node.Transform.SetParent(GameNode.m_Battle.Transform);
+        var sheet = GameLogic.SelfAttribute;
+        sheet.Init(false);
+        var hero = node.GetOrAddComponent<EntityHero>();
+        hero.Init(HeroID, 1);
+        hero.SetPosition(Above);
+        sheet.InitCardSkill();
+        sheet.InitFashionSkill();
+        sheet.UpdateBabyWakeLevelSkill();
+        sheet.EquipSuit_Skill();
+        sheet.BabySoul_SKill();
+        sheet.InitSeasonSkill();
+        CameraControlM.Instance.ResetCameraPosition();
+        OnCreatePlayer();
+    });
+
+    public void OnCreatePlayer()
+    {
+        LocalSave.Instance.BattleIn_Restore();
+        CreateJoy();
+        SwitchMode();
+        Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
+    }
+
+    public void CreateJoy()
+    {
+        MoveJoy = Singletons.Get<Templates>().Make(JoyPath);
+        GameTools.SetParentNormal(MoveJoy, GameNode.m_Joy);
+        // SOON GameLogic.Release.Game.ShowJoy(true)
+    }
+
+    /// <summary>An activity keeps the mode that its page has chosen; everything else is a chapter.</summary>
+    private void ChooseMode()
+    {
+        var data = GameLogic.Hold.BattleData;
+        if (data.isEnterSourceMain())
+            data.SetMode(GameMode.eLevel, BattleSource.eWorld);
+        mMode = data.GetMode();
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Bullets that wait for their next shot, by the weapon that fires them.</summary>
+public sealed partial class BulletManager
+{
+    private const int perCount = 99;
+    private const float CheckEvery = 1.3f, CheckPause = 3;
+
+    /// <summary>Seconds without a shot after which few are kept, and after which these go too, one in each further span.</summary>
+    private const float LongUnused = 180, VeryLongUnused = 540;
+
+    private readonly IdleObjects<int> mBulletList = new();
+    private readonly Dictionary<int, BulletTemplate> mCloneList = [];
+    private readonly Dictionary<int, float> mTimeList = [];
+    private readonly Dictionary<int, int> mBulletCounts = new() { [5092] = 20 };
+    private readonly Transform parent;
+    private readonly int stCount;
+    private float checkTime;
+    private Sequence? seq_update;
+
+    /// <param name="type">1 for the hero's bullets, 0 for all others.</param>
+    public BulletManager(int type)
+    {
+        mType = type;
+        stCount = type == 1 ? 15 : 5;
+        parent = type == 1 ? GameNode.m_PlayerBullet : GameNode.m_BulletParent;
+        seq_update = Tweens.Every(CheckEvery, OnUpdate);
+    }
+
+    public int mType { get; }
+
+    /// <summary>Hands out a bullet, which its user places and sends off.</summary>
+    public void Get(int bulletID, Action<SceneObject>? callback)
+    {
+        var bullet = Take(bulletID);
+        callback?.Invoke(bullet);
+        bullet.SetActive(true);
+    }
+
+    /// <summary>As <see cref="Get"/>, for those who switch it on themselves once it is placed: a bullet that waited is still off.</summary>
+    public SceneObject Take(int bulletID)
+    {
+        SetLastUseTime(bulletID);
+        var template = Template(bulletID);
+        if (!mBulletList.TryTake(bulletID, out var bullet))
+            bullet = GetClone(bulletID);
+        if (bullet.GetComponent<PauseObject>() is not { } widget)
+            return bullet;
+        widget.Home = (this, bulletID);
+        widget.SetArgs(template.Args);
+        widget.InitAwake();
+        return bullet;
+    }
+
+    /// <summary>A new bullet, past the pool.</summary>
+    public SceneObject GetClone(int key) => Template(key).Make();
+
+    /// <summary>Takes a bullet back, always to where it came from.</summary>
+    public void Cache(int bulletID, SceneObject? bullet)
+    {
+        if (!bullet.Exists())
+            return;
+        var (pool, key) = bullet.GetComponent<PauseObject>()?.Home ?? (this, bulletID);
+        pool.mBulletList.Put(key, bullet, pool.parent, perCount);
+    }
+
+    public void CacheAll()
+    {
+    }
+
+    public float GetLastUseTime(int key) => mTimeList.GetValueOrDefault(key);
+
+    public void SetLastUseTime(int key) => mTimeList[key] = BattleTime.Now;
+
+    public void RemoveMoreBullets(Queue<SceneObject> queue, int holdcount) => IdleObjects<int>.Shrink(queue, holdcount);
+
+    /// <summary>Lets go of bullets that nobody has fired for minutes.</summary>
+    public void OnUpdate()
+    {
+        if (BattleTime.Now - checkTime <= CheckPause)
+            return;
+        checkTime = BattleTime.Now;
+        foreach (var (key, queue) in mBulletList.Queues)
+        {
+            var hold = mBulletCounts.GetValueOrDefault(key, stCount);
+            var unused = BattleTime.Now - GetLastUseTime(key);
+            if (unused > VeryLongUnused)
+                hold = Math.Max(0, hold - (int)((unused - VeryLongUnused) / LongUnused));
+            if (unused > LongUnused)
+                RemoveMoreBullets(queue, hold);
+        }
+    }
+
+    public void KillSequence()
+    {
+        seq_update?.Kill();
+        seq_update = null;
+    }
+
+    public void Release()
+    {
+        KillSequence();
+        CacheAll();
+        mBulletList.Clear();
+        mCloneList.Clear();
+        GameTools.DestroyChildren(parent);
+    }
+
+    private BulletTemplate Template(int key)
+    {
+        if (!mCloneList.TryGetValue(key, out var template))
+            mCloneList[key] = template = new(key);
+        return template;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What the bullets of one weapon are made from.</summary>
+internal sealed class BulletTemplate
+{
+    private const string Folder = "Game/Bullet/";
+
+    private readonly string path;
+    private readonly string className = nameof(BulletBase);
+
+    public BulletTemplate(int weapon)
+    {
+        var tables = LocalModelManager.Instance;
+        path = $"{Folder}Bullet{weapon}";
+        var bullet = tables.Weapon_weapon.GetBeanById(weapon)?.BulletID ?? weapon;
+        // Weapons that fire the same bullet share its row, unless they have their own.
+        if ((tables.Bullet.GetBeanById(weapon) ?? tables.Bullet.GetBeanById(bullet)) is not { } row)
+            return;
+        Args = row.Args;
+        path = string.IsNullOrEmpty(row.ResName) ? $"{Folder}Bullet{row.ID}" : Folder + row.ResName;
+        className = row.ScriptName ?? className;
+    }
+
+    public string[]? Args { get; }
+
+    /// <summary>A bullet without a recipe is an upright capsule.</summary>
+    public SceneObject Make()
+    {
+        var bullet = Singletons.Get<Templates>().TryMake(path);
+        if (bullet is null)
+        {
+            bullet = new(path);
+            bullet.AddComponent(new CapsuleCollider { IsTrigger = true, Radius = 0.15f, Height = 1.5f });
+        }
+
+        bullet.Name = path;
+        bullet.Layer = LayerManager.Bullet;
+        if (bullet.GetComponent<PauseObject>() is null)
+            bullet.AddComponent(Component.Create(className) as BulletBase ?? new BulletBase());
+        return bullet;
+    }
+}

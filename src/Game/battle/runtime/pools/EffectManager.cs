@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Keeps short-lived objects for their next use: effects, pickups, floating numbers.</summary>
+public sealed class EffectManager
+{
+    private const int perCount = 999;
+
+    private readonly IdleObjects<string> mEffectList = new();
+
+    public int Get(string key, Action<SceneObject>? onLoaded, bool active) => Get(key, GameNode.m_PoolParent, onLoaded, active);
+
+    public int Get(string key, Transform? parent, Action<SceneObject>? onLoaded, bool active)
+    {
+        onLoaded?.Invoke(Take(key, parent, active));
+        return BattleTemplates.Answered;
+    }
+
+    /// <summary>An object that lies aside until its user places it.</summary>
+    public SceneObject Take(string key, Transform? parent, bool active)
+    {
+        if (!mEffectList.TryTake(key, out var effect))
+        {
+            effect = GetClone(key);
+            effect.Transform.SetParent(parent, keepWorldPlace: false);
+        }
+
+        effect.Transform.Position = BattleTemplates.Aside;
+        effect.SetActive(active);
+        return effect;
+    }
+
+    public void StopGet(string key, int callBackKey)
+    {
+    }
+
+    public void Cache(SceneObject? o) => Cache(o, GameNode.m_PoolParent);
+
+    public void Cache(SceneObject? o, Transform parent)
+    {
+        if (o.Exists())
+            mEffectList.Put(o.Name, o, parent, perCount);
+    }
+
+    /// <summary>A new object, past the pool.</summary>
+    public SceneObject GetClone(string key) => BattleTemplates.Make(key);
+
+    public void Release()
+    {
+        mEffectList.Clear();
+        GameTools.DestroyChildren(GameNode.m_PoolParent);
+    }
+}

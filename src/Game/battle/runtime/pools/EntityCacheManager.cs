@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Keeps the objects of fighters for the next of their kind, by the path they were made from.</summary>
+public sealed class EntityCacheManager
+{
+    private readonly IdleObjects<string> mEffectList = new();
+
+    /// <summary>Hands out an object, which its user places.</summary>
+    public int Get(string path, Action<SceneObject>? callback)
+    {
+        if (mEffectList.TryTake(path, out var kept))
+        {
+            kept.Transform.Position = BattleTemplates.Aside;
+            // The user prepares it before it wakes.
+            callback?.Invoke(kept);
+            kept.SetActive(true);
+        }
+        else
+        {
+            callback?.Invoke(BattleTemplates.Make(path));
+        }
+
+        return BattleTemplates.Answered;
+    }
+
+    public void StopGet(string path, int request)
+    {
+    }
+
+    /// <summary>Takes an object back. The first of a kind always stays.</summary>
+    public void Cache(SceneObject? thing, int maxcount)
+    {
+        if (thing.Exists())
+            mEffectList.Put(thing.Name, thing, GameNode.m_PoolParent, Math.Max(1, maxcount));
+    }
+
+    public void Release() => mEffectList.Clear();
+}

@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Keeps what stands and lies in rooms for the next room.</summary>
+public sealed class GoodsCacheManager
+{
+    private readonly IdleObjects<string> mGoodsList = new();
+
+    /// <summary>Hands out an object, which its user places.</summary>
+    public void Get(string path, Action<SceneObject>? callback)
+    {
+        if (mGoodsList.TryTake(path, out var kept))
+        {
+            kept.SetActive(true);
+            kept.Transform.Position = BattleTemplates.Aside;
+        }
+
+        callback?.Invoke(kept ?? BattleTemplates.Make(path));
+    }
+
+    public void Cache(SceneObject? thing, int maxcount)
+    {
+        if (thing.Exists())
+            mGoodsList.Put(thing.Name, thing, GameNode.m_PoolParent, maxcount);
+    }
+
+    public void Release() => mGoodsList.Clear();
+}

@@ -1,0 +1,54 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Scene objects that wait, switched off, for their next use. The one that has waited longest goes first.</summary>
+internal sealed class IdleObjects<TKey> where TKey : notnull
+{
+    private readonly Dictionary<TKey, Queue<SceneObject>> waiting = [];
+
+    public Dictionary<TKey, Queue<SceneObject>> Queues => waiting;
+
+    /// <summary>Takes one out. Those that were destroyed meanwhile are passed over.</summary>
+    public bool TryTake(TKey key, [NotNullWhen(true)] out SceneObject? taken)
+    {
+        taken = null;
+        if (!waiting.TryGetValue(key, out var queue))
+            return false;
+        while (queue.TryDequeue(out taken))
+            if (taken.Exists())
+                return true;
+        return false;
+    }
+
+    /// <summary>Takes one in; the object ends when so many of its kind wait already.</summary>
+    public void Put(TKey key, SceneObject thing, Transform parent, int most)
+    {
+        thing.SetActive(false);
+        thing.Transform.SetParent(parent, keepWorldPlace: false);
+        if (!waiting.TryGetValue(key, out var queue))
+            waiting[key] = queue = [];
+        if (queue.Contains(thing))
+            return;
+        if (queue.Count < most)
+            queue.Enqueue(thing);
+        else
+            thing.Destroy();
+    }
+
+    /// <summary>Ends the oldest until only so many are left.</summary>
+    public static void Shrink(Queue<SceneObject> queue, int left)
+    {
+        while (queue.Count > left)
+            if (queue.Dequeue() is var oldest && oldest.Exists())
+                oldest.Destroy();
+    }
+
+    public void Clear()
+    {
+        foreach (var queue in waiting.Values)
+            Shrink(queue, 0);
+        waiting.Clear();
+    }
+}

@@ -1,0 +1,64 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Effects that belong to a room. It knows those in use, so that the next room begins without any.</summary>
+public sealed class MapEffectManager
+{
+    private const int perCount = 15;
+
+    private readonly IdleObjects<string> mEffectList = new();
+    private readonly List<SceneObject> mUseList = [];
+
+    public SceneObject Get(string key, Action<SceneObject>? onLoaded) => Get(key, GameNode.m_PoolMapParent, onLoaded);
+
+    public SceneObject Get(string key, Transform parent, Action<SceneObject>? onLoaded)
+    {
+        if (!mEffectList.TryTake(key, out var effect))
+        {
+            effect = BattleTemplates.Make(key);
+            effect.Transform.SetParent(parent, keepWorldPlace: false);
+            effect.Transform.Position = BattleTemplates.Aside;
+        }
+
+        effect.SetActive(true);
+        UseSet(key, effect);
+        onLoaded?.Invoke(effect);
+        return effect;
+    }
+
+    public void Cache(SceneObject? o) => Cache(o, GameNode.m_PoolMapParent, true);
+
+    public void Cache(SceneObject? o, Transform parent, bool useremove)
+    {
+        if (!o.Exists())
+            return;
+        if (useremove)
+            UseRemove(o);
+        mEffectList.Put(o.Name, o, parent, perCount);
+    }
+
+    public void UseSet(string key, SceneObject o) => mUseList.Add(o);
+
+    public void UseRemove(SceneObject o) => mUseList.Remove(o);
+
+    public bool check_is_map_effect(SceneObject? o) => o.Exists() && mUseList.Contains(o);
+
+    /// <summary>Takes back everything that is in use.</summary>
+    public void MapCache()
+    {
+        for (var i = mUseList.Count - 1; i >= 0; i--)
+            Cache(mUseList[i], GameNode.m_PoolMapParent, false);
+        mUseList.Clear();
+    }
+
+    /// <summary>The hero goes on to another room.</summary>
+    public void Clear() => MapCache();
+
+    public void Release()
+    {
+        MapCache();
+        mEffectList.Clear();
+        GameTools.DestroyChildren(GameNode.m_PoolMapParent);
+    }
+}
