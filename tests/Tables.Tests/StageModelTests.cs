@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using Game.Battle;
+using Game.Save;
 using TableTool;
 
 namespace Tables.Tests;
@@ -10,7 +11,7 @@ public sealed class StageModelTests : TableTest
     {
         public override DPlayerGameRunData? RunData { get; } = new();
 
-        public override RunRecord? Run { get; } = new();
+        public override LocalSave.BattleInBase? Run { get; } = new();
     }
 
     private sealed class Battle : BattleView

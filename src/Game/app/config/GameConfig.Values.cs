@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Save;
 
 namespace Game.App;
 
@@ -91,11 +92,7 @@ public static partial class GameConfig
     public static bool GetFirstDeadRecover() => GameLogic.Random(0, 100) < GetValue<int>(20);
 
     /// <summary>How often the hero can come back to life in a battle.</summary>
-    public static int GetRebornCount()
-    {
-        // LATER: LocalSave.BattleIn_GetFixMaxRelornCount adds to it
-        return GetValue<int>(91);
-    }
+    public static int GetRebornCount() => GetValue<int>(91) + LocalSave.Instance.BattleIn_GetFixMaxRelornCount();
 
     /// <summary>What the next return to life costs after so many.</summary>
     public static int GetRebornDiamond(int used) => GetValue<int>(92 + GetRebornCount() - used);

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Net;
 using Engine;
 using Game.App;
+using Game.Save;
 using Game.Ui;
 using Sdk;
 
@@ -16,11 +17,7 @@ public static partial class AccountInterface
     public static void NetStop(int net_type = (int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE) => LogicClient.GetSingleton().Stop(net_type);
 
     /// <summary>Whether a lost connection is to come back: the player is in the game.</summary>
-    public static bool IsNeedConnectNet()
-    {
-        // LATER: LocalSave.IsCanShowNetDoing
-        return false;
-    }
+    public static bool IsNeedConnectNet() => LocalSave.IsInGame;
 
     public static void DoReconnect()
     {
@@ -41,7 +38,7 @@ public static partial class AccountInterface
         WindowUI.CloseWindow(WindowID.WindowID_Main);
         WindowUI.ShowAccount();
         WindowUI.ShowNetDoing(false);
-        // LATER: LocalSave.SetIsFirstLogin
+        LocalSave.Instance.SetIsFirstLogin(true);
     }
 
     /// <summary>Asks the account window to log in.</summary>
@@ -55,7 +52,9 @@ public static partial class AccountInterface
         if (GetUserName().Length == 0)
             RandRegAccount();
         Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(true);
-        // LATER: a battle of another account is dropped
+        // A battle belongs to the account that began it.
+        if (Settings.GetString("Last_Account_UserName") is { Length: > 0 } last && last != GetUserName())
+            LocalSave.Instance.BattleIn_DeInit();
         Settings.Set("Last_Account_UserName", GetUserName());
         Routines.Run(Connect(Settings.GetString("Account_LastLoginIP"), Settings.GetInt("Account_LastLoginPort")));
     }

@@ -1,6 +1,8 @@
 using Com.Define;
 using Com.Main;
 using Game.App;
+using Game.Save;
+using Game.Ui;
 using Sdk;
 
 namespace LuaInterfaces;
@@ -43,7 +45,8 @@ public static partial class AccountInterface
 
     public static void SelectServer(ServerInfoClass serverinfo)
     {
-        // LATER: LocalSave keeps the server's view mask, state and notice while the account window is open
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Account) && LocalSave.Instance is var save)
+            (save.view_control_mask, save.ServerState, save.ServerTips) = (serverinfo.ViewControlMask, serverinfo.State, serverinfo.Tips);
         SdkManager.Instance.SetServerID(GetServerID());
     }
 

@@ -1,6 +1,8 @@
 using Com.Base;
 using Engine;
+using Game.Battle;
 using Game.Core;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
 
@@ -19,12 +21,13 @@ public sealed class GameLauncher : BaseManager, IUpdate
     public void StartGame()
     {
         SceneObject.AddComponent<ApplicationEvent>();
-        // LATER: HoldManager, ReleaseManager
+        SceneObject.AddComponent<HoldManager>();
+        SceneObject.AddComponent<ReleaseManager>();
         SceneObject.AddComponent<SoundManager>();
         LocalModelManager.Instance.InitializeAll();
         SdkManager.set_first_setup_time();
         SdkManager.send_event(SdkManager.app_start);
-        // LATER: LocalSave
+        LocalSave.Instance.BattleIn_CheckInit();
         WindowUI.Init();
         if (facade.PanelMgr?.Loading is { } loading)
             loading.SetEndCallBack(Enter, 0.3f);

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Ui;
 
 namespace Com.Manager;
@@ -22,8 +23,6 @@ public sealed partial class GameManager
         eGaming = 1,
     }
 
-    // LATER: the joystick comes and goes with the battle: ShowJoy, JoyEnable, EndGame
-
     public GameState gameState { get; private set; }
 
     public RoomState roomState { get; private set; }
@@ -35,7 +34,10 @@ public sealed partial class GameManager
         if (state == GameState.eGaming)
             WindowUI.GameBegin();
         else if (before == GameState.eGaming)
+        {
             WindowUI.GameOver();
+            GameLogic.SetInGame(false);
+        }
     }
 
     public void SetRoomState(RoomState state) => roomState = state;

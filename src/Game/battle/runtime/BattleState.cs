@@ -30,6 +30,8 @@ public sealed partial class BattleState
     public int IceFirFitSkillID = -1, CanUseFireFitSkill;
 
     public int AzureDragonMarkCount;
+    public int mBeforeWidth = -1;
+    public SelfAttributeData? SelfAttribute, Sheet, LastSheet;
     public Sequence? mStartGameSeq;
 
     public XRandom nRandom { get; } = new();

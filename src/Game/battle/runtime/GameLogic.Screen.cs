@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Game.Core;
 
 namespace Game.Battle;
 
@@ -7,8 +9,62 @@ public static partial class GameLogic
 {
     public const int DesignWidth = 720;
     public const int DesignHeight = 1280;
+    public const string QualityString = "SettingQuality";
+
+    private const int Widest = 1080;
+
+    public static int ScreenWidth => Device.ScreenWidth;
+
+    public static int ScreenHeight => Device.ScreenHeight;
+
+    public static float ScreenRatio => (float)ScreenHeight / ScreenWidth;
 
     public static int Width => DesignWidth;
 
-    public static int Height => Singletons.Get<Device>() is var device ? device.ScreenHeight * Width / device.ScreenWidth : 0;
+    public static int Height => ScreenHeight * Width / ScreenWidth;
+
+    public static float WidthScale => (float)Width / DesignWidth;
+
+    public static float HeightScale => (float)Height / DesignHeight;
+
+    public static Vector2 ScreenSize => new((float)DesignHeight * ScreenWidth / ScreenHeight, DesignHeight);
+
+    /// <summary>By how much things must shrink so that their width fits when their height does.</summary>
+    public static float WidthScaleAll => WidthScale < HeightScale ? WidthScale / HeightScale : 1;
+
+    public static float WidthReal => Math.Min((float)Width / Height * DesignHeight, DesignWidth);
+
+    /// <summary>How fine battles are drawn: 1 to 3.</summary>
+    public static int QualityID
+    {
+        get => PlayerPrefsEncrypt.GetInt(QualityString, 3);
+        set => PlayerPrefsEncrypt.SetInt(QualityString, value);
+    }
+
+    private static Device Device => Singletons.Get<Device>();
+
+    public static float GetFixHightScale() => Math.Max(1, HeightScale);
+
+    /// <summary>A battle is drawn as finely as the player wants.</summary>
+    public static void UpdateResolution() => SetResolution(QualityID switch { 1 => 480, 2 => 720, _ => Widest });
+
+    public static void ResetMaxResolution() => SetResolution(Widest);
+
+    /// <summary>Limits the width of the picture in pixels; false when the screen is no wider.</summary>
+    public static bool SetResolution(int res)
+    {
+        var isLimited = ScreenWidth >= res;
+        var width = isLimited ? res : ScreenWidth;
+        SetResolution(width, (int)((float)width * ScreenHeight / ScreenWidth));
+        return isLimited;
+    }
+
+    public static void SetResolution(int width, int height)
+    {
+        if (width == State.mBeforeWidth)
+            return;
+        State.mBeforeWidth = width;
+        Debugger.Log($"SetResolution w {width} h {height}");
+        // LATER: the picture is drawn at this size and stretched
+    }
 }

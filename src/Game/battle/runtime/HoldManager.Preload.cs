@@ -1,3 +1,5 @@
+using Engine;
+using Engine.Ui;
 using Game.Save;
 
 namespace Game.Battle;
@@ -5,14 +7,47 @@ namespace Game.Battle;
 /// <summary>Fills the battle's pools room by room, so that nothing has to be made in the middle of a fight.</summary>
 public sealed partial class HoldManager
 {
+    private readonly List<SceneObject> made = [];
     private int mPreLoadCount = -1;
 
     /// <summary>Applies a row of table Preload_load, once a battle and only in rising order.</summary>
     public void PreLoad(int id)
     {
-        if (mPreLoadCount >= id || LocalSave.Instance.GetTableRowData("Preload_load", id) is null)
+        if (mPreLoadCount >= id || LocalSave.Instance.GetTableRowData("Preload_load", id) is not { } row)
             return;
         mPreLoadCount = id;
-        // SOON bullets, goods, atlases
+        foreach (var (bullet, count) in Counts(row, "PlayerBulletsPath"))
+            Fill(GameLogic.Release.PlayerBullet, bullet, count);
+        foreach (var (bullet, count) in Counts(row, "BulletsPath"))
+            Fill(GameLogic.Release.Bullet, bullet, count);
+        foreach (var (goods, count) in Counts(row, "GoodsPath"))
+        {
+            for (var i = 0; i < count; i++)
+                GameLogic.EffectGet($"Game/Food/{goods}", made.Add);
+            made.ForEach(GameLogic.EffectCache);
+            made.Clear();
+        }
+
+        foreach (var atlas in row.GetTexts("PicturePath") ?? [])
+            Singletons.Get<Sprites>().Find(atlas, "");
     }
+
+    public void PreLoadBullet(int bulletID) => Fill(GameLogic.Release.Bullet, bulletID, 6);
+
+    /// <summary>All are taken out before the first goes back, else it would be the same one each time.</summary>
+    private void Fill(BulletManager pool, int bullet, int count)
+    {
+        for (var i = 0; i < count; i++)
+            pool.Get(bullet, made.Add);
+        foreach (var one in made)
+            pool.Cache(bullet, one);
+        made.Clear();
+    }
+
+    /// <summary>Entries such as "1001,5".</summary>
+    private static IEnumerable<(int Id, int Count)> Counts(RowData row, string column) =>
+        from text in row.GetTexts(column) ?? []
+        let parts = text.Split(',')
+        where parts.Length == 2
+        select (int.Parse(parts[0]), int.Parse(parts[1]));
 }

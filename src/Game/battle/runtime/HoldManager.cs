@@ -1,4 +1,5 @@
 using Com.Base;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -8,9 +9,21 @@ public sealed partial class HoldManager : BaseManager
     /// <summary>What is played, and how the run goes.</summary>
     public BattleModuleData BattleData { get; } = new();
 
+    public GuideManager Guide { get; } = new();
+
+    public HoldPoolManager Pool { get; } = new();
+
+    /// <summary>What monsters leave behind.</summary>
+    public DropManager Drop => field ??= new();
+
+    public SoundManager? Sound => SoundManager.Instance;
+
+    public LanguageManager Language => LanguageManager.Instance;
+
     /// <summary>A battle begins.</summary>
     public void BattleDataReset()
     {
+        Drop.Reset();
         BattleData.Reset();
         mPreLoadCount = -1;
         PreLoad(0);
@@ -20,5 +33,6 @@ public sealed partial class HoldManager : BaseManager
     {
         base.Awake();
         GameLogic.SetHold(this);
+        LocalModelManager.Instance.Battle = new RunningBattle();
     }
 }

@@ -1,4 +1,6 @@
 using Com.Base;
+using Com.Main;
+using Com.Manager;
 using Engine;
 
 namespace Game.Battle;
@@ -9,12 +11,39 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class ReleaseManager : BaseManager
 {
-    /// <summary>Takes the battle down.</summary>
-    public void Release()
-    {
-        // SOON the managers
-        GameTime.Scale = 1;
-    }
+    private BattleManagers now = new();
+
+    public GameManager Game => AppFacade.getInstance().GameMgr!;
+
+    /// <summary>Everybody and everything that is in the battle.</summary>
+    public EntityManager Entity => now.Entity;
+
+    /// <summary>The enemies' bullets.</summary>
+    public BulletManager Bullet => now.Bullet;
+
+    public BulletManager PlayerBullet => now.PlayerBullet;
+
+    public EffectManager Effect => now.Effect;
+
+    public MapEffectManager MapEffect => now.MapEffect;
+
+    public EntityCacheManager EntityCache => now.EntityCache;
+
+    /// <summary>Empty after a battle, but the next one goes on with it.</summary>
+    public GoodsCacheManager GoodsCache { get; } = new();
+
+    public GameFormManager Form => now.Form;
+
+    public MapCreator MapCreatorCtrl => now.MapCreatorCtrl;
+
+    public FindPath Path => now.Path;
+
+    public GoodsCreateManager GoodsCreate => now.GoodsCreate;
+
+    public ReleaseModeManager Mode => now.Mode;
+
+    /// <summary>The hero, without making anything.</summary>
+    public EntityHero? Self => now.HasEntity ? now.Entity.Self : null;
 
     protected override void Awake()
     {

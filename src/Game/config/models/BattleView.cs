@@ -6,8 +6,6 @@ namespace TableTool;
 /// </summary>
 public class BattleView
 {
-    // LATER: the view of the running battle
-
     /// <summary>The game mode of a run through a chapter.</summary>
     public const int LevelMode = 1001;
 

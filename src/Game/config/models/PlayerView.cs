@@ -1,15 +1,14 @@
 using ClientLogic.Data;
+using Game.Save;
 
 namespace TableTool;
 
 /// <summary>
-/// What rules in the tables ask about the player. These are the answers for a newcomer; whoever holds the player's state puts
-/// a better informed view into <see cref="LocalModelManager.Player"/>.
+/// What rules in the tables ask about the player. These are the answers for a newcomer; the player's state puts a better
+/// informed view into <see cref="LocalModelManager.Player"/>.
 /// </summary>
 public class PlayerView
 {
-    // LATER: the view of the local save
-
     public virtual int Level => 1;
 
     /// <summary>Experience within the level.</summary>
@@ -28,7 +27,7 @@ public class PlayerView
     public virtual DPlayerGameRunData? RunData => null;
 
     /// <summary>The battle that goes on, or could be taken up again; null when there is none.</summary>
-    public virtual RunRecord? Run => null;
+    public virtual LocalSave.BattleInBase? Run => null;
 
     /// <summary>The chapter that the secret realm has drawn.</summary>
     public virtual int GodsPunishStage { get; set; }
@@ -51,28 +50,4 @@ public class PlayerView
     public bool GetBuildIsOpen(int type) => type != 11 && GetBuildLevel(type) > 0;
 
     public virtual bool IsCarnivalOpen(int id) => false;
-}
-
-/// <summary>What is kept of a battle, so that it can be taken up again with the same rooms.</summary>
-public class RunRecord
-{
-    /// <summary>Rows of the room table that were used, so that rooms do not repeat.</summary>
-    public List<int> mapUsedList = [];
-
-    /// <summary>The row that each room got, by stage and room: "1_5".</summary>
-    public Dictionary<string, int> mEnterSceneIds = [];
-
-    /// <summary>The room behind each door so far, and which of its children it became.</summary>
-    public List<int> m_RoomConfigList = [], m_RoomChildList = [];
-
-    /// <summary>The gods that the hero follows.</summary>
-    public List<int> SkillGodList = [];
-
-    public int mGodWishChildID;
-
-    /// <summary>What was bought at the spring.</summary>
-    public List<int> mLearnSpringList = [];
-
-    /// <summary>-1: not yet decided for this room, 1: there is one, 0: there is none, or it was used.</summary>
-    public int mWizardRoomID = -1, mSpringRoomID = -1;
 }

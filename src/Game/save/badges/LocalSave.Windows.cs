@@ -1,9 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Game.App;
-#if SOON
 using Game.Ui;
-#endif
 
 namespace Game.Save;
 
@@ -22,7 +20,7 @@ public sealed partial class LocalSave
     private static readonly int[] announced = [1, 5, 9, 10, 12, 14];
 
     /// <summary>What the back key does, the newest first. Windows add how they close, and take it back when they have.</summary>
-    public List<Action> EscapeActionList { get; } = [];
+    public IReadOnlyList<Action> EscapeActionList => BackKey.Instance.Steps;
 
     /// <summary>Makes room for another feature.</summary>
     public void CloseAllWindow()
@@ -47,37 +45,21 @@ public sealed partial class LocalSave
     /// <summary>Closes the question that leads to the hunting grounds.</summary>
     public void TryCloseShoLiePopWindow()
     {
-#if SOON
         if (Mvc.Patterns.Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data is PopWindowProxy.Transfer { GoToShouLie: true })
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
-#endif
     }
 
-    public void AddEscapeActionList(Action? action)
-    {
-        if (action is not null && !EscapeActionList.Contains(action))
-            EscapeActionList.Insert(0, action);
-    }
+    public void AddEscapeActionList(Action? action) => BackKey.Instance.Add(action);
 
-    public void RemoveEscapeActionList(Action? action)
-    {
-        if (action is not null)
-            EscapeActionList.Remove(action);
-    }
+    public void RemoveEscapeActionList(Action? action) => BackKey.Instance.Remove(action);
 
-    public void RemoveEscapeActionByIndex(int index)
-    {
-        if ((uint)index < (uint)EscapeActionList.Count)
-            EscapeActionList.RemoveAt(index);
-    }
+    public void RemoveEscapeActionByIndex(int index) => BackKey.Instance.RemoveAt(index);
 
     /// <summary>Explains a currency.</summary>
     public void ShowCurrencyInfo(int type)
     {
         ShowCurrencyType = type;
-#if SOON
         WindowUI.ShowWindow(WindowID.WindowID_CurrencyInfo);
-#endif
     }
 
     /// <summary>While an event gives energy, shows beside a price how much of it a purchase brings.</summary>
@@ -108,9 +90,7 @@ public sealed partial class LocalSave
         if (EnergyItem.Find("Button")?.GetComponent<Button>() is { } button)
             button.Click = () =>
             {
-#if SOON
                 Mvc.Patterns.Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { LayerNum = LayerNum, PanelPosZ = PanelPosZ }));
-#endif
                 ShowCurrencyInfo(EnergyCurrency);
             };
         if (EnergyItem.Find("Button/Num")?.GetComponent<Label>() is { } number)
@@ -120,10 +100,8 @@ public sealed partial class LocalSave
     /// <summary>A building is ready.</summary>
     public void OpenSuccessPanel(int mBuildType)
     {
-#if SOON
         if (announced.Contains(mBuildType))
             WindowUI.ShowWindow((WindowID)100, new BuildSuccessProxy(new() { mBuildType = mBuildType }));
-#endif
     }
 
     /// <summary>The account could be bound to one that outlives the device.</summary>
@@ -147,10 +125,8 @@ public sealed partial class LocalSave
 
     private static void CloseWindows(int[] ids)
     {
-#if SOON
         foreach (var id in ids)
             WindowUI.CloseWindow((WindowID)id);
-#endif
     }
 
     private static void Hide(SceneObject? item)

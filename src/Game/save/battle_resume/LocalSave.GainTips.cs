@@ -1,9 +1,7 @@
 using ClientLogic.Data;
 using Engine;
 using Game.Services;
-#if SOON
 using Game.Ui;
-#endif
 
 namespace Game.Save;
 
@@ -38,11 +36,7 @@ public sealed partial class LocalSave
             ShowGain("增加货币提示", row.GetInt("Quality", 0), LanguageManager.Instance.GetLanguageByTID($"货币名称{currency}"), value);
     }
 
-#if SOON
     private bool CanShowGain(bool isGaming) => (isGaming || !IsInBattle) && !WindowUI.IsWindowOpened((WindowID)161);
-#else
-    private bool CanShowGain(bool isGaming) => isGaming || !IsInBattle;
-#endif
 
     private void ShowGain(string text, int quality, string name, int count) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, Hex(QualityColors(quality)), name, count));

@@ -1,8 +1,6 @@
 using System.Text.Json.Serialization;
 using Game.App;
-#if SOON
 using Game.Ui;
-#endif
 
 namespace Game.Save;
 
@@ -59,14 +57,10 @@ public sealed partial class LocalSave
         /// <summary>Shows the mails at the start of the game, if there are any; true when it does.</summary>
         public bool CheckMainPop()
         {
-#if SOON
             if (Mvc.Patterns.Facade.Instance.HasMediator("MailInfoMediator") || list.Count == 0 || Instance.GetMailList().GetValueOrDefault(0) is not { } mail)
                 return false;
             WindowUI.ShowWindow(WindowID.WindowID_MailInfo, new MailInfoProxy(new() { data = mail, poptype = MailInfoProxy.EMailPopType.eMain }));
             return true;
-#else
-            return false;
-#endif
         }
 
         private void Mark(ref bool done)

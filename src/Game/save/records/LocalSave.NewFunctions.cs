@@ -1,8 +1,6 @@
 using ClientLogic.Data;
 using Game.App;
-#if SOON
 using Game.Ui;
-#endif
 
 namespace Game.Save;
 
@@ -47,10 +45,8 @@ public sealed partial class LocalSave
     public void TryGuideFirstCharge()
     {
         // LATER: not while HoldManager.Guide can start the card guide
-#if SOON
         if (!getFirstChargeTime || IsUnlockStageOne() && GetHeroModeIdx() != 2 || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
             return;
-#endif
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offered = GetHeroFirstCharge();
         if (GetNextDayLogin() && GetNoFirstCharge())
@@ -63,8 +59,6 @@ public sealed partial class LocalSave
             SetHeroFirstCharge(levels[2]);
         else
             return;
-#if SOON
         WindowUI.ShowWindow((WindowID)120);
-#endif
     }
 }

@@ -2,9 +2,7 @@ using Engine;
 using Game.App;
 using Game.Battle;
 using Game.Core;
-#if SOON
 using Game.Ui;
-#endif
 
 namespace Game.Save;
 
@@ -83,10 +81,8 @@ public sealed partial class LocalSave
     /// <summary>Celebrates the level that waits, unless the tutorial has the word.</summary>
     public void OpenLevelUpPanel(float delay, Action? onclose)
     {
-#if SOON
         if (IsGuideNow || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
             return;
-#endif
         levelUpClosed = onclose;
         LevelUpSeq?.Kill();
         LevelUpSeq = Tweens.After(delay, ShowLevelUp);
@@ -135,9 +131,7 @@ public sealed partial class LocalSave
     {
         if (ShowUpLevel < 1)
             return;
-#if SOON
         WindowUI.ShowWindow(WindowID.WindowID_LevelUp, new LevelUpProxy(new() { level = ShowUpLevel, onclose = levelUpClosed }));
-#endif
         ShowUpLevel = -1;
     }
 }

@@ -1,4 +1,3 @@
-#if SOON
 using Mvc.Interfaces;
 
 namespace Game.Save;
@@ -14,4 +13,3 @@ public sealed partial class LocalSave
 
     public void ClearUICtrlOpenEvent() => UICtrlOpenNotification = null;
 }
-#endif

@@ -38,6 +38,7 @@ public sealed partial class LocalSave : IDisposable
 
     private void InitData()
     {
+        LocalModelManager.Instance.Player = new SavedPlayer(this);
         mSaveData.mActiveData.Init();
         InitUserInfo();
         mSaveData.mChallengeData.Init();

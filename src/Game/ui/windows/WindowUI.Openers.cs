@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Save;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 
@@ -53,8 +54,7 @@ public static partial class WindowUI
     /// <summary>Says that the game waits for the network, or no longer does.</summary>
     public static void ShowNetDoing(bool value, NetDoingType type = NetDoingType.netdoing_http)
     {
-        // LATER: nothing while LocalSave.IsCanShowNetDoing is off
-        if (value == State.NetDoing)
+        if (value == State.NetDoing || value && !LocalSave.IsInGame)
             return;
         State.NetDoing = value;
         if (value)

@@ -1,6 +1,7 @@
 using Com.Main;
 using Com.Manager;
 using Engine;
+using Game.Save;
 using Mvc.Patterns;
 
 namespace Game.Ui;
@@ -41,7 +42,8 @@ public static partial class WindowUI
     public static void ShowAccount()
     {
         Game?.SetGameState(GameManager.GameState.eMain);
-        // LATER: LocalSave.getFirstChargeTime is no longer set
+        if (Singletons.Find<LocalSave>() is { } save)
+            save.getFirstChargeTime = false;
         CloseEverything();
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
         ShowWindow(WindowID.WindowID_Account);

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Battle;
 using Game.Core;
+using Game.Save;
 
 namespace TableTool;
 
@@ -23,9 +24,9 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
     private Dictionary<(int Mode, int Stage), List<(int Template, List<Level_main> Rooms)>>? stages;
 
     /// <summary>Where rooms are remembered while no battle is kept.</summary>
-    private RunRecord spare = new();
+    private LocalSave.BattleInBase spare = new();
 
-    private RunRecord Run => Tables.Player.Run ?? spare;
+    private LocalSave.BattleInBase Run => Tables.Player.Run ?? spare;
 
     public int GetSceneStageTemplateID() => PlayerPrefsEncrypt.GetInt(TemplateKey, -1);
 

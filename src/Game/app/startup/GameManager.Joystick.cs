@@ -1,0 +1,59 @@
+using Engine;
+using Game.Battle;
+
+namespace Com.Manager;
+
+/// <summary>The stick on the screen comes and goes with the battle.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Cleared while the player has no say in what the hero does.</summary>
+    public bool IsJobEnable { get; private set; } = true;
+
+    /// <summary>The stick of the running battle.</summary>
+    public SceneObject? MoveJoy => GameLogic.Release.Mode.GetMoveJoy();
+
+    public void ShowJoy(bool show)
+    {
+        if (MoveJoy is { } joy && joy.Exists())
+            joy.SetActive(show);
+    }
+
+    public void JoyEnable(bool enable, float delay_time = 0)
+    {
+        if (enable == IsJobEnable)
+            return;
+        IsJobEnable = enable;
+        if (GameLogic.Self is not { } hero)
+            return;
+        if (enable)
+        {
+            hero.m_MoveCtrl?.RegisterJoyEvent();
+            hero.m_AttackCtrl?.RegisterJoyEvent();
+        }
+        else
+        {
+            hero.m_MoveCtrl?.RemoveJoyEvent();
+            hero.m_AttackCtrl?.RemoveJoyEvent();
+            hero.m_MoveCtrl?.OnMoveEnd();
+            hero.m_AttackCtrl?.OnMoveEnd();
+        }
+
+        ShowJoy(enable);
+    }
+
+    /// <summary>The battle's screen closes.</summary>
+    public void EndGame()
+    {
+        CameraControlM.Instance.CameraPositionZero();
+        if (MoveJoy is { } joy && joy.Exists())
+            joy.Destroy();
+        IsJobEnable = true;
+    }
+
+    /// <summary>The battle ends, and nothing of it stays.</summary>
+    public void DeInit()
+    {
+        GameLogic.SetGameState(EGameState.Over);
+        GameLogic.Release.Release();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Game.Battle;
+
+/// <summary>The player's attributes: as a battle uses them, and as windows show them.</summary>
+public static partial class GameLogic
+{
+    public static SelfAttributeData SelfAttribute => State.SelfAttribute ??= new();
+
+    /// <summary>What windows showed last.</summary>
+    public static SelfAttributeData LastSelfAttribute { get => State.LastSheet ??= new(); set => State.LastSheet = value; }
+
+    public static SelfAttributeData UISelfAttribute { get => State.Sheet ??= new(); set => State.Sheet = value; }
+
+    public static SelfAttributeData SelfAttributeShow(bool is_ui)
+    {
+        var sheet = new SelfAttributeData();
+        sheet.Init(is_ui);
+        return sheet;
+    }
+
+    public static SelfAttributeData OtherPlayerAttributeShow(bool is_ui)
+    {
+        var sheet = new SelfAttributeData();
+        sheet.SetIsOtherPlayer(true);
+        sheet.Init(is_ui);
+        return sheet;
+    }
+
+    /// <summary>Equipment, pets, buildings or looks have changed: says what that does to the hero.</summary>
+    public static void AttributeChangeTips()
+    {
+        if (State.LastSheet is not { } last)
+            return;
+        State.Sheet = SelfAttributeShow(is_ui: true);
+        State.Sheet.CompareAttribute(last);
+        State.LastSheet = State.Sheet;
+    }
+}

@@ -1,0 +1,34 @@
+using ClientLogic.Data;
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>What rules in the tables ask about the player, answered by the player's state.</summary>
+internal sealed class SavedPlayer(LocalSave save) : PlayerView
+{
+    public override int Level => save.GetLevel();
+
+    public override long Exp => save.GetExp();
+
+    public override int HeroMode => save.IsHeroMode();
+
+    public override int Stage => save.Stage_GetStage();
+
+    public override DPlayerGameRunData? RunData => save.RunData;
+
+    public override LocalSave.BattleInBase? Run => save.BattleIn;
+
+    public override int GodsPunishStage { get => save.GetGodsPunishStage(); set => save.SetGodsPunishStage(value); }
+
+    public override ulong ServerUserID => save.GetServerUserID();
+
+    public override int WeaponType => save.GetWeaponType();
+
+    public override int GetEquipSlotLevel(int slot) => save.GetEquipSlotLevel(slot);
+
+    public override float GetEquipUpPercent(int position) => GameLogic.SelfAttribute.GetUpPercent(position);
+
+    public override int GetBuildLevel(int type) => save.GetBuildData(type).Level;
+
+    public override bool IsCarnivalOpen(int id) => save.IsCarnivalOpen(id);
+}

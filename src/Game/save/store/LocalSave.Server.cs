@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Game.Save;
+
+/// <summary>What the list of servers says of the chosen one, and whether the player is in it.</summary>
+public sealed partial class LocalSave
+{
+    /// <summary>Which paid features the server shows: a bit for each.</summary>
+    public int view_control_mask;
+
+    public int ServerState;
+
+    public string ServerTips = "";
+
+    /// <summary>Set once the player is in the game: then a lost connection is told of and comes back.</summary>
+    public bool IsCanShowNetDoing;
+
+    /// <summary>The same without making anything: before the login there may be no state yet.</summary>
+    public static bool IsInGame => Singletons.Find<LocalSave>()?.IsCanShowNetDoing == true;
+}
