@@ -3,6 +3,8 @@ namespace Game.Battle;
 /// <summary>What rules in the tables ask about the running battle, answered by the battle.</summary>
 internal sealed class RunningBattle : BattleView
 {
+    private FightingHero? known;
+
     private static BattleModuleData Data => GameLogic.Hold.BattleData;
 
     public override bool IsStarting => GameLogic.mStartGameSeq is not null;
@@ -23,5 +25,31 @@ internal sealed class RunningBattle : BattleView
 
     public override IReadOnlyList<int> GodTypes => GameLogic.Release.MapCreatorCtrl.GetGodTypes();
 
-    // SOON the hero
+    public override HeroView? Hero => GameLogic.Self is { } hero ? known?.Hero == hero ? known : known = new(hero) : null;
+
+    private sealed class FightingHero(EntityHero hero) : HeroView
+    {
+        /// <summary>The skill that promises a wizard, once.</summary>
+        private const int Promise = 1003003;
+
+        public EntityHero Hero => hero;
+
+        public override IReadOnlyDictionary<int, int> LearnedSkills => hero.GetLearnSkill();
+
+        public override IReadOnlyDictionary<int, int> SpringOffers => hero.mGodSpringPrice;
+
+        public override float EnemyNumPercent => hero.m_EntityData.attribute.EnemyNumPercent.Value;
+
+        public override bool CanLearnGodSkill(int type) => hero.CanLearnGodSkill(type);
+
+        public override bool IsSkillActive(int skill) => hero.IsSkillActive(skill);
+
+        public override bool TakePromisedWizard()
+        {
+            if (hero.m_EntityData.attribute.WizardShowNum.Value < 1)
+                return false;
+            hero.RemoveSkill(Promise);
+            return true;
+        }
+    }
 }

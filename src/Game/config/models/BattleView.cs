@@ -48,9 +48,6 @@ public abstract class HeroView
     /// <summary>What the spring offers the hero, and at which of its prices.</summary>
     public abstract IReadOnlyDictionary<int, int> SpringOffers { get; }
 
-    /// <summary>The kinds of gods that the hero may still turn to.</summary>
-    public abstract IReadOnlyCollection<int> OpenGods { get; }
-
     /// <summary>More monsters, as a share of them.</summary>
     public abstract float EnemyNumPercent { get; }
 

@@ -58,9 +58,7 @@ public sealed partial class LocalSave
         if (!run.specskillidsnew.TryGetValue(skill, out var next) || GameLogic.Self is not { } hero)
             return;
         hero.RemoveSkill(skill);
-#if SOON
-        hero.mLearnSkillList.Remove(skill);
-#endif
+        hero.RemoveLearnSkill(skill);
         if (next > 0)
             hero.AddSkill(next, 1, -1);
         run.Refresh();

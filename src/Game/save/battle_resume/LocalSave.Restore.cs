@@ -10,7 +10,6 @@ public sealed partial class LocalSave
     {
         if (mBattleIn is not { } run || !BattleIn_GetIn(false) || GameLogic.Self is not { } hero)
             return;
-#if SOON
         if (BattleIn_Mode == ChapterMode)
             foreach (var potion in run.potions ?? [])
                 foreach (var text in Utils.ParseStringToString(GetTableRowData("Shop_item", potion)?.GetString("EffectArgs")) ?? [])
@@ -28,7 +27,6 @@ public sealed partial class LocalSave
         hero.m_EntityData.SetCurrentExpLevel(run.exp, run.level);
         if (run.hp >= 1 && run.hp < hero.m_EntityData.MaxHP)
             hero.ChangeHPMust(null, run.hp - hero.m_EntityData.MaxHP, null, false);
-#endif
     }
 
     private bool IsRestored(int skill) => GetTableRowData("Skill_skill", skill)?.GetBool("IgnRestore", false) != true;

@@ -47,19 +47,21 @@ public sealed partial class LocalSave
         public void EquipWear(SelfAttributeData sheet, DItem item, int levelNum)
         {
             var goods = Items.GetEquipAttributes(this, false);
-            Weights.GetEquipAttributes(item, goods, false); // SOON sheet.EquipBonus
+            var own = sheet.attribute;
+            Weights.GetEquipAttributes(item, goods, false, new(own.EquipAttackPercent.Value, own.EquipMaxHPPercent.Value,
+                own.EquipBulletReducePercent.Value, own.EquipBodyHittedReducePercent.Value));
             foreach (var good in goods)
             {
                 if (!good.goodType.Contains("FixAttackDistance"))
                     good.value *= 1 + sheet.GetUpPercent(Position);
-                sheet.attribute.Excute(good);
+                own.Excute(good);
             }
 
             // SOON if (!sheet.IsUIProp)
                 foreach (var text in Items.GetBeanById(EquipID)?.Attributes2 ?? [])
-                    sheet.attribute.Excute(text);
-            if (SkillAttribute(item) is { } own)
-                sheet.attribute.Excute(own); // SOON sheet.Excute(own, "")
+                    own.Excute(text);
+            if (SkillAttribute(item) is { } rolled)
+                own.Excute(rolled); // SOON sheet.Excute(own, "")
         }
 
         /// <summary>The attribute of the item's first skill, with the number that this very item rolled for it.</summary>

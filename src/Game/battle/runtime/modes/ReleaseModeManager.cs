@@ -124,7 +124,7 @@ public sealed partial class ReleaseModeManager
     {
         MoveJoy = Singletons.Get<Templates>().Make(JoyPath);
         GameTools.SetParentNormal(MoveJoy, GameNode.m_Joy);
-        // SOON GameLogic.Release.Game.ShowJoy(true)
+        GameLogic.Release.Game.ShowJoy(true);
     }
 
     /// <summary>An activity keeps the mode that its page has chosen; everything else is a chapter.</summary>
