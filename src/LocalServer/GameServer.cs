@@ -1,7 +1,6 @@
 using ClientLogic.NetPacket;
 using ClientNet.Network;
 using Engine;
-using Microsoft.Data.Sqlite;
 using TableTool;
 
 namespace LocalServer;
@@ -92,28 +91,13 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>
-    /// Stores what the requests since the last time have changed: all of it, or nothing when the machine stops now. False
-    /// when the file cannot be written; the players then have to come back to what it holds.
-    /// </summary>
-    public bool Save()
+    /// <summary>Stores what the requests since the last time have changed: all of it, or nothing when the machine stops now.</summary>
+    public void Save()
     {
-        try
-        {
-            if (Characters.HasChanged)
-                store.BeginTurn();
-            Characters.Save();
-            store.EndTurn();
-            return true;
-        }
-        catch (SqliteException e)
-        {
-            Log.Error($"The server cannot store what has happened: {e.Message}");
-            store.DropTurn();
-            Characters.Forget();
-            Players.Clear();
-            return false;
-        }
+        if (Characters.HasChanged)
+            store.BeginTurn();
+        Characters.Save();
+        store.EndTurn();
     }
 
     public void Leave(Session session)

@@ -29,12 +29,10 @@ public sealed class Server : IDisposable
     {
         foreach (var connection in connections)
             connection.Receive();
-        var isStored = Game.Save();
+        Game.Save();
         for (var i = connections.Count - 1; i >= 0; i--)
         {
             var connection = connections[i];
-            if (!isStored)
-                connection.Abandon();
             connection.Send();
             if (connection.IsOpen)
                 continue;

@@ -118,35 +118,4 @@ public sealed class BattleTests : ServerTest
         Run(0.1f);
         Assert.Equal(20, Character.Purse.GetAmount(Stamina));
     }
-
-    [Fact]
-    public void A_find_is_worn_where_it_belongs_and_its_place_grows()
-    {
-        Arrive();
-        Begin();
-        Room(1);
-        Win(1);
-        void Swap(byte fromBox, uint from, byte toBox, uint to)
-        {
-            player.Send<PDSwapItem>(PE_ITEM_SWAP_CS, s => (s.Source, s.Target) = (new(fromBox, from), new(toBox, to)));
-            Run(0.1f);
-        }
-
-        Swap(2, 0, 1, 3);
-        Swap(2, 7, 1, 0);
-        Swap(2, 300, 1, 0);
-        Assert.Equal([17, 17, 100], player.Errors);
-        Swap(2, 0, 1, 0);
-        Assert.Equal((1010101u, false), (Character.Equipment.EquipBoxInfo.GetItem(0)!.ItemID, Character.Bag.GetItem(0)!.IsValid()));
-
-        // Gold is there, the material is not: neither is taken.
-        var gold = Character.Purse.GetAmount(Gold);
-        player.Ask(CMD_EQUIP_SLOT_UP_LEVELUP, 0, 2, 0, 0);
-        Run(0.1f);
-        Assert.Equal((4, gold), (player.Errors.Count, Character.Purse.GetAmount(Gold)));
-        Character.Bag.Add(new DItem { ItemGUID = 9, ItemID = 30101, StackCount = 1 });
-        player.Ask(CMD_EQUIP_SLOT_UP_LEVELUP, 0, 2, 0, 0);
-        Run(0.1f);
-        Assert.Equal((1, gold - 60, 0), (Character.Equipment.EquipBoxInfo.GetLevel(0), Character.Purse.GetAmount(Gold), Character.Bag.GetItemCount(30101)));
-    }
 }

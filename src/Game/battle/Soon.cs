@@ -4,25 +4,10 @@ using Engine;
 
 namespace Game.Battle;
 
-public class HpSlider : Component
-{
-    public void AddUIBuffEffect(string attribute)
-    {
-    }
-
-    public void RemoveUIBuffEffect(string attribute)
-    {
-    }
-}
-
-public class WeaponBase
-{
-    public Weapon_weapon? m_Data;
-}
-
 public class BulletBase : PauseObject
 {
     public EntityBase? m_Entity;
+    public Weapon_weapon? m_Data;
     public BulletTransmit mBulletTransmit = null!;
 
     public void Init(EntityBase? entity, int weapon, int bullet)
@@ -60,12 +45,18 @@ public sealed class BulletTransmit
     }
 }
 
-public class SkillBase;
-
 public class SkillAloneBase;
 
 public class SkillAloneAttrGoodBase : Component
 {
+    public void Init(EntityBase entity, int skill_lv, int skill_type, params object[] args)
+    {
+    }
+
+    public void SetDefaultWeapon()
+    {
+    }
+
     public static void OnGotoNextRoom(RoomGenerateBase.Room room)
     {
     }
@@ -101,8 +92,6 @@ public class SkillAloneAttrGoodBase : Component
 
 public class AIBase;
 
-public class ActionBasic;
-
 public class Entity3097BaseCtrl : Component;
 
 public sealed class HeroDropCtrl
@@ -112,6 +101,173 @@ public sealed class HeroDropCtrl
     }
 
     public void StartDrop()
+    {
+    }
+}
+
+public class BuffCtrl : EntityCtrlBase
+{
+    public override void ExcuteCommend<T>(EBattleAction id, in T action)
+    {
+    }
+
+    public void RemoveByAttribute(string attribute)
+    {
+    }
+
+    public bool HaveBuff(int id) => false;
+
+    public int GetBuffCount(int id) => 0;
+
+    public void ExcuteBuffAllDamage(int id, bool is_remove)
+    {
+    }
+
+    public void RemoveDizzy()
+    {
+    }
+}
+
+public class ActionBasic
+{
+    public void Init(bool IgnoreTimeScale)
+    {
+    }
+
+    public void DeInit()
+    {
+    }
+}
+
+public class ActionBattle : ActionBasic
+{
+    public void Init(EntityBase entity)
+    {
+    }
+
+    public void AddActionWait(float seconds)
+    {
+    }
+
+    public void AddActionDelegate(Action call)
+    {
+    }
+}
+
+[Family]
+public partial class WeaponBase
+{
+    public Weapon_weapon? m_Data;
+    public Action? Event_EntityAttack_AttackEnd;
+
+    public static Transform? GetWeaponNode(BodyMask? body, int weaponnode) => null;
+
+    public static Transform? GetWingNode(BodyMask? body) => null;
+
+    public void Init(EntityBase entity, int weaponid) => m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponid);
+
+    public void UnInstall()
+    {
+    }
+
+    public void SetTarget(EntityBase? entity)
+    {
+    }
+
+    public virtual void AttackJoyTouchDown()
+    {
+    }
+
+    public virtual void AttackJoyTouchUp()
+    {
+    }
+
+    public void Attack(int src, object[] args)
+    {
+    }
+
+    public void SetFlying(bool fly)
+    {
+    }
+}
+
+public class SkillBase
+{
+    public int mSkillLevel = 1, mSkillType;
+    public Skill_skill m_Data = null!;
+
+    public void Install(EntityBase entity, Skill_skill data, int skill_lv, object[] args) => (m_Data, mSkillLevel, mSkillType) = (data, skill_lv, data.SkillType);
+
+    public void UpdateSkillLevel(int level) => mSkillLevel = level;
+
+    public void Uninstall()
+    {
+    }
+
+    public T? TryGetEffect<T>() where T : class => null;
+}
+
+public class HpSlider : Component
+{
+    public bool IsHPShowTip = true;
+
+    public void Init(EntityBase entity)
+    {
+    }
+
+    public void DeInit()
+    {
+    }
+
+    public void ShowHP(bool show)
+    {
+    }
+
+    public void ShowHPLine(bool show, float part)
+    {
+    }
+
+    public void SetAutoRecyle(bool value)
+    {
+    }
+
+    public void UpdateSkillIcon(int place, int skill)
+    {
+    }
+
+    public void UpdateException()
+    {
+    }
+
+    public void UpdateHP()
+    {
+    }
+
+    public void UpdateBulletNum()
+    {
+    }
+
+    public void ShowTips(string tip)
+    {
+    }
+
+    public void AddUIBuffEffect(string attribute)
+    {
+    }
+
+    public void RemoveUIBuffEffect(string attribute)
+    {
+    }
+
+    public void SetNotShowHPMaxChangeTipOnce()
+    {
+    }
+
+    public void ClearNotShowHPMaxChangeTipCount()
+    {
+    }
+
+    public void SetHpSliderProcess(long cur, long max, bool isAdd)
     {
     }
 }

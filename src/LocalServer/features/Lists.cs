@@ -17,22 +17,22 @@ internal static class Lists
             var quests = r.Player.Quests;
             r.Session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(quests));
         });
-        on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (_, session, player, _) => session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(player.SignIns)));
-        on.Player<PDGetWelfare>(PE_GET_WELFARE_CS, (_, session, player, _) =>
+        on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (session, player, _) => session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(player.SignIns)));
+        on.Player<PDGetWelfare>(PE_GET_WELFARE_CS, (session, player, _) =>
             session.Tell<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC, a => a.WelfareData.CopyFrom(player.Welfare)));
-        on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (_, session, player, _) =>
+        on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (session, player, _) =>
             session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(player.Achievements)));
-        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, (_, session, _, _) =>
+        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, (session, _, _) =>
         {
             session.Tell<PDMailList>(PE_MAIL_LIST_SC, a => a.Opt = (byte)INS_START);
             session.Tell<PDMailList>(PE_MAIL_LIST_SC, a => a.Opt = (byte)INS_COMPLETE);
         });
-        on.Player<PDRank>(PE_RANK_CS, (_, session, _, ask) =>
+        on.Player<PDRank>(PE_RANK_CS, (session, _, ask) =>
         {
             var type = ask.RankType;
             session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a => a.RankType = type);
         });
-        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (_, session, _, ask) =>
+        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (session, _, ask) =>
         {
             var type = ask.RankType;
             session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a => a.RankType = type);

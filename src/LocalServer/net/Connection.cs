@@ -70,14 +70,6 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
         IsOpen = false;
     }
 
-    /// <summary>What the client would hear is not true.</summary>
-    public void Abandon()
-    {
-        session.Character = null;
-        session.Forget(0);
-        session.Close("what has happened cannot be stored");
-    }
-
     public void Dispose()
     {
         server.Leave(session);

@@ -26,10 +26,10 @@ public sealed class HandlerTable
             handle(server, session, body);
     });
 
-    public void Player<T>(GAME_PACKET_LIST id, Action<GameServer, Session, Character, T> handle) where T : IPacket => Anyone<T>(id, (server, session, body) =>
+    public void Player<T>(GAME_PACKET_LIST id, Action<Session, Character, T> handle) where T : IPacket => Anyone<T>(id, (_, session, body) =>
     {
         if (session.Character is { } player)
-            handle(server, session, player, body);
+            handle(session, player, body);
         else
             session.Close($"{id} without a character");
     });

@@ -38,35 +38,10 @@ internal static class Goods
         }
     }
 
-    public static void Take(Request r, int item, int count)
-    {
-        var bag = r.Player.Bag;
-        if (bag.GetItemCount((uint)item) < count)
-            throw new Refusal(RefusalCode.Item, $"{count} of item {item} are asked for, {bag.GetItemCount((uint)item)} are there");
-        for (var slot = 0; count > 0; slot++)
-        {
-            var stack = bag.GetItem(slot)!;
-            if (!stack.IsValid() || stack.ItemID != item)
-                continue;
-            var taken = Math.Min(count, stack.StackCount);
-            count -= taken;
-            stack.StackCount -= taken;
-            if (stack.StackCount == 0)
-                stack.CleanUp();
-            Tell(r, slot);
-        }
-    }
-
     /// <summary>What a slot of the bag holds now.</summary>
     private static void Tell(Request r, int slot)
     {
         var item = r.Player.Bag.GetItem(slot)!;
-        if (!item.IsValid())
-        {
-            r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = new((byte)ITEM_BOX_TYPE.IB_BAG, (uint)slot));
-            return;
-        }
-
         r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
         {
             a.BoxPos = new((byte)ITEM_BOX_TYPE.IB_BAG, (uint)slot);

@@ -119,9 +119,6 @@ public sealed class Characters(Store store, TimeProvider clock)
         changed.Clear();
     }
 
-    /// <summary>What could not be stored is given up.</summary>
-    public void Forget() => changed.Clear();
-
     private void Load(Character character, Part part)
     {
         var data = store.Find<byte[]>("select data from part where character = $id and name = $name", ("$id", character.Id), ("$name", part.Name));

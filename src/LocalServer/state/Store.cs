@@ -1,4 +1,3 @@
-using Engine;
 using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
@@ -49,20 +48,6 @@ public sealed class Store : IDisposable
         if (isInTurn)
             Run("commit");
         isInTurn = false;
-    }
-
-    /// <summary>After a failure, which may have ended the turn already.</summary>
-    public void DropTurn()
-    {
-        isInTurn = false;
-        try
-        {
-            Run("rollback");
-        }
-        catch (SqliteException e)
-        {
-            Log.Info($"Nothing had to be rolled back: {e.Message}");
-        }
     }
 
     public int Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)

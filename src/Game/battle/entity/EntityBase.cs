@@ -137,7 +137,7 @@ public abstract partial class EntityBase : Component
     }
 
     /// <summary>Traps make no monster elite.</summary>
-    public void SetElite(bool elite) => IsElite = elite; // SOON: not on a trap map
+    public void SetElite(bool elite) => IsElite = elite && GameLogic.Release.MapCreatorCtrl?.IsTrapMap() != true;
 
     public void SetShield(bool shield) => IsShield = shield;
 
@@ -160,8 +160,14 @@ public abstract partial class EntityBase : Component
     {
     }
 
-    // SOON
-    private bool IsTarget(EntityBase? target) => throw new NotImplementedException();
+    private bool IsTarget(EntityBase? target) =>
+        target.Exists() && target != this && !target.GetIsDead() && !target.IsSelf && !GameLogic.IsSameTeam(this, target) && !m_EntityData.GetIsDisorder();
 
-    private EntityBase? FindTarget() => throw new NotImplementedException();
+    /// <summary>Who is beside itself attacks its own side, but never the hero.</summary>
+    private EntityBase? FindTarget()
+    {
+        if (this == GameLogic.Self)
+            return GameLogic.FindTarget(this, GameLogic.Release.Entity.GetHeroFindMinDis() * (1 + m_EntityData.attribute.FindTargetPercent.Value), sameteam: false);
+        return m_EntityData.GetIsDisorder() ? GameLogic.FindTarget(this, sameteam: true, GameLogic.Self) : GameLogic.FindTarget(this, sameteam: false, null);
+    }
 }

@@ -36,6 +36,11 @@ public sealed partial class LocalSave
     // LATER: the server's mails
     public Dictionary<long, DMailInfo> GetMailList() => [];
 
+    // LATER: currencies and revivals that cards and offers add to a run
+    public void Modify_drop(string drop)
+    {
+    }
+
     // LATER: offers that wake up when something happens
     public void AwakeLimitGiftEquip(int item)
     {

@@ -19,7 +19,7 @@ public sealed class RotateFollowData(int name)
 public sealed class PartBodyData(int maxcount)
 {
     public int alivecount { get; private set; } = default !;
-    public int maxcount { get; } = default !;
+    public int maxcount { get; set; } = default !;
 
     public bool CanAdd() => throw new System.NotImplementedException();
     public void Add() => throw new System.NotImplementedException();

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 using Game.Services;
 
 namespace TableTool;
@@ -73,5 +74,13 @@ public sealed partial class Goods_goods
     public static string GoodDataToString(GoodData data) =>
         $"{data.goodType} {(data.value <= 0 ? "-" : "+")} {ValueHelper.ConvertToString(Math.Abs(data.value))}";
 
-    // LATER: GetAttribute(entity, data), which changes a fighter
+    /// <summary>Changes a fighter.</summary>
+    public static void GetAttribute(EntityBase entity, GoodData data) => entity.m_EntityData.ExcuteAttributes(data);
+
+    /// <inheritdoc cref="GetAttribute(EntityBase, GoodData)"/>
+    public static void GetAttribute(EntityBase entity, string str)
+    {
+        if (GetGoodData(str) is { } data)
+            GetAttribute(entity, data);
+    }
 }

@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace TableTool;
 
 /// <summary>Something that a room can hold: a trap, a door, a box, a thing to pick up.</summary>
@@ -42,7 +44,8 @@ public sealed partial class Goods_goods
            select new DynamicScriptData(parts[0] == "/" ? "" : parts[0], parts[1], parts.Length > 2 ? [.. parts[2..]] : null),
     ];
 
-    // LATER: GetGoods(entity), which gives a fighter all of Goods
+    /// <summary>Gives a fighter all of <see cref="Goods"/>.</summary>
+    public void GetGoods(EntityBase entity) => Goods.ForEach(good => Goods_goods.GetAttribute(entity, good));
 }
 
 /// <summary>Something that changes the fighter who picks it up.</summary>
@@ -60,7 +63,8 @@ public sealed partial class Goods_food
     /// <inheritdoc cref="Goods_goods.Goods"/>
     public List<Goods_goods.GoodData> Goods => goods ??= Goods_goods.GetGoodDatas(Values);
 
-    // LATER: GetGoods(entity), which gives a fighter all of Goods
+    /// <summary>Gives a fighter all of <see cref="Goods"/>.</summary>
+    public void GetGoods(EntityBase entity) => Goods.ForEach(good => Goods_goods.GetAttribute(entity, good));
 }
 
 /// <summary>Which pieces of water fit into a cell, by which of the nine cells around it are wet.</summary>

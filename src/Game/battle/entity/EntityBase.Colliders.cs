@@ -1,0 +1,111 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A fighter's bodies: whether they are there, and what stops them. All switches are counted or come back.</summary>
+public abstract partial class EntityBase
+{
+    private const string Wall = "Entity2MapOutWall", Stone = "Entity2Stone", Water = "Entity2Water";
+
+    private int collidercount = 1;
+    private bool bFlyWater, bFlyStone, bFlayWall;
+
+    /// <summary>Counted: every off needs its on.</summary>
+    public virtual void SetCollider(bool enable)
+    {
+        collidercount = Math.Max(0, collidercount + (enable ? 1 : -1));
+        mHitCtrl?.SetCollider(collidercount > 0);
+        // What it flies over stays off.
+        ApplyFlying();
+    }
+
+    public bool GetColliderEnable() => mHitCtrl?.GetColliderEnable() == true;
+
+    public void SetFlying(bool fly)
+    {
+        SetFlyWater(fly);
+        SetFlyStone(fly);
+        OnSetFlying(fly);
+    }
+
+    public void SetFlyWater(bool fly)
+    {
+        bFlyWater = fly;
+        SetFlyOne(Water, fly);
+    }
+
+    public void SetFlyStone(bool fly)
+    {
+        bFlyStone = fly;
+        PassStones(fly);
+    }
+
+    public void SetFlyWall(bool fly)
+    {
+        bFlayWall = fly;
+        SetFlyOne(Wall, fly);
+    }
+
+    public void SetFlyOne(string layer, bool fly) => mHitCtrl?.SetFlyOne(layer, fly);
+
+    public bool GetFlying() => bFlyStone;
+
+    public bool GetFlyWater() => bFlyWater;
+
+    public bool GetFlyWall() => bFlayWall;
+
+    public virtual void OnSetFlying(bool fly)
+    {
+    }
+
+    /// <summary>Off for a leap over stones and water; on again for what it did not fly over before.</summary>
+    public void SetObstacleCollider(bool value)
+    {
+        if (value)
+        {
+            ApplyFlying();
+            return;
+        }
+
+        PassStones(true);
+        SetFlyOne(Water, true);
+    }
+
+    public void SetTrigger(bool value) => mHitCtrl?.SetTrigger(value);
+
+    public bool GetTrigger() => mHitCtrl?.GetTrigger() == true;
+
+    public bool GetColliderTrigger() => mHitCtrl?.GetColliderTrigger() == true;
+
+    public float GetColliderHeight() => mHitCtrl?.GetColliderHeight() ?? 0;
+
+    public float GetCollidersSize() => mHitCtrl?.GetCollidersSize() ?? 0;
+
+    public List<Collider>? GetAllColders() => mHitCtrl?.GetAllColders();
+
+    public void RemoveColliders() => mHitCtrl?.RemoveColliders();
+
+    /// <summary>Scales multiply.</summary>
+    public void SetBodyScale(float value)
+    {
+        mHitCtrl?.SetBodyScale(value);
+        m_Body?.SetBodyScale(value);
+    }
+
+    public void SetCollidersScale(float scale) => mHitCtrl?.SetCollidersScale(scale);
+
+    private void ApplyFlying()
+    {
+        SetFlyStone(bFlyStone);
+        SetFlyWater(bFlyWater);
+        SetFlyWall(bFlayWall);
+    }
+
+    private void PassStones(bool fly)
+    {
+        SetFlyOne(Stone, fly);
+        m_Body?.SetFlyStone(fly);
+        m_Weapon?.SetFlying(fly);
+        OnSetFlying(fly);
+    }
+}

@@ -1,0 +1,83 @@
+using Engine;
+using Game.Core;
+
+namespace Game.Battle;
+
+/// <summary>What a fighter touches, what is tied to it, and whether a shot can reach it.</summary>
+public abstract partial class EntityBase : IContacts
+{
+    private readonly List<uint> connectList = [];
+    private bool bCanHit = true;
+
+    /// <summary>Shown while a wall keeps shots away from it, or does not.</summary>
+    public SceneObject? CantHitTarget { get; set; }
+
+    /// <inheritdoc cref="CantHitTarget"/>
+    public SceneObject? HitTarget { get; set; }
+
+    /// <summary>An area tells of whoever enters it; bodies bump into each other.</summary>
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (!own.IsTrigger && !other.IsTrigger)
+        {
+            CollisionEnterExtra(other);
+            return;
+        }
+
+        OnTrigger?.Invoke(other);
+        OnTriggerEnterExtra(other);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+        if (own.IsTrigger || other.IsTrigger)
+            OnTriggerExitExtra(other);
+        else
+            CollisionExitExtra(other);
+    }
+
+    public virtual void OnTriggerEnterExtra(Collider other)
+    {
+    }
+
+    public virtual void OnTriggerExitExtra(Collider other)
+    {
+    }
+
+    public virtual void CollisionEnterExtra(Collider other)
+    {
+    }
+
+    public virtual void CollisionExitExtra(Collider other)
+    {
+    }
+
+    /// <summary>Lines that are tied to it, by their numbers.</summary>
+    public void AddConnect(uint objId)
+    {
+        if (!connectList.Contains(objId))
+            connectList.Add(objId);
+    }
+
+    public void RemoveConnect(uint objId) => connectList.Remove(objId);
+
+    public void RemoveAllConnect() => connectList.Clear();
+
+    public bool IsConnected() => connectList.Count > 0;
+
+    public bool IsConnected(uint objId) => connectList.Contains(objId);
+
+    public void SetCanHit(bool value)
+    {
+        if (value == bCanHit)
+            return;
+        bCanHit = value;
+        CantTitTargetShow(!value);
+    }
+
+    public void CantTitTargetShow(bool show)
+    {
+        CantHitTarget.SetActiveSelf(show);
+        HitTarget.SetActiveSelf(!show);
+    }
+}

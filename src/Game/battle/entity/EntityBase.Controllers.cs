@@ -1,0 +1,103 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Who answers to what is done to a fighter: its life, then its buffs.</summary>
+public abstract partial class EntityBase
+{
+    private readonly List<EntityCtrlBase> ctrlsList = [];
+
+    /// <summary>Debuffs that its hits bring, by their number.</summary>
+    public Dictionary<int, BattleStruct.DeBuffStruct> DebuffList { get; } = [];
+
+    private BuffCtrl? Buffs => GetController<BuffCtrl>();
+
+    /// <summary>Passes a record on to all controllers. One that leaves meanwhile shortens the list, one that comes waits.</summary>
+    public void ExcuteCommend<T>(EBattleAction action, in T data) where T : struct
+    {
+        var count = ctrlsList.Count;
+        for (var i = 0; i < count && i < ctrlsList.Count; i++)
+            ctrlsList[i].ExcuteCommend(action, data);
+    }
+
+    public T AddController<T>() where T : EntityCtrlBase, new()
+    {
+        var controller = new T();
+        controller.OnStart(controller.mActionsList);
+        controller.SetEntity(this);
+        if (controller.UseUpdate)
+            Updater.AddUpdate(Label(controller), controller.OnUpdate);
+        ctrlsList.Add(controller);
+        return controller;
+    }
+
+    public T? GetController<T>() where T : EntityCtrlBase
+    {
+        for (var i = ctrlsList.Count - 1; i >= 0; i--)
+            if (ctrlsList[i] is T found)
+                return found;
+        return null;
+    }
+
+    public void RemoveController<T>() where T : EntityCtrlBase
+    {
+        if (GetController<T>() is { } controller)
+            Remove(controller);
+    }
+
+    public void RemoveControllers()
+    {
+        while (ctrlsList.Count > 0)
+            Remove(ctrlsList[^1]);
+    }
+
+    public void AddDebuff(int debuffid, int level, int type) => DebuffList[debuffid] = new() { mSkillLevel = level, mSkillType = type };
+
+    public void RemoveDebuff(int debuffid) => DebuffList.Remove(debuffid);
+
+    public Dictionary<int, BattleStruct.DeBuffStruct> GetDebuffList() => DebuffList;
+
+    /// <summary>Ends all buffs that change that attribute.</summary>
+    public void RemoveBuff(string Attribute) => Buffs?.RemoveByAttribute(Attribute);
+
+    public void RemoveSomeBuff()
+    {
+        RemoveBuff("Att_Poison");
+        RemoveBuff("Att_Fire");
+    }
+
+    public bool HaveBuff(int buff_id) => Buffs?.HaveBuff(buff_id) == true;
+
+    public int GetBuffCount(int buff_id) => Buffs?.GetBuffCount(buff_id) ?? 0;
+
+    /// <summary>Deals at once what a buff would still deal.</summary>
+    public void ExcuteBuffAllDamage(int buff_id, bool is_remove) => Buffs?.ExcuteBuffAllDamage(buff_id, is_remove);
+
+    public void RemoveDizzy() => Buffs?.RemoveDizzy();
+
+    public void AddUIBuffEffect(string attribute)
+    {
+        if (m_HPSlider is null)
+            return;
+        m_HPSlider.AddUIBuffEffect(attribute);
+        GameLogic.Hold.BattleData.AddUIBuffEffect(attribute);
+    }
+
+    public void RemoveUIBuffEffect(string attribute)
+    {
+        if (m_HPSlider is null)
+            return;
+        m_HPSlider.RemoveUIBuffEffect(attribute);
+        GameLogic.Hold.BattleData.RemoveUIBuffEffect(attribute);
+    }
+
+    private void Remove(EntityCtrlBase controller)
+    {
+        ctrlsList.Remove(controller);
+        if (controller.UseUpdate)
+            Updater.RemoveUpdate(Label(controller), controller.OnUpdate);
+        controller.OnRemove();
+    }
+
+    private string Label(EntityCtrlBase controller) => $"{ClassID}.AddController<{controller.GetType().Name}>";
+}

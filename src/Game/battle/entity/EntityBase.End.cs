@@ -1,0 +1,166 @@
+using Engine;
+using Game.App;
+
+namespace Game.Battle;
+
+/// <summary>Taking a fighter apart: first what it does, then what is seen of it. Both may meet one that was never complete.</summary>
+public abstract partial class EntityBase
+{
+    private Sequence? mDeadSeq;
+
+    public void DeInit()
+    {
+        Shadow?.Release();
+        Shadow = null;
+        StopLoadModel();
+        StopPlayEffect();
+        DeInitLogic();
+        DeInitMesh(false);
+        OnDeInit();
+    }
+
+    public virtual void OnDeInit()
+    {
+    }
+
+    public virtual void OnDeInitLogic()
+    {
+    }
+
+    public void StopMove() => DeInitLogic();
+
+    public void DeInitLogic()
+    {
+        IsInit = false;
+        CleanUpDelayBullet();
+        ClearBloodEffectList();
+        ClearEffectRequests();
+        ClearAutoResetBody();
+        KillSequence();
+        Event_DeInit?.Invoke(this);
+        arrow?.Destroy();
+        arrow = null;
+        GameLogic.Release.Entity?.RemoveLogic(this);
+        m_AttackCtrl?.DeInit();
+        m_MoveCtrl?.DeInit();
+        m_HitEdit?.DeInit();
+        mAction.DeInit();
+        m_Body?.DeInit();
+        m_HPSlider?.DeInit();
+        UnInstallWeapon();
+        m_EntityData?.DeInit();
+        m_MoveCtrl?.ResetRigidBody();
+        DeInitRotations();
+        SetCollider(false);
+        RemoveAllConnect();
+        RemoveColliders();
+        RemoveControllers();
+        UnInstallAllSkills(false);
+        RemoveDivideUpdate();
+        OnDeInitLogic();
+    }
+
+    public void DeInitMesh(bool showeffect)
+    {
+        ClearAzureDragonMarks();
+        if (showeffect)
+            PlayDeadEffect();
+        if (IsOnLineEntity)
+            RanPlayGet();
+        m_Body?.CacheEffect();
+        m_AniCtrl?.DeInit(false);
+        mDeadSeq?.Kill();
+        mDeadSeq = null;
+        if (child is { } model && m_Data is { } row)
+        {
+            GameLogic.EntityCache(model, row.Cache);
+            (child, m_Body) = (null, null);
+        }
+
+        CurModelID = "";
+        if (this.Exists())
+            GameLogic.EntityCache(SceneObject, 0);
+    }
+
+    /// <summary>Health is gone: buffs and steps end first.</summary>
+    public void DeadBefore() => OnDeadBefore();
+
+    public virtual void OnDeadBefore()
+    {
+        RemoveController<BuffCtrl>();
+        RemoveMove();
+    }
+
+    public virtual void RemoveMove()
+    {
+    }
+
+    public virtual void OnDead()
+    {
+    }
+
+    /// <summary>It falls; when most of its clip has played, the body goes.</summary>
+    public virtual void DeadCallBack()
+    {
+        m_HPSlider?.DeInit();
+        m_MoveCtrl?.ResetRigidBody();
+        m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
+        GameLogic.Release.Mode?.RoomGenerate?.MonsterDead(this);
+        DeInitLogic();
+        if (m_AniCtrl is null)
+        {
+            DeInitMesh(true);
+            return;
+        }
+
+        m_AniCtrl.DeadDown();
+        var length = m_AniCtrl.GetAnimationTime(AnimationCtrlBase.Dead);
+        ShowLastMonsterDead(length);
+        mDeadSeq?.Kill();
+        mDeadSeq = Tweens.After(length * 0.8f, () => DeInitMesh(true));
+    }
+
+    /// <summary>With the last monster the room is won: its treasure opens, time may slow down, and the room goes on.</summary>
+    public void ShowLastMonsterDead(float animationTime)
+    {
+        if (Type == EntityType.PartBody || !IsLastMonster())
+            return;
+        // LATER: a hell box in the room ends its fight first
+        var slow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 0) == 1;
+        if (slow)
+            GameTime.Scale = 0.1f;
+        Tweens.New().RealTime().Wait(slow ? Math.Max(1, animationTime) : 0).Call(static () =>
+        {
+            if (!GameLogic.Paused)
+                GameTime.Scale = 1;
+            GameLogic.Release.Mode?.RoomGenerate?.OnCreateEventOnCall?.Invoke();
+        });
+    }
+
+    /// <summary>Some bodies leave something dangerous behind.</summary>
+    public void PlayDeadEffect()
+    {
+        if (m_Body is null)
+            return;
+        GameLogic.PlayEffect(DeadEffectId, m_Body.DeadNode.Position, onLoaded: effect =>
+        {
+            if (effect?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
+                return;
+            area.Init(this, 1, 0, 1);
+            area.SetDefaultWeapon();
+        });
+    }
+
+    public void RanPlayGet() => Notice.Send("OnLine_RanPlayGet", position);
+
+    private void ClearBloodEffectList()
+    {
+        for (var i = bloodEffectList.Count - 1; i >= 0; i--)
+        {
+            RemoveMotionlessObj(bloodEffectList[i]);
+            EffectCache(bloodEffectList[i]);
+        }
+
+        bloodEffectList.Clear();
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>What happens to a fighter in each frame: it moves in fixed steps, and aims in the pass of the battle clock.</summary>
+public abstract partial class EntityBase : IUpdate, IFixedUpdate
+{
+    private const float FixedDelta = 0.1f;
+
+    /// <summary>Set unless a challenge hides it, because it is far from the hero.</summary>
+    private bool showchallenge = true;
+
+    /// <summary>Whoever belongs to the player and stands frozen, though its clip should play, gets a push.</summary>
+    void IUpdate.Update()
+    {
+        if (GameTime.FrameCount % 10 != 0 || m_AniCtrl is null || !IsInit || !IsSelf)
+            return;
+        var state = m_AniCtrl.GetCurStateName();
+        if (state is not ("Run" or "Idle" or "Dizzy" or "Reload" or "Reload2"))
+            return;
+        var clip = m_AniCtrl.GetCurStateAnimationName();
+        if (clip != m_AniCtrl.GetCurRealPlayAnimationName() || m_AniCtrl.GetAnimatorIsPlaying(clip))
+            return;
+        Debug.LogWarningFormat("动画播放失败，尝试重新播放!:{0}", clip);
+        m_AniCtrl.SendEvent(state, force: true, playSound: true);
+    }
+
+    void IFixedUpdate.FixedUpdate()
+    {
+        if (!GameLogic.Paused)
+            UpdateFixed(FixedDelta);
+    }
+
+    public void RecordLastPos() => m_MoveCtrl?.recordLastPos();
+
+    public void ServerUpdate()
+    {
+        if (!GameLogic.Paused)
+            m_MoveCtrl?.ServerUpdateProcess();
+    }
+
+    public void RenderUpdate(float m_fInterpolation)
+    {
+        if (GameLogic.Paused)
+            return;
+        UpdateProcess(m_fInterpolation);
+        m_MoveCtrl?.RenderUpdate(m_fInterpolation);
+    }
+
+    public virtual void UpdateProcess(float delta)
+    {
+        if (m_EntityData is null)
+            return;
+        if (!m_EntityData.IsDizzy())
+            AliveTime += Updater.delta;
+        var run = GameLogic.Hold.BattleData;
+        if (run.Challenge_MonsterHide() && GameLogic.Self is { } hero && !IsSelf)
+            ShowChallengeEntity(Vector3.Distance(position, hero.position) <= run.Challenge_MonsterHideRange());
+    }
+
+    /// <summary>Moves the fighter.</summary>
+    public virtual void UpdateFixed(float delta)
+    {
+    }
+
+    public void ShowChallengeEntity(bool show)
+    {
+        if (show == showchallenge)
+            return;
+        showchallenge = show;
+        ShowEntity(show);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>What hits do to a fighter. Its controllers work out the damage; here it loses health, is pushed, and dies.</summary>
+public abstract partial class EntityBase
+{
+    private int mSuperArmor;
+
+    /// <summary>How fast the last hit pushes it, in units a second.</summary>
+    public float HittedV { get; set; }
+
+    public float HittedX { get; private set; }
+
+    public float HittedY { get; private set; }
+
+    /// <summary>Where the last hit pushed it.</summary>
+    public Vector3 HittedDirection { get; private set; }
+
+    public float HittedAngle { get; private set; }
+
+    /// <summary>Battle time of the last damage.</summary>
+    public float HittedLastTime { get; private set; }
+
+    /// <summary>How it takes one hit.</summary>
+    public HittedData GetHittedData(bool bulletthrough, float bulletangle) =>
+        GetCanHitted() ? OnHittedData(new(), bulletthrough, bulletangle) : new() { type = EHittedType.eInvincible };
+
+    public HittedData GetHittedData(BulletBase bullet) =>
+        GetHittedData(bullet.m_Data?.bThroughWall == true, bullet.Transform.EulerAngles.Y);
+
+    public virtual HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle) => data;
+
+    /// <summary>Not so soon after the last damage, and not while it is invincible.</summary>
+    public bool GetCanHitted() =>
+        m_EntityData is not null && Updater.AliveTime - HittedLastTime >= m_EntityData.HittedInterval && !m_EntityData.GetInvincible();
+
+    public virtual void UpdateHittedTime() => HittedLastTime = Updater.AliveTime;
+
+    /// <summary>Shows a hit and remembers where it pushes; false when armour lets nothing show.</summary>
+    public virtual bool SetHitted(HittedData data, bool force)
+    {
+        if (!force && GetSuperArmor())
+            return false;
+        HittedAngle = data.angle;
+        HittedDirection = Angles.Direction(HittedAngle) * data.backtatio;
+        (HittedX, HittedY) = (HittedDirection.X, HittedDirection.Z);
+        if (!data.GetPlayHitted())
+            return true;
+        m_AniCtrl?.SendEvent(AnimationCtrlBase.Hitted, force: false, playSound: true);
+        if (!IsSelf)
+            m_Body?.Hitted(HittedDirection, data.hittype);
+        return true;
+    }
+
+    public Vector3 GetHittedDirection() => HittedDirection;
+
+    /// <summary>Counted: hits do not move it as long as anybody wants that.</summary>
+    public void SetSuperArmor(bool value) => mSuperArmor += value ? 1 : -1;
+
+    public bool GetSuperArmor() => mSuperArmor > 0;
+
+    /// <summary>Changes its health by a hit, a pickup or a kill.</summary>
+    public void OnReduceHP(EntityBase? entity, long HP, HitBulletStruct? hit_bulletdata, bool IsTimeOff)
+    {
+        if (GetIsDead() || (HP <= 0 && GameLogic.PausedDmg && this == GameLogic.Self))
+            return;
+        ChangeHPMust(entity, HP, hit_bulletdata, IsTimeOff);
+        if (HP < 0)
+            UpdateHittedTime();
+    }
+
+    /// <summary>Changes its health whatever the state of the battle.</summary>
+    /// <param name="entity">Who did it, if anybody.</param>
+    public void ChangeHPMust(EntityBase? entity, long HP, HitBulletStruct? hit_bulletdata, bool IsTimeOff)
+    {
+        var applied = m_EntityData.ChangeHP(entity, HP);
+        if (IsBoos)
+            GameLogic.Hold.BattleData.BossChangeHP(applied);
+        OnChangeHP(this, applied, IsTimeOff);
+        var dead = GetIsDead();
+        if (dead)
+        {
+            OnDead();
+            entity?.OnKillTarget?.Invoke(this);
+            if (DeadImmediately)
+                DeInit();
+            else
+                DeadCallBack();
+        }
+
+        entity?.OnHitAction?.Invoke(this, HittedDirection, hit_bulletdata);
+        if (!dead)
+            return;
+        PlaySound(m_Data?.DeadSoundID ?? 0);
+        SetCollider(false);
+        entity?.m_EntityData?.ExcuteKillAdd();
+    }
+
+    public virtual void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    {
+    }
+
+    /// <summary>Takes bullets out of the magazine, or puts some in; answers how many.</summary>
+    public long ChangeBulletNum(EntityBase? entity, long bullet, HitBulletStruct? hit_bulletdata = null)
+    {
+        if (GetIsDead())
+            return 0;
+        var applied = m_EntityData.ChangeBulletNum(entity, bullet);
+        OnChangeBullet(entity, applied);
+        return applied;
+    }
+
+    public virtual void OnChangeBullet(EntityBase? entity, long HP)
+    {
+    }
+
+    public void BulletNumFill() => m_EntityData.BulletNumFill();
+
+    /// <summary>Where hits land.</summary>
+    public virtual Transform? GetHittedMask()
+    {
+        SdkManager.CrashReport(nameof(EntityBase), $"EntityBase {Type} don't achieve GetHittedTransform");
+        return null;
+    }
+
+    public void PlaySound(int soundid)
+    {
+        if (soundid > 0)
+            SoundManager.Instance?.PlayAtPos(soundid, position);
+    }
+
+    public void PlayHittedSound() => PlaySound(m_Data?.HittedEffectID ?? 0);
+}

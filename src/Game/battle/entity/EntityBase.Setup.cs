@@ -1,0 +1,154 @@
+using Engine;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>From a character's number to a complete fighter. Its body comes when it is loaded, and completes it.</summary>
+public abstract partial class EntityBase
+{
+    /// <summary>Rises with each use of the same object: what was asked for in an earlier life comes too late.</summary>
+    private int life;
+
+    public void Init(int id, int skill_lv)
+    {
+        life++;
+        (DeadImmediately, ClassID, mSkillLevel, IsSyncytium, m_CurCharID) = (false, id, skill_lv, None, -1);
+        (m_EntityData, State, IsInit) = (null!, EntityState.Normal, false);
+        (collidercount, showmeshcount, mSuperArmor, showchallenge) = (1, 1, 0, true);
+        m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
+        if (m_Data is null)
+        {
+            Debug.LogWarningFormat("Character_Char data is null:{0}", id);
+            return;
+        }
+
+        UpdateName();
+        SetEntityType((EntityType)m_Data.TypeID);
+        OnInitBefore();
+        m_HitEdit = SceneObject.GetComponent<HitEdit>();
+        if (m_HitEdit is null)
+            SdkManager.CrashReport(ClassName, " dont have HitEdit!!!");
+        m_EntityData = new();
+        m_AniCtrl = new();
+        mHitCtrl = new();
+        mHitCtrl.Init(this);
+        AddController<EntityLifeCtrl>();
+        AddController<BuffCtrl>();
+        mAction.Init(false);
+        SetPosition(Transform.Position);
+        InitCharacter();
+        IsInit = true;
+        CreateModel();
+        if (this == GameLogic.Self)
+            Notice.Send("On_Set_EntityHero_OnCall");
+    }
+
+    /// <summary>The last thing that a complete fighter does for itself.</summary>
+    public virtual void StartInit()
+    {
+    }
+
+    public virtual void OnInitBefore()
+    {
+    }
+
+    public virtual void OnInit()
+    {
+    }
+
+    public virtual void OnCreateModel()
+    {
+    }
+
+    public virtual void InitCharacter() => m_EntityData.Init(this, ClassID);
+
+    /// <summary>Body and health bar are there.</summary>
+    public void OnHPCreate()
+    {
+        if (!this.Exists() || !IsInit)
+            return;
+        if (GetIsDead())
+        {
+            DeInit();
+            Debug.LogWarning("对象已死亡！！！,卸载逻辑");
+            return;
+        }
+
+        m_AniCtrl!.Init(this);
+        OnCreateModel();
+        OnCreated();
+    }
+
+    public virtual void OnCreated()
+    {
+        OnInit();
+        OnInitAfter();
+        ShowHPLine();
+        MissBossHP();
+        Shadow ??= new();
+    }
+
+    public void OnInitAfter()
+    {
+        m_MoveCtrl?.Start();
+        m_AttackCtrl?.Start();
+        m_HitEdit?.Init(this);
+        m_HPSlider?.Init(this);
+        if (IsElite)
+            AddEliteSkills();
+        if (IsShield)
+            SetShieldType();
+        AddInitSkills();
+        AliveTime = Updater.AliveTime;
+        InitBossHP();
+        m_Body?.SetEntity(this);
+        m_EntityData.InitAfter();
+        StartInit();
+        OnMainPlayerInitComplete?.Invoke();
+    }
+
+    /// <summary>The stage gives one kind of its monsters more skills; their signs hang at the health bar.</summary>
+    public void AddEliteSkills()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        if (!IsElite || IsBoos || IsSelf || map is null || !map.GetCanEliteSkill() || map.GeEliteId() != ClassID)
+            return;
+        foreach (var (place, skill) in GameLogic.Hold.BattleData.GetMapEliteSkills().Index())
+        {
+            if (!IsInit || !map.heromode_can_add(skill, ClassID))
+                continue;
+            m_HPSlider?.UpdateSkillIcon(place, skill);
+            AddSkillAuto(skill, mSkillLevel);
+            Debug.LogFormat("name:{0} add skill:{1}", _name, skill);
+        }
+    }
+
+    /// <summary>A shield as large as its health.</summary>
+    public void SetShieldType() => m_EntityData.ExcuteAttributes("AddShieldValue", m_EntityData.MaxHP);
+
+    public void AddInitSkills()
+    {
+        foreach (var skill in m_Data?.Skills ?? [])
+            AddSkillAuto(skill, mSkillLevel);
+    }
+
+    /// <summary>Bosses share the big bar.</summary>
+    public void InitBossHP()
+    {
+        if (!IsBoos || bDivide || bCall)
+            return;
+        GameLogic.Hold.BattleData.AddBossMaxHP(GetBossHP());
+        if (GameLogic.Release.MapCreatorCtrl is { } map)
+            map.MapHaveBoss = true;
+    }
+
+    /// <summary>The health that a boss has at first. Every kind that can be a boss says it.</summary>
+    public virtual long GetBossHP()
+    {
+        Log.ErrorOnce($"Entity {m_Data?.CharID} not achieve [GetBossHP]");
+        return m_EntityData?.MaxHP ?? 0;
+    }
+}

@@ -1,0 +1,130 @@
+using Engine;
+using Engine.Models;
+using Game.Core;
+
+namespace Game.Battle;
+
+/// <summary>A fighter's weapon, whose class is made by its number, and the model of it in its hand.</summary>
+public abstract partial class EntityBase
+{
+    private readonly PendingLoad handLoad = new();
+    private SceneObject? m_WeaponHand;
+    private string? mWeaponMatPath;
+
+    /// <summary>Set while the weapon fires.</summary>
+    public bool IsPayAnimation { get; set; }
+
+    public virtual void InitWeapon(int WeaponID)
+    {
+        if (WeaponID == 0)
+            return;
+        var row = LocalModelManager.Instance.Weapon_weapon.GetBeanById(WeaponID);
+        m_Weapon = WeaponBase.Create($"{ConstString.WeaponClass}{WeaponID}")
+            ?? (row is null ? null : WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}"))
+            ?? new WeaponBase();
+        m_Weapon.Init(this, WeaponID);
+    }
+
+    public void ChangeWeapon(int WeaponID)
+    {
+        UnInstallWeapon();
+        InitWeapon(WeaponID);
+    }
+
+    /// <summary>The warning is over: it draws.</summary>
+    public void OnWarningEnd() => m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackPrev, force: false, playSound: true);
+
+    /// <summary>It has drawn: it fires.</summary>
+    public void PlayAttack()
+    {
+        m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackEnd, force: false, playSound: true);
+        m_Weapon?.Attack(0, []);
+    }
+
+    /// <summary>Puts the weapon's model into its hand.</summary>
+    public virtual void WeaponHandUpdate()
+    {
+        PutAway();
+        if (m_Weapon?.m_Data is not { } row)
+            return;
+        var path = "Game/WeaponHand/WeaponHand" + row.WeaponID;
+        var (weapon, born) = (m_Weapon, life);
+        handLoad.Begin(path, GameLogic.EffectGet(path, hand =>
+        {
+            handLoad.End();
+            if (hand is null)
+                return;
+            if (!this.Exists() || born != life || weapon != m_Weapon)
+            {
+                GameLogic.EffectCache(hand);
+                return;
+            }
+
+            TakeInHand(hand, row);
+        }, active: true));
+    }
+
+    public virtual void OnWeaponHandUpdate()
+    {
+        if (!string.IsNullOrEmpty(mWeaponMatPath))
+            ChangeWeaponHandMat(mWeaponMatPath);
+    }
+
+    /// <summary>How the next weapon in its hand looks.</summary>
+    public void ChangeWeaponMat(string path) => mWeaponMatPath = path;
+
+    /// <summary>Lays a look over the weapon in its hand.</summary>
+    public void ChangeWeaponHandMat(string matPath)
+    {
+        if (matPath.Length > 0 && m_WeaponHand?.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
+            figure.Overlay = matPath;
+    }
+
+    public void WeaponHandShow(bool value) => m_WeaponHand.SetActiveSelf(value);
+
+    public void WeaponStopGet() => handLoad.Stop(GameLogic.EffectStopGet);
+
+    private void TakeInHand(SceneObject hand, Weapon_weapon row)
+    {
+        GameTools.SetParentNormal(hand.Transform, WeaponBase.GetWeaponNode(m_Body, row.WeaponNode) ?? Transform);
+        m_WeaponHand = hand;
+        GameUtility.ChangeChildLayer(hand, LayerManager.Player);
+        OnWeaponHandUpdate();
+    }
+
+    private void UnInstallWeapon()
+    {
+        m_Weapon?.UnInstall();
+        m_Weapon = null;
+        PutAway();
+    }
+
+    /// <summary>The next fighter that wears this body has a weapon of its own.</summary>
+    private void PutAway()
+    {
+        if (!m_WeaponHand.Exists())
+            return;
+        if (m_WeaponHand.GetComponentInChildren<Figure>(alsoInactive: true) is { } figure)
+            figure.Overlay = null;
+        GameLogic.EffectCache(m_WeaponHand);
+        m_WeaponHand = null;
+    }
+}
+
+/// <summary>A model on its way, which can be told to stay away.</summary>
+internal sealed class PendingLoad
+{
+    private string path = "";
+    private int key = -1;
+
+    public void Begin(string path, int key) => (this.path, this.key) = (path, key);
+
+    public void End() => key = -1;
+
+    public void Stop(Action<string, int> stop)
+    {
+        if (key != -1)
+            stop(path, key);
+        key = -1;
+    }
+}

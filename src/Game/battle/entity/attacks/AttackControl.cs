@@ -1,0 +1,213 @@
+using System.Numerics;
+using Engine;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Turns a fighter to where it aims, as fast as it can, and hands presses of the attack stick on to its weapon.</summary>
+public class AttackControl
+{
+    private const int ReloadSound = 103002801;
+
+    private AttackCtrl_Bomberman? mBomberman;
+    private float updateangley;
+    private bool bRegister;
+    private bool bCanAttack;
+
+    /// <summary>The stick as it would be held to aim where the fighter aims.</summary>
+    protected JoyData m_JoyData = new() { name = ConstString.AttackJoy };
+
+    /// <summary>The fighter, of whatever kind.</summary>
+    public EntityBase m_EntityHero { get; private set; } = null!;
+
+    /// <summary>Where it is to look.</summary>
+    public float RotateAngle { get; private set; } = 270;
+
+    public Vector3 Direction { get; private set; } = new(0, 0, -1);
+
+    public bool CanRotate { get; set; } = true;
+
+    /// <summary>Set while the hero reloads.</summary>
+    public bool ReLoadBullet { get; set; }
+
+    public void Init(EntityBase entity) => m_EntityHero = entity;
+
+    public void InitData() => CanRotate = true;
+
+    public void Start()
+    {
+        RegisterJoyEvent();
+        if (GameLogic.Hold.BattleData.Challenge_BombermanEnable())
+        {
+            mBomberman = new();
+            mBomberman.Init(m_EntityHero);
+        }
+
+        OnStart();
+    }
+
+    public void DeInit()
+    {
+        RemoveJoyEvent();
+        OnDestroys();
+    }
+
+    public void RegisterJoyEvent()
+    {
+        if (bRegister || !m_EntityHero.IsSelf)
+            return;
+        bRegister = true;
+        ScrollCircle.On_JoyTouchStart += OnMoveStart;
+        ScrollCircle.On_JoyTouching += OnMoving;
+        ScrollCircle.On_JoyTouchEnd += OnMoveEnd;
+    }
+
+    public void RemoveJoyEvent()
+    {
+        if (!bRegister)
+            return;
+        bRegister = false;
+        ScrollCircle.On_JoyTouchStart -= OnMoveStart;
+        ScrollCircle.On_JoyTouching -= OnMoving;
+        ScrollCircle.On_JoyTouchEnd -= OnMoveEnd;
+    }
+
+    /// <summary>The player's fighters share one switch.</summary>
+    public bool CanAttack() => m_EntityHero.IsSelf ? LocalSave.Instance.PlayerCanAttack : bCanAttack;
+
+    public void SetCanAttack(bool canAttack)
+    {
+        if (m_EntityHero.IsSelf)
+            LocalSave.Instance.PlayerCanAttack = canAttack;
+        else
+            bCanAttack = canAttack;
+    }
+
+    public void SetCanRotate(bool value) => CanRotate = value;
+
+    /// <summary>The attack stick is pressed: whoever walks stands still for it.</summary>
+    public void OnMoveStart(JoyData data, bool is_server)
+    {
+        if (data.name != ConstString.AttackJoy)
+            return;
+        m_EntityHero.m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackPrev, force: true, playSound: true);
+        if (m_EntityHero.m_Weapon is { } weapon)
+        {
+            weapon.SetTarget(m_EntityHero.m_HatredTarget);
+            weapon.AttackJoyTouchDown();
+        }
+
+        RotateHero(data.angle);
+        m_EntityHero.m_MoveCtrl?.SetMoving(false);
+    }
+
+    public void OnMoving(JoyData data, bool is_server)
+    {
+    }
+
+    public void OnMoveEnd(JoyData data, bool is_server)
+    {
+        if (data.name == ConstString.AttackJoy)
+            m_EntityHero.m_Weapon?.AttackJoyTouchUp();
+    }
+
+    public void OnMoveEnd() => OnMoveEnd(m_JoyData, false);
+
+    public bool GetAttacking() =>
+        m_EntityHero.mAniCtrlBase is { } clips && (clips.IsCurrentState(AnimationCtrlBase.AttackPrev) || clips.IsCurrentState(AnimationCtrlBase.AttackEnd));
+
+    /// <summary>Asks for a full magazine.</summary>
+    public void ReLoadedButtet()
+    {
+        var data = m_EntityHero.m_EntityData;
+        if (ReLoadBullet || (data.MaxBulletNum > 0 && data.CurrentBulletNum == data.MaxBulletNum))
+            return;
+        SoundManager.Instance?.PlayUI(ReloadSound);
+        m_EntityHero.m_AniCtrl?.SendEvent(AnimationCtrlBase.Reload, force: true, playSound: true);
+    }
+
+    public void RotateHero(float angle) => (Direction, RotateAngle) = (Utils.GetDirection(angle), angle % 360);
+
+    public void ServerRotateHero(float angle) => RotateHero(angle);
+
+    public void RotateHero(EntityBase? entity) =>
+        RotateHero(entity.Exists() && m_EntityHero.Exists() ? Utils.getAngle(entity.position - m_EntityHero.position) : 0);
+
+    /// <summary>Aims at somebody; not on the way.</summary>
+    public void RotateUpdate(EntityBase? target)
+    {
+        if (m_EntityHero.IsMoving() || !target.Exists() || target.GetIsDead())
+            return;
+        var way = (target.position - m_EntityHero.position) with { Y = 0 };
+        m_JoyData.direction = way / (way == Vector3.Zero ? 1 : way.Length());
+        m_JoyData.angle = Utils.getAngle(m_JoyData.direction);
+        RotateHero(m_JoyData.angle);
+    }
+
+    /// <summary>Looks somewhere at once.</summary>
+    public void SetRotate(float angle)
+    {
+        (RotateAngle, Direction) = (angle, Utils.GetDirection(angle));
+        Show(angle);
+    }
+
+    /// <summary>It looks where it aims: exactly, or closely enough to hit.</summary>
+    public bool RotateOver()
+    {
+        var near = 1f;
+        if (m_EntityHero.m_HatredTarget is { } target)
+            near = MathF.Atan2(Vector3.Distance(target.position, m_EntityHero.position), target.GetCollidersSize());
+        if (MathF.Abs(updateangley - RotateAngle) >= near)
+            return false;
+        Show(Utils.getAngle(Direction));
+        return true;
+    }
+
+    /// <summary>Where its body looks now.</summary>
+    public float GetCurrentAngle() => updateangley;
+
+    public virtual void OnStart() => InitData();
+
+    public virtual void OnDestroys()
+    {
+        mBomberman?.DeInit();
+        mBomberman = null;
+    }
+
+    public virtual void Reset()
+    {
+    }
+
+    /// <summary>A move has ended.</summary>
+    public virtual void MoveEndCallBack()
+    {
+    }
+
+    /// <summary>Turns the body a little further; a hero that stands turns twice as fast.</summary>
+    public virtual void UpdateProgress()
+    {
+        if (!CanRotate || !m_EntityHero.Exists() || m_EntityHero.GetIsDead() || m_EntityHero.m_EntityData.IsDizzy())
+            return;
+        var turn = Updater.delta * m_EntityHero.m_EntityData.attribute.RotateSpeed.Value;
+        if (m_EntityHero is EntityHero { m_MoveCtrl: { } move } && !move.GetMoving())
+            turn *= 2;
+        Show(MathQel.MoveTowardsAngle(updateangley, RotateAngle, turn));
+        if (m_EntityHero.Child is { } body)
+        {
+            m_EntityHero.SetEulerAngles(body.Transform.EulerAngles);
+            if (m_EntityHero is EntityHero { Coin_Absorb: { } zone })
+                zone.Transform.LocalRotation = body.Transform.LocalRotation;
+        }
+
+        mBomberman?.Update();
+    }
+
+    private void Show(float angle)
+    {
+        updateangley = angle;
+        if (m_EntityHero.Child is { } body)
+            body.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * Angles.ToRadians);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Takes up the weapon and fires it once, all in one call.</summary>
+public class EntityAttack : EntityAttackBase
+{
+    private bool bInstall;
+
+    protected override void OnInit()
+    {
+        OnHatredTarget();
+        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is null)
+        {
+            UnInstall();
+            AttackNotGo();
+            return;
+        }
+
+        m_Entity.ChangeWeapon(AttackID);
+        AttackStart();
+        bInstall = true;
+        OnUnInstall = UnInstalls;
+        AttackEnd();
+    }
+
+    protected virtual void OnHatredTarget()
+    {
+    }
+
+    private void AttackStart()
+    {
+        if (bRotate)
+            UpdateAttackAngle();
+        else
+            (m_AttackData.angle, m_AttackData.direction) = (m_Entity.eulerAngles.Y, Utils.GetDirection(m_Entity.eulerAngles.Y));
+        Press();
+    }
+
+    private void AttackEnd() => UnInstall();
+
+    private void UnInstalls()
+    {
+        if (bInstall)
+            Release();
+        bInstall = false;
+    }
+}
+
+public sealed class EntityAttack1023 : EntityAttack;
+
+public class EntityAttack1040 : EntityAttack;
+
+public sealed class EntityAttack5038 : EntityAttack1040;

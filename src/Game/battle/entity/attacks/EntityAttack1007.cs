@@ -1,0 +1,143 @@
+using Engine;
+using Game.Core;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Warns before it fires: red lines or a mark on the target show where the shot will go, and the fighter keeps aiming for a while.
+/// </summary>
+public class EntityAttack1007 : EntityAttackBase
+{
+    private const string Ready = "AttackPrevReady";
+
+    private readonly ActionBattle action = new();
+    private RedLinesCtrl? mRedLinesCtrl;
+    private SceneObject? targetEffectObj, soundObj;
+    private string? skillClip;
+    private bool bInstall;
+
+    /// <summary>How long it follows the target with its aim, in seconds.</summary>
+    protected float delaytime { get; set; } = 0.65f;
+
+    /// <summary>Seconds before it fires; with a mark on the target always the longer time.</summary>
+    protected virtual float linetimemin => 1;
+
+    protected virtual float linetimemax => 1;
+
+    /// <summary>Lines, and the degrees between them.</summary>
+    protected virtual int count => 1;
+
+    protected virtual float perangle => 0;
+
+    /// <summary>How often the lines bounce.</summary>
+    protected virtual int ReboundCount => 0;
+
+    protected virtual bool ThroughWall => false;
+
+    /// <summary>The mark on the target; 0 for none.</summary>
+    protected virtual int targetEffectID => 0;
+
+    /// <summary>Where a kind sets its <see cref="delaytime"/>.</summary>
+    protected virtual void OnInitData()
+    {
+    }
+
+    protected override void OnInit()
+    {
+        OnInitData();
+        m_Entity.ChangeWeapon(AttackID);
+        mRedLinesCtrl = new();
+        mRedLinesCtrl.Init(m_Entity, ThroughWall, ReboundCount, count, perangle);
+        action.Init(m_Entity);
+        skillClip = m_Entity.m_AniCtrl?.GetAnimationValue(AnimationCtrlBase.Skill);
+        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, Ready);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: true, playSound: false);
+        m_Entity.m_AniCtrl?.SendEventSound(Ready);
+        SetIsEnd(false);
+        (bInstall, OnUnInstall) = (true, OnUnInstalls);
+        action.AddActionWait(MarkTarget() ? linetimemax : GameLogic.Random(linetimemin, linetimemax));
+        action.AddActionDelegate(AttackEnd);
+    }
+
+    protected override void UpdateProcess(float delta)
+    {
+        delaytime -= delta;
+        if (delaytime <= 0)
+        {
+            RemoveLines();
+            return;
+        }
+
+        UpdateAttackAngle();
+        m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
+        m_Entity.m_AttackCtrl?.OnMoving(m_AttackData, false);
+        mRedLinesCtrl?.Update();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        soundObj.SetActiveSelf(false);
+        if (targetEffectObj is not null)
+            m_Entity.EffectCache(targetEffectObj);
+        (soundObj, targetEffectObj) = (null, null);
+    }
+
+    public override void DeInit() => RemoveLines();
+
+    private bool MarkTarget()
+    {
+        if (targetEffectID == 0 || m_Entity.m_HatredTarget is not { } target)
+            return false;
+        target.PlayEffect(targetEffectID, playSound: false, onLoaded: mark =>
+        {
+            if (mark is null)
+                return;
+            if (!bInstall)
+            {
+                target.EffectCache(mark);
+                return;
+            }
+
+            targetEffectObj = mark;
+            GameLogic.PlayEffectSoundByFxid(targetEffectID, mark.Transform.Position, mark, sound => soundObj = sound);
+        });
+        return true;
+    }
+
+    private void AttackEnd()
+    {
+        RestoreClip();
+        SetIsEnd(true);
+        m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
+        Press();
+        UnInstall();
+    }
+
+    private void OnUnInstalls()
+    {
+        if (!bInstall)
+            return;
+        bInstall = false;
+        // Whoever waits for a cancelled attack would wait for ever.
+        SetIsEnd(true);
+        RestoreClip();
+        action.DeInit();
+        Release();
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true);
+        RemoveLines();
+    }
+
+    private void RestoreClip()
+    {
+        if (skillClip is not null)
+            m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, skillClip);
+        skillClip = null;
+    }
+
+    private void RemoveLines()
+    {
+        mRedLinesCtrl?.DeInit();
+        mRedLinesCtrl = null;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// One attack of a monster, made by name: "EntityAttack" and the number of the weapon that it takes up. It holds the attack stick
+/// as a player would.
+/// </summary>
+[Family]
+public abstract partial class EntityAttackBase
+{
+    private const string Label = nameof(EntityAttackBase);
+
+    private bool bInit;
+    private bool bAddActionEnd;
+    private bool bEnd = true;
+
+    protected JoyData m_AttackData = new() { name = ConstString.AttackJoy };
+
+    protected JoyData m_MoveData = new() { name = ConstString.MoveJoy };
+
+    public int AttackID { get; private set; }
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    /// <summary>Aims at the target; else where the fighter looks.</summary>
+    protected bool bRotate { get; private set; } = true;
+
+    /// <summary>What the attack itself has to take back.</summary>
+    protected Action? OnUnInstall { get; set; }
+
+    public void Init(EntityBase entity, int AttackID)
+    {
+        (m_Entity, this.AttackID) = (entity, AttackID);
+        OnEnable();
+        OnInit();
+        if (!m_Entity.Exists() || bAddActionEnd)
+            return;
+        bAddActionEnd = true;
+        if (m_Entity.m_Weapon is { } weapon)
+            weapon.Event_EntityAttack_AttackEnd += OnAttackActionEnd;
+    }
+
+    public void SetRotate(bool value) => bRotate = value;
+
+    public void SetIsEnd(bool value) => bEnd = value;
+
+    /// <summary>The AI waits for it.</summary>
+    public bool GetIsEnd() => bEnd;
+
+    /// <summary>Ends the attack, however far it is.</summary>
+    public void UnInstall()
+    {
+        UnregistAttackEnd();
+        OnDisable();
+        OnUnInstall?.Invoke();
+    }
+
+    /// <summary>Points the stick at the target.</summary>
+    public void UpdateAttackAngle()
+    {
+        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target)
+            return;
+        var way = (target.position - m_Entity.position) with { Y = 0 };
+        m_AttackData.direction = way.Length() > 0.00001f ? Vector3.Normalize(way) : Vector3.Zero;
+        m_AttackData.angle = Utils.getAngle(m_AttackData.direction);
+        if (m_Entity.IsBaby)
+            m_AttackData.angle = Math.Max(22, m_AttackData.angle);
+    }
+
+    public void OnAttackActionEnd() => UnregistAttackEnd();
+
+    public void AttackNotGo() => UnregistAttackEnd();
+
+    public void UnregistAttackEnd()
+    {
+        if (bAddActionEnd && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
+            weapon.Event_EntityAttack_AttackEnd -= OnAttackActionEnd;
+        bAddActionEnd = false;
+    }
+
+    public void OnEnable()
+    {
+        if (!bInit)
+            Updater.AddUpdate(Label, Tick);
+        bInit = true;
+    }
+
+    public virtual void OnDisable()
+    {
+        if (bInit)
+            Updater.RemoveUpdate(Label, Tick);
+        bInit = false;
+    }
+
+    public virtual void DeInit()
+    {
+    }
+
+    public virtual void SetData(params object[] args)
+    {
+    }
+
+    public virtual void Install()
+    {
+    }
+
+    /// <summary>The whole start.</summary>
+    protected abstract void OnInit();
+
+    protected virtual void UpdateProcess(float delta)
+    {
+    }
+
+    /// <summary>Presses the attack stick, with the target as the weapon's.</summary>
+    protected void Press()
+    {
+        m_Entity.m_AttackCtrl?.OnMoveStart(m_AttackData, false);
+        m_Entity.m_Weapon?.SetTarget(m_Entity.m_HatredTarget);
+    }
+
+    protected void Release() => m_Entity.m_AttackCtrl?.OnMoveEnd(m_AttackData, false);
+
+    /// <summary>An attack ends with its fighter.</summary>
+    private void Tick(float delta)
+    {
+        if (m_Entity.Exists() && m_Entity.IsInit)
+            UpdateProcess(delta);
+        else
+            UnInstall();
+    }
+}

@@ -1,0 +1,141 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The hero attacks by itself: whenever it stands, it picks a target, turns to it and shoots. On the way it only looks around.</summary>
+public sealed partial class HeroAttackControl : AttackControl
+{
+    /// <summary>A magazine that never empties fires so many shots, and then rests.</summary>
+    private const int BurstShots = 3;
+
+    private const float BurstRest = 0.28f;
+
+    private const float attackinterval = 0;
+    private float attackEndTime = -1;
+    private float BulletNumManyTime;
+    private EntityBase? m_LastTarget;
+
+    private EntityBase? Target { get => m_EntityHero.m_HatredTarget; set => m_EntityHero.m_HatredTarget = value; }
+
+    private EntityData Data => m_EntityHero.m_EntityData;
+
+    private bool IsEndless => Data.MaxBulletNum > 99;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        if (GameLogic.Release.Mode is { } mode)
+            mode.OnGotoNextRoom += OnGotoNextRoom;
+        HideMarkers();
+    }
+
+    public override void OnDestroys()
+    {
+        DestroyMarkers();
+        base.OnDestroys();
+        if (GameLogic.Release.Mode is { } mode)
+            mode.OnGotoNextRoom -= OnGotoNextRoom;
+    }
+
+    public override void UpdateProgress()
+    {
+        base.UpdateProgress();
+        if (CanAttack())
+            AutoAttackUpdate();
+    }
+
+    /// <summary>Whoever stands still chooses afresh.</summary>
+    public override void MoveEndCallBack() => Forget();
+
+    public void AutoAttackUpdate()
+    {
+        if (!GameLogic.Hold.BattleData.Challenge_AttackEnable() || m_EntityHero.GetIsDead() || Data.IsDizzy())
+            return;
+        if (Data.GetIsFear())
+        {
+            RunAway();
+            return;
+        }
+
+        if (m_EntityHero.IsMoving())
+            LookAround();
+        else
+            Attack();
+        CheckCurrentTarget();
+    }
+
+    /// <summary>Keeps the target as long as it can be hit, or an attack on it runs.</summary>
+    public void FindTarget()
+    {
+        var keep = Target is { } target && target.GetIsInCamera() && !target.GetIsDead()
+            && (GetAttacking() || (target.GetColliderEnable() && GameLogic.GetCanHit(m_EntityHero, target)));
+        if (!keep)
+            ReSearchTarget();
+    }
+
+    public void ReSearchTarget()
+    {
+        m_LastTarget = Target ?? m_LastTarget;
+        Target = GameLogic.Release.Entity.FindTargetInCamera();
+    }
+
+    private void OnGotoNextRoom(RoomGenerateBase.Room room) => Target = null;
+
+    private void Forget()
+    {
+        m_LastTarget = Target ?? m_LastTarget;
+        Target = null;
+    }
+
+    private void RunAway()
+    {
+        m_EntityHero.m_MoveCtrl?.OnServerMoveStart(m_JoyData);
+        m_EntityHero.m_MoveCtrl?.OnServerMoving(m_JoyData);
+    }
+
+    private void LookAround()
+    {
+        MissTargetImage();
+        ReSearchTarget();
+        SetCurrentTarget();
+        if (IsEndless)
+            Data.CurrentBulletNumMany = 0;
+    }
+
+    private void Attack()
+    {
+        if (!ReLoadBullet)
+            Press();
+        if (Target is not null && RotateOver())
+        {
+            OnMoveEnd(m_JoyData, false);
+            attackEndTime = Updater.AliveTime;
+        }
+
+        SetCurrentTarget();
+        RotateUpdate(Target);
+    }
+
+    private void Press()
+    {
+        if (Data is { MaxBulletNum: >= 1, CurrentBulletNum: <= 0 })
+        {
+            ReLoadedButtet();
+        }
+        else if (IsEndless && Data.CurrentBulletNumMany > BurstShots)
+        {
+            BulletNumManyTime += Updater.delta;
+            if (BulletNumManyTime > BurstRest)
+                (BulletNumManyTime, Data.CurrentBulletNumMany) = (0, 0);
+        }
+        else if (!GetAttacking() && Updater.AliveTime - attackEndTime > attackinterval)
+        {
+            FindTarget();
+            RotateUpdate(Target);
+            if (RotateOver() && Target is { IsTombstone: false })
+                OnMoveStart(m_JoyData, false);
+            else
+                MissTargetImage();
+        }
+    }
+}

@@ -1,0 +1,95 @@
+namespace Game.Battle;
+
+// Lines that show the way of the shot
+public sealed class EntityAttack1078 : EntityAttack1007
+{
+    protected override int count => 3;
+    protected override float perangle => 60;
+    protected override float linetimemin => 0.8f;
+    protected override float linetimemax => 0.8f;
+}
+
+/// <summary>A short warning whose lines bounce off the walls, as the bullets will.</summary>
+public abstract class BouncingAttack(int rebounds, int lines = 1, float angle = 0) : EntityAttack1007
+{
+    protected override int ReboundCount => rebounds;
+    protected override int count => lines;
+    protected override float perangle => angle;
+    protected override float linetimemin => 0.2f;
+    protected override float linetimemax => 0.5f;
+}
+
+public sealed class EntityAttack5012() : BouncingAttack(2);
+
+public sealed class EntityAttack5013() : BouncingAttack(1, 3, 45);
+
+public sealed class EntityAttack5014() : BouncingAttack(2);
+
+/// <summary>No lines: the fighter aims for some seconds, with a mark on the target or without one.</summary>
+public abstract class AimedAttack(int mark, float aim = 2.5f, float wait = 2) : EntityAttack1007
+{
+    protected override int count => 0;
+    protected override int targetEffectID => mark;
+    protected override float linetimemax => wait;
+
+    protected override void OnInitData() => delaytime = aim;
+}
+
+public class EntityAttack1013() : AimedAttack(3500019);
+
+public sealed class EntityAttack1226 : EntityAttack1013;
+
+public sealed class EntityAttack1227 : EntityAttack1013;
+
+public sealed class EntityAttack6033 : EntityAttack1013;
+
+public sealed class EntityAttack6034 : EntityAttack1013;
+
+public sealed class EntityAttack6234 : EntityAttack1013;
+
+public sealed class EntityAttack8005 : EntityAttack1013;
+
+public sealed class EntityAttack6028() : AimedAttack(3500019);
+
+public class EntityAttack6003() : AimedAttack(3500098);
+
+public sealed class EntityAttack6023 : EntityAttack6003
+{
+    protected override int targetEffectID => 3500120;
+}
+
+public sealed class EntityAttack6024 : EntityAttack6003;
+
+public sealed class EntityAttack6025 : EntityAttack6003;
+
+public sealed class EntityAttack6026 : EntityAttack6003;
+
+public sealed class EntityAttack6027 : EntityAttack6003;
+
+public sealed class EntityAttack6223 : EntityAttack6003
+{
+    protected override int targetEffectID => 3500120;
+}
+
+public sealed class EntityAttack6224 : EntityAttack6003;
+
+public sealed class EntityAttack6225 : EntityAttack6003;
+
+public sealed class EntityAttack6226 : EntityAttack6003;
+
+public sealed class EntityAttack6227 : EntityAttack6003;
+
+public class EntityAttack1269() : AimedAttack(0, aim: 2, wait: 4);
+
+public sealed class EntityAttack1271 : EntityAttack1269;
+
+public sealed class EntityAttack1273 : EntityAttack1269
+{
+    protected override float linetimemax => 7;
+}
+
+public class EntityAttack1270() : AimedAttack(0, aim: 0.65f);
+
+public sealed class EntityAttack1272 : EntityAttack1270;
+
+public sealed class EntityAttack1274 : EntityAttack1270;

@@ -1,0 +1,144 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A fighter in the body of another character: its look, its speed, its ways and its attacks.</summary>
+public abstract partial class EntityBase
+{
+    private int m_CurCharID = -1;
+    private Sequence? changeBodySeq;
+
+    /// <summary>The character whose body it wears.</summary>
+    public int GetCurCharID() => m_CurCharID == -1 ? m_CurCharID = ClassID : m_CurCharID;
+
+    public bool IsChargeBody() => m_CurCharID != -1 && m_CurCharID != ClassID;
+
+    /// <param name="autoResetBodyTime">After so many seconds it is itself again; 0 for never.</param>
+    public void EntityChangeBody(int CharID, Action<EntityBase>? changeCompleteCallBack = null, float autoResetBodyTime = 0, Action<EntityBase>? autoResetBodyCallBack = null)
+    {
+        if (GetIsDead() || (m_CurCharID == CharID && CharID != ClassID))
+            return;
+        var model = LocalModelManager.Instance.Character_Char.GetBeanById(CharID)?.ModelID ?? "";
+        LoadBody(model, body => OnChangeBody(body, CharID, changeCompleteCallBack, autoResetBodyTime, autoResetBodyCallBack));
+    }
+
+    public void ResetToDefauleBody(Action<EntityBase>? changeCompleteCallBack = null)
+    {
+        var model = m_OrgData?.ModelID ?? "";
+        if (this == GameLogic.Self)
+            LoadClothes(model, (body, _) => OnChangeBody(body, ClassID, changeCompleteCallBack, 0, null));
+        else
+            LoadBody(model, body => OnChangeBody(body, ClassID, changeCompleteCallBack, 0, null));
+    }
+
+    public void RestoreEntityBody(int CharID, Action<EntityBase>? changeCompleteCallBack = null)
+    {
+        if (!GetIsDead() && CharID != m_CurCharID)
+            ResetToDefauleBody(changeCompleteCallBack);
+    }
+
+    public void SetAutoResetBody(float time, Action<EntityBase>? changeCompleteCallBack)
+    {
+        if (time <= 0)
+            return;
+        ClearAutoResetBody();
+        changeBodySeq = Tweens.After(time, () => RestoreEntityBody(ClassID, changeCompleteCallBack));
+    }
+
+    public void ClearAutoResetBody()
+    {
+        changeBodySeq?.Kill();
+        changeBodySeq = null;
+    }
+
+    public void OnChangeData(int CharID)
+    {
+        if (m_Data is not null && LocalModelManager.Instance.Character_Char.GetBeanById(CharID) is { } row)
+            m_Data = row;
+    }
+
+    /// <summary>A new body is about to be put on.</summary>
+    public virtual void OnBodyChange()
+    {
+    }
+
+    /// <summary>It has the body of another character: the kinds give it that one's conduct and weapon.</summary>
+    public virtual void ChangeAIAction(int classID)
+    {
+    }
+
+    private void OnChangeBody(SceneObject? t, int CharID, Action<EntityBase>? changeComplete, float resetTime, Action<EntityBase>? resetComplete)
+    {
+        if (t is null)
+        {
+            Debug.LogWarningFormat("Change Model Error! ClassID:{0},CharID:{1}", ClassID, CharID);
+            return;
+        }
+
+        if (GetIsDead() || CharID == GetCurCharID())
+        {
+            GameLogic.EntityCache(t, 0);
+            return;
+        }
+
+        OnBodyChange();
+        var (oldRow, oldModel, oldBody) = (m_Data, child, m_Body);
+        OnChangeData(CharID);
+        m_EntityData.UpdateSpeed(-oldRow?.Speed ?? 0);
+        DropControls();
+        Part();
+        m_CurCharID = CharID;
+        Wear(t);
+        m_Body!.SetEntity(this);
+        m_AniCtrl = new();
+        m_AniCtrl.Init(this);
+        RenewControls();
+        if (oldModel is not null && oldBody is not null)
+            Undress(oldModel, oldBody, oldRow);
+        m_EntityData.UpdateSpeed(m_Data?.Speed ?? 0);
+        ChangeAIAction(CharID);
+        changeComplete?.Invoke(this);
+        SetAutoResetBody(resetTime, resetComplete);
+    }
+
+    private void DropControls()
+    {
+        m_MoveCtrl?.DeInit();
+        m_MoveCtrl = null;
+        m_AttackCtrl?.DeInit();
+        m_AttackCtrl = null;
+        UnInstallWeapon();
+        m_AniCtrl?.DeInit(is_ign_sound: true);
+        m_AniCtrl = null;
+    }
+
+    private void RenewControls()
+    {
+        m_MoveCtrl = new();
+        m_AttackCtrl = new();
+        m_MoveCtrl.Init(this);
+        m_AttackCtrl.Init(this);
+        m_MoveCtrl.Start();
+        m_AttackCtrl.Start();
+    }
+
+    /// <summary>Leaves whom it was joined to.</summary>
+    private void Part()
+    {
+        if (IsSyncytium != None && GameLogic.Release.Entity.GetTargetEntityBase(IsSyncytium) is { } other)
+            other.IsSyncytium = None;
+        IsSyncytium = None;
+    }
+
+    /// <summary>What hung on the old body goes over to the new one; the old one goes back.</summary>
+    private void Undress(SceneObject model, BodyMask body, Character_Char? row)
+    {
+        for (var node = KeyNode.EffectMask; node <= KeyNode.HeadMask; node++)
+            if (GetKetNode(body, (int)node) is { } from && GetKetNode((int)node) is { } to)
+                for (var i = from.ChildCount - 1; i >= 0; i--)
+                    from.GetChild(i).SetParent(to, keepWorldPlace: false);
+        body.DeInit();
+        body.CacheEffect();
+        GameLogic.EntityCache(model, row?.Cache ?? 0);
+    }
+}

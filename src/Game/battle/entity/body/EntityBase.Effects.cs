@@ -1,0 +1,189 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Effects on a fighter. One that comes before its body waits for it, and all end with the fighter.</summary>
+public abstract partial class EntityBase
+{
+    private readonly List<EffectRequest> effectRequestList = [];
+    private readonly List<EffectLoad> effectLoads = [];
+    private readonly Stack<EffectLoad> spareLoads = [];
+
+    /// <summary>Effects that hang on it and go back with it.</summary>
+    public List<SceneObject> bloodEffectList { get; } = [];
+
+    /// <summary>An effect that an area skill has hung on it.</summary>
+    public SceneObject? effectGo { get; set; }
+
+    /// <summary>Shown where it died.</summary>
+    public int DeadEffectId { get; set; } = 2100006;
+
+    public void GetEffect(int fxId, Action<SceneObject?>? onLoaded = null) => PlayEffect(fxId, onLoaded: onLoaded);
+
+    /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names.</summary>
+    /// <param name="useMap">It goes with the room, else with whoever gives it back.</param>
+    /// <param name="fxGo">Used instead of a new one.</param>
+    public void PlayEffect(int fxId, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
+        PlayEffect(fxId, Vector3.Zero, Quaternion.Identity, useMap, fxGo, playSound, onLoaded);
+
+    public void PlayEffect(int fxId, Vector3 pos, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
+        PlayEffect(fxId, pos, Quaternion.Identity, true, fxGo, playSound, onLoaded);
+
+    public void PlayEffect(int fxId, Vector3 pos, Quaternion rota, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
+    {
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } path } row)
+        {
+            SdkManager.CrashReport("EntityBase_Ctrl", $"PlayEffect[{fxId}] is null.");
+            return;
+        }
+
+        if (playSound)
+            GameLogic.PlayEffectSound(row.SoundID, pos);
+        if (fxGo is not null)
+        {
+            OnEffectLoaded(row, pos, rota, fxGo, onLoaded);
+            GameLogic.TrySetAutoDespawnFunc(fxGo, () => GameLogic.EffectCache(fxGo));
+            return;
+        }
+
+        var load = spareLoads.TryPop(out var spare) ? spare : new(this);
+        effectLoads.Add(load);
+        load.Start(row, path, pos, rota, useMap, onLoaded);
+    }
+
+    /// <summary>Puts an effect in its place.</summary>
+    public void OnEffectLoaded(Fx_fx beanById, Vector3 pos, Quaternion rota, SceneObject? fxGo, Action<SceneObject?>? onLoaded)
+    {
+        if (fxGo is null)
+        {
+            SdkManager.CrashReport("EntityBase_Ctrl", $"PlayEffect[{beanById.FxID}] is null.");
+            onLoaded?.Invoke(null);
+            return;
+        }
+
+        fxGo.SetActive(false);
+        var node = GetKetNode(beanById.Node);
+        if (node is null && IsInit && beanById.Node > 0 && m_Body is null)
+        {
+            effectRequestList.Add(new(this, beanById, pos, rota, fxGo, onLoaded ?? Ignore));
+            return;
+        }
+
+        fxGo.Transform.SetParent(node ?? GameNode.m_PoolParent, keepWorldPlace: false);
+        if (node is not null)
+        {
+            fxGo.Transform.LocalScale = Vector3.One;
+            (fxGo.Transform.LocalPosition, fxGo.Transform.LocalRotation) = (Vector3.Zero, rota);
+        }
+        else
+        {
+            // Its place on the body is gone with the body.
+            (fxGo.Transform.Position, fxGo.Transform.Rotation) = (beanById.Node > 0 && pos == Vector3.Zero ? position : pos, rota);
+        }
+
+        fxGo.SetActive(true);
+        onLoaded?.Invoke(fxGo);
+    }
+
+    /// <summary>Plays an effect that is an area or deals damage; hands over that part of it.</summary>
+    public void PlayAttrEffect(int fxId, Vector3 pos, Action<SceneObject?>? onLoaded, int skill_lv, int skill_type, params object[] args) =>
+        PlayEffect(fxId, pos, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skill_lv, skill_type, args)?.SceneObject));
+
+    /// <summary>Starts the areas of an effect for this fighter.</summary>
+    public SkillAloneAttrGoodBase? GetAttrGood(SceneObject? effectGo, int skill_lv, int skill_type, params object[] args)
+    {
+        if (effectGo is null)
+            return null;
+        var areas = new List<SkillAloneAttrGoodBase>();
+        effectGo.GetComponentsInChildren(areas, alsoInactive: true);
+        for (var i = areas.Count - 1; i >= 0; i--)
+            areas[i].Init(this, skill_lv, skill_type, args);
+        return areas.FirstOrDefault();
+    }
+
+    public void EffectCache(SceneObject? o)
+    {
+        if (o.Exists())
+            GameLogic.EffectCache(o);
+    }
+
+    /// <summary>Effects that are on their way do not come any more.</summary>
+    public void StopPlayEffect()
+    {
+        for (var i = effectLoads.Count - 1; i >= 0; i--)
+            effectLoads[i].Stop();
+    }
+
+    private void ReplayEffects()
+    {
+        for (var i = effectRequestList.Count - 1; i >= 0; i--)
+            effectRequestList[i].InvokeRequest();
+        effectRequestList.Clear();
+    }
+
+    private void ClearEffectRequests()
+    {
+        foreach (var request in effectRequestList)
+            EffectCache(request.obj);
+        effectRequestList.Clear();
+    }
+
+    private static void Ignore(SceneObject? effect)
+    {
+    }
+
+    /// <summary>One effect on its way. They are used again, because hits play effects all the time.</summary>
+    private sealed class EffectLoad
+    {
+        private readonly EntityBase owner;
+        private readonly Action<SceneObject?> arrived;
+        private Fx_fx row = null!;
+        private string path = "";
+        private Vector3 pos;
+        private Quaternion rota;
+        private Action<SceneObject?>? done;
+        private int key = -1;
+        private bool stopped;
+
+        public EffectLoad(EntityBase owner) => (this.owner, arrived) = (owner, Arrive);
+
+        public void Start(Fx_fx row, string path, Vector3 pos, Quaternion rota, bool useMap, Action<SceneObject?>? done)
+        {
+            (this.row, this.path, this.pos, this.rota, this.done, key) = (row, path, pos, rota, done, -1);
+            if (useMap)
+                GameLogic.Release.MapEffect.Get(path, arrived);
+            // One that comes at once has no key, and this record may already be used again.
+            else if (GameLogic.Release.Effect.Get(path, arrived, active: true) is not -1 and var pending)
+                key = pending;
+        }
+
+        public void Stop()
+        {
+            stopped = true;
+            if (key == -1)
+                return;
+            GameLogic.Release.Effect.StopGet(path, key);
+            Free();
+        }
+
+        private void Arrive(SceneObject? effect)
+        {
+            var (row, pos, rota, done, late) = (this.row, this.pos, this.rota, this.done, stopped);
+            Free();
+            // One for the room cannot be stopped: it comes, and goes back.
+            if (late)
+                owner.EffectCache(effect);
+            else
+                owner.OnEffectLoaded(row, pos, rota, effect, done);
+        }
+
+        private void Free()
+        {
+            (done, key, stopped) = (null, -1, false);
+            owner.effectLoads.Remove(this);
+            owner.spareLoads.Push(this);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Engine;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>Other clothes for the hero in the middle of a fight: it stays who it is, with all that it has on it.</summary>
+public abstract partial class EntityBase
+{
+    /// <summary>The player's choice of how the hero looks; above 0 it holds against everything.</summary>
+    private const int LookChoice = 353;
+
+    private const int BareHandWeapon = 1000;
+
+    public void ChangeMainPlayerBody(string modelID, Action<EntityBase>? changeComplete)
+    {
+        if (modelID == CurModelID)
+        {
+            changeComplete?.Invoke(this);
+            return;
+        }
+
+        if (this != GameLogic.Self)
+            return;
+        if (LocalSave.Instance.CustomData[LookChoice] == 0 && modelID != "")
+        {
+            LoadBody(modelID, body => OnNewBodyLoaded(body, modelID, changeComplete));
+            return;
+        }
+
+        var cloth = LocalSave.Instance.Equip_GetCloth(false);
+        if (cloth != "" && cloth == CurModelID)
+        {
+            changeComplete?.Invoke(this);
+            return;
+        }
+
+        var model = cloth == "" ? m_Data?.ModelID ?? "" : cloth;
+        LoadBody(model, body =>
+        {
+            if (body is not null)
+                OnNewBodyLoaded(body, model, changeComplete);
+        });
+    }
+
+    public void OnNewBodyLoaded(SceneObject? t, string modelID, Action<EntityBase>? changeComplete)
+    {
+        if (t is null)
+        {
+            Debug.LogWarningFormat("Change Body Error!! ClassID:{0},modelID:{1}", ClassID, modelID);
+            return;
+        }
+
+        NowWingID = -1;
+        if (modelID == CurModelID)
+        {
+            // Another change was faster.
+            t.Destroy();
+            return;
+        }
+
+        var (oldModel, oldBody) = (child, m_Body);
+        CurModelID = modelID;
+        Wear(t);
+        m_Body!.SetEntity(this);
+        if (m_AttackCtrl is not null)
+            m_AttackCtrl.ReLoadBullet = false;
+        UnInstallWeapon();
+        var state = m_AniCtrl?.GetCurStateName() ?? "";
+        m_AniCtrl?.Init(this);
+        m_EntityData.UpdateAttackAnimatorSpeed();
+        InitWeapon(LocalSave.Instance.Equip_GetWeapon() is not 0 and var weapon ? weapon : BareHandWeapon);
+        InitWingModel(WingsOf(modelID));
+        if (oldModel is not null && oldBody is not null)
+            Undress(oldModel, oldBody, m_Data);
+        if (state != "")
+            m_AniCtrl?.SendEvent(state, force: true, playSound: true);
+        OnBodyChange();
+        changeComplete?.Invoke(this);
+    }
+}

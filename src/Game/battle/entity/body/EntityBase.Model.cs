@@ -1,0 +1,186 @@
+using Engine;
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>A fighter's body: it is loaded by the model's name, and brings the health bar and the wings with it.</summary>
+public abstract partial class EntityBase
+{
+    /// <summary>Stands in for a model that is missing.</summary>
+    private const string Fallback = "3001_01";
+
+    private readonly PendingLoad modelLoad = new();
+    private int showmeshcount = 1;
+
+    /// <summary>The loaded model.</summary>
+    public SceneObject? child { get; set; }
+
+    public SceneObject? Child => child;
+
+    public BodyMask? m_Body { get; set; }
+
+    public AvatarShadow? Shadow { get; private set; }
+
+    /// <summary>The name of the model that was asked for.</summary>
+    public string CurModelID { get; private set; } = "";
+
+    public HpSlider? m_HPSlider { get; set; }
+
+    /// <summary>Its template below Game/UI.</summary>
+    public string HPSliderName { get; set; } = "HPSlider";
+
+    public float HPOffsetY { get; set; } = 100;
+
+    public bool AutoRecyleHpSlider { get; set; } = true;
+
+    /// <summary>A sign that hangs on the fighter and ends with it.</summary>
+    public SceneObject? arrow { get; set; }
+
+    public string GetBodyString(string value) => "Game/Models/" + value;
+
+    public string GetBodyString(int value) => "Game/Models/" + value;
+
+    /// <summary>The hero wears its clothes, if they have a model.</summary>
+    public void CreateModel()
+    {
+        StopLoadModel();
+        var model = m_Data?.ModelID ?? "";
+        if (this != GameLogic.Self)
+        {
+            LoadBody(model, body => OnResLoaded(body, model));
+            return;
+        }
+
+        NowWingID = -1;
+        LoadClothes(model, OnResLoaded);
+    }
+
+    public void StopLoadModel() => modelLoad.Stop(GameLogic.EntityStopGet);
+
+    public void OnResLoaded(SceneObject? t, string modelID)
+    {
+        if (t is null)
+        {
+            Debug.LogWarningFormat("CreateModel Error ClassID:{0},modelID:{1}", ClassID, modelID);
+            // Without even that one the fighter fights on as an empty node.
+            LoadBody(Fallback, body => OnResLoaded(body ?? new SceneObject(Fallback), modelID));
+            return;
+        }
+
+        Wear(t);
+        ReplayEffects();
+        CurModelID = modelID;
+        CreateHP(OnHPCreate);
+        OnModeLoaded?.Invoke(t);
+        if (this == GameLogic.Self)
+            DressHero(modelID);
+    }
+
+    /// <summary>Gets the health bar, which completes the fighter.</summary>
+    public void CreateHP(Action? onLoaded)
+    {
+        if (IsOnLineEntityGoods)
+            return;
+        var born = life;
+        GameLogic.EffectGet("Game/UI/" + HPSliderName, bar =>
+        {
+            if (!this.Exists() || !IsInit || GetIsDead() || born != life)
+            {
+                bar?.Destroy();
+                return;
+            }
+
+            if (bar is not null)
+                HangBar(bar);
+            onLoaded?.Invoke();
+        }, active: true);
+    }
+
+    public void ShowHP(bool show) => m_HPSlider?.ShowHP(show);
+
+    /// <summary>Skills draw a line into the bar of the player's fighters.</summary>
+    public void ShowHPLine()
+    {
+        if (IsSelf && m_EntityData.GetArgs<float>("m_HPSlider", "hppercent") is > 0 and var part)
+            m_HPSlider?.ShowHPLine(true, part);
+    }
+
+    /// <summary>A boss has the big bar instead.</summary>
+    public void MissBossHP()
+    {
+        if (IsBoos && m_Data?.Divide == 0 && DivideID == "" && !bDivide && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() != true)
+            ShowHP(false);
+    }
+
+    /// <summary>Counted: two that hide it need two that show it.</summary>
+    public void ShowMesh(bool show)
+    {
+        if (m_Body is null)
+            return;
+        showmeshcount += show ? 1 : -1;
+        GameUtility.ChangeChildLayer(m_Body.SceneObject, showmeshcount > 0 ? LayerManager.Player : LayerManager.Hide);
+    }
+
+    public bool GetMeshShow() => showmeshcount > 0;
+
+    public void ShowEntity(bool show)
+    {
+        ShowHP(show);
+        ShowMesh(show);
+        SetCollider(show);
+    }
+
+    public bool GetIsInCamera() => m_Body?.GetIsInCamera() == true;
+
+    /// <summary>Hands over a body; nothing when the fighter is another one by then.</summary>
+    private void LoadBody(string model, Action<SceneObject?> done)
+    {
+        var (path, born) = (GetBodyString(model), life);
+        modelLoad.Begin(path, GameLogic.EntityGet(path, body =>
+        {
+            modelLoad.End();
+            if (this.Exists() && IsInit && born == life)
+                done(body);
+            else if (body is not null)
+                GameLogic.EntityCache(body, 0);
+        }));
+    }
+
+    /// <summary>The body that shows the hero's clothes; without one, that of its character.</summary>
+    private void LoadClothes(string model, Action<SceneObject?, string> done)
+    {
+        var cloth = LocalSave.Instance.Equip_GetCloth(false);
+        if (cloth == "")
+        {
+            LoadBody(model, body => done(body, model));
+            return;
+        }
+
+        LoadBody(cloth, body =>
+        {
+            if (body is not null)
+                done(body, cloth);
+            else
+                LoadBody(model, other => done(other, model));
+        });
+    }
+
+    private void Wear(SceneObject model)
+    {
+        GameTools.SetParentNormal(model, SceneObject);
+        model.SetActive(true);
+        child = model;
+        m_Body = model.GetOrAddComponent<BodyMask>();
+    }
+
+    private void HangBar(SceneObject bar)
+    {
+        GameTools.SetParentNormal(bar.Transform, IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP);
+        if (IsOnLineEntity)
+            bar.Transform.LocalScale = new(0.02f, 0.032f, 1);
+        GameLogic.OnFontChange(bar);
+        m_HPSlider = bar.GetComponent<HpSlider>();
+        m_HPSlider?.SetAutoRecyle(AutoRecyleHpSlider && !IsSelf);
+    }
+}

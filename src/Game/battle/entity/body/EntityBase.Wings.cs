@@ -1,0 +1,59 @@
+using Engine;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>What the hero wears beside its clothes.</summary>
+public abstract partial class EntityBase
+{
+    public SceneObject? mWingobj { get; private set; }
+
+    /// <summary>-1 without wings.</summary>
+    public int NowWingID { get; private set; } = -1;
+
+    public void InitWingModel(int WingID)
+    {
+        if (WingID == NowWingID || m_Body is null || LocalSave.Instance.GetTableRowData("Wing", WingID) is not { } row)
+            return;
+        RemoveWings();
+        var born = life;
+        GameLogic.EffectGet("Game/chibang/" + row.GetString("ModelName"), wings =>
+        {
+            if (wings is null)
+                return;
+            RemoveWings();
+            if (m_Body is null || born != life)
+            {
+                wings.Destroy();
+                return;
+            }
+
+            GameTools.SetParentNormal(wings.Transform, WeaponBase.GetWingNode(m_Body) ?? m_Body.Transform);
+            GameUtility.ChangeChildLayer(wings, LayerManager.Player);
+            (mWingobj, NowWingID) = (wings, WingID);
+        }, active: true);
+    }
+
+    private void RemoveWings()
+    {
+        mWingobj?.Destroy();
+        mWingobj = null;
+    }
+
+    /// <summary>Wings that were chosen, else those of the model; then the fashion that this battle began with.</summary>
+    private void DressHero(string modelID)
+    {
+        var save = LocalSave.Instance;
+        InitWingModel(WingsOf(modelID));
+        if (save.SaiJiFashionID >= 0)
+            GameLogic.MainPlayerChangeFashionInBattle(save.SaiJiFashionID, save.SaiJiFashionLv, save.SaiJiFashionCharIndex, true, null);
+        else if (save.BattleIn is { SelfCurWearFashionID: >= 0 } run)
+            GameLogic.MainPlayerChangeFashionInBattle(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, run.SelfCurWearFashionCharIndex, true, null);
+    }
+
+    private static int WingsOf(string modelID)
+    {
+        var chosen = LocalSave.Instance.RunData.Head.UseHeadWing;
+        return ValueHelper.IS_VALID(chosen) ? chosen : LocalSave.Instance.GetFashionModelWing(modelID);
+    }
+}

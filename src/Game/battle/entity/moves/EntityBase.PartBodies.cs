@@ -1,0 +1,102 @@
+using System.Numerics;
+using Engine;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>Bodies that a fighter summons, and what is left when it falls.</summary>
+public abstract partial class EntityBase
+{
+    private readonly Dictionary<int, PartBodyData> mPartBodyList = [];
+
+    /// <summary>Summons a body, as long as there are not too many of its kind.</summary>
+    /// <param name="time">Seconds that it lives; 0 for as long as it can.</param>
+    public void CreatePartBody(int partbodyid, Vector3 pos, float time, int skill_lv, Action<EntityPartBodyBase>? onLoaded = null)
+    {
+        if (LocalSave.Instance.GetTableRowData("PartBody", partbodyid) is not { } row)
+            return;
+        var kind = GetPartBodyData(partbodyid, row);
+        if (!kind.CanAdd())
+            return;
+        kind.Add();
+        CreatePartBody(row.GetString("ResName") ?? "", pos, thing =>
+        {
+            var name = row.GetString("ScriptName");
+            var part = string.IsNullOrEmpty(name) ? thing.GetComponent<EntityPartBodyBase>() : ClassOn(thing, name);
+            if (part is null)
+            {
+                Debug.LogWarning($"创建召唤物,异常 {partbodyid}");
+                kind.Remove();
+                thing.Destroy();
+                return;
+            }
+
+            part.SetParent(this);
+            part.FxID = row.GetInt("FxID", -1);
+            part.Init(row.GetInt("CharID", -1), skill_lv);
+            if (time > 0)
+                part.SetAliveTime(time);
+            GameLogic.Release.Entity.Add(part);
+            part.OnRemoveEvent = OnPartBodyRemove;
+            onLoaded?.Invoke(part);
+            part.EntityCreateComplete();
+        });
+    }
+
+    /// <summary>The same with an attack of its own.</summary>
+    public void CreatePartBody(int partbodyid, Vector3 pos, float time, long attack, int skill_lv, Action<EntityPartBodyBase>? onPartBodyLoaded = null) =>
+        CreatePartBody(partbodyid, pos, time, skill_lv, part =>
+        {
+            part.SetEntityType(EntityType.PartBody);
+            GameLogic.ModifyAttributes(part, $"Attack + {attack}", false, false);
+            onPartBodyLoaded?.Invoke(part);
+        });
+
+    /// <summary>Makes an object of the battle from a template.</summary>
+    public SceneObject CreatePartBody(string path, Vector3 pos, Action<SceneObject>? onLoaded)
+    {
+        Singletons.Get<Templates>().Load(path, thing =>
+        {
+            thing.SetActive(false);
+            GameTools.SetParentNormal(thing, GameNode.m_Battle);
+            thing.Transform.LocalPosition = pos;
+            thing.SetActive(true);
+            onLoaded?.Invoke(thing);
+        });
+        return SceneObject;
+    }
+
+    public void OnPartBodyRemove(int partbodyid)
+    {
+        if (mPartBodyList.TryGetValue(partbodyid, out var kind))
+            kind.Remove();
+    }
+
+    public void ChangePartBodyMaxNum(int partbodyid, int num)
+    {
+        if (mPartBodyList.TryGetValue(partbodyid, out var kind))
+            kind.maxcount = num;
+        else if (LocalSave.Instance.GetTableRowData("PartBody", partbodyid) is not null)
+            mPartBodyList[partbodyid] = new(num);
+    }
+
+    /// <summary>Nobody is left, and nobody is to come.</summary>
+    public bool IsLastMonster() =>
+        GameLogic.Release.Entity.GetActiveEntityCount() == 0
+        && LocalModelManager.Instance.Level_monsterMain.GetRanCount() == 0
+        && (GameLogic.Release.MapCreatorCtrl?.GetInCreateEntityCount() ?? 0) == 0;
+
+    /// <summary>What it drops.</summary>
+    public virtual List<BattleDropData> OnGetGoodList() => [];
+
+    private PartBodyData GetPartBodyData(int id, RowData row) =>
+        mPartBodyList.TryGetValue(id, out var kind) ? kind : mPartBodyList[id] = new(row.GetInt("MaxCount", -1));
+
+    private static EntityPartBodyBase? ClassOn(SceneObject thing, string name)
+    {
+        foreach (var component in thing.Components)
+            if (component is EntityPartBodyBase part && part.GetType().Name == name)
+                return part;
+        return thing.AddComponent(name) as EntityPartBodyBase;
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Every way in which a fighter changes its place: by steps, by pushes, by hits. Obstacles stop it, or it slides along them.</summary>
+public abstract partial class EntityBase
+{
+    /// <summary>It stays so far from obstacles.</summary>
+    private const float move_offset = 0.1f;
+
+    private const int DivideSteps = 5;
+
+    private readonly List<CastHit> move_hits = [];
+    private Vector3 dividemove;
+    private int divide_frame = DivideSteps;
+    private string mDivideID = "";
+
+    /// <summary>By how much the last push has moved it.</summary>
+    public Vector3 SetPositionBy_P { get; private set; }
+
+    /// <summary>The group of those that one monster has become; it can be set once.</summary>
+    public string DivideID
+    {
+        get => mDivideID;
+        set
+        {
+            if (mDivideID != "" || value == "")
+                return;
+            mDivideID = value;
+            GameLogic.Release.Entity.AddDivide(value, new() { divedeid = value, charid = m_Data!.CharID, entitytype = Type });
+        }
+    }
+
+    private string DivideLabel => $"{ClassID}.DivideAction";
+
+    /// <summary>Moves it by so much, or puts it to a point.</summary>
+    public void SetPositionBy(Vector3 pos, bool IsReset = false)
+    {
+        if (!this.Exists() || !GetCanPositionBy())
+            return;
+        if (IsReset)
+        {
+            SetPositionByInternal(pos);
+            SetPosition(pos);
+            return;
+        }
+
+        SetPositionBy_P = GetMoveDistance(pos);
+        SetPositionByInternal(SetPositionBy_P);
+    }
+
+    public void SetPositionByInternal(Vector3 pos)
+    {
+        SetPosition(Transform.Position + Vector3.Transform(pos, Transform.Rotation));
+        Event_PositionBy?.Invoke(pos);
+        OnSetPositionBy(pos);
+    }
+
+    public virtual bool GetCanPositionBy() => true;
+
+    public virtual void OnSetPositionBy(Vector3 pos)
+    {
+    }
+
+    /// <summary>A step of its own; not while it is dizzy.</summary>
+    public void SelfMoveBy(Vector3 pos)
+    {
+        if (!m_EntityData.IsDizzy())
+            SetPositionBy(pos);
+    }
+
+    /// <summary>How much of a way is free. Who is pushed by a hit stops short of an obstacle, anybody else slides along it.</summary>
+    public Vector3 GetMoveDistance(Vector3 p)
+    {
+        var length = p.Length();
+        var along = length > 0.00001f ? p / length : Vector3.Zero;
+        var radius = Math.Max(0.01f, Transform.LocalScale.X * GetCollidersSize() - move_offset - 0.02f);
+        // The capsule is shorter by the same room that it keeps.
+        var height = Math.Max(0, GetColliderHeight() - 1) + 2 * radius;
+        var layers = (uint)(GetFlying() ? LayerManager.Move_Fly : LayerManager.Move_Ground);
+        if (layers == 0 || Singletons.Get<CollisionWorld>().CapsuleCast(radius, height, position - along * move_offset, along, length + move_offset, layers, move_hits) == 0)
+            return p;
+        if (State == EntityState.Hitted)
+            return along * (move_hits[0].Distance - move_offset);
+        foreach (var hit in move_hits)
+            if (!Leaves(hit, p))
+                p = Slide(p, hit.Normal);
+        return p;
+    }
+
+    public void SetEulerAngles(Vector3 angles) => eulerAngles = angles;
+
+    public void SetTowerDoor(int idx) => TowerDoorIdx = idx;
+
+    /// <summary>Currents and belts carry whoever stands on them.</summary>
+    public void SetForceMoveDirection(Vector3 direction) => m_MoveCtrl?.SetForceMoveDirection(direction);
+
+    public void ClearForceMoveDirection() => m_MoveCtrl?.ClearForceMoveDirection();
+
+    public bool IsMoving() => m_MoveCtrl?.GetMoving() == true;
+
+    /// <summary>A monster that has just split off slides to a cell of its own.</summary>
+    public void DivideAction(float x, float z)
+    {
+        RemoveDivideUpdate();
+        dividemove = new(x, 0, z);
+        if (GameLogic.Release.MapCreatorCtrl is { } map)
+            dividemove = map.GetWorldPosition(map.GetRoomXYInside(position + dividemove)) - position;
+        divide_frame = 0;
+        Updater.AddUpdate(DivideLabel, OnDivideUpdate);
+    }
+
+    public void OnDivideUpdate(float delta)
+    {
+        SetPositionBy(dividemove / DivideSteps);
+        if (++divide_frame >= DivideSteps)
+            RemoveDivideUpdate();
+    }
+
+    public void RemoveDivideUpdate()
+    {
+        if (divide_frame >= DivideSteps && dividemove == Vector3.Zero)
+            return;
+        (divide_frame, dividemove) = (DivideSteps, Vector3.Zero);
+        Updater.RemoveUpdate(DivideLabel, OnDivideUpdate);
+    }
+
+    /// <summary>Who stands in an obstacle may walk out of it.</summary>
+    private bool Leaves(in CastHit hit, Vector3 p) => hit.Distance <= 0 && Vector3.Dot(p, position - hit.Collider.Transform.Position) > 0;
+
+    /// <summary>An obstacle takes away the part of a way that leads into it.</summary>
+    private static Vector3 Slide(Vector3 p, Vector3 normal)
+    {
+        var (x, z) = (MathF.Abs(normal.X), MathF.Abs(normal.Z));
+        var alongX = x == z ? MathF.Abs(p.X) <= MathF.Abs(p.Z) : x > z;
+        return alongX ? p with { X = 0 } : p with { Z = 0 };
+    }
+}

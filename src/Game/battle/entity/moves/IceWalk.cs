@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using Game.Core;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Walking on ice: speed builds up step by step, and after each turn or stop the old way goes on as a slide that friction ends.
+/// </summary>
+internal sealed class IceWalk
+{
+    private const int SkidEffect = 3500198;
+
+    private EntityBase entity = null!;
+    private float acceleration, friction;
+    private Vector3 walk, slide;
+    private SceneObject? skid;
+    private bool asked;
+
+    public bool IsOn { get; private set; }
+
+    public bool IsStill => MoveControl.IsZero(walk) && MoveControl.IsZero(slide);
+
+    public void Init(EntityBase entity) => this.entity = entity;
+
+    public void Enter(float acceleration, float friction) => (this.acceleration, this.friction, IsOn) = (acceleration, friction, true);
+
+    public void Leave()
+    {
+        (acceleration, friction, IsOn, walk, slide, asked) = (0, 0, false, Vector3.Zero, Vector3.Zero, false);
+        if (skid is null)
+            return;
+        entity.EffectCache(skid);
+        skid = null;
+    }
+
+    /// <summary>The velocity of this step.</summary>
+    /// <param name="wanted">Where the stick points.</param>
+    /// <param name="last">The velocity of the last step.</param>
+    public Vector3 Step(Vector3 wanted, Vector3 last, float speed, MoveControl control)
+    {
+        var (stood, stands) = (MoveControl.IsZero(last), MoveControl.IsZero(wanted));
+        var (started, stopped) = (stood && !stands, !stood && stands);
+        if (started || stopped || MathF.Abs(Utils.getAngle(last) - Utils.getAngle(wanted)) > 2)
+        {
+            if (!started)
+                slide = control.LimitMoveSpeed(slide + walk);
+            walk = Vector3.Zero;
+        }
+
+        if (!stands)
+        {
+            walk += Vector3.Normalize(wanted) * acceleration;
+            if (walk.Length() > speed)
+                walk = wanted;
+        }
+
+        if (!MoveControl.IsZero(slide))
+            Brake();
+        ShowSkid(!MoveControl.IsZero(slide));
+        return walk + slide;
+    }
+
+    private void Brake()
+    {
+        var along = MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < 2;
+        var before = slide;
+        slide -= Vector3.Normalize(slide) * (friction + (along ? acceleration : 0));
+        // It has come to its end when it would go back.
+        if (Vector3.Dot(before, slide) <= 0)
+            slide = Vector3.Zero;
+    }
+
+    private void ShowSkid(bool show)
+    {
+        if (skid.Exists())
+        {
+            skid.SetActiveSelf(show);
+            return;
+        }
+
+        if (!show || asked)
+            return;
+        asked = true;
+        entity.PlayEffect(SkidEffect, onLoaded: effect =>
+        {
+            if (IsOn)
+                skid = effect;
+            else if (effect is not null)
+                entity.EffectCache(effect);
+        });
+    }
+}

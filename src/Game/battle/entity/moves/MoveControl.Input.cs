@@ -1,0 +1,208 @@
+using Game.App;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Where the velocity comes from.</summary>
+public partial class MoveControl
+{
+    private enum Command
+    {
+        Start = 1,
+        Moving = 2,
+        End = 3,
+    }
+
+    private bool bMoveing;
+    private bool bRegister;
+
+    /// <summary>The player's own walker: its steps are heard, and they start the room.</summary>
+    private bool IsWalker => m_Entity.IsSelf && !m_Entity.IsBaby && m_Entity.Type != EntityType.PartBody;
+
+    public void RegisterJoyEvent()
+    {
+        if (bRegister || m_Entity.Type != EntityType.Hero)
+            return;
+        bRegister = true;
+        ScrollCircle.On_JoyTouchStart += OnMoveStart;
+        ScrollCircle.On_JoyTouching += OnMoving;
+        ScrollCircle.On_JoyTouchEnd += OnMoveEnd;
+    }
+
+    public void RemoveJoyEvent()
+    {
+        if (!bRegister)
+            return;
+        bRegister = false;
+        ScrollCircle.On_JoyTouchStart -= OnMoveStart;
+        ScrollCircle.On_JoyTouching -= OnMoving;
+        ScrollCircle.On_JoyTouchEnd -= OnMoveEnd;
+    }
+
+    public void OnMoveStart(JoyData data, bool is_server)
+    {
+        if (!Sends(data, Command.Start))
+            MoveStart(data.action);
+    }
+
+    public void OnMoving(JoyData data, bool is_server)
+    {
+        if (!Sends(data, Command.Moving))
+            Move(data, is_server);
+    }
+
+    public void OnMoveEnd(JoyData data, bool is_server)
+    {
+        if (!Sends(data, Command.End))
+            End();
+    }
+
+    /// <summary>Ends whatever the stick said last, and puts its knob back.</summary>
+    public void OnMoveEnd()
+    {
+        OnMoveEnd(m_JoyData, false);
+        RestJoyPosition?.Invoke();
+    }
+
+    // The hero's commands come back
+    public void OnServerMoveStart(JoyData data) => MoveStart(FearChangeJoyData(data).action);
+
+    public void OnServerMoving(JoyData data) => Move(data, is_server: true);
+
+    public void OnServerMoveEnd(JoyData data) => End();
+
+    public void AIMoveStart(JoyData data)
+    {
+        if (!bMoveing)
+            OnMoveStart(data, false);
+    }
+
+    public void AIMoving(JoyData data)
+    {
+        if (bMoveing)
+            OnMoving(data, false);
+    }
+
+    public void AIMoveEnd(JoyData data)
+    {
+        if (bMoveing)
+            OnMoveEnd(data, false);
+    }
+
+    public void AIMoveEnd() => AIMoveEnd(new() { name = ConstString.MoveJoy, direction = m_Entity.eulerAngles, action = AnimationCtrlBase.Run });
+
+    /// <summary>An attack interrupts the way, and gives it back while the stick is held.</summary>
+    public void SetMoving(bool moving)
+    {
+        if (!bTouchMove || bMoveing == moving)
+            return;
+        if (moving)
+            MoveStart(AnimationCtrlBase.Run);
+        else
+            MoveEnd();
+    }
+
+    /// <summary>The velocity that the stick and the speed give now.</summary>
+    public virtual void OnMoveSpeedUpdate()
+    {
+        if (!bTouchMove || m_Entity.State != EntityState.Normal)
+            return;
+        if (m_Entity.IsSelf || !IsZero(m_JoyData._moveDirection))
+            FollowStick();
+        else
+            // Monsters go where they look, and turn on the way.
+            MoveDirection = Engine.Angles.Direction(m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? m_JoyData.angle) * Speed * m_JoyData.direction.Length();
+    }
+
+    public virtual void MoveStartVirtual()
+    {
+    }
+
+    public virtual void MovingVirtual(JoyData data)
+    {
+    }
+
+    public virtual void MoveEndVirtual()
+    {
+    }
+
+    protected void FollowStick() => MoveDirection = m_JoyData.MoveDirection * Speed;
+
+    /// <summary>True when nothing is left to do: not for us, or on its way as a command of the hero.</summary>
+    private bool Sends(in JoyData data, Command command)
+    {
+        if (m_Entity.GetIsDead() || data.name != ConstString.MoveJoy)
+            return true;
+        if (m_Entity != GameLogic.Self)
+            return false;
+        LocalSave.Instance.base_lg.AI_AIMove(m_Entity.ObjID, (int)command, data);
+        return true;
+    }
+
+    private void MoveStart(string? action)
+    {
+        (bMoveing, bTouchMove) = (true, true);
+        var surfing = m_Entity.GetInSurfing();
+        m_Entity.OnMoveEvent?.Invoke(true);
+        m_Entity.m_AniCtrl?.SendEvent(surfing ? AnimationCtrlBase.Idle : action ?? AnimationCtrlBase.Run, force: false, playSound: true);
+        if (IsWalker)
+        {
+            GameLogic.Release.Game?.SetRunning();
+            if (!surfing)
+                SoundManager.Instance?.PlayWalk();
+        }
+
+        m_Entity.m_AniCtrl?.SetBool(AnimationCtrlBase.TouchMoveJoy, true);
+        MoveStartVirtual();
+    }
+
+    private void Move(in JoyData data, bool is_server)
+    {
+        var attacking = m_Entity.m_AttackCtrl?.GetAttacking() == true;
+        if (!bMoveing && !attacking)
+            OnMoveStart(data, is_server);
+        if (attacking)
+            MoveEnd();
+        if (!bMoveing)
+            return;
+        m_JoyData = FearChangeJoyData(data);
+        m_Entity.m_AttackCtrl?.RotateHero(m_JoyData.angle);
+        OnMoveSpeedUpdate();
+        MovingVirtual(m_JoyData);
+    }
+
+    /// <summary>The stick is let go.</summary>
+    private void End()
+    {
+        bTouchMove = false;
+        m_Entity.OnMoveEvent?.Invoke(false);
+        MoveEnd();
+        if (IsWalker)
+            SoundManager.Instance?.StopWalk();
+        m_Entity.m_AniCtrl?.SetBool(AnimationCtrlBase.TouchMoveJoy, false);
+        MoveDirection = nowhere;
+        MoveEndVirtual();
+    }
+
+    /// <summary>The fighter stops; the stick may still be held.</summary>
+    private void MoveEnd()
+    {
+        if (!bMoveing)
+            return;
+        bMoveing = false;
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true);
+        m_Entity.m_AttackCtrl?.MoveEndCallBack();
+        MoveDirection = nowhere;
+    }
+
+    /// <summary>Fear turns the stick, and runs.</summary>
+    private JoyData FearChangeJoyData(JoyData data)
+    {
+        if (!m_Entity.m_EntityData.GetIsFear())
+            return data;
+        data.UpdateDirectionByAngle(data.angle + m_Entity.m_EntityData.GetArgs<float>("BuffAlone1071", "angle"));
+        (data.length, data.action) = (6, AnimationCtrlBase.Run);
+        return data;
+    }
+}

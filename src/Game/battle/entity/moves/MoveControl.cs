@@ -1,0 +1,136 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Walks a fighter. The stick, the AI and pushes set a velocity; <see cref="UpdateProgress"/> moves by it once in each fixed step.
+/// The hero obeys no stick directly: what the stick says goes out as a battle command, and the command moves it.
+/// </summary>
+public partial class MoveControl
+{
+    private static readonly Vector3 nowhere = Vector3.Zero;
+
+    private readonly IceWalk ice = new();
+    private JoyData m_JoyData;
+    private bool bTouchMove;
+    private bool enableMove = true;
+    private Sequence? removeEnableMoveSeq;
+    private Vector3 MoveDirection, ForceMoveDirection, LastMoveDirection;
+
+    /// <summary>Puts the knob of the stick back; the stick that was made last sets it.</summary>
+    public static Action? RestJoyPosition
+    {
+        get => Singletons.Get<JoyHook>().Rest;
+        set => Singletons.Get<JoyHook>().Rest = value;
+    }
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    private float Speed => m_Entity.m_EntityData.GetSpeed();
+
+    public void Init(EntityBase entity)
+    {
+        m_Entity = entity;
+        entity.m_EntityData.attribute.OnMoveSpeedUpdate += OnMoveSpeedUpdate;
+        ice.Init(entity);
+        OnInit();
+    }
+
+    public void Start() => RegisterJoyEvent();
+
+    public void DeInit()
+    {
+        ClearForceMoveDirection();
+        SetMoveOnNomalGround();
+        RemoveJoyEvent();
+        m_Entity.m_EntityData.attribute.OnMoveSpeedUpdate -= OnMoveSpeedUpdate;
+        SetEnableMove(true);
+    }
+
+    public virtual void OnInit()
+    {
+    }
+
+    /// <summary>It walks: not while an attack interrupts it.</summary>
+    public bool GetMoving() => bMoveing;
+
+    public bool MoveByJoy() => !IsZero(MoveDirection);
+
+    public bool GetOnIce() => ice.IsOn;
+
+    public void SetMoveOnIce(float acceleration, float friction) => ice.Enter(acceleration, friction);
+
+    public void SetMoveOnNomalGround() => ice.Leave();
+
+    /// <summary>Pushes on top of each other.</summary>
+    public void SetForceMoveDirection(Vector3 force) => ForceMoveDirection += force;
+
+    public void ClearForceMoveDirection() => ForceMoveDirection = nowhere;
+
+    public void ResetRigidBody() => MoveDirection = nowhere;
+
+    /// <summary>Holds the fighter where it is, until it is let go or some seconds of game time are over.</summary>
+    public void SetEnableMove(bool enable, float remove_time = 0)
+    {
+        enableMove = enable;
+        if (!enable && remove_time <= 0)
+            return;
+        removeEnableMoveSeq?.Kill();
+        removeEnableMoveSeq = enable ? null : Tweens.After(remove_time, () => enableMove = true);
+    }
+
+    /// <summary>Where the body looks.</summary>
+    public Vector3 GetForwardDir()
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (m_Entity.Child?.Transform.LocalEulerAngles.Y ?? 0) * Angles.ToRadians);
+        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, turn), m_Entity.Transform.Rotation);
+    }
+
+    /// <summary>Shortens a velocity to what the fighter can run.</summary>
+    public Vector3 LimitMoveSpeed(Vector3 v) => m_Entity.Exists() && v.Length() > Speed ? Vector3.Normalize(v) * Speed : v;
+
+    /// <summary>One step of the way.</summary>
+    public void UpdateProgress(float delta)
+    {
+        if (!enableMove || !m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        if (m_Entity.State == EntityState.Hitted)
+            MoveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
+        if (IsZero(MoveDirection) && IsZero(ForceMoveDirection) && ice.IsStill)
+            return;
+        var way = ice.IsOn && m_Entity.IsSelf ? LimitMoveSpeed(ice.Step(MoveDirection, LastMoveDirection, Speed, this)) : MoveDirection;
+        // Between two rooms nothing pushes.
+        if (!GameLogic.PausedDmg)
+            way += ForceMoveDirection;
+        if (IsZero(way))
+            return;
+        LastMoveDirection = way;
+        m_Entity.SelfMoveBy(RoomEdges.Hold(m_Entity.position, way * GameTime.Delta));
+        m_Entity.m_Body?.SetOrder();
+    }
+
+    // The battle clock has nothing to do here: places change in fixed steps only.
+    public void recordLastPos()
+    {
+    }
+
+    public void ServerUpdateProcess()
+    {
+    }
+
+    public void RenderUpdate(float interpolation) => updateRenderPosition(interpolation);
+
+    public void updateRenderPosition(float interpolation)
+    {
+    }
+
+    internal static bool IsZero(Vector3 v) => v.LengthSquared() < 9.9999994e-11f;
+}
+
+/// <summary>What <see cref="MoveControl.RestJoyPosition"/> holds.</summary>
+public sealed class JoyHook
+{
+    public Action? Rest { get; set; }
+}

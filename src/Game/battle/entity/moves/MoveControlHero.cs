@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using Game.Core;
+
+namespace Game.Battle;
+
+/// <summary>The hero's way: an arrow at its feet shows the stick, and skills can follow it.</summary>
+public sealed class MoveControlHero : MoveControl
+{
+    /// <summary>How far the stick is pushed for one unit on the ground.</summary>
+    private const float StickUnits = 60;
+
+    private SceneObject? footDirection;
+
+    private EntityHero? mEntityHero => m_Entity as EntityHero;
+
+    public override void OnInit() => ShowDirection(false);
+
+    public override void MoveStartVirtual()
+    {
+        ShowDirection(true);
+        GameLogic.Release.Mode?.RoomGenerate?.PlayerMove();
+        mEntityHero?.DoMoveStart();
+    }
+
+    public override void MovingVirtual(JoyData data)
+    {
+        if (footDirection.Exists())
+            footDirection.Transform.LocalPosition = new Vector3(data.direction.X, 0, data.direction.Z / GameLogic.RoomScaleZ) * data.length / StickUnits;
+        mEntityHero?.DoMoving(data);
+    }
+
+    public override void MoveEndVirtual()
+    {
+        ShowDirection(false);
+        mEntityHero?.DoMoveEnd();
+    }
+
+    private void ShowDirection(bool show)
+    {
+        // The arrow may come after the hero.
+        if (!footDirection.Exists())
+            footDirection = mEntityHero?.FootDirection?.Find("Direction");
+        footDirection.SetActiveSelf(show);
+    }
+}
+
+/// <summary>The way of a hero that steers itself: it turns at once, whatever happens to it.</summary>
+public sealed class MoveControlHeroAI : MoveControl
+{
+    public override void OnMoveSpeedUpdate() => FollowStick();
+}
+
+/// <summary>Says to which fighter a body belongs.</summary>
+public sealed class HeroScriptedControl : Component
+{
+    public EntityBase? m_Entity { get; private set; }
+
+    public void Init(EntityBase entity) => m_Entity = entity;
+}

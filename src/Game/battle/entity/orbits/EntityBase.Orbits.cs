@@ -1,0 +1,153 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What circles around a fighter: rings of orbs, shields and swords, and followers that walk around it.</summary>
+public abstract partial class EntityBase
+{
+    private const int DragonMark = 9051, DragonMarkEffect = 3500189, DragonMarkGone = 3500193;
+
+    private readonly Dictionary<int, RotateFollowData> mRotateFollowList = [];
+    private readonly Dictionary<int, int> mRotateIndexList = [];
+    private readonly List<SceneObject> azureDragonMarkEffectList = [];
+    private RotateBallClass? mRotateAttribute, mRotateSword, mRotateAzureDragonMarks;
+    private RotateClass? mRotateShield, mRotateCommon, mMotionlessObjs;
+
+    private RotateClass?[] Rings => [mRotateAttribute, mRotateSword, mRotateAzureDragonMarks, mRotateShield, mRotateCommon, mMotionlessObjs];
+
+    public void AddNewRotateAttribute(SceneObject o) => Pair(ref mRotateAttribute, "RotateAttribute", -3, 180, 3.5f).AddNewRotateAttribute(o.Transform);
+
+    public void RemoveRotateAttribute(SceneObject o) => mRotateAttribute?.Remove(o.Transform);
+
+    public void SetAttributeRotate(float rotate, float allangle) => mRotateAttribute?.SetRotate(rotate, allangle);
+
+    public void AddNewRotateShield(SceneObject o) => Ring(ref mRotateShield, "RotateShield", 1).AddNewRotateAttribute(o.Transform);
+
+    public void RemoveRotateShield(SceneObject o) => mRotateShield?.Remove(o.Transform);
+
+    public void AddNewRotateCommon(SceneObject o) => Ring(ref mRotateCommon, nameof(mRotateCommon), 3).AddNewRotateAttribute(o.Transform);
+
+    public void RemoveRotateCommon(SceneObject o) => mRotateCommon?.Remove(o.Transform);
+
+    public void AddNewMotionlessObj(SceneObject o) => Ring(ref mMotionlessObjs, nameof(mMotionlessObjs), 0).AddNewRotateAttribute(o.Transform);
+
+    public void RemoveMotionlessObj(SceneObject o) => mMotionlessObjs?.Remove(o.Transform);
+
+    public void AddNewRotateSword(SceneObject o) => Pair(ref mRotateSword, "RotateSword", 4, 180, 0.3f).AddNewRotateAttribute(o.Transform);
+
+    public void RemoveRotateSword(SceneObject o) => mRotateSword?.Remove(o.Transform);
+
+    public void AddNewAzureDragonMark(SceneObject o) => Pair(ref mRotateAzureDragonMarks, "RotateAzureDragonMarks", 4, 300, 2).AddNewRotateAttribute(o.Transform);
+
+    public void RemoveAzureDragonMark(SceneObject o) => mRotateAzureDragonMarks?.Remove(o.Transform);
+
+    public void SetRotateActive(bool value)
+    {
+        foreach (var ring in Rings)
+            ring?.SetActive(value);
+    }
+
+    /// <summary>Shows as many marks as the fighter has stacks of their buff.</summary>
+    public void UpdateAzureDragonMarkEffect()
+    {
+        var wanted = GetBuffCount(DragonMark);
+        for (var i = azureDragonMarkEffectList.Count - 1; i >= wanted; i--)
+            TakeMark(azureDragonMarkEffectList[i]);
+        for (var missing = wanted - azureDragonMarkEffectList.Count; missing > 0; missing--)
+            PlayEffect(DragonMarkEffect, onLoaded: mark =>
+            {
+                if (mark is null)
+                    return;
+                azureDragonMarkEffectList.Add(mark);
+                AddNewAzureDragonMark(mark);
+            });
+    }
+
+    /// <summary>Takes a follower into the circle of its kind.</summary>
+    public void AddRotateFollow(EntityBase follower)
+    {
+        var kind = follower.m_Data!.CharID;
+        if (!mRotateFollowList.TryGetValue(kind, out var circle))
+        {
+            mRotateFollowList[kind] = circle = new(kind);
+            circle.Init(this, 3, 3);
+        }
+
+        circle.Add(follower);
+    }
+
+    public void RemoveRotateFollow(EntityBase follower)
+    {
+        if (follower.m_Data is { } row && mRotateFollowList.TryGetValue(row.CharID, out var circle))
+            circle.Remove(follower);
+    }
+
+    /// <summary>Where a follower belongs now.</summary>
+    public Vector3 GetRotateFollowPosition(EntityBase follower) =>
+        follower.m_Data is { } row && mRotateFollowList.TryGetValue(row.CharID, out var circle) ? circle.GetPosition(follower) : position;
+
+    public void SetRotateFollowIndex(int key, int index) => mRotateIndexList[key] = index;
+
+    public int GetRotateFollowIndex(int key) => mRotateIndexList.GetValueOrDefault(key);
+
+    /// <summary>The mark vanishes where it was.</summary>
+    private void TakeMark(SceneObject mark)
+    {
+        var place = mark.Transform.ChildCount > 0 ? mark.Transform.GetChild(0).Position : mark.Transform.Position;
+        PlayEffect(DragonMarkGone, onLoaded: smoke =>
+        {
+            if (smoke is not null)
+                smoke.Transform.Position = place;
+        });
+        azureDragonMarkEffectList.Remove(mark);
+        RemoveAzureDragonMark(mark);
+        EffectCache(mark);
+    }
+
+    private void ClearAzureDragonMarks()
+    {
+        foreach (var mark in azureDragonMarkEffectList)
+            EffectCache(mark);
+        azureDragonMarkEffectList.Clear();
+    }
+
+    /// <summary>Nothing turns on without its fighter.</summary>
+    private void DeInitRotations()
+    {
+        foreach (var ring in Rings)
+        {
+            ring?.DeInit();
+            ring?.RotateAttribute?.Destroy();
+        }
+
+        (mRotateAttribute, mRotateSword, mRotateAzureDragonMarks, mRotateShield, mRotateCommon, mMotionlessObjs) = (null, null, null, null, null, null);
+        foreach (var circle in mRotateFollowList.Values)
+            circle.DeInit();
+        mRotateFollowList.Clear();
+        mRotateIndexList.Clear();
+    }
+
+    private RotateClass Ring(ref RotateClass? ring, string name, float turn)
+    {
+        if (ring is null)
+        {
+            ring = new();
+            ring.Init(this, name, turn, 360);
+        }
+
+        return ring;
+    }
+
+    private RotateBallClass Pair(ref RotateBallClass? ring, string name, float turn, float spread, float radius)
+    {
+        if (ring is null)
+        {
+            ring = new();
+            ring.Init(this, name, turn, spread);
+            ring.SetRadius(radius);
+        }
+
+        return ring;
+    }
+}

@@ -1,0 +1,52 @@
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The player's level in the numbers, and the words that tell the player what has changed.</summary>
+public sealed partial class SelfAttributeData
+{
+    /// <summary>Takes the numbers of the old level out and those of the new one in; in a battle the hero feels it at once.</summary>
+    public void InitHeroLevelAttr()
+    {
+        HeroLevelAttrUpdate(false);
+        CurLevel = IsOtherPlayer ? OtherPlayerInfo.Level : Save.GetLevel();
+        HeroLevelAttrUpdate(true);
+    }
+
+    public void HeroLevelAttrUpdate(bool is_add)
+    {
+        foreach (var entry in Tables.Character_Level.GetBeanById(CurLevel)?.BaseAttributes ?? [])
+            foreach (var good in Goods_goods.GetGoodDatas(string.IsNullOrEmpty(entry.StrValue) ? null : Utils.ParseStringToString(entry.StrValue)))
+            {
+                var change = Goods_goods.CopyGoodData(good, inverse: !is_add);
+                Excute(change, "");
+                if (!IsUIProp)
+                    ChangeHero(change);
+            }
+    }
+
+    /// <summary>Its health bar says nothing about it.</summary>
+    private static void ChangeHero(Goods_goods.GoodData change)
+    {
+        if (GameLogic.Self is not { m_HPSlider: { } bar, m_EntityData: { } data })
+            return;
+        bar.IsHPShowTip = false;
+        data.ExcuteAttributes(change);
+        bar.IsHPShowTip = true;
+    }
+
+    /// <summary>Tells the player what is more and what is less than in an older sheet.</summary>
+    public void CompareAttribute(SelfAttributeData other)
+    {
+        foreach (var name in Tables.RoleInfo_Attr.GetAttrList())
+            if (attribute.GetAttrValueInt(name) - other.attribute.GetAttrValueInt(name) is not 0 and var change)
+                OnAttributeTips(name, change);
+    }
+
+    public static void OnAttributeTips(string attr, long value)
+    {
+        var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attr) + (value >= 1 ? "+" : "") + value;
+        TipsUIManager.Instance.Show($"<color={(value >= 1 ? "#5BC63A" : "#FE2160")}>{text}</color>");
+    }
+}

@@ -1,0 +1,234 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Where the player's numbers come from.</summary>
+public sealed partial class SelfAttributeData
+{
+    private const int Elder = 10; // the building of the master artisan
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private DPlayerGameRunData Run => IsOtherPlayer ? OtherPlayerInfo.RunData : Save.RunData;
+
+    /// <summary>Whether the numbers of a season or of the tribe's defence count.</summary>
+    private bool IsBattle => !IsUIProp;
+
+    /// <summary>Builds everything anew. The order counts: cards raise what the equipment gives.</summary>
+    public void InitAttribute()
+    {
+        ClearBattle();
+        InitCharAttribute();
+        attribute.Excute("HPMax + 600");
+        attribute.Excute("Attack + 100");
+        InitCards();
+        Save.EquipSuitWear(this, IsOtherPlayer);
+        Save.Equip_Attribute2(this, IsOtherPlayer);
+        Save.EquipLevelWear(this, IsOtherPlayer);
+        Save.EquipSuit_Attribute(this, IsOtherPlayer);
+        Save.BabySoltWear(this, IsOtherPlayer);
+        InitBabies(false);
+        UpdateBabyWakeLevelAttributes();
+        InitBuildList();
+        InitHeroLevelAttr();
+        InitDaGongJiangAttr();
+        InitArtizanHandbookAttr();
+        InitRoleItemAttr();
+        InitSeason();
+        InitSeasonAddition();
+        InitBabySoul_Attributes();
+        InitBuLuoSupportAttr();
+    }
+
+    /// <summary>The hero's character, and what its fashions give.</summary>
+    private void InitCharAttribute()
+    {
+        var box = Run.FashionBox;
+        var worn = box.UseFashionID;
+        var id = worn == -1 ? 1 : worn;
+        var row = Tables.Fashion_fashion.GetBeanById(id) ?? Tables.Fashion_fashion.GetBeanById(1);
+        if (row?.CharID is [var first, ..] forms)
+            attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : first);
+        if (worn != -1)
+            Give((row?.BaseAttributes ?? []).FirstOrDefault(entry => entry.KeyInt == LevelOf(id)));
+        foreach (var owned in box.FashionList.AsSpan())
+            foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.Key)?.LockAttributes?.Reverse() ?? [])
+                if (owned.Value >= entry.KeyInt && entry.StrValue is { } texts && (owned.Key == worn || texts.Contains("all:")))
+                    Give(texts.Replace("all:", ""));
+        foreach (var owned in box.FashionChildInfoList.AsSpan())
+            foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.FashionID)?.QualityAttribute?.Reverse() ?? [])
+                if (entry.KeyInt == owned.Quality)
+                    Give(entry);
+
+        int LevelOf(int fashion)
+        {
+            foreach (var owned in box.FashionList.AsSpan())
+                if (owned.Key == fashion)
+                    return owned.Value;
+            return 0;
+        }
+    }
+
+    private void InitCards()
+    {
+        ClearCards();
+        foreach (var (card, level) in Cards())
+            foreach (var text in Tables.Skill_slotout.GetAttributes(card, level))
+                Excute(text, true);
+    }
+
+    private IEnumerable<(int Card, int Level)> Cards()
+    {
+        if (!IsOtherPlayer)
+            return Save.GetWearCards().Select(card => (card.CardID, card.level));
+        var cards = new List<(int, int)>();
+        foreach (var talent in Run.TalentData.AsSpan())
+            if (talent.Point > 0)
+                cards.Add((talent.GroupID, talent.Point));
+        return cards;
+    }
+
+    private void UpdateBabyWakeLevelAttributes()
+    {
+        foreach (var (row, pet) in Pets())
+            if (pet.WakeLevel > 0)
+                foreach (var text in Tables.Character_Baby.GetBabyWakeLevelAttributes(row.BabyID, pet.Wake2Level, ""))
+                    attribute.Excute(text);
+    }
+
+    /// <summary>The pets that go into battle.</summary>
+    private IEnumerable<(Character_Baby Row, DPlayerBabyInfo Pet)> Pets()
+    {
+        foreach (var id in Save.GetCombatBabyList(IsOtherPlayer))
+            if (Tables.Character_Baby.GetBeanById(id) is { } row && Save.GetBabyInfo(row.BabyID, IsOtherPlayer, true) is { BabyID: not -1 } pet)
+                yield return (row, pet);
+    }
+
+    private void InitBuildList()
+    {
+        foreach (var building in Run.BuildList.AsSpan())
+            if (building.IsValid())
+                foreach (var text in Tables.BuildList.GetAttributes(building.BuildType, building.Level))
+                    Excute(text, true);
+    }
+
+    /// <summary>The master artisan looks after the places for artifacts.</summary>
+    private void InitDaGongJiangAttr()
+    {
+        if (!HasElder())
+            return;
+        foreach (var place in Run.Artizan.UseArtizan.AsSpan())
+        {
+            if (!place.IsValid() || Save.GetTableRowData("ArtizanLevel", place.Slot) is not { } row || row.GetInt("IsOpen", -1) != 1)
+                continue;
+            Through(row.GetSubDBC("PropSet", place.Level.ToString()));
+            Through(row.GetSubDBC("Prop2Set", place.TopLevel.ToString()));
+        }
+    }
+
+    private bool HasElder()
+    {
+        foreach (var building in Run.BuildList.AsSpan())
+            if (building.BuildType == Elder && building.Level > 0)
+                return true;
+        return false;
+    }
+
+    /// <summary>Pages of the artisan's book; equal attributes are added up first.</summary>
+    private void InitArtizanHandbookAttr()
+    {
+        if (GameConfig.GetValue<int>(24) != 1)
+            return;
+        var sums = new OrderedDictionary<string, float>();
+        foreach (var page in Rows("ArtizanHandbook", Run.Artizan.HandBookFlag))
+            foreach (var text in Utils.ParseStringToString(page.GetString("AttributeSet")) ?? [])
+                if (text.Split(' ') is [var name, var sign, var number, ..] && ValueHelper.ConvertFloat(number, out var value) && value * Goods_goods.GetSymbol(sign) is not 0 and var change)
+                    sums[name] = sums.GetValueOrDefault(name) + change;
+        foreach (var (name, sum) in sums)
+            if (sum != 0)
+                Excute($"{name} + {ValueHelper.ConvertToString(sum)}", true);
+    }
+
+    private void InitRoleItemAttr()
+    {
+        foreach (var item in (int[])[Run.Head.UseHeadPhoto, Run.Head.UseHeadBottom])
+            foreach (var entry in Save.GetTableRowData("Head", item)?.GetDBCList("PropSet") ?? [])
+                Through(entry);
+    }
+
+    private void InitSeason()
+    {
+        if (SeasonRow() is not { } season)
+            return;
+        foreach (var entry in season.GetDBCList("BaseAttributes") ?? [])
+            Give(entry);
+    }
+
+    private void InitSeasonAddition()
+    {
+        if (!IsBattle || !Save.IsSeaSonModel())
+            return;
+        foreach (var blessing in Rows(Save.IsHeroMode() == 4 ? "SeasonAddition" : "SeasonAddition2", Run.SeasonAdditionActiveFlagList))
+            foreach (var entry in blessing.GetDBCList("PropSet") ?? [])
+                Give(entry);
+    }
+
+    private void InitBabySoul_Attributes()
+    {
+        foreach (var (row, level) in Souls())
+            if (Save.GetBabySoul_Attributes("", row.GetDBCList("Attributes"), level) is { Length: > 0 } text)
+                attribute.Excute(text);
+    }
+
+    /// <summary>The souls of pets that the player has raised.</summary>
+    private static IEnumerable<(RowData Row, int Level)> Souls()
+    {
+        var souls = new List<(RowData, int)>();
+        foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
+            if (soul.IsValid() && soul.Level > 0 && Save.GetTableRowData("BabySoul", soul.SkillID) is { } row)
+                souls.Add((row, soul.Level));
+        return souls;
+    }
+
+    /// <summary>What was sent to support the defence of the tribe.</summary>
+    private void InitBuLuoSupportAttr()
+    {
+        if (!IsBattle || Save.IsHeroMode() is not (8 or 9))
+            return;
+        foreach (var supply in Save.RunData.GuardTribe.Logistics.AsSpan())
+            foreach (var entry in Save.GetTableRowData("GuardTribeLogistics", supply.LogisticsID)?.GetDBCList("BaseAttributes") ?? [])
+                Give(entry);
+    }
+
+    /// <summary>The row of the season that is played; null outside of one.</summary>
+    private RowData? SeasonRow() => IsBattle && Save.IsSeaSonModel() ? Save.GetTableRowData("Season", Save.IsHeroMode() - 3) : null;
+
+    /// <summary>The rows of a table whose flag the player has.</summary>
+    private static IEnumerable<RowData> Rows(string table, CustomBitArray flags) =>
+        (LogicClientConfig.Instance.GetTable(table)?.AllData ?? []).Where(row => row.GetInt("Flag", -1) is >= 0 and var flag && flags[flag]);
+
+    /// <summary>Texts that only the numbers of a fighter know.</summary>
+    private void Give(DBCKeyValue? entry) => Give(entry?.StrValue);
+
+    private void Give(string? texts)
+    {
+        if (string.IsNullOrEmpty(texts))
+            return;
+        foreach (var text in Utils.ParseStringToString(texts) ?? [])
+            attribute.Excute(text);
+    }
+
+    /// <summary>Texts that may also change the run, or wait for level-ups.</summary>
+    private void Through(DBCKeyValue? entry)
+    {
+        if (string.IsNullOrEmpty(entry?.StrValue))
+            return;
+        foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
+            Excute(text, true);
+    }
+}

@@ -1,0 +1,136 @@
+using ClientLogic.NetPacket;
+using Game.Save;
+using static Game.Battle.EntityAttributeBase;
+
+namespace Game.Battle;
+
+/// <summary>
+/// All that the player has outside battle, folded into one set of numbers: what the hero takes into a battle, and what windows show.
+/// A few numbers belong to the run as a whole and to no fighter.
+/// </summary>
+public sealed partial class SelfAttributeData
+{
+    // The run as a whole
+    public readonly ValueFloatBase InGameGold = new(), InGameExp = new();
+    public readonly ValueFloatBase Up_TalentEquip = new(); // more from all equipment
+    public readonly ValueBase Up_HP = new(), Up_MaxHP = new(), Up_ObationGold = new(), Up_ObationGoldAppend = new(), Up_DestinyKey = new();
+    public readonly ValueFloatBase ExceptionDmgPercent = new(), GodNumDmgPercent = new(), UpDmgPercent = new();
+    public readonly ValueBase HpRecoverNum = new(), HpBallMaxNum = new();
+    public readonly ValueFloatBase StrongMusclePecent = new(), CrossbowDmgPecent = new(), BowDmgPecent = new(), SpearDmgPecent = new();
+    public readonly ValueFloatBase BloodthirstySpear = new(), GemEnhancement = new();
+    public readonly ValueBase EquipEnhancement = new(), BloodExplode = new();
+    public readonly ValueFloatBase BloodShield = new(), BloodSlow = new(), BloodSprite = new();
+
+    private readonly Dictionary<string, Number> runValues;
+
+    public SelfAttributeData() => runValues = new()
+    {
+        ["Global_InGameGold%"] = InGameGold,
+        ["Global_InGameExp%"] = InGameExp,
+        ["Global_UP_EquipAll%"] = Up_TalentEquip,
+        ["Global_HP"] = Up_HP,
+        ["Global_ObationGoldAppend"] = Up_ObationGoldAppend,
+        ["Global_UpMaxHP"] = Up_MaxHP,
+        ["Global_Oblation"] = Up_ObationGold,
+        ["ExceptionDmgPercent%"] = ExceptionDmgPercent,
+        ["Global_DestinyKey"] = Up_DestinyKey,
+        ["GodNumDmgPercent%"] = GodNumDmgPercent,
+        ["UpDmgPercent%"] = UpDmgPercent,
+        ["HpRecoverNum"] = HpRecoverNum,
+        ["HpBallMaxNum"] = HpBallMaxNum,
+        ["StrongMusclePecent%"] = StrongMusclePecent,
+        ["CrossbowDmgPecent%"] = CrossbowDmgPecent,
+        ["BowDmgPecent%"] = BowDmgPecent,
+        ["SpearDmgPecent%"] = SpearDmgPecent,
+        ["BloodthirstySpear%"] = BloodthirstySpear,
+        ["GemEnhancement%"] = GemEnhancement,
+        ["EquipEnhancement"] = EquipEnhancement,
+        ["BloodExplode"] = BloodExplode,
+        ["BloodShield%"] = BloodShield,
+        ["BloodSlow%"] = BloodSlow,
+        ["BloodSprite%"] = BloodSprite,
+    };
+
+    /// <summary>Empty until a character is known.</summary>
+    public EntityAttributeBase attribute { get; private set; } = new();
+
+    /// <summary>Texts that the hero applies with each level-up.</summary>
+    public List<string> levelups { get; } = [];
+
+    /// <summary>The player's level whose attributes are in it.</summary>
+    public int CurLevel { get; private set; }
+
+    /// <summary>For a window: without what only counts in battle.</summary>
+    public bool IsUIProp { get; private set; }
+
+    public bool IsOtherPlayer { get; private set; }
+
+    public PDOtherPlayerInfoResult OtherPlayerInfo { get; private set; } = new();
+
+    public void Init(bool is_ui)
+    {
+        (IsUIProp, CurLevel) = (is_ui, 0);
+        InitAttribute();
+    }
+
+    /// <summary>From now on it is about the player who is looked at.</summary>
+    public void SetIsOtherPlayer(bool isOther)
+    {
+        IsOtherPlayer = isOther;
+        if (isOther)
+            OtherPlayerInfo = LocalSave.Instance.item_lg.OtherPlayer;
+    }
+
+    public void ClearBattle()
+    {
+        foreach (var value in runValues.Values)
+            value.InitValueCount(0);
+    }
+
+    public void ClearCards() => levelups.Clear();
+
+    /// <summary>Applies an attribute text, or takes it back.</summary>
+    public void Excute(string att, bool is_add)
+    {
+        if (Goods_goods.GetGoodData(att) is { } data)
+            Excute(Goods_goods.CopyGoodData(data, inverse: !is_add), att);
+    }
+
+    public void Excute(Goods_goods.GoodData goodData, string att)
+    {
+        if (!Excute(goodData.goodType, (long)goodData.value) && !attribute.Excute(goodData) && att.Contains(ConstString.LevelUpAttribute))
+            levelups.Add(att);
+    }
+
+    /// <summary>Changes a number of the whole run; false when there is none of that name.</summary>
+    public bool Excute(string type, long value)
+    {
+        if (!runValues.TryGetValue(type, out var known))
+            return type == "Global_HarvestLevel";
+        if (known is Rate)
+            known.UpdateValuePercent(value);
+        else
+            known.UpdateValueCount(value);
+        return true;
+    }
+
+    /// <summary>By how much talents raise the equipment; the same at all places.</summary>
+    public float GetUpPercent(int position = 0) => Up_TalentEquip.Value;
+
+    public void AttributeTo(EntityAttributeBase target, long maxhp) => attribute.AttributeTo(target, maxhp);
+
+    public void Attribute2LevelUp(EntityData data)
+    {
+        foreach (var text in levelups)
+            data.ExcuteAttributes(text);
+    }
+
+    /// <summary>What a pet's skill gives without being a skill.</summary>
+    public void AddUIBabyAttribute(int skillId, int skill_level)
+    {
+        if (skillId is 9000350 or 9000360 or 9001350)
+            return;
+        foreach (var good in LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.GetAllGoods(skill_level) ?? [])
+            attribute.Excute(good);
+    }
+}

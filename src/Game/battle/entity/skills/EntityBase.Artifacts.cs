@@ -1,0 +1,62 @@
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>Skills of artifacts. Each place holds some, for as many rooms as its level says.</summary>
+public abstract partial class EntityBase
+{
+    private const string Changed = "On_Battle_ShenQi_Update_OnCall";
+
+    public Dictionary<int, List<SkillBase>> ArtizanSkillDict { get; } = [];
+
+    public void AddArtizanSkillOverLying(IReadOnlyList<int> skillIdList, int skill_level, int SlotIndex, params object[] args)
+    {
+        var skills = new List<SkillBase>();
+        foreach (var id in skillIdList)
+            if (NewSkill(id, skill_level, args) is { } skill)
+                skills.Add(skill);
+        if (skills.Count == 0)
+            return;
+        RemoveArtifact(SlotIndex);
+        ArtizanSkillDict[SlotIndex] = skills;
+        foreach (var skill in skills)
+            skillsOverlyingList.TryAdd(skill.m_Data.SkillID, skill);
+    }
+
+    /// <summary>A room is left: some artifacts cease to work.</summary>
+    public void OnRemoveArtizanSkill(int currentRoomID)
+    {
+        if (ArtizanSkillDict.Count == 0)
+            return;
+        var over = ArtizanSkillDict.Keys.Where(slot => IsOver(slot, currentRoomID)).ToList();
+        if (over.Count == 0)
+            Notice.Send(Changed);
+        foreach (var slot in over)
+        {
+            RemoveArtifact(slot);
+            Notice.Send(Changed, slot);
+        }
+    }
+
+    private static bool IsOver(int slot, int room)
+    {
+        if (LocalSave.Instance.GetArtizanSlotData(slot) is not { } place || !place.IsValid() || place.Slot != slot)
+            return false;
+        var last = LocalSave.Instance.GetTableRowData("ArtizanLevel", slot)?.GetSubInt("RoomNum" + GameLogic.Hold.BattleData.IsHeroMode(), place.TopLevel, 0) ?? 0;
+        return last != -1 && room >= last;
+    }
+
+    private void RemoveArtifact(int slot)
+    {
+        if (!ArtizanSkillDict.Remove(slot, out var skills))
+            return;
+        foreach (var skill in skills)
+        {
+            // An entry that stays would be taken back a second time.
+            if (skillsOverlyingList.GetValueOrDefault(skill.m_Data.SkillID) == skill)
+                skillsOverlyingList.Remove(skill.m_Data.SkillID);
+            skill.Uninstall();
+        }
+    }
+}

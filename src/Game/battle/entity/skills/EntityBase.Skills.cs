@@ -1,0 +1,188 @@
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What a fighter can do: skills that it learned, that its kind has, that its pets, equipment and artifacts give. Each collection
+/// has rules of its own; what a skill does is its own matter.
+/// </summary>
+public abstract partial class EntityBase
+{
+    private readonly Dictionary<int, SkillBase> skillsOverlyingList = [];
+    private readonly Dictionary<int, SkillBase> skillsAutoList = [];
+    private readonly List<SkillBase> skillsAttributeList = [];
+    private readonly List<int> skillidList = [];
+
+    /// <summary>Stacked skills without an entry: only the first of each number can be taken back.</summary>
+    private readonly List<SkillBase> furtherSkills = [];
+
+    /// <summary>Learned skills by their number.</summary>
+    public Dictionary<int, SkillBase> skillsList { get; } = [];
+
+    /// <summary>The kinds that the hero may be made to forget.</summary>
+    public List<int> RemoveSkillType { get; } = [1, 2, 3, 4, 5, 6, 11, 12, 17];
+
+    public int GetSkillLevel(int skill_id, int define_level) => GetSkill(skill_id)?.mSkillLevel ?? define_level;
+
+    public int GetSkillType(int skill_id, int define_type) => GetSkill(skill_id)?.mSkillType ?? define_type;
+
+    public SkillBase? GetSkill(int skill_id) => skillsList.GetValueOrDefault(skill_id);
+
+    public bool IsSkillActive(int skill_id) => skillsList.ContainsKey(skill_id);
+
+    /// <summary>The stacked skill of that number that can be taken back.</summary>
+    public SkillBase? GetSkillOverLying(int skill_id) => skillsOverlyingList.GetValueOrDefault(skill_id);
+
+    /// <summary>What a learned skill has of one class.</summary>
+    public T? TryGetEffect<T>(int skill_id) where T : class => GetSkill(skill_id)?.TryGetEffect<T>();
+
+    /// <summary>The learned skills in their order, always up to date.</summary>
+    public List<int> GetSkillList() => skillidList;
+
+    public Dictionary<int, bool> GetSkillDict() => skillidList.Distinct().ToDictionary(id => id, _ => true);
+
+    /// <summary>Learns a skill. The player's fighters learn by a battle command, which also remembers it.</summary>
+    public void AddSkill(int skillId, int level = 1, int new_skill_id = -1, params object[] args)
+    {
+        if (IsSelf)
+            LocalSave.Instance.base_lg.AI_AILearningSkill(ObjID, skillId, level, new_skill_id);
+        else
+            AddSkillInternal(skillId, level, args);
+    }
+
+    /// <summary>The command has come back.</summary>
+    public void AddServerSkill(int skillId, int skill_level, int new_skill_id, params object[] args)
+    {
+        AddSkillInternal(skillId, skill_level, args);
+        if (IsSelf)
+            LocalSave.Instance.BattleIn_UpdateSkill(skillId, skill_level, new_skill_id);
+    }
+
+    public void BattleInInitSkill(int skillId, int skill_lv) => AddSkillInternal(skillId, skill_lv);
+
+    public void AddSkillInternal(int skillId, int skill_level, params object[] args)
+    {
+        if (GetSkill(skillId) is { } known)
+        {
+            known.UpdateSkillLevel(skill_level);
+        }
+        else if (NewSkill(skillId, skill_level, args) is { } skill)
+        {
+            skillsList[skillId] = skill;
+            skillidList.Add(skillId);
+        }
+    }
+
+    /// <summary>What its kind or the stage gives it, once each.</summary>
+    public void AddSkillAuto(int skillId, int skill_level, params object[] args)
+    {
+        if (!skillsAutoList.ContainsKey(skillId) && NewSkill(skillId, skill_level, args) is { } skill)
+            skillsAutoList[skillId] = skill;
+    }
+
+    public void AddSkillAttribute(int skillId, int skill_level, params object[] args)
+    {
+        if (NewSkill(skillId, skill_level, args) is { } skill)
+            skillsAttributeList.Add(skill);
+    }
+
+    /// <summary>A skill that stacks: each time it is given, it works once more.</summary>
+    public void AddSkillOverLying(int skillId, int skill_level, params object[] args)
+    {
+        if (NewSkill(skillId, skill_level, args) is { } skill)
+            Stack(skillId, skill);
+    }
+
+    /// <summary>What a pet gives. Some of it comes once in a run only.</summary>
+    public void AddSkillBaby(int skillId, int skill_level, params object[] args)
+    {
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillId) is not null && !NeedFilterSkill(skillId))
+            AddSkillOverLying(skillId, skill_level, args);
+    }
+
+    /// <summary>For those who try skills out.</summary>
+    public void AddSkillTest(int skillId, int skill_level)
+    {
+        AddSkillOverLying(skillId, skill_level);
+        skillidList.Add(skillId);
+    }
+
+    public void RemoveSkillOverLying(int skillid)
+    {
+        if (skillsOverlyingList.Remove(skillid, out var skill))
+            skill.Uninstall();
+    }
+
+    public void RemoveSkill(int skillId)
+    {
+        LocalSave.Instance.BattleIn_RemoveSkill(skillId);
+        if (!skillsList.Remove(skillId, out var skill))
+            return;
+        skill.Uninstall();
+        skillidList.Remove(skillId);
+    }
+
+    /// <summary>What the hero may be made to forget.</summary>
+    public List<int> CanRemoveSkillList() =>
+        [.. skillidList.Where(id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { } row && RemoveSkillType.Contains(row.SkillType) && !FilterSkill(id))];
+
+    /// <summary>A promise of another life cannot be given back.</summary>
+    public bool FilterSkill(int skillid) => skillid == 1000305 && LocalSave.Instance.BattleIn_GetRebornRatioalive();
+
+    /// <summary>Skills that work once in a run: true from the second time on.</summary>
+    public bool NeedFilterSkill(int skillId)
+    {
+        if (LocalSave.Instance.GetFilterSkill() is not { } given || LocalSave.Instance.GetTableRowData("Config_config", 10013)?.GetDBCList("Value2") is not { } once)
+            return false;
+        if (!once.Any(entry => entry.IntValue == skillId))
+            return false;
+        if (given.Contains(skillId))
+            return true;
+        given.Add(skillId);
+        return false;
+    }
+
+    /// <summary>Its abnormal states have changed: bosses show them at the big bar.</summary>
+    public void UpdateException()
+    {
+        if (IsBoos && !bDivide && !bCall)
+            GameLogic.Hold.BattleData.UpdateExceptionNum(m_EntityData.attribute.ExceptionNum());
+        else
+            m_HPSlider?.UpdateException();
+    }
+
+    /// <param name="RemoveBattle">An interrupted battle forgets them too.</param>
+    public void UnInstallAllSkills(bool RemoveBattle)
+    {
+        if (RemoveBattle)
+            foreach (var id in skillsList.Keys.Concat(skillsAutoList.Keys))
+                LocalSave.Instance.BattleIn_RemoveSkill(id);
+        var artifacts = ArtizanSkillDict.Values.SelectMany(skills => skills).Except(skillsOverlyingList.Values);
+        SkillBase[] all = [.. skillsList.Values, .. skillsAutoList.Values, .. skillsOverlyingList.Values, .. furtherSkills, .. skillsAttributeList, .. artifacts];
+        skillsList.Clear();
+        skillidList.Clear();
+        skillsAutoList.Clear();
+        skillsOverlyingList.Clear();
+        furtherSkills.Clear();
+        skillsAttributeList.Clear();
+        ArtizanSkillDict.Clear();
+        foreach (var skill in all)
+            Engine.Guard.Call(skill, static s => s.Uninstall());
+    }
+
+    private SkillBase? NewSkill(int id, int level, object[] args)
+    {
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(id) is not { } row)
+            return null;
+        var skill = new SkillBase();
+        skill.Install(this, row, level, args);
+        return skill;
+    }
+
+    private void Stack(int id, SkillBase skill)
+    {
+        if (!skillsOverlyingList.TryAdd(id, skill))
+            furtherSkills.Add(skill);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Game.Battle;
+
+/// <summary>
+/// States that skills and buffs switch on and off. They lie in the store of named values, where others read them by name too.
+/// </summary>
+public abstract partial class EntityBase
+{
+    public void ImmuneFreeze(bool value) => SetState("icebuff", value);
+
+    public bool GetImmuneFreeze() => GetState("icebuff");
+
+    public void ImmuneFear(bool value) => SetState("fearbuff", value);
+
+    public bool GetImmuneFear() => GetState("fearbuff");
+
+    public void ImmunePetrochemical(bool value) => SetState("petrifactionbuff", value);
+
+    public bool GetImmunePetrochemical() => GetState("petrifactionbuff");
+
+    public void ImmuneDizzy(bool value) => SetState("dizzybuff", value);
+
+    public bool GetImmuneDizzy() => GetState("dizzybuff");
+
+    public void ImmuneTransformation(bool value) => SetState("changebody", value);
+
+    public bool GetImmuneTransformation() => GetState("changebody");
+
+    public void ImmuneKnockback(bool value) => SetState("knockback", value);
+
+    public bool GetImmuneKnockback() => GetState("knockback");
+
+    public void ImmuneDisorder(bool value) => SetState("immuneDisorder", value);
+
+    public bool GetImmuneDisorder() => GetState("immuneDisorder");
+
+    public void ImmuneBodyHit(bool value) => SetState("immuneBodyHit", value);
+
+    public bool GetImmuneBodyHit() => GetState("immuneBodyHit");
+
+    public void ImmuneTrapHit(bool value) => SetState("immuneTrapHit", value);
+
+    public bool GetImmuneTrapHit() => GetState("immuneTrapHit");
+
+    public void SetInSurfing(bool value) => SetState("InSurfing", value);
+
+    public bool GetInSurfing() => GetState("InSurfing");
+
+    /// <summary>Nobody looks for it, and nothing hits it.</summary>
+    public bool VirtualEntity
+    {
+        get => m_EntityData?.GetArgs<int>(_name, nameof(VirtualEntity)) == 1;
+        set => m_EntityData?.SetArgs(_name, nameof(VirtualEntity), value ? 1 : 0, true);
+    }
+
+    public void ImmuneAllControls(bool enable)
+    {
+        ImmuneFreeze(enable);
+        ImmuneFear(enable);
+        ImmunePetrochemical(enable);
+        ImmuneDizzy(enable);
+        ImmuneTransformation(enable);
+        ImmuneKnockback(enable);
+        ImmuneDisorder(enable);
+    }
+
+    public bool ImmuneAllControls() =>
+        GetImmuneFreeze() && GetImmuneFear() && GetImmunePetrochemical() && GetImmuneDizzy() && GetImmuneTransformation() && GetImmuneKnockback();
+
+    private void SetState(string name, bool value) => m_EntityData?.SetArgs(name, name, value ? 1 : 0, true);
+
+    private bool GetState(string name) => m_EntityData?.GetArgs<int>(name, name) == 1;
+}

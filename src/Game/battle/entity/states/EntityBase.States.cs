@@ -1,0 +1,128 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>States with an end of their own: series of hits, electric charges, bullets that wait for the fighter.</summary>
+public abstract partial class EntityBase
+{
+    private const string Explosion = "SkillAlone9000520", Streak = "continue_hit";
+
+    private readonly Dictionary<uint, BulletBase> mDelayRemoveBullet = [];
+    private readonly List<uint> DelayRemoveList = [];
+    private Sequence? seq;
+    private SceneObject? ElectricExplodeWaringEffect;
+    private ElectricArcCtrl? mElectricArc;
+
+    public void SetElectricArc(ElectricArcCtrl? arc) => mElectricArc = arc;
+
+    public ElectricArcCtrl? GetElectricArc() => mElectricArc;
+
+    /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
+    public void SetContinueHit(float time)
+    {
+        KillSequence();
+        seq = Tweens.After(time, StopContinueHit);
+        m_EntityData.SetArgs(Streak, "hitcount", 1, false);
+    }
+
+    public void StopContinueHit() => m_EntityData?.SetArgs(Streak, "hitcount", 0, true);
+
+    public void KillSequence()
+    {
+        seq?.Kill();
+        seq = null;
+    }
+
+    /// <summary>Lightning charges it: with the hero's skill it will explode.</summary>
+    public void AddElectricExplodeBuff()
+    {
+        if (m_EntityData?.CanElectirExplode() != true)
+            return;
+        if (GameLogic.GetEntityDataArgs<int>(Explosion, "debuffid") is not 0 and var buff && !HaveBuff(buff))
+            GameLogic.SendBuff(this, GameLogic.Self, buff, 1, 0, []);
+    }
+
+    public void PlayElectricExplodeWaringEffect()
+    {
+        var effect = GameLogic.GetEntityDataArgs<int>(Explosion, "waringeffectid");
+        if (effect == 0)
+            return;
+        PlayEffect(effect, onLoaded: warning =>
+        {
+            if (!IsInit)
+            {
+                EffectCache(warning);
+                return;
+            }
+
+            CacheElectricExplodeWaringEffect();
+            (ElectricExplodeWaringEffect, m_EntityData.IsInExplodeWaring) = (warning, true);
+        });
+    }
+
+    public void CacheElectricExplodeWaringEffect()
+    {
+        EffectCache(ElectricExplodeWaringEffect);
+        ElectricExplodeWaringEffect = null;
+        if (m_EntityData is not null)
+            m_EntityData.IsInExplodeWaring = false;
+    }
+
+    public void UpdateElectirExplodeCD() => m_EntityData?.UpdateElectirExplodeCD();
+
+    public void AddNewElectriExpoder(EntityData.ElectriExpoder exploder) => m_EntityData?.AddNewElectriExpoder(exploder);
+
+    public List<EntityData.ElectriExpoder>? GetElectriExpoder() => m_EntityData?.GetElectriExpoder();
+
+    public void RemoveElectriExpoder(EntityData.ElectriExpoder exploder) => m_EntityData?.RemoveElectriExpoder(exploder);
+
+    /// <summary>A hit of the nether weakens the target and strengthens the hero.</summary>
+    public void AddNetherArmorBuff()
+    {
+        if (m_EntityData is null)
+            return;
+        if (GameLogic.GetEntityDataArgs<int>("SkillAlone1021026", "debuffid") is not 0 and var debuff)
+            GameLogic.SendBuff(this, GameLogic.Self, debuff, 1, 0, []);
+        if (GameLogic.GetEntityDataArgs<int>("SkillAlone1021027", "buffid") is not 0 and var buff)
+            GameLogic.SendBuff(GameLogic.Self, GameLogic.Self, buff, 1, 0, []);
+    }
+
+    /// <summary>It dies by its own hand, as it would by another's.</summary>
+    public void KillSelf(bool showHpChange)
+    {
+        if (!this.Exists() || GetIsDead())
+            return;
+        var health = m_EntityData.CurrentHP;
+        if (showHpChange)
+            GameLogic.CreateHPChanger(null, this, new() { before_hit = -health, real_hit = -health, sourcetype = HitSourceType.eSkill });
+        OnReduceHP(this, -health, null, false);
+    }
+
+    /// <summary>A bullet that ends later, but not later than the fighter.</summary>
+    public void AddDelayBullet(uint obj_id, BulletBase bullet)
+    {
+        if (mDelayRemoveBullet.TryAdd(obj_id, bullet))
+            DelayRemoveList.Add(obj_id);
+    }
+
+    public void RemoveDelayBullet(uint obj_id)
+    {
+        if (mDelayRemoveBullet.Remove(obj_id))
+            DelayRemoveList.Remove(obj_id);
+    }
+
+    /// <summary>-1 slower than its kind, 1 faster, 0 neither.</summary>
+    public int GetSpeedType() => m_EntityData.attribute.MoveSpeed.Value.CompareTo(m_Data?.Speed ?? 0);
+
+    private void CleanUpDelayBullet()
+    {
+        while (DelayRemoveList.Count > 0)
+        {
+            var id = DelayRemoveList[0];
+            DelayRemoveList.RemoveAt(0);
+            if (mDelayRemoveBullet.Remove(id, out var bullet))
+                bullet.OnForceDeInit();
+        }
+    }
+}

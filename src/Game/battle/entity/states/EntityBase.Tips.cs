@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Short words over a fighter.</summary>
+public abstract partial class EntityBase
+{
+    private static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
+
+    public void ShowTips(string tip) => m_HPSlider?.ShowTips(tip);
+
+    public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, yellow);
+
+    /// <summary>A text that rises like the number of a hit.</summary>
+    public void ShowTipsByHpChnager(string tip, Color color) =>
+        GameLogic.CreateHPChanger(this, this, new() { type = HitType.Text, Text = tip, DefaultColor = color });
+
+    /// <summary>The next change of its most health is not worth a word.</summary>
+    public void SetNotShowHPMaxChangeTipOnce() => m_HPSlider?.SetNotShowHPMaxChangeTipOnce();
+
+    public void ClearNotShowHPMaxChangeTipCount() => m_HPSlider?.ClearNotShowHPMaxChangeTipCount();
+
+    public void SetHpSliderProcess(long cur, long max, bool isAdd) => m_HPSlider?.SetHpSliderProcess(cur, max, isAdd);
+}
