@@ -31,7 +31,8 @@ public abstract partial class Component
         set
         {
             enabled = value;
-            Refresh();
+            if (SceneObject is not null)
+                Refresh();
         }
     }
 

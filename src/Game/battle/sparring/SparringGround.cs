@@ -1,0 +1,71 @@
+using Com.Define;
+using Com.Main;
+using Com.Manager;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// A room in which any fighter, weapon or skill meets any other, without stages, doors and rewards: for the gallery, for tests and
+/// for measurements. The same seed and the same calls give the same fight.
+/// </summary>
+public sealed class SparringGround : Component, IUpdate
+{
+    private const string HeroPath = "Game/Player/PlayerNode";
+    private const int HeroID = 1001;
+
+    private readonly LockStepLogic clock = new();
+
+    public static EntityHero? Hero => GameLogic.Self;
+
+    /// <summary>Begins a fight; the room is empty.</summary>
+    public static SparringGround Open(long seed)
+    {
+        // Battles ask the game's manager for the state of their room. One that is switched off starts no game.
+        AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
+        GameLogic.nRandom.setSeed(seed);
+        GameRandom.Seed((ulong)seed);
+        GameLogic.SetGameState(EGameState.Gaming);
+        GameLogic.SetInGame(true);
+        GameLogic.Release.Game.SetRunning();
+        var ground = new SceneObject(nameof(SparringGround)).AddComponent<SparringGround>();
+        ground.clock.StartLogic();
+        // The hub has its turn after the clock.
+        Updater.GetUpdater();
+        return ground;
+    }
+
+    /// <summary>Puts the hero on the ground.</summary>
+    public EntityHero AddHero(float x = 0, float z = -5)
+    {
+        GameLogic.EntityGet(HeroPath, node =>
+        {
+            node.Transform.SetParent(GameNode.m_Battle.Transform);
+            GameLogic.SelfAttribute.Init(false);
+            var hero = node.GetOrAddComponent<EntityHero>();
+            hero.Init(HeroID, 1);
+            hero.SetPosition(new(x, 0, z));
+        });
+        return Hero!;
+    }
+
+    /// <summary>Puts somebody else there, by the number of the character.</summary>
+    public EntityBase? Add(int character, float x, float z)
+    {
+        EntityBase? made = null;
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = character, x = x, y = z }, entity => made = entity);
+        return made;
+    }
+
+    /// <summary>Ends the fight and everything that belongs to it.</summary>
+    public void Close()
+    {
+        GameLogic.SetInGame(false);
+        GameLogic.SetGameState(EGameState.Over);
+        GameLogic.Release.Release();
+        SceneObject.Destroy();
+    }
+
+    public void Update() => clock.updateLogic();
+}

@@ -1,0 +1,62 @@
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>Bullets, effects and fighters that are used again.</summary>
+public sealed class PoolTests : BattleTest
+{
+    [Fact]
+    public void A_bullet_goes_back_to_where_it_came_from_whoever_returns_it()
+    {
+        SceneObject? first = null, second = null;
+        GameLogic.PlayerBulletGet(1000, bullet => first = bullet);
+        GameLogic.BulletCache(1001, first);
+        Assert.False(first!.ActiveSelf);
+        GameLogic.BulletGet(1001, bullet => Assert.NotSame(first, bullet));
+        GameLogic.PlayerBulletGet(1000, bullet => second = bullet);
+        Assert.Same(first, second);
+        Assert.True(second!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_weapon_without_a_recipe_fires_a_plain_capsule()
+    {
+        GameLogic.BulletGet(987654, bullet =>
+        {
+            var body = bullet.GetComponent<CapsuleCollider>()!;
+            Assert.Equal((0.15f, 1.5f, true), (body.Radius, body.Height, body.IsTrigger));
+            Assert.NotNull(bullet.GetComponent<BulletBase>());
+            Assert.Equal(LayerManager.Bullet, bullet.Layer);
+        });
+    }
+
+    [Fact]
+    public void Bullets_that_nobody_fires_for_minutes_are_let_go()
+    {
+        var manager = GameLogic.Release.Bullet;
+        var bullets = Enumerable.Range(0, 12).Select(_ => manager.Take(1001)).ToList();
+        foreach (var bullet in bullets)
+            manager.Cache(1001, bullet);
+        manager.Cache(1001, bullets[0]);
+        GameTime.Scale = 400;
+        Run(60 * 170 / 400);
+        Assert.Equal(12, bullets.Count(bullet => bullet.Exists()));
+        Run(60 * 30 / 400 + 2);
+        Assert.Equal(5, bullets.Count(bullet => bullet.Exists()));
+        Run(60 * 720 / 400);
+        Assert.Equal(3, bullets.Count(bullet => bullet.Exists()));
+    }
+
+    [Fact]
+    public void Effects_of_a_room_are_taken_back_with_it()
+    {
+        var room = GameLogic.Release.MapEffect;
+        var (used, idle) = (room.Get("Game/Effects/hit", null), room.Get("Game/Effects/hit", null));
+        GameLogic.EffectCache(idle);
+        Assert.False(room.check_is_map_effect(idle));
+        room.Clear();
+        Assert.False(room.check_is_map_effect(used) || used.ActiveSelf);
+        Assert.Same(idle, room.Get("Game/Effects/hit", null));
+    }
+}
