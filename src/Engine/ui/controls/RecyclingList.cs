@@ -9,6 +9,7 @@ namespace Engine.Ui;
 public sealed class RecyclingList : Component, ILateUpdate
 {
     private readonly List<(SceneObject Cell, int Index)> cells = [];
+    private readonly SortedDictionary<int, float> longer = [];
     private ScrollView? view;
     private GridLayout grid = null!;
     private int count;
@@ -44,10 +45,21 @@ public sealed class RecyclingList : Component, ILateUpdate
         Arrange();
     }
 
+    /// <summary>Makes the line of a row longer than the others, or shorter. Its cell keeps its size at the beginning of the line.</summary>
+    public void SetRowLength(int index, float length)
+    {
+        var more = length - (Across ? grid.CellSize.X : grid.CellSize.Y);
+        if (more == 0)
+            longer.Remove(index / grid.Columns);
+        else
+            longer[index / grid.Columns] = more;
+        Refill();
+    }
+
     /// <summary>Brings a row to the beginning of the view.</summary>
     public void ScrollTo(int index)
     {
-        var way = index / grid.Columns * Step;
+        var way = Start(index / grid.Columns);
         Rect.AnchoredPosition = Across ? new(-way, Rect.AnchoredPosition.Y) : new(Rect.AnchoredPosition.X, way);
         view?.StopMovement();
         Arrange();
@@ -73,7 +85,7 @@ public sealed class RecyclingList : Component, ILateUpdate
         var lines = (count + grid.Columns - 1) / grid.Columns;
         var (before, after) = Across ? (grid.Padding.X, grid.Padding.Z) : (grid.Padding.Y, grid.Padding.W);
         var window = (view.Viewport ?? view.Rect).Size;
-        var length = before + after + MathF.Max(0, lines * Step - (Across ? grid.Spacing.X : grid.Spacing.Y));
+        var length = before + after + MathF.Max(0, Start(lines) - (Across ? grid.Spacing.X : grid.Spacing.Y));
         Rect.Size = Across ? new(length, Rect.Size.Y) : new(Rect.Size.X, length);
 
         var scrolled = Across ? -Rect.AnchoredPosition.X : Rect.AnchoredPosition.Y;
@@ -82,13 +94,41 @@ public sealed class RecyclingList : Component, ILateUpdate
             cells.Add((Template.Copy(SceneObject), -1));
         if (cells.Count == 0)
             return;
-        var first = Math.Clamp((int)((scrolled - before) / Step), 0, Math.Max(0, lines - 1)) * grid.Columns;
+        var first = Math.Clamp(LineAt(scrolled - before), 0, Math.Max(0, lines - 1)) * grid.Columns;
         for (var i = 0; i < cells.Count; i++)
         {
             var index = first + (i - first % cells.Count + cells.Count) % cells.Count;
             if (cells[i].Index != index)
                 Show(i, index);
         }
+    }
+
+    /// <summary>How far from the first line another one begins.</summary>
+    private float Start(int line)
+    {
+        var start = line * Step;
+        foreach (var (at, more) in longer)
+        {
+            if (at >= line)
+                break;
+            start += more;
+        }
+
+        return start;
+    }
+
+    /// <summary>The line at a distance from the beginning of the first one.</summary>
+    private int LineAt(float way)
+    {
+        var line = (int)(way / Step);
+        if (longer.Count == 0)
+            return line;
+        // Long lines before it hold it back, short ones bring it on.
+        while (line > 0 && Start(line) > way)
+            line--;
+        while (Start(line + 1) <= way && line * grid.Columns < count)
+            line++;
+        return line;
     }
 
     private void Show(int cell, int index)
@@ -101,6 +141,8 @@ public sealed class RecyclingList : Component, ILateUpdate
         var (line, place) = (index / grid.Columns, index % grid.Columns);
         var at = (Across ? new Vector2(line, place) : new(place, line)) * (grid.CellSize + grid.Spacing);
         var free = Across ? 0 : (Rect.Size.X - grid.Padding.X - grid.Padding.Z - grid.Columns * (grid.CellSize.X + grid.Spacing.X) + grid.Spacing.X) / 2;
+        var further = Start(line) - line * Step;
+        at += Across ? new Vector2(further, 0) : new(0, further);
         LayoutGroup.PlaceCell((RectTransform)thing.Transform, grid.Padding.X + at.X + (grid.Align == LayoutAlign.Start ? 0 : free), grid.Padding.Y + at.Y, grid.CellSize);
         Fill?.Invoke(index, thing);
     }

@@ -14,7 +14,8 @@ public sealed partial class PanelInstance
         IsShow = show;
         if (!MainPanel.Exists())
             return;
-        MainPanel.SceneObject.SetActive(show);
+        // A panel that hides itself at first is shown by whoever needs it.
+        MainPanel.SceneObject.SetActive(show && MainPanel.isRender);
         if (show && row.AutoAni)
             MainPanel.PlayTween();
     }

@@ -44,6 +44,13 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
         }
     }
 
+    /// <summary>It lies behind the splash from the beginning, empty.</summary>
+    public override void Initialize()
+    {
+        base.Initialize();
+        Value = 0;
+    }
+
     public override void SetRender(bool isShow)
     {
         if (isShow && !IsShow)

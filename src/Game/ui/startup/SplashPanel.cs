@@ -82,6 +82,12 @@ public sealed partial class SplashPanel : BaseUI
 
     public void CloseWait(float delay = 0) => Hide();
 
+    protected override void Start()
+    {
+        base.Start();
+        Transform.SetAsLastSibling();
+    }
+
     protected override void OnDestroy()
     {
         mSequence?.Kill();

@@ -1,0 +1,185 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+
+namespace Game.Ui;
+
+/// <summary>
+/// A carousel: the card in the middle is the largest, only those near it exist, and after a swing it stops at one of them. One
+/// for a kind of card is a line: its cards' class, and how much the middle one grows.
+/// </summary>
+public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
+{
+    /// <summary>Cards further from the middle are taken away.</summary>
+    private const float Sight = 600;
+
+    /// <summary>Below this speed it stops at the nearest card.</summary>
+    private const float Slow = 50;
+
+    private readonly List<T?> cards = [];
+    private LocalViewObjectPool? mObjPool;
+    private RectTransform mScrollChild = null!;
+    private Sequence? seq;
+    private float itemWidth;
+    private float lastspeed;
+    private bool settles;
+
+    /// <summary>The card that is copied.</summary>
+    public SceneObject copyItem { get; set; } = null!;
+
+    /// <summary>Fills a card that comes into sight.</summary>
+    public Action<int, T>? OnUpdateOne { get; set; }
+
+    /// <summary>Told the card in the middle while it moves.</summary>
+    public Action<int, T>? OnUpdateSize { get; set; }
+
+    /// <summary>Told the card at which it stops.</summary>
+    public Action<int, T>? OnScrollEnd { get; set; }
+
+    public Action? OnBeginDragEvent { get; set; }
+
+    /// <summary>How much faster it swings than the finger.</summary>
+    public float Speed { get; set; } = 3;
+
+    public int mCurrentIndex { get; private set; }
+
+    protected float minScale { get; set; } = 1;
+
+    protected float maxScale { get; set; } = 1.5f;
+
+    private float allWidth => itemWidth * (cards.Count - 1);
+
+    private float At { get => allWidth > 0 ? Math.Clamp(HorizontalPosition, 0, 1) * allWidth : 0; set => HorizontalPosition = allWidth > 0 ? value / allWidth : 0; }
+
+    public void SetScale(float min, float max) => (minScale, maxScale) = (min, max);
+
+    public void Init(int count)
+    {
+        if (mObjPool is null)
+            SetUp();
+        DeInit();
+        cards.Clear();
+        cards.AddRange(new T?[count]);
+        Content!.Size = Content.Size with { X = Math.Max(0, allWidth) + Rect.Size.X };
+        StopMovement();
+        (HorizontalPosition, mCurrentIndex, lastspeed) = (0, 0, 0);
+        UpdateSize();
+        TellEnd();
+    }
+
+    public void DeInit()
+    {
+        seq?.Kill();
+        settles = false;
+        mObjPool?.Collect<T>();
+        for (var i = 0; i < cards.Count; i++)
+            cards[i] = null;
+    }
+
+    /// <summary>Brings a card to the middle.</summary>
+    public void GotoInt(int index, bool playanimation = false)
+    {
+        if (index < 0 || index >= cards.Count)
+            return;
+        StopMovement();
+        seq?.Kill();
+        settles = false;
+        if (playanimation)
+            MoveTo(index, 0.5f);
+        else
+        {
+            At = index * itemWidth;
+            UpdateSize();
+            TellEnd();
+        }
+    }
+
+    public override void LateUpdate()
+    {
+        base.LateUpdate();
+        if (cards.Count == 0 || !settles && !bDragging)
+            return;
+        UpdateSize();
+        if (bDragging)
+            return;
+        var speed = Velocity.X;
+        if (MathF.Abs(speed - lastspeed) < Slow && MathF.Abs(speed) < Slow * 4)
+        {
+            settles = false;
+            StopMovement();
+            MoveTo(mCurrentIndex, 0.3f);
+        }
+
+        lastspeed = speed;
+    }
+
+    private void SetUp()
+    {
+        mObjPool = LocalViewObjectPool.Create(SceneObject);
+        mObjPool.CreateCache<T>(copyItem);
+        copyItem.SetActive(false);
+        itemWidth = ((RectTransform)copyItem.Transform).Size.X;
+        mScrollChild = new();
+        _ = new SceneObject("Cards", mScrollChild, Content!.SceneObject);
+        (mScrollChild.AnchorMin, mScrollChild.AnchorMax, mScrollChild.Pivot, mScrollChild.SizeDelta) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f), default);
+        (Horizontal, Vertical) = (true, false);
+        BeginDrag += _ =>
+        {
+            seq?.Kill();
+            OnBeginDragEvent?.Invoke();
+        };
+        EndDrag += _ => (Velocity, settles) = (Velocity * Speed, true);
+    }
+
+    private void MoveTo(int index, float seconds)
+    {
+        var (from, to) = (At, index * itemWidth);
+        seq = Tweens.New().RealTime().Change(seconds, part =>
+        {
+            At = from + (to - from) * part;
+            UpdateSize();
+        }, Ease.OutBack).Call(TellEnd);
+    }
+
+    private void UpdateSize()
+    {
+        var (middle, largest) = (At, -1f);
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var off = MathF.Abs(i * itemWidth - middle);
+            if (off > Sight)
+            {
+                if (cards[i] is { } gone)
+                    mObjPool!.EnQueue<T>(gone.SceneObject);
+                cards[i] = null;
+                continue;
+            }
+
+            var card = cards[i] ??= Show(i);
+            var scale = maxScale - Math.Clamp(off / itemWidth, 0, 1) * (maxScale - minScale);
+            card.Transform.LocalScale = new(scale);
+            if (scale > largest)
+                (largest, mCurrentIndex) = (scale, i);
+        }
+
+        if (cards.Count == 0 || cards[mCurrentIndex] is not { } nearest)
+            return;
+        nearest.Transform.SetAsLastSibling();
+        OnUpdateSize?.Invoke(mCurrentIndex, nearest);
+    }
+
+    private T Show(int index)
+    {
+        var card = mObjPool!.DeQueue<T>()!;
+        GameTools.SetParentNormal(card.Transform, mScrollChild);
+        ((RectTransform)card.Transform).AnchoredPosition = new(itemWidth * index + Rect.Size.X / 2, 0);
+        OnUpdateOne?.Invoke(index, card);
+        return card;
+    }
+
+    private void TellEnd()
+    {
+        if (mCurrentIndex < cards.Count && cards[mCurrentIndex] is { } card)
+            OnScrollEnd?.Invoke(mCurrentIndex, card);
+    }
+}

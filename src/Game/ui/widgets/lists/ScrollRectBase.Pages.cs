@@ -1,0 +1,88 @@
+using Engine;
+using Engine.Ui;
+using Qel.Util;
+
+namespace Game.Ui;
+
+/// <summary>Whole pages: when the finger lets go, the nearest open one glides into place.</summary>
+public partial class ScrollRectBase
+{
+    private bool[]? mLocks;
+    private float speed;
+    private float scrollendpos;
+    private Action? mPageAniFinish;
+
+    /// <summary>Set by <see cref="SetWhole"/>.</summary>
+    public bool UseWhole { get; private set; }
+
+    /// <summary>The finger's last step above which it turns the page, however far it has moved.</summary>
+    public float SpeedCritical { get; set; } = 20;
+
+    public float Whole_PerOne { get; private set; }
+
+    public int Whole_Count { get; private set; }
+
+    public float AllWidth => Whole_PerOne * (Whole_Count - 1);
+
+    public int currentPage { get; private set; }
+
+    /// <summary>Told the page that the player has turned to.</summary>
+    public Action<int>? EndDragItem { get; set; }
+
+    /// <summary>Set once the page is in place.</summary>
+    public bool bSendFinish { get; private set; } = true;
+
+    private float Position { get => Horizontal ? HorizontalPosition : 1 - VerticalPosition; set => _ = Horizontal ? HorizontalPosition = value : VerticalPosition = 1 - value; }
+
+    /// <summary>Pages that are true cannot be turned to; null opens all.</summary>
+    public void SetLocks(bool[]? locks) => mLocks = locks;
+
+    /// <summary>Divides the content into pages as large as the cells of its grid.</summary>
+    public void SetWhole(GridLayout grid, int count)
+    {
+        (UseWhole, Whole_Count, Whole_PerOne) = (true, count, Horizontal ? grid.CellSize.X : grid.CellSize.Y);
+        if (!Content.Exists())
+            return;
+        var window = (Viewport ?? Rect).Size;
+        Content.Size = Horizontal ? Content.Size with { X = window.X + AllWidth } : Content.Size with { Y = window.Y + AllWidth };
+    }
+
+    /// <summary>Turns to a page, at once or gliding.</summary>
+    public void SetPage(int page, bool animate, Action? onFinish = null)
+    {
+        (mPageAniFinish, currentPage, bSendFinish) = (onFinish, page, false);
+        scrollendpos = AllWidth > 0 ? Whole_PerOne * page / AllWidth : 0;
+        StopMovement();
+        if (!animate)
+            Position = scrollendpos;
+    }
+
+    private bool IsOpen(int page) => page >= 0 && page < Whole_Count && (mLocks is null || page < mLocks.Length && !mLocks[page]);
+
+    private void ChoosePage()
+    {
+        var page = Math.Clamp((int)(Position * Whole_Count), 0, Whole_Count - 1);
+        if (MathF.Abs(speed) >= SpeedCritical)
+        {
+            var way = speed > 0 ? -1 : 1;
+            for (page = currentPage + way; page >= 0 && page < Whole_Count && !IsOpen(page);)
+                page += way;
+        }
+
+        speed = 0;
+        SetPage(IsOpen(page) ? page : currentPage, animate: true);
+        EndDragItem?.Invoke(currentPage);
+    }
+
+    private void MoveToPage()
+    {
+        var place = Position;
+        place += (scrollendpos - place) * Math.Clamp(7 * GameTime.RealDelta, 0, 1);
+        var isThere = MathF.Abs(place - scrollendpos) * AllWidth < 2;
+        Position = isThere ? scrollendpos : place;
+        if (!isThere)
+            return;
+        bSendFinish = true;
+        mPageAniFinish?.Invoke();
+    }
+}

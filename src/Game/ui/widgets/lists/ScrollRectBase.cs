@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Qel.Util;
+
+namespace Game.Ui;
+
+/// <summary>The scroll view of the game: code can hold it, move it, and let it stop at whole pages, some of them locked.</summary>
+public partial class ScrollRectBase : ScrollView, IPointerClick
+{
+    private bool? gotoValue;
+    private float mGotoValue;
+    private bool _usegrag = true;
+
+    public Action<PointerEvent>? BeginDrag { get; set; }
+
+    public Action<PointerEvent>? Drag { get; set; }
+
+    public Action<PointerEvent>? EndDrag { get; set; }
+
+    public Action? OnClick { get; set; }
+
+    /// <summary>Whether the finger may move it.</summary>
+    public bool UseDrag
+    {
+        get => _usegrag && !DragDisableForce;
+        set
+        {
+            _usegrag = value;
+            if (!value)
+                bDragging = false;
+        }
+    }
+
+    /// <summary>Set: the finger never moves it, whatever <see cref="UseDrag"/> was set to.</summary>
+    public bool DragDisableForce { get; set; }
+
+    /// <summary>Off: it does not even hear of drags.</summary>
+    public bool bUseScrollEvent { get; set; } = true;
+
+    public bool bDragging { get; set; }
+
+    private bool IsMovable => bUseScrollEvent && UseDrag;
+
+    public bool GetDragging() => bDragging;
+
+    /// <summary>Moves the content to a place along its way, at once or gliding.</summary>
+    public void Goto(float value, bool playanimation = false)
+    {
+        StopMovement();
+        (gotoValue, mGotoValue) = (playanimation ? true : null, value);
+        if (!playanimation)
+            Put(value);
+    }
+
+    public void RemoveAllListeners() => ValueChanged = null;
+
+    public void OnPointerClick(PointerEvent e) => OnClick?.Invoke();
+
+    public override void OnBeginDrag(PointerEvent e)
+    {
+        if (IsMovable)
+            OnBeginDragInternal(e);
+    }
+
+    public override void OnDrag(PointerEvent e)
+    {
+        if (IsMovable)
+            OnDragInternal(e);
+    }
+
+    public override void OnEndDrag(PointerEvent e)
+    {
+        if (IsMovable)
+            OnEndDragInternal(e);
+        else
+            base.OnEndDrag(e);
+    }
+
+    /// <summary>For a scroll view that hands its drags over to this one.</summary>
+    public void OnBeginDragInternal(PointerEvent e)
+    {
+        gotoValue = null;
+        base.OnBeginDrag(e);
+        bDragging = true;
+        bSendFinish = false;
+        BeginDrag?.Invoke(e);
+    }
+
+    public void OnDragInternal(PointerEvent e)
+    {
+        base.OnDrag(e);
+        speed = Horizontal ? e.Delta.X : -e.Delta.Y;
+        Drag?.Invoke(e);
+    }
+
+    public void OnEndDragInternal(PointerEvent e)
+    {
+        base.OnEndDrag(e);
+        bDragging = false;
+        if (UseWhole)
+            ChoosePage();
+        EndDrag?.Invoke(e);
+    }
+
+    public override void LateUpdate()
+    {
+        if (UseWhole && !bDragging && !bSendFinish)
+            MoveToPage();
+        if (gotoValue is not null)
+            Glide();
+        base.LateUpdate();
+    }
+
+    private void Glide()
+    {
+        var at = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
+        if (MathF.Abs(at - mGotoValue) < 3)
+            gotoValue = null;
+        Put(gotoValue is null ? mGotoValue : at + (mGotoValue - at) * 0.2f);
+    }
+
+    private void Put(float value)
+    {
+        if (Content.Exists())
+            Content.AnchoredPosition = Horizontal ? Content.AnchoredPosition with { X = value } : Content.AnchoredPosition with { Y = value };
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Game.Ui;
+
+/// <summary>Lets a scroll view stop at pages as large as itself, with arrows to turn them.</summary>
+public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILateUpdate
+{
+    [View(Optional = true)] public ButtonCtrl? BeginArraw;
+    [View(Optional = true)] public ButtonCtrl? EndArraw;
+
+    private ScrollView Scroll = null!;
+    private Vector2 LastScrollPos;
+    private Vector2 currentVelocity;
+    private int currentPageIndex;
+    private bool IsDrag;
+
+    public Action<int>? OnPageChanged { get; set; }
+
+    public int PageCount { get; private set; } = 1;
+
+    /// <summary>Seconds in which a page comes into place.</summary>
+    public float SmoothSpeed { get; set; } = 0.1f;
+
+    /// <summary>The part of the way below which a drag does not turn the page.</summary>
+    public float OverScrollPercent { get; set; } = 0.01f;
+
+    public int CurrentPage
+    {
+        get => currentPageIndex;
+        set
+        {
+            var changed = value != currentPageIndex;
+            currentPageIndex = value;
+            ShowArrows();
+            if (changed)
+                OnPageChanged?.Invoke(value);
+        }
+    }
+
+    private float Length => Scroll.Horizontal ? Scroll.Rect.Size.X : Scroll.Rect.Size.Y;
+
+    public int GetFixedPage() => Math.Clamp(currentPageIndex, 0, Math.Max(0, PageCount - 1));
+
+    public void NextPage(int d) => CurrentPage = Math.Clamp(CurrentPage + d, 0, Math.Max(0, PageCount - 1));
+
+    public bool IsLeftover() => CurrentPage < 1;
+
+    public bool IsRightover() => CurrentPage >= PageCount - 1;
+
+    /// <summary>Counts the pages anew, after the content has changed.</summary>
+    public void UpdatePages()
+    {
+        if (!Scroll.Content.Exists())
+            return;
+        var content = Scroll.Horizontal ? Scroll.Content.Size.X : Scroll.Content.Size.Y;
+        var count = content > 0 && Length > 0 ? (int)MathF.Ceiling(content / Length - 0.001f) : 0;
+        if (count == PageCount)
+            return;
+        PageCount = count;
+        ShowArrows();
+    }
+
+    public void OnBeginDrag(PointerEvent e) => (IsDrag, LastScrollPos) = (true, Scroll.NormalizedPosition);
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        IsDrag = false;
+        var moved = Scroll.NormalizedPosition - LastScrollPos;
+        var way = Scroll.Horizontal ? moved.X : -moved.Y;
+        if (MathF.Abs(way) < OverScrollPercent)
+            return;
+        NextPage(MathF.Sign(way));
+        Scroll.StopMovement();
+        currentVelocity = default;
+    }
+
+    public void LateUpdate()
+    {
+        UpdatePages();
+        if (IsDrag || !Scroll.Content.Exists())
+            return;
+        var at = Scroll.Content.AnchoredPosition;
+        var page = Length * GetFixedPage();
+        if (Scroll.Horizontal)
+            at.X = Smooth.Step(at.X, -page, ref currentVelocity.X, SmoothSpeed, GameTime.RealDelta);
+        else
+            at.Y = Smooth.Step(at.Y, page, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
+        Scroll.Content.AnchoredPosition = at;
+    }
+
+    protected override void Awake()
+    {
+        Scroll = SceneObject.GetComponent<ScrollView>() ?? SceneObject.AddComponent<ScrollView>();
+        Scroll.Ends = ScrollEnds.Free;
+        BeginArraw?.onClick = () => NextPage(-1);
+        EndArraw?.onClick = () => NextPage(1);
+        ShowArrows();
+    }
+
+    private void ShowArrows()
+    {
+        BeginArraw?.SceneObject.SetActive(PageCount > 0 && !IsLeftover());
+        EndArraw?.SceneObject.SetActive(PageCount > 0 && !IsRightover());
+    }
+}

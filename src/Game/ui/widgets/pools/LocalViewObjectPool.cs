@@ -1,0 +1,119 @@
+using Engine;
+using Game.Battle;
+
+namespace Game.Ui;
+
+/// <summary>
+/// The repeated rows of one screen. It copies a template for each new row; rows that are given back wait for the next filling of
+/// the screen, out of sight. Caches are told apart by name, and mostly by the class on their rows.
+/// </summary>
+public sealed class LocalViewObjectPool : Component
+{
+    private readonly Dictionary<string, Cache> m_Cache = [];
+
+    public static LocalViewObjectPool Create(SceneObject parent)
+    {
+        var thing = new SceneObject("LocalPool", new Engine.Ui.RectTransform(), parent);
+        var pool = thing.AddComponent<LocalViewObjectPool>();
+        thing.SetActive(false);
+        return pool;
+    }
+
+    /// <summary>The first template of a name stays.</summary>
+    public void CreateCache(string name, SceneObject copyItem, Transform? rootParent = null) => m_Cache.TryAdd(name, new(rootParent ?? Transform, copyItem));
+
+    public void CreateCache<T>(SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem);
+
+    public void CreateCache<T>(SceneObject parent, SceneObject copyItem) => CreateCache(typeof(T).Name, copyItem, parent.Transform);
+
+    /// <summary>A row to show. The caller hangs it where it belongs. Null for a name without a template.</summary>
+    public T? DeQueue<T>(string? name = null) where T : class => DeQueueWithName<T>(name ?? typeof(T).Name, "");
+
+    public T? DeQueueWithName<T>(string itemName) where T : class => DeQueueWithName<T>(typeof(T).Name, itemName);
+
+    public T? DeQueueWithName<T>(string name, string itemName) where T : class =>
+        m_Cache.TryGetValue(name, out var cache) && cache.Dequeue(itemName) is var item ? item as T ?? item.Transform as T ?? item.GetComponent<T>() : null;
+
+    public void EnQueue(string name, SceneObject item)
+    {
+        if (m_Cache.TryGetValue(name, out var cache))
+            cache.EnQueue(item);
+        else
+            Debugger.Log($"enqueue {name} dont have");
+    }
+
+    public void EnQueue<T>(SceneObject item) => EnQueue(typeof(T).Name, item);
+
+    /// <summary>Takes all rows of a name back.</summary>
+    public void Collect(string name) => m_Cache.GetValueOrDefault(name)?.Collect();
+
+    public void Collect<T>() => Collect(typeof(T).Name);
+
+    public bool IsCache(string name) => m_Cache.ContainsKey(name);
+
+    public bool IsCache<T>() => IsCache(typeof(T).Name);
+
+    /// <summary>Destroys all rows of a name; more can be made.</summary>
+    public void ClearCache(string name) => m_Cache.GetValueOrDefault(name)?.Destroy();
+
+    public void ClearCache<T>() => ClearCache(typeof(T).Name);
+
+    public void ClearAllCache()
+    {
+        foreach (var cache in m_Cache.Values)
+            cache.Destroy();
+        m_Cache.Clear();
+    }
+
+    /// <summary>The rows of one template.</summary>
+    public sealed class Cache(Transform rootParent, SceneObject copyItem)
+    {
+        private readonly List<SceneObject> collection = [];
+        private readonly Queue<SceneObject> cache = [];
+
+        public SceneObject Dequeue(string name = "")
+        {
+            // A row that went with its screen is no use to anybody.
+            SceneObject? item = null;
+            while (!item.Exists() && cache.Count > 0)
+                item = cache.Dequeue();
+            if (!item.Exists())
+                item = copyItem.Copy();
+            collection.Add(item);
+            if (name.Length > 0)
+                item.Name = name;
+            item.SetActive(true);
+            return item;
+        }
+
+        public void EnQueue(SceneObject item)
+        {
+            collection.Remove(item);
+            Put(item);
+        }
+
+        /// <summary>The one that was handed out last is the first to be handed out again.</summary>
+        public void Collect()
+        {
+            for (var i = collection.Count - 1; i >= 0; i--)
+                Put(collection[i]);
+            collection.Clear();
+        }
+
+        public void Destroy()
+        {
+            Collect();
+            while (cache.TryDequeue(out var item))
+                item.Destroy();
+        }
+
+        private void Put(SceneObject item)
+        {
+            if (!item.Exists())
+                return;
+            item.SetActive(false);
+            item.Transform.SetParent(rootParent, keepWorldPlace: false);
+            cache.Enqueue(item);
+        }
+    }
+}
