@@ -32,10 +32,25 @@ public sealed class ArtKind : IContentKind
         Parallel.ForEach(theme.Skins, skin => AddSkin(theme, skin));
         AddMark("halo", 64, 64, Halo);
         AddMark("glint", 26, 7, Glint);
+        AddNames(job, [.. files.Select(static f => Path.GetFileNameWithoutExtension(f)), .. theme.Skins]);
         if (job.Errors.Count > 0)
             return;
         Atlas.Write([.. pieces.OrderBy(static p => p.Key, StringComparer.Ordinal).Select(static p => p.Value)], job.Output);
         File.WriteAllLines(Path.Combine(job.Output, "atlas.txt"), lines.OrderBy(static l => l.Key, StringComparer.Ordinal).Select(static l => l.Value()));
+    }
+
+    /// <summary>Further names of pictures and frames, after which nobody draws them twice.</summary>
+    private void AddNames(ContentJob job, HashSet<string> drawn)
+    {
+        var file = Path.Combine(job.Source, "names.txt");
+        foreach (var (index, line) in File.ReadLines(file).Index())
+            if (line.Length > 0 && line[0] != '#')
+            {
+                if (line.Split('\t') is [var name, var picture] && drawn.Contains(picture))
+                    lines[$"3 {index:0000}"] = () => Line("name", name, picture);
+                else
+                    job.Error(file, index + 1, $"This gives no name to a picture or frame that there is: '{line}'");
+            }
     }
 
     private void AddPicture(ContentJob job, string file)

@@ -164,6 +164,9 @@ public sealed class Label : Graphic
         Reset();
     }
 
+    /// <summary>Colours the letters from top to bottom.</summary>
+    public void SetColors(Color top, Color bottom) => (Color, Look, styled) = (top, Look with { Low = bottom }, top);
+
     /// <summary>The link under a place of the screen, or null.</summary>
     public TextLink? LinkAt(Vector2 position)
     {

@@ -33,6 +33,8 @@ public sealed class Sprites
             var words = line.Split('\t');
             if (words[0] == "sprite")
                 Add(ReadSprite(words));
+            else if (words[0] == "name")
+                byName.TryAdd(words[1], byName[words[2]]);
             else if (words[0] == "frame")
                 Add(frame = ReadFrame(words));
             else

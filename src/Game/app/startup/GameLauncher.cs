@@ -51,8 +51,13 @@ public sealed class GameLauncher : BaseManager, IUpdate
 
     private void GoBack()
     {
-        if (BackKey.Instance.Press())
+        if (LocalSave.Instance.EscapeActionList is [var newest, ..])
+        {
+            newest();
+            LocalSave.Instance.RemoveEscapeActionList(newest);
             return;
+        }
+
         // LATER: the pause window of a battle
         if (GameTime.Real - touchtime <= LeaveTime)
         {

@@ -2,6 +2,7 @@ using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Services;
 using Mvc.Interfaces;
 using Mvc.Patterns;
@@ -13,6 +14,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 {
     private const float CloseTime = 0.3f;
     private const float OpenTime = 0.4f;
+    private const int Spinner = 10008309;
 
     [View] public CanvasGroup ani_canvasgroup = null!;
     [View] public Label Text_Content = null!;
@@ -20,6 +22,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
     [View] public SceneObject Rotatingparent = null!;
     [View] public Image RotateImg = null!;
 
+    private readonly EffectLoader effect = new();
     private BattleLoadProxy.BattleLoadData? loaddata;
     private bool bFirstEnter = true;
     private bool bStartClose;
@@ -52,9 +55,13 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
 
         loadingparent.SetActive(loaddata.showLoading);
         Rotatingparent.SetActive(loaddata.showLoading);
-        // LATER: UI effect 10008309 below RotateImg; BaseLogic.Game_GameChargeStage
+        if (loaddata.showLoading)
+            effect.PlayUIEffect(Spinner, RotateImg.Transform);
+        LocalSave.Instance.base_lg.Game_GameChargeStage();
         CloseCurtain(loaddata, loaddata.ShowType == 1 ? 3 : bFirstEnter ? 2 : 0.5f);
     }
+
+    protected override void OnClose() => effect.StopLoad();
 
     private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float stay) => Tweens.New().RealTime()
         .Wait(0.01f)

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Game.Save;
 using Game.Services;
 
 namespace Game.Ui;
@@ -16,7 +17,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         EscapeActionList.Add(action);
-        BackKey.Instance.Add(action);
+        LocalSave.Instance.AddEscapeActionList(action);
     }
 
     protected void AddEscapeAction(string name, Action? action)
@@ -24,7 +25,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         if (EscapeActionDic.TryAdd(name, action))
-            BackKey.Instance.Add(action);
+            LocalSave.Instance.AddEscapeActionList(action);
         else
             Debug.LogWarning("重复的Key,返回监听添加失败");
     }
@@ -34,19 +35,19 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         EscapeActionList.Remove(action);
-        BackKey.Instance.Remove(action);
+        LocalSave.Instance.RemoveEscapeActionList(action);
     }
 
     protected void RemoveEscapeAction(string name)
     {
         if (EscapeActionDic.Remove(name, out var action))
-            BackKey.Instance.Remove(action);
+            LocalSave.Instance.RemoveEscapeActionList(action);
     }
 
     protected void RemoveAllEscapeAction()
     {
         foreach (var action in EscapeActionList.Concat(EscapeActionDic.Values))
-            BackKey.Instance.Remove(action);
+            LocalSave.Instance.RemoveEscapeActionList(action);
         EscapeActionList.Clear();
         EscapeActionDic.Clear();
     }

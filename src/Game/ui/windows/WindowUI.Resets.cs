@@ -2,7 +2,6 @@ using Com.Main;
 using Com.Manager;
 using Engine;
 using Game.Save;
-using Mvc.Patterns;
 
 namespace Game.Ui;
 
@@ -42,12 +41,14 @@ public static partial class WindowUI
     public static void ShowAccount()
     {
         Game?.SetGameState(GameManager.GameState.eMain);
-        if (Singletons.Find<LocalSave>() is { } save)
-            save.getFirstChargeTime = false;
+        LocalSave.Instance.getFirstChargeTime = false;
         CloseEverything();
         AppFacade.getInstance().PanelMgr?.ShowGameLoading();
         ShowWindow(WindowID.WindowID_Account);
+        AppFacade.getInstance().CacheMgr?.CacheResBack(1);
     }
+
+    // LATER: TryLogin, which needs LocalSave.TryLogin and opens window 7 when another player has logged in
 
     /// <summary>Back to the home screen, behind a curtain.</summary>
     public static void ReOpenMain() => ShowLoading(() =>

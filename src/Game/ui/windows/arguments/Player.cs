@@ -3,7 +3,7 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-/// <summary>A level that is celebrated.</summary>
+/// <summary>The player has reached a new level.</summary>
 public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : Proxy(NAME, data)
 {
     public const string NAME = nameof(LevelUpProxy);
@@ -15,6 +15,17 @@ public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : Proxy(NAME, data
     }
 }
 
+/// <summary>A building of the tribe is ready.</summary>
+public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(BuildSuccessProxy);
+
+    public sealed class Transfer
+    {
+        public int mBuildType;
+    }
+}
+
 /// <summary>One mail.</summary>
 public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : Proxy(NAME, data)
 {
@@ -23,39 +34,25 @@ public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : Proxy(NAME, da
     public enum EMailPopType
     {
         eNormal = 0,
+        /// <summary>It has come up by itself on the home screen.</summary>
         eMain = 1,
     }
 
     public sealed class Transfer
     {
         public DMailInfo? data;
-        /// <summary>Whether it was opened from the list or came up by itself on the home screen.</summary>
+        // LATER: ctrl, the cell of the list of mails
         public EMailPopType poptype;
     }
 }
 
-/// <summary>What a currency is for.</summary>
-public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
+/// <summary>A newer game than this one.</summary>
+public sealed class UpdateProxy(UpdateProxy.Transfer? data) : Proxy(NAME, data)
 {
-    public const string NAME = nameof(CurrencyInfoModuleProxy);
+    public const string NAME = nameof(UpdateProxy);
 
     public sealed class Transfer
     {
-        public Action? closecallback;
-        public int LayerNum;
-        public float PanelPosZ;
-        /// <summary>Shown only together.</summary>
-        public string TitleStr = "", AttrStr = "";
-    }
-}
-
-/// <summary>A building that is ready.</summary>
-public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Proxy(NAME, data)
-{
-    public const string NAME = nameof(BuildSuccessProxy);
-
-    public sealed class Transfer
-    {
-        public int mBuildType;
+        public string title = "", content = "", openurl = "", AppVersion = "";
     }
 }

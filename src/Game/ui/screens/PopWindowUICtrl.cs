@@ -1,0 +1,130 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>Asks the player something: yes, perhaps for a price, or no.</summary>
+public sealed partial class PopWindowUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013;
+    private const int Shine = 10008075;
+
+    /// <summary>Seconds before a second yes counts: a window that stays open must not be paid twice.</summary>
+    private const float Pause = 1;
+
+    [View] public SceneObject mCanvas = null!;
+    [View] public RectTransform PanelRectTran = null!;
+    [View] public Label Text_Title = null!;
+    [View] public Label Text_Content = null!;
+    [View] public Label Text_Sure = null!;
+    [View] public Label Text_Refuse = null!;
+    [View] public RectTransform SureParent = null!;
+    [View] public ButtonCtrl Button_Sure = null!;
+    [View] public ButtonCtrl Button_Refuse = null!;
+    [View] public SceneObject GouXuanParent = null!;
+    [View] public Button GouXuanBtn = null!;
+    [View] public SceneObject GouXuanCheckImg = null!;
+    [View] public Label GouXuanText = null!;
+    [View] public SceneObject CountDownParent = null!;
+    [View] public Label CountDownText = null!;
+
+    private readonly Countdown countdown = new();
+    private readonly EffectLoader effect = new();
+    private PopWindowProxy.Transfer mTransfer = new();
+    private Sequence? seq;
+    private bool IsCanClick;
+
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    public override void OnLanguageChange()
+    {
+        Text_Sure.Text = Words(mTransfer.sureName, "popwindow_sure");
+        Text_Refuse.Text = Words(mTransfer.canelName, "popwindow_cancel");
+        GouXuanText.Text = LanguageManager.Instance.GetLanguageByTID("今日不再提醒");
+    }
+
+    /// <summary>The player says yes.</summary>
+    public void Sure()
+    {
+        if (!IsCanClick)
+            return;
+        IsCanClick = false;
+        var asked = mTransfer;
+        if (!asked.isForceShow)
+            WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        seq?.Kill();
+        seq = Tweens.New().RealTime().Wait(Pause).Call(() => IsCanClick = true);
+        // LATER: the guide to the forge goes on when IsNeedGuide is set
+        if (asked.callback is not null)
+            asked.callback();
+        else
+            asked.callback2?.Invoke(false);
+    }
+
+    protected override void OnInit()
+    {
+        Button_Sure.onClick = Sure;
+        Button_Refuse.onClick = Refuse;
+        ButtonAddClick(GouXuanBtn, ToggleReminder);
+        ClosePanelAction = () => Button_Refuse.onClick?.Invoke();
+        PricesInit();
+    }
+
+    protected override void OnOpen()
+    {
+        seq?.Kill();
+        IsCanClick = true;
+        SoundManager.Instance?.PlayUI(OpenSound);
+        // LATER: the joystick rests while the window is open; the offer of a video for VideoID
+        mTransfer = Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer ?? new();
+        InitUI();
+    }
+
+    protected override void OnClose()
+    {
+        countdown.Stop();
+        effect.StopLoad();
+        mPool?.Collect<PropOneEquip>();
+        Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
+    }
+
+    private static string Words(string id, string usual) => LanguageManager.Instance.GetLanguageText(id.Length > 0 ? id : usual);
+
+    private void InitUI()
+    {
+        var canvas = mCanvas.GetComponent<Canvas>() ?? (mTransfer.LayerNum > 0 ? mCanvas.AddComponent<Canvas>() : null);
+        if (canvas is not null)
+            (canvas.OverrideSorting, canvas.SortingOrder) = (mTransfer.LayerNum > 0, mTransfer.LayerNum);
+        PanelRectTran.LocalPosition = new(0, 0, mTransfer.PanelPosZ);
+        (Text_Title.Text, Text_Content.Text) = (mTransfer.title, mTransfer.content);
+        Text_Content.FontSize = mTransfer.fontSize > 0 ? mTransfer.fontSize : mTransfer.isShowCanel ? 25 : 30;
+        Button_Refuse.SceneObject.SetActive(mTransfer.isShowCanel);
+        SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = mTransfer.isShowCanel ? 150 : 0 };
+        ShowPrice();
+        ShowRewards();
+        if (mTransfer.PlayEffect)
+            effect.PlayUIEffect(Shine, Transform);
+        GouXuanParent.SetActive(mTransfer.IngoreStr.Length > 0);
+        GouXuanCheckImg.SetActive(Settings.GetInt(mTransfer.IngoreStr) != 0);
+        CountDownParent.SetActive(mTransfer.CountDownNum > 0);
+        if (mTransfer.CountDownNum > 0)
+            countdown.Start(mTransfer.CountDownNum, left => CountDownText.Text = left.ToString(), Sure);
+    }
+
+    private void Refuse()
+    {
+        mTransfer.canelcallback?.Invoke();
+        WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+    }
+
+    /// <summary>Whoever asks looks at this setting before he asks again.</summary>
+    private void ToggleReminder()
+    {
+        var isOff = Settings.GetInt(mTransfer.IngoreStr) == 0;
+        Settings.Set(mTransfer.IngoreStr, isOff ? 1 : 0);
+        GouXuanCheckImg.SetActive(isOff);
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>The place of one effect on a screen: the next one takes over its object, and closing the screen ends it.</summary>
+public sealed class EffectLoader
+{
+    private UiEffect? effectObj;
+
+    /// <summary>Plays an effect by its number, with its sound. One that has no row plays nothing.</summary>
+    public void PlayUIEffect(int fxId, Transform? parent, bool playSound = true)
+    {
+        StopLoad();
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } recipe } row)
+            return;
+        if (!effectObj.Exists())
+            effectObj = new SceneObject("Effect", new RectTransform()).AddComponent<UiEffect>();
+        GameTools.SetParentNormal(effectObj.Transform, parent);
+        effectObj.SceneObject.SetActive(true);
+        effectObj.Recipe = recipe;
+        if (playSound)
+            SoundManager.Instance?.PlayUI(row.SoundID);
+    }
+
+    public void StopLoad()
+    {
+        if (effectObj.Exists())
+            effectObj.SceneObject.SetActive(false);
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>"Tap anywhere to go on", breathing below rewards.</summary>
+public sealed partial class TapToCloseCtrl : Component
+{
+    [View(Optional = true)] public SceneObject? child;
+    [View(Optional = true)] public ButtonCtrl? Button_Close;
+    [View] public Label Text_Content = null!;
+
+    private Sequence? breath;
+
+    public Action? OnClose { get; set; }
+
+    public void Show(bool value)
+    {
+        child?.SetActive(value);
+        if (value)
+            Play();
+    }
+
+    public void Play()
+    {
+        breath?.Kill();
+        Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("TapToClose");
+        breath = Tweens.New().RealTime().Change(1, part => Text_Content.Color = Text_Content.Color.WithAlpha(part), Ease.InOutQuad).Loop(back: true);
+    }
+
+    protected override void Awake()
+    {
+        Button_Close?.onClick = () => OnClose?.Invoke();
+        Play();
+    }
+
+    protected override void OnDestroy() => breath?.Kill();
+}

@@ -1,0 +1,90 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>An amount of a currency: icon and number side by side, centred, as wide as they need to be.</summary>
+public sealed partial class GoldTextCtrl : Component
+{
+    private static readonly Color redColor = new(1, 77 / 255f, 77 / 255f);
+
+    [View] public Label Text = null!;
+    [View] public Image Image = null!;
+    [View] public float Interval = 4;
+    [View] public bool bIconFront = true;
+
+    private Color? textColor;
+    private int gold;
+    private CurrencyType type;
+    private bool useTextRed;
+    private float allwidth;
+
+    private bool IsShort => LocalSave.Instance.GetGold() < gold;
+
+    public float GetWidth() => allwidth;
+
+    public void SetCurrencyType(CurrencyType value)
+    {
+        type = value;
+        SpriteManager.GetUICommonCurrency(value, Image);
+    }
+
+    public void SetCurrencyType(int value) => SetCurrencyType((CurrencyType)value);
+
+    public void SetValue(int value)
+    {
+        gold = value;
+        SetValue("x" + value);
+    }
+
+    public void SetValue(float value) => SetValue(value.ToString("R"));
+
+    public void SetValue(string value)
+    {
+        Show(value);
+        ShowRed();
+    }
+
+    public void SetAdd(int value) => Show("+" + value);
+
+    public void SetReduce(int value) => Show("-" + value);
+
+    /// <summary>From now on the amount is red while the player has less.</summary>
+    public void UseTextRed()
+    {
+        useTextRed = true;
+        ShowRed();
+    }
+
+    public void SetButtonEnable(bool value) => SetTextRed(value && IsShort);
+
+    public void SetTextRed(bool red) => SetTextRed2(red, redColor);
+
+    public void SetTextRed2(bool red, Color RedColor)
+    {
+        textColor ??= Text.Color;
+        Text.Color = red ? RedColor : textColor.Value;
+    }
+
+    private void ShowRed()
+    {
+        if (useTextRed && type is CurrencyType.Gold or CurrencyType.Diamond)
+            SetTextRed(type == CurrencyType.Gold && IsShort);
+    }
+
+    private void Show(string value)
+    {
+        Text.Text = value;
+        var (icon, words) = (Image.Rect.Size.X, Text.PreferredWidth);
+        allwidth = icon + words + Interval;
+        var left = -allwidth / 2;
+        Text.Rect.Size = Text.Rect.Size with { X = words };
+        Put(Image.Rect, bIconFront ? left : left + words + Interval);
+        Put(Text.Rect, bIconFront ? left + icon + Interval : left);
+        ((RectTransform)Transform).Size = new(allwidth, Image.Rect.Size.Y);
+    }
+
+    private static void Put(RectTransform part, float left) => part.AnchoredPosition = part.AnchoredPosition with { X = left + part.Size.X * part.Pivot.X };
+}

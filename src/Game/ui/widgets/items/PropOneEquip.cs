@@ -1,0 +1,120 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>The usual item cell: picture, frame by quality, and how many there are, or how many the player has of those he needs.</summary>
+public sealed partial class PropOneEquip : PropOneBase
+{
+    private const int Reborn = 4;
+    private static readonly Color Short = new(1, 0, 0);
+
+    [View] public SceneObject babySoulIcon = null!;
+
+    private readonly EffectLoader mXiYouEffect = new();
+    private LocalSave.EquipOne? equipOne;
+    private int mCurrencyID;
+
+    public sealed record Transfer(PropType type, object? data, bool IsShowHave = false, float PanelPosZ = 0);
+
+    public sealed record CurrencyData(int id, long count, int NewID);
+
+    public sealed record EquipData(int id, int count);
+
+    /// <summary>Set unless the screen says that the player still has to get it.</summary>
+    public bool bAlreadyGot { get; private set; } = true;
+
+    public void SetAlreadyGet(bool value) => bAlreadyGot = value;
+
+    public void SetBabySoulIcon() => babySoulIcon.SetActive(true);
+
+    public System.Numerics.Vector3 GetMiddlePosition() => Image_BG.Transform.Position;
+
+    public void PlayXiYouEffect(int EffectID) => mXiYouEffect.PlayUIEffect(EffectID, Transform);
+
+    protected override void OnInit()
+    {
+        (equipOne, mCurrencyID) = (null, 0);
+        mXiYouEffect.StopLoad();
+        Text_Content.Text = "";
+        mLevelText.Transform.Parent!.SceneObject.SetActive(false);
+        babySoulIcon.SetActive(false);
+        Image_Type.SceneObject.SetActive(false);
+        Image_QualityGold.SceneObject.SetActive(false);
+        Image_Icon.Enabled = true;
+        switch (data)
+        {
+            case null:
+                SdkManager.CrashReport(nameof(PropOneEquip), "OnInit data == null.");
+                break;
+            case { type: PropType.eEquip, data: EquipData item }:
+                ShowEquip(item);
+                break;
+            case { type: PropType.eCurrency, data: CurrencyData money }:
+                ShowCurrency(money);
+                break;
+            case { type: PropType.eEquip or PropType.eCurrency }:
+                SdkManager.CrashReport(nameof(PropOneEquip), $"OnInit data.data is not a {(data.type == PropType.eEquip ? nameof(EquipData) : nameof(CurrencyData))}.");
+                break;
+        }
+    }
+
+    protected override void OnClicked()
+    {
+        if (equipOne is not null)
+            // LATER: a chest whose content the player chooses opens window 158
+            WindowUI.ShowWindow(
+                LocalSave.EquipOne.IsNeedTreasure(equipOne.EquipID) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo,
+                new EquipInfoModuleProxy(new() { one = equipOne, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = data!.PanelPosZ }));
+        else if (mCurrencyID > 0)
+            LocalSave.Instance.ShowCurrencyInfo(mCurrencyID);
+    }
+
+    private void ShowEquip(EquipData item)
+    {
+        equipOne = new() { EquipID = item.id };
+        if (data!.IsShowHave)
+        {
+            var owned = LocalSave.Instance.GetPropByID(item.id)?.Count ?? 0;
+            ShowCount($"{owned}/{item.count}", owned >= item.count);
+        }
+        else
+        {
+            ShowCount(item.count < 2 ? "" : $"x{item.count}", true);
+        }
+
+        SpriteManager.GetCharUI($"CharUI_Quality{equipOne.Quality}", Image_BG);
+        equipOne.GetIcon(Image_Icon);
+        equipOne.GetTypeIcon(Image_Type, sprite => Image_Type.SceneObject.SetActive(sprite is not null));
+        Image_QualityGold.SceneObject.SetActive(equipOne.ShowQualityGoldImage);
+        if ((EquipType)equipOne.PropType != EquipType.eZhanShi || equipOne.data is not { StepLevel: > 0 and var step })
+            return;
+        mLevelText.Text = step.ToString();
+        mLevelText.Transform.Parent!.SceneObject.SetActive(true);
+    }
+
+    private void ShowCurrency(CurrencyData money)
+    {
+        mCurrencyID = money.NewID;
+        if (data!.IsShowHave)
+            ShowCount(money.count.ToString(), LocalSave.Instance.CurrencyData.ElementAtOrDefault(mCurrencyID) >= money.count);
+        else
+            ShowCount(money.count < 1 ? "" : $"x{money.count}", true);
+        var row = LocalModelManager.Instance.Currency_Info.GetBeanById(mCurrencyID);
+        SpriteManager.GetCharUI($"CharUI_Quality{Math.Max(0, row?.Quality ?? 0)}", Image_BG);
+        if (money.id == Reborn)
+        {
+            Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("currency_reborn");
+            Image_Icon.Enabled = false;
+        }
+        else if (row?.Icon is { } icon)
+        {
+            SpriteManager.GetUICommon(icon, Image_Icon);
+        }
+    }
+
+    private void ShowCount(string text, bool isEnough) => (Text_Value.Text, Text_Value.Color) = (text, isEnough ? Color.White : Short);
+}

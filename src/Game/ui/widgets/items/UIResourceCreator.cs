@@ -1,0 +1,40 @@
+using Engine;
+using Game.Battle;
+using Game.Core;
+
+namespace Game.Ui;
+
+/// <summary>Makes the small views that many screens repeat. Each call makes a new one, which belongs to the caller.</summary>
+public sealed class UIResourceCreator : CInstance<UIResourceCreator>
+{
+    // LATER: the cells of screens that are not built yet; each is one line like these
+
+    public PropOneEquip? GetPropOneEquip(Transform? parent, Action<PropOneEquip?>? onLoaded = null) => Get("UIPanel/CharUI/EquipPropOne", parent, onLoaded);
+
+    public UILineCtrlOne? GetUILineOne(Transform? parent, Action<UILineCtrlOne?>? onLoaded = null) => Get("UIPanel/ACommon/UILineOne", parent, onLoaded);
+
+    public SceneObject? GetEquipOne_UP(Transform? parent, Action<SceneObject?>? onLoaded = null) => Get("UIPanel/CharUI/Equip_Up", parent, onLoaded);
+
+    /// <summary>A view by its path, as one of its classes or as the object itself. Null while it is loading, and when there is none.</summary>
+    public T? Get<T>(string path, Transform? parent, Action<T?>? onLoaded = null) where T : class
+    {
+        T? item = null;
+        Singletons.Get<Templates>().TryLoad(path, made =>
+        {
+            item = made as T ?? made?.GetComponent<T>();
+            if (item is not null)
+            {
+                GameTools.SetParentNormal(made!.Transform, parent);
+                made.SetActive(true);
+            }
+            else
+            {
+                Debug.LogWarning($"There is no {typeof(T).Name} at '{path}'.");
+                made?.Destroy();
+            }
+
+            onLoaded?.Invoke(item);
+        });
+        return item;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Game.Ui;
+
+/// <summary>Covers the screen but for one node: only that one can be seen and touched.</summary>
+public abstract class HoleMask : Component
+{
+    private readonly Image[] sides = new Image[4];
+
+    /// <summary>What stays free; null covers everything.</summary>
+    protected RectTransform? _target { get; set; }
+
+    /// <summary>Off: the hole is as wide as the screen.</summary>
+    protected bool _isMatch { get; set; } = true;
+
+    protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);
+
+    /// <summary>Puts the four sides around the target as it is now.</summary>
+    protected void Refresh()
+    {
+        var half = Singletons.Get<UiScreen>().Size / 2;
+        var hole = _target.Exists() ? _target.ScreenRect : default;
+        if (!_isMatch)
+            hole = new(hole.Min with { X = -half.X }, hole.Max with { X = half.X });
+        Put(0, new(-half, new(half.X, hole.Min.Y)));
+        Put(1, new(new(-half.X, hole.Max.Y), half));
+        Put(2, new(new(-half.X, hole.Min.Y), new(hole.Min.X, hole.Max.Y)));
+        Put(3, new(new(hole.Max.X, hole.Min.Y), new(half.X, hole.Max.Y)));
+    }
+
+    private void Put(int index, Rect place)
+    {
+        if (!sides[index].Exists())
+        {
+            sides[index] = new SceneObject("Side", new RectTransform(), SceneObject).AddComponent<Image>();
+            sides[index].Blocks = true;
+        }
+
+        var rect = sides[index].Rect;
+        sides[index].Color = Color;
+        rect.SizeDelta = Vector2.Max(place.Size, Vector2.Zero);
+        rect.Position = new(place.Center, 0);
+    }
+}
+
+/// <summary>A mask that can dim the screen and say something.</summary>
+public sealed partial class UAutoMask : HoleMask
+{
+    [View(Optional = true)] public Label? _Tips;
+
+    private Sequence? fade;
+    private bool _curFade;
+
+    public void SetTarget(RectTransform? target)
+    {
+        _target = target;
+        Refresh();
+    }
+
+    public void RefreshScreen() => Refresh();
+
+    public void MatchScreen(bool isMatch)
+    {
+        _isMatch = isMatch;
+        Refresh();
+    }
+
+    /// <summary>Dims the screen in two seconds, or lights it up in one.</summary>
+    public void SetFadeColor(bool dark)
+    {
+        if (dark == _curFade)
+            return;
+        _curFade = dark;
+        fade?.Kill();
+        _Tips?.SceneObject.SetActive(true);
+        var (from, to) = (Color.A, dark ? 0.8f : 0);
+        fade = Tweens.New().RealTime().Change(dark ? 2 : 1, part =>
+        {
+            Color = Color.WithAlpha(from + (to - from) * part);
+            _Tips?.Color = _Tips.Color.WithAlpha(Color.A / 0.8f);
+            Refresh();
+        }).Call(() => _Tips?.SceneObject.SetActive(dark));
+    }
+
+    protected override void Awake()
+    {
+        Color = Color.WithAlpha(0);
+        _Tips?.SceneObject.SetActive(false);
+        Refresh();
+    }
+}
+
+/// <summary>Shows the player where to touch. Who does not is helped after a while.</summary>
+public sealed class HighLightMask : HoleMask, IUpdate
+{
+    private const float Patience = 8;
+
+    /// <summary>The layout around a new target may still move for so many frames.</summary>
+    private const int Settling = 3;
+
+    private int _reflashCount;
+    private Sequence? seq;
+
+    public void SetTarget(RectTransform? target, Action? action)
+    {
+        (_target, _reflashCount) = (target, 0);
+        Refresh();
+        KillSequence();
+        seq = Tweens.New().RealTime().Wait(Patience).Call(() =>
+        {
+            if (IsRunning && !WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing))
+                action?.Invoke();
+        });
+    }
+
+    public void KillSequence() => seq?.Kill();
+
+    public void Update()
+    {
+        if (_reflashCount++ < Settling)
+            Refresh();
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using Engine.Ui;
+
+namespace Qel.UI;
+
+/// <summary>Colours a text from top to bottom while it is enabled.</summary>
+public sealed class TextColorQel : Component
+{
+    private Label? Label => SceneObject.GetComponent<Label>();
+
+    public Color topColor { get; set; } = Color.White;
+
+    public Color bottomColor { get; set; } = Color.White;
+
+    protected override void OnEnable() => Label?.SetColors(topColor, bottomColor);
+
+    protected override void OnDisable() => Label?.SetColors(topColor, topColor);
+}
+
+/// <summary>Gives a text an edge and a hard shadow while it is enabled.</summary>
+public sealed class OutLineQel : Component
+{
+    /// <summary>How far below the letters the shadow lies, for letters of size 50.</summary>
+    private const float DOWNWIDTH = 6;
+
+    private TextLook? plain;
+
+    public Color effectColor { get; set; } = Color.Black;
+
+    public float effectDistance { get; set; } = 2;
+
+    protected override void OnEnable()
+    {
+        if (SceneObject.GetComponent<Label>() is not { } label)
+            return;
+        plain = label.Look;
+        label.Look = plain with { Outline = effectColor, OutlineWidth = effectDistance, Drop = effectColor, DropDistance = label.FontSize * 0.02f * DOWNWIDTH };
+    }
+
+    protected override void OnDisable()
+    {
+        if (plain is not null && SceneObject.GetComponent<Label>() is { } label)
+            label.Look = plain;
+    }
+}
+
+/// <summary>Takes the colours of a picture or a text away while it is enabled.</summary>
+public sealed class GrayColor : Component
+{
+    public Graphic? graphic => SceneObject.GetComponent<Graphic>();
+
+    protected override void OnEnable() => graphic?.Paint = Paint.Gray;
+
+    protected override void OnDisable() => graphic?.Paint = Paint.Normal;
+}

@@ -1,0 +1,99 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Ui;
+
+/// <summary>A heading between two lines. Its picture is loaded when it is first written.</summary>
+public sealed class UILineCtrl : Component
+{
+    private readonly List<Action<UILineCtrlOne>> waiting = [];
+    private UILineCtrlOne? mOne;
+    private bool isLoading;
+
+    public void SetText(string value) => Do(one => one.SetText(value));
+
+    public void SetColor(Color color) => Do(one => one.SetColor(color));
+
+    public void SetFontSize(int size) => Do(one => one.SetFontSize(size));
+
+    public void SetInterval(float interval) => Do(one => one.SetInterval(interval));
+
+    public void SetOutInterval(float outinterval) => Do(one => one.SetOutInterval(outinterval));
+
+    public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
+
+    private void Do(Action<UILineCtrlOne> step)
+    {
+        mOne ??= SceneObject.GetComponentInChildren<UILineCtrlOne>(alsoInactive: true);
+        if (mOne is not null)
+        {
+            step(mOne);
+            return;
+        }
+
+        waiting.Add(step);
+        if (isLoading)
+            return;
+        isLoading = true;
+        UIResourceCreator.Instance.GetUILineOne(Transform, made =>
+        {
+            mOne = made;
+            foreach (var step in waiting)
+                if (made is not null)
+                    step(made);
+            waiting.Clear();
+        });
+    }
+}
+
+/// <summary>The heading itself: what its words leave free is filled by the lines.</summary>
+public sealed partial class UILineCtrlOne : Component
+{
+    [View] public Label text = null!;
+    [View] public RectTransform Image_Left = null!;
+    [View] public RectTransform Image_Right = null!;
+
+    private float interval = 15;
+    private float outinterval;
+
+    public void SetText(string value)
+    {
+        text.Text = value;
+        RefreshUI();
+    }
+
+    public void SetColor(Color color) => text.Color = color;
+
+    public void SetFontSize(int size)
+    {
+        text.FontSize = size;
+        RefreshUI();
+    }
+
+    public void SetInterval(float value)
+    {
+        interval = value;
+        RefreshUI();
+    }
+
+    public void SetOutInterval(float value)
+    {
+        outinterval = value;
+        RefreshUI();
+    }
+
+    public void SetY(float y) => ((RectTransform)Transform).AnchoredPosition = new(0, y);
+
+    public void RefreshUI()
+    {
+        var (all, words) = (((RectTransform)Transform).Size.X, text.PreferredWidth);
+        var side = MathF.Max(0, (all - words) / 2 - interval - outinterval);
+        foreach (var (line, way) in new[] { (Image_Left, -1), (Image_Right, 1) })
+        {
+            line.SizeDelta = line.SizeDelta with { X = side };
+            line.AnchoredPosition = new(way * (words / 2 + interval + side / 2), 0);
+        }
+    }
+
+    protected override void Start() => RefreshUI();
+}

@@ -1,0 +1,79 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.Save;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>An item in all its detail.</summary>
+public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(EquipInfoModuleProxy);
+
+    public enum InfoType
+    {
+        /// <summary>The player's own, with all that he can do with it.</summary>
+        eNormal = 0,
+        eBuy = 1,
+        /// <summary>A look at something that he may get.</summary>
+        eClickInfo = 2,
+    }
+
+    public sealed class Transfer
+    {
+        public LocalSave.EquipOne? one;
+        /// <summary>What the server knows of it; null for what the player does not have.</summary>
+        public DItem? ditem;
+        public InfoType type;
+        // LATER: buy_itemone and buy_callback, which take the cell of the black shop
+        public Action? updatecallback, wearcallback, closecallback, ElderEquipCallBack, RemoveClickAction;
+        public bool IsElderForgeBack, IsSkillShiftBack;
+        public string LastSkillDescStr = "";
+        public bool IsHideAllBtn, IsOtherPlayer;
+        public int OtherLevelNum = -1;
+        public bool IsShowWearParent = true, IsShowRandomAttr, IsShowStarUpBtn = true, IsShowDecomposeBtn = true, IsShowCount, IsPreview = true;
+        public float PanelPosZ;
+        public int LayerNum = -1;
+        public int[] CangKuPageArray = [];
+        public bool IsSwapToCangKu, IsSwapToBag, IsFormulaReward;
+        public int BuyBuLuoShopID = -1, BuLuoBoxNowBuyCount;
+    }
+}
+
+/// <summary>What a currency is good for.</summary>
+public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(CurrencyInfoModuleProxy);
+
+    public sealed class Transfer
+    {
+        public Action? closecallback;
+        public int LayerNum = -1;
+        public float PanelPosZ;
+        public string TitleStr = "", AttrStr = "";
+        // LATER: buy_itemone and buy_callback, which take the cell of the black shop
+    }
+}
+
+/// <summary>What a hunt or a dismantled item has brought.</summary>
+public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(ShowLieRewardProxy);
+
+    public sealed class Transfer
+    {
+        public bool IsQuick, RankReward;
+        public List<LocalSave.RewardData> RewardDataList = [];
+    }
+}
+
+/// <summary>Rewards that came while the player was elsewhere, by the kind of their notice.</summary>
+public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(RaidRewardProxy);
+
+    public sealed class Transfer
+    {
+        public Dictionary<int, List<ItemRewardNotice>> RewardDict = [];
+    }
+}

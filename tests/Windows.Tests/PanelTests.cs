@@ -1,0 +1,87 @@
+using Com.Base;
+using Com.Core.UI;
+using Com.Main;
+using Com.Manager;
+using Engine;
+using Engine.Ui;
+
+namespace Windows.Tests;
+
+public sealed class PanelTests : WindowTest
+{
+    private static PanelManager Panels
+    {
+        get
+        {
+            AppFacade.getInstance().AddManager<PanelManager>(Com.Define.ManagerConst.Panel);
+            return AppFacade.getInstance().PanelMgr!;
+        }
+    }
+
+    [Fact]
+    public void The_start_waits_for_the_splash_and_the_bar()
+    {
+        var told = new List<string>();
+        Panels.Init();
+        Panels.Splash!.RegisterCallBack(() => told.Add("splash"), 3);
+        Seconds(3.9);
+        Assert.Empty(told);
+        Seconds(0.2);
+        Assert.False(Panels.Splash.SceneObject.ActiveSelf);
+
+        var loading = Panels.Loading!;
+        Panels.ShowLoading();
+        loading.SetEndCallBack(() => told.Add("loading"), 0.3f);
+        Seconds(1);
+        Assert.Equal(["splash"], told);
+        loading.UpdateProgress(0, 1);
+        Seconds(0.6);
+        Assert.Equal(["splash", "loading"], told);
+        Assert.Equal("100.00%", loading.m_Progress.Text);
+        Assert.False(Panels.UpdateTips!.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_panel_of_which_there_is_one_is_hidden_and_shown_again()
+    {
+        Panels.ShowWaiting(true);
+        var waiting = Panels.GetPanel("WaitingPanel")!;
+        Assert.True(waiting.SceneObject.ActiveInHierarchy);
+        Panels.ShowWaiting(false);
+        Assert.False(waiting.SceneObject.ActiveInHierarchy);
+        Panels.ShowWaiting(true);
+        Assert.Same(waiting, Panels.GetPanel("WaitingPanel"));
+        Seconds(11);
+        Assert.True(Panels.IsHide("WaitingPanel"));
+    }
+
+    [Fact]
+    public void Copies_are_made_a_few_at_a_time_in_the_order_in_which_they_were_asked_for()
+    {
+        var made = new List<int>();
+        Panels.SetUICloneNum(3);
+        Panels.SetDynamicUICloneRate(0.5f);
+        var source = Singletons.Get<Templates>().Make("UI/Default/Panel/WaitingPanel").Template;
+        var ids = Enumerable.Range(0, 5).Select(i => Panels.StartCloneRequest(source, _ => made.Add(i))).ToArray();
+        Panels.StopCloneRequest(ref ids[1]);
+        Run(1);
+        Assert.Equal([0, 2], made);
+        Run(1);
+        Assert.Equal([0, 2, 3, 4], made);
+        Assert.Equal(0, ids[1]);
+        Assert.Equal(0, Panels.StartCloneRequest(null, _ => { }));
+    }
+
+    [Fact]
+    public void Parts_are_found_by_path_and_remembered()
+    {
+        var panel = new SceneObject("Test", new RectTransform()).AddComponent<BaseLuaBehaviour>();
+        Assert.Null(panel.GetButton("Box/Ok"));
+        var ok = new SceneObject("Ok", new RectTransform(), new("Box", new RectTransform(), panel.SceneObject));
+        Assert.Null(panel.GetButton("/Test/Box/Ok"));
+        var button = ok.AddComponent<Button>();
+        Assert.Null(panel.GetButton("/Test/Box/Ok"));
+        panel.CleanupCache();
+        Assert.Same(button, panel.GetButton("/Test/Box/Ok"));
+    }
+}

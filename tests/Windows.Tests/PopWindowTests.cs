@@ -1,0 +1,95 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+
+namespace Windows.Tests;
+
+public sealed class PopWindowTests : WindowTest
+{
+    private readonly List<string> told = [];
+
+    private static SceneObject View => WindowUI.GetView(WindowID.WindowID_PopWindow)!;
+
+    [Fact]
+    public void A_question_is_answered_with_yes_or_no_or_the_back_key()
+    {
+        Ask(new() { title = "Title", content = "Sure?", callback = () => told.Add("yes"), canelcallback = () => told.Add("no") });
+        Assert.StartsWith("Main/FrontEvent/PopWindowMediator/", Top);
+        Assert.Equal("Sure?", Text("Text_Content"));
+        Click(View.FindDeep("Button_Sure")!);
+        Seconds(0.5);
+        Assert.Null(Top);
+
+        Ask(new() { canelcallback = () => told.Add("no") });
+        Click(View.FindDeep("Button_Refuse")!);
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
+
+        Ask(new() { canelcallback = () => told.Add("back") });
+        Assert.Single(LocalSave.Instance.EscapeActionList)();
+        Assert.Equal(["yes", "no", "back"], told);
+        Assert.Empty(LocalSave.Instance.EscapeActionList);
+    }
+
+    [Fact]
+    public void A_window_that_stays_open_takes_one_yes_a_second()
+    {
+        Ask(new() { isForceShow = true, isShowCanel = false, callback = () => told.Add("yes") });
+        Assert.False(View.FindDeep("Button_Refuse")!.ActiveSelf);
+        Click(View.FindDeep("Button_Sure")!);
+        Click(View.FindDeep("Button_Sure")!);
+        Assert.Single(told);
+        Seconds(1.1);
+        Click(View.FindDeep("Button_Sure")!);
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void It_says_yes_by_itself_when_its_time_is_over()
+    {
+        Ask(new() { CountDownNum = 3, callback = () => told.Add("yes") });
+        Seconds(3.1);
+        Assert.Equal("0", Text("CountDownText"));
+        Assert.Empty(told);
+        Seconds(1);
+        Assert.Single(told);
+    }
+
+    [Fact]
+    public void Prices_and_rewards_show_what_they_are()
+    {
+        Ask(new() { MoneyNum = 100, MoneyType = 2, RewardItemList = [new(0, 1010101, 3), new(1, 1, 500)], IngoreStr = "Ingore_Test" });
+        var cells = new List<PropOneEquip>();
+        View.GetComponentsInChildren(cells);
+        Assert.Equal(["x3", "x500"], cells.Select(c => c.Text_Value.Text));
+        Assert.Equal(new Color(1, 0, 0), View.FindDeep("Price_Text")!.GetComponent<Label>()!.Color);
+        Click(View.FindDeep("GouXuanBtn")!);
+        Assert.Equal(1, Singletons.Get<SettingsStore>().GetInt("Ingore_Test"));
+
+        WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        Ask(new());
+        Assert.False(View.FindDeep("GoldTran")!.ActiveSelf || View.FindDeep("RewardScroll")!.ActiveSelf);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Closed_and_opened_within_its_movement_it_stays()
+    {
+        Ask(new());
+        var view = View;
+        WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        Run(3);
+        Ask(new());
+        Seconds(1);
+        Assert.Same(view, View);
+        Assert.True(view.ActiveInHierarchy);
+    }
+
+    private void Ask(PopWindowProxy.Transfer question)
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
+        Seconds(0.4);
+    }
+
+    private static string Text(string node) => View.FindDeep(node)!.GetComponent<Label>()!.Text;
+}
