@@ -80,11 +80,11 @@ public sealed partial class GoldTextCtrl : Component
         var (icon, words) = (Image.Rect.Size.X, Text.PreferredWidth);
         allwidth = icon + words + Interval;
         var left = -allwidth / 2;
+        ((RectTransform)Transform).Size = new(allwidth, Image.Rect.Size.Y);
         Text.Rect.Size = Text.Rect.Size with { X = words };
         Put(Image.Rect, bIconFront ? left : left + words + Interval);
         Put(Text.Rect, bIconFront ? left + icon + Interval : left);
-        ((RectTransform)Transform).Size = new(allwidth, Image.Rect.Size.Y);
     }
 
-    private static void Put(RectTransform part, float left) => part.AnchoredPosition = part.AnchoredPosition with { X = left + part.Size.X * part.Pivot.X };
+    private static void Put(RectTransform part, float left) => part.LocalPosition = part.LocalPosition with { X = left + part.Size.X * part.Pivot.X };
 }
