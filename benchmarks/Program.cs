@@ -8,6 +8,7 @@ using Benchmarks;
     ("tables", TableBench.Run),
     ("tweens", TweenBench.Run),
     ("views", ViewBench.Run),
+    ("windows", WindowBench.Run),
 ];
 foreach (var (name, run) in all)
     if (args.Length == 0 || args.Contains(name))

@@ -63,7 +63,7 @@ public abstract partial class WindowMediator : Mediator
     /// <summary>The names that this window listens to beside those of every window.</summary>
     protected virtual IReadOnlyList<string> OnListNotificationInterests => [];
 
-    private bool IsRegistered => Facade.Instance.RetrieveMediator(MediatorName) == this;
+    protected bool IsRegistered => Facade.Instance.RetrieveMediator(MediatorName) == this;
 
     /// <summary>The node under which views of that window lie.</summary>
     public static Transform? GetParent(string name) => UiLayers.Get(layerPaths[(int)UIResourceDefine.GetWindowLayerType(name)])?.Transform;

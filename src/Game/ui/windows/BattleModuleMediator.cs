@@ -1,0 +1,87 @@
+using Com.Main;
+using Engine;
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+
+namespace Game.Ui;
+
+/// <summary>The window of a running battle. When its screen is there, the battle begins.</summary>
+public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
+{
+    public const string NAME = nameof(BattleModuleMediator);
+
+    /// <summary>Asks for the place of the gold counter, to which gold flies.</summary>
+    public const string Event_GetGoldPosition = nameof(Event_GetGoldPosition);
+
+    private const int SkillEffect = 10008033;
+
+    private readonly EffectLoader effect = new();
+    private Sequence? seq;
+
+    protected override IReadOnlyList<string> OnListNotificationInterests =>
+    [
+        "BATTLE_GAMEOVER", "BATTLE_ON_SERVER_PRE_GAMESTART", "BATTLE_UI_BOSSHP_UPDATE", "BATTLE_LEVEL_UP", "BATTLE_EXP_UP",
+        "BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE", "BATTLE_ROOM_TYPE", "PUB_UI_UPDATE_CURRENCY", "Mode_Greedy_CurrentWaveOver",
+        "Mode_Greedy_UpdateCurrentWave", "CurrentWaveOver", "UpdateCurrentWave", "Mode_Adventure_CurrentWaveOver",
+        "Mode_Adventure_UpdateCurrentWave", "Currency_BattleKey", "UpdateWave", "BATTLE_GET_GOLD", "BATTLE_GET_DESTINY_KEY",
+        "MatchDefenceTime_me_dead", "BattleUI_level_wave_update", "BATTLE_CHOOSESKILL_SKILL_CHOOSE", "BATTLE_LEARN_WIZARD_SKILL",
+        "Update_Wizard_Skill", "BattleRefreshDoor_OnCall", OnPlay_OpenSkillPanel_Effect, "BattlePauseBtn_Show_OnCall",
+        "On_Battle_ShenQi_Update_OnCall", "On_Endless_TimeUpdata_OnCall", "On_Set_EndlessTime_OnCall", "BATTLE_UI_TOWERHP_UPDATE",
+        "On_Light_TimeUpdata_OnCall", "On_Set_EntityHero_OnCall", "On_Hunting_KillTarget_OnCall", "On_UpdataImmortalBuffCount",
+        "On_UpdateWonderfulInfo", "On_GuardTribe_ProcessType_Change_OnCall",
+    ];
+
+    protected override string? ViewOf(GameMode mode) => mode switch
+    {
+        GameMode.eNone => null,
+        GameMode.eBombDodge => "BattleUI/BattleChallengePanel101",
+        GameMode.eMatchDefenceTime => "BattleUI/BattleMatchDefenceTime",
+        _ => Enum.IsDefined(mode) ? "BattleUI/BattleLevelPanel" : null,
+    };
+
+    protected override void OnShown(MediatorCtrlBase screen)
+    {
+        GameLogic.Release.Mode.Init();
+        CameraControlM.Instance?.ResetCameraSize();
+        Open(screen);
+        Run.Challenge_Start();
+    }
+
+    protected override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name == OnPlay_OpenSkillPanel_Effect)
+            OpenSkillEffect();
+    }
+
+    protected override void OnRemoveAfter()
+    {
+        seq?.Kill();
+        effect.StopLoad();
+        base.OnRemoveAfter();
+    }
+
+    /// <summary>Leads over to the choice of a skill.</summary>
+    private void OpenSkillEffect()
+    {
+        seq?.Kill();
+        effect.StopLoad();
+        var type = GameLogic.Self?.NowSkillType ?? 0;
+        if (type == 9)
+        {
+            effect.PlayUIEffect(SkillEffect, ComponentView?.Transform);
+            seq = Tweens.New().RealTime().Wait(1.5f).Call(() =>
+            {
+                effect.StopLoad();
+                WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
+            });
+            return;
+        }
+
+        if (type != 8)
+            AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraShake(8, 1, 100);
+        WindowUI.ShowWindow(WindowID.WindowID_GetSkillList);
+    }
+}

@@ -1,0 +1,39 @@
+using Game.App;
+using Game.Battle;
+using Game.Save;
+
+namespace Game.Ui;
+
+/// <summary>The end of a battle. Closing it leaves the battle.</summary>
+public sealed class GameOverModuleMediator() : ModeMediator("GameOverUI")
+{
+    public const string NAME = nameof(GameOverModuleMediator);
+
+    protected override IReadOnlyList<string> OnListNotificationInterests => ["On_GameOver_ViewVideo_OnCall"];
+
+    protected override string? ViewOf(GameMode mode) =>
+        Run.isEnterSourceMain() ? "GameOverUI/GameOverLevel"
+        : Run.isEnterSourceMatch() ? "GameOverUI/GameOverMatchDefenceTime"
+        : mode switch
+        {
+            GameMode.eNone => null,
+            GameMode.eMatchDefenceTime => "GameOverUI/GameOverMatchDefenceTime",
+            >= GameMode.eChallenge101 and <= GameMode.eChallenge104 => "GameOverUI/GameOverChallenge",
+            _ => Enum.IsDefined(mode) ? "GameOverUI/GameOverLevel" : null,
+        };
+
+    protected override void OnShown(MediatorCtrlBase screen)
+    {
+        Open(screen);
+        LocalSave.Instance.SaveExtra.overopencount++;
+        LocalSave.Instance.SaveExtra.Refresh();
+    }
+
+    protected override void OnRemoveAfter()
+    {
+        Run.ActiveID = 0;
+        Run.Challenge_DeInit();
+        GameLogic.SetInGame(false);
+        base.OnRemoveAfter();
+    }
+}
