@@ -51,13 +51,8 @@ public sealed class GameLauncher : BaseManager, IUpdate
 
     private void GoBack()
     {
-        if (LocalSave.Instance.EscapeActionList is [var newest, ..])
-        {
-            newest();
-            LocalSave.Instance.RemoveEscapeActionList(newest);
+        if (BackKey.Instance.Press())
             return;
-        }
-
         // LATER: the pause window of a battle
         if (GameTime.Real - touchtime <= LeaveTime)
         {

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Game.Save;
 using Game.Services;
 
 namespace Game.Ui;
@@ -17,7 +16,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         EscapeActionList.Add(action);
-        LocalSave.Instance.AddEscapeActionList(action);
+        BackKey.Instance.Add(action);
     }
 
     protected void AddEscapeAction(string name, Action? action)
@@ -25,7 +24,7 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         if (EscapeActionDic.TryAdd(name, action))
-            LocalSave.Instance.AddEscapeActionList(action);
+            BackKey.Instance.Add(action);
         else
             Debug.LogWarning("重复的Key,返回监听添加失败");
     }
@@ -35,19 +34,19 @@ public abstract partial class MediatorCtrlBase
         if (action is null)
             return;
         EscapeActionList.Remove(action);
-        LocalSave.Instance.RemoveEscapeActionList(action);
+        BackKey.Instance.Remove(action);
     }
 
     protected void RemoveEscapeAction(string name)
     {
         if (EscapeActionDic.Remove(name, out var action))
-            LocalSave.Instance.RemoveEscapeActionList(action);
+            BackKey.Instance.Remove(action);
     }
 
     protected void RemoveAllEscapeAction()
     {
         foreach (var action in EscapeActionList.Concat(EscapeActionDic.Values))
-            LocalSave.Instance.RemoveEscapeActionList(action);
+            BackKey.Instance.Remove(action);
         EscapeActionList.Clear();
         EscapeActionDic.Clear();
     }
