@@ -21,7 +21,7 @@ public sealed class TipsTests : AppTest
         Run(150);
         Assert.Equal("", Shown());
         TipsUIManager.Instance.Show("again");
-        Assert.Equal(3, AppFacade.getInstance().AppGameManager.Find("Front3")!.Transform.ChildCount);
+        Assert.Equal(3, AppFacade.getInstance().AppGameManager.Find("FrontTips")!.Transform.ChildCount);
     }
 
     [Theory]
