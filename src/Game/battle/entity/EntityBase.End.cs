@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Game.App;
 
@@ -6,6 +7,9 @@ namespace Game.Battle;
 /// <summary>Taking a fighter apart: first what it does, then what is seen of it. Both may meet one that was never complete.</summary>
 public abstract partial class EntityBase
 {
+    private static readonly FieldInfo[] events =
+        [.. typeof(EntityBase).GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => field.FieldType.IsAssignableTo(typeof(Delegate)))];
+
     private Sequence? mDeadSeq;
 
     public void DeInit()
@@ -78,8 +82,24 @@ public abstract partial class EntityBase
         }
 
         CurModelID = "";
+        Forget();
         if (this.Exists())
             GameLogic.EntityCache(SceneObject, 0);
+    }
+
+    /// <summary>The object will be another fighter, which owes nothing to this one.</summary>
+    private void Forget()
+    {
+        (IsElite, IsShield, IsTreasure, IsSkywalker, bCall, bDivide, mDivideID) = (false, false, false, false, false, false, "");
+        (CallID, CallEndPos, TowerDoorIdx, TreasureIdx, IsTombstoneTarget) = (0, default, 0, 0, false);
+        (collidercount, showmeshcount, mSuperArmor, showchallenge, bCanHit) = (1, 1, 0, true, true);
+        (bFlyWater, bFlyStone, bFlayWall, HittedLastTime, mBabyGroundIndex) = (false, false, false, 0, 0);
+        DebuffList.Clear();
+        mBabySkillIds.Clear();
+        mBabyArgs.Clear();
+        mPartBodyList.Clear();
+        foreach (var handlers in events)
+            handlers.SetValue(this, null);
     }
 
     /// <summary>Health is gone: buffs and steps end first.</summary>

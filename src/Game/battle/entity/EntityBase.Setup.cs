@@ -17,7 +17,6 @@ public abstract partial class EntityBase
         life++;
         (DeadImmediately, ClassID, mSkillLevel, IsSyncytium, m_CurCharID) = (false, id, skill_lv, None, -1);
         (m_EntityData, State, IsInit) = (null!, EntityState.Normal, false);
-        (collidercount, showmeshcount, mSuperArmor, showchallenge) = (1, 1, 0, true);
         m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
         if (m_Data is null)
         {
@@ -35,6 +34,7 @@ public abstract partial class EntityBase
         m_AniCtrl = new();
         mHitCtrl = new();
         mHitCtrl.Init(this);
+        mHitCtrl.SetCollider(true);
         AddController<EntityLifeCtrl>();
         AddController<BuffCtrl>();
         mAction.Init(false);

@@ -10,6 +10,7 @@ public abstract partial class EntityBase
     private readonly PendingLoad handLoad = new();
     private SceneObject? m_WeaponHand;
     private string? mWeaponMatPath;
+    private int handWeapon;
 
     /// <summary>Set while the weapon fires.</summary>
     public bool IsPayAnimation { get; set; }
@@ -27,7 +28,8 @@ public abstract partial class EntityBase
 
     public void ChangeWeapon(int WeaponID)
     {
-        UnInstallWeapon();
+        m_Weapon?.UnInstall();
+        m_Weapon = null;
         InitWeapon(WeaponID);
     }
 
@@ -44,9 +46,26 @@ public abstract partial class EntityBase
     /// <summary>Puts the weapon's model into its hand.</summary>
     public virtual void WeaponHandUpdate()
     {
-        PutAway();
         if (m_Weapon?.m_Data is not { } row)
+        {
+            PutAway();
             return;
+        }
+
+        // Monsters take up their weapon for each attack.
+        if (m_WeaponHand.Exists() && handWeapon == row.WeaponID)
+        {
+            OnWeaponHandUpdate();
+            return;
+        }
+
+        PutAway();
+        handWeapon = row.WeaponID;
+        LoadHand(row);
+    }
+
+    private void LoadHand(Weapon_weapon row)
+    {
         var path = "Game/WeaponHand/WeaponHand" + row.WeaponID;
         var (weapon, born) = (m_Weapon, life);
         handLoad.Begin(path, GameLogic.EffectGet(path, hand =>

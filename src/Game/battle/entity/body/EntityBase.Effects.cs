@@ -44,7 +44,7 @@ public abstract partial class EntityBase
         if (fxGo is not null)
         {
             OnEffectLoaded(row, pos, rota, fxGo, onLoaded);
-            GameLogic.TrySetAutoDespawnFunc(fxGo, () => GameLogic.EffectCache(fxGo));
+            GoesBack(fxGo);
             return;
         }
 
@@ -129,6 +129,8 @@ public abstract partial class EntityBase
             EffectCache(request.obj);
         effectRequestList.Clear();
     }
+
+    private static void GoesBack(SceneObject effect) => GameLogic.TrySetAutoDespawnFunc(effect, () => GameLogic.EffectCache(effect));
 
     private static void Ignore(SceneObject? effect)
     {

@@ -11,6 +11,7 @@ public abstract partial class EntityBase
     private readonly Dictionary<uint, BulletBase> mDelayRemoveBullet = [];
     private readonly List<uint> DelayRemoveList = [];
     private Sequence? seq;
+    private float streakTime;
     private SceneObject? ElectricExplodeWaringEffect;
     private ElectricArcCtrl? mElectricArc;
 
@@ -21,8 +22,16 @@ public abstract partial class EntityBase
     /// <summary>Counts one more hit of a series, which ends after some seconds without one.</summary>
     public void SetContinueHit(float time)
     {
-        KillSequence();
-        seq = Tweens.After(time, StopContinueHit);
+        if (seq is null || time != streakTime)
+        {
+            KillSequence();
+            (seq, streakTime) = (Tweens.After(time, StopContinueHit), time);
+        }
+        else
+        {
+            seq.Restart();
+        }
+
         m_EntityData.SetArgs(Streak, "hitcount", 1, false);
     }
 
