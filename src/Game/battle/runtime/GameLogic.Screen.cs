@@ -34,12 +34,19 @@ public static partial class GameLogic
 
     public static float WidthReal => Math.Min((float)Width / Height * DesignHeight, DesignWidth);
 
+    /// <summary>The mode and the chapter that the adventure page showed last.</summary>
+    public static int AdventureMode { get => Settings.GetInt("GameLogic.AdventureMode", 1000); set => Settings.Set("GameLogic.AdventureMode", value); }
+
+    public static int Main_Stage { get => Settings.GetInt("GameLogic.Main_Stage"); set => Settings.Set("GameLogic.Main_Stage", value); }
+
     /// <summary>How fine battles are drawn: 1 to 3.</summary>
     public static int QualityID
     {
         get => PlayerPrefsEncrypt.GetInt(QualityString, 3);
         set => PlayerPrefsEncrypt.SetInt(QualityString, value);
     }
+
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
 
     private static Device Device => Singletons.Get<Device>();
 

@@ -43,6 +43,15 @@ public sealed partial class LocalSave
 
     public int GetEquipTotalSlotLevel() => Worn.GetItemList().Index().Where(slot => slot.Item.IsValid()).Sum(slot => GetEquipSlotLevel(slot.Index) + 1);
 
+    /// <summary>The suits and places of some items, each once: the place in the high byte.</summary>
+    public List<short> GetSultWearEquipIDList(IEnumerable<int>? equip_id_list) =>
+    [
+        .. (from id in equip_id_list ?? []
+            let row = LocalModelManager.Instance.Equip_equip.GetBeanById(id)
+            where row is { SuitID: not -1 }
+            select (short)((byte)row.Position << 8 | (byte)row.SuitID)).Distinct(),
+    ];
+
     /// <summary>What the pets in battle are unlocked with stands for them.</summary>
     public List<EquipOne> Equip_get_equip_babies() =>
     [

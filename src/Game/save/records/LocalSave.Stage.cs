@@ -61,20 +61,13 @@ public sealed partial class LocalSave
     public int Stage_GetNextID(bool force)
     {
         var taken = mStage.BoxLayerID;
-        return !force && LocalModelManager.Instance.Box_ChapterBox.GetNextLevel(taken) / 100 == Chapters.GetMaxChapter(0) ? taken : taken + 1;
+        return !force && Boxes.GetNextLevel(taken) / 100 == Chapters.GetMaxChapter(0) ? taken : taken + 1;
     }
 
     public void Stage_GetNextEnd() => mStage.GetStageBoxEnd();
 
     /// <summary>Sets the chapter boxes by how far the week is.</summary>
-    public void InitStageNextID()
-    {
-        var week = RunData.GetCurWeeksInfo(0);
-        var boxes = LocalModelManager.Instance.Box_ChapterBox;
-        // The boxes of earlier weeks are behind the player, whatever this week's record says.
-        var before = boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? boxes.GetBeanById(first.ID - 1)?.Chapter ?? 0 : 0;
-        Stage_InitNextID(boxes.GetChapterID(Math.Max(week.GetStageNum, before)));
-    }
+    public void InitStageNextID() => Stage_InitNextID(Boxes.GetChapterID(TrueStageNum(RunData.GetCurWeeksInfo(0))));
 
     public void Stage_InitNextID(int id)
     {

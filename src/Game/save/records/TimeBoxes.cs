@@ -95,7 +95,7 @@ public sealed partial class LocalSave
     public void SetTimeBoxTime(TimeBoxType type, long time) => mTimeBox.SetTime(type, time == 0 ? Utils.GetTimeStamp() : time);
 
     /// <summary>1 while a free draw is ready.</summary>
-    public int GetTimeBoxCount(TimeBoxType type) => IshaveFreeCount((int)type);
+    public int GetTimeBoxCount(TimeBoxType type) => IshaveFreeCount((int)type) ? 1 : 0;
 
     public void UsserInfo_SetTimeBoxCount(TimeBoxType type, int count) => mTimeBox.SetCount(type, count);
 

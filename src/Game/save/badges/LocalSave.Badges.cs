@@ -1,0 +1,29 @@
+namespace Game.Save;
+
+/// <summary>Badges of features that are not built yet. Each of them has nothing to say.</summary>
+public sealed partial class LocalSave
+{
+    // LATER: passes, gifts, cards, quests, achievements, looks, pets and the tribe
+
+    public bool HaveWelfareRed() => false;
+
+    public bool HaveWelfareReward() => false;
+
+    public bool HaveFirstChargeRed() => false;
+
+    public bool HaveDiscountRed(int type = -1) => false;
+
+    public bool HaveQuestRed() => false;
+
+    public bool HaveQuestRewardBoxRed() => false;
+
+    public bool HaveAchieveRed() => false;
+
+    public bool IsRoleItemCanUnLock(int type = -1) => false;
+
+    public bool HaveTribeFinshed() => false;
+
+    public void SetMusicSignTimer()
+    {
+    }
+}

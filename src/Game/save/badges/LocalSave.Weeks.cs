@@ -1,0 +1,42 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>The weeks of the chapters, and the boxes that wait in them.</summary>
+public sealed partial class LocalSave
+{
+    // LATER: the badges of the seasons
+
+    /// <summary>The week whose boxes are shown; -1 for the current one.</summary>
+    public int ClickZhouMuNum = -1;
+
+    private static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
+
+    /// <summary>How far a week goes: chapter * 100 + room.</summary>
+    public int GetWeeksMaxStageNum(int week) =>
+        GetTableRowData("CarnivalWeeks", week + 1)?.GetInt("MaxStage", -1) is >= 1 and var last ? last * 100 + Chapters.GetCurrentMaxLevel(last) : 0;
+
+    /// <summary>Boxes of a week that are reached and not opened.</summary>
+    public int GetZhouMuRedValue(int week) => RunData.GetWeeksInfo(0, week) is var info ? Boxes.GetOpenCount(Reached(info), Boxes.GetChapterID(TrueStageNum(info))) : 0;
+
+    public bool CanGetLayerReward() =>
+        RunData.GetCurWeeksInfo(0) is var info && Reached(info) >= Boxes.GetNextLevel(Boxes.GetChapterID(TrueStageNum(info)) + 1);
+
+    /// <summary>A week that was not looked at yet, or boxes in one that is not shown.</summary>
+    public bool HaveZhouMuRed()
+    {
+        var weeks = RunData.GetMaxWeeks(0);
+        if (CustomData[323] < weeks)
+            return true;
+        for (var week = 0; week <= weeks; week++)
+            if (week != RunData.GetCurWeeks(0) && GetZhouMuRedValue(week) > 0)
+                return true;
+        return false;
+    }
+
+    private int Reached(DWeeksInfo week) => Math.Min(GetWeeksMaxStageNum(week.WeeksID), week.StageNum + week.CurStage * 100);
+
+    /// <summary>Up to where boxes are opened. Those of earlier weeks are behind the player, whatever the record says.</summary>
+    private static int TrueStageNum(DWeeksInfo week) =>
+        Math.Max(week.GetStageNum, Boxes.GetCurrentList(week.WeeksID) is [var first, ..] ? Boxes.GetBeanById(first.ID - 1)?.Chapter ?? 0 : 0);
+}

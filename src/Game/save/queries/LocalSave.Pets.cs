@@ -1,0 +1,32 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>The player's pets, or those of another player who is looked at.</summary>
+public sealed partial class LocalSave
+{
+    // LATER: unlocking, levels, souls, bonds and values of pets
+
+    public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool is_other) => Pets(is_other).BabyList.AsSpan();
+
+    /// <summary>The pets that fight, by their place.</summary>
+    public List<int> GetCombatBabyList(bool is_other) => [.. Pets(is_other).BabyCombatList.AsSpan()];
+
+    /// <summary>-1 for an empty place.</summary>
+    public int GetCombatBabyID(int place, bool is_other) =>
+        (uint)place < (uint)Pets(is_other).BabyCombatList.GetSize() ? Pets(is_other).BabyCombatList[place] : -1;
+
+    /// <summary>A pet; an empty record when the player does not have it, or when it was to fight and does not.</summary>
+    public DPlayerBabyInfo GetBabyInfo(int babyID, bool is_other, bool is_combat)
+    {
+        if (!is_combat || Pets(is_other).BabyCombatList.AsSpan().Contains(babyID))
+            foreach (var pet in GetBabyList(is_other))
+                if (pet.BabyID == babyID)
+                    return pet;
+        return new();
+    }
+
+    public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level) => "";
+
+    private DPlayerGameRunData Pets(bool isOther) => isOther ? Other.RunData : RunData;
+}

@@ -1,0 +1,26 @@
+namespace Game.Save;
+
+/// <summary>Videos that the player can watch for a reward. None is offered yet.</summary>
+public sealed partial class LocalSave
+{
+    // LATER: in which week each video is offered, its pause, and who may skip it
+
+    public bool IsShowIpadVideo() => false;
+
+    public bool ViewVideoZhouMuLimit(int VideoID) => false;
+
+    public string GetVideoSkipTipsText() => "";
+
+    public bool IsSeasonVideoRebornOpen() => false;
+
+    public bool IsSeasonVideoSelectSkillOpen() => false;
+
+    public void LoadViewVideo(int VideoID)
+    {
+    }
+
+    /// <summary>Tells the page of the host that stamina has changed.</summary>
+    public void SendTiLiChange(int pushType, int param1, int param2, int param3, int param4, int param5)
+    {
+    }
+}
