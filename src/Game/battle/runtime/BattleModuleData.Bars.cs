@@ -47,7 +47,7 @@ public sealed partial class BattleModuleData
     /// <param name="hp">0 stands for what one monster destroys that gets in.</param>
     public void TowerChangeHP(long hp)
     {
-        TowerCurrentHP += hp != 0 ? hp : TowerMaxEnter == 0 ? 0 : -(TowerMaxHP / TowerMaxEnter);
+        TowerCurrentHP += hp != 0 || GetTowerMaxEnter() is not (> 0 and var most) ? hp : -(TowerMaxHP / most);
         if (TowerMaxHP == 0)
             return;
         TellTower();

@@ -1,0 +1,75 @@
+using Game.Battle;
+
+namespace Save.Tests;
+
+/// <summary>What a battle knows of itself before anybody fights.</summary>
+public sealed class BattleStateTests : SaveTest
+{
+    private static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    [Fact]
+    public void Windows_over_a_battle_pause_it_until_the_last_has_closed()
+    {
+        GameLogic.SetPause(false);
+        GameLogic.SetPause(true);
+        GameLogic.SetPause(true);
+        GameLogic.SetPause(false);
+        Assert.True(GameLogic.Paused);
+        Assert.Equal(0, Engine.GameTime.Scale);
+        GameLogic.ResetPause();
+        Assert.False(GameLogic.Paused);
+        Assert.Equal(1, Engine.GameTime.Scale);
+    }
+
+    [Fact]
+    public void A_stage_is_never_beyond_what_the_player_has_reached()
+    {
+        Player.Init();
+        var last = TableTool.LocalModelManager.Instance.Stage_Level_stagechapter.GetMaxChapter(0);
+        Assert.True(last >= 1);
+        Battle.Level_CurrentStage = last + 1;
+        Assert.Equal(0, Player.CustomData[315]);
+        Player.CustomData[315] = 8;
+        Assert.Equal(1, Battle.Level_CurrentStage);
+        Player.SetHeroMode(3);
+        Player.CustomData[368] = 4;
+        Assert.Equal(4, Battle.Level_CurrentStage);
+    }
+
+    [Fact]
+    public void Bosses_share_a_bar()
+    {
+        Assert.Equal(0, Battle.GetBossHPPercent());
+        Battle.AddBossMaxHP(300);
+        Battle.AddBossMaxHP(100);
+        Battle.BossChangeHP(-100);
+        Assert.Equal(0.75f, Battle.GetBossHPPercent());
+        Battle.BossChangeHP(-300);
+        Assert.Equal(0, Battle.GetBossHPPercent());
+    }
+
+    [Fact]
+    public void Hits_count_up_to_a_room()
+    {
+        foreach (var room in new[] { 1, 2, 2, 3 })
+            Battle.AddHittedCount(room);
+        Assert.Equal((3, 4), (Battle.GetHittedCount(2), Battle.GetHittedCount()));
+    }
+
+    [Theory]
+    [InlineData(9, FoodOneType.eGold01)]
+    [InlineData(10, FoodOneType.eGold02)]
+    [InlineData(1000, FoodOneType.eGold04)]
+    public void Much_gold_looks_big(int amount, FoodOneType look) => Assert.Equal(look, new BattleDropData(FoodType.eGold, amount).childtype);
+
+    [Fact]
+    public void A_battle_leaves_nothing_behind()
+    {
+        var goods = GameLogic.Release.GoodsCache;
+        var bullets = GameLogic.Release.Bullet;
+        GameLogic.Release.Release();
+        Assert.Same(goods, GameLogic.Release.GoodsCache);
+        Assert.NotSame(bullets, GameLogic.Release.Bullet);
+        Assert.Null(GameLogic.Self);
+    }
+}

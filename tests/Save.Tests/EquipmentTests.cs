@@ -1,0 +1,72 @@
+using ClientLogic.Data;
+using Game.Save;
+using TableTool;
+
+namespace Save.Tests;
+
+/// <summary>The player's items as windows ask for them, on the shipped equipment.</summary>
+public sealed class EquipmentTests : SaveTest
+{
+    private static readonly Predicate<Equip_equip> isGear = row => row is { PropType: 0, Position: 1, Attributes.Length: > 0 };
+
+    private static LocalSave.EquipData Items => Player.mEquip;
+
+    [Fact]
+    public void Stacks_count_as_one_item_with_all_that_is_there()
+    {
+        var stack = Rows.Find(row => row.Overlying > 0)!;
+        Put(Items.equipbag_box, 0, stack.Id, count: 40);
+        Put(Items.equipbag_box, 3, stack.Id, count: 2);
+        Assert.Equal(42, Player.GetPropByID(stack.Id)!.Count);
+        Assert.Null(Player.GetPropByID(-5));
+        Assert.Equal(0, Player.GetPropShowByID(-5).Count);
+    }
+
+    [Fact]
+    public void Only_a_stronger_piece_for_a_place_in_use_is_better()
+    {
+        var pieces = Rows.FindAll(isGear).OrderBy(row => new LocalSave.EquipOne { EquipID = row.Id }.EquipFight).ToList();
+        var (weak, strong) = (pieces[0].Id, pieces[^1].Id);
+        Assert.True(new LocalSave.EquipOne { EquipID = weak }.EquipFight > 0);
+        Put(Items.equipbag_box, 0, strong);
+        Assert.True(Player.Equip_GetCanWearCount());
+        Assert.False(Player.CanWearBetterEquip());
+        Put(Items.equipsuit_box, 1, weak);
+        Assert.True(Player.CanWearBetterEquip());
+        Assert.False(Player.Equip_GetCanWearCount());
+        Put(Items.equipsuit_box, 1, strong);
+        Assert.False(Player.CanWearBetterEquip());
+    }
+
+    [Fact]
+    public void The_level_belongs_to_the_place()
+    {
+        var row = Rows.Find(isGear)!;
+        Put(Items.equipsuit_box, 1, row.Id);
+        Items.equipsuit_box.SetLevel(1, 3);
+        var worn = Player.Get_WearEquipByPos(1);
+        Assert.True(worn.IsWear);
+        Assert.Equal(3, Player.GetEquipSlotLevel(worn.WearIndex));
+        Assert.Equal(0, Player.GetEquipSlotLevel(8));
+        Assert.Equal(4, Player.GetEquipTotalSlotLevel());
+        Assert.NotEqual(0, worn.NeedGold);
+        Assert.False(Player.Get_WearEquipByPos(2).IsWear);
+    }
+
+    [Fact]
+    public void Windows_that_close_leave_the_others_informed()
+    {
+        var told = 0;
+        Action first = () => told++, second = () => told += 10;
+        Player.Equip_AddUpdateAction(first);
+        Player.Equip_AddUpdateAction(second);
+        Player.Equip_RemoveUpdateAction(first);
+        Items.UpdateCallBack();
+        Assert.Equal(10, told);
+    }
+
+    private static List<Equip_equip> Rows => LocalModelManager.Instance.Equip_equip.GetAllBeans();
+
+    private static void Put(DItemBox box, uint slot, int id, int count = 1) =>
+        box.Add(new() { ItemGUID = 1000 + slot + (ulong)id, ItemID = (uint)id, StackCount = count }, slot);
+}

@@ -1,0 +1,84 @@
+using Game.Save;
+using TableTool;
+
+namespace Save.Tests;
+
+/// <summary>Chapters, offers and announcements that the device remembers.</summary>
+public sealed class ProgressTests : SaveTest
+{
+    [Fact]
+    public void Rooms_are_counted_over_all_chapters()
+    {
+        Player.Init();
+        var chapters = LocalModelManager.Instance.Stage_Level_stagechapter;
+        var first = chapters.GetAllMaxLevel(1);
+        Assert.True(first > 1);
+        Player.mStage.GetStageLayer(first - 1, out var stage, out var layer);
+        Assert.Equal((1, first - 1), (stage, layer));
+        Player.mStage.GetLayerBoxStageLayer(first, out stage, out layer);
+        Assert.Equal((1, first), (stage, layer));
+        Player.mStage.GetStageLayer(100_000, out stage, out layer);
+        Assert.Equal((chapters.GetMaxChapter(0), chapters.GetCurrentMaxLevel(stage)), (stage, layer));
+    }
+
+    [Fact]
+    public void A_best_result_is_told_once()
+    {
+        Player.mStage.UpdateMaxLevel(3, 9);
+        Assert.True(Player.mStage.bNewBestLevel);
+        Player.mStage.bNewBestLevel = false;
+        Player.mStage.UpdateMaxLevel(3, 9);
+        Assert.False(Player.mStage.bNewBestLevel);
+        Assert.Equal((3, 9), (Player.CustomData[302], Player.CustomData[308]));
+    }
+
+    [Fact]
+    public void An_offer_keeps_only_sound_rewards()
+    {
+        Player.StageDiscount_Init("""{"purchased_info":{"product_id":"offer004"},"current_purchase":{"product_id":"offer012","reward_info":["1,3,500","1,0,5","3,30101","x,y,z"]},"more":1}""");
+        Assert.Equal((12, 4, true), (Player.StageDiscount_GetCurrentID(), Player.StageDiscount_GetLastID(), Player.StageDiscount_IsValid()));
+        Assert.Equal(500, Assert.Single(Player.StageDiscount_GetList()!).count);
+        Player.StageDiscount_Init("{broken");
+        Assert.Equal((9999, 100), (Player.StageDiscount_GetCurrentID(), Player.StageDiscount_GetLastID()));
+    }
+
+    [Fact]
+    public void Marked_mails_come_first_then_the_newest()
+    {
+        foreach (var (id, time, read) in new[] { (1u, 5ul, false), (2u, 9ul, true), (3u, 8ul, true), (1u, 99ul, false) })
+            Player.Mail.AddMail(new() { m_nMailID = id, m_i64PubTime = time, IsReaded = read });
+        Assert.Equal([1u, 2u, 3u], Player.Mail.list.Select(mail => mail.m_nMailID));
+        Assert.Equal(1, Player.Mail.GetRedCount());
+    }
+
+    [Fact]
+    public void A_settled_purchase_is_found_whatever_its_letters()
+    {
+        Player.mPurchase.AddPurchase("""{"transactionID":"AB-1"}""");
+        Player.mPurchase.AddPurchase("nothing");
+        Player.mPurchase.RemovePurchase("other");
+        Player.mPurchase.RemovePurchase("ab-1");
+        Assert.Equal(["nothing"], Player.mPurchase.mList);
+    }
+
+    [Fact]
+    public void Offered_skills_stay_with_their_god()
+    {
+        Player.SetSkillChoose(7, 2, 55);
+        Player.SetSkillChooseGod(9);
+        Player.SetSkillChoose(9, 0, 66);
+        Player.SetSkillChoose(9, 3, 77);
+        Assert.Equal((55, 66, -1, -1), (Player.GetSkillChoose(7, 2), Player.GetSkillChoose(9, 0), Player.GetSkillChoose(9, 3), Player.GetSkillChoose(8, 0)));
+        Player.CleanSkillChooseGod();
+        Assert.Equal(-1, Player.GetSkillChooseGod(7));
+    }
+
+    [Fact]
+    public void A_level_is_celebrated_once_for_each_character()
+    {
+        Player.SetLevel(4, request: false, showLevelUp: true);
+        Assert.Equal((4, 4, 0), (Player.GetLevel(), Player.ShowUpLevel, Player.GetShowUpLevel()));
+        Player.SetLevel(5, request: false, showLevelUp: false);
+        Assert.Equal((-1, 5), (Player.ShowUpLevel, Player.GetShowUpLevel()));
+    }
+}
