@@ -57,11 +57,11 @@ public sealed partial class LocalSave
                 own.Excute(good);
             }
 
-            // SOON if (!sheet.IsUIProp)
+            if (!sheet.IsUIProp)
                 foreach (var text in Items.GetBeanById(EquipID)?.Attributes2 ?? [])
                     own.Excute(text);
             if (SkillAttribute(item) is { } rolled)
-                own.Excute(rolled); // SOON sheet.Excute(own, "")
+                sheet.Excute(rolled, "");
         }
 
         /// <summary>The attribute of the item's first skill, with the number that this very item rolled for it.</summary>

@@ -25,7 +25,7 @@ public sealed partial class LocalSave
 
     public void EquipSuitWear(SelfAttributeData sheet, bool IsOther)
     {
-        var gemShare = 0f; // SOON sheet.GemEnhancement
+        var gemShare = Math.Max(0, sheet.GemEnhancement.Value);
         foreach (var (place, item) in Pieces(IsOther).Where(piece => piece.Place < EquipPlaces))
         {
             foreach (var gem in EquipData.Gems(item))

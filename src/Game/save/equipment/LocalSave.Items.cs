@@ -111,24 +111,46 @@ public sealed partial class LocalSave
     public void AddProps(List<DropData> drops)
     {
         foreach (var drop in drops)
-            switch (drop)
-            {
-                case { type: PropType.eEquip } when Made(drop) is { Overlying: true } stack:
-                    mEquip.AddEquipInternal(stack, false);
-                    break;
-                case { type: PropType.eCurrency, id: (int)CurrencyType.Gold }:
-                    Modify_Gold(drop.count, true);
-                    break;
-                case { type: PropType.eCurrency, id: (int)CurrencyType.Diamond }:
-                    Modify_Diamond(drop.count, true);
-                    break;
-                case { type: PropType.eCurrency, id: (int)CurrencyType.Key }:
-                    Modify_Key(drop.count, true, true);
-                    break;
-                case { type: PropType.eCurrency, id: (int)CurrencyType.Reborn }:
-                    Modify_RebornCount(drop.count);
-                    break;
-            }
+            if (drop.type == PropType.eCurrency)
+                TryGain(drop);
+            else if (drop.type == PropType.eEquip && Made(drop) is { Overlying: true } stack)
+                mEquip.AddEquipInternal(stack, false);
+    }
+
+    /// <summary>Gives what cards and offers add to a run.</summary>
+    public void Modify_drop(IEnumerable<string> texts)
+    {
+        foreach (var text in texts)
+            Modify_drop(text);
+    }
+
+    public void Modify_drop(string text)
+    {
+        try
+        {
+            var drop = Drop_DropModel.GetDropData(text);
+            if (drop.type != PropType.eCurrency)
+                SdkManager.CrashReport("LocalSave_UserInfo", $"Modify_drop other : {text} is not a valid type.");
+            else if (!TryGain(drop))
+                SdkManager.CrashReport("LocalSave_UserInfo", $"Modify_drop currency : {text} is not a valid currency type.");
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException or ArgumentException)
+        {
+            SdkManager.CrashReport("LocalSave_UserInfo", $"Modify_drop : {text} is error.");
+        }
+    }
+
+    private bool TryGain(DropData drop)
+    {
+        switch ((CurrencyType)drop.id)
+        {
+            case CurrencyType.Gold: Modify_Gold(drop.count, true); return true;
+            case CurrencyType.Diamond: Modify_Diamond(drop.count, true); return true;
+            case CurrencyType.Key: Modify_Key(drop.count, true, true); return true;
+            case CurrencyType.Reborn: Modify_RebornCount(drop.count); return true;
+            case CurrencyType.Exp: BattleIn_SetFixMaxRelornCount(drop.count); return true; // here it stands for revivals in a battle
+            default: return false;
+        }
     }
 
     private static EquipOne Made(DropData drop)
