@@ -4,9 +4,9 @@ using Engine.Ui;
 namespace Game.Services;
 
 /// <summary>Puts pictures on images, by the kind of thing that they show. An image keeps its old picture when there is no new one.</summary>
-public static class SpriteManager
+public static partial class SpriteManager
 {
-    // LATER: GetTribeIcon, by the level of a building; GetStylePrefix, by the room of the battle
+    // LATER: GetTribeIcon, by the level of a building
 
     public static void GetUICommon(string name, Image? image) => Put("uicommon", name, image);
 

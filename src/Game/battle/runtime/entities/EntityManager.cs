@@ -12,9 +12,11 @@ public sealed partial class EntityManager : Component, IUpdate
 {
     private readonly List<EntityBase> m_HeroList = [];
     private readonly List<EntityBase> m_DelEntityList = [];
-    private readonly OrderedDictionary<uint, EntityBase> m_EntityAllList = [];
     private readonly List<EntityBase> m_EntityAllListUpdateList = [];
     private readonly List<EntityTowerBase> m_TowerList = [];
+
+    /// <summary>Everyone in the battle, by number, in the order of coming.</summary>
+    public OrderedDictionary<uint, EntityBase> m_EntityAllList { get; } = [];
 
     /// <summary>Told of each fighter but the hero.</summary>
     public event Action<EntityBase>? OnCreateNewEntity;

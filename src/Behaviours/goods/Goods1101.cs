@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A button in the floor. Towers that listen to it fire when the hero steps on it.</summary>
+public sealed class Goods1101 : GoodsBase
+{
+    private const float y_up = 0.128f, y_down = 0.07f;
+
+    private Transform? button;
+
+    protected override void Init() => button = SceneObject.Find("button")?.Transform;
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (!IsHero(o))
+            return;
+        Press(y_down);
+        GameLogic.Release.MapCreatorCtrl.Event_Button1101?.Invoke();
+    }
+
+    protected override void ChildTriggetExit(SceneObject o)
+    {
+        if (IsHero(o))
+            Press(y_up);
+    }
+
+    private void Press(float height)
+    {
+        if (button is not null)
+            button.LocalPosition = button.LocalPosition with { Y = height };
+    }
+}

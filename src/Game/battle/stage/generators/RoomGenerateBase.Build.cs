@@ -1,0 +1,209 @@
+using Engine;
+using Game.App;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+// The building of a room around the hero.
+public abstract partial class RoomGenerateBase
+{
+    /// <summary>A room without monsters shows itself so long before its doors open.</summary>
+    private const float FirstLook = 2, FirstLookSpecial = 0.5f;
+
+    /// <summary>What a season puts into rooms without a fight.</summary>
+    private const int SeasonGoods = 10094;
+
+    /// <summary>Builds the current room, or a side room, and puts the hero at the door through which he comes.</summary>
+    public void GotoNextDoor(string doorName, bool isWizard, Action? onEnd, bool isTreasure)
+    {
+        (Run.monster_hp_times, Run.treasuremonster_maxhp, Run.treasuremonster_reducehp) = (0, 0, 0);
+        Run.monster_die_dict.Clear();
+        Map.MapHaveBoss = false;
+        var id = isWizard ? Map.WizardChildID : currentRoomID;
+        if (isTreasure)
+        {
+            if (Map.GetTreasureRoomChildID() is > 0 and var treasure)
+                Run.treasureRoomChildID = treasure;
+            if (Run.treasureRoomChildID > 0)
+                (id, Map.lastRoomID) = (Run.treasureRoomChildID, Run.lastRoomID);
+        }
+        else
+            Run.treasureRoomChildID = 0;
+
+        RandomWizardRoom(id);
+        Run.isTreasure = isTreasure;
+        Run.Refresh();
+        RandomNextRoom();
+        var room = roomList[id];
+        room.Init();
+        room.SetRoomProduceType(Run.Battle_Room_ID);
+        if (isWizard)
+            GameLogic.Self?.SetPosition(new(0, 0, room.playery));
+        else if (id > 0)
+            SetSelfPosition(doorName, room);
+        CreateMapObject(room.ResourcesID, map => OnMapLoaded(map, id, room, onEnd));
+    }
+
+    /// <summary>The template of a room's size in the style of the stage. One that was left before is used again.</summary>
+    public SceneObject? CreateMapObject(int resourcesid, Action<SceneObject> onLoaded)
+    {
+        var path = $"Game/Map/Map{SpriteManager.GetStylePrefix()}{resourcesid:D2}";
+        if (mapList.TryGetValue(path, out var known))
+        {
+            Enter(known);
+            return known;
+        }
+
+        SceneObject? made = null;
+        Singletons.Get<Templates>().Load(path, map =>
+        {
+            mapList.TryAdd(path, made = map);
+            Enter(map);
+        });
+        return made;
+
+        void Enter(SceneObject map)
+        {
+            map.Name = path;
+            GameTools.SetParentNormal(map.Transform, GameNode.m_Room.Transform);
+            map.SetActive(true);
+            onLoaded(map);
+        }
+    }
+
+    /// <summary>Empties a room that the hero leaves, and keeps it for another one of its size.</summary>
+    public static void CacheMap(SceneObject? o)
+    {
+        if (!o.Exists())
+            return;
+        o.GetComponent<RoomControlBase>()?.Clear();
+        GameTools.SetParentNormal(o.Transform, GameNode.MapCacheNode);
+        o.SetActive(false);
+    }
+
+    public static void PreloadMap(int id)
+    {
+    }
+
+    /// <summary>Puts the arrow that shows the way into the room.</summary>
+    public void AddGuildToMap(SceneObject o) => GameTools.SetParentNormal(o.Transform, roomCtrl?.GetGoodsDropParent()?.Transform);
+
+    /// <summary>Puts the hero opposite the door that he left the last room by.</summary>
+    public void SetSelfPosition(string doorName, Room room)
+    {
+        var hero = GameLogic.Self;
+        if (Save.BattleIn_GetIn(false) || doorName is "" or "door")
+            hero?.SetPosition(new(0, 0, room.playery + room.offset));
+        else if (doorName == LeftDoor)
+            hero?.SetPosition(new(-room.playerx - room.offset, 0, 0));
+        else if (doorName == RightDoor)
+            hero?.SetPosition(new(room.playerx + room.offset, 0, 0));
+    }
+
+    /// <summary>Keeps the room, so that the run can be taken up again in it.</summary>
+    public void UpdateBattleIn()
+    {
+        Save.BattleIn_UpdateRoomID(currentRoomID);
+        Save.BattleIn_SmallRoomBegin();
+        if (roomList.TryGetValue(currentRoomID, out var room))
+        {
+            Save.BattleIn_UpdateTmxID(room.TMXID);
+            Save.BattleIn_UpdateResourcesID(room.ResourcesID);
+        }
+
+        Save.BattleIn_SetHaveBattle(true);
+        if (GameLogic.Self is not { } hero)
+            return;
+        Save.BattleIn_UpdateExp(hero.m_EntityData.GetCurrentExp());
+        Save.BattleIn_UpdateLevel(hero.m_EntityData.GetLevel());
+    }
+
+    private void OnMapLoaded(SceneObject map, int id, Room room, Action? onEnd)
+    {
+        currentMap = map;
+        roomCtrl = map.GetComponent<RoomControlBase>() ?? map.AddComponent<RoomControl>();
+        map.Name += $"_{room.RoomID}_{room.ResourcesID}_{room.TMXID}_w{room.RoomWidth}_h{room.RoomHeight}";
+        map.Transform.LocalPosition = default;
+        map.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
+        var mode = GameLogic.Release.Mode!;
+        mode.SetGoodsParent(roomCtrl.GetGoodsDropParent());
+        GameLogic.Release.Bullet.BulletCleanUp();
+        if (!Map.NotReSetGodWish)
+            Run.mWizardRoomID = Run.mSpringRoomID = -1;
+        Map.CreateMap(new()
+        {
+            room = room, roomctrl = roomCtrl, stageid = currentStageID, roomid = id, week_id = week_id, resourcesid = room.ResourcesID,
+            tmxid = room.TMXID, isuseKey = isUsekey, isInitMap = isInitMap, HeroMode = Battle.IsHeroMode(),
+        });
+        roomCtrl.Init(new RoomControlBase.Mode_LevelData(room, roomList.GetValueOrDefault(id + 1)));
+        GameLogic.Self?.SetAbsorb(false);
+        Tweens.After(Map.IsSpecialRoom() ? FirstLookSpecial : FirstLook, TakeFirstLook);
+        if (currentRoomID > 0)
+            TellRoomChange(room);
+        Notice.Send(NotifyConst.BATTLE_ON_MAPLOADED);
+        StartEndlessTime();
+        DrawNextRooms();
+        onEnd?.Invoke();
+        OnEnterDoorAfter();
+        UpdateBattleIn();
+    }
+
+    private static void TellRoomChange(Room room)
+    {
+        var attributes = GameLogic.Hold.BattleData.mModeData?.GetMapAttributes() ?? [];
+        MapGoodData.Current.Init(attributes, GameLogic.Hold.BattleData.mModeData?.GetMapStandardDefence() ?? 100);
+        if (room.IsBossRoom)
+            GameLogic.Self?.OnInBossRoom?.Invoke();
+        GameLogic.KillSequences();
+        GameLogic.Release.Mode.GotoNextRoom(room);
+        GameLogic.Self?.OnGotoNextRoom();
+        GameLogic.Release.MapEffect.Clear();
+        CameraControlM.Instance.ResetCameraPosition();
+        GameLogic.Hold.PreLoad(room.RoomID);
+    }
+
+    private void DrawNextRooms()
+    {
+        if (!Map.NotReSetGodWish)
+        {
+            Run.mGodWishDict.Clear();
+            Run.mGodWishChildID = -1;
+            Save.CleanSkillChoose();
+            Save.CleanSkillChooseGod();
+        }
+
+        Map.NotReSetGodWish = false;
+        ReSetRoomChildDict();
+        Run.Refresh();
+        if (GameLogic.Self is not { } hero)
+            return;
+        hero.CanRefrsehRoom = true;
+        hero.OnRemoveArtizanSkill(currentRoomID - 1);
+    }
+
+    /// <summary>When nobody is there to fight, the room goes on to its event or opens its doors.</summary>
+    private void TakeFirstLook()
+    {
+        // The battle may have ended meanwhile.
+        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate != this || !Map.gotonextdoor_canopen())
+            return;
+        hero.SetAbsorb(true);
+        if (doorIsOpen)
+            return;
+        doorIsOpen = true;
+        if (Tables.Config_config.GetValue<int>(SeasonGoods) is > 0 and var goods && Run.SaiJiExtraGodList.Count > 0)
+            Map.CreateGoodExtra(goods, 8, 4);
+        else if (IsEnterWizard)
+            MeetWizard(hero);
+        else
+            OnCheckCreateEvents();
+    }
+
+    private void MeetWizard(EntityHero hero)
+    {
+        CreateWizardProxy();
+        hero.NowSkillType = 9;
+        Map.CreateWizardDrop(Tables.RoomConfig.WizardConf?.DropGoodID ?? 0, false, true);
+    }
+}

@@ -1,0 +1,208 @@
+using Game.App;
+using Game.Ui;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+
+namespace Game.Battle;
+
+// What happens between the last kill and the open doors: the room's event, and the windows that follow it in a fixed order.
+public abstract partial class RoomGenerateBase
+{
+    /// <summary>The offers behind a video: of the master, and of the lucky draw.</summary>
+    private const int MasterVideo = 4, LuckVideo = 5;
+
+    /// <summary>The next cycle of runs in which the master may appear.</summary>
+    private const int MasterCycle = 365;
+
+    /// <summary>The last room in which he may.</summary>
+    private const int MasterRooms = 9023;
+
+    /// <summary>The objects of events that wake when the doors open.</summary>
+    private static readonly string[] sleepers = ["EventsCollectionProxy", "EventsWizardProxy", "EventSpringProxy", "EventsTreasureProxy"];
+
+    /// <summary>A window that was closed.</summary>
+    public sealed record EventCloseTransfer(WindowID windowid, object? data = null);
+
+    private static IFacade Facade => Mvc.Patterns.Facade.Instance;
+
+    /// <summary>Lets the event of a room without a fight appear, or opens its doors.</summary>
+    public void OnCheckCreateEvents()
+    {
+        AwaitEvent(OpenDoorAction2, cleansUp: true);
+        if (Battle.IsHeroMode() is 8 or 9 && Map.RoomID == 0 && GameLogic.Self?.GetWonderfulSkillCount() == 0)
+        {
+            Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_AddWonderfulSkill));
+            WindowUI.ShowWindow(WindowID.WindowID_WonderfulFightInfo);
+            mSequencePool.Get().Wait(1).Call(OpenUnlessEvent);
+        }
+        else
+            OpenUnlessEvent();
+
+        void OpenUnlessEvent()
+        {
+            if (!Map.TryCreateEvents())
+                OpenDoorDelay(0);
+        }
+    }
+
+    public void CreateProxy() => AwaitEvent(OpenDoorAction, cleansUp: true);
+
+    public void CreateWizardProxy() => AwaitEvent(OpenDoorAction3, cleansUp: false);
+
+    public void CreateVideoProxy(Action CallAction) => Facade.RegisterProxy(new TryCreateVideoProxy(new() { Callback = CallAction }));
+
+    /// <summary>Wakes the objects of this room that waited for its doors.</summary>
+    public void RetrieveProxy()
+    {
+        foreach (var name in sleepers)
+            Wake(name);
+        if (Battle.IsHeroMode() is not (8 or 9))
+            return;
+        Wake("WonderfulStatue");
+        SetWonderfulButton(true);
+
+        void Wake(string name)
+        {
+            if (Facade.RetrieveProxy($"{name}{GetCurrentRoomID()}")?.Data is SleeperTransfer sleeper)
+                sleeper.Openback?.Invoke();
+        }
+    }
+
+    /// <summary>Whether the master comes with his offer: in one of some runs, by a chance that grows.</summary>
+    public bool IsNeedShowZongShi()
+    {
+        if (Video(MasterVideo) is not { } video || Run.ZongShiIsShow || currentRoomID <= 0 || currentRoomID > Tables.Config_config.GetValue<int>(MasterRooms)
+            || video.GetDBCList("AttrSet") is not { Length: > 0 } || video.GetSubDBC("OpenSet", "1") is not { } cycles)
+            return false;
+        var runs = Math.Max(0, Save.CustomData[MasterRuns] - 1);
+        var (cycle, place) = cycles.IntValue > 0 ? (runs / cycles.IntValue, runs % cycles.IntValue) : (0, runs);
+        if (cycle < Math.Max(0, Save.CustomData[MasterCycle]))
+            return false;
+        if (currentRoomID == 1 && cycles.GetArg((byte)place, 0) * 100 < GameLogic.Random(0, 10000))
+            return false;
+        Save.base_lg.UpdateCustomData(MasterCycle, cycle + 1, false);
+        return true;
+    }
+
+    /// <summary>Whether a boss that is not the last has left a lucky draw.</summary>
+    public bool IsNeedShowLuckDraw() =>
+        Save.IsSeasonRotaryTableOpen() && Map.MapHaveBoss && !IsLastMap() && Save.ViewVideoZhouMuLimit(LuckVideo) && Video(LuckVideo) is not null;
+
+    /// <summary>A boss on the way leaves his slayer a shield, if a skill says so.</summary>
+    public void ShowBossDeadEvent()
+    {
+        if (roomList.GetValueOrDefault(currentRoomID)?.IsBossRoom != true || IsLastRoom() || GameLogic.Self is not { } hero)
+            return;
+        var data = hero.m_EntityData;
+        data.UpdateShieldValueChange((long)data.attribute.KillBossShield.Value);
+        data.UpdateShieldValueChange((long)Math.Ceiling(data.attribute.KillBossShieldPercent.Value * data.attribute.HPValue.ValueCount));
+    }
+
+    /// <summary>Whether the next room shows a sign at its door: a trader, an artisan, a god.</summary>
+    public bool IsSignRoom() =>
+        !(currentStageID == 0 && currentRoomID == maxRoomID) && Tables.Level_main.IsSignRoom(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1);
+
+    public void EventClose(EventCloseTransfer data) => OnEventClose(data);
+
+    public void SendEvent(string eventName, object? data = null) => OnReceiveEvent(eventName, data);
+
+    public object? GetEvent(string eventName, object? data = null) => OnGetEvent(eventName, data);
+
+    public void MonsterDead(EntityBase entity) => OnMonsterDead(entity);
+
+    public void PlayerHitted(long changehp) => OnPlayerHitted(changehp);
+
+    /// <summary>Tells the server how the room ended.</summary>
+    public void SendGameEnd(bool isWin) => Save.Game_EndGame(isWin, currentRoomID, isInitMap, false);
+
+    public void ShowGameOver(float delay)
+    {
+        SetAbsorb();
+        mSequencePool.Get().Wait(delay).Call(static () =>
+        {
+            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
+            WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+        });
+    }
+
+    public void OpenLevelUpPanel() => Save.OpenLevelUpPanel(0.5f, null);
+
+    protected virtual void OnEventClose(EventCloseTransfer data)
+    {
+    }
+
+    protected virtual void OnMonsterDead(EntityBase entity)
+    {
+    }
+
+    protected virtual void OnPlayerHitted(long changehp)
+    {
+    }
+
+    protected virtual void OnReceiveEvent(string eventName, object? data)
+    {
+    }
+
+    protected virtual object? OnGetEvent(string eventName, object? data) => null;
+
+    /// <summary>
+    /// Leaves word for the window of the room's event. When it closes, a skill may have to go, the master or the lucky draw may
+    /// come, and then the doors open.
+    /// </summary>
+    private void AwaitEvent(Action open, bool cleansUp)
+    {
+        var transfer = new TryCreateEventsProxy.Transfer();
+        transfer.Callback = AfterEvent;
+        Facade.RegisterProxy(new TryCreateEventsProxy(transfer));
+
+        void AfterEvent()
+        {
+            if (GameLogic.Self is null)
+                return;
+            if (!NeedRemoveSkill())
+            {
+                Offer();
+                return;
+            }
+
+            CleanRoomSkillData();
+            Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = Offer }));
+            WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
+        }
+
+        void Offer()
+        {
+            if (cleansUp)
+                CleanRoomSkillData();
+            if (IsNeedShowZongShi())
+                Show(WindowID.WindowID_EventZhongShi);
+            else if (IsNeedShowLuckDraw())
+                Show(WindowID.WindowID_LuckDraw);
+            else
+                End();
+        }
+
+        void Show(WindowID window)
+        {
+            CreateVideoProxy(End);
+            WindowUI.ShowWindow(window);
+        }
+
+        void End()
+        {
+            open();
+            transfer.Callback = null;
+        }
+    }
+
+    /// <summary>The row of a video that can still be seen today.</summary>
+    private RowData? Video(int id) =>
+        Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(id) && !IsXuZhangMap() && Save.GetTableRowData("ViewVideo", id) is { } row
+        && row.GetInt("IsOpen", 0) == 1 && row.GetInt("Times", 0) > Save.RunData.ViewVideoListFinish[id] % byte.MaxValue ? row : null;
+
+    private static void SetWonderfulButton(bool open)
+    {
+        if (Battle.IsHeroMode() is 8 or 9)
+            Facade.RetrieveProxy("WonderfulInfoUpdate")?.Event_Para1?.Invoke(open);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Game.Core;
+
+namespace Game.Battle;
+
+// The rooms of the stage. None has a map twice, as long as there are others.
+public abstract partial class RoomGenerateBase
+{
+    private readonly List<int> mUsedMaps = [];
+    private readonly Dictionary<int, Room> roomList = [];
+
+    public bool CanRandomTmx(int tmxid) => !mUsedMaps.Contains(tmxid);
+
+    public void AddUsedTmx(int tmxid) => mUsedMaps.Add(tmxid);
+
+    /// <summary>Draws one of some maps; -1 when there is none.</summary>
+    public int RandomTmx(int[]? tmxids) => RandomTmx(tmxids, null);
+
+    public int RandomTmx(int[]? tmxids, XRandom? random)
+    {
+        var known = Array.FindAll(tmxids ?? [], Map.HaveTmx);
+        if (known.Length < (tmxids?.Length ?? 1))
+            Log.ErrorOnce($"Stage {Battle.Level_CurrentStage} draws its maps from [{string.Join(',', tmxids ?? [])}]; the table LevelMap has {known.Length} of them.");
+        if (known.Length == 0)
+            return -1;
+        var fresh = Array.FindAll(known, CanRandomTmx);
+        if (fresh.Length == 0)
+            fresh = [known[0]];
+        var map = fresh[random?.nextInt(0, fresh.Length) ?? GameLogic.Random(0, fresh.Length)];
+        AddUsedTmx(map);
+        return map;
+    }
+
+    /// <summary>Makes the record of a side room.</summary>
+    public void RandomWizardRoom(int wizardchildID)
+    {
+        if (!roomList.ContainsKey(wizardchildID))
+            AddRoom(wizardchildID, wizardchildID == 0 ? FirstRoomTmx : OnGetTmxID(wizardchildID));
+    }
+
+    /// <summary>Makes the records of the room and of the one behind its doors.</summary>
+    public void RandomNextRoom()
+    {
+        if (maxRoomID == 0)
+            Log.Error($"{GetType().Name}: maxRoomID is 0");
+        for (var room = currentRoomID; room <= Math.Min(currentRoomID + 1, maxRoomID); room++)
+            RandomWizardRoom(room);
+    }
+
+    private void AddRoom(int id, int map, int? stage = null)
+    {
+        var room = new Room();
+        room.SetStageID(stage ?? currentStageID);
+        room.SetRoomID(id);
+        room.SetTmx(map, setRoomType: true);
+        roomList[id] = room;
+    }
+}

@@ -1,0 +1,108 @@
+namespace Game.Battle;
+
+public abstract partial class RoomGenerateBase
+{
+    public enum RoomType
+    {
+        eInvalid = 0,
+        eNormal = 1,
+        eEvent = 2,
+        eBoss = 3,
+    }
+
+    /// <summary>One room of the stage: its map, and the size that follows from it.</summary>
+    public sealed class Room
+    {
+        /// <summary>Maps are as wide as one of these. The widest that the first row fills counts.</summary>
+        private static readonly int[] widths = [35, 29, 23, 21, 15, 13];
+
+        private const int Narrow = 11, Wide = 35;
+
+        public int StageID { get; private set; }
+
+        public int WeekID { get; private set; }
+
+        public int RoomID { get; private set; }
+
+        /// <summary>The number of the template that has its size.</summary>
+        public int ResourcesID { get; private set; }
+
+        public int RoomWidth { get; private set; }
+
+        public int RoomHeight { get; private set; }
+
+        public int TMXID { get; private set; }
+
+        public RoomType RoomType { get; private set; }
+
+        public bool IsBossRoom => RoomType == RoomType.eBoss;
+
+        /// <summary>The left wall.</summary>
+        public float playerx { get; private set; }
+
+        /// <summary>The lower wall.</summary>
+        public float playery { get; private set; }
+
+        /// <summary>How far from the wall the hero enters.</summary>
+        public float offset { get; } = 1;
+
+        private int roomProduceType;
+
+        public void SetStageID(int id) => StageID = id;
+
+        public void SetWeekID(int id) => WeekID = id;
+
+        public void SetRoomID(int id) => (RoomID, RoomType, ResourcesID, RoomHeight) = (id, RoomType.eNormal, 1, 29);
+
+        public void SetTmx(int tmxid, bool setRoomType)
+        {
+            TMXID = tmxid;
+            if (setRoomType)
+                ExcuteTmxName();
+            Init();
+        }
+
+        public void ExcuteTmxName() =>
+            RoomType = GameLogic.Release.MapCreatorCtrl.CheckRoomType(GameLogic.Hold.BattleData.IsHeroMode(), WeekID, StageID, RoomID);
+
+        public void Init()
+        {
+            (ResourcesID, RoomWidth, RoomHeight) = (GetRoomResourceID(TMXID), GetRoomWidth(TMXID), GetRoomHeight(TMXID));
+            (playerx, playery) = (-0.5f * RoomWidth, -0.5f * RoomHeight * Engine.Models.Room.CellDepth);
+        }
+
+        public void SetRoomProduceType(int room_config_id) =>
+            roomProduceType = LocalModelManager.Instance.RoomConfig.GetBeanById(room_config_id)?.roomType ?? 0;
+
+        public int GetRoomProduceType() => roomProduceType;
+
+        public static int GetRoomWidth(int tmxid)
+        {
+            if (GameLogic.Release.MapCreatorCtrl is { mRoomChildID: not -1 } map && !GameLogic.Hold.Guide.GetNeedGuide() && map.CheckSpecialRoom(update_data: false))
+                return Narrow;
+            if (LocalModelManager.Instance.Level_map.GetMapList(tmxid) is not [var first, ..])
+                return Wide;
+            foreach (var width in widths)
+                if (Has(width))
+                    return width;
+            return Has(Narrow) ? Narrow : Wide;
+
+            bool Has(int column) => first.Column.Length >= column && first.Column[column - 1] != -1;
+        }
+
+        public static int GetRoomResourceID(int tmxid) => Template(GetRoomWidth(tmxid)).Number;
+
+        public static int GetRoomHeight(int tmxid) => Template(GetRoomWidth(tmxid)).Rows;
+
+        private static (int Number, int Rows) Template(int width) => width switch
+        {
+            11 => (2, 15),
+            13 => (6, 21),
+            15 => (5, 25),
+            23 => (7, 17),
+            29 => (4, 21),
+            35 => (3, 21),
+            _ => (1, 39),
+        };
+    }
+}

@@ -1,0 +1,141 @@
+using Engine;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Game.Battle;
+
+// The beginning of a stage, from its first room or from where the player left it.
+public abstract partial class RoomGenerateBase
+{
+    private const int Training = 7;
+
+    /// <summary>Counts the runs in which the master's offer could appear.</summary>
+    private const int MasterRuns = 364;
+
+    private const int RunSeconds = 10001;
+
+    private const int ChapterMode = 1001;
+
+    public void StartGame(bool isEndGuide)
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        if (!isEndGuide)
+        {
+            hero.InitBabySkills();
+            Battle.SetLayer(0);
+        }
+
+        (hero.IsNeedDropDoorItem, hero.IsThronesGame, hero.IsDropGoodIng) = (Battle.IsHeroMode() == 2, false, false);
+        roomList.Clear();
+        opendoorIndex = -1;
+        Map.ClearLevelData();
+        Battle.ClearEliteSkills();
+        week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
+        var treasure = Save.BattleIn_GetIn(false) || Battle.IsHeroMode() == Training ? TakeUp(hero) : Begin(hero, isEndGuide);
+
+        Run.GameStartTime = Save.RunData.FirstTime;
+        Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(0) is { } weapon && weapon.IsValid() ? (int)weapon.ItemID : -1;
+        Run.Refresh();
+        maxRoomID = Battle.mModeData?.GetMaxLayer() ?? 0;
+        if (!Save.BattleIn_GetIn(false))
+        {
+            PlayerPrefsMgr.Instance.gametime.value = 0;
+            PlayerPrefsMgr.Instance.gametime.flush();
+        }
+
+        OnStartGame();
+        if (!isEndGuide)
+            GotoNextDoor("", false, OnStartGameEnd, treasure);
+    }
+
+    /// <summary>Keeps the stage among those of the player's week.</summary>
+    public void OnCheckStageID()
+    {
+        var mode = Battle.IsHeroMode();
+        if (Save.IsGuideGame || mode is not (0 or 1) || Tables.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode)) is not { } week)
+            return;
+        if (currentStageID >= week.BeginStageIndex && currentStageID <= week.MaxStage)
+            return;
+        currentStageID = currentStageID >= week.BeginStageIndex ? week.MaxStage
+            : mode == 1 && week.BeginStageIndex == 0 ? 1 : week.BeginStageIndex;
+        Battle.Level_CurrentStage = currentStageID;
+    }
+
+    /// <summary>Counts the revivals that are left.</summary>
+    public void OnBattleDataReborn() =>
+        Battle.SetRebornCount((int)Battle.GetMode() == ChapterMode ? GameConfig.GetRebornCount() - Save.BattleIn_GetRebornUI() : 0);
+
+    /// <summary>Goes on with the room in which the run was left. True when that was a treasure room.</summary>
+    private bool TakeUp(EntityHero hero)
+    {
+        if (OffersMaster() && Save.CustomData[MasterRuns] == 0)
+            Save.base_lg.UpdateCustomData(MasterRuns, 1, false);
+        (Map.NotReSetRoom, Map.NotReSetGodWish) = (Run.mRoomChildDict.Count > 0, true);
+        Save.InitPreRewardData(Save.RunData.PreRewardData.AsSpan());
+        currentStageID = OnGetStageID();
+        OnCheckStageID();
+        currentRoomID = Save.BattleIn_GetRoomID();
+        (Map.isContinue, Map.isContinue2) = (!IsEnterWizard && currentRoomID != 0, true);
+        OnBattleDataReborn();
+        isUsekey = false;
+        isInitMap = Battle.IsHeroMode() != Training;
+        if (isInitMap)
+            AddRoom(currentRoomID, Save.BattleIn_GetTmxID());
+        else
+        {
+            currentRoomID = 1;
+            AddRoom(1, OnGetTmxID(1), stage: 0);
+        }
+
+        (Map.mRoomConfigID, Map.mRoomChildID, hero.mFirstSkillType) = (Run.Battle_Room_ID, Run.Battle_Room_ChildID, Run.Battle_FirstSkill_Key);
+        foreach (var attribute in Run.ZongShiAttrList)
+            if (!attribute.Contains("HPMax"))
+                hero.m_EntityData.ExcuteAttributes(attribute);
+        if (Run.Battle_FirstSkill_Key < 1 && Run.Battle_Room_ID < 1 && NeedRemoveSkill())
+            WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
+        if (Run.NeedReborn)
+            WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);
+        return Run.isTreasure;
+    }
+
+    private bool Begin(EntityHero hero, bool isEndGuide)
+    {
+        var mode = Battle.IsHeroMode();
+        Run.IsNeedFirstSkill = hero.m_EntityData.attribute.ExtraSkill.Value > 0;
+        Run.BattleHeroModel = mode;
+        if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
+            Run.EndlessLeftTime = Run.EndlessAllTime = Tables.Config_config.GetValue<int>(RunSeconds);
+        Run.gochapter = Battle.Level_CurrentStage;
+        Run.CanGetHuoZhongNum = Save.item_lg.KindItem_GetCanAddNum();
+        if (Save.IsOpenSaiJiNewSkill())
+            Run.SaiJiExtraGodList = GetSaiJiExtraGodList();
+        if (mode is 8 or 9)
+            (Run.GuardTribeWeekID, Run.GuardTribeProcessType) = (Save.RunData.GuardTribe.CurWeekID, Save.RunData.GuardTribe.ProcessType);
+        Run.Refresh();
+        if (OffersMaster())
+            Save.base_lg.UpdateCustomData(MasterRuns, Math.Max(0, Save.CustomData[MasterRuns]) + 1, false);
+        Map.NotReSetGodWish = false;
+        Save.ClearRanMapInfo();
+        currentStageID = OnGetStageID();
+        OnCheckStageID();
+        currentRoomID = isEndGuide ? 2 : OnGetFirstRoomID();
+        (isUsekey, isInitMap, Map.NotReSetRoom) = (!isEndGuide, !isEndGuide, isEndGuide);
+        if (!isEndGuide)
+            Run.LastSend_EndRoomNum = Run.LastSend_StartRoomNum = -1;
+        Map.SetLimitRoomHit(false);
+        GameLogic.SelfAttribute?.InitTalent();
+        GameLogic.SelfAttribute?.InitCardPrivilege();
+        OnBattleDataReborn();
+        AddRoom(currentRoomID, OnGetFirstRoomTMX());
+        UpdateBattleIn();
+        if (!isEndGuide)
+            hero.NowSkillType = -1;
+        Save.RefreshFilterSkill();
+        return false;
+    }
+
+    private static bool OffersMaster() => Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(4);
+}

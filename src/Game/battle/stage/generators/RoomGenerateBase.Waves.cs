@@ -1,0 +1,100 @@
+using Engine;
+using ClientLogic.GameCommon;
+using Game.App;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Waves of monsters, and runs against a clock.
+public abstract partial class RoomGenerateBase
+{
+    private const int MostRunSeconds = 10002;
+
+    /// <summary>Calls for each wave: the first after one wait, the others after another.</summary>
+    public sealed class WaveData
+    {
+        private readonly float firstWaveTime;
+        private readonly int maxWave = 1;
+        private readonly float waveTime;
+        private int currentWave;
+        private float wavealivetime;
+        private Sequence? s_wave;
+
+        /// <param name="args">The number of waves and the seconds between two; with anything else there is one.</param>
+        public WaveData(float firstWaveTime, string[]? args)
+        {
+            this.firstWaveTime = firstWaveTime;
+            if (args is [var count, var time])
+                (maxWave, waveTime) = (int.Parse(count), ValueHelper.ConvertFloatParse(time));
+        }
+
+        public Action? OnCreateWave { get; set; }
+
+        /// <summary>Whether the last wave came more than a second ago.</summary>
+        public bool IsEnd => currentWave >= maxWave && Updater.AliveTime - wavealivetime > 1;
+
+        public void Start()
+        {
+            Stop();
+            currentWave = 0;
+            AwaitWave();
+        }
+
+        public void Stop() => s_wave?.Kill();
+
+        private void AwaitWave()
+        {
+            if (currentWave < maxWave)
+                s_wave = Tweens.After(currentWave == 0 ? firstWaveTime : waveTime, CreateWave);
+        }
+
+        private void CreateWave()
+        {
+            wavealivetime = Updater.AliveTime;
+            currentWave++;
+            OnCreateWave?.Invoke();
+            AwaitWave();
+        }
+    }
+
+    /// <summary>A room of an endless run adds seconds to its clock, up to a limit.</summary>
+    public void AddEndlessLeftTime()
+    {
+        if (!Battle.IsEndlessGame() && !Battle.IsImmortalGame())
+            return;
+        // The window writes what is left before it is changed.
+        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
+        var added = GetAddedSeconds();
+        if (added >= 1)
+        {
+            Run.EndlessLeftTime += added;
+            Run.EndlessAllTime += added;
+            Run.Refresh();
+            Notice.Send(NotifyConst.On_Set_EndlessTime_OnCall, added);
+            GameLogic.ShowTextChange($"<color=#66FF00>+{LanguageManager.Instance.GetLanguageByTID("倒计时_s", added)}</color>", Color.White, HitType.Text);
+        }
+
+        Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_1, Run.EndlessLeftTime, added);
+    }
+
+    /// <summary>Lets the clock of an endless run go on in a new room.</summary>
+    private static void StartEndlessTime()
+    {
+        if (!Battle.IsEndlessGame() && !Battle.IsImmortalGame())
+            return;
+        Notice.Send(NotifyConst.On_Set_EndlessTime_OnCall);
+        Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, true);
+        Save.base_lg.Game_GameFestivalGame(FESTAIVAL_GAME_REPORT.FESTAIVAL_GAME_REPORT_0, Run.EndlessLeftTime, -1);
+    }
+
+    /// <summary>Below 1 when there are none; -1 when the room has no row.</summary>
+    private int GetAddedSeconds()
+    {
+        if (currentRoomID < 1 || IsEnterWizard || Run.bIsSpecial)
+            return -1;
+        var row = Tables.Store.GetTable("EndlessAddTime")?.AllData.Find(row => row.GetInt("MinRoom", -1) <= currentRoomID && currentRoomID <= row.GetInt("MaxRoom", -1));
+        var seconds = row?.GetInt(Battle.IsImmortalGame() ? "AddTime2" : "AddTime", -1) ?? -1;
+        return seconds < 1 ? seconds : Math.Min(seconds, Tables.Config_config.GetValue<int>(MostRunSeconds) - Run.EndlessLeftTime);
+    }
+}

@@ -1,0 +1,188 @@
+using Engine;
+using Game.App;
+using Game.Save;
+using Game.Ui;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Leads the hero through the rooms of a stage: starts it or takes it up again, gives each room its map, opens its doors when it is
+/// cleared, and ends the stage behind the last one. Each game mode has its own, which changes the flow where it differs.
+/// </summary>
+public abstract partial class RoomGenerateBase
+{
+    protected const int FirstRoomTmx = 11001;
+    protected const int EmptyRoomTmx = 11001;
+
+    /// <summary>Shown when the time of a room is over.</summary>
+    private const int CloseEffect = 10008065;
+
+    private readonly Dictionary<string, SceneObject> mapList = [];
+    private SceneObject? mRanCloseEffect;
+    private int mRanCloseEffectKey = -1;
+    private float mCurrentRoomTime;
+    private bool isUsekey;
+    private bool isInitMap;
+
+    /// <summary>The room in which the doors have been opened.</summary>
+    private int opendoorIndex;
+
+    /// <summary>What waits for its time in this stage.</summary>
+    protected SequencePool mSequencePool { get; } = new();
+
+    protected RoomControlBase? roomCtrl { get; private set; }
+
+    protected SceneObject? currentMap { get; private set; }
+
+    protected Action? mGuidEndAction { get; private set; }
+
+    protected int maxRoomID { get; set; }
+
+    protected int currentStageID { get; set; }
+
+    protected int week_id { get; private set; }
+
+    protected bool doorIsOpen { get; set; }
+
+    public bool IsEnterWizard { get; private set; }
+
+    public bool IsEnterTreasure { get; private set; }
+
+    /// <summary>What follows when the show of the last kill is over.</summary>
+    public Action? OnCreateEventOnCall { get; set; }
+
+    protected int currentRoomID
+    {
+        get;
+        set
+        {
+            field = value;
+            Battle.BossHPClear();
+            Battle.TowerHPClear();
+        }
+    }
+
+    protected static LocalModelManager Tables => LocalModelManager.Instance;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected static LocalSave.BattleInBase Run => LocalSave.Instance.BattleIn!;
+
+    protected static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    public void Init()
+    {
+        mCurrentRoomTime = Updater.AliveTime;
+        Save.BattleIn_Init();
+        OnInit();
+    }
+
+    public void DeInit()
+    {
+        CacheMap(currentMap);
+        mSequencePool.Clear();
+        if (mRanCloseEffect.Exists())
+            mRanCloseEffect.Destroy();
+        else
+            GameLogic.StopLoadUIEffect(CloseEffect, mRanCloseEffectKey);
+        (mRanCloseEffect, mRanCloseEffectKey) = (null, -1);
+        OnDeInit();
+        foreach (var map in mapList.Values)
+            if (map.Exists())
+                map.Destroy();
+        mapList.Clear();
+        Battle.SetLayer(0);
+    }
+
+    public void Clear()
+    {
+    }
+
+    public int GetCurrentRoomID() => currentRoomID;
+
+    public void SetCurrentRoomID(int roomid)
+    {
+        if (roomid > 0 && roomid < maxRoomID)
+            currentRoomID = roomid;
+    }
+
+    public void SetGuideEndAction(Action? callback) => mGuidEndAction = callback;
+
+    /// <summary>Whether another room follows. Behind the last one the stage ends.</summary>
+    public bool IsBattleLoad()
+    {
+        if (currentRoomID < maxRoomID)
+            return true;
+        OnEnd();
+        return false;
+    }
+
+    public bool GetDoorIsOpen() => doorIsOpen;
+
+    public bool IsDoorOpen() => roomCtrl?.IsDoorOpen() == true;
+
+    /// <summary>When the hero entered the room.</summary>
+    public float GetCurrentRoomTime() => mCurrentRoomTime;
+
+    /// <summary>Who moves at once has been in the room for a second.</summary>
+    public void PlayerMove()
+    {
+        if (Updater.AliveTime - mCurrentRoomTime < 1)
+            mCurrentRoomTime -= 1;
+    }
+
+    // What the game modes change, with what holds for most of them.
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    protected virtual bool IsLastRoom() => true;
+
+    public virtual void PlayerDead()
+    {
+    }
+
+    protected virtual void OnStartGame()
+    {
+    }
+
+    protected virtual int OnGetStageID() => Battle.Level_CurrentStage;
+
+    protected virtual int OnGetFirstRoomID() => 0;
+
+    protected virtual int OnGetFirstRoomTMX() => FirstRoomTmx;
+
+    protected virtual void OnStartGameEnd()
+    {
+    }
+
+    protected virtual bool gotonextdoor_canopen() => GameLogic.Release.Entity.GetActiveEntityCount() == 0;
+
+    protected virtual void OnEnterDoorBefore()
+    {
+    }
+
+    protected virtual void OnEnterDoorAfter()
+    {
+    }
+
+    /// <summary>Draws the map of a room.</summary>
+    protected virtual int OnGetTmxID(int roomid)
+    {
+        Log.Error($"{GetType().Name} {roomid} is not found.");
+        return 0;
+    }
+
+    protected virtual void OnEnd()
+    {
+        Save.BattleIn_DeInit();
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+    }
+}

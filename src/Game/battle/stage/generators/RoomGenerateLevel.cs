@@ -1,0 +1,68 @@
+namespace Game.Battle;
+
+/// <summary>A run through a chapter: a start without monsters, then a room for each level, each with a map drawn by chance.</summary>
+public sealed class RoomGenerateLevel : RoomGenerateBase
+{
+    /// <summary>What lies in a cleared room: before the boss, and before any other.</summary>
+    private const int BeforeBoss = 9003, BeforeRoom = 9009;
+
+    /// <summary>The room whose opening has been shown.</summary>
+    private int bossdeadecentid = -1;
+
+    private static int Levels => Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Battle.Level_CurrentStage);
+
+    public bool IsBossRoom(int roomid) => Tables.Stage_Level_stagechapter.IsMaxLevel(Battle.Level_CurrentStage, roomid);
+
+    public void room_update() => roomCtrl?.SetText(currentRoomID == 0 ? "" : currentRoomID.ToString());
+
+    public void ShowEvent()
+    {
+        if (!GameLogic.Hold.Guide.GetNeedGuide() && GameLogic.Release.Entity.GetActiveEntityCount() == 0)
+            Map.CreateOneGoods(IsBossRoom(currentRoomID + 1) ? BeforeBoss : BeforeRoom, 5, 3, false, -1);
+    }
+
+    public override bool CanOpenDoor()
+    {
+        var open = base.CanOpenDoor();
+        if (!Map.IsWaveRoom())
+            return open;
+        if (open)
+            Map.waveroom_currentwave_clear();
+        return open && Map.waveroom_is_clear();
+    }
+
+    protected override bool IsLastRoom() => currentRoomID >= Levels;
+
+    protected override void OnStartGame()
+    {
+        maxRoomID = Levels;
+        if (Map.IsWaveRoom())
+            Map.waveroom_battlecache_init();
+    }
+
+    protected override void OnStartGameEnd() => room_update();
+
+    protected override bool gotonextdoor_canopen() =>
+        Map.IsWaveRoom() ? currentRoomID == 0 || Map.waveroom_is_clear() : base.gotonextdoor_canopen();
+
+    protected override void OnEnterDoorBefore()
+    {
+        if (Map.IsWaveRoom())
+            Map.waveroom_killseq();
+    }
+
+    protected override void OnEnterDoorAfter() => room_update();
+
+    protected override int OnGetTmxID(int roomid) => RandomTmx(Battle.mModeData?.GetTmxIds(week_id, currentStageID, roomid));
+
+    protected override void OnOpenDoor()
+    {
+        if (bossdeadecentid == currentRoomID)
+            return;
+        bossdeadecentid = currentRoomID;
+        base.OnOpenDoor();
+    }
+
+    protected override void OnReceiveEvent(string eventName, object? data) =>
+        throw new InvalidOperationException($"{nameof(RoomGenerateLevel)}.OnReceiveEvent Receive [{eventName}] is not expected!");
+}

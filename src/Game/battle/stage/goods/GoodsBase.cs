@@ -1,0 +1,138 @@
+using Engine;
+using Engine.Models;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Base of what the things in a room do: traps, buttons, doors. A class belongs to the goods whose number ends its name. Its object
+/// lies beside the visible part, "good", two levels below the thing itself.
+/// </summary>
+public abstract class GoodsBase : PauseObject, IContacts
+{
+    private const int DigitsOfID = 4;
+
+    private bool started;
+    private Transform? parent;
+    private Transform? good;
+
+    /// <summary>Set in templates: the goods whose row counts in place of the class's own.</summary>
+    public int GoodID { get; set; } = -1;
+
+    /// <inheritdoc cref="GoodID"/>
+    public bool LoadDataByGoodID { get; set; }
+
+    public bool bAbsorbImme { get; set; }
+
+    public string ClassName { get; private set; } = "";
+
+    public int ClassID { get; private set; }
+
+    public TMXGoodsData GoodData { get; private set; } = new();
+
+    /// <summary>The goods row; null where the table lacks it, and then the thing does nothing but stand there.</summary>
+    public Goods_goods? m_Data { get; private set; }
+
+    /// <summary>The pointer at the edge of the screen.</summary>
+    public SceneObject? arrow { get; set; }
+
+    protected BoxCollider? m_Box { get; private set; }
+
+    protected ClipPlayer? Ani_Rotate { get; private set; }
+
+    protected static EntityHero? Hero => GameLogic.Self;
+
+    public void ShowGood(bool active) => GetGoodTrans()?.SceneObject.SetActive(active);
+
+    public void AddGood() => GameLogic.Release.GoodsCreate.AddGood(this);
+
+    public void RemoveGood() => GameLogic.Release.GoodsCreate.RemoveGood(this);
+
+    public bool GetAbsorbImme() => bAbsorbImme;
+
+    /// <summary>The visible part.</summary>
+    public virtual Transform? GetGoodTrans() => good ??= Transform.Parent?.SceneObject.Find("good")?.Transform;
+
+    /// <summary>The thing as a whole.</summary>
+    public virtual Transform? GetParent() => parent ??= Transform.Parent?.Parent;
+
+    public virtual void DestroyGood()
+    {
+        RemoveGood();
+        GetParent()?.SceneObject.Destroy();
+    }
+
+    /// <summary>Once for each object; its arguments are not known yet.</summary>
+    protected virtual void AwakeInit()
+    {
+    }
+
+    /// <summary>Once, before its first frame.</summary>
+    protected virtual void StartInit() => Register();
+
+    /// <summary>Each time that it appears.</summary>
+    protected virtual void Init()
+    {
+    }
+
+    /// <summary>Each time that it disappears.</summary>
+    protected virtual void OnDeInit()
+    {
+        arrow?.SetActive(false);
+        GameLogic.Release.Bullet.RemoveWidget(this);
+    }
+
+    protected virtual void OnAbsorb()
+    {
+    }
+
+    /// <summary>Something has touched it.</summary>
+    protected internal virtual void ChildTriggerEnter(SceneObject o)
+    {
+    }
+
+    protected internal virtual void ChildTriggetExit(SceneObject o)
+    {
+    }
+
+    protected static bool IsHero(SceneObject o) => Hero is { } hero && hero.SceneObject == o;
+
+    protected override void Awake()
+    {
+        ClassName = GetType().Name[^Math.Min(DigitsOfID, GetType().Name.Length)..];
+        if (int.TryParse(ClassName, out var id))
+            ClassID = id;
+        m_Data = LocalModelManager.Instance.Goods_goods.GetBeanById(LoadDataByGoodID ? GoodID : ClassID);
+        if (m_Data is null)
+            Log.ErrorOnce($"{GetType().Name} has no row in the table Goods_goods.");
+        GoodData = new(ClassID, m_Data?.GoodsType ?? 0);
+        m_Box = SceneObject.GetComponent<BoxCollider>();
+        Ani_Rotate = SceneObject.Find("child/rotate")?.GetComponent<ClipPlayer>();
+        AwakeInit();
+    }
+
+    protected override void OnEnable()
+    {
+        Init();
+        // One that comes back from the cache takes part in the battle again.
+        if (started)
+            Register();
+    }
+
+    protected override void Start()
+    {
+        started = true;
+        StartInit();
+    }
+
+    protected override void OnDisable() => OnDeInit();
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (!GameLogic.PausedDmg)
+            ChildTriggerEnter(other.SceneObject);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other) => ChildTriggetExit(other.SceneObject);
+
+    private void Register() => GameLogic.Release.Bullet.AddWidget(this);
+}

@@ -1,0 +1,48 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Base of things that fly through the room on their own and are put aside when they are spent.</summary>
+public abstract class GoodsCreateBase : Component, IUpdate, IContacts
+{
+    /// <summary>Called by whoever has placed and turned it.</summary>
+    public void Init() => OnInit();
+
+    public void Cache() => GameLogic.Release.GoodsCreate.Cache(SceneObject);
+
+    protected virtual void OnAwake()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnUpdate()
+    {
+    }
+
+    protected virtual void TriggerEnter(Collider o)
+    {
+    }
+
+    protected override void Awake() => OnAwake();
+
+    protected override void Start() => OnStart();
+
+    void IUpdate.Update() => OnUpdate();
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (!GameLogic.PausedDmg)
+            TriggerEnter(other);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+    }
+}

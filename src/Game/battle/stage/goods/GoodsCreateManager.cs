@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The things that others look for in the room (lights, books), and spent flying things that wait for their next use.</summary>
+public sealed class GoodsCreateManager
+{
+    private readonly Dictionary<int, Queue<SceneObject>> mList = [];
+    private readonly List<SceneObject> mUseList = [];
+    private readonly List<GoodsBase> mGoods = [];
+
+    public void AddGood(GoodsBase good) => mGoods.Add(good);
+
+    public void RemoveGood(GoodsBase good) => mGoods.Remove(good);
+
+    /// <summary>In the order in which they came; walk it from its end when things may go meanwhile.</summary>
+    public List<GoodsBase> GetGoods() => mGoods;
+
+    public void ClearGoods() => mGoods.Clear();
+
+    /// <summary>Puts a spent thing aside. Its name is the number of its goods.</summary>
+    public void Cache(SceneObject o)
+    {
+        o.SetActive(false);
+        GameTools.SetParentNormal(o.Transform, GameNode.m_BulletParent);
+        UseRemove(o);
+        if (!int.TryParse(o.Name, out var id))
+        {
+            Log.ErrorOnce($"{o.Name} is not named after its goods and cannot be used again.");
+            o.Destroy();
+            return;
+        }
+
+        if (!mList.TryGetValue(id, out var spent))
+            mList[id] = spent = new();
+        spent.Enqueue(o);
+    }
+
+    public void UseAdd(SceneObject o) => mUseList.Add(o);
+
+    public void UseRemove(SceneObject o) => mUseList.Remove(o);
+
+    public void Release()
+    {
+        foreach (var o in mUseList)
+            if (o.Exists())
+                o.Destroy();
+        mUseList.Clear();
+        mList.Clear();
+        ClearGoods();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Qel;
+
+namespace Game.Battle;
+
+/// <summary>Finds the way around the obstacles of the room, cell by cell (A*).</summary>
+public sealed class FindPath
+{
+    /// <summary>What a step to the next cell costs.</summary>
+    private const int Step = 10;
+
+    private readonly Action<RoomGenerateBase.Room> onGotoNextRoom;
+
+    public FindPath()
+    {
+        onGotoNextRoom = OnGotoNextRoom;
+        GameLogic.Release.Mode.OnGotoNextRoom += onGotoNextRoom;
+        InitData();
+    }
+
+    public Grid grid { get; } = new();
+
+    /// <summary>Takes over the walls of the room as it is now.</summary>
+    public void InitData() => Init(GameLogic.Release.MapCreatorCtrl.GetFindPathRect());
+
+    public void Init(int[,]? rects)
+    {
+        if (rects is not null)
+            grid.Init(rects);
+    }
+
+    public void OnGotoNextRoom(RoomGenerateBase.Room room) => InitData();
+
+    public void DeInit() => GameLogic.Release.Mode.OnGotoNextRoom -= onGotoNextRoom;
+
+    /// <summary>The cells from the one after the start to the end; none when there is no way.</summary>
+    public List<Grid.NodeItem> FindingPath(Vector3 s, Vector3 e)
+    {
+        var (start, end) = (grid.getItem(s), grid.getItem(e));
+        var open = ListPool<Grid.NodeItem>.Get();
+        var closed = HashSetPool<Grid.NodeItem>.Get();
+        var found = false;
+        open.Add(start);
+        while (open.Count > 0 && !found)
+        {
+            var current = Nearest(open);
+            open.Remove(current);
+            closed.Add(current);
+            found = current == end;
+            if (!found)
+                LookAround(current, end, open, closed);
+        }
+
+        ListPool<Grid.NodeItem>.Release(open);
+        HashSetPool<Grid.NodeItem>.Release(closed);
+        return generatePath(start, found ? end : null);
+    }
+
+    public List<Grid.NodeItem> generatePath(Grid.NodeItem startNode, Grid.NodeItem? endNode)
+    {
+        var path = new List<Grid.NodeItem>();
+        for (var at = endNode; at is not null && at != startNode; at = at.parent)
+            path.Add(at);
+        path.Reverse();
+        return path;
+    }
+
+    public int getDistanceNodes(Grid.NodeItem a, Grid.NodeItem b) => (Math.Abs(a.x - b.x) + Math.Abs(a.y - b.y)) * Step;
+
+    private void LookAround(Grid.NodeItem current, Grid.NodeItem end, List<Grid.NodeItem> open, HashSet<Grid.NodeItem> closed)
+    {
+        foreach (var next in grid.getNeibourhood(current))
+        {
+            if (next.isWall || closed.Contains(next))
+                continue;
+            var cost = current.gCost + getDistanceNodes(current, next);
+            var known = open.Contains(next);
+            if (known && cost >= next.gCost)
+                continue;
+            (next.gCost, next.hCost, next.parent) = (cost, getDistanceNodes(next, end), current);
+            if (!known)
+                open.Add(next);
+        }
+    }
+
+    /// <summary>One that costs no more and lies nearer to the end; else the oldest.</summary>
+    private static Grid.NodeItem Nearest(List<Grid.NodeItem> open)
+    {
+        var best = open[0];
+        foreach (var node in open)
+            if (node.fCost <= best.fCost && node.hCost < best.hCost)
+                best = node;
+        return best;
+    }
+}

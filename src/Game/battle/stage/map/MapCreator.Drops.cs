@@ -1,0 +1,249 @@
+using Engine;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Game.Battle;
+
+// What falls to the ground, and the gold that the run has earned in advance.
+public sealed partial class MapCreator
+{
+    private const int CollectMoney = 32, OblationGold = 11;
+
+    /// <summary>Neither shown nor dropped with the others: festivals and seasons hand them out themselves.</summary>
+    private static readonly int[] keptBack = [13, 20, 21, 22, 28, 29, 32, 40, 42, 43, 44];
+
+    private bool bCanDrop = true;
+    private int turn_table_gold = 100;
+    private int boss_level_gold = 100;
+    private int baby_level_gold;
+    private int drop_skill_id;
+
+    public void SetDrop(bool canDrop) => bCanDrop = canDrop;
+
+    public bool CanDrop() => bCanDrop;
+
+    public void AddTurnTableGold(int value) => turn_table_gold += value;
+
+    public void AddBossLevelGold(int value) => boss_level_gold += value;
+
+    public void AddBabyLevelGold(int value) => baby_level_gold += value;
+
+    public int GetTurnTableGold() => turn_table_gold;
+
+    public float GetBossLevelGold() => boss_level_gold;
+
+    public float GetBabyLevelGold() => baby_level_gold;
+
+    /// <summary>Scatters around the hero what the server has granted for this room, and shows the amounts one after the other.</summary>
+    public void CreateDropGold()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        hero.OnCurrentyUpdate?.Invoke();
+        var drops = new List<BattleDropData>();
+        foreach (var (key, value) in LocalSave.Instance.DropGoldDict)
+        {
+            if (keptBack.Contains(key))
+                continue;
+            // It goes on when the hero leaves the room.
+            var shown = Tweens.New().Wait(1).Call(() => ShowChange(key, value));
+            foreach (var extra in (ReadOnlySpan<int>)[GetExtrasGoldNum(key, value), GetExtrasGoldNum2(key, value)])
+                if (extra > 0)
+                    shown.Wait(0.5f).Call(() => ShowChange(key, extra));
+            AddDropGrod(drops, key, value);
+        }
+
+        if (drops.Count > 0)
+            GameLogic.Release.Mode.CreateGoods(hero.position, drops, 3);
+    }
+
+    /// <summary>What talents and a witch add to a currency. It is shown only.</summary>
+    public int GetExtrasGoldNum(int key, int value)
+    {
+        var hero = GameLogic.SelfAttribute.attribute;
+        var (gain, witch) = key switch
+        {
+            3 => (hero.GainStonePercent, hero.WitchGainStonePercent),
+            8 => (hero.ForgedStonePercent, hero.WitchForgedStonePercent),
+            9 => (hero.GainTalentPercent, hero.WitchGainTalentPercent),
+            10 => (hero.GainAnimalPercent, hero.WitchGainAnimalPercent),
+            OblationGold => (hero.GainOblationPercent, hero.WitchGainOblationPercent),
+            _ => default,
+        };
+        if (gain is null || witch is null)
+            return 0;
+        var more = witch.Value > 0 ? GameLogic.GetEntityDataArgs<float>("SkillAlone9000430", "addpecent") : 0;
+        return (int)MathF.Floor((gain.Value + witch.Value + more) * value);
+    }
+
+    public int GetExtrasGoldNum2(int key, int value) =>
+        key == OblationGold ? (int)MathF.Floor(GameLogic.SelfAttribute.attribute.GainOblationPercent2.Value * value) : 0;
+
+    /// <summary>Adds the pickups that make up an amount: as few as possible.</summary>
+    public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum)
+    {
+        type = LocalSave.Instance.GetFestivalCurrencyType(type);
+        var smallest = SmallestOf(type);
+        if (type is 42 or 43 or 44)
+            return Add(0, goldNum >= 1 ? 1 : 0);
+        var (big, middle) = type == CollectMoney ? (10, 5) : (100, 10);
+        Add(2, goldNum / big);
+        Add(1, goldNum % big / middle);
+        return Add(0, goldNum % big % middle);
+
+        List<BattleDropData> Add(int size, int count)
+        {
+            for (var i = 0; i < count; i++)
+                list.Add(new(FoodType.eGold, smallest + size, 0));
+            return list;
+        }
+    }
+
+    /// <summary>Shows the amount of a currency that was granted with the others, once.</summary>
+    public void ShowDropMoneyChange(int CurrencyType)
+    {
+        if (!LocalSave.Instance.DropGoldDict2.TryGetValue(CurrencyType, out var amount))
+            return;
+        ShowChange(CurrencyType, amount);
+        LocalSave.Instance.DropGoldDict2[CurrencyType] = 0;
+    }
+
+    /// <summary>A column beside the hero, on the side of the room's middle.</summary>
+    public int DropPosX(int rand_min, int rand_max) => DropPosXNew(null, rand_min, rand_max);
+
+    /// <summary>A row beside the hero.</summary>
+    public int DropPosY(int rand_min, int rand_max) => DropPosYNew(null, rand_min, rand_max);
+
+    public int DropPosXNew(EntityBase? entity, int rand_min, int rand_max)
+    {
+        var from = (entity ?? GameLogic.Self)?.position.X ?? 0;
+        var x = from + Inwards(from, GameLogic.Random(rand_min, rand_max)) - CombineOffset.X;
+        return x < 0 || x >= width ? width / 2 : (int)x;
+    }
+
+    public int DropPosYNew(EntityBase? entity, int rand_min, int rand_max)
+    {
+        var from = (entity ?? GameLogic.Self)?.position.Z ?? 0;
+        var y = CombineOffset.Y - from - Inwards(from, GameLogic.Random(rand_min, rand_max));
+        return y < 0 || y >= height ? height / 2 : (int)y;
+    }
+
+    /// <summary>Offers a skill beside the hero.</summary>
+    public void DropSkillChoose()
+    {
+        var x = DropPosX(3, 5);
+        CreateGoodExtra(9017, x, DropPosY(3, 5));
+    }
+
+    public void AddDropSkill(int skillID) => drop_skill_id = skillID;
+
+    public int GetDropSkillID() => drop_skill_id;
+
+    public void ShowDropSkill(int skillID)
+    {
+        if (skillID != 0)
+            WindowUI.ShowWindow(WindowID.WindowID_GetSkill);
+    }
+
+    /// <summary>Monsters never drop skills. Whoever asks in an event room finds its row loaded afterwards.</summary>
+    public bool CanDropSkill()
+    {
+        if (mRoomType == RoomGenerateBase.RoomType.eEvent)
+            LoadLevelMain();
+        return false;
+    }
+
+    /// <summary>The wizard and the spring, in rooms where one of them appears.</summary>
+    public void CreateWizardDrop()
+    {
+        if (mTransfer?.isHunting == true)
+            return;
+        var mode = LocalSave.Instance.IsHeroMode();
+        if (Tables.Level_main.WizardRoomID(mode, week_id, stageid, roomid) > 0)
+            CreateWizardDrop(9008, true, true);
+        if (Tables.Level_main.IsSpringRoom(mode, week_id, stageid, roomid) is >= 1 and var spring)
+            CreateWizardDrop(Tables.RoomConfig.GetBeanById(spring)?.DropGoodID ?? 0, true, true);
+    }
+
+    public void CreateWizardDrop(int dropGoodID, bool isRandom, bool is_create)
+    {
+        if (dropGoodID <= 0)
+            return;
+        if (!isRandom)
+            CreateGoodExtra(dropGoodID, width / 2, height / 2);
+        else if (GetRanEmptyPos(5, 3) is var (x, y))
+            CreateGood(dropGoodID, x, y);
+    }
+
+    /// <summary>A hero with the right skill recovers when a room is cleared.</summary>
+    public void AbsorbRecoverHP()
+    {
+        const int Skill = 1000812;
+        var upTo = GameLogic.GetEntityDataArgs<float>("SkillAlone1000812", "hppercent");
+        if (GameLogic.Self is not { } hero || upTo == 0 || hero.m_EntityData.GetHPPercent() >= upTo)
+            return;
+        var heal = (long)((upTo - hero.m_EntityData.GetHPPercent() + 0.005f) * hero.m_EntityData.MaxHP);
+        hero.OnReduceHP(hero, heal, null, false);
+        Color.TryParse("#FD6CFDFF", out var colour);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(Skill), colour, HitType.SkillTips, 1);
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("恢复血量", heal), colour, HitType.SkillTips, 1);
+        var shield = GameLogic.GetEntityDataArgs<float>("SkillAlone1009620", "recoverRatio");
+        if (heal >= 1 && shield > 0)
+            hero.m_EntityData.UpdateDamageAbsorptionShield((int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_4, (int)MathF.Floor(shield * heal));
+    }
+
+    /// <summary>A hero who comes back to life in a dark room that is not yet cleared is in the dark again.</summary>
+    public void DoHeroReborn()
+    {
+        if (IsLightRoom() && !IsOpenDoor() && Rooms?.CanOpenDoor() == false)
+            GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), 1, 0);
+    }
+
+    public void OpenCurrencyPanel() => WindowUI.ShowWindow(WindowID.WindowID_Currency);
+
+    /// <summary>Closes what the player has opened in a cleared room.</summary>
+    public void CloseCurrency()
+    {
+        foreach (var window in (ReadOnlySpan<WindowID>)
+                 [
+                     WindowID.WindowID_Currency, WindowID.WindowID_EventGodSpring, WindowID.WindowID_GetSkillList,
+                     WindowID.WindowID_EventBlackShop, WindowID.WindowID_EventGodWish, WindowID.WindowID_PopWindow,
+                 ])
+            WindowUI.CloseWindow(window);
+    }
+
+    /// <summary>The smallest pickup of a currency; those of ten and a hundred follow it.</summary>
+    private static FoodOneType SmallestOf(int currency) => currency switch
+    {
+        6 => FoodOneType.eMuCai01,
+        7 => FoodOneType.eShiCai01,
+        8 => FoodOneType.eDuanZao01,
+        9 => FoodOneType.eTianFu01,
+        10 => FoodOneType.eShouLiang01,
+        11 => FoodOneType.eExp01,
+        20 => FoodOneType.eChunLian01,
+        21 => FoodOneType.eBaoZhu01,
+        22 => FoodOneType.eDengLong01,
+        28 => FoodOneType.eYongShi01,
+        29 => FoodOneType.eQiuZhang01,
+        32 => FoodOneType.eCollectMoney01,
+        37 => FoodOneType.eChunLian2_01,
+        38 => FoodOneType.eBaoZhu2_01,
+        39 => FoodOneType.eDengLong2_01,
+        40 => FoodOneType.eSaijiZhanJi_01,
+        42 => FoodOneType.eBuLuoZhanGong_01,
+        43 => FoodOneType.eBuLuoJingPo_01,
+        44 => FoodOneType.eBuLuoMingWang_01,
+        _ => FoodOneType.eShiBi01,
+    };
+
+    private static void ShowChange(int currency, int amount)
+    {
+        if (amount > 0)
+            GameLogic.ShowGoldNumChange(currency, amount);
+    }
+
+    /// <summary>A step towards the middle of the room; from the middle itself to either side.</summary>
+    private static int Inwards(float from, int step) => from < 0 || (from == 0 && GameLogic.Random(0, 100) >= 50) ? step : -step;
+}

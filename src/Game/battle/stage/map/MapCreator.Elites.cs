@@ -1,0 +1,72 @@
+using Engine;
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+// Elites: in some rooms one kind of monster has skills of its own.
+public sealed partial class MapCreator
+{
+    /// <summary>Monsters that are never elites: they stand for something else, or leave others behind.</summary>
+    private static readonly int[] neverElite = [3015, 3018, 3022, 3052, 3064, 3131, 3144, 3146, 3204];
+
+    private bool canEliteSkill;
+    private int ranEliteID;
+
+    public bool GetCanEliteSkill() => canEliteSkill;
+
+    /// <summary>Decides by chance whether this room has an elite.</summary>
+    public void InitHeroMode()
+    {
+        canEliteSkill = false;
+        if (mTransfer?.isHunting == true)
+            return;
+        Battle.ClearMapCallIds();
+        var save = LocalSave.Instance;
+        var mode = save.IsHeroMode();
+        if (mode == 1 || save.IsSeaSonModel(-1) || (mode == 0 && Battle.Level_CurrentStage >= GameConfig.GetEliteStage()))
+        {
+            if (!isContinue)
+                Battle.CearMapEliteSkills();
+            canEliteSkill = GameRandom.Range(0, 100) < Battle.GetEliteRatio();
+        }
+        else if (mode == 2)
+        {
+            if (!isContinue && GameLogic.Self is not null)
+            {
+                Battle.CearMapEliteSkills();
+                var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9002006", "ratio");
+                canEliteSkill = ratio > 0 && ratio > GameRandom.Value;
+            }
+        }
+        else
+            return;
+
+        if (isContinue)
+            canEliteSkill = save.GetCanRanElite();
+        save.SetCanRanElite(canEliteSkill);
+    }
+
+    /// <summary>The kind of monster that is the room's elite, the rarest that can be; 0 when there is none.</summary>
+    public int GeEliteId()
+    {
+        if (isContinue && isContinue2)
+            ranEliteID = LocalSave.Instance.GetRanEliteID();
+        if (ranEliteID == 0 && canEliteSkill && ranMonsterData is not null)
+        {
+            var rarest = 0;
+            foreach (var (kind, data) in ranMonsterData.mDic)
+                if (heromode_can_add(GetNewID(kind)) && (rarest == 0 || data.Num < rarest))
+                    (ranEliteID, rarest) = (GetNewID(kind), data.Num);
+        }
+
+        LocalSave.Instance.SetRanEliteID(ranEliteID);
+        return ranEliteID;
+    }
+
+    public bool heromode_can_add(int entityid) => !neverElite.Contains(entityid);
+
+    public bool heromode_can_add(int skillid, int entityid) => entityid != 3043 || skillid is not (9001005 or 9001001);
+
+    public bool heromode_is_elite(int entityid) => heromode_can_add(entityid) && entityid == GeEliteId();
+}

@@ -1,0 +1,166 @@
+using Engine;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Game.Battle;
+
+// What kind of room it is, and the event that waits in it when its fight is over.
+public sealed partial class MapCreator
+{
+    private const int WizardGod = 9, TraderGod = 10, ArtisanGod = 11, GodRoomGod = 12, TurntableGod = 13;
+
+    /// <summary>Choices that teach no skill of their own and leave the hero's kind of event as it is.</summary>
+    private const int KeyWithoutSkill = 7, OtherKeyWithoutSkill = 14;
+
+    private const int SkillChoice = 1, GoodsOnly = 2;
+
+    private bool bTowerDestory;
+
+    /// <summary>The choice behind the door through which the hero came, and what it became; -1 without one.</summary>
+    public int mRoomConfigID { get; set; } = -1;
+
+    /// <inheritdoc cref="mRoomConfigID"/>
+    public int mRoomChildID { get; set; } = -1;
+
+    public bool MapHaveBoss { get; set; }
+
+    public bool IsBossRoom() => mRoomType == RoomGenerateBase.RoomType.eBoss;
+
+    public bool IsLeaderRoom() => !IsBossRoom() && GameLogic.Release.Entity.HaveBossInRoom();
+
+    /// <summary>Whether nothing was chosen for this room: it is empty, and its door stands open.</summary>
+    public bool IsOpenDoor() => mRoomChildID == -1 && roomid != 0;
+
+    public bool IsWizardRoom() => Rooms?.IsEnterWizard == true;
+
+    public bool IsTowerRoom() => bornGoods.Count > 0;
+
+    public bool IsTargetRoom() => targetGoods is not null;
+
+    public bool CanTowerDoor() => !IsTargetRoom() || !bTowerDestory;
+
+    public Level_main? GetLevel_main() => level_main;
+
+    public Level_main? GetLevelmain2() => Tables.Level_main.GetMapChildData(Battle.IsHeroMode(), week_id, Battle.Level_CurrentStage, 0);
+
+    /// <summary>The window of the battle.</summary>
+    public SceneObject? GetBattleTrans() => GameNode.m_InGame?.SceneObject is { } windows ? windows.Find("BattleUI(Clone)") ?? windows.Find("BattleUI") : null;
+
+    /// <summary>Whether nobody is left to fight.</summary>
+    public bool gotonextdoor_canopen() =>
+        entityCount == 0 && (!isRanMonster || Tables.Level_monsterMain.GetRanCount() == 0) && !Battle.IsTraining();
+
+    /// <summary>Puts the room's event into it. False when there is none: then the door may open.</summary>
+    public bool TryCreateEvents()
+    {
+        if (GameLogic.Self is not { } hero || (IsTowerRoom() && bTowerDestory) || (IsHuntingRoom() && !CanDrop()))
+            return false;
+        if (Battle.IsEndlessGame() || Battle.IsImmortalGame())
+            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false, "0");
+        Rooms?.AddFirstSkill();
+        if (hero.mFirstSkillType > 0)
+        {
+            if (Tables.RoomConfig.GetGodSkillIDList().TryGetValue(hero.mFirstSkillType, out var room) && GoodsOf(room) is >= 1 and var goods)
+            {
+                hero.NowSkillType = hero.mFirstSkillType;
+                CreateGoodExtra(goods, width / 2, 2);
+            }
+
+            return true;
+        }
+
+        if (mRoomChildID <= 0)
+            return false;
+        GameLogic.SetPauseDmg(true);
+        if (!CreateEvent(hero))
+            return false;
+        if (level_main is not null)
+            LocalSave.Instance.SetEvent(level_main.ID);
+        return true;
+    }
+
+    /// <summary>An event was used up: it goes, and others like it.</summary>
+    public void TryOtherEvents(SceneObject curGood)
+    {
+        var name = curGood.Name;
+        for (var i = mGoodsList.Count - 1; i >= 0; i--)
+            if (mGoodsList[i].Exists() && mGoodsList[i].Name == name)
+                RemoveGoodsList(mGoodsList[i]);
+    }
+
+    /// <summary>Who waits in this room: a god, the trader, the artisan; -1 for nobody.</summary>
+    public int GetRoomGodType()
+    {
+        if (mRoomChildID <= 0)
+            return -1;
+        if (Tables.RoomConfig.GetBeanById(mRoomConfigID) is { roomType: SkillChoice or GoodsOnly } choice)
+            return choice.roomType == SkillChoice ? Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID) : -1;
+        return mRoomType != RoomGenerateBase.RoomType.eEvent ? -1 : LoadLevelMain() switch
+        {
+            { ArtisanRoom: 1 } => ArtisanGod,
+            { GodRoom: 1 } => GodRoomGod,
+            { TraderID: 1 } => TraderGod,
+            { TurntableRoom: 1 } => TurntableGod,
+            _ => -1,
+        };
+    }
+
+    /// <summary>The tower has fallen, and the fight is over.</summary>
+    public void DestoryTower()
+    {
+        bTowerDestory = true;
+        Tables.Level_monsterMain.ClearCurrentList();
+        GameLogic.Release.Entity.KillAllMonster();
+    }
+
+    public void ShowTowerResult(bool success, bool lastMap)
+    {
+        if (!IsTowerRoom() || !IsTargetRoom() || (success && bTowerDestory))
+            return;
+        if (!success)
+            DestoryTower();
+        else if (lastMap)
+            SetDrop(true);
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new ResultProxy(new() { bSuccess = success, mDes = success ? "" : "防守失败，部落已经沦陷" }));
+        WindowUI.ShowWindow(WindowID.WindowID_ResultUI);
+    }
+
+    public void CloseTowerUI() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, 0, "CLOSE");
+
+    private bool CreateEvent(EntityHero hero)
+    {
+        var goods = GoodsOf(mRoomChildID);
+        switch (Tables.RoomConfig.GetBeanById(mRoomConfigID)?.roomType)
+        {
+            case GoodsOnly:
+                CreateDropGood(goods);
+                return true;
+            case SkillChoice:
+                var key = Tables.RoomConfig.GetChildKey(mRoomConfigID, mRoomChildID);
+                if (key < 1)
+                    return false;
+                if (key is not (KeyWithoutSkill or OtherKeyWithoutSkill))
+                    hero.NowSkillType = key;
+                CreateDropGood(goods);
+                return true;
+        }
+
+        if (mRoomType != RoomGenerateBase.RoomType.eEvent || LoadLevelMain() is not { } row || LocalSave.Instance.GetEvent() == row.ID)
+            return false;
+        if (row.ArtisanRoom == 1 || row.GodRoom == 1)
+        {
+            hero.NowSkillType = row.ArtisanRoom == 1 ? ArtisanGod : GodRoomGod;
+            CreateDropGood(goods);
+            return true;
+        }
+
+        if (row.TraderID != 1 && row.TurntableRoom != 1)
+            return false;
+        CreateGoodExtra(goods, width / 2, height / 2);
+        return true;
+    }
+
+    private static int GoodsOf(int room) => Math.Max(0, Tables.RoomConfig.GetBeanById(room)?.DropGoodID ?? 0);
+}

@@ -1,0 +1,302 @@
+using Engine;
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// The things in the room: stones, traps, event objects. They are reused from room to room.
+public sealed partial class MapCreator
+{
+    public const int TrapMustBegin = 2000;
+    public const int TrapUpStart = 2001;
+    public const int TrapUpEnd = 2002;
+    public const int TrapDownStart = 2003;
+    public const int TrapDownEnd = 2004;
+    public const int TrapLeftStart = 2005;
+    public const int TrapLeftEnd = 2006;
+    public const int TrapRightStart = 2007;
+    public const int TrapRightEnd = 2008;
+    public const int TrapMustEnd = 2999;
+    public const int Good_StoneID = 1001;
+    public const int WaterID = 1006;
+    public const int Good_GrassID = 1007;
+    public const int Good_FenceID = 1008;
+    public const int Good_WoodID = 1009;
+
+    private const string GoodsPath = "Game/Goods/";
+
+    /// <summary>What stands for every born point.</summary>
+    private const int BornGoods = 6000;
+
+    /// <summary>Things of the room's middle, which chance does not put anywhere else.</summary>
+    private const int FirstCentral = 2017, LastCentral = 2022;
+
+    private readonly Dictionary<int, Goods_goods?> GoodsList = [];
+
+    /// <summary>The things of the room in the order of their creation.</summary>
+    public List<SceneObject> mGoodsList { get; } = [];
+
+    /// <summary>Which goods an object was first made for, by its name: all of one template share it.</summary>
+    private readonly Dictionary<string, int> mGoodsNameList = [];
+
+    /// <summary>What was dropped in the room and not yet taken.</summary>
+    public List<SceneObject> mFoodsList { get; } = [];
+
+    /// <summary>The row of a thing, or null.</summary>
+    public Goods_goods? GetGoods(int GoodsID)
+    {
+        if (!GoodsList.TryGetValue(GoodsID, out var row))
+            GoodsList[GoodsID] = row = Tables.Goods_goods.GetBeanById(GoodsID);
+        return row;
+    }
+
+    public int GetNewID(int GoodsID) => IsShield(GoodsID) ? GoodsID - Shielded : GoodsID;
+
+    public bool IsShield(int GoodsID) => GoodsID > Shielded;
+
+    public bool IsTreasure(int GoodsID) => GoodsID is 4063 or 4064 or 4065 or 5109;
+
+    /// <summary>Fills the room from its grids, and lets its monsters come.</summary>
+    public void CreateAllGoods()
+    {
+        if (!IsSpecialRoom())
+            for (var x = 0; x < width; x++)
+                for (var y = 0; y < height; y++)
+                {
+                    if (tiledata![x, y] > 0)
+                        CreateOneGoods(tiledata[x, y], x, y, false, -1);
+                    if (overlaydata![x, y] > 0)
+                        CreateOneGoods(overlaydata[x, y], x, y, false, -1);
+                }
+
+        if (IsLightRoom() && !IsOpenDoor())
+            CreateLight();
+        else
+            RemoveLightBuff();
+        if (IsContinueHunting() && IsOpenDoor())
+            SequencePool.Get().Wait(3).Call(ContinueHunting);
+        if (!IsTowerRoom())
+            CloseTowerUI();
+        DealTrap();
+        DealWater();
+        CreateRandomGoods();
+        StartMonsters();
+    }
+
+    /// <summary>Creates what a number in a cell stands for: a monster or a thing. With isWorld the numbers are no cell but a place.</summary>
+    public void CreateOneGoods(int GoodsID, int x, int y, bool isWorld, int idx)
+    {
+        switch (GetGoodType(GoodsID))
+        {
+            case MapGoodType.Goods or MapGoodType.Goods2 or MapGoodType.LightGoods or MapGoodType.Born or MapGoodType.Target:
+            case MapGoodType.Event when !LocalSave.Instance.BattleIn_GetIn(false):
+                CreateGoodNotTrap(GoodsID, x, y);
+                break;
+            case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:
+                entityCount++;
+                var monster = MonsterAt(GoodsID, x, y);
+                if (isWorld)
+                    (monster.x, monster.y) = (x, y);
+                monster.bShield = IsShield(GoodsID);
+                monster.bTreasure = IsTreasure(GoodsID);
+                monster.m_DoorIndex = monster.m_idx = idx;
+                CreateEntityOneWorld(monster, null);
+                break;
+        }
+    }
+
+    /// <summary>The same on the order of the battle's commands.</summary>
+    public void ServerCreateOneGoods(int GoodsID, int x, int y)
+    {
+        switch (GetGoodType(GoodsID))
+        {
+            case MapGoodType.Goods or MapGoodType.Goods2:
+            case MapGoodType.Event when !LocalSave.Instance.BattleIn_GetIn(false):
+                CreateGoodNotTrap(GoodsID, x, y);
+                break;
+            case MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower:
+                CreateEntityOneWorld(MonsterAt(GoodsID, x, y), null);
+                break;
+        }
+    }
+
+    /// <summary>Creates a thing, unless it is a trap that moves or water: those have steps of their own.</summary>
+    public void CreateGoodNotTrap(int GoodsID, int x, int y)
+    {
+        if (GoodsID is not (WaterID or (>= TrapUpStart and <= TrapRightEnd)))
+            CreateGood(GoodsID, x, y);
+    }
+
+    /// <summary>Puts a thing into the room that its map does not hold: the reward of an event, a drop.</summary>
+    public void CreateGoodExtra(int GoodsID, int x, int y) => CreateGoodNotTrap(GoodsID, x, y);
+
+    /// <summary>
+    /// Takes a thing from the cache or makes one, gives it the components that its row names, and puts it on its cell.
+    /// </summary>
+    public void CreateGood(int GoodsID, int x, int y, Action<SceneObject>? onLoaded = null)
+    {
+        if (GetGoodType(GoodsID) == MapGoodType.Born)
+            GoodsID = BornGoods;
+        if (GetGoods(GoodsID) is not { } row)
+            return;
+        GameLogic.GoodsGet(GoodsPath + row.ResName, o =>
+        {
+            foreach (var script in row.ScriptDataList)
+                AddScript(o, row, script);
+            Place(o, GoodsID);
+            o.Transform.LocalPosition = GetWorldPositionUnscale(x, y);
+            onLoaded?.Invoke(o);
+        });
+    }
+
+    /// <summary>Places a thing that keeps an area around it free; near the hero when there is no room at the cell.</summary>
+    public void CreateGoodExtraEx(int GoodsID, int x, int y, int offsetx, int offsety, bool is_walk, bool is_create)
+    {
+        for (var draws = 0; offsetx >= 0 && draws < 100 && !IsAreaFree(x, y, offsetx, offsety); draws++)
+            (x, y) = (DropPosX(3, 10), DropPosY(3, 10));
+        for (var cx = x - 1; offsetx >= 0 && cx < x + offsetx; cx++)
+            for (var cy = y - 1; cy < y + offsety; cy++)
+                if (IsInside(cx, cy))
+                    Reserve(cx, cy, -GoodsID);
+        if (x >= 1 && y >= 1 && IsValid(x, y))
+            Reserve(x, y, GoodsID);
+        if (is_create)
+            CreateGoodNotTrap(GoodsID, x, y);
+
+        void Reserve(int cx, int cy, int value)
+        {
+            if (!is_walk)
+                tiledata![cx, cy] = value;
+            else if (overlaydata![cx, cy] == 0)
+                overlaydata[cx, cy] = value;
+        }
+    }
+
+    /// <summary>Something that can be taken; whoever asks for it places it.</summary>
+    public void CreateFood(string path, Action<SceneObject> onLoaded) => GameLogic.EffectGet(path, o =>
+    {
+        mFoodsList.Add(o);
+        onLoaded(o);
+    }, true);
+
+    /// <summary>Scatters what the room's row leaves to chance: "goods=(number,per cent)".</summary>
+    public void CreateRandomGoods()
+    {
+        if (level_main?.GoodsConfig is not { } config)
+            return;
+        var free = GetRoundEmpty(default, height).ToList();
+        foreach (var entry in config)
+        {
+            if (entry.IntArray is not [var count, var chance, ..])
+                continue;
+            for (var i = 0; i < count; i++)
+                if (GameRandom.Range(0, 100) <= chance)
+                    PutAnywhere(entry.KeyInt, free);
+        }
+    }
+
+    public void CreateDropGood(int dropGoodID)
+    {
+        var (x, y) = GetRanEmptyPos(5, 3);
+        CreateGoodExtra(dropGoodID, x, y);
+    }
+
+    public void RemoveGoods(SceneObject o) => RemoveGoodsList(o);
+
+    /// <summary>Takes a thing out of the room. As many of its kind as its row says lie ready for the next one.</summary>
+    public void RemoveGoodsList(SceneObject o)
+    {
+        var spares = o.Exists() && mGoodsNameList.TryGetValue(o.Name, out var id) ? Math.Max(0, GetGoods(id)?.CacheNum ?? 0) : 0;
+        mGoodsList.Remove(o);
+        GameLogic.GoodsCache(o, spares);
+    }
+
+    public void ClearCurrentyGoods()
+    {
+        for (var i = mGoodsList.Count - 1; i >= 0; i--)
+            RemoveGoodsList(mGoodsList[i]);
+        mGoodsList.Clear();
+    }
+
+    public void ClearCurrentyFoods()
+    {
+        for (var i = mFoodsList.Count - 1; i >= 0; i--)
+            GameLogic.EffectCache(mFoodsList[i]);
+        mFoodsList.Clear();
+    }
+
+    public void RemoveCurrentyFoods(SceneObject o)
+    {
+        if (mFoodsList.LastIndexOf(o) is not (>= 0 and var at))
+            return;
+        mFoodsList.RemoveAt(at);
+        GameLogic.EffectCache(o);
+    }
+
+    private CreateData MonsterAt(int GoodsID, int x, int y)
+    {
+        var (entity, place) = (GetNewID(GoodsID), GetWorldPosition(x, y));
+        return new() { entityid = entity, m_bElite = heromode_is_elite(entity), v = new(x, y), x = place.X, y = place.Z };
+    }
+
+    private static void AddScript(SceneObject o, Goods_goods row, Goods_goods.DynamicScriptData script)
+    {
+        if ((script.ScriptPath == "" ? o : o.Find(script.ScriptPath)) is not { } target)
+            return;
+        // What comes from the cache has its components already.
+        var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName) ?? target.AddComponent(script.ScriptName);
+        if (component is null)
+            Log.Error($"CreateGood fail  GoodsID:{row.GoodID},ScriptName{script.ScriptName}");
+        if (component is not PauseObject clocked)
+            return;
+        clocked.SetArgs(script.Args?.ToArray());
+        try
+        {
+            clocked.InitAwake();
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{script.ScriptName} of goods {row.GoodID} did not start", e);
+        }
+    }
+
+    /// <summary>Enters a thing into the lists of the room and hangs it below the room's node for things.</summary>
+    private void Place(SceneObject o, int GoodsID)
+    {
+        mGoodsList.Add(o);
+        mGoodsNameList.TryAdd(o.Name, GoodsID);
+        GameTools.SetParentNormal(o.Transform, mRoomCtrl?.GoodsParent.Transform);
+    }
+
+    private void PutAnywhere(int GoodsID, List<RoomCell> free)
+    {
+        var cell = GetRoomXY(default);
+        if (GoodsID is < FirstCentral or > LastCentral)
+        {
+            if (free.Count > 0)
+            {
+                var at = GameRandom.Range(0, free.Count);
+                cell = free[at];
+                free.RemoveAt(at);
+            }
+            else
+            {
+                RandomItem(default(System.Numerics.Vector3), height, out int x, out int y);
+                cell = new(x, y);
+            }
+        }
+
+        CreateOneGoods(GoodsID, cell.x, cell.y, false, -1);
+    }
+
+    private bool IsInside(int x, int y) => x >= 1 && y >= 1 && x < width - 1 && y < height - 1;
+
+    private bool IsAreaFree(int x, int y, int offsetx, int offsety)
+    {
+        for (var cx = x - 1; cx < x + offsetx; cx++)
+            for (var cy = y - 1; cy < y + offsety; cy++)
+                if (!IsInside(cx, cy) || tiledata![cx, cy] != 0 || overlaydata![cx, cy] != 0)
+                    return false;
+        return true;
+    }
+}

@@ -1,0 +1,217 @@
+using Engine;
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+// The room as a grid of cells, read from the tables.
+public sealed partial class MapCreator
+{
+    /// <summary>What the number in a cell of a map stands for.</summary>
+    public enum MapGoodType
+    {
+        Empty = 0,
+        Goods = 1,
+        Goods2 = 2,
+        LightGoods = 3,
+        Soldier = 4,
+        Boss = 5,
+        Born = 6,
+        Target = 7,
+        PlayerBorn = 8,
+        Event = 9,
+        Tower = 10,
+        Collection = 11,
+    }
+
+    /// <summary>Added to the number of a monster that comes with a shield.</summary>
+    private const int Shielded = 90000;
+
+    private const int FirstObstacle = 1001, LastObstacle = 1999;
+
+    /// <summary>Whether the player has been told how a tower is defended.</summary>
+    private const int TowerTold = 378;
+
+    public int width { get; private set; } = 43;
+
+    public int height { get; private set; } = 29;
+
+    /// <summary>What stands in each cell.</summary>
+    public int[,]? tiledata { get; private set; }
+
+    /// <summary>What lies on top: traps and the ends of their ways.</summary>
+    public int[,]? overlaydata { get; private set; }
+
+    /// <summary>As <see cref="tiledata"/>, with big things in all the cells that they cover.</summary>
+    public int[,]? RoomRealRect { get; private set; }
+
+    /// <summary>Where a walker cannot go: the obstacle in the cell, else 0 or less.</summary>
+    public int[,]? findpathRect { get; private set; }
+
+    /// <summary>The same, and where summoned monsters stand.</summary>
+    public int[,]? mCallRect { get; private set; }
+
+    public TMXGoodsData[,]? TmxGoodsList { get; private set; }
+
+    /// <summary>Where monsters step out in a room with a tower.</summary>
+    public List<TMXGoodsData> bornGoods { get; } = [];
+
+    public TMXGoodsData? targetGoods { get; private set; }
+
+    public TMXGoodsData? playerGoods { get; private set; }
+
+    public static MapGoodType GetGoodType(int goodid) => goodid switch
+    {
+        >= 1 and <= 1999 => MapGoodType.Goods,
+        >= 2009 and <= 2500 => MapGoodType.Goods2,
+        >= 3000 and <= 4999 or > Shielded => MapGoodType.Soldier,
+        >= 5000 and <= 5999 => MapGoodType.Boss,
+        >= 6000 and <= 6999 => MapGoodType.Born,
+        7001 => MapGoodType.Target,
+        7002 => MapGoodType.PlayerBorn,
+        >= 7010 and <= 7013 => MapGoodType.LightGoods,
+        7050 => MapGoodType.Collection,
+        >= 8000 and <= 8999 => MapGoodType.Tower,
+        >= 9001 => MapGoodType.Event,
+        _ => MapGoodType.Empty,
+    };
+
+    public static bool IsMonster(int goodsid) => GetGoodType(goodsid) is MapGoodType.Soldier or MapGoodType.Boss or MapGoodType.Tower;
+
+    /// <summary>Whether there is a map of that number.</summary>
+    public bool HaveTmx(int tmxid) => Tables.Level_map.GetMapList(tmxid) is not null;
+
+    public int GetGoodID(int i, int j) => tiledata![i, j];
+
+    public int[,]? GetRects() => tiledata;
+
+    public int[,]? GetFindPathRect() => findpathRect;
+
+    public TMXGoodsData? GetTmxGoodsList(int x, int y) => IsValid(x, y) ? TmxGoodsList?[x, y] : null;
+
+    public void readTile()
+    {
+        readTileMap();
+        Run.Refresh();
+        if (isRanMonster)
+            readRanMonsterData();
+        else
+            readTileMonster();
+        initRoomRealRectGoods();
+        Bomberman_Init();
+        initHero();
+        CreateWizardDrop();
+    }
+
+    /// <summary>The floor with its stones, water and traps. A special room has none of it.</summary>
+    public void readTileMap()
+    {
+        tiledata = new int[width, height];
+        overlaydata = new int[width, height];
+        var rows = Tables.Level_map.GetMapList(MapID) ?? [];
+        if (rows.Count > 0 && rows.Count < height)
+            Log.Warning($"map row:{rows.Count} not match height:{height}");
+        if (IsSpecialRoom())
+            return;
+        for (var y = 0; y < Math.Min(height, rows.Count); y++)
+            for (var x = 0; x < width; x++)
+            {
+                var id = rows[y].Column.ElementAtOrDefault(x);
+                (GetGoods(id)?.MustExist == 1 ? overlaydata : tiledata)[x, y] = id;
+            }
+    }
+
+    /// <summary>Puts one of the room's arrangements of monsters over the floor.</summary>
+    public int[,]? readTileMonster()
+    {
+        if (Battle.GetMonsterIds(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
+            return null;
+        var rows = Tables.Level_monster.GetMapList(ids[GameRandom.Range(0, ids.Length)]) ?? [];
+        if (rows.Count < height)
+            Log.Warning($"monster map row:{rows.Count} not match height:{height}");
+        for (var y = 0; y < Math.Min(height, rows.Count); y++)
+            for (var x = 0; x < Math.Min(width, rows[y].Column.Length); x++)
+                if (rows[y].Column[x] is not (0 or -1) and var monster)
+                    tiledata![x, y] = monster;
+        return tiledata;
+    }
+
+    /// <summary>Works out what each cell holds, where one can walk, and where the marked places are.</summary>
+    public void initRoomRealRectGoods()
+    {
+        RoomRealRect = (int[,])tiledata!.Clone();
+        TmxGoodsList = new TMXGoodsData[width, height];
+        // Big things reach up and to the right, to cells that have had their turn.
+        for (var y = 0; y < height; y++)
+            for (var x = width - 1; x >= 0; x--)
+            {
+                TmxGoodsList[x, y] = new() { GoodsID = Math.Max(0, RoomRealRect[x, y]) };
+                if (RoomRealRect[x, y] > 0)
+                    ReadCell(x, y, RoomRealRect[x, y], TmxGoodsList[x, y]);
+            }
+
+        findpathRect = (int[,])RoomRealRect.Clone();
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                if (findpathRect[x, y] > 0 && (findpathRect[x, y] is < FirstObstacle or > LastObstacle || TmxGoodsList[x, y].IsEmpty()))
+                    findpathRect[x, y] = 0;
+        mCallRect = (int[,])findpathRect.Clone();
+    }
+
+    /// <summary>Puts the hero on the start that the map marks, and makes ready the defence of a tower.</summary>
+    public void initHero()
+    {
+        if (playerGoods is { } start)
+            GameLogic.Self?.SetPosition(GetWorldPosition(start.x, start.y));
+        if (ranMonsterData is not null && bornGoods.Count > 0)
+            totalMonsterNum = Tables.Level_monsterMain.UpdateMonster(bornGoods.Select(born => born.GoodsID));
+        if (targetGoods is null || IsOpenDoor())
+            return;
+        Battle.AddTowerMaxHP(GameConfig.GetTowerMaxHP());
+        if (LocalSave.Instance.CustomData[TowerTold] != 0)
+            return;
+        GameLogic.Hold.Guide.ShowGuideChat(100, false, 0, 3);
+        LocalSave.Instance.base_lg.UpdateCustomData(TowerTold, 1, false);
+    }
+
+    private void ReadCell(int x, int y, int id, TMXGoodsData cell)
+    {
+        switch (GetGoodType(id))
+        {
+            case MapGoodType.Goods or MapGoodType.Goods2 or MapGoodType.Event:
+                if (GetGoods(id) is { } row)
+                    Cover(x, y, row, cell);
+                else
+                    Log.ErrorOnce($"Map {MapID} holds goods {id}, which the table Goods_goods lacks.");
+                break;
+            case MapGoodType.Born:
+                bornGoods.Add(Mark());
+                break;
+            case MapGoodType.Target:
+                targetGoods = Mark();
+                break;
+            case MapGoodType.PlayerBorn:
+                playerGoods = Mark();
+                break;
+        }
+
+        TMXGoodsData Mark()
+        {
+            (cell.x, cell.y) = (x, y);
+            return cell;
+        }
+    }
+
+    /// <summary>The cell of a thing is the lower left one of all that it covers.</summary>
+    private void Cover(int x, int y, Goods_goods row, TMXGoodsData cell)
+    {
+        cell.Init(row.GoodsType);
+        for (var j = 0; j < row.SizeY; j++)
+            for (var k = 0; k < row.SizeX; k++)
+                if (IsValid(x + k, y - j))
+                {
+                    RoomRealRect![x + k, y - j] = row.GoodID;
+                    TmxGoodsList![x + k, y - j].Init(row.GoodsType);
+                }
+    }
+}

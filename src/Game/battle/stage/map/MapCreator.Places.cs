@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine.Models;
+
+namespace Game.Battle;
+
+// Cells and places in the world. The middle of the room is the origin; a cell is 1 wide and 1.23 deep.
+public sealed partial class MapCreator
+{
+    /// <summary>Where the upper left cell lies, across and in rows.</summary>
+    public Vector2 CombineOffset { get; private set; }
+
+    public bool IsValid(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
+
+    public bool IsValid(RoomCell v) => IsValid(v.x, v.y);
+
+    /// <summary>The cell under a place; outside the room it is the nearest one at its edge.</summary>
+    public RoomCell GetRoomXY(Vector3 pos) => GetRoomXY(pos.X, pos.Z);
+
+    public RoomCell GetRoomXY(float x, float z) =>
+        new(Math.Clamp(Round(x - CombineOffset.X), 0, width - 1), Math.Clamp(Round(CombineOffset.Y - z / Room.CellDepth), 0, height - 1));
+
+    /// <summary>The place of a cell among the room's own things, which are scaled as a whole.</summary>
+    public Vector3 GetWorldPositionUnscale(int x, int y)
+    {
+        var (right, far) = (width / 2, height / 2);
+        return new(Math.Clamp(CombineOffset.X + x, -right, right), 0, Math.Clamp(CombineOffset.Y - y, -far, far));
+    }
+
+    public Vector3 GetWorldPositionUnscale(RoomCell v) => GetWorldPositionUnscale(v.x, v.y);
+
+    public Vector3 GetWorldPosition(int x, int y) => GetWorldPositionUnscale(x, y) * new Vector3(1, 1, Room.CellDepth);
+
+    public Vector3 GetWorldPosition(RoomCell v) => GetWorldPosition(v.x, v.y);
+
+    /// <summary>A place, or one so far inside the walls when it lies outside of them.</summary>
+    public Vector3 GetMapPos(Vector3 pos, float offset)
+    {
+        if (MathF.Abs(pos.X) > width / 2 + offset)
+            pos = new(MathF.CopySign(width / 2 - offset, pos.X), 0, pos.Z);
+        if (MathF.Abs(pos.Z) > height * Room.CellDepth / 2 + offset)
+            pos = new(pos.X, 0, MathF.CopySign((height / 2 - offset) * Room.CellDepth, pos.Z));
+        return pos;
+    }
+
+    /// <summary>Half a cell counts to the next one; what is below the first stays with it.</summary>
+    private static int Round(float v) => (int)v + ((int)(v * 10) % 10 > 4 ? 1 : 0);
+}

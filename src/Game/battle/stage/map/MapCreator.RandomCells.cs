@@ -1,0 +1,204 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+
+namespace Game.Battle;
+
+// Free places drawn by chance: with the battle's own where fighters depend on it.
+public sealed partial class MapCreator
+{
+    /// <summary>So far from the hero new monsters come.</summary>
+    private const int SafeDistance = 6;
+
+    /// <summary>How often a question for another place is asked before any place will do.</summary>
+    private const int MostDraws = 256;
+
+    private const int EdgePositions = 7;
+
+    /// <summary>A free cell between two distances from the hero, if chance finds one.</summary>
+    public RoomCell GetRanEmptyPos(float maxradius, float minradius)
+    {
+        var cells = GetEmptyPositionList();
+        if (cells.Count == 0)
+            return default;
+        var first = cells[GameRandom.Range(0, cells.Count)];
+        return maxradius <= 0 ? first : GetRanEmptyPos(cells, GameLogic.Self?.position ?? default, maxradius, minradius, 0);
+    }
+
+    public RoomCell GetRanEmptyPos(List<RoomCell> cells, Vector3 selfPos, float maxradius, float minradius, int count) =>
+        DrawCell(cells, count, cell => Vector3.Distance(GameLogic.Self?.position ?? selfPos, GetWorldPosition(cell)) is var d
+            && d <= maxradius && (minradius <= 0 || d >= minradius));
+
+    /// <summary>A free cell away from the hero: near the middle of the room, or near him.</summary>
+    public RoomCell GetRanPos(bool flag)
+    {
+        var hero = GameLogic.Self?.position ?? default;
+        return GetRanPos(GetNearEmptyList(flag ? Vector3.Zero : hero, out _, Math.Min(width, height), 1), hero, SafeDistance, 0);
+    }
+
+    public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>
+        DrawCell(cells, count, cell => Vector3.Distance(selfPos, GetWorldPosition(cell)) >= minradius);
+
+    /// <summary>A free place near another, as near as there is one.</summary>
+    public void RandomItem(Vector3 pos, int range, out float endx, out float endz)
+    {
+        (endx, endz) = (pos.X, pos.Z);
+        if (FindNear(pos, range, fly: false) is { } cell)
+            (endx, endz) = Ground(cell);
+    }
+
+    public void RandomItem(Vector3 pos, int range, out int x, out int z) => (x, z) = FindNear(pos, range, fly: false) ?? default;
+
+    public void RandomItem(EntityBase? entity, int range, out float endx, out float endz)
+    {
+        if (entity is null)
+            (endx, endz) = Ground(RandomPosition());
+        else
+            RandomItem(entity.position, range, out endx, out endz);
+    }
+
+    /// <summary>A place near someone where he can land.</summary>
+    public void RandomFly(EntityBase? entity, int range, out float endx, out float endz) =>
+        (endx, endz) = entity is null ? Ground(RandomPosition())
+            : FindNear(entity.position, range, fly: true) is { } cell ? Ground(cell) : Ground(entity.position);
+
+    public void RandomItemSide(EntityBase? entity, int range, out float endx, out float endz)
+    {
+        var pos = entity?.position ?? Vector3.Zero;
+        (endx, endz) = Draw(GetRoundSideEmpty(findpathRect, pos, range)) is { } cell ? Ground(cell) : Ground(pos);
+    }
+
+    public RoomCell RandomItemSide(EntityBase entity, int size) => RandomItemSidePos(entity.position, size);
+
+    public RoomCell RandomItemSidePos(Vector3 pos, int size) => Draw(GetRoundSideEmpty(findpathRect, pos, size)) ?? GetRoomXY(pos);
+
+    /// <summary>A free cell between two distances; farther away if there is none and that is allowed.</summary>
+    public RoomCell RandomItemSides(EntityBase entity, int rangemin, int rangemax, bool auto_add_range) =>
+        FindBetween(entity, rangemin, rangemax, auto_add_range) ?? default;
+
+    public void RandomItemSides(EntityBase entity, int rangemin, int rangemax, out float endx, out float endz, bool auto_add_range) =>
+        (endx, endz) = FindBetween(entity, rangemin, rangemax, auto_add_range) is { } cell ? Ground(cell) : Ground(RandomPosition());
+
+    /// <summary>A free place in the same row (or else column) between two distances.</summary>
+    public bool RandomItemLine(EntityBase entity, bool dir, int rangemin, int rangemax, out float endx, out float endz) =>
+        RandomItemLine(entity.position, dir, rangemin, rangemax, out endx, out endz);
+
+    public bool RandomItemLine(Vector3 pos, bool dir, int rangemin, int rangemax, out float endx, out float endz)
+    {
+        var center = GetRoomXY(pos);
+        var cells = dir ? GetHorizontalEmpty(pos) : GetVerticalEmpty(pos);
+        cells.RemoveAll(cell => cell.StepsTo(center) < rangemin || cell.StepsTo(center) > rangemax);
+        var drawn = Draw(cells);
+        (endx, endz) = drawn is { } found ? Ground(found) : default;
+        return drawn is not null;
+    }
+
+    /// <summary>So many different free places near another one; fewer when there are not so many.</summary>
+    public List<Vector3> GetRoundNotSame(Vector3 selfwordpos, int range, int count)
+    {
+        var places = new List<Vector3> { GetWorldPosition(GetRoomXY(selfwordpos)) };
+        for (var draws = 0; places.Count <= count && draws < MostDraws; draws++)
+        {
+            RandomItem(selfwordpos, range, out float x, out float z);
+            if (!GetRoundNotSame_CheckSame(places, x, z))
+                places.Add(new(x, 0, z));
+        }
+
+        places.RemoveAt(0);
+        return places;
+    }
+
+    public bool GetRoundNotSame_CheckSame(List<Vector3> places, float x, float z) => places.Contains(new(x, 0, z));
+
+    /// <summary>A place at the edge of the room.</summary>
+    public Vector3 RandomOutPosition()
+    {
+        var side = GameLogic.Random(0, 4);
+        return side < 2
+            ? GetWorldPosition(side == 0 ? 0 : width - 1, GameLogic.Random(0, height))
+            : GetWorldPosition(GameLogic.Random(0, width), side == 2 ? 0 : height - 1);
+    }
+
+    /// <summary>Seven different places at the edge.</summary>
+    public List<Vector3> RandomOutPositions(int count)
+    {
+        var places = new List<Vector3>();
+        while (places.Count < EdgePositions)
+            if (RandomOutPosition() is var place && !ishave(places, place))
+                places.Add(place);
+        return places;
+    }
+
+    public bool ishave(List<Vector3> places, Vector3 place) => places.Contains(place);
+
+    /// <summary>Any free place of the room.</summary>
+    public Vector3 RandomPosition()
+    {
+        var cell = RandomRoomXY();
+        for (var draws = 1; !IsEmpty(cell) && draws < MostDraws; draws++)
+            cell = RandomRoomXY();
+        return GetWorldPosition(cell);
+    }
+
+    /// <summary>Any place in one of the four quarters of the room, free or not.</summary>
+    public Vector3 RandomPosition(int area)
+    {
+        if (area is < 0 or > 3)
+            return RandomPosition();
+        var (right, lower) = (area % 2 == 1, area >= 2);
+        var x = GameLogic.Random(right ? width / 2 : 0, right ? width : width / 2);
+        return GetWorldPosition(x, GameLogic.Random(lower ? height / 2 : 0, lower ? height : height / 2));
+    }
+
+    /// <summary>A place around someone, free or not, but away from the walls.</summary>
+    public Vector3 RandomPositionRange(EntityBase? entity, int range)
+    {
+        if (entity is null)
+            return Vector3.Zero;
+        var center = GetRoomXY(entity.position);
+        var x = GameLogic.Random(center.x - range, center.x + range);
+        var y = GameLogic.Random(center.y - range, center.y + range);
+        return GetWorldPosition(Math.Clamp(x, 2, width - 2), Math.Clamp(y, 2, height - 2));
+    }
+
+    public RoomCell RandomRoomXY()
+    {
+        var x = GameLogic.Random(0, width);
+        return new(x, GameLogic.Random(0, height));
+    }
+
+    /// <summary>Draws until a cell fits; the last one is taken when each cell could have had its turn.</summary>
+    private static RoomCell DrawCell(List<RoomCell> cells, int count, Predicate<RoomCell> fits)
+    {
+        if (cells.Count == 0)
+            return default;
+        while (true)
+        {
+            var cell = cells[GameRandom.Range(0, cells.Count)];
+            if (fits(cell) || count++ >= cells.Count)
+                return cell;
+        }
+    }
+
+    private static RoomCell? Draw(List<RoomCell> cells) => cells.Count == 0 ? null : cells[GameLogic.Random(0, cells.Count)];
+
+    private RoomCell? FindNear(Vector3 pos, int range, bool fly)
+    {
+        for (var size = range; size <= range + MoreRings; size++)
+            if (Draw(fly ? GetRoundFly(pos, size) : GetRoundEmpty(pos, size)) is { } cell)
+                return cell;
+        return null;
+    }
+
+    private RoomCell? FindBetween(EntityBase entity, int rangemin, int rangemax, bool more)
+    {
+        var cells = new List<RoomCell>();
+        for (var range = rangemin; range <= rangemax || (more && cells.Count == 0 && range <= rangemax + MoreRings); range++)
+            cells.AddRange(GetRoundSideEmpty(findpathRect, entity.position, range));
+        return Draw(cells);
+    }
+
+    private (float X, float Z) Ground(RoomCell cell) => Ground(GetWorldPosition(cell));
+
+    private static (float X, float Z) Ground(Vector3 place) => (place.X, place.Z);
+}

@@ -1,0 +1,103 @@
+using Engine;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+// Which monsters come at random: one row out of a range. Rooms that share a range take its rows in turn.
+public sealed partial class MapCreator
+{
+    /// <summary>So many rows are drawn for a room at most until one fits.</summary>
+    private const int MostRows = 256;
+
+    private int[]? monsterIdxs;
+    private int monsterIdx;
+
+    /// <summary>A battle that is taken up again begins with the row that it had.</summary>
+    private bool continueRan = true;
+    private bool ranReset = true;
+    private int mRanCount;
+    private int mSurvialTime;
+
+    /// <summary>The room's row; null when no monsters come at random.</summary>
+    public Level_monsterMain? ranMonsterData { get; private set; }
+
+    public bool isRanMonster { get; private set; }
+
+    /// <summary>Draws the room's row. A run has one room with waves and one against time at most.</summary>
+    public void readRanMonsterData()
+    {
+        while (ranMonsterData is null)
+        {
+            mRanCount++;
+            ranMonsterData = GetRanMonsterData();
+            if (ranMonsterData is null || mRanCount >= MostRows)
+            {
+                SdkManager.CrashReport("MapCreator_Init", $"readRanMonsterData [{MapID}] mode:{Battle.GetMode()} stage:{Battle.Level_CurrentStage} is not found!!!");
+                return;
+            }
+
+            if (isContinue)
+                return;
+            if (!FitsRun(ranMonsterData))
+                ranMonsterData = null;
+        }
+    }
+
+    public Level_monsterMain? GetRanMonsterData()
+    {
+        var save = LocalSave.Instance;
+        if (isContinue && continueRan)
+        {
+            continueRan = false;
+            if (save.GetRanMonsterID() is not 0 and var saved)
+                return Take(saved);
+        }
+
+        if (Battle.GetMonsterIds(save.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
+            return null;
+        if (ranReset)
+            (monsterIdx, monsterIdxs) = (0, XRandom.GetRandomArray(ids.Length));
+        else
+            monsterIdx++;
+        var pick = monsterIdx < ids.Length && monsterIdx < monsterIdxs?.Length ? monsterIdxs[monsterIdx] : GameRandom.Range(0, ids.Length);
+        var id = ids[pick < ids.Length ? pick : 0];
+        save.SetRanMonsterID(id);
+        return Take(id);
+    }
+
+    /// <summary>The seconds that a skill of the hero makes him survive in each room; 0 without it.</summary>
+    public int GetSkillSurvialTime() => GameLogic.GetEntityDataArgs<int>("SkillAlone9002014", "SurvialTime");
+
+    public int GetSurvialTime(int SurvialTime) => IsSkillSurvialTime() ? GetSkillSurvialTime() : SurvialTime;
+
+    public bool IsSkillSurvialTime() => GetSkillSurvialTime() >= 1 && !IsSpecialRoom();
+
+    private Level_monsterMain? Take(int id)
+    {
+        var row = Tables.Level_monsterMain.GetMonsterData(id, update: true);
+        if (row is null)
+            Log.Warning($"Map {MapID} lets monsters {id} come, which the table LevelMonsterMain lacks.");
+        else
+            mSurvialTime = Math.Max(0, GetSurvialTime(row.SurvialTime));
+        return row;
+    }
+
+    private bool FitsRun(Level_monsterMain row)
+    {
+        var save = LocalSave.Instance;
+        var hasSkill = GetSkillSurvialTime() >= 1;
+        var isTimed = row.Wave < 1 && !hasSkill && mSurvialTime >= 1;
+        if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.GetWaveCreated())) || (isTimed && save.GetTimeCreated()))
+            return false;
+        // In seasons every room may have waves or a time.
+        if (Battle.IsHeroMode() is 4 or 5)
+            return true;
+        if (row.Wave > 0)
+            save.SetWaveCreated(true);
+        if (isTimed)
+            save.SetTimeCreated(true);
+        return true;
+    }
+}

@@ -1,0 +1,174 @@
+using Engine;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using static Game.Battle.RoomGenerateBase;
+
+namespace Game.Battle;
+
+// The room's row in the tables, what follows from it, and how the rooms behind the doors are named.
+public sealed partial class MapCreator
+{
+    /// <summary>The map in which bosses live: a room that may have no other is a boss room.</summary>
+    private const int BossMap = 13001;
+
+    private const int FirstTrapRange = 601, LastTrapRange = 651;
+
+    private Level_main? level_main;
+
+    /// <summary>The last room whose monsters came out of a range.</summary>
+    private Level_main? prevLevel_main;
+
+    /// <summary>The room to name while the hero is in a side room.</summary>
+    public int lastRoomID { get; set; } = -1;
+
+    /// <summary>The next room keeps the rooms that were drawn behind its doors, or the gods' wishes.</summary>
+    public bool NotReSetRoom { get; set; }
+
+    /// <inheritdoc cref="NotReSetRoom"/>
+    public bool NotReSetGodWish { get; set; }
+
+    public int m_RefreshIndex { get; set; } = -1;
+
+    public int opendoorNum { get; set; } = -1;
+
+    /// <summary>The battle was taken up again, in another room than the first.</summary>
+    public bool isContinue { get; set; }
+
+    /// <summary>The battle was taken up again, and the hero has not left the room since.</summary>
+    public bool isContinue2 { get; set; }
+
+    public int TreasureChildID { get; set; }
+
+    public int WizardChildID { get; set; }
+
+    /// <summary>Forgets the rooms of the last stage.</summary>
+    public void ClearLevelData()
+    {
+        level_main = prevLevel_main = null;
+        ClearSeasonTypes();
+    }
+
+    public Level_main? GetLevelData(int hero_mode, int week_id, int StageID, int ChildID)
+    {
+        Tables.Level_main.RandMapStageTemplate(week_id, StageID);
+        return Tables.Level_main.GetMapData(hero_mode, week_id, StageID, ChildID, Tables.Level_main.GetSceneStageTemplateID());
+    }
+
+    public RoomType CheckRoomType(int hero_mode, int week_id, int StageID, int ChildID)
+    {
+        if (GetLevelData(hero_mode, week_id, StageID, ChildID) is not { } row)
+        {
+            Log.Warning($"Level_main data is null ,StageID:{StageID},ChildID:{ChildID}");
+            return RoomType.eNormal;
+        }
+
+        if (row.IsSignRoom)
+            return RoomType.eEvent;
+        if (row.WizardID >= 1)
+        {
+            WizardChildID = row.WizardChildID;
+            return RoomType.eEvent;
+        }
+
+        return row.StartMapID == BossMap || row.EndMapID == BossMap ? RoomType.eBoss : RoomType.eNormal;
+    }
+
+    /// <summary>Whether a room begins a range of its own, from which its monsters are drawn.</summary>
+    public bool CheckCanRan(Transfer t)
+    {
+        if (level_main is { RanEndID: not 0 })
+            prevLevel_main = level_main;
+        return prevLevel_main is null || GetLevelData(t.HeroMode, t.week_id, t.stageid, t.roomid) is not { } next
+            || (prevLevel_main.RanStartID != next.RanStartID && prevLevel_main.RanEndID != next.RanEndID);
+    }
+
+    /// <summary>Whether something else than a fight waits in this room.</summary>
+    public bool CheckSpecialRoom(bool update_data)
+    {
+        if (isContinue && isContinue2)
+            return IsSpecialRoom();
+        var special = Tables.RoomConfig.GetBeanById(mRoomChildID)?.Type is 3 or 4;
+        if (update_data)
+        {
+            Run.bIsSpecial = special;
+            Run.Refresh();
+        }
+
+        return special;
+    }
+
+    public bool IsSpecialRoom() => Run.bIsSpecial;
+
+    /// <summary>Whether the room belongs to those with traps in place of elites.</summary>
+    public bool IsTrapMap() => LoadLevelMain() is { RanStartID: >= FirstTrapRange, RanEndID: < LastTrapRange };
+
+    public Sound_sound? GetRoomSound()
+    {
+        if (level_main is null)
+            return null;
+        var (save, mode, id) = (LocalSave.Instance, Battle.IsHeroMode(), level_main.MusicSoundID);
+        if (mode == 2 || (mode == 1 && save.RunData.GetCurWeeks(mode) > 4))
+        {
+            if (save.GetRndStylePrefix() is { Length: > 0 } style)
+                id = save.GetRndStyleSound() is not 0 and var drawn ? drawn : SoundOf(style);
+        }
+        else if (mode == 3 && save.IsCarnivalOpen(55) && id != 1010015)
+            id = 1010032;
+
+        return Tables.Sound_sound.GetBeanById(id);
+    }
+
+    /// <summary>The name of the room behind a door: 0 the middle one, 1 the left, 2 the right.</summary>
+    public string GetRoomName(int index) => RoomBehind(index) is { } room ? LanguageManager.Instance.GetLanguageByTID(room.Name ?? "") : "";
+
+    public string GetRoomIcon(int index) => RoomBehind(index)?.Icon ?? "";
+
+    public string GetRoomBgIcon(int index) => RoomBehind(index) is { } room ? GetBgIconByType(room.Type) : "";
+
+    public string GetBgIconByType(int type) => type < 0 ? "" : $"DiTu_YuanPan_0{(type is 3 or 4 ? 1 : type + 1)}";
+
+    public void PreLoadGoods(int GoodsID)
+    {
+        if (IsMonster(GoodsID))
+            PreLoadEntity(GetNewID(GoodsID));
+    }
+
+    /// <summary>Reads the body of a fighter before it is needed.</summary>
+    public void PreLoadEntity(int entityid)
+    {
+        if (Tables.Character_Char.GetBeanById(entityid) is { ModelID: { } model })
+            Singletons.Get<Engine.Models.ModelLibrary>().Find(GetBodyString(model));
+    }
+
+    public string GetBodyString(string value) => "Game/Models/" + value;
+
+    private Level_main? LoadLevelMain() => level_main ??=
+        Tables.Level_main.GetMapData(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid, Tables.Level_main.GetSceneStageTemplateID());
+
+    /// <summary>The music of a room whose look was drawn by chance.</summary>
+    private static int SoundOf(string style) => style switch
+    {
+        "0001" => 1010012,
+        "0101" => 1010019,
+        "0201" => 1010004,
+        "0301" => 1010007,
+        "0401" => 1010006,
+        "0501" => 1010005,
+        "0502" => 1010010,
+        "0801" => 1010011,
+        "0901" => 1010021,
+        "0902" => 1010022,
+        "0903" => 1010023,
+        "0904" => 1010024,
+        "1101" => 1010027,
+        "1201" => 1010014,
+        "1301" => 1010028,
+        _ => 0,
+    };
+
+    private static RoomConfig? RoomBehind(int index) =>
+        !Run.mRoomChildDict.TryGetValue(index, out var room) ? null
+        : GameLogic.Self?.m_EntityData.GetIsHideGodDoor() == true ? Tables.RoomConfig.WizardConf
+        : Tables.RoomConfig.GetBeanById(room);
+}

@@ -1,0 +1,52 @@
+namespace Game.Battle;
+
+// Traps that go to and fro between two marked cells.
+public sealed partial class MapCreator
+{
+    private const int MovingTrap = 1;
+
+    public void DealTrap()
+    {
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+                if (overlaydata![x, y] > 0 && GetGoods(overlaydata[x, y]) is { MainType: MovingTrap } row)
+                    CreateTrap(row, x, y);
+    }
+
+    public int FindTrapUpEnd(int x, int y, int find_id) => FindEnd(x, y, 0, -1, find_id).y;
+
+    public int FindTrapDownEnd(int x, int y, int find_id) => FindEnd(x, y, 0, 1, find_id).y;
+
+    public int FindTrapLeftEnd(int x, int y, int find_id) => FindEnd(x, y, -1, 0, find_id).x;
+
+    public int FindTrapRightEnd(int x, int y, int find_id) => FindEnd(x, y, 1, 0, find_id).x;
+
+    private void CreateTrap(Goods_goods row, int x, int y)
+    {
+        RoomCell? way = row.ChildType switch
+        {
+            1 => new(x, FindTrapUpEnd(x, y, row.Param0)),
+            2 => new(x, FindTrapDownEnd(x, y, row.Param0)),
+            3 => new(FindTrapLeftEnd(x, y, row.Param0), y),
+            4 => new(FindTrapRightEnd(x, y, row.Param0), y),
+            _ => null,
+        };
+        if (way is { } far)
+        {
+            CreateGood(row.Param1, x, y);
+            CreateGood(row.Param2, far.x, far.y);
+        }
+
+        var end = way ?? new(x, y);
+        CreateGood(row.GoodID, x, y, trap => trap.GetComponentInChildren<Goods2001>(alsoInactive: true)?.SetEndPosition(GetWorldPositionUnscale(end)));
+    }
+
+    /// <summary>The next cell in a direction that holds the mark; -1 where there is none.</summary>
+    private RoomCell FindEnd(int x, int y, int across, int down, int mark)
+    {
+        for (x += across, y += down; IsValid(x, y); x += across, y += down)
+            if (overlaydata![x, y] > 0 && overlaydata[x, y] == mark)
+                return new(x, y);
+        return new(-1, -1);
+    }
+}

@@ -1,0 +1,98 @@
+using Engine;
+
+namespace Game.Battle;
+
+// Water. Each cell gets a picture that fits its neighbours.
+public sealed partial class MapCreator
+{
+    private const int Water = 2;
+
+    /// <summary>The picture of water that nothing else fits.</summary>
+    private const int PlainWater = 1501;
+
+    private readonly bool[,] waterchecks = new bool[3, 3];
+
+    public void DealWater()
+    {
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+                if (IsWater(x, y))
+                    CreateWater(x, y, tiledata![x, y]);
+    }
+
+    public bool IsWater(int x, int y) => IsValid(x, y) && GetGoods(tiledata![x, y])?.MainType == Water;
+
+    /// <summary>Whether there is water in the middle of the room, where one of its kinds has a picture of its own.</summary>
+    public bool GetStage3MiddleWater()
+    {
+        for (var x = width / 2 - 1; x <= width / 2 + 1; x++)
+            for (var y = 0; y < height; y++)
+                if (findpathRect?[x, y] == WaterID)
+                    return true;
+        return false;
+    }
+
+    public void CreateWater(int x, int y, int weater_id)
+    {
+        if (weater_id < 1 || GetGoods(weater_id) is not { } row)
+            return;
+        GameLogic.GoodsGet(GoodsPath + row.ResName, o =>
+        {
+            Place(o, weater_id);
+            o.Transform.LocalPosition = new(CombineOffset.X + x, 0, CombineOffset.Y - y);
+            // Most templates flow together by themselves.
+            if (o.Find("child/good") is { } pictures)
+                MapPictures.Show(pictures, "water" + water_checkround(x, y));
+        });
+    }
+
+    public int water_checkround(int x, int y)
+    {
+        for (var i = 0; i < 3; i++)
+            for (var j = 0; j < 3; j++)
+                waterchecks[i, j] = IsWater(x + i - 1, y + j - 1);
+        return GetWaterID(waterchecks);
+    }
+
+    /// <summary>The picture for a cell by which of the nine cells around it are wet.</summary>
+    public int GetWaterID(bool[,] checks)
+    {
+        var pattern = string.Create(9, checks, static (text, wet) =>
+        {
+            for (var i = 0; i < text.Length; i++)
+                text[i] = wet[i % 3, i / 3] ? '1' : '0';
+        });
+        return Tables.Goods_water.GetBeanById(pattern) is { WaterID: { Length: > 0 } ids } ? ids[GameLogic.Random(0, ids.Length)] : checkwaterid(pattern);
+    }
+
+    /// <summary>The first row whose pattern fits; "_" in it fits wet and dry.</summary>
+    public int checkwaterid(string s)
+    {
+        foreach (var row in Tables.Goods_water.GetAllBeans())
+            if (row is { CheckID.Length: 9, WaterID.Length: > 0 } && row.CheckID.Zip(s).All(pair => pair.First == '_' || pair.First == pair.Second))
+                return row.WaterID[GameLogic.Random(0, row.WaterID.Length)];
+        Log.ErrorOnce($"{s} is check error.");
+        return PlainWater;
+    }
+
+    /// <summary>Looks up every pattern around a wet cell; the log names those that the table lacks.</summary>
+    public void water_test() => water_test(new bool[3, 3], 0);
+
+    public void water_test(bool[,] checks, int index)
+    {
+        if (index == 9)
+        {
+            if (water_test_iswater(checks, 1, 1))
+                GetWaterID(checks);
+            return;
+        }
+
+        foreach (var wet in (ReadOnlySpan<bool>)[true, false])
+        {
+            checks[index % 3, index / 3] = wet;
+            water_test(checks, index + 1);
+        }
+    }
+
+    public bool water_test_iswater(bool[,] checks, int x, int y) => x is >= 0 and <= 2 && y is >= 0 and <= 2 && checks[x, y];
+}

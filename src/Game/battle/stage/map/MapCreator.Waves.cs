@@ -1,0 +1,70 @@
+using Game.App;
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Rooms with waves, and rooms that are won by staying alive.
+public sealed partial class MapCreator
+{
+    private readonly SequencePool waveroom_pool = new();
+    private readonly BattleLevelWaveData mWaveData = new();
+
+    /// <summary>The wave that is fought, from 1.</summary>
+    private int waveroom_currentwave;
+    private bool waveroom_currentwave_createend;
+
+    /// <summary>How many waves there are; -1 when no monsters come at random.</summary>
+    public int max_wave => ranMonsterData?.Wave ?? -1;
+
+    public int GetWaveNum() => ranMonsterData?.Wave ?? 0;
+
+    public bool IsWaveRoom() => ranMonsterData?.Wave > 0;
+
+    public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && mSurvialTime > 0;
+
+    /// <summary>Whether the room itself has a time, and not only a skill of the hero.</summary>
+    public bool IsTimeRoomForTable() => ranMonsterData?.SurvialTime > 0;
+
+    public bool IsTimeOver() => isTimeOver;
+
+    public void waveroom_init()
+    {
+        waveroom_currentwave = 1;
+        waveroom_currentwave_createend = false;
+        waveroom_battlecache_init();
+    }
+
+    /// <summary>In a battle that is taken up again all waves have come already.</summary>
+    public void waveroom_battlecache_init()
+    {
+        if (LocalSave.Instance.BattleIn_GetIn(false))
+            (waveroom_currentwave, waveroom_currentwave_createend) = (1, true);
+    }
+
+    public void waveroom_killseq() => waveroom_pool.Clear();
+
+    public void waveroom_deinit()
+    {
+        waveroom_currentwave_createend = false;
+        waveroom_killseq();
+    }
+
+    public void waveroom_currentwave_clear()
+    {
+        if (max_wave >= waveroom_currentwave && waveroom_currentwave_createend)
+            waveroom_killseq();
+    }
+
+    public bool waveroom_is_clear() => waveroom_currentwave_createend && waveroom_currentwave >= max_wave;
+
+    /// <summary>Shows the wave or the time that is left above the battle.</summary>
+    public void send_ui(int time, bool isTimeMode, bool showui)
+    {
+        (mWaveData.maxwave, mWaveData.currentwave) = (max_wave, waveroom_currentwave);
+        (mWaveData.lasttime, mWaveData.showui, mWaveData.isTimeMode) = (time, showui, isTimeMode);
+        (mWaveData.isSurvialTime, mWaveData.skillSurvialTime) = (IsSkillSurvialTime(), GetSkillSurvialTime());
+        mWaveData.sceneTableSurvialTime = Math.Max(0, ranMonsterData?.SurvialTime ?? 0);
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, mWaveData);
+    }
+}

@@ -1,0 +1,98 @@
+using Engine;
+using Game.Save;
+using static Game.Battle.RoomGenerateBase;
+
+namespace Game.Battle;
+
+/// <summary>The room of a battle: three doors, and above the middle one a sign that tells whether a boss comes next.</summary>
+public sealed class RoomControl : RoomControlBase
+{
+    /// <summary>The kind of room whose middle shows a floor where others have water.</summary>
+    private const int WaterStyle = 3;
+
+    private readonly Dictionary<string, SceneObject> decorations = [];
+    private RoomGateCtrl? mGateCtrl;
+    private RoomGateCtrl? mLeftGateCtrl;
+    private RoomGateCtrl? mRightGateCtrl;
+    private SceneObject? layerObj;
+    private SceneObject? bossObj;
+
+    public Room? room { get; private set; }
+
+    public Room? nextRoom { get; private set; }
+
+    public override void OnOpenDoor(bool open)
+    {
+        m_bOpenDoor = open;
+        mGateCtrl?.OpenDoor(open, true, false, false);
+    }
+
+    protected override void OnOpenLeftDoor(bool open) => mLeftGateCtrl?.OpenDoor(open, false, true, false);
+
+    protected override void OnOpenRightDoor(bool open) => mRightGateCtrl?.OpenDoor(open, false, false, true);
+
+    protected override void OnAwake()
+    {
+        layerObj = SceneObject.Find("WallUp/Layer/Map_LayerIcon");
+        bossObj = SceneObject.Find("WallUp/Layer/BossParent");
+        mGateCtrl = Gate("gate");
+        if (mGateCtrl is null)
+            Log.Warning($"RoomGateCtrl gate is null:{SceneObject.Name}");
+        mLeftGateCtrl = Gate("gateleft");
+        mRightGateCtrl = Gate("gateright");
+    }
+
+    protected override void OnInit(object? data)
+    {
+        OpenDoor(false);
+        if (data is Mode_LevelData level)
+            (room, nextRoom) = (level.room, level.nextroom);
+        if (room is not null)
+            GameLogic.Hold.Guide.GuideBattleNext(room.RoomID);
+        bossObj?.SetActive(nextRoom?.IsBossRoom == true);
+        layerObj?.SetActive(nextRoom?.IsBossRoom != true && room?.RoomID != 0);
+        if (room is not null && LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID() == WaterStyle)
+            SceneObject.Find("WallUp/nowater")?.SetActive(!GameLogic.Release.MapCreatorCtrl.GetStage3MiddleWater());
+        CreateSaiJiObj();
+    }
+
+    protected override void OnLayerShow(bool show)
+    {
+        layerObj?.SetActive(show);
+        bossObj?.SetActive(false);
+    }
+
+    protected override void OnSetText(string text) => SetLayer(text);
+
+    protected override void OnClearGoods() => GameLogic.Release.MapCreatorCtrl.ClearCurrentyGoods();
+
+    protected override void OnClearGoodsDrop() => GameLogic.Release.MapCreatorCtrl.ClearCurrentyFoods();
+
+    protected override SceneObject? OnGetGoodsDropParent() => GoodsDropParent;
+
+    private RoomGateCtrl? Gate(string name) => SceneObject.Find($"WallUp/{name}")?.GetOrAddComponent<RoomGateCtrl>();
+
+    /// <summary>What hero mode and seasons add to a room.</summary>
+    private void CreateSaiJiObj()
+    {
+        foreach (var shown in decorations.Values)
+            shown.SetActive(false);
+        var name = GameLogic.Hold.BattleData.IsHeroMode() == 1 ? "YingXiongzhilu" : LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : "";
+        if (name == "" || room is null)
+            return;
+        var path = $"Game/Map/Map10{room.ResourcesID}/{name}010{room.ResourcesID}";
+        if (!decorations.TryGetValue(path, out var decoration))
+        {
+            decoration = Singletons.Get<Templates>().TryMake(path, SceneObject);
+            if (decoration is null)
+            {
+                Log.Warning(path + " is null");
+                return;
+            }
+
+            decorations[path] = decoration;
+        }
+
+        decoration.SetActive(true);
+    }
+}

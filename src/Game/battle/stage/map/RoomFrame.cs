@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Puts up what every room needs, for the size that its template gives: walls that stop bodies and bullets, three doors with their
+/// gates, and the signs above the middle one.
+/// </summary>
+public sealed class RoomFrame : Component
+{
+    private const float Thick = 4;
+    private const float High = 4;
+
+    /// <summary>Half the width of a way through a wall.</summary>
+    private const float Way = 1.5f;
+
+    /// <summary>How far into the room a door reaches, so that whoever leans against it goes through.</summary>
+    private const float Reach = 0.15f;
+
+    private SceneObject colliders = null!;
+    private SceneObject wall = null!;
+    private float right;
+    private float top;
+
+    protected override void Awake()
+    {
+        var room = SceneObject.GetComponent<Room>();
+        (right, top) = ((room?.Columns ?? 11) / 2f, (room?.Rows ?? 15) / 2f);
+        colliders = new("Collider", SceneObject);
+        wall = new("WallUp", SceneObject);
+
+        // Seen from the middle of the room a wall is the same on every side; turned by 90 degrees it is the right one.
+        AddWall(new("down", colliders), 180, top, right, hasGap: false);
+        AddSide("", "gate", 0, top, right);
+        AddSide("right", "gateright", 90, right, top);
+        AddSide("left", "gateleft", -90, right, top);
+
+        var layer = new SceneObject("Layer", wall);
+        layer.Transform.LocalPosition = new(0, 0, top + 0.5f);
+        Put("Game/Map/next", "Map_LayerIcon", layer);
+        Put("Game/Map/boss", "BossParent", layer);
+    }
+
+    private void AddSide(string side, string gate, float heading, float distance, float half)
+    {
+        AddWall(new(side == "" ? "up" : side, colliders), heading, distance, half, hasGap: false);
+        AddWall(new(side == "" ? "upside" : side + "side", colliders), heading, distance, half, hasGap: true);
+        var door = Box(new(side + "door", colliders), heading, new(0, 0, distance + 0.5f - Reach), new(Way * 2, High, 1), LayerManager.Map);
+        door.Tag = ConstString.Tags.Map_Door;
+        var leaves = Put("room/gate", gate, wall);
+        leaves.Transform.LocalPosition = Angles.Direction(heading) * (distance + 0.5f);
+        leaves.Transform.LocalEulerAngles = new(0, heading, 0);
+    }
+
+    private void AddWall(SceneObject side, float heading, float distance, float half, bool hasGap)
+    {
+        foreach (var layer in (ReadOnlySpan<int>)[LayerManager.MapOutWall, LayerManager.Stone])
+        {
+            if (!hasGap)
+            {
+                Box(new("wall", side), heading, new(0, 0, distance + Thick / 2), new(2 * (half + Thick), High, Thick), layer);
+                continue;
+            }
+
+            var length = half + Thick - Way;
+            foreach (var end in (ReadOnlySpan<int>)[-1, 1])
+                Box(new("wall", side), heading, new(end * (Way + length / 2), 0, distance + Thick / 2), new(length, High, Thick), layer);
+        }
+    }
+
+    private static SceneObject Box(SceneObject thing, float heading, Vector3 at, Vector3 size, int layer)
+    {
+        var turned = heading is 90 or -90;
+        thing.Layer = layer;
+        thing.Transform.LocalPosition = Vector3.Transform(at, Angles.ToRotation(new(0, heading, 0)));
+        thing.AddComponent(new BoxCollider { Size = turned ? new(size.Z, size.Y, size.X) : size, IsTrigger = layer == LayerManager.Map });
+        return thing;
+    }
+
+    private static SceneObject Put(string template, string name, SceneObject parent)
+    {
+        var made = Singletons.Get<Templates>().Make(template, parent);
+        made.Name = name;
+        return made;
+    }
+}

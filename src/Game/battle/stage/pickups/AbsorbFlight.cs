@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The way of something from the floor into the hero's pocket: a hop, a moment in the air, and then faster and faster to him.</summary>
+public sealed class AbsorbFlight
+{
+    private const int HopCurve = 100021;
+    private const float HopHeight = 1.7f;
+
+    /// <summary>How far it goes in a frame at most, and how near it must come.</summary>
+    private const float MostStep = 1, Reach = 0.7f;
+
+    private const float Acceleration = 2.5f;
+
+    private float time;
+
+    public float Delay { get; set; }
+
+    public float HopTime { get; set; } = 0.17f;
+
+    /// <summary>From the start of the hop to the start of the way to the hero.</summary>
+    public float HangTime { get; set; } = 0.3f;
+
+    public float Speed { get; set; } = 1;
+
+    public bool IsOn { get; private set; }
+
+    public bool IsHoming => IsOn && time > Delay + HangTime;
+
+    /// <summary>How far it has flown towards the hero.</summary>
+    public float Way { get; private set; }
+
+    public void Start() => (IsOn, time, Way) = (true, 0, 0);
+
+    public void Reset() => (IsOn, Delay) = (false, 0);
+
+    /// <summary>One game frame; true when it has reached the hero.</summary>
+    public bool Step(Transform thing, EntityHero hero)
+    {
+        time += Updater.delta;
+        var hop = (time - Delay) / HopTime;
+        if (hop is >= 0 and < 1 && LocalModelManager.Instance.Curve_curve.GetCurve(HopCurve) is { } curve)
+            thing.Position = thing.Position with { Y = HopHeight * curve.Evaluate(hop) };
+        if (!IsHoming)
+            return false;
+        var direction = hero.Transform.Position - thing.Position;
+        var distance = direction.Length();
+        var step = Math.Min((time - HangTime - Delay) * Acceleration * Speed, MostStep);
+        if (distance > 0.00001f)
+            thing.Position += direction / distance * step;
+        Way += step;
+        if (Vector3.Distance(hero.position, thing.Position) > Reach && distance > step)
+            return false;
+        thing.Position = hero.position;
+        return true;
+    }
+}

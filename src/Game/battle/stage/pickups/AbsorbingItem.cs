@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Something that flies to the hero without giving him anything itself: whoever started it is told when it arrives.</summary>
+public sealed class AbsorbingItem : Component, IUpdate
+{
+    private readonly AbsorbFlight flight = new();
+
+    public float flyStartDelayTime { get; set; }
+
+    public Action? OnAbsorbEnd { get; set; }
+
+    public void StartAbsorb()
+    {
+        flight.Delay = flyStartDelayTime;
+        flight.Start();
+    }
+
+    void IUpdate.Update()
+    {
+        if (!flight.IsOn || GameLogic.Paused || GameTime.Scale <= 0 || GameLogic.Self is not { } hero || hero.GetIsDead() || !flight.Step(Transform, hero))
+            return;
+        flight.Reset();
+        var done = OnAbsorbEnd;
+        OnAbsorbEnd = null;
+        done?.Invoke();
+        SceneObject.SetActive(false);
+        SceneObject.Destroy();
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Equipment that a template holds, with a flight of its own: it rises and rushes to the hero.</summary>
+public abstract class EquipBase : PauseObject, IContacts
+{
+    private const int DigitsOfID = 7;
+    private const float RiseTime = 0.17f, HangTime = 0.3f, RiseSpeed = 10, Acceleration = 2.5f, MostStep = 2.5f, Reach = 1;
+
+    private float mAbsorbTime;
+
+    public int ClassID { get; private set; }
+
+    public Goods_food? m_Data { get; private set; }
+
+    public Equip_equip? m_Equip { get; private set; }
+
+    public Vector3 EndPosition { get; private set; }
+
+    public bool bAbsorbImme { get; set; }
+
+    public bool bStartAbsorb { get; private set; }
+
+    protected GoodsDrop? m_GoodsDrop { get; private set; }
+
+    protected ClipPlayer? Ani_Rotate { get; private set; }
+
+    public bool GetAbsorbImme() => bAbsorbImme;
+
+    public bool GetAbsorbing() => bStartAbsorb;
+
+    public Vector3 GetEndPosition() => EndPosition;
+
+    public void GetGoods(EntityBase entity)
+    {
+        m_Data?.GetGoods(entity);
+        OnGetGoods();
+    }
+
+    public void BeAbsorb(EntityHero? hero)
+    {
+        if (!bStartAbsorb && hero?.GetIsDead() == false)
+            (bStartAbsorb, mAbsorbTime) = (true, Updater.AliveTime);
+    }
+
+    public void AbsorbEnd()
+    {
+        bStartAbsorb = false;
+        GameLogic.EffectCache(SceneObject);
+    }
+
+    public virtual void SetEndPosition(Vector3 start, Vector3 end)
+    {
+        EndPosition = end;
+        m_GoodsDrop?.DropInitLast(start, end);
+    }
+
+    public virtual void SetEquip(Equip_equip equip) => m_Equip = equip;
+
+    public override void OnForceDeInit() => AbsorbEnd();
+
+    protected virtual void AwakeInit()
+    {
+        m_GoodsDrop = SceneObject.GetComponent<GoodsDrop>() ?? SceneObject.AddComponent<GoodsDrop>();
+        m_GoodsDrop.SetDropEnd(OnDropEnd);
+    }
+
+    protected virtual void StartInit()
+    {
+    }
+
+    protected virtual void Init()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    protected virtual void OnDropEnd()
+    {
+    }
+
+    protected virtual void OnGetGoods()
+    {
+    }
+
+    protected virtual void OnAbsorb()
+    {
+    }
+
+    protected virtual void ChildTriggerEnter(SceneObject o)
+    {
+    }
+
+    protected virtual void ChildTriggetExit(SceneObject o)
+    {
+    }
+
+    protected override void Awake()
+    {
+        if (int.TryParse(GetType().Name[^Math.Min(DigitsOfID, GetType().Name.Length)..], out var id))
+            ClassID = id;
+        m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
+        Ani_Rotate = SceneObject.Find("child/rotate")?.GetComponent<ClipPlayer>();
+        AwakeInit();
+    }
+
+    protected override void OnEnable()
+    {
+        if (Ani_Rotate is not null)
+            Ani_Rotate.Enabled = true;
+        Init();
+    }
+
+    protected override void Start() => StartInit();
+
+    protected override void OnDisable()
+    {
+        if (Ani_Rotate is not null)
+            Ani_Rotate.Enabled = false;
+    }
+
+    protected override void OnDestroy() => OnDeInit();
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (!bStartAbsorb)
+            return;
+        if (GameLogic.Self is not { } hero || hero.GetIsDead())
+        {
+            bStartAbsorb = false;
+            return;
+        }
+
+        var time = Updater.AliveTime - mAbsorbTime;
+        if (time < RiseTime)
+            Transform.Position += new Vector3(0, RiseSpeed * Updater.delta, 0);
+        if (time <= HangTime)
+            return;
+        var way = hero.Transform.Position - Transform.Position;
+        var step = Math.Min((time - HangTime) * Acceleration, MostStep);
+        if (way.Length() > 0.00001f)
+            Transform.Position += Vector3.Normalize(way) * Math.Min(step, way.Length());
+        if (Vector3.Distance(hero.position, Transform.Position) > Reach)
+            return;
+        Transform.Position = hero.position;
+        hero.AbsorbEquips(this);
+        AbsorbEnd();
+    }
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (other.SceneObject.Layer == (bAbsorbImme ? LayerManager.PlayerAbsorbImme : LayerManager.PlayerAbsorb))
+        {
+            OnAbsorb();
+            BeAbsorb(GameLogic.Self);
+        }
+
+        ChildTriggerEnter(other.SceneObject);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other) => ChildTriggetExit(other.SceneObject);
+}

@@ -1,0 +1,54 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The name that floats above an item or a skill on the floor.</summary>
+public sealed partial class EquipNameCtrl : Component, ILateUpdate
+{
+    private const int Russian = 30;
+
+    /// <summary>How far above the thing, on a screen as high as the design.</summary>
+    private const float Above = 70;
+
+    private const float Margin = 20;
+
+    [View] public Image Image_BG = null!;
+    [View] public Label Text_Name = null!;
+
+    private FoodBase? item;
+
+    public void Init(FoodEquipBase equip)
+    {
+        if (equip.equipone is not { } one)
+            return;
+        var space = LanguageManager.Instance.GetLanguageID() == Russian ? " " : "";
+        Show(equip, one.Overlying ? $"{one.NameString}{space}x{one.Count}" : one.NameString);
+        Text_Name.Color = LocalSave.QualityColors(one.Quality);
+    }
+
+    public void InitSkill(FoodSkillBase skill, int skillId) => Show(skill, LanguageManager.Instance.GetSkillName(skillId));
+
+    /// <summary>Makes the plate as wide as the name.</summary>
+    public void AutoSetBg()
+    {
+        if (Image_BG.SceneObject.Transform is RectTransform plate)
+            plate.SizeDelta = plate.SizeDelta with { X = Text_Name.PreferredWidth + Margin };
+    }
+
+    void ILateUpdate.LateUpdate()
+    {
+        if (item.Exists())
+            Transform.Position = Utils.WorldToUIPoint(item.Transform.Position) + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+    }
+
+    private void Show(FoodBase of, string name)
+    {
+        item = of;
+        Text_Name.Text = name;
+        AutoSetBg();
+    }
+}

@@ -1,0 +1,254 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Something on the floor that the hero can take: it hops out of what left it, lies there, and flies to him when he is near. What
+/// it gives is in its row.
+/// </summary>
+public class FoodBase : PauseObject, IContacts
+{
+    private const int DigitsOfID = 4;
+
+    /// <summary>The thing of which a run may bring home only so many.</summary>
+    private const int TinderItem = 10036;
+
+    private readonly AbsorbFlight flight = new();
+    private SceneObject? trail;
+    private bool trailShown = true;
+    private object? data;
+
+    /// <summary>Set in templates of this class itself; others have it from their name.</summary>
+    public int FoodID { get; set; }
+
+    public int ClassID { get; private set; }
+
+    public bool bAbsorbImme { get; set; }
+
+    public Goods_food? m_Data { get; private set; }
+
+    public Equip_equip? m_Equip { get; private set; }
+
+    public GoodsDrop? m_GoodsDrop { get; private set; }
+
+    public Vector3 EndPosition { get; private set; }
+
+    /// <summary>False when the hero carries as much of it as he may.</summary>
+    public bool CanAbsorb { get; private set; } = true;
+
+    protected ClipPlayer? Ani_Rotate { get; private set; }
+
+    protected float flyTime { get => flight.HopTime; set => flight.HopTime = value; }
+
+    protected float flyDelayTime { get => flight.HangTime; set => flight.HangTime = value; }
+
+    protected float flySpeed { get => flight.Speed; set => flight.Speed = value; }
+
+    protected bool bFlyRotate { get; set; } = true;
+
+    private bool NeedGetTips { get; set; } = true;
+
+    /// <summary>Makes it part of the room, once it has been placed. The payload is an amount, a skill or an item.</summary>
+    public void Init(object? data)
+    {
+        this.data = data;
+        CanAbsorb = data is not LocalSave.EquipOne item || item.EquipID != LocalModelManager.Instance.Config_config.GetValue<int>(TinderItem) || CountTinder();
+        NeedGetTips = true;
+        flight.Reset();
+        GameLogic.Release.Bullet.AddWidget(this);
+        OnInit();
+    }
+
+    public object? GetData() => data;
+
+    public void GetGoods(EntityBase entity) => OnGetGoods(entity);
+
+    public bool GetAbsorbImme() => bAbsorbImme;
+
+    public bool GetAbsorbing() => flight.IsOn;
+
+    public Vector3 GetEndPosition() => EndPosition;
+
+    public void BeAbsorb(EntityHero? hero)
+    {
+        if (flight.IsOn || hero is null)
+            return;
+        flight.Start();
+        SetTrailScaleZ(0);
+        OnAbsorbStart();
+    }
+
+    /// <summary>It leaves the room.</summary>
+    public void AbsorbEnd()
+    {
+        OnGetGoodsEnd();
+        flight.Reset();
+        GameLogic.Release.MapCreatorCtrl.RemoveCurrentyFoods(SceneObject);
+    }
+
+    public void TrailShow(bool show)
+    {
+        if (show == trailShown)
+            return;
+        trailShown = show;
+        trail?.SetActive(show);
+    }
+
+    public void SetTrailScaleZ(float z)
+    {
+        if (trail is not null)
+            trail.Transform.LocalScale = new(1, 1, Math.Clamp(z, 0, 1));
+    }
+
+    public void RotateEnable(bool on)
+    {
+        if (Ani_Rotate is not null)
+            Ani_Rotate.Enabled = on;
+    }
+
+    /// <summary>Lets it hop to where it will lie.</summary>
+    public virtual void SetEndPosition(Vector3 start, Vector3 end)
+    {
+        EndPosition = end;
+        m_GoodsDrop?.DropInitLast(start, end);
+    }
+
+    public virtual void SetEquip(Equip_equip equip) => m_Equip = equip;
+
+    public override void OnForceDeInit() => AbsorbEnd();
+
+    /// <summary>Once for each object: what it is.</summary>
+    protected virtual void OnAwakeInit()
+    {
+        if (GetType() != typeof(FoodBase) && int.TryParse(GetType().Name[^Math.Min(DigitsOfID, GetType().Name.Length)..], out var id))
+            FoodID = id;
+        ClassID = FoodID;
+        m_Data = LocalModelManager.Instance.Goods_food.GetBeanById(ClassID);
+        if (SceneObject.Find("child/rotate") is not { } rotate)
+            return;
+        Ani_Rotate = rotate.GetComponent<ClipPlayer>() ?? SceneObject.GetComponent<ClipPlayer>();
+        // Those that lie side by side do not turn alike.
+        if (rotate.Find("GameObject/mesh")?.Transform.Parent is { } mesh)
+            mesh.LocalEulerAngles = new(0, GameLogic.Random(0, 360), 0);
+    }
+
+    protected virtual void StartInit()
+    {
+    }
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnEnables()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    /// <summary>It is about to land.</summary>
+    protected virtual void OnDropEnd()
+    {
+    }
+
+    /// <summary>The hero has it.</summary>
+    protected virtual void OnGetGoods(EntityBase entity) => m_Data?.GetGoods(entity);
+
+    protected virtual void OnGetGoodsEnd() => GameLogic.Release.Bullet.RemoveWidget(this);
+
+    protected virtual void OnAbsorb()
+    {
+    }
+
+    protected virtual void ChildTriggerEnter(SceneObject o)
+    {
+    }
+
+    protected virtual void ChildTriggetExit(SceneObject o)
+    {
+    }
+
+    protected virtual void OnAbsorbStart()
+    {
+    }
+
+    protected override void Awake()
+    {
+        m_GoodsDrop = SceneObject.GetComponent<GoodsDrop>() ?? SceneObject.AddComponent<GoodsDrop>();
+        m_GoodsDrop.SetDropEnd(OnDropEnd);
+        trail = SceneObject.Find("child/trail");
+        TrailShow(false);
+        OnAwakeInit();
+    }
+
+    protected override void OnEnable()
+    {
+        RotateEnable(true);
+        OnEnables();
+    }
+
+    protected override void Start() => StartInit();
+
+    protected override void OnDisable() => RotateEnable(false);
+
+    protected override void OnDestroy() => OnDeInit();
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (!flight.IsOn || GameLogic.Self is not { } hero || hero.GetIsDead())
+            return;
+        if (!CanAbsorb)
+        {
+            if (NeedGetTips)
+                TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("背包火种已满"));
+            NeedGetTips = false;
+            return;
+        }
+
+        var before = Transform.Position;
+        var arrived = flight.Step(Transform, hero);
+        if (flight.IsHoming)
+        {
+            TrailShow(true);
+            SetTrailScaleZ(flight.Way / 2);
+            if (bFlyRotate)
+                Transform.LocalEulerAngles = new(0, Utils.getAngle(hero.position - before), 0);
+        }
+
+        if (!arrived)
+            return;
+        TrailShow(false);
+        hero.AbsorbFoods(this);
+        AbsorbEnd();
+    }
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (other.SceneObject.Layer == (bAbsorbImme ? LayerManager.PlayerAbsorbImme : LayerManager.PlayerAbsorb))
+        {
+            OnAbsorb();
+            BeAbsorb(GameLogic.Self);
+        }
+
+        ChildTriggerEnter(other.SceneObject);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other) => ChildTriggetExit(other.SceneObject);
+
+    /// <summary>Counts a tinder that has dropped; false when the run has brought enough.</summary>
+    private static bool CountTinder()
+    {
+        if (LocalSave.Instance.BattleIn is not { } run || run.CanGetHuoZhongNum <= 0 || run.GetHuoZhongNum >= run.CanGetHuoZhongNum)
+            return false;
+        run.GetHuoZhongNum++;
+        run.Refresh();
+        return true;
+    }
+}

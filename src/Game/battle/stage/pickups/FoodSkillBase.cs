@@ -1,0 +1,21 @@
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>A skill that can be learned where it lies.</summary>
+public sealed class FoodSkillBase : NamedPickup
+{
+    public int skillID => GetData() is int id ? id : 0;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ShowIcon(image => SpriteManager.GetSkillIconByID(skillID, image), 0);
+        CreateName();
+        SetNameShow(false);
+    }
+
+    protected override void ShowName(EquipNameCtrl label) => label.InitSkill(this, skillID);
+
+    protected override void StartEffect() => BattleResourceCreator.Instance.GetFoodEquipEffect_Equip(effectparent ?? SceneObject, o => effect = o);
+}

@@ -1,0 +1,90 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Battle;
+
+/// <summary>A pickup whose name floats above it: equipment or a skill. It flies slower, so that one sees what it is.</summary>
+public abstract class NamedPickup : FoodBase
+{
+    private const string NamePath = "Game/UI/EquipName";
+
+    /// <summary>Set in templates: where the effect and the model hang.</summary>
+    public SceneObject? effectparent { get; set; }
+
+    /// <inheritdoc cref="effectparent"/>
+    public SceneObject? meshparent { get; set; }
+
+    protected SceneObject? effect { get; set; }
+
+    protected SceneObject? sprite { get; private set; }
+
+    protected EquipNameCtrl? mNameCtrl { get; private set; }
+
+    /// <summary>Takes a name label.</summary>
+    public void CreateName() => GameLogic.EffectGet(NamePath, label =>
+    {
+        if (label is null)
+            return;
+        GameTools.SetParentNormal(label.Transform, GameNode.m_HP);
+        mNameCtrl = label.GetOrAddComponent<EquipNameCtrl>();
+        ShowName(mNameCtrl);
+    }, true);
+
+    public void SetNameShow(bool show)
+    {
+        mNameCtrl?.SceneObject.SetActive(show);
+        EffectShow(show);
+    }
+
+    public void EffectShow(bool show)
+    {
+        effectparent?.SetActive(show);
+        if (show)
+            StartEffect();
+    }
+
+    public SceneObject getparent() => meshparent ?? SceneObject;
+
+    protected abstract void ShowName(EquipNameCtrl label);
+
+    protected abstract void StartEffect();
+
+    protected override void OnAwakeInit()
+    {
+        (flyTime, flyDelayTime, flySpeed, bFlyRotate) = (0.4f, 0.7f, 0.3f, false);
+        sprite = SceneObject.Find("child/rotate/sprite");
+    }
+
+    protected override void OnInit()
+    {
+        // What the last use left behind.
+        GameTools.DestroyChildren(meshparent?.Transform);
+        GameTools.DestroyChildren(effectparent?.Transform);
+        effect = null;
+    }
+
+    protected override void OnDropEnd() => SetNameShow(true);
+
+    protected override void OnAbsorbStart() => EffectShow(false);
+
+    protected override void OnGetGoodsEnd()
+    {
+        base.OnGetGoodsEnd();
+        OnDeInit();
+    }
+
+    protected override void OnDeInit()
+    {
+        if (mNameCtrl.Exists())
+            GameLogic.EffectCache(mNameCtrl.SceneObject);
+        mNameCtrl = null;
+    }
+
+    /// <summary>Shows the icon lying on the floor, turned by so many degrees.</summary>
+    protected void ShowIcon(Action<Image?> put, float heading)
+    {
+        sprite?.SetActive(true);
+        put(sprite?.GetComponent<Image>());
+        Transform.LocalEulerAngles = new(0, heading, 0);
+    }
+}

@@ -1,0 +1,61 @@
+using Game.App;
+using Game.Battle;
+using Game.Save;
+
+namespace Game.Services;
+
+/// <summary>The look of the room that the hero is in: two digits for the style, two for its variant.</summary>
+public static partial class SpriteManager
+{
+    private const string WizardStyle = "0701", TreasureStyle = "1201", FirstStyle = "0101", PrologueStyle = "0001", GodsStyle = "0801";
+
+    public static string GetStyleString() => LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString();
+
+    public static string GetStylePrefix()
+    {
+        var battle = GameLogic.Hold.BattleData;
+        if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
+            return FirstStyle;
+        if (rooms.IsEnterWizard)
+            return WizardStyle;
+        if (rooms.IsEnterTreasure || LocalSave.Instance.BattleIn?.isTreasure == true)
+            return TreasureStyle;
+        if (battle.Level_CurrentStage == 0)
+            return PrologueStyle;
+        var mode = battle.IsHeroMode();
+        return mode == 2 || (mode == 1 && LocalSave.Instance.RunData.GetCurWeeks(mode) >= 5)
+            ? GetRandomStyle() : LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleString(rooms.GetCurrentRoomID());
+    }
+
+    /// <summary>A run in a later week draws one style, with its music, and keeps it.</summary>
+    private static string GetRandomStyle()
+    {
+        var save = LocalSave.Instance;
+        if (save.GetFirstEnterGodsPlace())
+            return GodsStyle;
+        if (save.GetRndStylePrefix() is { Length: > 0 } drawn)
+            return drawn;
+        if (GameConfig.GetRanMapList() is { Count: > 0 } styles)
+        {
+            var style = styles[GameLogic.Random(0, styles.Count)];
+            save.SetRndStyleSound(style.IntValue);
+            return Keep(style.KeyStr ?? FirstStyle);
+        }
+
+        var number = GameLogic.Random(0, GameConfig.GetRanMapMax(13));
+        return Keep(number switch
+        {
+            5 or 6 => $"05{GameLogic.Random(1, 3):D2}",
+            7 or 8 => GodsStyle,
+            9 => $"09{GameLogic.Random(1, 5):D2}",
+            10 => "1101",
+            _ => $"{number:D2}01",
+        });
+
+        string Keep(string style)
+        {
+            save.SetRndStylePrefix(style);
+            return style;
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+// What the events of a battle's rooms and their windows tell each other.
+
+/// <summary>What follows when the window of a room's event closes; null when nothing waits for it any more.</summary>
+public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(TryCreateEventsProxy);
+
+    public sealed class Transfer
+    {
+        public Action? Callback;
+        public Action<bool>? EventGodWishBack;
+    }
+}
+
+/// <summary>What follows when an offer behind a video was taken or left.</summary>
+public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(TryCreateVideoProxy);
+
+    public sealed class Transfer
+    {
+        public Action? Callback;
+    }
+}
+
+/// <summary>What follows when the hero has given a skill away.</summary>
+public sealed class RemoveSkillProxy(RemoveSkillProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(RemoveSkillProxy);
+
+    public sealed class Transfer
+    {
+        public Action? Closeback;
+    }
+}
+
+/// <summary>Something in a room that sleeps until the doors open. It registers with the number of its room behind its name.</summary>
+public class SleeperTransfer
+{
+    public Action? Openback;
+}
+
+public sealed class EventsCollectionProxy(EventsCollectionProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(EventsCollectionProxy);
+
+    public sealed class Transfer : SleeperTransfer;
+}
+
+public sealed class EventsWizardProxy(EventsWizardProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(EventsWizardProxy);
+
+    public sealed class Transfer : SleeperTransfer;
+}
+
+/// <summary>The spring of the gods, or the statue of the wonderful fight.</summary>
+public sealed class EventSpringProxy(EventSpringProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(EventSpringProxy);
+
+    public sealed class Transfer : SleeperTransfer;
+}
+
+public sealed class EventsTreasureProxy(EventsTreasureProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(EventsTreasureProxy);
+
+    public sealed class Transfer : SleeperTransfer;
+}
+
+/// <summary>How the defence of a tower or a season's task ended.</summary>
+public sealed class ResultProxy(ResultProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(ResultProxy);
+
+    public sealed class Transfer
+    {
+        public bool bSuccess, bSeason;
+        /// <summary>A text id; empty for none.</summary>
+        public string mDes = "";
+    }
+}
