@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace ContentBuild;
 
-/// <summary>Checks all views: elements, attributes, prefabs, styles, pictures and frames. The client reads them as they are written.</summary>
+/// <summary>Checks all views: names and the fields they fill, elements, attributes, prefabs, styles, pictures and frames. The client reads them as they are written.</summary>
 public sealed class ViewsKind : IContentKind
 {
     public string Name => "views";
@@ -15,10 +15,12 @@ public sealed class ViewsKind : IContentKind
         var content = new ContentFolder { Root = job.Content };
         var files = new ViewFiles(content);
         var pictures = content.Paths("art").Select(Path.GetFileName).Concat(files.Theme.Skins).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var bindings = new ViewBindings();
         foreach (var path in content.Paths("views"))
         {
             if (files.Load(path) is not { } view)
                 continue;
+            files.Faults.AddRange(bindings.Check(view));
             foreach (var node in ViewSamples.Fill(files, view).All())
                 foreach (var key in new[] { "skin", "skin-on", "sprite", "sprite-on" })
                     if (node.Has(key) && !pictures.Contains(node.Get(key)))

@@ -20,6 +20,13 @@ public sealed partial class PanelInstance
             MainPanel.PlayTween();
     }
 
+    /// <summary>Makes closed panels in advance, as many as it keeps at most.</summary>
+    public void Prewam(int amount)
+    {
+        for (var i = m_Pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && m_Orign is not null; i++)
+            m_Pool.Recycle(Dress(m_Orign.Make(Name, active: true)), manager.PoolParent);
+    }
+
     public bool IsExist(int instanceID) => m_UsingPanel.ContainsKey(instanceID);
 
     public bool IsActive(int id) => m_UsingPanel.TryGetValue(id, out var panel) && panel.Exists() && panel.SceneObject.ActiveInHierarchy;

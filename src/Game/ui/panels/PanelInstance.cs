@@ -182,7 +182,7 @@ public sealed partial class PanelInstance
                 request.CloneRequestID = manager.StartCloneRequest(m_Orign, made =>
                 {
                     if (m_RequestList.Remove(request))
-                        Give(request, Dress(made, request));
+                        Give(request, Dress(made));
                     else
                         made.Destroy();
                 }, request.Parent);
@@ -203,16 +203,12 @@ public sealed partial class PanelInstance
             return null;
         if (request.Parent.Exists())
             made.Transform.SetParent(request.Parent, keepWorldPlace: false);
-        return Dress(made, request);
+        return Dress(made);
     }
 
-    private BaseUI Dress(SceneObject made, PanelRequestInstance request)
+    private BaseUI Dress(SceneObject made)
     {
-        var panel = made.GetComponent<BaseUI>() ?? (BaseUI?)Component.Create(Name) switch
-        {
-            { } own => made.AddComponent(own),
-            null => made.AddComponent<BaseLuaBehaviour>(),
-        };
+        var panel = made.GetComponent<BaseUI>() ?? made.AddComponent(Component.Create(Name) as BaseUI ?? new BaseLuaBehaviour());
         (panel.panelName, panel.panleType) = (Name, ID);
         return panel;
     }

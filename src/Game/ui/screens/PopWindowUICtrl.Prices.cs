@@ -15,7 +15,6 @@ public sealed partial class PopWindowUICtrl
     [View] public Label Price_Text = null!;
     [View] public ScrollRectBase RewardScroll = null!;
     [View] public SceneObject RewardParent = null!;
-    [View] public SceneObject AdvParent = null!;
 
     private LocalViewObjectPool? mPool;
     private Color TextColor;
@@ -23,7 +22,6 @@ public sealed partial class PopWindowUICtrl
     private void PricesInit()
     {
         TextColor = Price_Text.Color;
-        AdvParent.SetActive(false);
         UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
         {
             if (cell is null)

@@ -1,0 +1,74 @@
+using System.Reflection;
+using Engine;
+using Engine.Ui;
+
+namespace ContentBuild;
+
+/// <summary>Compares the names in views with the fields of the classes that sit on them, so that neither is left alone.</summary>
+internal sealed class ViewBindings
+{
+    private static readonly string[] projects = ["Engine", "Game", "Behaviours", "Screens"];
+
+    private readonly Dictionary<string, Type> classes = projects.Select(Assembly.Load).SelectMany(static a => a.GetTypes())
+        .Where(static t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && !t.IsGenericType).DistinctBy(static t => t.Name).ToDictionary(static t => t.Name);
+
+    private sealed record Scope(ViewNode Source, Type? Class, Scope? Outer)
+    {
+        public Dictionary<string, ViewNode> Names { get; } = [];
+    }
+
+    public IEnumerable<ViewFault> Check(ViewNode view)
+    {
+        var scopes = new List<Scope>();
+        var faults = new List<ViewFault>();
+        Walk(view, null, scopes, faults);
+        foreach (var scope in scopes.Where(static s => s.Class is not null))
+        {
+            var fields = Fields(scope.Class!).ToDictionary(static f => f.Name, static f => f.Optional);
+            foreach (var (field, optional) in fields)
+                if (!optional && !Spellings(field).Any(scope.Names.ContainsKey))
+                    faults.Add(new(scope.Source.File, scope.Source.Line, $"{scope.Class!.Name} looks for '{field}', which no node here is called"));
+            var known = fields.Keys.SelectMany(Spellings).ToHashSet();
+            foreach (var (name, node) in scope.Names)
+                if (!known.Contains(name) && !known.Contains(name.Split('[')[0] + "[0]"))
+                    faults.Add(new(node.File, node.Line, $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
+        }
+
+        return faults;
+    }
+
+    private void Walk(ViewNode node, Scope? scope, List<Scope> scopes, List<ViewFault> faults)
+    {
+        foreach (var name in node.Get("component").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (classes.TryGetValue(name, out var type))
+                foreach (var (field, optional) in Fields(type))
+                    if (!optional && !node.All().Skip(1).Any(n => n.Name == field))
+                        faults.Add(new(node.File, node.Line, $"{name} looks for '{field}' below its node"));
+        if (node.Has("controller"))
+            scopes.Add(scope = new(node, classes.GetValueOrDefault(node.Get("controller")), scope));
+        foreach (var child in node.Children)
+        {
+            if (child.Has("name"))
+            {
+                var (name, owner) = (child.Get("name"), scope);
+                for (; name.StartsWith('^'); name = name[1..])
+                    owner = owner?.Outer;
+                owner?.Names.TryAdd(name, child);
+            }
+
+            Walk(child, scope, scopes, faults);
+        }
+    }
+
+    /// <summary>What a view fills with nodes; texts and numbers come from attributes.</summary>
+    private static IEnumerable<(string Name, bool Optional)> Fields(Type type)
+    {
+        for (var at = type; at is not null && at != typeof(Component); at = at.BaseType)
+            foreach (var member in at.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (member.GetCustomAttribute<ViewAttribute>() is { } mark && ((member as FieldInfo)?.FieldType ?? ((PropertyInfo)member).PropertyType) is { IsValueType: false } kind && kind != typeof(string))
+                    yield return (kind.IsArray || kind.IsGenericType ? member.Name + "[0]" : member.Name, mark.Optional);
+    }
+
+    private static IEnumerable<string> Spellings(string field) =>
+        field.EndsWith("Img") ? [field, field[..^3]] : field.EndsWith("Image") ? [field, field[..^5]] : [field];
+}

@@ -1,0 +1,134 @@
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Windows.Tests;
+
+public sealed class WidgetTests : WindowTest
+{
+    private readonly SceneObject root = new("Canvas", new RectTransform());
+    private readonly List<string> told = [];
+
+    public WidgetTests() => root.AddComponent<Canvas>();
+
+    [Fact]
+    public void A_button_works_two_frames_after_the_finger_unless_it_was_dragged_or_is_off()
+    {
+        var button = Node("Button", 200, 80).AddComponent<ButtonCtrl>();
+        button.onClick = () => told.Add("click");
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.PointerDown, new(0.5f)));
+        Run(13);
+        Assert.Equal(0.87f, button.Transform.LocalScale.X, 3);
+        input.Push(new(InputKind.PointerUp, new(0.5f)));
+        Run(2);
+        Assert.Empty(told);
+        Run(1);
+        Assert.Single(told);
+        Run(15);
+        Assert.Equal(1, button.Transform.LocalScale.X, 3);
+
+        button.SetEnable(false);
+        Click(button.SceneObject);
+        button.SetEnable(true);
+        button.onClick += () => button.SceneObject.SetActive(false);
+        Click(button.SceneObject);
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void A_badge_shows_its_number_and_tells_when_it_comes_and_goes()
+    {
+        var badge = Node("Badge", 36, 36);
+        _ = new SceneObject("child", new RectTransform(), badge);
+        var red = badge.AddComponent<RedNodeCtrl>();
+        red.IsShowChanged = () => told.Add("changed");
+        Loads.HoldBack = static _ => true;
+        red.Value = 0;
+        red.SetType(RedNodeType.eRedCount);
+        red.Value = 12;
+        red.Value = 13;
+        Assert.Single(told);
+        Loads.HoldBack = null;
+        Run(1);
+        Assert.Equal("13", red.mRedCtrl!.text_count.Text);
+        red.SetValue(false);
+        Assert.Equal(2, told.Count);
+        Assert.False(badge.Find("child")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_list_shows_any_number_of_rows_with_few_cells()
+    {
+        var view = Node("List", 300, 300).AddComponent<ScrollView>();
+        view.Content = new();
+        var content = new SceneObject("Cells", view.Content, view.SceneObject);
+        content.AddComponent<GridLayout>().CellSize = new(100, 100);
+        var list = view.SceneObject.AddComponent<Rows>();
+        var copied = Singletons.Get<Templates>().Make("UIPanel/CharUI/EquipPropOne");
+        var shown = new HashSet<int>();
+        (list.copyItem, list.updatecallback) = (copied, (index, _) => shown.Add(index));
+        list.Init(1000);
+        Assert.Equal([0, 1, 2, 3, 4], shown.Order());
+        list.SetRowLength(500, 400);
+        shown.Clear();
+        list.ScrollToItem(501);
+        Assert.Contains(501, shown);
+        Assert.Equal(50400, view.Content.AnchoredPosition.Y);
+        Assert.Equal(100300, view.Content.Size.Y);
+    }
+
+    [Fact]
+    public void Pages_stop_whole_and_pass_over_locked_ones()
+    {
+        var view = Node("Pages", 720, 500).AddComponent<ScrollRectBase>();
+        (view.Horizontal, view.Vertical, view.Content) = (true, false, new());
+        var content = new SceneObject("Content", view.Content, view.SceneObject);
+        var grid = content.AddComponent<GridLayout>();
+        grid.CellSize = new(720, 500);
+        view.EndDragItem = page => told.Add($"page {page}");
+        view.SetWhole(grid, 4);
+        view.SetLocks([false, true, false, true]);
+        view.SetPage(0, animate: false);
+        Swipe(-200);
+        Swipe(-200);
+        Swipe(200);
+        Assert.Equal(["page 2", "page 2", "page 0"], told);
+        Assert.Equal(0, view.HorizontalPosition, 3);
+    }
+
+    [Fact]
+    public void Bars_fill_and_count()
+    {
+        var bar = Singletons.Get<Templates>().Make("UIPanel/CurrencyUIPanel").GetComponentInChildren<ProgressTextCtrl>()!;
+        (bar.max, bar.current) = (10, 15);
+        Assert.Equal((1, "15/10"), (bar.Value, bar.text!.Text));
+        (bar.max, bar.current) = (0, -3);
+        Assert.Equal((0, "-3/10"), (bar.Value, bar.text.Text));
+    }
+
+    private void Swipe(float way)
+    {
+        var screen = Singletons.Get<UiScreen>();
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.PointerDown, screen.ToWindow(default)));
+        for (var i = 1; i <= 4; i++)
+        {
+            input.Push(new(InputKind.PointerMove, screen.ToWindow(new(way * i / 4, 0))));
+            Run(1);
+        }
+
+        input.Push(new(InputKind.PointerUp, screen.ToWindow(new(way, 0))));
+        Seconds(2);
+    }
+
+    private SceneObject Node(string name, float width, float height)
+    {
+        var rect = new RectTransform();
+        var node = new SceneObject(name, rect, root);
+        rect.SizeDelta = new(width, height);
+        return node;
+    }
+}
+
+public sealed class Rows : InfinityBase<PropOneEquip>;
