@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Battle;
 using Game.Save;
 using TableTool;
 
@@ -51,6 +52,21 @@ public sealed class EquipmentTests : SaveTest
         Assert.Equal(4, Player.GetEquipTotalSlotLevel());
         Assert.NotEqual(0, worn.NeedGold);
         Assert.False(Player.Get_WearEquipByPos(2).IsWear);
+    }
+
+    [Fact]
+    public void Worn_equipment_and_its_place_make_the_hero_stronger()
+    {
+        var row = Rows.Find(row => isGear(row) && row.Attributes!.Any(text => text.StartsWith("HPMax +")))!;
+        long HitPoints() => GameLogic.SelfAttributeShow(is_ui: true).attribute.GetCurMaxHP();
+        var bare = HitPoints();
+        Put(Items.equipbag_box, 0, row.Id);
+        Assert.Equal(bare, HitPoints());
+        Put(Items.equipsuit_box, 1, row.Id);
+        var worn = HitPoints();
+        Assert.True(worn > bare);
+        Items.equipsuit_box.SetLevel(1, 5);
+        Assert.True(HitPoints() > worn);
     }
 
     [Fact]

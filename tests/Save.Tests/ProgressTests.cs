@@ -74,6 +74,16 @@ public sealed class ProgressTests : SaveTest
     }
 
     [Fact]
+    public void Events_are_open_while_the_server_says_so()
+    {
+        Assert.False(Player.IsCarnivalOpen(16));
+        Player.carnival_lg.FindCarnivalStatus(16)!.StatusFlag[0] = true;
+        Assert.True(Player.IsCarnivalOpen(16));
+        Assert.False(Player.IsCarnivalOpen(128));
+        Assert.False(Player.HaveKaiFuDayChargeRed());
+    }
+
+    [Fact]
     public void A_level_is_celebrated_once_for_each_character()
     {
         Player.SetLevel(4, request: false, showLevelUp: true);

@@ -82,6 +82,22 @@ public sealed class SaveFileTests : SaveTest
     }
 
     [Fact]
+    public void Settings_outlive_a_sudden_end()
+    {
+        var file = Path.Combine(Folder, "settings.json");
+        Player.SetTipsIndex(7);
+        Frames(301);
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file), TimeSpan.FromSeconds(20)));
+
+        // The game is killed here: the next one finds only what is on the disk.
+        var left = File.ReadAllText(file);
+        Restart();
+        File.WriteAllText(file, left);
+        Singletons.Get<SettingsStore>().Open(file);
+        Assert.Equal(7, Player.GetTipsIndex());
+    }
+
+    [Fact]
     public void A_file_of_another_version_keeps_what_it_knows()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(SaveFile)!);

@@ -6,8 +6,13 @@ namespace Engine;
 public sealed class SettingsStore : IDisposable
 {
     private Dictionary<string, string> values = [];
+    /// <summary>Frames in which changes are gathered.</summary>
+    private const int Gathering = 300;
+
     private string? file;
-    private bool changed;
+    private volatile bool changed;
+    private int waited;
+    private Task writing = Task.CompletedTask;
 
     /// <summary>Reads the file; without this call everything stays in memory. A file that cannot be read is set aside.</summary>
     public void Open(string path)
@@ -55,20 +60,37 @@ public sealed class SettingsStore : IDisposable
     /// <summary>Writes what has changed. The old file stays whole until the new one is.</summary>
     public void Save()
     {
+        writing.Wait();
         if (file is null || !changed)
             return;
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file + ".new", JsonSerializer.Serialize(values));
-            File.Move(file + ".new", file, overwrite: true);
-            changed = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The settings could not be written to {file}: {e.Message}");
-        }
+        changed = false;
+        Write(file, JsonSerializer.Serialize(values));
     }
 
     public void Dispose() => Save();
+
+    /// <summary>Called once a game frame. Changes reach the disk soon, beside the game, so a sudden end loses little.</summary>
+    internal void Step()
+    {
+        if (file is null || !changed || ++waited < Gathering || !writing.IsCompleted)
+            return;
+        (waited, changed) = (0, false);
+        var (path, text) = (file, JsonSerializer.Serialize(values));
+        writing = Task.Run(() => Write(path, text));
+    }
+
+    private void Write(string path, string text)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path + ".new", text);
+            File.Move(path + ".new", path, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            changed = true;
+            Log.ErrorOnce($"The settings could not be written to {path}: {e.Message}");
+        }
+    }
 }

@@ -20,6 +20,7 @@ public sealed class GameLoop
     private readonly Loads loads = Singletons.Get<Loads>();
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly Pointers pointers = Singletons.Get<Pointers>();
+    private readonly SettingsStore settings = Singletons.Get<SettingsStore>();
     private double owed;
 
     /// <summary>Game seconds for a real second, for driven runs.</summary>
@@ -65,6 +66,7 @@ public sealed class GameLoop
         scene.LateUpdate();
         scene.RemoveDestroyed();
         screen.UpdateLayout();
+        settings.Step();
         AfterFrame?.Invoke();
     }
 }
