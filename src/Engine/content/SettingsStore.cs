@@ -75,9 +75,10 @@ public sealed class SettingsStore : IDisposable
         if (file is null || !changed || ++waited < Gathering || !writing.IsCompleted)
             return;
         (waited, changed) = (0, false);
-        var (path, text) = (file, JsonSerializer.Serialize(values));
-        writing = Task.Run(() => Write(path, text));
+        writing = WriteBeside(file, JsonSerializer.Serialize(values));
     }
+
+    private Task WriteBeside(string path, string text) => Task.Run(() => Write(path, text));
 
     private void Write(string path, string text)
     {
