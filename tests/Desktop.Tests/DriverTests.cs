@@ -38,6 +38,22 @@ public sealed class DriverTests : EngineTest
     }
 
     [Fact]
+    public void Windows_open_close_and_are_waited_for_by_number_or_name()
+    {
+        Game.Catalogue.Register();
+        Assert.Null(Drive("""
+            open Mask
+            wait 9
+            expect-visible Mask/mask
+            close 9
+            click OkBtn
+            """));
+        Assert.Contains("OkBtn", told);
+        Assert.Contains("there is no window 'Nowhere'", Drive("open Nowhere"));
+        Assert.Contains("did not come within 1 s", Drive("wait PopWindow 1"));
+    }
+
+    [Fact]
     public void Steps_touch_type_and_read_as_a_player_would()
     {
         var before = GameTime.Real;

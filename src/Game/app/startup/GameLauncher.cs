@@ -53,7 +53,13 @@ public sealed class GameLauncher : BaseManager, IUpdate
     {
         if (BackKey.Instance.Press())
             return;
-        // LATER: the pause window of a battle
+        // LATER: seasons have a pause window of their own
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID.WindowID_Pause))
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_Pause);
+            return;
+        }
+
         if (GameTime.Real - touchtime <= LeaveTime)
         {
             Singletons.Get<Device>().Quit();

@@ -5,7 +5,7 @@ using Game.Services;
 namespace Game.Core;
 
 /// <summary>What the game does when the application goes into the background, comes back or ends. It also counts the time played in battle.</summary>
-public sealed class ApplicationEvent : Component, ILateUpdate, IApplicationEvents
+public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicationEvents
 {
     private bool bFirstInGame = true;
     private long lastgametime;
@@ -27,10 +27,13 @@ public sealed class ApplicationEvent : Component, ILateUpdate, IApplicationEvent
 
         OnAppPause?.Invoke(paused);
         if (paused)
+        {
             PlayerPrefsMgr.Instance.gametime.flush();
-        else
-            SdkManager.send_event(SdkManager.app_start);
-        // LATER: a battle that comes back opens the pause window
+            return;
+        }
+
+        ShowPause();
+        SdkManager.send_event(SdkManager.app_start);
     }
 
     public void OnApplicationFocus(bool focused)
@@ -46,7 +49,7 @@ public sealed class ApplicationEvent : Component, ILateUpdate, IApplicationEvent
     /// <summary>Each second in which the battle runs counts once.</summary>
     public void LateUpdate()
     {
-        // LATER: OnOnlyMain and check_app_start, which need the windows
+        CheckOnlyMain();
         var now = (long)GameTime.Real;
         if (!GameLogic.InGame || now == lastgametime)
             return;

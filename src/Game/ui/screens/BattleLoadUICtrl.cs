@@ -86,7 +86,8 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
             .Change(OpenTime, part => ani_canvasgroup.Alpha = from * (1 - part))
             .Call(() =>
             {
-                // LATER: the cameras of battle and windows are switched on, and the battle camera goes to the room's size
+                if (GameLogic.InGame)
+                    CameraControlM.Instance.SetCameraEndSize(0);
                 WindowUI.CloseWindow(WindowID.WindowID_BattleLoad);
                 Run(data.LoadEnd2Do);
             });

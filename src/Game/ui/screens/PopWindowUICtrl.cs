@@ -1,5 +1,7 @@
+using Com.Main;
 using Engine;
 using Engine.Ui;
+using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Mvc.Patterns;
@@ -78,17 +80,26 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         seq?.Kill();
         IsCanClick = true;
         SoundManager.Instance?.PlayUI(OpenSound);
-        // LATER: the joystick rests while the window is open; the offer of a video for VideoID
+        // LATER: the offer of a video for VideoID
+        SetStick(false);
         mTransfer = Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer ?? new();
         InitUI();
     }
 
     protected override void OnClose()
     {
+        SetStick(true);
         countdown.Stop();
         effect.StopLoad();
         mPool?.Collect<PropOneEquip>();
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
+    }
+
+    /// <summary>The hero of a running battle does not walk on while he is asked.</summary>
+    private static void SetStick(bool works)
+    {
+        if (GameLogic.InGame)
+            AppFacade.getInstance().GameMgr?.JoyEnable(works);
     }
 
     private static string Words(string id, string usual) => LanguageManager.Instance.GetLanguageText(id.Length > 0 ? id : usual);

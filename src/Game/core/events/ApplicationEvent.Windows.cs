@@ -1,0 +1,77 @@
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using Qel.Net;
+using static Game.Ui.WindowID;
+
+namespace Game.Core;
+
+/// <summary>What follows when windows come and go: back on the home screen, and a battle that waits for its player.</summary>
+public sealed partial class ApplicationEvent
+{
+    /// <summary>Over a battle with one of these the pause window has no place.</summary>
+    private static readonly WindowID[] holding =
+    [
+        WindowID_Pause, WindowID_GameOver, WindowID_BabyTalent, WindowID_GetSkillList, WindowID_EventZhongShi, WindowID_LuckDraw,
+        WindowID_BattleReborn, WindowID_XuanZeShiZhuangUI,
+    ];
+
+    private bool bCheckOnlyMain;
+
+    /// <summary>The last window over the home screen has closed.</summary>
+    public event Action? OnOnlyMain;
+
+    /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
+    public static bool check_app_start()
+    {
+        var save = LocalSave.Instance;
+        save.BattleIn_CheckInit();
+        var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
+        if (isLoggedIn && !WindowUI.IsWindowOpened(WindowID_GuideChat) && save.BattleIn_GetIn(false))
+            return Show(WindowID_CheckBattleIn);
+        // LATER: a season whose progress is to be rolled back says so
+        if (save.mSaveData.mMail.CheckMainPop())
+            return true;
+        return isLoggedIn && NetManager.NetTime >= 1 && save.Card_GetHarvestAvailable() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
+    }
+
+    protected override void Awake()
+    {
+        WindowUI.OnInGameWindowOpen += OnWindowOpen;
+        WindowUI.OnInGameWindowClose += OnWindowClose;
+    }
+
+    protected override void OnDestroy()
+    {
+        WindowUI.OnInGameWindowOpen -= OnWindowOpen;
+        WindowUI.OnInGameWindowClose -= OnWindowClose;
+    }
+
+    /// <summary>A battle does not go on before the player has looked at it.</summary>
+    private static void ShowPause()
+    {
+        if (GameLogic.InGame && !GameLogic.Paused && GameLogic.Hold.BattleData.GetMode() != GameMode.eMatchDefenceTime && !holding.Any(WindowUI.IsWindowOpened))
+            WindowUI.ShowWindow(WindowID_Pause);
+    }
+
+    private static bool Show(WindowID id)
+    {
+        WindowUI.ShowWindow(id);
+        return true;
+    }
+
+    private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => bCheckOnlyMain |= open is [WindowID_Main];
+
+    /// <summary>One window may take the place of another in the same frame.</summary>
+    private void OnWindowOpen(WindowID id, IReadOnlyList<WindowID> open) => bCheckOnlyMain &= id == WindowID_Main;
+
+    private void CheckOnlyMain()
+    {
+        if (!bCheckOnlyMain)
+            return;
+        bCheckOnlyMain = false;
+        OnOnlyMain?.Invoke();
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+    }
+}
