@@ -16,7 +16,10 @@ public abstract class BattleTest : IDisposable
             if (level == LogLevel.Error)
                 Errors.Add(text);
         };
-        GameTable.Instance.CacheConfig(static () => { });
+        var ready = false;
+        GameTable.Instance.CacheConfig(() => ready = true);
+        for (var i = 0; i < 100 && !ready; i++)
+            Run(1);
         Ground = SparringGround.Open(seed);
     }
 

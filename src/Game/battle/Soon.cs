@@ -18,7 +18,23 @@ public class BulletBase : PauseObject
     {
     }
 
-    public void SetTarget(EntityBase? target)
+    public void SetTarget(EntityBase? target, int size = 1)
+    {
+    }
+
+    public float GetBuffArgs() => 0;
+
+    public bool IsSpecialBullet(HitBulletStruct? data = null) => false;
+
+    public bool GetLight45() => false;
+
+    public bool GetInit() => true;
+
+    public void ClearDeadEffect()
+    {
+    }
+
+    public virtual void DeInit()
     {
     }
 }
@@ -35,6 +51,7 @@ public class BulletBombDodge : BulletSlopeBase;
 public sealed class BulletTransmit
 {
     public int skill_id, skill_type;
+    public bool bRebound;
 
     public BulletTransmit(EntityBase? entity, int weapon, bool clear)
     {
@@ -49,6 +66,11 @@ public class SkillAloneBase;
 
 public class SkillAloneAttrGoodBase : Component
 {
+    protected EntityBase? m_Entity;
+    protected int mSkillLevel = 1, mSkillType, mWeaponID;
+
+    protected T GetArgs<T>(int index, T otherwise) => otherwise;
+
     public void Init(EntityBase entity, int skill_lv, int skill_type, params object[] args)
     {
     }
@@ -90,7 +112,80 @@ public class SkillAloneAttrGoodBase : Component
     }
 }
 
-public class AIBase;
+[Family]
+public partial class AIBase
+{
+    public void SetEntity(EntityBase entity)
+    {
+    }
+
+    public void SetActionInfo(string info)
+    {
+    }
+
+    public void Init(bool divide)
+    {
+    }
+
+    public void DeInit()
+    {
+    }
+
+    public void DeadBefore()
+    {
+    }
+
+    public void RemoveMove()
+    {
+    }
+
+    public void RemoveCall(RemoveCallData data)
+    {
+    }
+
+    public void BodyChange()
+    {
+    }
+
+    public void EntityCreateComplete()
+    {
+    }
+}
+
+public struct RemoveCallData
+{
+    public int entityId;
+    public Vector3 deadpos;
+}
+
+public sealed class AIHero : AIBase;
+
+public sealed class AIHeroAttackControl : AttackControl;
+
+[Family]
+public partial class SuperSkillBase
+{
+    public void Init(EntityHero hero)
+    {
+    }
+
+    public void DeInit()
+    {
+    }
+
+    public bool CanUseSkill() => false;
+
+    public void UseSkill()
+    {
+    }
+}
+
+public class BulletRedLineCtrl : Component
+{
+    public void SetLine(bool last, float length)
+    {
+    }
+}
 
 public class Entity3097BaseCtrl : Component;
 
@@ -115,6 +210,10 @@ public class BuffCtrl : EntityCtrlBase
     {
     }
 
+    public void OnBodyChange()
+    {
+    }
+
     public bool HaveBuff(int id) => false;
 
     public int GetBuffCount(int id) => 0;
@@ -130,6 +229,14 @@ public class BuffCtrl : EntityCtrlBase
 
 public class ActionBasic
 {
+    public void ActionClear()
+    {
+    }
+
+    public void AddActionWaitDelegate(float seconds, Action call)
+    {
+    }
+
     public void Init(bool IgnoreTimeScale)
     {
     }
@@ -159,6 +266,11 @@ public partial class WeaponBase
 {
     public Weapon_weapon? m_Data;
     public Action? Event_EntityAttack_AttackEnd;
+    public Action? OnAttackStartStartAction, OnAttackStartEndAction, OnAttackEndStartAction, OnAttackEndEndAction, OnAttackInterruptAction;
+
+    public void SetOrder(int order)
+    {
+    }
 
     public static Transform? GetWeaponNode(BodyMask? body, int weaponnode) => null;
 

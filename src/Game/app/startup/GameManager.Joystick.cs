@@ -45,6 +45,12 @@ public sealed partial class GameManager
     public void EndGame()
     {
         CameraControlM.Instance.CameraPositionZero();
+        RemoveJoy();
+    }
+
+    /// <summary>The next battle has a new one, which is heard.</summary>
+    public void RemoveJoy()
+    {
         if (MoveJoy is { } joy && joy.Exists())
             joy.Destroy();
         IsJobEnable = true;

@@ -1,26 +1,81 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>Every fighter but the hero: it may belong to another one, and an AI moves it that is made by name.</summary>
 public abstract class EntityCallBase : EntityBase
 {
-    public EntityBase? m_Parent { get; private set; } = default !;
-    public AIBase? m_AIBase { get; protected set; } = default !;
+    private const string TargetAI = "AITargetAction";
+    private const string NoAI = "AIAction";
 
-    public void SetParent(EntityBase? entity) => throw new System.NotImplementedException();
-    public override EntityBase GetParent() => throw new System.NotImplementedException();
-    public AIBase? GetAI() => throw new System.NotImplementedException();
+    public EntityBase? m_Parent { get; private set; }
+
+    public AIBase? m_AIBase { get; protected set; }
+
+    public void SetParent(EntityBase? entity) => m_Parent = entity;
+
+    public override EntityBase GetParent() => m_Parent.Exists() ? m_Parent : this;
+
+    public AIBase? GetAI() => m_AIBase;
+
     /// <summary>Whether it walks to the goal that the player defends, and cares for nothing else.</summary>
-    public bool IsTargetEntity() => throw new System.NotImplementedException();
-    public override void OnDeInitLogic() => throw new System.NotImplementedException();
-    public override void RemoveMove() => throw new System.NotImplementedException();
-    public override void OnDeadBefore() => throw new System.NotImplementedException();
-    public override void OnBodyChange() => throw new System.NotImplementedException();
-    public override void OnCreateModel() => throw new System.NotImplementedException();
+    public bool IsTargetEntity() =>
+        GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true && TowerDoorIdx != -1 && GetParent() != GameLogic.Self
+        && Type is not (EntityType.PartBody or EntityType.Baby) && !IsTombstone;
+
+    public override void OnDeInitLogic()
+    {
+        if (m_Parent is EntityMonsterBase { m_AIBase: { } summoner } && m_Parent.Exists())
+            summoner.RemoveCall(new() { entityId = ClassID, deadpos = position });
+        m_AIBase?.DeInit();
+        m_AIBase = null;
+    }
+
+    public override void RemoveMove() => m_AIBase?.RemoveMove();
+
+    public override void OnDeadBefore()
+    {
+        base.OnDeadBefore();
+        SetCollider(false);
+        m_AIBase?.DeadBefore();
+    }
+
+    public override void OnBodyChange()
+    {
+        if (m_AIBase is { } ai)
+        {
+            ai.BodyChange();
+            ai.DeInit();
+        }
+
+        m_MoveCtrl?.AIMoveEnd();
+    }
+
+    public override void OnCreateModel() => ChangeAIAction(-1);
+
     /// <summary>Gives it the AI of a character, -1 for its own. Without such a class it keeps the one that it has.</summary>
-    public override void ChangeAIAction(int classID) => throw new System.NotImplementedException();
+    public override void ChangeAIAction(int classID)
+    {
+        var id = classID == -1 ? ClassID : classID;
+        var name = IsTargetEntity() ? TargetAI : LocalModelManager.Instance.Character_Char.GetActionAI(id);
+        if (string.IsNullOrEmpty(name))
+            StartAI(AIBase.Create($"AI{id}"), null);
+        else if (AIBase.Create(name) is { } named)
+            StartAI(named, null);
+        else
+            StartAI(AIBase.Create(NoAI), name);
+    }
+
     /// <summary>A class without its name is told what it stands for.</summary>
-    protected void StartAI(AIBase? ai, string? info) => throw new System.NotImplementedException();
+    protected void StartAI(AIBase? ai, string? info)
+    {
+        if (ai is null)
+            return;
+        m_AIBase?.DeInit();
+        m_AIBase = ai;
+        ai.SetEntity(this);
+        if (info is not null)
+            ai.SetActionInfo(info);
+        ai.Init(false);
+    }
 }

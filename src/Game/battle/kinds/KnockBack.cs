@@ -1,16 +1,51 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>A fighter flies back for a moment after a hit, slower and slower.</summary>
 public sealed class KnockBack
 {
+    /// <summary>Speed for each unit of the way.</summary>
+    private const float HittedMax = 30;
+
+    private const int HittedArgsLength = 3;
+    private const float Front = 90;
+
+    private float HittedReal;
+    private int HittedBackIndex;
+
     /// <summary>One at a time: a second hit does not begin it anew.</summary>
-    public void Start(EntityBase entity, float backRatio) => throw new System.NotImplementedException();
-    public void Step(EntityBase entity) => throw new System.NotImplementedException();
+    public void Start(EntityBase entity, float backRatio)
+    {
+        if (entity.State != EntityState.Normal)
+            return;
+        (HittedReal, HittedBackIndex) = (backRatio * HittedMax, HittedArgsLength);
+        entity.State = EntityState.Hitted;
+    }
+
+    public void Step(EntityBase entity)
+    {
+        if (entity.State != EntityState.Hitted)
+            return;
+        if (HittedBackIndex >= 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
+        {
+            entity.HittedV = HittedReal * HittedBackIndex-- / HittedArgsLength;
+            return;
+        }
+
+        entity.HittedV = 0;
+        entity.m_MoveCtrl?.ResetRigidBody();
+        entity.State = EntityState.Normal;
+    }
+
     /// <summary>A shield held in front takes most of a bullet that comes towards it.</summary>
-    public static HittedData ShieldFront(HittedData data, float facing, float bulletangle) => throw new System.NotImplementedException();
+    public static HittedData ShieldFront(HittedData data, float facing, float bulletangle)
+    {
+        if (!IsFromBehind(facing, bulletangle))
+            (data.type, data.hitratio) = (EHittedType.eDefence, 0.4f);
+        return data;
+    }
+
     /// <summary>A bullet that flies the way in which somebody looks meets the back.</summary>
-    public static bool IsFromBehind(float facing, float bulletangle) => throw new System.NotImplementedException();
+    public static bool IsFromBehind(float facing, float bulletangle) => MathF.Abs(Angles.Between(bulletangle, facing)) < Front;
 }

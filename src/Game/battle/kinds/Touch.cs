@@ -1,20 +1,62 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Whom a fighter touches with its body, and when that hurts again.</summary>
 internal sealed class Touch(EntityBase owner, Action<EntityBase> hit)
 {
+    private const float Pause = 1.2f;
+
+    private EntityBase? other;
+    private float lastHit = -Pause;
+
     public Touch(EntityMonsterBase owner) : this(owner, owner.HitEntity)
     {
     }
 
     /// <summary>True when the object belongs to an enemy; one who is confused takes everybody for an enemy.</summary>
-    public bool Begin(SceneObject o) => throw new System.NotImplementedException();
-    public void End(SceneObject o) => throw new System.NotImplementedException();
-    public void End() => throw new System.NotImplementedException();
-    public void Update(bool force) => throw new System.NotImplementedException();
-    public static EntityBase? EnemyOf(EntityBase owner, SceneObject o) => throw new System.NotImplementedException();
+    public bool Begin(SceneObject o)
+    {
+        if (EnemyOf(owner, o) is not { } enemy)
+            return false;
+        other = enemy;
+        return true;
+    }
+
+    public void End(SceneObject o)
+    {
+        if (other?.SceneObject == o)
+            End();
+    }
+
+    public void End() => other = null;
+
+    public void Update(bool force)
+    {
+        if (other is null)
+            return;
+        if (owner.GetIsDead() || !other.Exists() || other.GetIsDead() || !owner.GetMeshShow() || (!force && IsFar(other)))
+        {
+            End();
+            return;
+        }
+
+        if (Updater.AliveTime - lastHit <= Pause)
+            return;
+        lastHit = Updater.AliveTime;
+        hit(other);
+    }
+
+    public static EntityBase? EnemyOf(EntityBase owner, SceneObject o)
+    {
+        if (o.Layer != LayerManager.Player && o.Layer != LayerManager.Fly)
+            return null;
+        var entity = GameLogic.Release.Entity.GetEntityByChild(o);
+        return entity.Exists() && entity != owner && (owner.m_EntityData.GetIsDisorder() || !GameLogic.IsSameTeam(owner, entity)) ? entity : null;
+    }
+
+    /// <summary>Areas do not tell when the other one jumped away.</summary>
+    private bool IsFar(EntityBase other) =>
+        owner.GetColliderTrigger() && System.Numerics.Vector3.Distance(owner.position, other.position) > owner.GetCollidersSize() + other.GetCollidersSize();
 }

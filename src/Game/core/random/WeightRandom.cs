@@ -96,5 +96,3 @@ public sealed class AttackCallData(int bulletid, float hitratio, int weight) : W
 
     public override string ToString() => $"AttackCallData id:{id}, weight:{weight}";
 }
-
-// LATER: DeadCallData, whose OnDead takes the entity that dies

@@ -26,6 +26,10 @@ public sealed partial class LocalSave
         return new();
     }
 
+    /// <summary>A pet's attack at a level. LATER: what awakenings and souls add.</summary>
+    public double GetBabyDPS(int level, int star, RowData row) =>
+        level < 0 ? 0 : row.GetInt("AttackValue", 0) + level * row.GetInt("AttackBaseValue", 0);
+
     public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level) => "";
 
     private DPlayerGameRunData Pets(bool isOther) => isOther ? Other.RunData : RunData;

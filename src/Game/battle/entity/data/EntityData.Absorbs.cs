@@ -1,23 +1,79 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Game.Save;
+
 namespace Game.Battle;
+
 /// <summary>Two stores that take damage from the hero, one from skills and one from suits. They outlast an interrupted battle.</summary>
 public sealed partial class EntityData
 {
-    public void InitAbsorbDamage() => throw new System.NotImplementedException();
-    public void InitSuitAbsorbDamage() => throw new System.NotImplementedException();
-    public void DeInitAbsorbDamage() => throw new System.NotImplementedException();
-    public void DeInitSuitAbsorbDamage() => throw new System.NotImplementedException();
-    public void UpdateAbsorbValueChange(long change) => throw new System.NotImplementedException();
-    public void UpdateSuitAbsorbValueChange(long change) => throw new System.NotImplementedException();
-    public void ResetAbsorbHitValue() => throw new System.NotImplementedException();
-    public void ResetSuitAbsorbHitValue() => throw new System.NotImplementedException();
-    public long GetAbsorb_CurrentHitValue() => throw new System.NotImplementedException();
-    public long GetSuitAbsorb_CurrentHitValue() => throw new System.NotImplementedException();
+    public void InitAbsorbDamage()
+    {
+        attribute.Absorb_ValueAction += UpdateAbsorbValueChange;
+        Absorb_CurrentHitValue = attribute.AbsorbDamage.Value;
+        UpdateAbsorbValue();
+    }
+
+    public void InitSuitAbsorbDamage()
+    {
+        attribute.SuitAbsorb_ValueAction += UpdateSuitAbsorbValueChange;
+        SuitAbsorb_CurrentHitValue = attribute.SuitAbsorbDamage.Value;
+        UpdateSuitAbsorbValue();
+    }
+
+    public void DeInitAbsorbDamage() => attribute.Absorb_ValueAction -= UpdateAbsorbValueChange;
+
+    public void DeInitSuitAbsorbDamage() => attribute.SuitAbsorb_ValueAction -= UpdateSuitAbsorbValueChange;
+
+    public void UpdateAbsorbValueChange(long change) => SetAbsorb(Absorb_CurrentHitValue + change);
+
+    public void UpdateSuitAbsorbValueChange(long change) => SetSuitAbsorb(SuitAbsorb_CurrentHitValue + change);
+
+    public void ResetAbsorbHitValue() => SetAbsorb(attribute.AbsorbDamage.Value);
+
+    public void ResetSuitAbsorbHitValue() => SetSuitAbsorb(attribute.SuitAbsorbDamage.Value);
+
+    public long GetAbsorb_CurrentHitValue() => Absorb_CurrentHitValue;
+
+    public long GetSuitAbsorb_CurrentHitValue() => SuitAbsorb_CurrentHitValue;
+
     /// <summary>Takes what it can of a hit; answers how much that was.</summary>
-    public long GetAbsorbHitValue(long input_value) => throw new System.NotImplementedException();
-    /// <inheritdoc cref = "GetAbsorbHitValue"/>
-    public long GetSuitAbsorbHitValue(long input_value) => throw new System.NotImplementedException();
-    public void UpdateAbsorbValue() => throw new System.NotImplementedException();
-    public void UpdateSuitAbsorbValue() => throw new System.NotImplementedException();
+    public long GetAbsorbHitValue(long input_value)
+    {
+        var taken = Taken(Absorb_CurrentHitValue, input_value);
+        if (Absorb_CurrentHitValue >= 1)
+            SetAbsorb(Absorb_CurrentHitValue - taken);
+        return taken;
+    }
+
+    /// <inheritdoc cref="GetAbsorbHitValue"/>
+    public long GetSuitAbsorbHitValue(long input_value)
+    {
+        var taken = Taken(SuitAbsorb_CurrentHitValue, input_value);
+        if (SuitAbsorb_CurrentHitValue >= 1)
+            SetSuitAbsorb(SuitAbsorb_CurrentHitValue - taken);
+        return taken;
+    }
+
+    public void UpdateAbsorbValue()
+    {
+        UpdateBar();
+        OnAbsorbObjUpdate();
+    }
+
+    public void UpdateSuitAbsorbValue() => UpdateBar();
+
+    private static long Taken(long store, long hit) => Math.Clamp(store, 0, Math.Max(0, hit));
+
+    private void SetAbsorb(long value)
+    {
+        Absorb_CurrentHitValue = Math.Max(0, value);
+        LocalSave.Instance.BettleIn_SaveCommonBattleValue(nameof(Absorb_CurrentHitValue), (int)Absorb_CurrentHitValue, cover: true);
+        UpdateAbsorbValue();
+    }
+
+    private void SetSuitAbsorb(long value)
+    {
+        SuitAbsorb_CurrentHitValue = Math.Max(0, value);
+        LocalSave.Instance.BettleIn_SaveCommonBattleValue(nameof(SuitAbsorb_CurrentHitValue), (int)SuitAbsorb_CurrentHitValue, cover: true);
+        UpdateSuitAbsorbValue();
+    }
 }

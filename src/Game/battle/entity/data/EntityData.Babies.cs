@@ -1,22 +1,60 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 namespace Game.Battle;
+
 /// <summary>The fighter's pets, and what each of them takes from it.</summary>
 public sealed partial class EntityData
 {
-    public List<EntityBabyBase> mBabies { get; } = default !;
-    /// <summary>Attribute texts for every pet, now and later.</summary>
-    public List<string> mBabyAttributes { get; } = default !;
-    /// <summary>On a pet: the texts that it has taken over, so that it can give them back.</summary>
-    public List<string> mSelfAttributes { get; } = default !;
-    public List<int> mBabySkillIds { get; } = default !;
+    public List<EntityBabyBase> mBabies { get; } = [];
 
-    public EntityBabyBase? GetBaby(int id) => throw new System.NotImplementedException();
-    public void AddBaby(EntityBabyBase entity) => throw new System.NotImplementedException();
-    public void RemoveBaby(EntityBabyBase entity) => throw new System.NotImplementedException();
-    public void AddBabyAttribute(string value) => throw new System.NotImplementedException();
-    public void RemoveBabyAttribute(string value) => throw new System.NotImplementedException();
-    public void BabyUpdateAttributes() => throw new System.NotImplementedException();
-    public void AddBabyLearnSkillId(int skillid) => throw new System.NotImplementedException();
-    public void BabyUpdateSkillIds() => throw new System.NotImplementedException();
+    /// <summary>Attribute texts for every pet, now and later.</summary>
+    public List<string> mBabyAttributes { get; } = [];
+
+    /// <summary>On a pet: the texts that it has taken over, so that it can give them back.</summary>
+    public List<string> mSelfAttributes { get; } = [];
+
+    public List<int> mBabySkillIds { get; } = [];
+
+    public EntityBabyBase? GetBaby(int id) => mBabies.Find(baby => baby.ClassID == id);
+
+    public void AddBaby(EntityBabyBase entity)
+    {
+        m_Entity.OnAddBaby?.Invoke(entity);
+        GameLogic.Release.Entity.Add(entity);
+        mBabies.Add(entity);
+    }
+
+    public void RemoveBaby(EntityBabyBase entity)
+    {
+        m_Entity.OnRemoveBaby?.Invoke(entity);
+        mBabies.Remove(entity);
+    }
+
+    public void AddBabyAttribute(string value)
+    {
+        mBabyAttributes.Add(value);
+        BabyUpdateAttributes();
+    }
+
+    public void RemoveBabyAttribute(string value)
+    {
+        mBabyAttributes.Remove(value);
+        BabyUpdateAttributes();
+    }
+
+    public void BabyUpdateAttributes()
+    {
+        foreach (var baby in mBabies)
+            baby.UpdateAttributes();
+    }
+
+    public void AddBabyLearnSkillId(int skillid)
+    {
+        mBabySkillIds.Add(skillid);
+        BabyUpdateSkillIds();
+    }
+
+    public void BabyUpdateSkillIds()
+    {
+        foreach (var baby in mBabies)
+            baby.UpdateSkillIds();
+    }
 }

@@ -1,22 +1,122 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>Critical hits, with the skills that make them likelier or stronger.</summary>
 public sealed partial class EntityData
 {
+    private bool bInitHeadShot, bHeadShot;
+
     /// <summary>Drawn once for each soldier: it can always be killed at one blow, or never.</summary>
-    public bool GetHeadShot() => throw new System.NotImplementedException();
+    public bool GetHeadShot()
+    {
+        if (m_Entity.Type != EntityType.Soldier || GameLogic.Self is not { } hero)
+            return false;
+        if (!bInitHeadShot)
+            (bInitHeadShot, bHeadShot) = (true, GameLogic.Random(0f, 1f) < hero.m_EntityData.attribute.HeadShot.Value);
+        return bHeadShot;
+    }
+
     /// <summary>By how much a critical hit multiplies the damage.</summary>
-    public float GetCritValue(in HitStruct hit) => throw new System.NotImplementedException();
-    public void Get9004089CritRate(in HitStruct data, ref float critRate) => throw new System.NotImplementedException();
-    public void Get9004101CritRate(in HitStruct data, ref float critRate) => throw new System.NotImplementedException();
-    public void Get9004084CritHitratio(in HitStruct data, ref float critHitratio) => throw new System.NotImplementedException();
-    public void Get9004085CritHitratio(in HitStruct data, ref float critHitratio) => throw new System.NotImplementedException();
-    public bool GetKill4100010Hitrate(in HitStruct data, out float hitratio) => throw new System.NotImplementedException();
+    public float GetCritValue(in HitStruct hit)
+    {
+        var source = hit.source!;
+        var value = source.m_EntityData.attribute.CritValue.Value;
+        if (source != GameLogic.Self)
+        {
+            Get9004085CritHitratio(hit, ref value);
+            return value;
+        }
+
+        if (m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9000514", "coldBuffID")))
+            value += HeroArgs<float>("SkillAlone9004037", "morehitpecent") + HeroArgs<float>("SkillAlone9000515", "morehitpecent");
+        if (GetKill4100010Hitrate(hit, out var boss))
+            value += boss;
+        Get9004084CritHitratio(hit, ref value);
+        return value;
+    }
+
+    public void Get9004089CritRate(in HitStruct data, ref float critRate)
+    {
+        if (data.source!.GetCurCharID() == 1040151 && m_Entity.HaveBuff(6000))
+            critRate += Math.Max(0, HeroArgs<float>("SkillAlone9004089", "critRate"));
+    }
+
+    public void Get9004101CritRate(in HitStruct data, ref float critRate)
+    {
+        if (data.source!.GetCurCharID() == HeroArgs<int>("SkillAlone9004101", "babyid") && m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9004101", "buffid")))
+            critRate += Math.Max(0, HeroArgs<float>("SkillAlone9004101", "critRate"));
+    }
+
+    public void Get9004084CritHitratio(in HitStruct data, ref float critHitratio)
+    {
+        if (HeroArgs<int>("SkillAlone9004084", "buffid") is > 0 and var buff && m_Entity.HaveBuff(buff))
+            critHitratio += Math.Max(0, HeroArgs<float>("SkillAlone9004084", "critHitratio"));
+    }
+
+    public void Get9004085CritHitratio(in HitStruct data, ref float critHitratio)
+    {
+        if (data.source!.GetCurCharID() == 1040150 && m_Entity.HaveBuff(1021037))
+            critHitratio += Math.Max(0, HeroArgs<float>("SkillAlone9004085", "hitratio"));
+    }
+
+    public bool GetKill4100010Hitrate(in HitStruct data, out float hitratio)
+    {
+        hitratio = m_Entity.IsBoos ? data.source!.m_EntityData.GetArgs<float>("SkillAlone4100010", "hitratio") : 0;
+        return hitratio > 0;
+    }
+
     /// <summary>A look of the hero's makes the first blow on an unhurt enemy critical.</summary>
-    public bool CanFashionCrit() => throw new System.NotImplementedException();
+    public bool CanFashionCrit() =>
+        HeroArgs<bool>("SkillAlone9003009", "learned") && !m_Entity.IsSelf && (m_Entity.IsShield ? Shield_CurrentHitValue : CurrentHP) == MaxHP;
+
     /// <summary>And sets it on fire.</summary>
-    public void CanFashionFire() => throw new System.NotImplementedException();
+    public void CanFashionFire()
+    {
+        if (HeroArgs<int>("SkillAlone9003009", "buffid") is > 0 and var buff)
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, Math.Max(1, HeroArgs<int>("SkillAlone9003009", "level")), 0, []);
+    }
+
+    private float TryCrit(ref HitStruct hit, EntityBase source, float damage)
+    {
+        var by = source.m_EntityData.attribute;
+        var sure = IsSureCrit(source);
+        if (GameLogic.Random(0f, 1f) < by.CritSuperRate.Value)
+        {
+            hit.type = HitType.Crit;
+            damage *= by.CritSuperValue.Value;
+        }
+        else
+        {
+            var rate = by.CritRate.Value - attribute.CritDefRate.Value;
+            Get9004089CritRate(hit, ref rate);
+            Get9004101CritRate(hit, ref rate);
+            if (GameLogic.Random(0f, 1f) < attribute.ByCritRate.Value + rate || sure)
+            {
+                hit.type = HitType.Crit;
+                damage *= GetCritValue(hit);
+            }
+        }
+
+        if (hit.type != HitType.Crit && CanFashionCrit())
+        {
+            hit.type = HitType.Crit;
+            damage *= GetCritValue(hit);
+        }
+
+        if (hit.type != HitType.Crit || source != GameLogic.Self)
+            return damage;
+        CanFashionFire();
+        return damage * attribute.ByCritValue.Value;
+    }
+
+    private bool IsSureCrit(EntityBase source)
+    {
+        var pet = source.GetBabyID();
+        if (pet == 1040128 && m_Entity.GetCurCharID() == 5104 && HeroArgs<int>("SkillAlone9004053", "isLearn") == 1)
+            return true;
+        if (pet == HeroArgs<int>("SkillAlone9004093", "babyid") && m_Entity.HaveBuff(HeroArgs<int>("SkillAlone9004093", "buffid")))
+            return true;
+        return source.IsSelf && HeroArgs<bool>("SkillAlone1009617", "mustCrit");
+    }
 }

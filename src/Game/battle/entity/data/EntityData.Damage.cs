@@ -1,29 +1,181 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>
 /// What a hit is worth: the attacker's bonuses against this kind of target, a miss, a block or a critical hit, then the target's
 /// defences. Damage is below 0. The order of the draws is part of the rules, because the same seed gives the same battle.
 /// </summary>
 public sealed partial class EntityData
 {
+    private const int SureHitSkill = 100;
+
     /// <summary>Fills in what the hit really does; whoever is hit asks this.</summary>
-    public HitStruct GetHurt(HitStruct otherhs) => throw new System.NotImplementedException();
+    public HitStruct GetHurt(HitStruct otherhs)
+    {
+        var damage = (float)otherhs.before_hit;
+        var source = otherhs.source.Exists() ? otherhs.source : null;
+        otherhs.other_hit = 0;
+        if (otherhs.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
+            damage = AddBonuses(ref otherhs, source, damage);
+
+        if (IsFight(otherhs.sourcetype))
+        {
+            if (GetMiss(source) && otherhs.element != EElementType.ePoison && otherhs.skillType != SureHitSkill)
+            {
+                (otherhs.real_hit, otherhs.type) = (0, HitType.Miss);
+                m_Entity.OnMiss?.Invoke();
+                return otherhs;
+            }
+
+            damage = Soften(ref otherhs, damage);
+        }
+
+        switch (otherhs.sourcetype)
+        {
+            case HitSourceType.eBullet or HitSourceType.eBullet2 or HitSourceType.eBody:
+                damage = Strike(ref otherhs, source, damage);
+                break;
+            case HitSourceType.eTrap when m_Entity.GetImmuneTrapHit():
+                otherhs.real_hit = 0;
+                return otherhs;
+            case HitSourceType.eTrap:
+                damage *= 1 + attribute.TrapDamageDeepPercent.Value;
+                damage = Math.Min(damage + attribute.TrapDefCount.Value, -1) * (1 - attribute.TrapDef.Value);
+                break;
+        }
+
+        if (IsFight(otherhs.sourcetype))
+            damage *= 1 - attribute.Damage_Resistance.Value;
+        if (source?.m_EntityData?.GetArgs<float>("real_hitratio", "hitratio") is > 0 and var ratio)
+            damage *= ratio;
+        // Every hit does something.
+        otherhs.real_hit = Math.Min((long)MathQel.CeilBig(damage), -1);
+        return otherhs;
+    }
+
     /// <summary>One hit in twenty lands whatever the odds.</summary>
-    public bool GetMiss(EntityBase? source) => throw new System.NotImplementedException();
-    public bool IsSpecialBullet(in HitStruct otherhs) => throw new System.NotImplementedException();
-    public bool IsReboundBullet(in HitStruct otherhs) => throw new System.NotImplementedException();
+    public bool GetMiss(EntityBase? source)
+    {
+        if (!source.Exists())
+            return false;
+        var chance = MathQel.Clamp(source.m_EntityData.attribute.HitRate.Value - attribute.MissRate.Value, 0.05f, 1);
+        return GameLogic.Random(0f, 1f) >= chance;
+    }
+
+    public bool IsSpecialBullet(in HitStruct otherhs) => otherhs.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.IsSpecialBullet();
+
+    public bool IsReboundBullet(in HitStruct otherhs) => otherhs.bulletdata?.bullet?.mBulletTransmit?.bRebound == true;
+
     /// <summary>The level at which a bullet gives its buff: that of the stage for monsters.</summary>
-    public int GetBuffLevel(in HitStruct hitStruct) => throw new System.NotImplementedException();
-    public float GetBuffBulletValue(EntityBase? source, BulletBase bullet, float value) => throw new System.NotImplementedException();
+    public int GetBuffLevel(in HitStruct hitStruct) =>
+        hitStruct.source?.Type is EntityType.Soldier or EntityType.Boss && GameLogic.Release.MapCreatorCtrl?.StagetID is >= 0 and var stage ? stage : 1;
+
+    public float GetBuffBulletValue(EntityBase? source, BulletBase bullet, float value) =>
+        LocalModelManager.Instance.Buff_alone.GetBeanById(bullet.m_Data?.DebuffID ?? 0) is { } row ? GetBuffValueInternal(source, row.Attribute, value) : value;
+
     /// <summary>Fire and poison meet resistance.</summary>
-    public float GetBuffValueInternal(EntityBase? source, string? name, float value) => throw new System.NotImplementedException();
+    public float GetBuffValueInternal(EntityBase? source, string? name, float value) => name switch
+    {
+        "Att_Fire" => (value + attribute.Att_Fire_Resist.Value) * (1 - attribute.Att_Fire_ResistPercent.Value),
+        "Att_Poison" => (value + attribute.Att_Poison_Resist.Value) * (1 - attribute.Att_Poison_ResistPercent.Value),
+        _ => value,
+    };
+
     /// <summary>Damage over time, by the attribute of its buff.</summary>
-    public void ExcuteBuffs(EntityBase? source, int buffid, string name, float value, int skill_type) => throw new System.NotImplementedException();
+    public void ExcuteBuffs(EntityBase? source, int buffid, string name, float value, int skill_type) =>
+        GameLogic.SendHit_Buff(m_Entity, source, BuffDamage(source, name, value), GameLogic.GetElement(name), buffid, skill_type);
+
     /// <summary>The same as the hit of a trap.</summary>
-    public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skill_type) => throw new System.NotImplementedException();
-    public void AddDeBuff(EElementType element) => throw new System.NotImplementedException();
+    public void ExcuteBuffsTrap(EntityBase? source, int buffid, string name, float value, int skill_type) =>
+        GameLogic.SendHit_Trap(m_Entity, BuffDamage(source, name, value), 0, GameLogic.GetElement(name), skill_type);
+
+    public void AddDeBuff(EElementType element)
+    {
+    }
+
+    private static bool IsFight(HitSourceType type) => type is HitSourceType.eBullet or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill or HitSourceType.eBullet2;
+
+    private long BuffDamage(EntityBase? source, string name, float value) => (long)GetBuffValueInternal(source, name, MathQel.CeilBig(value));
+
+    /// <summary>What the attacker has against this kind of target, and the buff that its bullet brings.</summary>
+    private float AddBonuses(ref HitStruct hit, EntityBase? source, float damage)
+    {
+        if (source is null)
+            return damage;
+        if (!IsSpecialBullet(hit))
+        {
+            damage = AgainstKind(source.m_EntityData.attribute, damage);
+            if (damage < 0)
+                hit.other_hit = (long)(damage - hit.before_hit);
+        }
+
+        if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
+            return damage;
+        damage = GetBuffBulletValue(source, bullet, damage);
+        if (bullet.m_Data?.DebuffID is > 0 and var debuff)
+            GameLogic.SendBuff(m_Entity, source, debuff, GetBuffLevel(hit), 0, bullet.GetBuffArgs());
+        return damage;
+    }
+
+    private float AgainstKind(EntityAttributeBase by, float damage)
+    {
+        var flying = m_Entity.GetFlying();
+        var flat = (flying ? by.HitToFly : by.HitToGround).Value;
+        var factor = 1 + (flying ? by.HitToFlyPercent : by.HitToGroundPercent).Value;
+        if (m_Entity.m_Data?.Attackrangetype is 1 or 2)
+        {
+            var near = m_Entity.m_Data.Attackrangetype == 1;
+            flat += (near ? by.HitToNear : by.HitToFar).Value;
+            factor *= 1 + (near ? by.HitToNearPercent : by.HitToFarPercent).Value;
+        }
+
+        if (m_Entity.IsBoos)
+        {
+            var real = GameLogic.Release.MapCreatorCtrl?.IsBossRoom() == true;
+            flat += by.HitToBoss.Value + (real ? by.HitToOnlyBoss : by.HitToElite).Value;
+            factor *= (1 + by.HitToBossPercent.Value) * (1 + (real ? by.HitToOnlyBossPercent : by.HitToElitePercent).Value);
+        }
+
+        return factor * (damage - by.AttackModify.Value * flat);
+    }
+
+    /// <summary>The flat part of a defence leaves at least 1 of the damage.</summary>
+    private float Soften(ref HitStruct hit, float damage)
+    {
+        damage *= 1 + attribute.DamageDeepPercent.Value;
+        damage = hit.sourcetype switch
+        {
+            HitSourceType.eBullet => Math.Min(damage + attribute.BulletDefCount.Value, -1) * (1 - attribute.BulletDef.Value),
+            HitSourceType.eBody => Math.Min(damage + attribute.BodyHittedCount.Value, -1) * (1 - attribute.BodyHitted.Value),
+            _ => damage,
+        };
+        if (GameLogic.Random(0f, 1f) >= attribute.BlockRate.Value)
+            return damage;
+        hit.type = HitType.Block;
+        return damage * 0.5f;
+    }
+
+    /// <summary>Critical hits, and what bosses, flying and near attackers are up against.</summary>
+    private float Strike(ref HitStruct hit, EntityBase? source, float damage)
+    {
+        if (source is not null)
+        {
+            if (!IsSpecialBullet(hit) && !IsReboundBullet(hit))
+                damage = TryCrit(ref hit, source, damage);
+            if (source.IsBoos)
+                damage *= 1 - attribute.HitFromBoss.Value;
+        }
+
+        if (m_Entity.IsBoos)
+            damage *= 1 + attribute.HitToBoss.Value;
+        if (source?.GetFlying() == true)
+            damage *= 1 - attribute.HitFromFly.Value;
+        if (!m_Entity.IsSelf)
+            return damage;
+        if (source?.m_Data?.Attackrangetype == 1)
+            damage -= attribute.HitFromNear.ValueLong;
+        return damage * (1 - Formula.GetDefence(attribute.DefenceValue.Value));
+    }
 }

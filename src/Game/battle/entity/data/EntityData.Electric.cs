@@ -1,29 +1,64 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Electric explosions that jump from one enemy to the next.</summary>
 public sealed partial class EntityData
 {
-    public bool IsExplode { get; set; } = default !;
-    public bool IsInExplodeWaring { get; set; } = default !;
+    private readonly List<ElectriExpoder> electriExpoderList = [];
+    private float lastExplodeTime;
 
-    public bool CanElectirExplode() => throw new System.NotImplementedException();
-    public void UpdateElectirExplodeCD() => throw new System.NotImplementedException();
-    public List<ElectriExpoder> GetElectriExpoder() => throw new System.NotImplementedException();
-    public void AddNewElectriExpoder(ElectriExpoder e) => throw new System.NotImplementedException();
-    public void RemoveElectriExpoder(ElectriExpoder e) => throw new System.NotImplementedException();
+    public bool IsExplode { get; set; }
+
+    public bool IsInExplodeWaring { get; set; }
+
+    public bool CanElectirExplode()
+    {
+        var most = HeroArgs<int>("SkillAlone9000521", "maxnum");
+        if (most == 0)
+            most = HeroArgs<int>("SkillAlone9000520", "maxnum");
+        // -1 sets no limit.
+        return (most == -1 || GameLogic.Release.Entity.GetElectricExploderCount() < most)
+            && Updater.AliveTime > lastExplodeTime + HeroArgs<float>("SkillAlone9000520", "explodercdtime");
+    }
+
+    public void UpdateElectirExplodeCD() => lastExplodeTime = Updater.AliveTime;
+
+    public List<ElectriExpoder> GetElectriExpoder() => electriExpoderList;
+
+    public void AddNewElectriExpoder(ElectriExpoder e)
+    {
+        if (!electriExpoderList.Contains(e))
+            electriExpoderList.Add(e);
+    }
+
+    public void RemoveElectriExpoder(ElectriExpoder e) => electriExpoderList.Remove(e);
+
     /// <summary>One chain of explosions; each fighter that joins it adds one.</summary>
     public sealed class ElectriExpoder
     {
-        public EntityBase? source { get; set; } = default !;
-        public int ExplodeTimes { get; private set; } = default !;
-        public float LastExplodeTime { get; private set; } = default !;
-        public List<EntityBase> ExploderList { get; } = default !;
+        public EntityBase? source { get; set; }
 
-        public void ExplodeOnce() => throw new System.NotImplementedException();
-        public void AddExploder(EntityBase? entity) => throw new System.NotImplementedException();
-        public void AddExtraExplodeTimes(int times) => throw new System.NotImplementedException();
+        public int ExplodeTimes { get; private set; }
+
+        public float LastExplodeTime { get; private set; }
+
+        public List<EntityBase> ExploderList { get; } = [];
+
+        public void ExplodeOnce()
+        {
+            ExplodeTimes = Math.Max(0, ExplodeTimes - 1);
+            LastExplodeTime = Updater.AliveTime;
+        }
+
+        public void AddExploder(EntityBase? entity)
+        {
+            if (entity is null || ExploderList.Contains(entity))
+                return;
+            ExploderList.Add(entity);
+            ExplodeTimes++;
+        }
+
+        public void AddExtraExplodeTimes(int times) => ExplodeTimes += times;
     }
 }

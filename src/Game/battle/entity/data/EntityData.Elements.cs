@@ -1,18 +1,46 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 namespace Game.Battle;
+
 /// <summary>The elements on the fighter's bullets, and which of them show.</summary>
 public sealed partial class EntityData
 {
-    public EElementType ArrowTrailType { get; private set; } = default !;
-    public EElementType ArrowHeadType { get; private set; } = default !;
+    private static readonly EElementType[] bulletElements = [EElementType.eNone, EElementType.eThunder, EElementType.eFire, EElementType.eIce, EElementType.ePoison];
 
-    public void AddElement(EElementType type) => throw new System.NotImplementedException();
-    public void RemoveElement(EElementType type) => throw new System.NotImplementedException();
-    public int GetElementCount(EElementType type) => throw new System.NotImplementedException();
+    private readonly int[] mBuffAttrList = new int[bulletElements.Length];
+
+    public EElementType ArrowTrailType { get; private set; }
+
+    public EElementType ArrowHeadType { get; private set; }
+
+    public void AddElement(EElementType type) => ChangeElement(type, 1);
+
+    public void RemoveElement(EElementType type) => ChangeElement(type, -1);
+
+    public int GetElementCount(EElementType type) => mBuffAttrList[(int)type];
+
     /// <summary>How many different elements there are.</summary>
-    public int GetElementCount() => throw new System.NotImplementedException();
-    public EElementType GetTrailType() => throw new System.NotImplementedException();
+    public int GetElementCount() => mBuffAttrList.Count(count => count >= 1);
+
+    public EElementType GetTrailType() => Strongest(look => string.IsNullOrEmpty(look.TrailPath) ? 0 : look.TrailPriority);
+
     /// <summary>Thunder and fire together are an element of their own.</summary>
-    public EElementType GetHeadType() => throw new System.NotImplementedException();
+    public EElementType GetHeadType() =>
+        GetElementCount(EElementType.eThunder) >= 1 && GetElementCount(EElementType.eFire) >= 1
+            ? EElementType.eThunderFire
+            : Strongest(look => string.IsNullOrEmpty(look.HeadPath) ? 0 : look.HeadPriority);
+
+    private void ChangeElement(EElementType type, int count)
+    {
+        mBuffAttrList[(int)type] += count;
+        (ArrowTrailType, ArrowHeadType) = (GetTrailType(), GetHeadType());
+    }
+
+    /// <summary>Of equal ones the first.</summary>
+    private EElementType Strongest(Func<ElementDataClass, int> priority)
+    {
+        var (best, most) = (EElementType.eNone, 0);
+        foreach (var type in bulletElements)
+            if (GetElementCount(type) >= 1 && priority(ElementData[type]) is var found && found > most)
+                (best, most) = (type, found);
+        return best;
+    }
 }

@@ -1,22 +1,56 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Game.App;
 using Game.Services;
 
 namespace Game.Battle;
+
 /// <summary>The hero's experience within one battle.</summary>
 public sealed partial class EntityData
 {
-    public int MaxLevel { get; private set; } = default !;
-    public int Level { get; private set; } = default !;
-    public float Exp { get; private set; } = default !;
+    private readonly ProgressAniManager exp_data = new();
+    private readonly Dictionary<int, float> explist = [];
 
-    public void InitExp() => throw new System.NotImplementedException();
-    public void UpdateExp() => throw new System.NotImplementedException();
-    public void AddExp(float exp) => throw new System.NotImplementedException();
-    public void SetCurrentExpLevel(float exp, int level) => throw new System.NotImplementedException();
-    public void DeinitExp() => throw new System.NotImplementedException();
-    public float GetCurrentExp() => throw new System.NotImplementedException();
-    public int GetLevel() => throw new System.NotImplementedException();
-    public bool IsMaxLevel() => throw new System.NotImplementedException();
+    public int MaxLevel { get; private set; }
+
+    public int Level { get; private set; } = 1;
+
+    public float Exp { get; private set; }
+
+    public void InitExp()
+    {
+        Exp = 0;
+        explist.Clear();
+        foreach (var row in LogicClientConfig.Instance.GetTable("Exp_exp")?.AllData ?? [])
+            explist[row.GetInt("LevelID", -1)] = row.GetInt("Exp", -1);
+        UpdateExp();
+    }
+
+    public void UpdateExp()
+    {
+        exp_data.MaxLevel = MaxLevel;
+        exp_data.Init(Level, Exp, explist);
+        Notice.Send(NotifyConst.BATTLE_EXP_UP, exp_data);
+    }
+
+    public void AddExp(float exp)
+    {
+        if (IsMaxLevel())
+            return;
+        exp_data.Play(exp);
+        (Level, Exp) = (exp_data.currentlevel, exp_data.currentvalue);
+        UpdateExp();
+    }
+
+    public void SetCurrentExpLevel(float exp, int level)
+    {
+        (Exp, Level) = (exp, level);
+        UpdateExp();
+    }
+
+    public void DeinitExp() => exp_data.Deinit();
+
+    public float GetCurrentExp() => Exp;
+
+    public int GetLevel() => Level;
+
+    public bool IsMaxLevel() => Level >= MaxLevel;
 }

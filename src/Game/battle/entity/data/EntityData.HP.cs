@@ -1,21 +1,119 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Engine;
+using Game.Save;
 using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Hit points change here and nowhere else: with death, rebirth and all who want to know.</summary>
 public sealed partial class EntityData
 {
+    private const int HealSound = 5000006;
+
+    private readonly WeightRandom<DeadCallData> mCallWeight = new();
+
+    /// <summary>What the fighter has at this moment because it is hurt, in ten-thousandths.</summary>
+    private long mHP2AttackSpeed, mHP2Miss;
+
     /// <summary>Changes the hit points, below 0 for damage; answers by how much they fell or were to rise.</summary>
-    public long ChangeHP(EntityBase? entity, long HP) => throw new System.NotImplementedException();
-    public void Reborn() => throw new System.NotImplementedException();
-    public void AddDeadCall(DeadCallData data) => throw new System.NotImplementedException();
-    public void RemoveDeadCall(DeadCallData data) => throw new System.NotImplementedException();
+    public long ChangeHP(EntityBase? entity, long HP)
+    {
+        var change = m_Entity.Type == EntityType.Baby ? 0 : HP;
+        if (change > 0 && m_Entity.IsSelf && !GameLogic.Hold.BattleData.Challenge_RecoverHP())
+            change = 0;
+        CurrentHP += change;
+        var applied = change;
+        if (CurrentHP > MaxHP)
+            CurrentHP = MaxHP;
+        else if (CurrentHP < 0)
+            (applied, CurrentHP) = (change - CurrentHP, 0);
+
+        if (CurrentHP == 0)
+        {
+            m_Entity.OnWillDead?.Invoke();
+            if (attribute.GetCanReborn())
+                ComeBack(entity);
+        }
+
+        if (change > 0 && m_Entity.IsSelf)
+            SoundManager.Instance?.PlayAtPos(HealSound, m_Entity.position);
+        ShownBar?.UpdateHP();
+        if (m_Entity.GetIsDead())
+            Die(entity);
+        m_Entity.OnChangeHPAction?.Invoke(CurrentHP, MaxHP, GetHPPercent(), applied);
+        if (GetHPPercent() == 1)
+            m_Entity.OnFullHP?.Invoke();
+        m_Entity.CurrentHPUpdate();
+        GiveForWounds("AttackSpeed%", ref mHP2AttackSpeed, attribute.HP2AttackSpeed.Value);
+        GiveForWounds("MissRate%", ref mHP2Miss, attribute.HP2Miss.Value);
+        return applied;
+    }
+
+    public void Reborn() => CurrentHP = MaxHP;
+
+    public void AddDeadCall(DeadCallData data) => mCallWeight.Add(data, data.weight);
+
+    public void RemoveDeadCall(DeadCallData data) => mCallWeight.Remove(data, data.weight);
+
+    /// <summary>Tells the killer, and the owner of a pet or a summoned body that killed.</summary>
+    private void DoDeadCommand(EntityBase killer)
+    {
+        var dead = m_Entity;
+        var owner = killer is EntityBabyBase or EntityPartBodyBase { IsSkywalker: false } ? killer.GetParent() : null;
+        if (owner == killer || !owner.Exists())
+            owner = null;
+        killer.OnMonsterDeadAction?.Invoke(dead);
+        if (killer.IsSelf)
+            GameLogic.Hold.BattleData.Challenge_MonsterDead();
+        owner?.OnMonsterDeadAction?.Invoke(dead);
+        killer.OnKillAction?.Invoke(dead, dead.HittedDirection);
+        owner?.OnKillAction?.Invoke(dead, dead.HittedDirection);
+    }
+
+    private void ComeBack(EntityBase? entity)
+    {
+        LocalSave.Instance.BattleIn_AddRebornSkill();
+        var hp = attribute.RebornHP.Value + MathQel.CeilToInt(attribute.RebornHPPercent.Value * MaxHP);
+        ChangeHP(entity, hp);
+        CurrentHP = hp;
+        RebornUpdate();
+        m_Entity.OnRebornEntity?.Invoke();
+        m_Entity.RemoveSomeBuff();
+    }
+
+    private void Die(EntityBase? killer)
+    {
+        GameLogic.Self?.OnEntityWillDead?.Invoke(m_Entity);
+        var dead = new BattleStruct.DeadStruct { entity = m_Entity };
+        m_Entity.ExcuteCommend(EBattleAction.EBattle_Action_Dead_Before, dead);
+        m_Entity.ExcuteCommend(EBattleAction.EBattle_Action_Dead, dead);
+        if (killer.Exists() && m_Entity.m_Data is not { Divide: > 0 })
+            DoDeadCommand(killer);
+    }
+
+    /// <summary>Takes back what the last wounds gave, and gives what those of now do.</summary>
+    private void GiveForWounds(string name, ref long given, float ratio)
+    {
+        var now = (long)(ratio * 10000 * (1 - GetHPPercent()));
+        if (now == given)
+            return;
+        if (given >= 1)
+            ExcuteAttributes(name, -given);
+        given = now;
+        if (given >= 1)
+            ExcuteAttributes(name, given);
+    }
+
+    /// <summary>The weights are also the chance in per cent that anything happens at all.</summary>
+    private void OnMonsterDead(EntityBase dead)
+    {
+        if (GameLogic.Random(0, 100) < mCallWeight.GetAllWeight())
+            mCallWeight.GetRandom().OnDead?.Invoke(dead);
+    }
 }
 
 /// <summary>Something that happens to whom a fighter kills; the heavier, the more often.</summary>
 public sealed class DeadCallData(int id, int weight, Action<EntityBase>? onDead = null) : WeightRandomDataBase(id, weight)
 {
-    public Action<EntityBase>? OnDead { get; set; } = default !;
+    public Action<EntityBase>? OnDead { get; set; } = onDead;
 }

@@ -1,17 +1,43 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Game.App;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Healing, with what the room, skills and wounds add to it.</summary>
 public sealed partial class EntityData
 {
     /// <summary>Each such heal gives a twentieth of the health that the fighter came with on top.</summary>
-    public void Attribute_HP(long value) => throw new System.NotImplementedException();
-    public void Attribute_HPPercent(long value) => throw new System.NotImplementedException();
-    public void Attribute_HPBasePercent(long value) => throw new System.NotImplementedException();
-    public float GetHP2HPAddPercent() => throw new System.NotImplementedException();
-    public void ExcuteKillAdd() => throw new System.NotImplementedException();
-    public void ExcuteHitAdd() => throw new System.NotImplementedException();
+    public void Attribute_HP(long value) =>
+        Heal((RoomFactor * value + attribute.HPAdd.Value + MathQel.CeilToInt(0.05f * attribute.GetHPBase())) * SkillFactor * WoundFactor);
+
+    public void Attribute_HPPercent(long value) =>
+        Heal((value * attribute.HPValue.Value / 10000f * RoomFactor + attribute.HPAdd.Value) * SkillFactor * WoundFactor);
+
+    public void Attribute_HPBasePercent(long value) =>
+        Heal((value * attribute.GetHPBase() / 10000f * RoomFactor + attribute.HPAdd.Value) * SkillFactor);
+
+    public float GetHP2HPAddPercent() => attribute.HP2HPAddPercent.Value * (1 - GetHPPercent());
+
+    public void ExcuteKillAdd() => HealIfAny(attribute.KillVampireResult);
+
+    public void ExcuteHitAdd() => HealIfAny(attribute.HitVampireResult);
+
+    private float RoomFactor => 1 + MapGoodData.Current.GetHPAddPercent;
+
+    private float SkillFactor => 1 + attribute.HPAddPercent.Value;
+
+    private float WoundFactor => 1 + GetHP2HPAddPercent();
+
+    private void OnCritEvent(long value, EntityBase target) => HealIfAny((long)(attribute.CritAddHP.Value * MaxHP));
+
+    /// <summary>A change for the worse never kills.</summary>
+    private void Heal(float value) => Heal(value < 0 ? Math.Max((long)value, 1 - CurrentHP) : (long)value);
+
+    private void Heal(long value) => GameLogic.Send_Recover(m_Entity, value, 0);
+
+    private void HealIfAny(long value)
+    {
+        if (value > 0)
+            Heal(value);
+    }
 }

@@ -1,17 +1,58 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>How elements and kinds of skills look on bullets and numbers.</summary>
 public sealed partial class EntityData
 {
-    public static IReadOnlyDictionary<int, ElementDataClass> SkillTypeData { get; } = default !;
+    public static IReadOnlyDictionary<int, ElementDataClass> SkillTypeData { get; } = new Dictionary<int, ElementDataClass>
+    {
+        [0] = Tint("#FFFFFF"),
+        [1] = Tint("#FFE08E"),
+        [2] = Tint("#7ECB22"),
+        [3] = Tint("#6C95FF"),
+        [4] = Tint("#FF5151"),
+        [5] = Tint("#FF873E"),
+        [6] = Tint("#A500C9"),
+        [11] = Tint("#FFFFFF"),
+        [12] = Tint("#A3C1E5"),
+        [17] = Tint("#A48AFF"),
+        [100] = Tint("#FF0000"),
+    };
+
     /// <summary>The trail or head of the highest priority shows.</summary>
-    public static IReadOnlyDictionary<EElementType, ElementDataClass> ElementData { get; } = default !;
+    public static IReadOnlyDictionary<EElementType, ElementDataClass> ElementData { get; } = new Dictionary<EElementType, ElementDataClass>
+    {
+        [EElementType.eNone] = new(),
+        [EElementType.eThunder] = Head(20, "Effect/Attributes/ThunderHead", "#FFFF31"),
+        [EElementType.eFire] = Head(10, "Effect/Attributes/FireHead", "#FF5A00"),
+        [EElementType.eIce] = Trail(10, "Effect/Attributes/IceTrail", "#00F4FF"),
+        [EElementType.ePoison] = Trail(20, "Effect/Attributes/PoisonTrail", "#A500C9"),
+        [EElementType.eCurse] = Trail(20, "", "#A48AFF"),
+        [EElementType.eThunderFire] = Head(20, "Effect/Attributes/ThunderFireHead", "#FFFF31"),
+        [EElementType.eHot] = Head(20, "", "#FFFFFF"),
+        [EElementType.eBleed] = Head(20, "", "#FFFFFF"),
+    };
+
     /// <summary>The same for the bullets of pets.</summary>
-    public static IReadOnlyDictionary<EElementType, ElementDataClass> BabyElementData { get; } = default !;
+    public static IReadOnlyDictionary<EElementType, ElementDataClass> BabyElementData { get; } = new Dictionary<EElementType, ElementDataClass>
+    {
+        [EElementType.eNone] = new(),
+        [EElementType.eThunder] = Head(20, "Game/BulletModels/4013_01_LeiDian_01", "#FFFF31"),
+        [EElementType.eFire] = Head(10, "Game/BulletModels/4013_01_DianHuo_01", "#FF5A00"),
+        [EElementType.eIce] = Trail(10, "Game/BulletModels/4013_01_BiangShuang_01", "#00F4FF"),
+        [EElementType.ePoison] = Trail(20, "Game/BulletModels/4013_01_CuiDu_01", "#A500C9"),
+        [EElementType.eThunderFire] = Head(20, "Game/BulletModels/4013_01_LeiHuo_01", "#FFFF31"),
+    };
 
     /// <summary>White when the text is no colour.</summary>
-    public static Color GetHTMLColor(string htmlStr) => throw new System.NotImplementedException();
+    public static Color GetHTMLColor(string htmlStr) => Color.TryParse(htmlStr, out var color) ? color : Color.White;
+
+    private static ElementDataClass Tint(string color) => new() { color = GetHTMLColor(color) };
+
+    private static ElementDataClass Head(int priority, string path, string color) =>
+        new() { HeadPriority = priority, HeadPath = path, TrailPath = "", color = GetHTMLColor(color) };
+
+    private static ElementDataClass Trail(int priority, string path, string color) =>
+        new() { TrailPriority = priority, TrailPath = path, HeadPath = "", color = GetHTMLColor(color) };
 }

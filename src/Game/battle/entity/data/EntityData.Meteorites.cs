@@ -1,12 +1,29 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>A skill lets rocks fall when the fighter attacks.</summary>
 public sealed partial class EntityData
 {
-    public void AddAttackMeteorite(AttackCallData data) => throw new System.NotImplementedException();
-    public void OnAttackCreate() => throw new System.NotImplementedException();
+    private const int Around = 7;
+
+    private static readonly Vector3 sky = new(0, 21, 0);
+
+    private readonly WeightRandom<AttackCallData> mAttackMeteorite = new();
+
+    public void AddAttackMeteorite(AttackCallData data) => mAttackMeteorite.Add(data, data.weight);
+
+    public void OnAttackCreate() => OnAttackMeteorite();
+
+    /// <summary>The weights are also the chance in per cent that a rock falls.</summary>
+    private void OnAttackMeteorite()
+    {
+        if (mAttackMeteorite.GetAllWeight() is var chance && (chance == 0 || GameLogic.Random(0, 100) > chance))
+            return;
+        var rock = mAttackMeteorite.GetRandom();
+        var place = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, Around);
+        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, rock.id, m_Entity.position + sky, place, bullet =>
+            bullet?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(rock.hitratio * GetAttackBase())));
+    }
 }

@@ -1,46 +1,167 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Engine;
 using Game.Services;
 
 namespace Game.Battle;
+
 /// <summary>What eats damage before it reaches the hit points.</summary>
 public sealed partial class EntityData
 {
-    /// <summary>Charges of which each swallows one hit whole: all that were given, and those that are left.</summary>
-    public long Shield_Count { get; private set; } = default !;
-    /// <inheritdoc cref = "Shield_Count"/>
-    public long Shield_CurrentCount { get; private set; } = default !;
-    /// <summary>While a point is left, it takes a whole hit.</summary>
-    public long Shield_CurrentHitValue { get; private set; } = default !;
-    public long Absorb_CurrentHitValue { get; private set; } = default !;
-    public long SuitAbsorb_CurrentHitValue { get; private set; } = default !;
-    /// <summary>Effects that go when the shield or the absorbing breaks.</summary>
-    public Engine.SceneObject? mShieldObj { get; set; } = default !;
-    /// <inheritdoc cref = "mShieldObj"/>
-    public Engine.SceneObject? mAbsorbObj { get; set; } = default !;
+    private const int BreakEffect = 10007048;
+    private const int BreakSound = 1040076;
+    private const string BreakTip = "破甲！";
 
-    public void AddShieldCount(long count) => throw new System.NotImplementedException();
-    public void ResetShieldCount() => throw new System.NotImplementedException();
+    private bool bShield, bAbsorb;
+
+    /// <summary>Charges of which each swallows one hit whole: all that were given, and those that are left.</summary>
+    public long Shield_Count { get; private set; }
+
+    /// <inheritdoc cref="Shield_Count"/>
+    public long Shield_CurrentCount { get; private set; }
+
+    /// <summary>While a point is left, it takes a whole hit.</summary>
+    public long Shield_CurrentHitValue { get; private set; }
+
+    public long Absorb_CurrentHitValue { get; private set; }
+
+    public long SuitAbsorb_CurrentHitValue { get; private set; }
+
+    /// <summary>Effects that go when the shield or the absorbing breaks.</summary>
+    public Engine.SceneObject? mShieldObj { get; set; }
+
+    /// <inheritdoc cref="mShieldObj"/>
+    public Engine.SceneObject? mAbsorbObj { get; set; }
+
+    public void AddShieldCount(long count)
+    {
+        Shield_Count += count;
+        Shield_CurrentCount += count;
+        UpdateShieldCount();
+    }
+
+    public void ResetShieldCount()
+    {
+        Shield_CurrentCount = Shield_Count;
+        UpdateShieldCount();
+    }
+
     /// <summary>Spends a charge on a hit that hurts; false when there is none.</summary>
-    public bool GetCanShieldCount(in HitStruct data) => throw new System.NotImplementedException();
-    public void UpdateShieldCount() => throw new System.NotImplementedException();
-    public void AddShieldCountAction(Action<long> listener) => throw new System.NotImplementedException();
-    public void RemoveShieldCountAction(Action<long> listener) => throw new System.NotImplementedException();
-    public long GetShield_CurrentHitValue() => throw new System.NotImplementedException();
-    public void UpdateShieldValueChange(long change) => throw new System.NotImplementedException();
-    public void ResetShieldHitValue() => throw new System.NotImplementedException();
+    public bool GetCanShieldCount(in HitStruct data)
+    {
+        if (data.before_hit >= 0 || Shield_CurrentCount <= 0)
+            return false;
+        Shield_CurrentCount--;
+        UpdateShieldCount();
+        return true;
+    }
+
+    public void UpdateShieldCount() => m_Entity.Shield_CountAction?.Invoke(Shield_CurrentCount);
+
+    public void AddShieldCountAction(Action<long> listener) => m_Entity.Shield_CountAction += listener;
+
+    public void RemoveShieldCountAction(Action<long> listener) => m_Entity.Shield_CountAction -= listener;
+
+    public long GetShield_CurrentHitValue() => Shield_CurrentHitValue;
+
+    public void UpdateShieldValueChange(long change)
+    {
+        Shield_CurrentHitValue = Math.Max(0, Shield_CurrentHitValue + change);
+        UpdateShieldValue();
+    }
+
+    public void ResetShieldHitValue()
+    {
+        Shield_CurrentHitValue = attribute.Shield.Value;
+        UpdateShieldValue();
+    }
+
     /// <summary>
     /// Lets the shield take a hit, however large; answers how much it took. Two attributes let it pay for a part only, and
-    /// <paramref name = "absorptionvalue"/> is the part that it got for nothing.
+    /// <paramref name="absorptionvalue"/> is the part that it got for nothing.
     /// </summary>
-    public long GetShieldHitValue(long input_value, ref long absorptionvalue) => throw new System.NotImplementedException();
-    public void UpdateShieldValue() => throw new System.NotImplementedException();
-    public void OnShieldObjUpdate() => throw new System.NotImplementedException();
-    public void OnAbsorbObjUpdate() => throw new System.NotImplementedException();
+    public long GetShieldHitValue(long input_value, ref long absorptionvalue)
+    {
+        if (Shield_CurrentHitValue < 1)
+            return 0;
+        var paid = input_value;
+        if (attribute.ShieldAbsorbValue.Value >= 1)
+            Pay(paid - attribute.ShieldAbsorbValue.Value, ref absorptionvalue);
+        if (attribute.ShieldAbsorbValuePercent.Value > 0)
+            Pay(paid - (long)MathF.Ceiling(attribute.ShieldAbsorbValuePercent.Value * paid), ref absorptionvalue);
+        Shield_CurrentHitValue = Math.Max(0, Shield_CurrentHitValue - paid);
+        UpdateShieldValue();
+        return input_value;
+
+        void Pay(long rest, ref long saved)
+        {
+            paid = Math.Max(1, rest);
+            saved = input_value - paid;
+        }
+    }
+
+    public void UpdateShieldValue()
+    {
+        UpdateBar();
+        OnShieldObjUpdate();
+    }
+
+    public void OnShieldObjUpdate()
+    {
+        if (ShowGuard(Shield_CurrentHitValue, ref bShield, mShieldObj))
+            m_Entity.m_HPSlider?.ShowTips(BreakTip);
+    }
+
+    public void OnAbsorbObjUpdate() => ShowGuard(Absorb_CurrentHitValue, ref bAbsorb, mAbsorbObj);
+
     /// <summary>The four absorbing shields eat a hit one after the other; answers what is left of it. Damage is below 0.</summary>
-    public long ShieldAbsorptionDamageOnce(long damage) => throw new System.NotImplementedException();
-    public void UpdateDamageAbsorptionShield(int shield_type, long value) => throw new System.NotImplementedException();
-    public long GetDamageAbsorptionShieldValue(int shield_type) => throw new System.NotImplementedException();
-    public void RemoveDamageAbsorptionShield(int shield_type) => throw new System.NotImplementedException();
-    public long GetTotalDamageAbsorptionShieldValue() => throw new System.NotImplementedException();
+    public long ShieldAbsorptionDamageOnce(long damage)
+    {
+        if (damage >= 0)
+            return damage;
+        var left = attribute.ShieldAbsorptionDamageOnce(damage);
+        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(-1, left - damage);
+        return left;
+    }
+
+    public void UpdateDamageAbsorptionShield(int shield_type, long value)
+    {
+        if (attribute is null)
+            return;
+        attribute.UpdateDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shield_type, value);
+        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shield_type, value);
+    }
+
+    public long GetDamageAbsorptionShieldValue(int shield_type) => attribute?.GetDamageAbsorptionShieldValue((DAMAGE_ABSORPTION_SHELID_TYPE)shield_type) ?? 0;
+
+    public void RemoveDamageAbsorptionShield(int shield_type)
+    {
+        var value = GetDamageAbsorptionShieldValue(shield_type);
+        attribute?.RemoveDamageAbsorptionShield((DAMAGE_ABSORPTION_SHELID_TYPE)shield_type);
+        m_Entity.OnShieldAbsorptionValueUpdate?.Invoke(shield_type, value);
+    }
+
+    public long GetTotalDamageAbsorptionShieldValue()
+    {
+        var total = 0L;
+        for (var type = 0; type < (int)DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_NUM; type++)
+            total += GetDamageAbsorptionShieldValue(type);
+        return total;
+    }
+
+    private void UpdateBar() => m_Entity.m_HPSlider?.UpdateHP();
+
+    /// <summary>Puts the golden skin on, or lets it burst; true when it burst.</summary>
+    private bool ShowGuard(long value, ref bool shown, Engine.SceneObject? effect)
+    {
+        if (value >= 1 == shown || value < 0)
+            return false;
+        shown = value >= 1;
+        m_Entity.m_Body?.ShowShieldShader(bShield || bAbsorb);
+        if (shown)
+            return false;
+        if (effect is not null)
+            GameLogic.EffectCache(effect);
+        GameLogic.PlayEffect(BreakEffect, m_Entity.position);
+        SoundManager.Instance?.PlayAtPos(BreakSound, m_Entity.position);
+        return true;
+    }
 }

@@ -1,42 +1,100 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>What a fighter suffers or enjoys for a while: stunned, afraid, confused, out of reach.</summary>
 public sealed partial class EntityData
 {
-    public int InvincibleCount { get; private set; } = default !;
-    public int DizzyCount { get; private set; } = default !;
-    public int FearCount { get; private set; } = default !;
-    public int InfirmityCount { get; private set; } = default !;
-    public int GodSpearCount { get; private set; } = default !;
-    public bool IsDisorder { get; private set; } = default !;
-    public int NotGainOblation { get; private set; } = default !;
-    public int IsHideGodDoor { get; private set; } = default !;
-    public int MissHP_Count { get; private set; } = default !;
-    public int IceCount { get; private set; } = default !;
+    private float mDizzyTime, mTrapHitTime, hittedSoundTime;
 
-    public void Modify_Invincible(bool value) => throw new System.NotImplementedException();
-    public bool GetInvincible() => throw new System.NotImplementedException();
-    public void Modify_FearCount(int count) => throw new System.NotImplementedException();
-    public bool GetIsFear() => throw new System.NotImplementedException();
-    public bool GetIsInfirmity() => throw new System.NotImplementedException();
-    public bool GetIsGodSpear() => throw new System.NotImplementedException();
-    public bool GetIsDisorder() => throw new System.NotImplementedException();
-    public bool GetIsNotGainOblation() => throw new System.NotImplementedException();
-    public bool GetIsHideGodDoor() => throw new System.NotImplementedException();
-    public void Modify_MissHP(bool value) => throw new System.NotImplementedException();
-    public bool GetMissHP() => throw new System.NotImplementedException();
-    public void AddIceCount() => throw new System.NotImplementedException();
-    public void ReduceIceCount() => throw new System.NotImplementedException();
-    public int GetIceCount() => throw new System.NotImplementedException();
-    public bool IsDizzy() => throw new System.NotImplementedException();
+    public int InvincibleCount { get; private set; }
+
+    public int DizzyCount { get; private set; }
+
+    public int FearCount { get; private set; }
+
+    public int InfirmityCount { get; private set; }
+
+    public int GodSpearCount { get; private set; }
+
+    public bool IsDisorder { get; private set; }
+
+    public int NotGainOblation { get; private set; }
+
+    public int IsHideGodDoor { get; private set; }
+
+    public int MissHP_Count { get; private set; }
+
+    public int IceCount { get; private set; }
+
+    public void Modify_Invincible(bool value) => InvincibleCount += value ? 1 : -1;
+
+    public bool GetInvincible() => InvincibleCount > 0;
+
+    public void Modify_FearCount(int count) => FearCount += count;
+
+    public bool GetIsFear() => FearCount > 0;
+
+    public bool GetIsInfirmity() => InfirmityCount > 0;
+
+    public bool GetIsGodSpear() => GodSpearCount > 0;
+
+    public bool GetIsDisorder() => IsDisorder && !m_Entity.GetImmuneDisorder();
+
+    public bool GetIsNotGainOblation() => NotGainOblation > 0;
+
+    public bool GetIsHideGodDoor() => IsHideGodDoor > 0;
+
+    public void Modify_MissHP(bool value)
+    {
+        MissHP_Count += value ? 1 : -1;
+        m_Entity.m_HPSlider?.ShowHP(MissHP_Count < 1);
+    }
+
+    public bool GetMissHP() => MissHP_Count > 0;
+
+    public void AddIceCount() => IceCount++;
+
+    public void ReduceIceCount() => IceCount = Math.Max(0, IceCount - 1);
+
+    public int GetIceCount() => IceCount;
+
+    public bool IsDizzy() => DizzyCount > 0;
+
     /// <summary>Whether it may be stunned now; yes counts as a stun, so that one does not follow the other without a break.</summary>
-    public bool GetCanDizzy() => throw new System.NotImplementedException();
+    public bool GetCanDizzy() => IsDue(ref mDizzyTime, attribute.Monster_DizzyDelay.Value, orJust: true);
+
     /// <summary>Told of each stun that begins (1) and ends (-1); the first and the last of them show.</summary>
-    public void UpdateDizzy(int count) => throw new System.NotImplementedException();
+    public void UpdateDizzy(int count)
+    {
+        var before = DizzyCount;
+        DizzyCount += count;
+        if (before == 0 && count == 1 && m_Entity.Exists() && m_Entity.m_AniCtrl is { } clips)
+        {
+            clips.SendEvent(m_Entity.IsSelf ? AnimationCtrlBase.Idle : AnimationCtrlBase.Dizzy, force: true, playSound: true);
+            m_Entity.OnDizzy?.Invoke(true);
+        }
+        else if (before == 1 && count == -1 && m_Entity.Exists() && m_Entity.mAniCtrlBase is { } control)
+        {
+            if (m_Entity.IsSelf)
+                GameLogic.Self?.m_MoveCtrl?.OnMoveEnd();
+            control.DizzyEnd();
+            m_Entity.OnDizzy?.Invoke(false);
+        }
+    }
+
     /// <summary>Traps hit twice a second at most.</summary>
-    public bool GetCanTrapHit() => throw new System.NotImplementedException();
-    public bool GetPlayHittedSound() => throw new System.NotImplementedException();
+    public bool GetCanTrapHit() => IsDue(ref mTrapHitTime, 0.5f);
+
+    public bool GetPlayHittedSound() => IsDue(ref hittedSoundTime, 0.2f);
+
+    private static bool IsDue(ref float last, float pause, bool orJust = false)
+    {
+        var passed = Updater.AliveTime - last;
+        if (passed < pause || (passed == pause && !orJust))
+            return false;
+        last = Updater.AliveTime;
+        return true;
+    }
 }

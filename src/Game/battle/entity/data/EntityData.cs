@@ -1,36 +1,183 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Engine;
+using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>What a fighter holds in battle: hit points and bullets, attributes, and what skills switch on and off.</summary>
 public sealed partial class EntityData
 {
-    public int CharID { get; private set; } = default !;
-    public EntityBase m_Entity { get; private set; } = default !;
-    public EntityAttributeBase attribute { get; private set; } = default !;
-    public long CurrentHP { get; set; } = default !;
-    public long MaxHP { get; set; } = default !;
-    public long CurrentBulletNum { get; set; } = default !;
+    private const string RebornLabel = "EntityData_Update.RebornUpdate";
+
+    private StaticAddData? mStaticReduce;
+
+    public int CharID { get; private set; }
+
+    public EntityBase m_Entity { get; private set; } = null!;
+
+    public EntityAttributeBase attribute { get; private set; } = null!;
+
+    public long CurrentHP { get; set; }
+
+    public long MaxHP { get; set; }
+
+    public long CurrentBulletNum { get; set; }
+
     /// <summary>Counts the shots of a magazine that never empties.</summary>
-    public long CurrentBulletNumMany { get; set; } = default !;
-    public long MaxBulletNum { get; set; } = default !;
-    public float CurrentHpPecent => throw new System.NotImplementedException();
+    public long CurrentBulletNumMany { get; set; }
+
+    public long MaxBulletNum { get; set; }
+
+    public float CurrentHpPecent => (float)CurrentHP / MaxHP;
+
     /// <summary>The speed that it had when it came.</summary>
-    public float NormalMoveSpeed { get; private set; } = default !;
+    public float NormalMoveSpeed { get; private set; }
 
     /// <summary>Gives the fighter its attributes, full of health and bullets.</summary>
-    public void Init(EntityBase entity, int charID) => throw new System.NotImplementedException();
-    public void InitAttribute() => throw new System.NotImplementedException();
-    public void InitAfter() => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
-    public float GetHPPercent() => throw new System.NotImplementedException();
-    public float GetBulletNumPercent() => throw new System.NotImplementedException();
+    public void Init(EntityBase entity, int charID)
+    {
+        (m_Entity, CharID, InvincibleCount, CurrentBulletNumMany) = (entity, charID, 0, 0);
+        InitAttribute();
+        CurrentHP = MaxHP = attribute.HPValue.Value;
+        CurrentBulletNum = MaxBulletNum = attribute.BulletValue.Value;
+        MaxLevel = GameLogic.Hold.BattleData.GetMode() == GameMode.eMatchDefenceTime ? 20 : 11;
+        NormalMoveSpeed = attribute.MoveSpeed.Value;
+        entity.OnCrit += OnCritEvent;
+        entity.OnMonsterDeadAction += OnMonsterDead;
+        entity.Event_OnAttack += OnAttackCreate;
+        entity.OnMoveEvent += OnMoveEvent;
+        // It stands at first.
+        OnMoveEvent(false);
+    }
+
+    public void InitAttribute()
+    {
+        if (m_Entity == GameLogic.Self)
+            InitHeroAttribute();
+        else
+            attribute = new(m_Entity.m_Data!.CharID);
+        attribute.OnHPUpdate = OnHPUpdate;
+        attribute.OnBulletNumUpdate = OnBulletNumUpdate;
+        attribute.OnExceptionUpdate = OnExceptionUpdate;
+    }
+
+    public void InitAfter()
+    {
+        attribute.Shield_ValueAction += UpdateShieldValueChange;
+        Shield_CurrentHitValue = attribute.Shield.Value;
+        UpdateShieldValue();
+        InitAbsorbDamage();
+        InitSuitAbsorbDamage();
+    }
+
+    public void DeInit()
+    {
+        m_Entity.OnCrit -= OnCritEvent;
+        // A fighter is used again: the next life attaches them anew.
+        m_Entity.OnMonsterDeadAction -= OnMonsterDead;
+        m_Entity.Event_OnAttack -= OnAttackCreate;
+        m_Entity.OnMoveEvent -= OnMoveEvent;
+        DeInitAbsorbDamage();
+        DeInitSuitAbsorbDamage();
+        EndRebornUpdate();
+        (IsExplode, IsInExplodeWaring) = (false, false);
+        m_Entity.CacheElectricExplodeWaringEffect();
+    }
+
+    public float GetHPPercent() => MaxHP == 0 ? 1 : (float)CurrentHP / MaxHP;
+
+    public float GetBulletNumPercent() => MaxBulletNum == 0 ? 0 : (float)CurrentBulletNum / MaxBulletNum;
+
     /// <summary>World units a second.</summary>
-    public float GetSpeed() => throw new System.NotImplementedException();
-    public void UpdateSpeed(float speed) => throw new System.NotImplementedException();
-    public bool IsMooveSpeedSlowDown() => throw new System.NotImplementedException();
-    public void BulletNumFill() => throw new System.NotImplementedException();
+    public float GetSpeed()
+    {
+        var speed = m_Entity.GetInSurfing() ? attribute.SurfMoveSpeed.Value : attribute.MoveSpeed.Value;
+        return (speed < 0 ? 100 : speed) / 100f;
+    }
+
+    public void UpdateSpeed(float speed) => attribute?.UpdateSpeed(speed);
+
+    public bool IsMooveSpeedSlowDown() => NormalMoveSpeed > attribute.MoveSpeed.Value;
+
+    public void BulletNumFill() => ChangeBulletNum(m_Entity, MaxBulletNum);
+
     /// <summary>Changes the magazine; answers by how much. One of a hundred or more never empties.</summary>
-    public long ChangeBulletNum(EntityBase? entity, long bullet) => throw new System.NotImplementedException();
+    public long ChangeBulletNum(EntityBase? entity, long bullet)
+    {
+        if (MaxBulletNum >= 100)
+        {
+            CurrentBulletNumMany++;
+            return bullet;
+        }
+
+        CurrentBulletNum += bullet;
+        if (CurrentBulletNum > MaxBulletNum)
+            CurrentBulletNum = MaxBulletNum;
+        else if (CurrentBulletNum < 0)
+            (bullet, CurrentBulletNum) = (bullet - CurrentBulletNum, 0);
+        if (CurrentBulletNum == 0)
+            m_Entity.OnBulletNone?.Invoke();
+        if (ShownBar is { } bar)
+            bar.UpdateBulletNum();
+        m_Entity.OnChangeBulletNumAction?.Invoke(CurrentBulletNum, MaxBulletNum, bullet);
+        return bullet;
+    }
+
+    /// <summary>The hero takes over what the player brings, and what an interrupted battle left.</summary>
+    private void InitHeroAttribute()
+    {
+        attribute = new() { IsSelf = true };
+        GameLogic.SelfAttribute.attribute.IsSelf = true;
+        var max = m_Entity.IsOnLineEntity ? 0 : LocalSave.Instance.BattleIn_GetMaxHP();
+        var first = LocalSave.Instance.BattleIn_GetMaxHPInit();
+        GameLogic.SelfAttribute.AttributeTo(attribute, first);
+        if (first >= 1)
+            attribute.HPValue.UpdateValuePercent((max - first) * 10000 / first);
+        GameLogic.SelfAttribute.Attribute2LevelUp(this);
+    }
+
+    private void OnHPUpdate(long beforemaxhp, bool dis_add_hp)
+    {
+        MaxHP = Math.Max(1, attribute.HPValue.Value);
+        if (MaxHP > beforemaxhp && !dis_add_hp)
+            CurrentHP += MaxHP - beforemaxhp;
+        else if (CurrentHP > MaxHP)
+            CurrentHP = MaxHP;
+        if (beforemaxhp != MaxHP)
+            m_Entity.OnMaxHpUpdate?.Invoke(beforemaxhp, MaxHP);
+        if (m_Entity == GameLogic.Self)
+        {
+            LocalSave.Instance.BattleIn_UpdateMaxHPInit(attribute.HPValue.ValueCount);
+            LocalSave.Instance.BattleIn_UpdateMaxHP(MaxHP);
+            LocalSave.Instance.BattleIn_UpdateHP(CurrentHP);
+        }
+
+        if (m_Entity.IsTreasure && GameLogic.Release.Mode?.RoomGenerate?.IsEnterTreasure == true)
+            LocalSave.Instance.BattleIn?.AddTreasureMonsterMaxhp(MaxHP);
+    }
+
+    private void OnBulletNumUpdate(long beforemaxbullet)
+    {
+        MaxBulletNum = Math.Max(1, attribute.BulletValue.Value);
+        if (MaxBulletNum > beforemaxbullet)
+            CurrentBulletNum += MaxBulletNum - beforemaxbullet;
+        else if (CurrentBulletNum > MaxBulletNum)
+            CurrentBulletNum = MaxBulletNum;
+        m_Entity.OnMaxBulletUpdate?.Invoke(beforemaxbullet, MaxBulletNum);
+        m_Entity.OnChangeBulletNumAction?.Invoke(CurrentBulletNum, MaxBulletNum, 0);
+    }
+
+    private void OnExceptionUpdate() => m_Entity.UpdateException();
+
+    /// <summary>Who stands still takes less damage, if a skill says so.</summary>
+    private void OnMoveEvent(bool moving)
+    {
+        var value = attribute.StaticReducePercent.ValuePercent;
+        (mStaticReduce ??= new("DamageResist%", value)).Update(m_Entity, moving, value);
+    }
+
+    private HpSlider? ShownBar => m_Entity.m_HPSlider is { } bar && bar.Exists() && bar.SceneObject.ActiveInHierarchy ? bar : null;
+
+    /// <summary>The parts of a hero's store that skills share.</summary>
+    private static T? HeroArgs<T>(string className, string key) => GameLogic.GetEntityDataArgs<T>(className, key);
 }

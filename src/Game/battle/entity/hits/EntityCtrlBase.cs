@@ -1,6 +1,5 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 namespace Game.Battle;
+
 /// <summary>What can be done to a fighter from outside.</summary>
 public enum EBattleAction
 {
@@ -14,19 +13,31 @@ public enum EBattleAction
 /// <summary>Reacts to what is done to a fighter. Each one hears of everything and picks out its own.</summary>
 public abstract class EntityCtrlBase
 {
-    public List<EBattleAction> mActionsList { get; } = default !;
-    /// <summary>Set once it has started.</summary>
-    public EntityBase m_Entity { get; private set; } = default !;
-    /// <summary>Wants <see cref = "OnUpdate"/>; decided when it starts.</summary>
-    public bool UseUpdate { get; private set; } = default !;
+    public List<EBattleAction> mActionsList { get; } = [];
 
-    public void SetUseUpdate() => throw new System.NotImplementedException();
-    public void SetEntity(EntityBase entity) => throw new System.NotImplementedException();
+    /// <summary>Set once it has started.</summary>
+    public EntityBase m_Entity { get; private set; } = null!;
+
+    /// <summary>Wants <see cref="OnUpdate"/>; decided when it starts.</summary>
+    public bool UseUpdate { get; private set; }
+
+    public void SetUseUpdate() => UseUpdate = true;
+
+    public void SetEntity(EntityBase entity) => m_Entity = entity;
+
     /// <summary>Names the actions that it handles.</summary>
-    public virtual void OnStart(List<EBattleAction> actIds) => throw new System.NotImplementedException();
-    public virtual void OnRemove() => throw new System.NotImplementedException();
+    public virtual void OnStart(List<EBattleAction> actIds)
+    {
+    }
+
+    public virtual void OnRemove()
+    {
+    }
+
     /// <summary>Generic, so that a record of each hit is passed on without being copied to the heap.</summary>
-    public abstract void ExcuteCommend<T>(EBattleAction id, in T action)
-        where T : struct;
-    public virtual void OnUpdate(float delta) => throw new System.NotImplementedException();
+    public abstract void ExcuteCommend<T>(EBattleAction id, in T action) where T : struct;
+
+    public virtual void OnUpdate(float delta)
+    {
+    }
 }

@@ -1,18 +1,124 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Game.App;
+using Game.Save;
 
 namespace Game.Battle;
+
 /// <summary>Who hears of a hit, and how it looks and sounds.</summary>
 public sealed partial class EntityLifeCtrl
 {
+    private const int GridWeapon = 3037;
+
+    private readonly Action<SceneObject?> keepEffect;
+    private SceneObject? effectGo;
+
+    public EntityLifeCtrl() => keepEffect = effect => effectGo = effect;
+
+    private void Tell(in HitStruct data, EntityBase? source, BulletBase? bullet)
+    {
+        var special = bullet?.IsSpecialBullet() == true;
+        var strikes = data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eSkill;
+        if (source is not null)
+        {
+            var by = source.m_EntityData;
+            if (Data.GetThunderFire())
+                source.OnThunderFire?.Invoke(m_Entity);
+            if (strikes && data.before_hit < 0 && bullet is not null && !special)
+                TellOfProperties(source, data.bulletdata?.weapon);
+            if (data.type == HitType.Crit)
+                source.OnCrit?.Invoke(Math.Abs(data.real_hit), m_Entity);
+            if (special && source.OnHitBullet is { } onBullet)
+                onBullet(m_Entity, data.real_hit, data);
+            else
+                source.OnHitTarget?.Invoke(m_Entity, data.real_hit, data);
+            if (!by.GetCanEquipBullet())
+                by.Modify_EquipBullet(true);
+        }
+
+        if (strikes)
+            Show(data, source, bullet);
+    }
+
+    private void TellOfProperties(EntityBase source, Weapon_weapon? weapon)
+    {
+        var by = source.m_EntityData;
+        if (by.GetThunder() && weapon?.WeaponID != GridWeapon)
+            source.OnThunder?.Invoke(m_Entity);
+        if (by.GetSawtooth())
+            source.OnSawtooth?.Invoke(m_Entity);
+        if (by.GetBoundary())
+            source.OnBoundary?.Invoke(m_Entity);
+        if (by.GetBrokenBullet())
+            source.OnBrokenBullet?.Invoke(m_Entity);
+    }
+
+    private void Show(in HitStruct data, EntityBase? source, BulletBase? bullet)
+    {
+        var own = m_Entity.m_Data!.HittedEffectID;
+        if (data.real_hit < 0)
+        {
+            if (own > 0 && !(effectGo.Exists() && effectGo.ActiveInHierarchy))
+                m_Entity.PlayEffect(own, true, null, true, keepEffect);
+            if (source?.m_EntityData.GetLight45() == true && bullet?.GetLight45() == false)
+                source.OnLight45?.Invoke(m_Entity);
+            else if (data.bulletdata?.weapon is { HittedEffectID: > 0 } weapon && weapon.HittedEffectID != own && m_Entity.m_Body?.EffectMask is { } node)
+                m_Entity.PlayEffect(weapon.HittedEffectID, node.Position, FromHit(), true, null, true, null);
+        }
+
+        m_Entity.PlaySound(data.soundid);
+    }
+
+    private System.Numerics.Quaternion FromHit() => Angles.ToRotation(new(0, 90 - Qel.Util.Utils.getAngle(m_Entity.HittedDirection), 0));
+
     /// <summary>A buff that takes one hit and is gone.</summary>
-    public bool IsProtectBuff(in HitStruct data) => throw new System.NotImplementedException();
-    public bool RemoveProtectBuff(int buffid, bool showEffect) => throw new System.NotImplementedException();
-    public bool IsSpecialBullet(in HitStruct data) => throw new System.NotImplementedException();
+    public bool IsProtectBuff(in HitStruct data)
+    {
+        if (Data.GetProtectCount() < 1 || data.before_hit >= 0)
+            return false;
+        if (RemoveProtectBuff(Data.GetArgs<int>("SkillAlone9000361", "buffid"), showEffect: true))
+        {
+            Data.SetArgs("SkillAlone9000361", "buffid", 0, over: true);
+            Data.SetArgs("SkillAlone9000361", "count", 0, over: true);
+            LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9000361", "isHave", false);
+            if (Data.GetArgs<int>("SkillAlone9004005", "buffid") is >= 1 and var next)
+                GameLogic.SendBuff(m_Entity, next, 1, 0, []);
+            return true;
+        }
+
+        return data.source.Exists() && data.source != m_Entity && RemoveProtectBuff(1053, showEffect: false);
+    }
+
+    public bool RemoveProtectBuff(int buffid, bool showEffect)
+    {
+        if (buffid == 0)
+            return false;
+        GameLogic.SendRemoveBuff(m_Entity, buffid, []);
+        if (showEffect)
+            m_Entity.PlayEffect(1000920, true, null, true, null);
+        return true;
+    }
+
+    public bool IsSpecialBullet(in HitStruct data) => Data.IsSpecialBullet(data);
+
     /// <summary>A blow that kills at once has a look of its own where a skill says so.</summary>
-    public bool PlaySickleEffect(in HitStruct data) => throw new System.NotImplementedException();
+    public bool PlaySickleEffect(in HitStruct data)
+    {
+        // LATER: skills 1000209 and 1000809 of the source, for less health than their lesshp: effect effectid
+        return false;
+    }
+
     /// <summary>Some of the hero's skills put a buff on whom a critical hit strikes.</summary>
-    public void CheckBabySkillCrit(in HitStruct data) => throw new System.NotImplementedException();
+    public void CheckBabySkillCrit(in HitStruct data)
+    {
+        if (data.source != GameLogic.Self || data.type != HitType.Crit)
+            return;
+        SendCritBuff("SkillAlone9000373");
+        SendCritBuff("SkillAlone9001373");
+    }
+
+    private void SendCritBuff(string skill)
+    {
+        if (HeroArgs<int>(skill, "buffid") is not 0 and var buff)
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, HeroArgs<int>(skill, "level"), 0, []);
+    }
 }

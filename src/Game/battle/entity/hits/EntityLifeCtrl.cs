@@ -1,21 +1,295 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Runtime.CompilerServices;
 using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>
 /// Turns one hit on a fighter into a change of its health: whether it lands, what it is worth, what skills add and shields take,
 /// and what everybody sees and hears of it.
 /// </summary>
 public sealed partial class EntityLifeCtrl : EntityCtrlBase
 {
-    public override void OnStart(List<EBattleAction> actIds) => throw new System.NotImplementedException();
-    public override void ExcuteCommend<T>(EBattleAction id, in T action) => throw new System.NotImplementedException();
+    private const int Unbreakable = 5080;
+    private const int HealEffect = 1000307;
+
+    private EntityData Data => m_Entity.m_EntityData;
+
+    public override void OnStart(List<EBattleAction> actIds) =>
+        actIds.AddRange([EBattleAction.EBattle_Action_Hitted_Once, EBattleAction.EBattle_Action_Dead_Before, EBattleAction.EBattle_Action_Dead]);
+
+    public override void ExcuteCommend<T>(EBattleAction id, in T action)
+    {
+        if (id == EBattleAction.EBattle_Action_Hitted_Once && typeof(T) == typeof(HitStruct))
+            OnEntityHittedOnce(Unsafe.As<T, HitStruct>(ref Unsafe.AsRef(in action)));
+        else if (id == EBattleAction.EBattle_Action_Dead_Before)
+            OnEntityDeadBefore();
+    }
+
     /// <summary>All that happens between a hit that was sent and the health that is lost.</summary>
-    public void OnEntityHittedOnce(HitStruct data) => throw new System.NotImplementedException();
+    public void OnEntityHittedOnce(HitStruct data)
+    {
+        if (!Lands(data))
+            return;
+        var bullet = data.bulletdata?.bullet is { } flying && flying.Exists() ? flying : null;
+        var reaction = m_Entity.GetHittedData(data.bulletdata?.weapon?.bThroughEntity == true, bullet?.Transform.EulerAngles.Y ?? 0);
+        data.before_hit = Cursed(data);
+        if (!FindValue(ref data, reaction))
+            return;
+        var source = data.source.Exists() ? data.source : null;
+
+        long shield = 0, charged = 0, saved = 0;
+        if (data.real_hit < 0)
+        {
+            KnockBack(data, reaction, bullet);
+            data.real_hit = Worsen(data, source);
+            shield = Data.GetShield_CurrentHitValue();
+            charged = ChargeShield(data, source);
+            // A shield that takes more than the hit is worth does not heal.
+            data.real_hit = Math.Min(0, data.real_hit + Data.GetShieldHitValue(charged, ref saved));
+            m_Entity.OnHitted?.Invoke(data.source, data.real_hit, data);
+            SendBack(data, source);
+        }
+
+        Tell(data, source, bullet);
+        data.real_hit = AddMoreRealHit(data);
+        var shielded = charged >= 1 && shield >= 1;
+        if (!shielded)
+            AddMoreRealFixedHit(ref data, charged);
+        if (!Absorb(ref data))
+            ShowValue(data, shielded, saved - charged);
+
+        if (data.buffid < 1)
+            m_Entity.OnReduceHP(data.source, data.real_hit, data.bulletdata, false);
+        else
+            m_Entity.ChangeHPMust(data.source, data.real_hit, null, false);
+    }
+
     /// <summary>Remembers what some buffs did until death, for skills that ask later.</summary>
-    public void OnEntityDeadBefore() => throw new System.NotImplementedException();
-    public void OnEntityDead() => throw new System.NotImplementedException();
+    public void OnEntityDeadBefore()
+    {
+        if (Data.GetArgs<float>("BuffAlone6000", "hitratio") > 0)
+            Data.SetArgs("BuffAlone6000", "isCurse", true, over: true);
+        if (Data.GetArgs<int>("BuffAlone1056", "buffCount") > 0)
+            Data.SetArgs("BuffAlone1056", "isBleed", true, over: true);
+        if (Data.GetArgs<int>("BuffAlone6011", "buffCount") is > 0 and var ink)
+            Data.SetArgs("BuffAlone6011", "HaveCount", ink, over: false);
+        m_Entity.DeadBefore();
+    }
+
+    public void OnEntityDead()
+    {
+    }
+
+    private static T? HeroArgs<T>(string className, string key) => GameLogic.GetEntityDataArgs<T>(className, key);
+
+    private static long Scaled(long value, float factor) => (long)(factor * value);
+
+    private bool Lands(in HitStruct data)
+    {
+        var target = m_Entity;
+        if (!target.Exists() || (GameLogic.PausedDmg && target == GameLogic.Self && data.before_hit < 0))
+            return false;
+        if (target.GetIsDead() || target.Type == EntityType.Baby || target.VirtualEntity)
+            return false;
+        return !Data.GetCanShieldCount(data) && !IsProtectBuff(data);
+    }
+
+    /// <summary>A curse makes everything worse for the hero, except for healing that comes as a buff.</summary>
+    private long Cursed(in HitStruct data)
+    {
+        if (data.source == GameLogic.Self || m_Entity != GameLogic.Self || data.before_hit >= 0)
+            return data.before_hit;
+        var ratio = HeroArgs<float>("SkillAlone9002015", "hitratio");
+        return ratio == 0 || HealsAsBuff(data.buffid) ? data.before_hit : Scaled(data.before_hit, 1 + ratio);
+    }
+
+    private static bool HealsAsBuff(int buffid)
+    {
+        if (buffid <= 0 || LocalModelManager.Instance.Buff_alone.GetBeanById(buffid) is not { } row)
+            return false;
+        foreach (var effect in row.GetEffectListByLevel(1) ?? [])
+            if (row.GetGoodDataEvery(effect)?.hittype == "HPRecoverBase%")
+                return true;
+        return false;
+    }
+
+    /// <summary>Fills in the real value; false when nothing is left to be done.</summary>
+    private bool FindValue(ref HitStruct data, HittedData reaction)
+    {
+        if (data.type == HitType.Rebound || data.before_hit >= 0)
+        {
+            data.real_hit = data.before_hit;
+        }
+        else
+        {
+            if (!reaction.GetCanHitted())
+                return false;
+            if (data.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2)
+                Shoot(ref data, reaction);
+            else if (data.sourcetype is HitSourceType.eTrap or HitSourceType.eBody or HitSourceType.eBuff or HitSourceType.eSkill)
+                data = Data.GetHurt(data);
+            var other = AddMoreOtherHit(data);
+            if (other < data.other_hit)
+                (data.real_hit, data.other_hit) = (data.real_hit + other - data.other_hit, other);
+        }
+
+        if (data.real_hit != 0)
+            return true;
+        if (data.type == HitType.Miss)
+            GameLogic.CreateHPChanger(data.source, m_Entity, data);
+        return false;
+    }
+
+    private void Shoot(ref HitStruct data, HittedData reaction)
+    {
+        var source = data.source.Exists() ? data.source : null;
+        data.before_hit = source is null ? Scaled(data.before_hit, reaction.hitratio) : OverDistance(reaction.hitratio * data.before_hit, source);
+        data = Data.GetHurt(data);
+        if (data.type == HitType.Rebound)
+            return;
+        if (m_Entity.ClassID != Unbreakable && IsKilledAtOnce(source))
+            (data.real_hit, data.type) = (-Data.MaxHP, PlaySickleEffect(data) ? HitType.Empty : HitType.HeadShot);
+        source?.m_EntityData.ExcuteHitAdd();
+    }
+
+    /// <summary>Some skills like it near, others far.</summary>
+    private long OverDistance(float value, EntityBase source)
+    {
+        var by = source.m_EntityData;
+        var distance = System.Numerics.Vector3.Distance(m_Entity.position, source.position);
+        if (by.attribute.DistanceAttackValueDis.Value is > 0 and var near && distance / near < 1)
+            value *= (1 - distance / near) * by.attribute.DistanceAttackValuePercent.Value + 1;
+        var (far, ratio) = (by.GetDistanceFarDamageHighRange(), by.GetmDistanceFarDamageRatio());
+        return (long)(far > 0 && ratio > 0 && distance > far ? value * ratio : value);
+    }
+
+    private bool IsKilledAtOnce(EntityBase? source) =>
+        Data.GetHeadShot() || (source is not null && Data.GetHPPercent() < source.m_EntityData.attribute.KillMonsterLessHP.Value
+            && GameLogic.Random(0f, 1f) < source.m_EntityData.attribute.KillMonsterLessHPRatio.Value);
+
+    private void KnockBack(in HitStruct data, HittedData reaction, BulletBase? bullet)
+    {
+        if (data.sourcetype == HitSourceType.eBullet && bullet is not null && data.bulletdata?.weapon is { } weapon)
+        {
+            reaction.AddBackRatio(weapon.BackRatio);
+            reaction.AddBackRatio(m_Entity.m_Data!.BackRatio);
+            reaction.SetBullet(bullet);
+            reaction.hittype = data.type;
+            m_Entity.SetHitted(reaction, false);
+        }
+
+        if (data.sourcetype is HitSourceType.eBullet or HitSourceType.eTrap or HitSourceType.eBody
+            && m_Entity.IsSelf && GameLogic.Hold.BattleData.Challenge_ismainchallenge())
+            GameLogic.Hold.BattleData.AddHittedCount(GameLogic.Release.Mode!.RoomGenerate!.GetCurrentRoomID());
+    }
+
+    /// <summary>What weakness, marks and the player's own sheet add.</summary>
+    private long Worsen(in HitStruct data, EntityBase? source)
+    {
+        var value = data.real_hit;
+        var by = source?.m_EntityData;
+        if (Data.GetIsInfirmity() && by is not null)
+        {
+            value = More(value, by.attribute.InfirmityPercent.Value);
+            if (data.type == HitType.Crit)
+                value = More(value, by.attribute.InfirmityCritPercent.Value);
+        }
+
+        if (Data.GetIsGodSpear())
+        {
+            if (Data.attribute.InfirmityPercent.Value is > 0 and var own)
+                value = Scaled(value, own);
+            if (by?.attribute.GodSpearPercent.Value is > 0 and var spear)
+                value = Scaled(value, spear);
+        }
+
+        if (source is not null && source == GameLogic.Self)
+        {
+            if (Data.attribute.ExceptionNum() >= 2)
+                value = More(value, GameLogic.SelfAttribute.ExceptionDmgPercent.Value);
+            value = More(value, GameLogic.SelfAttribute.GodNumDmgPercent.Value * GameLogic.Self.GetGodListNum());
+        }
+
+        return by is not null && Data.CurrentHP == Data.MaxHP ? More(value, by.GetInitDamageValueIncRatio()) : value;
+    }
+
+    private static long More(long value, float ratio) => ratio > 0 ? Scaled(value, 1 + ratio) : value;
+
+    /// <summary>What the hit costs a shield.</summary>
+    private long ChargeShield(in HitStruct data, EntityBase? source)
+    {
+        var cost = -data.real_hit;
+        if (source is null)
+            return cost;
+        if (data.type == HitType.Crit)
+        {
+            CheckBabySkillCrit(data);
+            cost = More(cost, source.m_EntityData.GetShieldValueIncRatio());
+        }
+
+        return More(cost, source.m_EntityData.GetAllDmgShieldValueIncRatio());
+    }
+
+    private void SendBack(HitStruct data, EntityBase? source)
+    {
+        if (source is null || data.real_hit >= 0 || data.type == HitType.Rebound || data.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBody))
+            return;
+        var back = Math.Max(0, Data.attribute.ReboundHit.Value);
+        if (!source.IsBoos)
+            back += (long)(Math.Max(0, Data.attribute.ReboundTargetPercent.Value) * source.m_EntityData.MaxHP);
+        if (back <= 0)
+            return;
+        data.before_hit = -back;
+        GameLogic.SendHit_Rebound(source, m_Entity, data, data.skillType);
+    }
+
+    /// <summary>Shields and stores that take what is left; true when the numbers of that stand for the hit's own.</summary>
+    private bool Absorb(ref HitStruct data)
+    {
+        data.real_hit = Scaled(data.real_hit, 1 - Data.attribute.InjuryReductionValue.Value / 10000f);
+        if (data.real_hit >= 0)
+            return false;
+        var damage = data.real_hit;
+        data.real_hit = Data.ShieldAbsorptionDamageOnce(damage);
+        var taken = data.real_hit - damage;
+        long absorbed = 0, bySuit = 0;
+        if (m_Entity == GameLogic.Self)
+        {
+            data.real_hit += absorbed = Data.GetAbsorbHitValue(-data.real_hit);
+            data.real_hit += bySuit = Data.GetSuitAbsorbHitValue(-data.real_hit);
+        }
+
+        m_Entity.OnShieldAbsorption?.Invoke(data, taken);
+        ShowTaken(data, taken);
+        ShowTaken(data, absorbed > 0 ? absorbed : bySuit);
+        return absorbed > 0 || bySuit > 0;
+    }
+
+    private void ShowTaken(HitStruct data, long taken)
+    {
+        if (taken <= 0)
+            return;
+        data.real_hit = -taken;
+        GameLogic.CreateHPChanger(data.source, m_Entity, data);
+    }
+
+    private void ShowValue(HitStruct data, bool shielded, long onShield)
+    {
+        var heals = data.real_hit > 0 && GameLogic.Hold.BattleData.Challenge_RecoverHP();
+        if (shielded)
+        {
+            data.real_hit = onShield;
+            data.real_hit = AddMoreRealHit(data);
+            AddMoreRealFixedHit(ref data, -onShield);
+        }
+        else if (data.real_hit >= 0 && !heals)
+        {
+            return;
+        }
+
+        GameLogic.CreateHPChanger(data.source, m_Entity, data);
+        if (heals)
+            m_Entity.PlayEffect(HealEffect, true, null, true, null);
+    }
 }

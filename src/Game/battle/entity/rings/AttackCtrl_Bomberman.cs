@@ -1,18 +1,101 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
+using Game.Core;
+using Game.Ui;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>In some challenges the hero lays a bomb by standing still: a bar fills under its cell.</summary>
 public sealed class AttackCtrl_Bomberman
 {
-    public void Init(EntityBase entity) => throw new System.NotImplementedException();
-    public void OnMove(bool moving) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
-    public void SetProgressShow(bool value) => throw new System.NotImplementedException();
-    public void SetProgressValue(float value) => throw new System.NotImplementedException();
-    public void CreateBomb() => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
+    private const int Bomb = 3033;
+    private const long BombAttack = 20;
+
+    private static readonly Vector3 belowCell = new(0, -50, 0);
+
+    private EntityBase m_Entity = null!;
+    private SceneObject? groundlight;
+    private SceneObject? progress;
+    private ProgressCtrl? mProgressCtrl;
+    private Vector3 bombpos;
+    private float updatetime;
+    private float starttime;
+    private bool bStand;
+
+    public void Init(EntityBase entity)
+    {
+        m_Entity = entity;
+        entity.OnMoveEvent += OnMove;
+        updatetime = GameLogic.Hold.BattleData.Challenge_BombermanTime();
+        starttime = Updater.AliveTime;
+        if (!entity.IsSelf)
+            return;
+        var templates = Singletons.Get<Templates>();
+        templates.Load("Game/Bomberman/groundlight", light => groundlight = light);
+        templates.Load("Game/Bomberman/bomb_progress", bar =>
+        {
+            progress = bar;
+            bar.Transform.SetParent(GameNode.m_InGame, keepWorldPlace: false);
+            mProgressCtrl = bar.GetComponent<ProgressCtrl>();
+            SetProgressShow(false);
+        });
+    }
+
+    public void OnMove(bool moving)
+    {
+        bStand = !moving;
+        if (bStand)
+            starttime = Updater.AliveTime;
+    }
+
+    public void Update()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl!;
+        bombpos = map.GetWorldPosition(map.GetRoomXY(m_Entity.position));
+        if (groundlight.Exists())
+            groundlight.Transform.Position = bombpos;
+        var isFree = bStand && map.Bomberman_is_empty(m_Entity.position);
+        SetProgressShow(isFree);
+        if (!isFree)
+        {
+            starttime = Updater.AliveTime;
+            return;
+        }
+
+        var part = MathQel.Clamp01((Updater.AliveTime - starttime) / updatetime);
+        SetProgressValue(part);
+        if (progress.Exists())
+            progress.Transform.LocalPosition = Utils.WorldToUIPoint(bombpos) + belowCell;
+        if (part < 1)
+            return;
+        starttime += updatetime;
+        CreateBomb();
+    }
+
+    public void SetProgressShow(bool value) => progress.SetActiveSelf(value);
+
+    public void SetProgressValue(float value)
+    {
+        if (mProgressCtrl is not null)
+            mProgressCtrl.Value = value;
+    }
+
+    public void CreateBomb() => GameLogic.Release.Bullet.CreateBullet(null, Bomb, bombpos, 0, bomb =>
+    {
+        if (bomb is null)
+            return;
+        bomb.Transform.Rotation = Quaternion.Identity;
+        bomb.SetTarget(null, 1);
+        bomb.mBulletTransmit?.SetAttack(BombAttack);
+    }, is_main_player: false);
+
+    public void DeInit()
+    {
+        m_Entity.OnMoveEvent -= OnMove;
+        if (groundlight.Exists())
+            groundlight.Destroy();
+        if (progress.Exists())
+            progress.Destroy();
+    }
 }

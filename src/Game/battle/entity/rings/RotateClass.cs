@@ -1,32 +1,116 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
+using Game.Core;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>A ring of things that turns around a fighter.</summary>
 public class RotateClass
 {
-    public SceneObject? RotateAttribute { get; private set; } = default !;
-    public List<Transform> mRotateAttrList { get; } = default !;
+    /// <summary>Turning is written in degrees for a sixtieth of a second.</summary>
+    private const float FramesPerSecond = 60;
 
-    public void Init(EntityBase? parent, string name, float rotate, float allangle) => throw new System.NotImplementedException();
+    private string label = "";
+    private float rotate;
+    private float allangle;
+
+    public SceneObject? RotateAttribute { get; private set; }
+
+    public List<Transform> mRotateAttrList { get; } = [];
+
+    public void Init(EntityBase? parent, string name, float rotate, float allangle)
+    {
+        if (!parent.Exists())
+            return;
+        SetRotate(rotate, allangle);
+        RotateAttribute = new(name, parent.SceneObject);
+        label = $"{parent.m_EntityData.CharID}.RotateClass";
+        Updater.AddUpdate(label, OnRotateAttributeUpdate);
+    }
+
     /// <summary>Members keep their places until the next one comes or goes.</summary>
-    public void SetRotate(float rotate, float allangle) => throw new System.NotImplementedException();
-    public void AddNewRotateAttribute(Transform o) => throw new System.NotImplementedException();
+    public void SetRotate(float rotate, float allangle) => (this.rotate, this.allangle) = (rotate, allangle);
+
+    public void AddNewRotateAttribute(Transform o)
+    {
+        if (RotateAttribute is null || mRotateAttrList.Contains(o))
+            return;
+        mRotateAttrList.Add(o);
+        o.SetParent(RotateAttribute.Transform, keepWorldPlace: false);
+        (o.LocalPosition, o.LocalScale) = (Vector3.Zero, Vector3.One);
+        RotateAttributeUpdatePosition();
+    }
+
     /// <summary>A single member that is left stays where it is.</summary>
-    public void Remove(Transform? o) => throw new System.NotImplementedException();
-    public void SetActive(bool active) => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
-    protected virtual void OnAddorMove() => throw new System.NotImplementedException();
+    public void Remove(Transform? o)
+    {
+        if (o is not null && mRotateAttrList.Remove(o) && mRotateAttrList.Count > 1)
+            RotateAttributeUpdatePosition();
+    }
+
+    public void SetActive(bool active) => RotateAttribute.SetActiveSelf(active);
+
+    public void DeInit() => Updater.RemoveUpdate(label, OnRotateAttributeUpdate);
+
+    protected virtual void OnAddorMove()
+    {
+    }
+
+    private void OnRotateAttributeUpdate(float delta)
+    {
+        if (RotateAttribute.Exists())
+            RotateAttribute.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, rotate * FramesPerSecond * delta * Angles.ToRadians);
+    }
+
+    private void RotateAttributeUpdatePosition()
+    {
+        for (var i = 0; i < mRotateAttrList.Count; i++)
+            if (mRotateAttrList[i].Exists())
+                mRotateAttrList[i].LocalEulerAngles = new(0, allangle / mRotateAttrList.Count * i, 0);
+        OnAddorMove();
+    }
 }
 
 /// <summary>A ring whose members have two balls each, one on either side.</summary>
 public sealed class RotateBallClass : RotateClass
 {
-    public void SetRadius(float radius) => throw new System.NotImplementedException();
-    protected override void OnAddorMove() => throw new System.NotImplementedException();
+    private readonly Dictionary<Transform, List<Transform?>> mList = [];
+    private float radius;
+
+    public void SetRadius(float radius) => this.radius = radius;
+
+    protected override void OnAddorMove()
+    {
+        foreach (var member in mRotateAttrList)
+        {
+            if (!member.Exists())
+                continue;
+            Move(GetOne(member, 0), radius);
+            Move(GetOne(member, 1), -radius);
+        }
+    }
+
     /// <summary>The ball of that number: the child named by it, else the skill's own object.</summary>
-    public Transform? GetOne(Transform t, int index) => throw new System.NotImplementedException();
+    public Transform? GetOne(Transform t, int index)
+    {
+        if (!mList.TryGetValue(t, out var balls))
+            mList[t] = balls = [];
+        if (balls.Count < index + 1)
+            balls.Add(t.SceneObject.Find(index.ToString())?.Transform ?? TryGetOne(t, index));
+        return index < balls.Count ? balls[index] : null;
+    }
+
+    private static Transform? TryGetOne(Transform t, int index)
+    {
+        var areas = new List<SkillAloneAttrGoodBase>();
+        t.SceneObject.GetComponentsInChildren(areas, alsoInactive: true);
+        return index < areas.Count ? areas[index].Transform : null;
+    }
+
+    private static void Move(Transform? ball, float x)
+    {
+        if (ball.Exists())
+            ball.LocalPosition = ball.LocalPosition with { X = x };
+    }
 }

@@ -1,27 +1,69 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Summoned bodies that walk in a circle around their master.</summary>
-/// <param name = "name">The character that the followers are.</param>
+/// <param name="name">The character that the followers are.</param>
 public sealed class RotateFollowData(int name)
 {
-    public void Init(EntityBase parent, float rotate, float range) => throw new System.NotImplementedException();
-    public void Add(EntityBase entity) => throw new System.NotImplementedException();
-    public void Remove(EntityBase entity) => throw new System.NotImplementedException();
-    public Vector3 GetPosition(EntityBase entity) => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
+    private const float FramesPerSecond = 60;
+
+    private readonly List<EntityBase> mList = [];
+    private string label = "";
+    private EntityBase parent = null!;
+    private float rotate;
+    private float range;
+    private float currentrotate;
+
+    public void Init(EntityBase parent, float rotate, float range)
+    {
+        (this.parent, this.rotate, this.range, currentrotate) = (parent, rotate, range, 0);
+        label = $"{parent.m_EntityData.CharID}.RotateFollowData";
+        Updater.AddUpdate(label, OnUpdate);
+    }
+
+    public void Add(EntityBase entity)
+    {
+        if (mList.Contains(entity))
+            return;
+        mList.Add(entity);
+        UpdateEntities();
+    }
+
+    public void Remove(EntityBase entity)
+    {
+        if (mList.Remove(entity))
+            UpdateEntities();
+    }
+
+    public Vector3 GetPosition(EntityBase entity)
+    {
+        var angle = currentrotate + 360f / Math.Max(1, mList.Count) * entity.GetRotateFollowIndex(name);
+        return parent.position + new Vector3(MathQel.Sin(angle), 0, MathQel.Cos(angle)) * range;
+    }
+
+    public void DeInit() => Updater.RemoveUpdate(label, OnUpdate);
+
+    private void OnUpdate(float delta) => currentrotate = (currentrotate + rotate * FramesPerSecond * delta) % 360;
+
+    private void UpdateEntities()
+    {
+        for (var i = 0; i < mList.Count; i++)
+            mList[i].SetRotateFollowIndex(name, i);
+    }
 }
 
 /// <summary>How many bodies of one kind a fighter has, and may have.</summary>
 public sealed class PartBodyData(int maxcount)
 {
-    public int alivecount { get; private set; } = default !;
-    public int maxcount { get; set; } = default !;
+    public int alivecount { get; private set; }
 
-    public bool CanAdd() => throw new System.NotImplementedException();
-    public void Add() => throw new System.NotImplementedException();
-    public void Remove() => throw new System.NotImplementedException();
+    public int maxcount { get; set; } = maxcount;
+
+    public bool CanAdd() => alivecount < maxcount;
+
+    public void Add() => alivecount++;
+
+    public void Remove() => alivecount--;
 }

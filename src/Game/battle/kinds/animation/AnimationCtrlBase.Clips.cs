@@ -1,36 +1,107 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Engine;
+
 namespace Game.Battle;
+
 public abstract partial class AnimationCtrlBase
 {
     /// <summary>The clip that was played last.</summary>
-    public string CurRealPlayAnimationName { get; private set; } = default !;
+    public string CurRealPlayAnimationName { get; private set; } = "";
 
-    public string GetCurRealPlayAnimationName() => throw new System.NotImplementedException();
+    public string GetCurRealPlayAnimationName() => CurRealPlayAnimationName;
+
     /// <summary>Gives a state another clip; an empty name gives it back its own.</summary>
-    public void SetAnimationValue(string? name, string? value) => throw new System.NotImplementedException();
+    public void SetAnimationValue(string? name, string? value)
+    {
+        if (name is not null)
+            this[name]?.SetClip(value);
+    }
+
     /// <summary>Takes the clip away: the state cannot be entered any more.</summary>
-    public void SetAnimationClear(string name) => throw new System.NotImplementedException();
-    public string GetAnimationValue(string name) => throw new System.NotImplementedException();
-    public bool HaveAnimation(string name) => throw new System.NotImplementedException();
+    public void SetAnimationClear(string name)
+    {
+        if (this[name] is { } state)
+            state.value = "";
+    }
+
+    public string GetAnimationValue(string name) => this[name]?.value ?? "";
+
+    public bool HaveAnimation(string name) => this[name] is { } state && ani?.Has(state.value) == true;
+
     /// <summary>Seconds that a state lasts; 1 when there is nothing to measure.</summary>
-    public float GetAnimationTime(string name) => throw new System.NotImplementedException();
-    public float GetAnimationSpeed(string name) => throw new System.NotImplementedException();
-    public void SetAnimationRevert(string name, bool revert) => throw new System.NotImplementedException();
-    public bool GetAnimationRevert(string name) => throw new System.NotImplementedException();
-    public void Animation_Play(string animation) => throw new System.NotImplementedException();
-    public void Animation_CrossFade(string animation, float fadeLength) => throw new System.NotImplementedException();
-    public void UpdateAnimationSpeed(string name, float speed) => throw new System.NotImplementedException();
-    public void UpdateAnimationSpeedAttr(string name, float speed) => throw new System.NotImplementedException();
-    public void UpdateSpeedOut(float speed) => throw new System.NotImplementedException();
-    public void InitWeaponSpeed(float speed) => throw new System.NotImplementedException();
+    public float GetAnimationTime(string name) => HaveAnimation(name) ? PlayTime(this[name]!) : 1;
+
+    public float GetAnimationSpeed(string name) => ani is not null && this[name] is { } state ? state.Speed : 1;
+
+    public void SetAnimationRevert(string name, bool revert)
+    {
+        if (this[name] is { } state)
+            state.revert = revert;
+    }
+
+    public bool GetAnimationRevert(string name) => this[name]?.revert == true;
+
+    public void Animation_Play(string animation) => Animation_CrossFade(animation, 0);
+
+    public void Animation_CrossFade(string animation, float fadeLength)
+    {
+        if (ani is null)
+            return;
+        ani.CrossFade(animation, fadeLength);
+        CurRealPlayAnimationName = animation;
+    }
+
+    public void UpdateAnimationSpeed(string name, float speed) => this[name]?.UpdateSpeedIn(speed);
+
+    public void UpdateAnimationSpeedAttr(string name, float speed) => this[name]?.UpdateSpeedInAttr(speed);
+
+    public void UpdateSpeedOut(float speed)
+    {
+        this[AttackPrev]!.UpdateSpeedOut(speed);
+        this[AttackEnd]!.UpdateSpeedOut(speed);
+    }
+
+    public void InitWeaponSpeed(float speed)
+    {
+        this[AttackPrev]!.UpdateSpeedWeapon(speed);
+        this[AttackEnd]!.UpdateSpeedWeapon(speed);
+    }
+
     /// <summary>Changes the speed of attacks by a part of it; the opposite change takes it back.</summary>
-    public void UpdateWeaponSpeed(float speed) => throw new System.NotImplementedException();
-    public void SetAllSpeed(float speed) => throw new System.NotImplementedException();
+    public void UpdateWeaponSpeed(float speed) => InitWeaponSpeed(speed < 0 ? 1 + speed : 1 / (1 - speed));
+
+    public void SetAllSpeed(float speed)
+    {
+        foreach (var state in states)
+            state.UpdateSpeedIn(speed);
+        UpdateWeaponSpeed(speed);
+    }
+
     /// <summary>Hands the speed of a state to its clip; it counts from the next entry on.</summary>
-    public void UpdateAnimationSpeed(string name) => throw new System.NotImplementedException();
+    public void UpdateAnimationSpeed(string name)
+    {
+        if (this[name] is not { } state || ani?[state.value] is not { } clip)
+            return;
+        if (float.IsFinite(state.Speed))
+            clip.Speed = state.revert ? -state.Speed : state.Speed;
+        else
+            Debug.LogErrorFormat("name:{0},ani:{1},speed:{2}", m_Entity.SceneObject.Name, name, state.Speed);
+    }
+
     /// <summary>How long a state lasts at its speed. One without a clip is over at once, and one at a standstill is not waited for.</summary>
-    protected float PlayTime(AniClass state) => throw new System.NotImplementedException();
+    protected float PlayTime(AniClass state) => ani?.Length(state.value) is > 0 and var length && state.Speed > 0 ? length / state.Speed : 0;
+
     /// <summary>Shows the clip of a state from its start.</summary>
-    protected void PlayClip(AniClass state, float fade = 0) => throw new System.NotImplementedException();
+    protected void PlayClip(AniClass state, float fade = 0)
+    {
+        if (ani?[state.value] is not { } clip)
+        {
+            Engine.Log.ErrorOnce($"Character {m_Entity.GetCurCharID()} has no clip '{state.value}'.");
+            return;
+        }
+
+        UpdateAnimationSpeed(state.name);
+        if (ani.IsPlaying(state.value) && clip.Wrap != Engine.Models.Wrap.Loop)
+            ani.Stop();
+        Animation_CrossFade(state.value, fade);
+    }
 }

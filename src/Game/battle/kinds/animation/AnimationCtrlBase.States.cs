@@ -1,28 +1,165 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Game.Services;
 
 namespace Game.Battle;
+
 /// <summary>What entering a state does, before its own hook runs.</summary>
 public abstract partial class AnimationCtrlBase
 {
-    protected virtual void Event_WarningI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_AttackPrevI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_AttackEndI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_CallI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_SkillI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_jinengjieshouI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_ContinuousI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_SkillEndI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void AttackInterrupt() => throw new System.NotImplementedException();
-    protected virtual void Event_DizzyI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_DeadI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_IdleI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_RunI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_ReloadI(AniClass state) => throw new System.NotImplementedException();
-    protected virtual void Event_HittedZI(AniClass state) => throw new System.NotImplementedException();
-    public void SendEventSound(string aniName) => throw new System.NotImplementedException();
-    public void StopEventSound(string aniName) => throw new System.NotImplementedException();
+    /// <summary>The effect of an attack that is being prepared comes after the warning.</summary>
+    private readonly AniClass prevEffect = new("", "");
+
+    protected virtual void Event_WarningI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_AttackPrevI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_AttackEndI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_CallI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_SkillI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_jinengjieshouI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_ContinuousI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_SkillEndI(AniClass state)
+    {
+    }
+
+    protected virtual void AttackInterrupt()
+    {
+    }
+
+    protected virtual void Event_DizzyI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_DeadI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_IdleI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_RunI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_ReloadI(AniClass state)
+    {
+    }
+
+    protected virtual void Event_HittedZI(AniClass state)
+    {
+    }
+
+    public void SendEventSound(string aniName)
+    {
+        var weapon = m_Entity.m_Weapon?.m_Data;
+        var own = aniName switch { AttackPrev => weapon?.AttackPrevString, AttackEnd => weapon?.AttackEndString, _ => null };
+        if (SoundOf(string.IsNullOrEmpty(own) ? aniName : own) is > 0 and var sound)
+            SoundManager.Instance?.PlayAtPos(sound, m_Entity.position, m_Entity.SceneObject);
+    }
+
+    public void StopEventSound(string aniName)
+    {
+        if (SoundOf(aniName) is > 0 and var sound)
+            SoundManager.Instance?.StopUI(sound);
+    }
+
+    private int SoundOf(string aniName) => LocalModelManager.Instance.Role_Animation.GetSoundID(m_Entity.m_Data?.ModelID ?? "", aniName);
+
+    private void Enter(AniClass state)
+    {
+        switch (state.name)
+        {
+            case AttackPrev:
+                Event_AttackPrevEffect();
+                state.Stop();
+                Event_AttackPrevI(state);
+                break;
+            case AttackEnd:
+                Event_AttackEndEffect();
+                state.Stop();
+                Event_AttackEndI(state);
+                break;
+            case Run:
+                Event_RunI(state);
+                break;
+            case Idle:
+                Event_IdleI(state);
+                break;
+            case Dead:
+                StopAllActions();
+                Event_DeadI(state);
+                break;
+            case Dizzy:
+                StopAllActions();
+                AttackInterrupt();
+                Event_DizzyI(state);
+                break;
+            case Reload or Reload2:
+                this[AttackPrev]!.Stop();
+                Event_ReloadI(this[Reload]!);
+                break;
+            default:
+                state.Stop();
+                EnterRest(state);
+                break;
+        }
+    }
+
+    private void EnterRest(AniClass state)
+    {
+        switch (state.name)
+        {
+            case Call: Event_CallI(state); break;
+            case Hitted: Event_HittedZI(state); break;
+            case Skill or Skill2: Event_SkillI(state); break;
+            case SkillEnd: Event_SkillEndI(state); break;
+            case jinengjieshou: Event_jinengjieshouI(state); break;
+            case Continuous: Event_ContinuousI(state); break;
+        }
+    }
+
+    private void Event_AttackPrevEffect()
+    {
+        if (m_Entity.m_Weapon?.m_Data is not { } row)
+            return;
+        if (row.WarningTime > 0)
+            m_Entity.m_Body?.SetWarning(row.WarningTime);
+        if (row.AttackPrevEffectID >= 1)
+            prevEffect.Wait(row.WarningTime, playPrevEffect ??= PlayPrevEffect);
+    }
+
+    private Action? playPrevEffect;
+
+    private void PlayPrevEffect()
+    {
+        if (m_Entity.Exists() && !m_Entity.GetIsDead() && m_Entity.m_Weapon?.m_Data is { } row)
+            m_Entity.PlayAttrEffect(row.AttackPrevEffectID, Vector3.Zero, null, 1, 0);
+    }
+
+    private void Event_AttackEndEffect()
+    {
+        if (m_Entity.m_Weapon?.m_Data is { AttackEndEffectID: > 0 } row)
+            m_Entity.PlayAttrEffect(row.AttackEndEffectID, Vector3.Zero, null, 1, 0);
+    }
 }

@@ -1,10 +1,9 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Engine.Models;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>
 /// Decides what a fighter is at. The game sends events by name; each may interrupt only some others. What happens at the end of
 /// a clip, such as the shot of an attack, hangs on battle time and not on the picture. A clip that a model lacks ends at once.
@@ -27,34 +26,176 @@ public abstract partial class AnimationCtrlBase
     public const string Reload = nameof(Reload);
     public const string Reload2 = nameof(Reload2);
     public const string TouchMoveJoy = nameof(TouchMoveJoy);
+
     /// <summary>The warning before an attack: several states would let it interrupt them, but nobody has it.</summary>
     public const string yujing = nameof(yujing);
-    protected AniClass? PrevState { get; private set; } = default !;
-    protected AniClass CurrentState { get; private set; } = default !;
-    protected ClipPlayer? ani { get; private set; } = default !;
-    protected EntityBase m_Entity { get; private set; } = default !;
 
-    public void OnStart() => throw new System.NotImplementedException();
-    public void SetAnimatorBase(AnimatorBase b) => throw new System.NotImplementedException();
-    public void SetAnimation(ClipPlayer? ani) => throw new System.NotImplementedException();
-    public void SetHittedCallBack(Action? callback) => throw new System.NotImplementedException();
-    public void DeInit(bool is_ign_sound) => throw new System.NotImplementedException();
+    private const string Label = "ActionBasic";
+
+    /// <summary>The states whose base speeds a character's row lists, in its order.</summary>
+    private static readonly string[] rowSpeeds = [Idle, Run, Hitted, AttackPrev, AttackEnd, Dead, Call, Skill, Continuous, Dizzy];
+
+    private readonly AniClass[] states =
+    [
+        new(AttackPrev, AttackPrev, AttackEnd, Run, Dizzy),
+        new(AttackEnd, AttackEnd, Dizzy, Run),
+        new(Call, Call, Dizzy),
+        new(Dead, Dead),
+        new(Hitted, Hitted, yujing, AttackPrev, Skill, Call, Continuous, Dizzy),
+        new(Run, Run, Idle, Hitted, yujing, AttackPrev, Skill, Call, Continuous, Dizzy),
+        new(Idle, Idle, Run, Hitted, yujing, AttackPrev, Skill, Call, Continuous, jinengjieshou, Dizzy),
+        new(Skill, Skill, Dizzy),
+        new(jinengjieshou, jinengjieshou, Idle),
+        new(Continuous, Continuous, Dizzy),
+        new(Dizzy, Dizzy),
+        new(SkillEnd, SkillEnd, Skill),
+        new(Reload, "CrossbowReload", Reload),
+        new(Reload2, "CrossbowReloadRun", Reload2),
+        new(Skill2, Skill2, Skill2),
+    ];
+
+    private bool touchMoveJoy;
+    private bool bPlayHittedAction = true;
+    private bool bHittedCallback;
+    private Action? mActionHitted;
+
+    protected AniClass? PrevState { get; private set; }
+
+    protected AniClass CurrentState { get; private set; } = null!;
+
+    protected ClipPlayer? ani { get; private set; }
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    public void OnStart()
+    {
+        CurrentState = this[Idle]!;
+        CurRealPlayAnimationName = "";
+        Updater.AddUpdate(Label, Tick);
+    }
+
+    public void SetAnimatorBase(AnimatorBase b)
+    {
+        m_Entity = b.m_Entity;
+        var speeds = m_Entity.m_Data?.ActionSpeed ?? [];
+        for (var i = 0; i < rowSpeeds.Length; i++)
+            // A row that lists too few leaves the rest as they are.
+            this[rowSpeeds[i]]!.InitSpeedInit(i < speeds.Length ? speeds[i] : 1);
+    }
+
+    public void SetAnimation(ClipPlayer? ani) => this.ani = ani;
+
+    public void SetHittedCallBack(Action? callback) => mActionHitted = callback;
+
+    public void DeInit(bool is_ign_sound)
+    {
+        Updater.RemoveUpdate(Label, Tick);
+        CurRealPlayAnimationName = "";
+        prevEffect.Stop();
+        foreach (var state in states)
+        {
+            state.Stop();
+            if (!is_ign_sound)
+                StopEventSound(state.name);
+        }
+    }
+
     /// <summary>Asks for a state. Force cuts off anything but death, and the preparation of an attack only for an attack.</summary>
-    public void SendEvent(string eventName, bool force, bool playSound) => throw new System.NotImplementedException();
-    public void ChangeState(AniClass state, bool playSound) => throw new System.NotImplementedException();
-    public void Reborn() => throw new System.NotImplementedException();
+    public void SendEvent(string eventName, bool force, bool playSound)
+    {
+        var isHit = eventName == Hitted;
+        if (isHit && !bPlayHittedAction)
+            return;
+        var shielded = (isHit || IsCurrentState(Hitted)) && m_Entity.m_EntityData.GetShield_CurrentHitValue() > 0;
+        // Whoever has a shield stands fast, but not against death.
+        if ((shielded && eventName != Dead) || (eventName == Run && m_Entity.m_EntityData.IsDizzy()))
+            return;
+        if (isHit)
+            mActionHitted?.Invoke();
+        if (IsCurrentState(Hitted))
+            PlayHittedAction(false);
+        if (this[eventName] is { } state && Accepts(eventName, force))
+            ChangeState(state, playSound);
+    }
+
+    public void ChangeState(AniClass state, bool playSound)
+    {
+        if (state.value == "")
+            return;
+        (PrevState, CurrentState) = (CurrentState, state);
+        Enter(state);
+        if (playSound)
+            SendEventSound(CurrentState.name);
+    }
+
+    public void Reborn() => ChangeState(this[Idle]!, playSound: true);
+
     /// <summary>Goes on walking if the stick is held, else stands.</summary>
-    public void UpdateTouch() => throw new System.NotImplementedException();
-    public void DizzyEnd() => throw new System.NotImplementedException();
-    public void SetBool(string name, bool value) => throw new System.NotImplementedException();
-    public bool IsCurrentState(string state) => throw new System.NotImplementedException();
-    public string GetCurStateName() => throw new System.NotImplementedException();
-    public string GetCurStateAnimationName() => throw new System.NotImplementedException();
-    public void StopAllActions() => throw new System.NotImplementedException();
-    public void PlayHittedAction(bool value) => throw new System.NotImplementedException();
-    public bool GetPlayHittedCallback() => throw new System.NotImplementedException();
+    public void UpdateTouch() => SendEvent(touchMoveJoy ? Run : Idle, force: true, playSound: true);
+
+    public void DizzyEnd() => UpdateTouch();
+
+    public void SetBool(string name, bool value)
+    {
+        if (name == TouchMoveJoy)
+            touchMoveJoy = value;
+    }
+
+    public bool IsCurrentState(string state) => CurrentState.name == state;
+
+    public string GetCurStateName() => CurrentState.name;
+
+    public string GetCurStateAnimationName() => CurrentState.value;
+
+    public void StopAllActions()
+    {
+        foreach (var state in states)
+            state.Stop();
+        PlayHittedAction(false);
+    }
+
+    public void PlayHittedAction(bool value)
+    {
+        if (value == bHittedCallback)
+            return;
+        bHittedCallback = value;
+        m_Entity.OnPlayHittedAction?.Invoke(value);
+    }
+
+    public bool GetPlayHittedCallback() => bHittedCallback;
+
     /// <summary>From now on hits show no reaction.</summary>
-    public void SetDontPlayHittedAction() => throw new System.NotImplementedException();
+    public void SetDontPlayHittedAction() => bPlayHittedAction = false;
+
     /// <summary>Called in each frame of the battle.</summary>
-    protected virtual void OnTick() => throw new System.NotImplementedException();
+    protected virtual void OnTick()
+    {
+    }
+
+    protected AniClass? this[string name]
+    {
+        get
+        {
+            foreach (var state in states)
+                if (state.name == name)
+                    return state;
+            return null;
+        }
+    }
+
+    private bool Accepts(string eventName, bool force)
+    {
+        if (eventName == Dead)
+            return true;
+        var prepares = IsCurrentState(AttackPrev) && eventName is (Idle or Run);
+        return (force && !IsCurrentState(Dead) && !prepares) || CurrentState.HaveEvent(eventName);
+    }
+
+    private void Tick(float delta)
+    {
+        prevEffect.Tick(delta);
+        foreach (var state in states)
+            state.Tick(delta);
+        OnTick();
+    }
 }

@@ -1,30 +1,157 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>Plays the clip of each state and does what comes at its end: the shot, the way back to walking or standing.</summary>
 public class AnimationCtrlHero : AnimationCtrlBase
 {
-    public void OnAttackEnd() => throw new System.NotImplementedException();
-    protected override void Event_AttackPrevI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_AttackEndI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_CallI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_SkillI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_SkillEndI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_jinengjieshouI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_WarningI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_ContinuousI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_DizzyI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_DeadI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_IdleI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_RunI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_HittedZI(AniClass state) => throw new System.NotImplementedException();
-    protected override void Event_ReloadI(AniClass state) => throw new System.NotImplementedException();
+    private const float FadeToIdle = 0.2f;
+    private const float ReloadSeconds = 1;
+
+    private readonly Action attack, attackOver, backToTouch, skillOver, learned, hitOver, loaded, warned;
+
+    /// <summary>The ends of clips are kept as they are, because fighters strike all the time.</summary>
+    public AnimationCtrlHero()
+    {
+        (attack, attackOver, backToTouch, skillOver) = (Attack, AttackOver, UpdateTouch, SkillOver);
+        (learned, hitOver, loaded, warned) = (Learned, HitOver, Loaded, Warned);
+    }
+
+    public void OnAttackEnd()
+    {
+        if (m_Entity.Exists())
+            m_Entity.m_Weapon?.OnAttackEndEndAction?.Invoke();
+    }
+
+    protected override void Event_AttackPrevI(AniClass state)
+    {
+        m_Entity.m_Weapon?.OnAttackStartStartAction?.Invoke();
+        PlayThen(state, attack);
+    }
+
+    protected override void Event_AttackEndI(AniClass state)
+    {
+        PlayThen(state, attackOver);
+        m_Entity.m_Weapon?.OnAttackEndStartAction?.Invoke();
+    }
+
+    protected override void Event_CallI(AniClass state) => PlayThen(state, backToTouch);
+
+    protected override void Event_SkillI(AniClass state) => PlayThen(state, skillOver);
+
+    protected override void Event_SkillEndI(AniClass state) => PlayThen(state, backToTouch);
+
+    protected override void Event_jinengjieshouI(AniClass state) => PlayThen(state, learned);
+
+    protected override void Event_WarningI(AniClass state) => PlayThen(state, warned);
+
+    protected override void Event_ContinuousI(AniClass state) => PlayClip(state);
+
+    protected override void Event_DizzyI(AniClass state) => PlayClip(state);
+
+    protected override void Event_DeadI(AniClass state) => PlayClip(state);
+
+    protected override void Event_IdleI(AniClass state) => PlayClip(state, FadeToIdle);
+
+    protected override void Event_RunI(AniClass state)
+    {
+        // An attack that came to its end by itself was not interrupted.
+        if (PrevState is { name: AttackPrev or AttackEnd, IsWaiting: true })
+        {
+            m_Entity.m_Weapon?.OnAttackInterruptAction?.Invoke();
+            AttackInterrupt();
+        }
+
+        this[AttackPrev]!.Stop();
+        this[AttackEnd]!.Stop();
+        PlayClip(state);
+    }
+
+    protected override void Event_HittedZI(AniClass state)
+    {
+        PlayHittedAction(true);
+        PlayThen(state, hitOver);
+    }
+
+    protected override void Event_ReloadI(AniClass state)
+    {
+        if (PrevState == state && state.IsWaiting)
+            return;
+        if (m_Entity.m_AttackCtrl is { } control)
+            control.ReLoadBullet = true;
+        state.Wait(ReloadSeconds, loaded);
+    }
+
     /// <summary>Who reloads may walk meanwhile.</summary>
-    protected override void OnTick() => throw new System.NotImplementedException();
-    protected override void AttackInterrupt() => throw new System.NotImplementedException();
+    protected override void OnTick()
+    {
+        if (CurrentState.name is not (Reload or Reload2) || !this[Reload]!.IsWaiting)
+            return;
+        var clip = this[m_Entity.m_MoveCtrl?.GetMoving() == true ? Reload2 : Reload]!;
+        if (ani?.IsPlaying(clip.value) == false)
+            PlayClip(clip);
+    }
+
+    protected override void AttackInterrupt() => OnAttackEnd();
+
+    private void PlayThen(AniClass state, Action end)
+    {
+        PlayClip(state);
+        state.Wait(PlayTime(state), end);
+    }
+
+    private void Attack()
+    {
+        m_Entity.PlayAttack();
+        m_Entity.m_Weapon?.OnAttackStartEndAction?.Invoke();
+        m_Entity.Event_OnAttack?.Invoke();
+    }
+
+    private void AttackOver()
+    {
+        OnAttackEnd();
+        UpdateTouch();
+    }
+
+    /// <summary>Only a skill that has a clip of its own for its end plays that too.</summary>
+    private void SkillOver()
+    {
+        var hasEnd = GetAnimationValue(SkillEnd) != SkillEnd;
+        if (!hasEnd)
+            UpdateTouch();
+        m_Entity.OnSkillActionEnd?.Invoke();
+        if (hasEnd)
+            SendEvent(SkillEnd, force: true, playSound: true);
+    }
+
+    private void Learned()
+    {
+        SendEvent(Idle, force: true, playSound: true);
+        GameLogic.Release.Game.JoyEnable(true, 0);
+    }
+
+    private void HitOver()
+    {
+        PlayHittedAction(false);
+        if (IsCurrentState(Hitted))
+            UpdateTouch();
+    }
+
+    private void Loaded()
+    {
+        m_Entity.BulletNumFill();
+        if (m_Entity.m_AttackCtrl is { } control)
+            control.ReLoadBullet = false;
+        UpdateTouch();
+    }
+
+    private void Warned()
+    {
+        m_Entity.OnWarningEnd();
+        UpdateTouch();
+    }
 }
 
 public sealed class AnimationCtrlMonster : AnimationCtrlHero;
+
 public sealed class AnimationCtrlBoss : AnimationCtrlHero;

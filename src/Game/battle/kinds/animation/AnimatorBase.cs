@@ -1,33 +1,82 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Engine.Models;
 
 namespace Game.Battle;
-/// <summary>The way from a fighter to its <see cref = "AnimationCtrlBase"/>, which changes with its body. Without one, everything answers something harmless.</summary>
+
+/// <summary>The way from a fighter to its <see cref="AnimationCtrlBase"/>, which changes with its body. Without one, everything answers something harmless.</summary>
 public class AnimatorBase
 {
-    public EntityBase m_Entity { get; private set; } = default !;
+    private ClipPlayer? m_AnimationBase;
+
+    public EntityBase m_Entity { get; private set; } = null!;
+
+    private AnimationCtrlBase? Control => m_Entity.Exists() ? m_Entity.mAniCtrlBase : null;
 
     /// <summary>Takes over the body that the fighter has now, and goes on with what it was at.</summary>
-    public virtual void Init(EntityBase entity) => throw new System.NotImplementedException();
-    public void DeInit(bool is_ign_sound) => throw new System.NotImplementedException();
-    public void SendEvent(string eventName, bool force, bool playSound) => throw new System.NotImplementedException();
-    public void ServerSendEvent(string eventName, bool force) => throw new System.NotImplementedException();
-    public void SendEventSound(string eventName) => throw new System.NotImplementedException();
-    public void Reborn() => throw new System.NotImplementedException();
-    public bool HaveAnimation(string eventName) => throw new System.NotImplementedException();
-    public float GetAnimationTime(string eventName) => throw new System.NotImplementedException();
-    public string GetAnimationValue(string eventName) => throw new System.NotImplementedException();
-    public string GetString(string name) => throw new System.NotImplementedException();
-    public void SetString(string name, string? value) => throw new System.NotImplementedException();
-    public void ClearString(string name) => throw new System.NotImplementedException();
-    public void SetBool(string name, bool value) => throw new System.NotImplementedException();
-    public void SetTouchMoveJoy(bool value) => throw new System.NotImplementedException();
-    public string GetCurStateName() => throw new System.NotImplementedException();
-    public string GetCurStateAnimationName() => throw new System.NotImplementedException();
-    public string GetCurRealPlayAnimationName() => throw new System.NotImplementedException();
-    public bool GetAnimatorIsPlaying(string name) => throw new System.NotImplementedException();
-    public void DeadDown() => throw new System.NotImplementedException();
-    public void StopAnimator() => throw new System.NotImplementedException();
+    public virtual void Init(EntityBase entity)
+    {
+        m_Entity = entity;
+        var state = entity.mAniCtrlBase?.GetCurStateName() ?? AnimationCtrlBase.Idle;
+        entity.mAniCtrlBase?.DeInit(false);
+        AnimationCtrlBase control = entity.Type switch
+        {
+            EntityType.Soldier => new AnimationCtrlMonster(),
+            EntityType.Boss => new AnimationCtrlBoss(),
+            _ => new AnimationCtrlHero(),
+        };
+        entity.mAniCtrlBase = control;
+        m_AnimationBase = entity.m_Body?.ani;
+        control.OnStart();
+        control.SetAnimatorBase(this);
+        control.SetAnimation(m_AnimationBase);
+        if (entity.m_HitEdit is { } hits)
+            control.SetHittedCallBack(hits.HittedAnimationCallBack);
+        if (m_AnimationBase is not null)
+            m_AnimationBase.Enabled = true;
+        control.SendEvent(state, force: true, playSound: true);
+    }
+
+    public void DeInit(bool is_ign_sound)
+    {
+        if (m_Entity is null)
+            return;
+        m_Entity.mAniCtrlBase?.DeInit(is_ign_sound);
+        m_Entity.mAniCtrlBase = null;
+    }
+
+    public void SendEvent(string eventName, bool force, bool playSound) => Control?.SendEvent(eventName, force, playSound);
+
+    public void ServerSendEvent(string eventName, bool force) => Control?.SendEvent(eventName, force, playSound: true);
+
+    public void SendEventSound(string eventName) => Control?.SendEventSound(eventName);
+
+    public void Reborn() => Control?.Reborn();
+
+    public bool HaveAnimation(string eventName) => Control?.HaveAnimation(eventName) == true;
+
+    public float GetAnimationTime(string eventName) => eventName == "" ? 1 : Control?.GetAnimationTime(eventName) ?? 1;
+
+    public string GetAnimationValue(string eventName) => Control?.GetAnimationValue(eventName) ?? "";
+
+    public string GetString(string name) => Control?.GetAnimationValue(name) ?? name;
+
+    public void SetString(string name, string? value) => Control?.SetAnimationValue(name, value);
+
+    public void ClearString(string name) => Control?.SetAnimationClear(name);
+
+    public void SetBool(string name, bool value) => Control?.SetBool(name, value);
+
+    public void SetTouchMoveJoy(bool value) => SetBool(AnimationCtrlBase.TouchMoveJoy, value);
+
+    public string GetCurStateName() => Control?.GetCurStateName() ?? "";
+
+    public string GetCurStateAnimationName() => Control?.GetCurStateAnimationName() ?? "";
+
+    public string GetCurRealPlayAnimationName() => Control?.GetCurRealPlayAnimationName() ?? "";
+
+    public bool GetAnimatorIsPlaying(string name) => m_AnimationBase?.IsPlaying(name) == true;
+
+    public void DeadDown() => m_Entity.m_Body?.DeadDown();
+
+    public void StopAnimator() => m_AnimationBase?.Stop(rewind: true);
 }

@@ -1,9 +1,8 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>How a fighter answers a hit: a white flash, and a squash or a jolt as its body is made. Every unit's template carries one.</summary>
 public sealed class HitEdit : Component
 {
@@ -24,21 +23,89 @@ public sealed class HitEdit : Component
         pos_likestone = 1,
     }
 
-    public EntityBase? m_Entity { get; private set; } = default !;
-    /// <summary>Seconds that the flash takes.</summary>
-    public float HittedWhiteTime { get; set; } = default !;
-    /// <summary>The strength of the flash; <see cref = "Init"/> stretches it to <see cref = "HittedWhiteTime"/>.</summary>
-    public Curve HittedWhiteCurve { get; set; } = default !;
-    public float HittedWhiteMax { get; set; } = default !;
-    public EHittedScaleAnimation HittedScaleAnimation { get; set; } = default !;
-    public EHittedPositionAnimation HittedPositionAnimation { get; set; } = default !;
+    private readonly Jolt jelly = new();
+    private readonly Jolt position = new();
+    private string label = "";
 
-    public void Init(EntityBase entity) => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
+    public EntityBase? m_Entity { get; private set; }
+
+    /// <summary>Seconds that the flash takes.</summary>
+    public float HittedWhiteTime { get; set; } = 0.3f;
+
+    /// <summary>The strength of the flash; <see cref="Init"/> stretches it to <see cref="HittedWhiteTime"/>.</summary>
+    public Curve HittedWhiteCurve { get; set; } = new(new(0, 1, 0, 0), new(0.1f, 0.8f, -4, -4), new(0.3f, 0, 0, 0));
+
+    public float HittedWhiteMax { get; set; } = 1;
+
+    public EHittedScaleAnimation HittedScaleAnimation { get; set; }
+
+    public EHittedPositionAnimation HittedPositionAnimation { get; set; }
+
+    public void Init(EntityBase entity)
+    {
+        m_Entity = entity;
+        InitHittedWhiteCurve();
+        InitHittedAnimation();
+        label = $"{entity.m_EntityData.CharID}.HitEdit";
+        Updater.RemoveUpdate(label, OnUpdate);
+        Updater.AddUpdate(label, OnUpdate);
+    }
+
+    public void DeInit()
+    {
+        jelly.Bind(null, default);
+        position.Bind(null, default);
+        Updater.RemoveUpdate(label, OnUpdate);
+    }
+
     /// <summary>How white the body is so long after a hit.</summary>
-    public float GetHittedWhiteByTime(float time) => throw new System.NotImplementedException();
-    public bool IsHittedWhiteEnd(float time) => throw new System.NotImplementedException();
-    public void HittedAnimationCallBack() => throw new System.NotImplementedException();
-    public void HittedPosAni() => throw new System.NotImplementedException();
-    public void OnUpdate(float delta) => throw new System.NotImplementedException();
+    public float GetHittedWhiteByTime(float time) =>
+        time < 0 ? 1 : time > HittedWhiteTime ? 0 : HittedWhiteCurve.Evaluate(time) * HittedWhiteMax;
+
+    public bool IsHittedWhiteEnd(float time) => time >= HittedWhiteTime;
+
+    public void HittedAnimationCallBack()
+    {
+        jelly.Start();
+        HittedPosAni();
+    }
+
+    public void HittedPosAni() => position.Start();
+
+    public void OnUpdate(float delta)
+    {
+        jelly.Step(delta);
+        position.Step(delta);
+    }
+
+    private void InitHittedWhiteCurve()
+    {
+        if (HittedWhiteCurve.Length <= 0)
+        {
+            Log.ErrorOnce($"EntityID:{m_Entity!.m_EntityData.CharID}, HitEdit.HittedWhiteCurve.length <= 0");
+            return;
+        }
+
+        var scale = HittedWhiteTime / HittedWhiteCurve.Length;
+        if (scale != 1)
+            HittedWhiteCurve = new([.. HittedWhiteCurve.Keys.Select(key => key with { Time = key.Time * scale, SlopeIn = key.SlopeIn / scale, SlopeOut = key.SlopeOut / scale })]);
+    }
+
+    /// <summary>The hero's own side keeps still, so that the player can aim.</summary>
+    private void InitHittedAnimation()
+    {
+        if (m_Entity!.IsSelf || m_Entity.m_Body?.Body is not { } body)
+            return;
+        jelly.Bind(body, HittedScaleAnimation switch
+        {
+            EHittedScaleAnimation.jelly_likebat => new(Squash: 0.28f, Seconds: 0.3f, Swings: 2),
+            EHittedScaleAnimation.jelly_likeflower => new(Squash: 0.22f, Seconds: 0.45f, Swings: 3),
+            EHittedScaleAnimation.jelly_likestone => new(Squash: 0.08f, Seconds: 0.2f, Swings: 1),
+            EHittedScaleAnimation.jelly_likeghost => new(Squash: 0.35f, Seconds: 0.5f, Swings: 2),
+            EHittedScaleAnimation.jelly_likestonesmall1 => new(Squash: 0.14f, Seconds: 0.2f, Swings: 1),
+            EHittedScaleAnimation.jelly_likestonesmall2 => new(Squash: 0.18f, Seconds: 0.25f, Swings: 2),
+            _ => default,
+        });
+        position.Bind(body, HittedPositionAnimation == EHittedPositionAnimation.pos_likestone ? new(Shift: 0.08f, Seconds: 0.2f, Swings: 3) : default);
+    }
 }

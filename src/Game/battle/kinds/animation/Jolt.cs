@@ -1,16 +1,54 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>A short swing of a node about its rest, which dies away: flatter and wider, or to the side.</summary>
 internal sealed class Jolt
 {
     internal readonly record struct Form(float Squash = 0, float Shift = 0, float Seconds = 0, int Swings = 0);
+
+    private Transform? node;
+    private Form form;
+    private Vector3 scale;
+    private Vector3 place;
+    private float time;
+    private bool runs;
+
     /// <summary>Takes over a node at rest; the one before goes back to its own.</summary>
-    public void Bind(Transform? node, Form form) => throw new System.NotImplementedException();
+    public void Bind(Transform? node, Form form)
+    {
+        if (runs)
+            Put(0);
+        (this.node, this.form, runs) = (node, form, false);
+        if (node is not null)
+            (scale, place) = (node.LocalScale, node.LocalPosition);
+    }
+
     /// <summary>Begins, or begins again.</summary>
-    public void Start() => throw new System.NotImplementedException();
-    public void Step(float delta) => throw new System.NotImplementedException();
+    public void Start()
+    {
+        if (form.Seconds > 0)
+            (time, runs) = (0, true);
+    }
+
+    public void Step(float delta)
+    {
+        if (!runs)
+            return;
+        time += delta;
+        var part = time / form.Seconds;
+        runs = part < 1;
+        Put(runs ? (1 - part) * MathF.Cos(part * form.Swings * MathF.Tau) : 0);
+    }
+
+    private void Put(float swing)
+    {
+        if (!node.Exists())
+            return;
+        if (form.Squash > 0)
+            node.LocalScale = scale * new Vector3(1 + form.Squash * swing, 1 - form.Squash * swing, 1 + form.Squash * swing);
+        if (form.Shift > 0)
+            node.LocalPosition = place + new Vector3(form.Shift * swing, 0, 0);
+    }
 }

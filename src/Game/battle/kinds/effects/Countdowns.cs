@@ -1,70 +1,147 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Does something once, some seconds after its object was shown. It starts anew each time when the object is shown again.</summary>
 public abstract class Countdown(float seconds) : Component, IUpdate
 {
-    protected bool bStart { get; set; } = default !;
-    protected float Left { get; set; } = default !;
-    /// <summary>Seconds of battle.</summary>
-    protected float Seconds { get; set; } = default !;
-    protected virtual float Delta => throw new System.NotImplementedException();
+    protected bool bStart { get; set; }
 
-    public void Update() => throw new System.NotImplementedException();
-    protected virtual void Restart() => throw new System.NotImplementedException();
-    protected void Restart(float seconds) => throw new System.NotImplementedException();
+    protected float Left { get; set; }
+
+    /// <summary>Seconds of battle.</summary>
+    protected float Seconds { get; set; } = seconds;
+
+    protected virtual float Delta => Updater.delta;
+
+    public void Update()
+    {
+        if (!bStart || (Left -= Delta) > 0)
+            return;
+        bStart = false;
+        OnOver();
+    }
+
+    protected override void OnEnable() => Restart();
+
+    protected virtual void Restart() => (Left, bStart) = (Seconds, true);
+
+    protected void Restart(float seconds)
+    {
+        Seconds = seconds;
+        Restart();
+    }
+
     protected abstract void OnOver();
 }
 
 /// <summary>Gives an effect back to its pool.</summary>
 public sealed class AutoDespawn() : Countdown(2)
 {
-    public float DespawnTime { get; set; } = default !;
+    private Action? despawnAction;
+    private Action? DespawnFunc;
+    private bool bIsDisable;
+
+    public float DespawnTime { get => Seconds; set => Seconds = value; }
 
     /// <summary>Sets what is left, too. One that is over does not begin again.</summary>
-    public void SetDespawnTime(float value) => throw new System.NotImplementedException();
-    /// <param name = "action">Called each time when the time is over.</param>
-    public void SetDespawnTime(float value, Action action) => throw new System.NotImplementedException();
+    public void SetDespawnTime(float value) => Seconds = Left = value;
+
+    /// <param name="action">Called each time when the time is over.</param>
+    public void SetDespawnTime(float value, Action action)
+    {
+        SetDespawnTime(value);
+        despawnAction = action;
+    }
+
     /// <summary>Called instead of giving it back, until it is shown again.</summary>
-    public void SetDespawnFunc(Action action) => throw new System.NotImplementedException();
-    public float GetTime() => throw new System.NotImplementedException();
+    public void SetDespawnFunc(Action action) => DespawnFunc = action;
+
+    public float GetTime() => Left;
+
     /// <summary>Set from when it was given back until it is shown again: nobody gives it back twice.</summary>
-    public bool IsDisable() => throw new System.NotImplementedException();
-    public void OnDisabled() => throw new System.NotImplementedException();
-    protected override void OnOver() => throw new System.NotImplementedException();
+    public bool IsDisable() => bIsDisable;
+
+    public void OnDisabled() => (Left, bIsDisable, bStart) = (0, true, false);
+
+    protected override void Restart()
+    {
+        base.Restart();
+        (DespawnFunc, bIsDisable) = (null, false);
+    }
+
+    protected override void OnOver()
+    {
+        despawnAction?.Invoke();
+        if (DespawnFunc is { } instead)
+            instead();
+        else
+            GameLogic.EffectCache(SceneObject);
+    }
 }
 
 /// <summary>Destroys its object.</summary>
 public sealed class AutoDestroy() : Countdown(1)
 {
-    public float DestroyTime { get; set; } = default !;
+    private Action? destroyAction;
 
-    public void SetDestroyTime(float time) => throw new System.NotImplementedException();
-    public void SetDestroyAction(Action? action) => throw new System.NotImplementedException();
-    public float GetLeftTime() => throw new System.NotImplementedException();
-    protected override void OnOver() => throw new System.NotImplementedException();
+    public float DestroyTime { get => Seconds; set => Seconds = value; }
+
+    public void SetDestroyTime(float time) => Restart(time);
+
+    public void SetDestroyAction(Action? action) => destroyAction = action;
+
+    public float GetLeftTime() => Left;
+
+    protected override void OnOver()
+    {
+        destroyAction?.Invoke();
+        SceneObject.Destroy();
+    }
 }
 
 /// <summary>An area hurts only for a while; its picture stays.</summary>
 public sealed class AutoDisable() : Countdown(1)
 {
-    public float DisableTime { get; set; } = default !;
+    private SphereCollider? mSphere;
 
-    public void SetDisableTime(float time) => throw new System.NotImplementedException();
-    public void ColliderEnable(bool enable) => throw new System.NotImplementedException();
-    protected override void OnOver() => throw new System.NotImplementedException();
+    public float DisableTime { get => Seconds; set => Seconds = value; }
+
+    public void SetDisableTime(float time) => Restart(time);
+
+    public void ColliderEnable(bool enable)
+    {
+        mSphere ??= SceneObject.GetComponent<SphereCollider>();
+        if (mSphere is not null)
+            mSphere.Enabled = enable;
+    }
+
+    protected override void Restart()
+    {
+        base.Restart();
+        ColliderEnable(true);
+    }
+
+    protected override void OnOver() => ColliderEnable(false);
 }
 
 /// <summary>Hides a part of its object.</summary>
 public sealed class AutoHide() : Countdown(1)
 {
-    public float DelayTime { get; set; } = default !;
-    /// <summary>Shows the part again with the object.</summary>
-    public bool activeReset { get; set; } = default !;
-    public SceneObject? hideGo { get; set; } = default !;
+    public float DelayTime { get => Seconds; set => Seconds = value; }
 
-    protected override void OnOver() => throw new System.NotImplementedException();
+    /// <summary>Shows the part again with the object.</summary>
+    public bool activeReset { get; set; }
+
+    public SceneObject? hideGo { get; set; }
+
+    protected override void Restart()
+    {
+        base.Restart();
+        if (activeReset)
+            hideGo?.SetActive(true);
+    }
+
+    protected override void OnOver() => hideGo?.SetActive(false);
 }

@@ -1,48 +1,86 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Engine.Models;
 
 namespace Game.Battle;
+
 /// <summary>Hides its object as soon as it is made: something that only authors see.</summary>
 public sealed class AutoActive : Component
 {
+    protected override void Awake() => SceneObject.SetActive(false);
 }
 
 /// <summary>Stays where a fighter is, as long as that lives.</summary>
 public sealed class AutoFollow : Component, IUpdate
 {
-    public void Init(EntityBase target) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
+    private EntityBase? m_Entity;
+
+    public void Init(EntityBase target) => m_Entity = target;
+
+    public void Update()
+    {
+        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+            Transform.Position = m_Entity.position;
+    }
 }
 
 /// <summary>Turns its object all the time.</summary>
 public sealed class AutoRotate : Component, IUpdate
 {
     /// <summary>Turns about the axes of the world instead of its own.</summary>
-    public bool m_RotateSpace { get; set; } = default !;
-    /// <summary>Degrees a second.</summary>
-    public float m_RotateSpeed { get; set; } = default !;
-    public Vector3 m_Dir { get; set; } = default !;
+    public bool m_RotateSpace { get; set; }
 
-    public void Update() => throw new System.NotImplementedException();
+    /// <summary>Degrees a second.</summary>
+    public float m_RotateSpeed { get; set; } = 20;
+
+    public Vector3 m_Dir { get; set; } = Vector3.UnitY;
+
+    public void Update()
+    {
+        var turn = Angles.ToRotation(m_Dir * (m_RotateSpeed * GameTime.Delta));
+        if (m_RotateSpace)
+            Transform.Rotation = Quaternion.Concatenate(Transform.Rotation, turn);
+        else
+            Transform.LocalRotation = Quaternion.Concatenate(turn, Transform.LocalRotation);
+    }
 }
 
 /// <summary>The aura of a strengthened monster, which is as large as the monster.</summary>
 public sealed class StrenghEffectCtrl : Component
 {
-    public void InitMesh(EntityBase entity) => throw new System.NotImplementedException();
+    private const float UsualRadius = 0.5f;
+
+    public void InitMesh(EntityBase entity) => Transform.LocalScale = new(Math.Max(1, entity.GetCollidersSize() / UsualRadius));
 }
 
 /// <summary>Puts all parts of an effect on one level of the drawing order.</summary>
 public sealed class EffectLayerHelper : Component
 {
-    /// <summary>Later layers cover earlier ones.</summary>
-    public int sortingLayer { get; set; } = default !;
-    public int sortingOrder { get; set; } = default !;
+    private const int LayerStep = 1000;
 
-    public void SetEffectOrder(int layer, int order) => throw new System.NotImplementedException();
+    private readonly List<Figure> renderers = [];
+
+    /// <summary>Later layers cover earlier ones.</summary>
+    public int sortingLayer { get; set; } = 3;
+
+    public int sortingOrder { get; set; }
+
+    public void SetEffectOrder(int layer, int order)
+    {
+        (sortingLayer, sortingOrder) = (layer, order);
+        GetAllRenderers(false);
+        foreach (var figure in renderers)
+            figure.Order = layer * LayerStep + order;
+    }
+
     /// <summary>Finds the parts, once unless asked to again.</summary>
-    public void GetAllRenderers(bool update) => throw new System.NotImplementedException();
+    public void GetAllRenderers(bool update)
+    {
+        if (!update && renderers.Count > 0)
+            return;
+        renderers.Clear();
+        SceneObject.GetComponentsInChildren(renderers, alsoInactive: true);
+    }
+
+    protected override void OnEnable() => SetEffectOrder(sortingLayer, sortingOrder);
 }

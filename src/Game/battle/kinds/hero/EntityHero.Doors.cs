@@ -1,17 +1,83 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Com.Manager;
 using Engine;
 using Game.App;
+using Game.Ui;
+using Mvc.Patterns;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Touching a door leads to the next room.</summary>
 public partial class EntityHero
 {
-    /// <summary>The door that was touched last.</summary>
-    public string mEndGuideDoor { get; private set; } = default !;
+    private const float DoorPause = 0.5f;
+    private const WindowID PayWindow = WindowID.WindowID_WonderfulFightInfo;
+    private const string PayDoor = "WonderfulPayDoor";
+    private const string NeedPayDoor = "WonderfulNeedPayDoor";
 
-    public override void OnTriggerEnterExtra(Collider other) => throw new System.NotImplementedException();
-    public void TriggerDoor(SceneObject o) => throw new System.NotImplementedException();
+    private float canTriggerDoorTime;
+
+    /// <summary>The door that was touched last.</summary>
+    public string mEndGuideDoor { get; private set; } = "";
+
+    public override void OnTriggerEnterExtra(Collider other)
+    {
+        if (other.SceneObject.Layer == LayerManager.Map && other.SceneObject.Tag == ConstString.Tags.Map_Door)
+            TriggerDoor(other.SceneObject);
+    }
+
+    public void TriggerDoor(SceneObject o)
+    {
+        if (Updater.AliveTime < canTriggerDoorTime)
+            return;
+        canTriggerDoorTime = Updater.AliveTime + DoorPause;
+        mEndGuideDoor = o.Name;
+        var name = o.Name;
+        if (MustPay())
+        {
+            Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenPayDoor, () => GoThrough(name)));
+            WindowUI.ShowWindow(PayWindow);
+        }
+        else
+        {
+            GoThrough(name);
+        }
+    }
+
+    /// <summary>A skill makes every few doors cost something, until the price is paid.</summary>
+    private bool MustPay()
+    {
+        if (m_EntityData.GetArgs<int>("SkillAlone9900006", "count") is > 0 and var every)
+        {
+            var passed = Save.BettleIn_GetCommonBattleValue(PayDoor, 0) + 1;
+            Save.BettleIn_SaveCommonBattleValue(PayDoor, passed >= every ? 0 : passed, cover: true);
+            if (passed >= every)
+                Save.BettleIn_SaveCommonBattleValue(NeedPayDoor, 1, cover: true);
+        }
+
+        return Save.BettleIn_GetCommonBattleValue(NeedPayDoor, 0) == 1;
+    }
+
+    private void GoThrough(string door)
+    {
+        if (GameLogic.Release.Mode?.RoomGenerate?.IsBattleLoad() != true)
+            return;
+        WindowUI.ShowLoading(
+            () =>
+            {
+                GameLogic.Release.Game.SetRoomState(RoomState.Throughing);
+                GameLogic.Release.Mode.EnterDoor(door);
+            },
+            () =>
+            {
+                GameLogic.Release.Game.JoyEnable(false, 0);
+                CameraControlM.Instance.SetCameraPosition(position);
+            },
+            () =>
+            {
+                GameLogic.Release.Game.JoyEnable(true, 0);
+                GameLogic.Release.Game.SetRoomState(RoomState.Runing);
+            },
+            BattleLoadProxy.LoadingType.eMiss, 0);
+    }
 }

@@ -1,11 +1,23 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 namespace Game.Battle;
+
 /// <summary>How the hero takes hits: pushed back only by force, and with a shield before it.</summary>
 public partial class EntityHero
 {
-    public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle) => throw new System.NotImplementedException();
-    public override bool SetHitted(HittedData data, bool force) => throw new System.NotImplementedException();
-    public void StartHittedBack(float backRatio) => throw new System.NotImplementedException();
-    public void UpdateHittedBack() => throw new System.NotImplementedException();
+    private readonly KnockBack knockBack = new();
+
+    public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle) =>
+        m_EntityData.GetFrontShield() && !bulletthrough ? KnockBack.ShieldFront(data, eulerAngles.Y, bulletangle) : data;
+
+    public override bool SetHitted(HittedData data, bool force)
+    {
+        if (!base.SetHitted(data, force))
+            return false;
+        if (data.backtatio > 0 && m_EntityData.GetArgs<int>("knockback", "knockback") != 1)
+            StartHittedBack(data.backtatio);
+        return true;
+    }
+
+    public void StartHittedBack(float backRatio) => knockBack.Start(this, backRatio);
+
+    public void UpdateHittedBack() => knockBack.Step(this);
 }

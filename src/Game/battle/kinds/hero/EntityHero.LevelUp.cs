@@ -1,33 +1,112 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Game.App;
 using Game.Services;
 
 namespace Game.Battle;
+
 /// <summary>Skills that the hero learns in the battle, and what each new level brings.</summary>
 public partial class EntityHero
 {
-    /// <summary>The gods that can stand in a room of the gods.</summary>
-    public static IReadOnlyList<int> LimitNumSkillType { get; } = default !;
-    /// <summary>Told of each skill before it begins to act.</summary>
-    public Action<int>? Event_OnLearnSkillBefore { get; set; } = default !;
-    /// <summary>The gods of whom the hero has learned.</summary>
-    public HashSet<int> GodList { get; } = default !;
+    private const int LevelUpEffect = 3000012;
+    private const int NeverInstalled = 9;
 
-    public void LevelUp() => throw new System.NotImplementedException();
+    private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12, 17];
+
+    private readonly List<(string Name, long Value)> mLevelUps = [];
+    private readonly Dictionary<int, int> mLearnSkillList = [];
+    private readonly Dictionary<int, int> mExtraLearnSkillList = [];
+
+    /// <summary>The gods that can stand in a room of the gods.</summary>
+    public static IReadOnlyList<int> LimitNumSkillType { get; } = [1, 2, 3, 4, 5, 6, 17];
+
+    /// <summary>Told of each skill before it begins to act.</summary>
+    public Action<int>? Event_OnLearnSkillBefore { get; set; }
+
+    /// <summary>The gods of whom the hero has learned.</summary>
+    public HashSet<int> GodList { get; } = [];
+
+    public void LevelUp()
+    {
+        GameNode.CameraShake(CameraShakeType.Crit);
+        PlayEffect(LevelUpEffect, true, null, true, null);
+    }
+
     /// <summary>Keeps a change that every new level applies again.</summary>
-    public void ExcuteLevelUpAttributes(string name, long value) => throw new System.NotImplementedException();
-    public void OnLevelUpEvent(int level) => throw new System.NotImplementedException();
-    public bool IsLearnSkill(int skillid) => throw new System.NotImplementedException();
-    public Dictionary<int, int> GetLearnSkill() => throw new System.NotImplementedException();
-    public int GetLearnSkillCount() => throw new System.NotImplementedException();
-    public int GetGodListNum() => throw new System.NotImplementedException();
+    public void ExcuteLevelUpAttributes(string name, long value) => mLevelUps.Add((name, value));
+
+    public void OnLevelUpEvent(int level)
+    {
+        foreach (var (name, value) in mLevelUps)
+            m_EntityData.ExcuteAttributes(name, value);
+    }
+
+    public bool IsLearnSkill(int skillid) => mLearnSkillList.ContainsKey(skillid);
+
+    public Dictionary<int, int> GetLearnSkill() => mLearnSkillList;
+
+    public int GetLearnSkillCount() => mLearnSkillList.Count;
+
+    public int GetGodListNum() => GodList.Count;
+
     /// <summary>The player has chosen; a wizard's skill comes with another one behind it.</summary>
-    public void DoLearnSkill(int skillid, int skillid2) => throw new System.NotImplementedException();
-    public void LearnSkill(int skillid, int skill_level, bool isadd) => throw new System.NotImplementedException();
-    public void AddLearnSkill(int skillid, int skill_level) => throw new System.NotImplementedException();
-    public void LearnExtraSkill(int skillid, int skill_level) => throw new System.NotImplementedException();
-    public void OnLearnSkill(int skillid, int skill_lv) => throw new System.NotImplementedException();
-    public void RemoveLearnSkill(int skillid) => throw new System.NotImplementedException();
-    public void RemoveExtraSkill(int skillid) => throw new System.NotImplementedException();
+    public void DoLearnSkill(int skillid, int skillid2)
+    {
+        var level = mLearnSkillList.GetValueOrDefault(skillid) + 1;
+        LearnSkill(skillid, level, isadd: true);
+        Save.BattleIn_UpdateLearnSkill(skillid, level);
+        if (skillid2 >= 1)
+        {
+            LearnSkill(skillid2, level, isadd: false);
+            Notice.Send(NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (skillid, skillid2));
+        }
+        else
+        {
+            Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, (skillid, level));
+        }
+    }
+
+    public void LearnSkill(int skillid, int skill_level, bool isadd)
+    {
+        AddLearnSkill(skillid, skill_level);
+        if (Run.GetMode() == GameMode.eLevel && mExtraLearnSkillList.Count < m_EntityData.attribute.ExtraSkill.Value)
+            LearnExtraSkill(skillid, skill_level);
+        else if (isadd)
+            OnLearnSkill(skillid, skill_level);
+    }
+
+    public void AddLearnSkill(int skillid, int skill_level)
+    {
+        var type = LocalModelManager.Instance.Skill_skill.GetSkillType(skillid);
+        if (!mLearnSkillList.ContainsKey(skillid) && type > 0)
+            GameLogic.Release.Mode?.RoomGenerate?.AddSkillGodList(type);
+        mLearnSkillList[skillid] = skill_level;
+        if (gods.Contains(type))
+            GodList.Add(type);
+    }
+
+    public void LearnExtraSkill(int skillid, int skill_level)
+    {
+        if (mExtraLearnSkillList.TryAdd(skillid, skill_level))
+            OnLearnSkill(skillid, skill_level);
+    }
+
+    public void OnLearnSkill(int skillid, int skill_lv)
+    {
+        // LATER: the partner in an online match hears of it (eLearnSkill)
+        if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillid) is { SkillType: not NeverInstalled })
+        {
+            Event_OnLearnSkillBefore?.Invoke(skillid);
+            AddSkillInternal(skillid, skill_lv);
+        }
+
+        TakeFromSlots(skillid);
+    }
+
+    public void RemoveLearnSkill(int skillid)
+    {
+        RemoveSkill(skillid);
+        RemoveExtraSkill(skillid);
+        mLearnSkillList.Remove(skillid);
+    }
+
+    public void RemoveExtraSkill(int skillid) => mExtraLearnSkillList.Remove(skillid);
 }

@@ -1,21 +1,127 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Game.App;
+using Game.Core;
 using Game.Services;
+using Game.Ui;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Death, the offer to go on, and the end of the run.</summary>
 public partial class EntityHero
 {
-    public override void DeadCallBack() => throw new System.NotImplementedException();
+    private const int FallSound = 5000004;
+    private const int GuardAfterReborn = 9018;
+    private const WindowID RebornWindow = (WindowID)62;
+    private const WindowID FashionWindow = (WindowID)162;
+    private const float SecondsToFall = 0.5f;
+    private const float SecondsToDecide = 1.5f;
+
+    /// <summary>Death counters in the player's custom data, by mode: of the mode itself, and for a gift of the week.</summary>
+    private static readonly int[][] deathSlots = [[350, 380], [351, 380], [352]];
+
+    private Sequence? decision;
+
+    private static bool CanChooseFashion => Save.IsShowSelectFashion(1);
+
+    private static bool IsSeason => Save.IsSeaSonModel(Save.IsHeroMode());
+
+    public override void DeadCallBack()
+    {
+        m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
+        decision?.Kill();
+        decision = Tweens.After(SecondsToDecide, Decide);
+    }
+
     /// <summary>What happens at the moment of death.</summary>
-    public void Reborn_Dead() => throw new System.NotImplementedException();
-    public void FellGround() => throw new System.NotImplementedException();
-    public void DoReborn(bool is_free) => throw new System.NotImplementedException();
-    public void DoRebornInternal(bool is_free) => throw new System.NotImplementedException();
+    public void Reborn_Dead()
+    {
+        // LATER: the partner in an online match hears of it (eDead, and eReborn below)
+        SetAbsorb(false);
+        ShowHP(false);
+        if (IsSeason && CanChooseFashion && Save.BattleIn is { } record)
+        {
+            record.NeedReborn = true;
+            record.Refresh();
+        }
+        else
+        {
+            Save.BattleIn_SetHaveBattle(false);
+        }
+
+        m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
+        mAction.ActionClear();
+        mAction.AddActionWaitDelegate(SecondsToFall, FellGround);
+        m_AniCtrl?.DeadDown();
+        GameLogic.Release.Game.JoyEnable(false, 0);
+        SoundManager.Instance?.StopWalk();
+        FootDirection.SetActiveSelf(false);
+        GameLogic.Release.Mode?.PlayerDead();
+        m_MoveCtrl?.ResetRigidBody();
+    }
+
+    public void FellGround() => SoundManager.Instance?.PlayAtPos(FallSound, position);
+
+    public void DoReborn(bool is_free)
+    {
+        if (is_free || Run.GetCanReborn())
+            DoRebornInternal(is_free);
+        else
+            Reborn_DeadEnd();
+    }
+
+    public void DoRebornInternal(bool is_free)
+    {
+        if (!is_free)
+            Run.UseReborn();
+        FootDirection.SetActiveSelf(true);
+        GameLogic.Release.Game.JoyEnable(true, 0);
+        SoundManager.Instance?.PlayWalk();
+        m_EntityData.ChangeHP(null, m_EntityData.MaxHP);
+        m_AniCtrl?.Reborn();
+        m_MoveCtrl?.OnMoveEnd();
+        m_AttackCtrl?.Reset();
+        ShowHP(true);
+        // Death took both away.
+        SetAbsorb(true);
+        SetCollider(true);
+        GameLogic.SendBuff(this, this, GuardAfterReborn, 1, 0, []);
+        GameLogic.Release.MapCreatorCtrl?.DoHeroReborn();
+        if (m_AttackCtrl is { } control)
+            control.ReLoadBullet = false;
+        if (Save.BattleIn is { } record)
+        {
+            record.NeedReborn = false;
+            record.Refresh();
+        }
+
+        Save.BattleIn_SetHaveBattle(true);
+    }
+
     /// <summary>The run is lost.</summary>
-    public void Reborn_DeadEnd() => throw new System.NotImplementedException();
-    public void SetHeroFirstDead() => throw new System.NotImplementedException();
+    public void Reborn_DeadEnd()
+    {
+        Save.Game_EndGame(isWin: false, Save.BattleIn_GetRoomID(), GameLogic.Release.MapCreatorCtrl?.mTransfer?.isInitMap == true, is_win_end: false);
+        Reborn_DeadEndInternal();
+        Notice.Send(NotifyConst.BATTLE_GAMEOVER);
+        SetHeroFirstDead();
+        foreach (var slot in deathSlots.ElementAtOrDefault(Save.IsHeroMode()) ?? [])
+            Save.SetCustomData(slot, Math.Max(Save.CustomData[slot], 0) + 1);
+    }
+
+    public void SetHeroFirstDead()
+    {
+        if (Save.GetLevel() > 3 && Save.GetHeroFirstDead() < 1)
+            Save.SetHeroFirstDead(1);
+    }
+
+    private void Decide()
+    {
+        if (Run.GetMode() == GameMode.eMatchDefenceTime)
+            Notice.Send(NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead);
+        else if (!Run.GetCanReborn() || (IsSeason && !CanChooseFashion))
+            Reborn_DeadEnd();
+        else
+            WindowUI.ShowWindow(IsSeason ? FashionWindow : RebornWindow);
+    }
 }

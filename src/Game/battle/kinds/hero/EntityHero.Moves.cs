@@ -1,41 +1,109 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>Lets skills react to the hero's walking, at once or a while later.</summary>
 public partial class EntityHero
 {
-    /// <param name = "delay">Seconds.</param>
+    private readonly List<Sequence> mSequenceList = [];
+    private readonly List<EventMoveStartData> mMoveStartList = [];
+    private readonly List<EventMovingData> mMovingList = [];
+    private readonly List<EventMoveEndData> mMoveEndList = [];
+
+    /// <param name="delay">Seconds.</param>
     public sealed class EventMoveStartData(Action mEvent, float delay = 0)
     {
-        public Action mEvent => throw new System.NotImplementedException();
-        public float delay => throw new System.NotImplementedException();
+        public Action mEvent { get; } = mEvent;
+
+        public float delay { get; } = delay;
     }
 
-    /// <inheritdoc cref = "EventMoveStartData"/>
+    /// <inheritdoc cref="EventMoveStartData"/>
     public sealed class EventMovingData(Action<JoyData> mEvent, float delay = 0)
     {
-        public Action<JoyData> mEvent => throw new System.NotImplementedException();
-        public float delay => throw new System.NotImplementedException();
+        public Action<JoyData> mEvent { get; } = mEvent;
+
+        public float delay { get; } = delay;
     }
 
-    /// <inheritdoc cref = "EventMoveStartData"/>
+    /// <inheritdoc cref="EventMoveStartData"/>
     public sealed class EventMoveEndData(Action mEvent, float delay = 0)
     {
-        public Action mEvent => throw new System.NotImplementedException();
-        public float delay => throw new System.NotImplementedException();
+        public Action mEvent { get; } = mEvent;
+
+        public float delay { get; } = delay;
     }
 
-    public void AddMoveStart(EventMoveStartData data) => throw new System.NotImplementedException();
-    public void AddMoving(EventMovingData data) => throw new System.NotImplementedException();
-    public void AddMoveEnd(EventMoveEndData data) => throw new System.NotImplementedException();
-    public void RemoveMoveStart(Action callback) => throw new System.NotImplementedException();
-    public void RemoveMoving(Action<JoyData> callback) => throw new System.NotImplementedException();
-    public void RemoveMoveEnd(Action callback) => throw new System.NotImplementedException();
-    public void DoMoveStart() => throw new System.NotImplementedException();
-    public void DoMoving(JoyData data) => throw new System.NotImplementedException();
-    public void DoMoveEnd() => throw new System.NotImplementedException();
+    public void AddMoveStart(EventMoveStartData data) => Add(mMoveStartList, data);
+
+    public void AddMoving(EventMovingData data) => Add(mMovingList, data);
+
+    public void AddMoveEnd(EventMoveEndData data) => Add(mMoveEndList, data);
+
+    public void RemoveMoveStart(Action callback) => Remove(mMoveStartList, data => data.mEvent == callback);
+
+    public void RemoveMoving(Action<JoyData> callback) => Remove(mMovingList, data => data.mEvent == callback);
+
+    public void RemoveMoveEnd(Action callback) => Remove(mMoveEndList, data => data.mEvent == callback);
+
+    public void DoMoveStart()
+    {
+        for (var i = 0; i < mMoveStartList.Count; i++)
+            Call(mMoveStartList[i].mEvent, mMoveStartList[i].delay);
+    }
+
+    public void DoMoving(JoyData data)
+    {
+        for (var i = 0; i < mMovingList.Count; i++)
+            if (mMovingList[i] is { delay: <= 0 } now)
+                now.mEvent(data);
+            else
+                CallLater(mMovingList[i], data);
+    }
+
+    public void DoMoveEnd()
+    {
+        for (var i = 0; i < mMoveEndList.Count; i++)
+            Call(mMoveEndList[i].mEvent, mMoveEndList[i].delay);
+    }
+
     /// <summary>What was still to come does not follow the hero into the next room.</summary>
-    public void Action_OngotoNextRoom() => throw new System.NotImplementedException();
+    public void Action_OngotoNextRoom()
+    {
+        foreach (var sequence in mSequenceList)
+            sequence.Kill();
+        mSequenceList.Clear();
+    }
+
+    private static void Add<T>(List<T> list, T data)
+    {
+        if (!list.Contains(data))
+            list.Add(data);
+    }
+
+    private static void Remove<T>(List<T> list, Predicate<T> match)
+    {
+        if (list.FindIndex(match) is >= 0 and var at)
+            list.RemoveAt(at);
+    }
+
+    private void CallLater(EventMovingData later, JoyData data) => Keep(Tweens.After(later.delay, () =>
+    {
+        if (mMovingList.Contains(later))
+            later.mEvent(data);
+    }));
+
+    private void Call(Action call, float delay)
+    {
+        if (delay <= 0)
+            call();
+        else
+            Keep(Tweens.After(delay, call));
+    }
+
+    private void Keep(Sequence sequence)
+    {
+        mSequenceList.RemoveAll(static old => !old.IsAlive);
+        mSequenceList.Add(sequence);
+    }
 }

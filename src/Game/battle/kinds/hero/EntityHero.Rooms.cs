@@ -1,29 +1,135 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Game.App;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>What changes from room to room: season skills, hunts, and the dust that the hero raises on its way.</summary>
 public partial class EntityHero
 {
-    public int heroKillCount { get; private set; } = default !;
+    private const int WonderfulSkill = 21;
+    private const int IceDust = 3500197;
+    private const int Dust = 10007040;
+    private const float DustEvery = 2;
 
-    public void InitSeasonSkill(DBCKeyValue[]? skills) => throw new System.NotImplementedException();
-    public void ClearSeasonSkill() => throw new System.NotImplementedException();
-    public List<SkillBase> GetSeasonSkills() => throw new System.NotImplementedException();
+    private readonly List<SkillBase> mSeasonSkillList = [];
+    private SuperSkillBase? mSuperSkill;
+    private float mBubbleDistance;
+    private Action<SceneObject?>? putBubble;
+
+    public int heroKillCount { get; private set; }
+
+    public void InitSeasonSkill(DBCKeyValue[]? skills)
+    {
+        ClearSeasonSkill();
+        if (skills is null || !IsSeason)
+            return;
+        foreach (var skill in skills)
+        {
+            AddSkillOverLying(skill.KeyInt, skill.IntValue);
+            if (GetSkillOverLying(skill.KeyInt) is { } installed)
+                mSeasonSkillList.Add(installed);
+        }
+    }
+
+    public void ClearSeasonSkill()
+    {
+        foreach (var skill in mSeasonSkillList)
+            RemoveSkillOverLying(skill.m_Data.SkillID);
+        mSeasonSkillList.Clear();
+    }
+
+    public List<SkillBase> GetSeasonSkills() => mSeasonSkillList;
+
     /// <summary>A super skill goes off when the player taps twice.</summary>
-    public void InitSuperSkill(int skillid) => throw new System.NotImplementedException();
-    public void RemoveOldSuperSkill() => throw new System.NotImplementedException();
-    public void DeInitSuperSkill() => throw new System.NotImplementedException();
-    public void OnDoubleClick() => throw new System.NotImplementedException();
-    public int GetWonderfulSkillCount() => throw new System.NotImplementedException();
-    public void OnGotoNextRoom() => throw new System.NotImplementedException();
-    public void OnGoToHuntingRoom() => throw new System.NotImplementedException();
-    public void OnHeroKill(EntityBase? target) => throw new System.NotImplementedException();
-    public override void OnSetPositionBy(Vector3 pos) => throw new System.NotImplementedException();
-    public void DoRunBubble(float dis) => throw new System.NotImplementedException();
-    public void showRunBubble() => throw new System.NotImplementedException();
+    public void InitSuperSkill(int skillid)
+    {
+        ScrollCircle.OnDoubleClick = OnDoubleClick;
+        RemoveOldSuperSkill();
+        mSuperSkill = SuperSkillBase.Create($"SuperSkill{skillid}");
+        mSuperSkill?.Init(this);
+    }
+
+    public void RemoveOldSuperSkill()
+    {
+        mSuperSkill?.DeInit();
+        mSuperSkill = null;
+    }
+
+    public void DeInitSuperSkill()
+    {
+        ScrollCircle.OnDoubleClick = null;
+        RemoveOldSuperSkill();
+    }
+
+    public void OnDoubleClick()
+    {
+        if (mSuperSkill?.CanUseSkill() == true)
+            mSuperSkill.UseSkill();
+    }
+
+    public int GetWonderfulSkillCount() => GetSkillList().Count(id => Skills.GetSkillType(id) == WonderfulSkill);
+
+    public void OnGotoNextRoom()
+    {
+        Action_OngotoNextRoom();
+        RemoveSomeBuff();
+        OnGoToHuntingRoom();
+    }
+
+    public void OnGoToHuntingRoom()
+    {
+        OnKillTarget -= OnHeroKill;
+        if (GameLogic.Release.MapCreatorCtrl?.IsHuntingRoom() != true)
+            return;
+        heroKillCount = Save.GetPlayerPrefs("OnKillTarget", "OnHeroKill");
+        OnKillTarget += OnHeroKill;
+    }
+
+    public void OnHeroKill(EntityBase? target)
+    {
+        if (target is null)
+            return;
+        heroKillCount++;
+        Save.SetPlayerPrefs("OnKillTarget", "OnHeroKill", heroKillCount);
+        Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);
+    }
+
+    public override void OnSetPositionBy(Vector3 pos) => DoRunBubble(pos.Length());
+
+    public void DoRunBubble(float dis)
+    {
+        mBubbleDistance += dis;
+        if (mBubbleDistance < DustEvery)
+            return;
+        mBubbleDistance -= DustEvery;
+        showRunBubble();
+    }
+
+    public void showRunBubble()
+    {
+        if (m_MoveCtrl?.MoveByJoy() == true && !GetInSurfing() && DustRow is { Path: { } path })
+            GameLogic.EffectGet(path, putBubble ??= showRunBubbleFunc, active: true);
+    }
+
+    private Fx_fx? DustRow => LocalModelManager.Instance.Fx_fx.GetBeanById(m_MoveCtrl?.GetOnIce() == true ? IceDust : Dust);
+
+    /// <summary>It stays where it came up, while the hero runs on.</summary>
+    private void showRunBubbleFunc(SceneObject? o)
+    {
+        if (o is null)
+            return;
+        if (!this.Exists())
+        {
+            GameLogic.EffectCache(o);
+            return;
+        }
+
+        o.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
+        o.Transform.Position = m_Body?.FootMask?.Position ?? position;
+        o.Transform.LocalEulerAngles = new(0, GameRandom.Range(0f, 360f), 0);
+        if (DustRow is { SoundID: > 0 } row)
+            GameLogic.PlayEffectSound(row.SoundID, o.Transform.Position, o);
+    }
 }

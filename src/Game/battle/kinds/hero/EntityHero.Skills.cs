@@ -1,21 +1,105 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using ClientLogic.Data;
 using Game.App;
 using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>What the player's equipment, artifacts, gems, cards and the gods' punishments bring into the battle.</summary>
 public partial class EntityHero
 {
-    public void InitEquipSkills() => throw new System.NotImplementedException();
-    public ArtizanEquipData GetArtizanData(int ArtizanID) => throw new System.NotImplementedException();
+    private const int FirstOfAll = 1009581;
+    private const int SecretRealm = 2;
+
+    private Dictionary<int, int> colorGemSkills = [];
+    private List<int> equipskills = [];
+
+    public void InitEquipSkills()
+    {
+        equipskills = Save.Equip_GetSkills(out colorGemSkills);
+        var artifacts = ArtifactSkills();
+        if (equipskills.Contains(FirstOfAll))
+            AddSkillOverLying(FirstOfAll, 1);
+        foreach (var skill in equipskills)
+            if (skill != FirstOfAll)
+                AddSkillOverLying(skill, colorGemSkills.GetValueOrDefault(skill, 1));
+        foreach (var (slot, skills) in artifacts)
+            AddArtizanSkillOverLying(skills, 1, slot);
+        Notice.Send(NotifyConst.On_Battle_ShenQi_Update_OnCall);
+    }
+
+    public ArtizanEquipData GetArtizanData(int ArtizanID)
+    {
+        foreach (var artifact in Save.RunData.Artizan.Artizan.AsSpan())
+            if (artifact.ID == ArtizanID)
+                return artifact;
+        return new();
+    }
+
     /// <summary>Cards act through the player's attributes.</summary>
-    public void InitCards() => throw new System.NotImplementedException();
-    public bool IsCardSkill(int skillId) => throw new System.NotImplementedException();
+    public void InitCards()
+    {
+        foreach (var card in Save.GetWearCards())
+            InitCard(card);
+    }
+
+    public void InitCard(LocalSave.CardOne card)
+    {
+    }
+
+    public bool IsCardSkill(int skillId)
+    {
+        foreach (var card in Save.GetWearCards())
+            if (LocalModelManager.Instance.Skill_slotout.GetBeanById(card.CardID)?.SkillID == skillId)
+                return true;
+        return false;
+    }
+
     /// <summary>In the secret realm the player has taken punishments of the gods upon the hero.</summary>
-    public void InitPunishSkill() => throw new System.NotImplementedException();
-    public int GetGameRunPunish(int id) => throw new System.NotImplementedException();
-    public void InitBabySkills() => throw new System.NotImplementedException();
+    public void InitPunishSkill()
+    {
+        if (Run.IsHeroMode() != SecretRealm)
+            return;
+        foreach (var god in LogicClientConfig.Instance.GetTable("Skill_gods")?.AllData ?? [])
+            if (GetGameRunPunish(god.GetInt("ID", -1)) is not 0 and var punish)
+                AddSkillOverLying(god.GetInt("SkillID", -1), Save.GetPunishLevel(god, punish));
+    }
+
+    public int GetGameRunPunish(int id)
+    {
+        var value = 0;
+        foreach (var punish in Save.RunData.SkillGodsList.AsSpan())
+            if (punish.Key == id && punish.Value >= 1)
+                value = punish.Value;
+        return value;
+    }
+
+    public void InitBabySkills()
+    {
+        if (!Save.BattleIn_GetIn(force_clear_battle_data: false))
+            Save.ClearFilterSkill();
+        GameLogic.SelfAttribute.InitBabies(is_combat: true);
+    }
+
+    /// <summary>An artifact helps only whoever wears nothing of the sets that it belongs to.</summary>
+    private Dictionary<int, List<int>> ArtifactSkills()
+    {
+        var tables = LocalModelManager.Instance;
+        var worn = Save.GetEquips().GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1).ToHashSet();
+        var found = new Dictionary<int, List<int>>();
+        foreach (var slot in Save.RunData.Artizan.UseArtizan.AsSpan())
+        {
+            if (slot.SlotUseID == ushort.MaxValue || Save.GetTableRowData("ArtizanLevel", slot.Slot)?.GetInt("IsOpen", 0) != 1)
+                continue;
+            var artifact = GetArtizanData(slot.SlotUseID);
+            if (artifact.ItemID == uint.MaxValue || Save.GetTableRowData("Artizan", slot.SlotUseID)?.GetObject<int[]>("EquipSet") is not { Length: > 0 } sets || sets.Any(worn.Contains))
+                continue;
+            var texts = Utils.ParseStringToString(Save.GetTableRowData("Equip_equip", (int)artifact.ItemID)?.GetSubFirstDBC("AdditionSkills")?.StrValue);
+            List<int> skills = [.. (texts ?? []).Select(text => int.TryParse(text, out var id) ? id : 0).Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];
+            if (skills.Count > 0)
+                found[slot.Slot] = skills;
+        }
+
+        return found;
+    }
 }

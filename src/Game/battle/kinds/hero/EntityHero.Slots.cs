@@ -1,19 +1,93 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Game.Services;
 
 namespace Game.Battle;
+
 /// <summary>The nine skills on the turntable, drawn by weight.</summary>
 public partial class EntityHero
 {
-    public int WeightAll { get; private set; } = default !;
+    private const int Offered = 9;
+
+    /// <summary>What can come, in the order in which it was last drawn.</summary>
+    private readonly List<Skill_slotin> mSkillList = [];
+
+    public int WeightAll { get; private set; }
 
     /// <summary>Leaves out what the hero has already: by its weapon, its cards and its equipment.</summary>
-    public void InitSkillList() => throw new System.NotImplementedException();
-    public List<int> GetSkill9() => throw new System.NotImplementedException();
+    public void InitSkillList()
+    {
+        mSkillList.Clear();
+        WeightAll = 0;
+        var ofWeapon = LocalModelManager.Instance.Equip_equip.GetBeanById(Save.Equip_GetWeapon())?.Type switch
+        {
+            101 => 1000036,
+            102 => 1000033,
+            103 => 1000032,
+            104 => 1000031,
+            _ => -1,
+        };
+        foreach (var row in LocalModelManager.Instance.Skill_slotin.GetAllBeans())
+        {
+            if (row.SkillID == ofWeapon || row.Weight < 1 || Run.Level_CurrentStage < row.UnlockStage || equipskills.Contains(row.SkillID) || IsCardSkill(row.SkillID))
+                continue;
+            mSkillList.Add(row);
+            WeightAll += row.Weight;
+        }
+    }
+
+    public List<int> GetSkill9() => Draw9([.. mSkillList], putLast: true);
+
     /// <summary>The first offer of a run comes from a list of its own.</summary>
-    public List<int> GetFirstSkill9() => throw new System.NotImplementedException();
-    public List<int>? Get9Skill() => throw new System.NotImplementedException();
-    public int GetRandomSkill() => throw new System.NotImplementedException();
+    public List<int> GetFirstSkill9()
+    {
+        var rows = new List<Skill_slotin>();
+        foreach (var first in LocalModelManager.Instance.Skill_slotfirst.GetAllBeans())
+            if (LocalModelManager.Instance.Skill_slotin.GetBeanById(first.SkillID) is { } row)
+                rows.Add(row);
+        var drawn = Draw9(rows, putLast: false);
+        if (drawn.Count != Offered)
+            SdkManager.CrashReport("EntityHero_Skill", $"GetFirstSkill9 count = {drawn.Count}");
+        return drawn;
+    }
+
+    public List<int>? Get9Skill() => Save.BattleIn_GetLevelUpType() switch
+    {
+        0 => GetSkill9(),
+        1 => GetFirstSkill9(),
+        _ => null,
+    };
+
+    public int GetRandomSkill() => mSkillList.Count == 0 ? 0 : mSkillList[GameRandom.Range(0, mSkillList.Count)].SkillID;
+
+    /// <summary>Without repetition, with the battle's chance.</summary>
+    private List<int> Draw9(List<Skill_slotin> rows, bool putLast)
+    {
+        var drawn = new List<int>();
+        var weight = rows.Sum(row => row.Weight);
+        for (var i = 0; i < Offered && rows.Count > 0; i++)
+        {
+            var at = GameLogic.Random(0, weight);
+            var index = 0;
+            while (at >= rows[index].Weight)
+                at -= rows[index++].Weight;
+            var row = rows[index];
+            rows.RemoveAt(index);
+            weight -= row.Weight;
+            drawn.Add(row.SkillID);
+            if (!putLast)
+                continue;
+            mSkillList.Remove(row);
+            mSkillList.Add(row);
+        }
+
+        return drawn;
+    }
+
+    private void TakeFromSlots(int skillid)
+    {
+        if (mSkillList.Find(row => row.SkillID == skillid) is not { } row)
+            return;
+        mSkillList.Remove(row);
+        WeightAll -= row.Weight;
+    }
 }

@@ -1,41 +1,149 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Engine.Render;
+using Game.Save;
 
 namespace Game.Battle;
+
 /// <summary>The player's fighter. It keeps its place in the battle from the first room to the end of the run, through death and revival.</summary>
 public partial class EntityHero : EntityBase
 {
     /// <summary>Under this class skills leave how much harder wonderful skills make the hero hit.</summary>
     public const string WonderfulSkillHitratio = "WonderfulHitratio";
-    /// <summary>Draws coins and food to the hero.</summary>
-    public SceneObject? Coin_Absorb { get; private set; } = default !;
-    /// <summary>Shows at the hero's feet which way it goes.</summary>
-    public SceneObject? FootDirection { get; private set; } = default !;
-    /// <summary>The kind of the skill that is to be chosen next, and the god of the first room: the rooms write, the windows read.</summary>
-    public int NowSkillType { get; set; } = default !;
-    /// <inheritdoc cref = "NowSkillType"/>
-    public int mFirstSkillType { get; set; } = default !;
-    /// <summary>What the spring of the gods offers in this stage, by the entry of its price.</summary>
-    public Dictionary<int, int> mGodSpringPrice { get; } = default !;
-    public Dictionary<int, bool> mGodSpringBuy { get; } = default !;
 
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override void OnInitBefore() => throw new System.NotImplementedException();
-    public override void OnInit() => throw new System.NotImplementedException();
-    public override void OnDeInit() => throw new System.NotImplementedException();
-    public override void OnDeInitLogic() => throw new System.NotImplementedException();
+    private const int BareWeapon = 1000;
+
+    private int equipTotalSlotLevel = -1;
+    private bool loadsFootDirection;
+
+    /// <summary>Draws coins and food to the hero.</summary>
+    public SceneObject? Coin_Absorb { get; private set; }
+
+    /// <summary>Shows at the hero's feet which way it goes.</summary>
+    public SceneObject? FootDirection { get; private set; }
+
+    /// <summary>The kind of the skill that is to be chosen next, and the god of the first room: the rooms write, the windows read.</summary>
+    public int NowSkillType { get; set; } = -1;
+
+    /// <inheritdoc cref="NowSkillType"/>
+    public int mFirstSkillType { get; set; }
+
+    /// <summary>What the spring of the gods offers in this stage, by the entry of its price.</summary>
+    public Dictionary<int, int> mGodSpringPrice { get; } = [];
+
+    public Dictionary<int, bool> mGodSpringBuy { get; } = [];
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static BattleModuleData Run => GameLogic.Hold.BattleData;
+
+    public override void StartInit()
+    {
+        m_EntityData.InitExp();
+        m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(m_EntityData.attribute.AttackSpeed.Value * 0.75f * 10000));
+        InitEquipSkills();
+        InitWeapon(Save.Equip_GetWeapon() is not 0 and var weapon ? weapon : BareWeapon);
+        InitCards();
+        InitSkillList();
+        InitPunishSkill();
+    }
+
+    public override void OnInitBefore() => GameLogic.Release.Entity.SetSelf(this);
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        (equipTotalSlotLevel, GetRandom9SkillCount) = (-1, 0);
+        m_MoveCtrl = new MoveControlHero();
+        m_AttackCtrl = new HeroAttackControl();
+        m_MoveCtrl.Init(this);
+        m_AttackCtrl.Init(this);
+        m_EntityData.HittedInterval = 0;
+        SetSuperArmor(true);
+        Coin_Absorb = SceneObject.Find("Coin_Absorb");
+        m_AttackCtrl.SetRotate(0);
+        OnLevelUp -= OnLevelUpEvent;
+        OnLevelUp += OnLevelUpEvent;
+        ShadowManager.Instance.SetFollowTrans(Transform);
+    }
+
+    public override void OnDeInit()
+    {
+        Reborn_DeadEndInternal();
+        equipTotalSlotLevel = -1;
+    }
+
+    public override void OnDeInitLogic()
+    {
+        StopFootDirection();
+        DeInitSuperSkill();
+        base.OnDeInitLogic();
+    }
+
     /// <summary>It may come back, so it keeps its buffs and its feet.</summary>
-    public override void OnDeadBefore() => throw new System.NotImplementedException();
-    public override void OnBodyChange() => throw new System.NotImplementedException();
-    public override void OnCreateModel() => throw new System.NotImplementedException();
-    public override void InitCharacter() => throw new System.NotImplementedException();
-    public override void UpdateProcess(float delta) => throw new System.NotImplementedException();
-    public override void UpdateFixed(float delta) => throw new System.NotImplementedException();
-    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff) => throw new System.NotImplementedException();
+    public override void OnDeadBefore()
+    {
+    }
+
+    public override void OnBodyChange()
+    {
+        base.OnBodyChange();
+        GetController<BuffCtrl>()?.OnBodyChange();
+    }
+
+    public override void OnCreateModel()
+    {
+        if (Run.GetMode() != GameMode.eBomberman)
+            CreateFootDirection();
+    }
+
+    public override void InitCharacter() => m_EntityData.Init(this, m_Data!.CharID);
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        UpdateHittedBack();
+        m_AttackCtrl?.UpdateProgress();
+    }
+
+    public override void UpdateFixed(float delta) => m_MoveCtrl?.UpdateProgress(delta);
+
+    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    {
+        if (GetIsDead())
+            Reborn_Dead();
+        Save.BattleIn_UpdateHP(m_EntityData.CurrentHP);
+        GameLogic.Release.Mode?.RoomGenerate?.PlayerHitted(HP);
+    }
+
     /// <summary>The levels of all that the player wears, summed up once for each battle.</summary>
-    public int GetEquipTotalSlotLevel() => throw new System.NotImplementedException();
-    public void CreateFootDirection() => throw new System.NotImplementedException();
-    public void StopFootDirection() => throw new System.NotImplementedException();
+    public int GetEquipTotalSlotLevel() => equipTotalSlotLevel == -1 ? equipTotalSlotLevel = Save.GetEquipTotalSlotLevel() : equipTotalSlotLevel;
+
+    public void CreateFootDirection()
+    {
+        loadsFootDirection = true;
+        Singletons.Get<Templates>().Load("Game/Player/FootDirection", mark =>
+        {
+            if (!this.Exists() || !loadsFootDirection)
+            {
+                mark.Destroy();
+                return;
+            }
+
+            mark.Transform.SetParent(Transform, keepWorldPlace: false);
+            FootDirection = mark;
+        });
+    }
+
+    public void StopFootDirection() => loadsFootDirection = false;
+
+    /// <summary>The run is over, one way or the other.</summary>
+    private void Reborn_DeadEndInternal()
+    {
+        base.OnDeadBefore();
+        GameLogic.Release.Game.RemoveJoy();
+        Run.SetWin(false);
+        m_HPSlider?.DeInit();
+        DeInitLogic();
+        DeInitMesh(true);
+    }
 }

@@ -1,30 +1,161 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>A fighter that steers itself like a player: it walks in short strokes with an unsteady thumb, and stops to shoot.</summary>
 public sealed class EntityHeroAI : EntityBase
 {
-    /// <summary>The one that came last.</summary>
-    public static EntityHeroAI? mHeroAI => throw new System.NotImplementedException();
+    private const int FallSound = 5000004;
 
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override void OnInitBefore() => throw new System.NotImplementedException();
-    public override void OnInit() => throw new System.NotImplementedException();
-    public override void OnDeInitLogic() => throw new System.NotImplementedException();
-    public override void InitCharacter() => throw new System.NotImplementedException();
-    public override void UpdateProcess(float delta) => throw new System.NotImplementedException();
-    public override void UpdateFixed(float delta) => throw new System.NotImplementedException();
-    public void DeInitAI() => throw new System.NotImplementedException();
-    public void FellGround() => throw new System.NotImplementedException();
+    private AIBase? m_AIBase;
+    private JoyData mJoyData;
+    private (int X, int Y) mPrevV;
+    private int width, height;
+    private float mMoveStartAngle, mMoveTime, mNextMoveMaxTime;
+    private float mJoyMoveAngle, mJoyTime, mJoyMoveMaxTime;
+    private bool bAttack;
+
+    /// <summary>The one that came last.</summary>
+    public static EntityHeroAI? mHeroAI => KindsState.Current.HeroAI;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl!;
+
+    public override void StartInit()
+    {
+        InitWeapon(m_Data!.WeaponID);
+        (width, height) = (Map.width - 1, Map.height - 1);
+        RandomMove();
+        m_Weapon!.OnAttackStartEndAction += OnAttackStartEnd;
+        m_AIBase = new AIHero();
+        m_AIBase.SetEntity(this);
+        m_AIBase.Init(false);
+    }
+
+    public override void OnInitBefore() => SetEntityType(EntityType.Soldier);
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        KindsState.Current.HeroAI = this;
+        GameLogic.Release.Entity.Add(this);
+        m_MoveCtrl = new MoveControl();
+        m_AttackCtrl = new AIHeroAttackControl();
+        m_MoveCtrl.Init(this);
+        m_AttackCtrl.Init(this);
+        m_EntityData.HittedInterval = 0;
+        m_AttackCtrl.SetRotate(0);
+        mJoyData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
+    }
+
+    public override void OnDeInitLogic()
+    {
+        DeInitAI();
+        base.OnDeInitLogic();
+    }
+
+    public override void InitCharacter() => m_EntityData.Init(this, m_Data!.CharID);
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        m_AttackCtrl?.UpdateProgress();
+        UpdateMove();
+    }
+
+    public override void UpdateFixed(float delta) => m_MoveCtrl?.UpdateProgress(delta);
+
+    public void DeInitAI()
+    {
+        m_AIBase?.DeInit();
+        m_AIBase = null;
+    }
+
+    public void FellGround() => SoundManager.Instance?.PlayAtPos(FallSound, position);
+
     /// <summary>Chooses a new way, always away from the edge at which it stands. The draws are part of the battle's seed.</summary>
-    public void RandomMove() => throw new System.NotImplementedException();
-    public void UpdateMove() => throw new System.NotImplementedException();
+    public void RandomMove()
+    {
+        if (Updater.AliveTime - mMoveTime >= mNextMoveMaxTime)
+        {
+            mMoveTime = Updater.AliveTime;
+            mNextMoveMaxTime = GameLogic.Random(0, 100) >= 80 ? GameLogic.Random(0.6f, 1f) : GameLogic.Random(0.3f, 0.6f);
+        }
+
+        var (x, y) = Cell;
+        var (from, to) = (x == 0, x == width, y == 0, y == height) switch
+        {
+            (true, _, true, _) => (90, 180),
+            (true, _, _, true) => (0, 90),
+            (true, _, _, _) => (0, 180),
+            (_, true, true, _) => (180, 270),
+            (_, true, _, true) => (270, 360),
+            (_, true, _, _) => (180, 360),
+            (_, _, _, true) => (-90, 90),
+            (_, _, true, _) => (90, 270),
+            _ => (0, 360),
+        };
+        mMoveStartAngle = GameLogic.Random((float)from, to);
+    }
+
+    public void UpdateMove()
+    {
+        if (Updater.AliveTime - mMoveTime > mNextMoveMaxTime)
+        {
+            if (!bAttack)
+                m_MoveCtrl?.OnMoveEnd();
+            bAttack = true;
+            return;
+        }
+
+        CheckJoyMove();
+        RandomJoyAngle();
+        mMoveStartAngle += mJoyMoveAngle;
+        mJoyData.UpdateDirectionByAngle(mMoveStartAngle);
+        m_MoveCtrl?.OnMoving(mJoyData, false);
+    }
+
     /// <summary>Turns round when it has just come to an edge.</summary>
-    public void CheckJoyMove() => throw new System.NotImplementedException();
-    public void RandomJoyAngle() => throw new System.NotImplementedException();
-    public static void RandomAngleAndTime(out float angle, out float time) => throw new System.NotImplementedException();
-    public void OnAttackStartEnd() => throw new System.NotImplementedException();
+    public void CheckJoyMove()
+    {
+        var (now, before) = (Cell, mPrevV);
+        mPrevV = now;
+        if ((now.X == 0 && before.X >= 1) || (now.X == width && before.X < width) || (now.Y == 0 && before.Y > 0) || (now.Y == height && before.Y < height))
+            RandomMove();
+    }
+
+    public void RandomJoyAngle()
+    {
+        if (Updater.AliveTime - mJoyTime <= mJoyMoveMaxTime)
+            return;
+        if (GameLogic.Random(0, 100) > 69)
+            RandomAngleAndTime(out mJoyMoveAngle, out mJoyMoveMaxTime);
+        else
+            (mJoyMoveAngle, mJoyMoveMaxTime) = (0, GameLogic.Random(0f, 0.5f));
+        mJoyTime = Updater.AliveTime;
+    }
+
+    public static void RandomAngleAndTime(out float angle, out float time)
+    {
+        var strong = GameLogic.Random(0, 100) > 59;
+        angle = strong ? GameLogic.Random(2f, 4f) : GameLogic.Random(0.5f, 1.5f);
+        angle *= MathQel.RandomSymbol();
+        time = GameLogic.Random(0f, strong ? 0.15f : 0.2f);
+    }
+
+    public void OnAttackStartEnd()
+    {
+        m_MoveCtrl?.OnMoveStart(mJoyData, false);
+        RandomMove();
+        bAttack = false;
+    }
+
+    private (int X, int Y) Cell
+    {
+        get
+        {
+            var cell = Map.GetRoomXY(position);
+            return (cell.x, cell.y);
+        }
+    }
 }

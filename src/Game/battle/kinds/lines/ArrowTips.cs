@@ -1,22 +1,100 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Engine.Ui;
+using Game.Core;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>An arrow at the edge of the screen that points to somebody outside.</summary>
 public sealed class ArrowTipCtrl : Component
 {
-    public void ChangeColor(Color color) => throw new System.NotImplementedException();
+    private Image? arrowImage;
+
+    public void ChangeColor(Color color)
+    {
+        arrowImage ??= SceneObject.Find("Arrow")?.GetComponent<Image>();
+        if (arrowImage is not null)
+            arrowImage.Color = color;
+    }
 }
 
 /// <summary>Counts down over something in the room: a ring that fills, and the time that is left.</summary>
 public sealed class LightArrowCtrl : Component, IUpdate
 {
-    public void Show(bool show, float duration) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
+    private const string Template = "Game/UI/LightArrowTip";
+
+    private SceneObject? arrow;
+    private Image? progress;
+    private Label? cdTxt;
+    private float maxDuration;
+    private float passed;
+    private int shownSecond = -1;
+    private bool loads;
+
+    public void Show(bool show, float duration)
+    {
+        arrow.SetActiveSelf(show);
+        (passed, shownSecond) = (0, -1);
+        if (show)
+            maxDuration = duration;
+        if (progress is not null)
+            progress.FillAmount = 0;
+    }
+
+    public void Update()
+    {
+        if (!arrow.Exists())
+            return;
+        arrow.Transform.LocalPosition = Utils.WorldToUIPoint(Transform.Position);
+        if (!arrow.ActiveSelf || maxDuration <= 0 || progress is null)
+            return;
+        passed = Math.Min(maxDuration, passed + GameTime.Delta);
+        progress.FillAmount = passed / maxDuration;
+        var second = Math.Max(0, (int)(maxDuration - passed));
+        if (second == shownSecond || cdTxt is null)
+            return;
+        shownSecond = second;
+        cdTxt.Text = LeftTime(second);
+    }
+
     /// <summary>The second that runs counts as a whole one: "05", "1:16".</summary>
-    public static string LeftTime(float seconds) => throw new System.NotImplementedException();
+    public static string LeftTime(float seconds)
+    {
+        var whole = (int)Math.Max(0, seconds) % 3600 + 1;
+        return whole <= 60 ? $"{whole:D2}" : $"{whole / 60}:{whole % 60:D2}";
+    }
+
+    protected override void OnEnable()
+    {
+        if (loads)
+        {
+            Show(false, 1);
+            return;
+        }
+
+        loads = true;
+        Singletons.Get<Templates>().Load(Template, Attach);
+    }
+
+    protected override void OnDisable() => arrow.SetActiveSelf(false);
+
+    protected override void OnDestroy() => arrow?.Destroy();
+
+    private void Attach(SceneObject made)
+    {
+        if (!this.Exists())
+        {
+            made.Destroy();
+            return;
+        }
+
+        arrow = made;
+        GameLogic.OnFontChange(made);
+        made.Transform.SetParent(GameNode.m_Tips, keepWorldPlace: false);
+        (made.Transform.LocalPosition, made.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        progress = made.Find("Child/Arrow")?.GetComponent<Image>();
+        cdTxt = made.Find("Child/Text")?.GetComponent<Label>();
+        Show(false, 1);
+    }
 }

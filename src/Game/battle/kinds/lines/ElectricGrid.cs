@@ -1,27 +1,97 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>A post of an electric fence.</summary>
 public sealed class GridNodeCtrl : Component
 {
-    public Vector3 pos { get; private set; } = default !;
+    private AutoDestroy Life => SceneObject.GetOrAddComponent<AutoDestroy>();
 
-    /// <param name = "action">Called when the post goes.</param>
-    public void UpdatePos(Vector3 pos, float time, Action<GridNodeCtrl>? action) => throw new System.NotImplementedException();
-    public void UpdateAutoDestroy(float time) => throw new System.NotImplementedException();
-    public float GetLeftTime() => throw new System.NotImplementedException();
+    public Vector3 pos { get; private set; }
+
+    /// <param name="action">Called when the post goes.</param>
+    public void UpdatePos(Vector3 pos, float time, Action<GridNodeCtrl>? action)
+    {
+        this.pos = pos;
+        Life.SetDestroyAction(() => action?.Invoke(this));
+        UpdateAutoDestroy(time);
+    }
+
+    public void UpdateAutoDestroy(float time) => Life.SetDestroyTime(time);
+
+    public float GetLeftTime() => Life.GetLeftTime();
 }
 
 /// <summary>The wire between two posts. The first one who touches it is hit, and all three are gone.</summary>
 public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 {
-    public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float dis) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
-    protected override void OnInit() => throw new System.NotImplementedException();
-    protected override void TriggerEnter(EntityBase entity) => throw new System.NotImplementedException();
-    protected override void OnAutoDestroy() => throw new System.NotImplementedException();
+    private const int SkillHit = 5;
+    private const float SecondsAfterHit = 0.2f;
+
+    private BeamLine line = null!;
+    private BoxCollider boxCollider = null!;
+    private GridNodeCtrl? frompos;
+    private GridNodeCtrl? topos;
+    private float maxDis = 20;
+    private float hitratio;
+    private bool bTrigger;
+
+    public void UpdatePos(GridNodeCtrl from, GridNodeCtrl to, float time, float dis)
+    {
+        (frompos, topos, maxDis, bTrigger) = (from, to, dis, false);
+        if (to.GetLeftTime() > from.GetLeftTime())
+            from.UpdateAutoDestroy(to.GetLeftTime());
+        DestroyIn(time);
+        Update();
+    }
+
+    public void Update()
+    {
+        if (!frompos.Exists() || !topos.Exists())
+            return;
+        var length = Vector3.Distance(frompos.pos, topos.pos);
+        if (length == 0 || length >= maxDis)
+        {
+            DestroyIn(0);
+            return;
+        }
+
+        line.Draw(frompos.pos, topos.pos);
+        // It crackles: now and then one gets through.
+        boxCollider.Enabled = MathQel.RandomBool();
+        (boxCollider.Center, boxCollider.Size) = (new(0, 0, length / 2), new(0.3f, 2, length));
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        line = new(SceneObject);
+        boxCollider = SceneObject.GetOrAddComponent<BoxCollider>();
+        boxCollider.IsTrigger = true;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        hitratio = GetArgs(0, 0f);
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (bTrigger)
+            return;
+        bTrigger = true;
+        GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), HitType.Normal, null, mSkillLevel, mSkillType, null);
+        DestroyIn(SecondsAfterHit);
+    }
+
+    protected override void OnAutoDestroy()
+    {
+        frompos?.UpdateAutoDestroy(0);
+        topos?.UpdateAutoDestroy(0);
+    }
+
+    private void DestroyIn(float seconds) => SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(seconds);
 }

@@ -1,18 +1,79 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Engine.Models;
 
 namespace Game.Battle;
+
 /// <summary>The shadow of a monster that flies up, follows the hero and comes down: it warns of the place of the landing.</summary>
 public sealed class GroundShadowCtrl : Component, IUpdate
 {
-    public void Init(float duration) => throw new System.NotImplementedException();
-    public void FlyUp(float duration) => throw new System.NotImplementedException();
+    private const float alltime = 10;
+    private const float Dark = 0.4f;
+
+    private Figure? ren;
+    private AutoDestroy? autoDestroy;
+    private bool isWarning;
+    private Sequence? change;
+
+    public void Init(float duration)
+    {
+        autoDestroy?.SetDestroyTime(duration);
+        Put(Color.White, 0, 0);
+    }
+
+    public void FlyUp(float duration)
+    {
+        autoDestroy?.SetDestroyTime(alltime);
+        isWarning = false;
+        Put(Color.White, 0, 0);
+        Change(duration, Color.Black, Dark, 1);
+    }
+
     /// <summary>Once for each flight.</summary>
-    public void FlyDownWarning(float duration) => throw new System.NotImplementedException();
-    public void FlyDown(float duration) => throw new System.NotImplementedException();
-    public void OnEnd() => throw new System.NotImplementedException();
+    public void FlyDownWarning(float duration)
+    {
+        if (isWarning)
+            return;
+        isWarning = true;
+        Change(duration, Color.White, ren?.Alpha ?? 0, 0.5f);
+    }
+
+    public void FlyDown(float duration)
+    {
+        isWarning = false;
+        Change(duration, ren?.Tint ?? Color.White, ren?.Alpha ?? 0, 0);
+    }
+
+    public void OnEnd() => autoDestroy?.SetDestroyTime(0);
+
     /// <summary>Stays on the ground below the monster.</summary>
-    public void Update() => throw new System.NotImplementedException();
+    public void Update()
+    {
+        if (GameLogic.Self is { } hero && hero.Exists())
+            Transform.Position = Transform.Position with { Y = hero.position.Y };
+    }
+
+    protected override void Awake() => ren = SceneObject.GetComponent<Figure>();
+
+    protected override void Start()
+    {
+        autoDestroy = SceneObject.GetOrAddComponent<AutoDestroy>();
+        autoDestroy.SetDestroyTime(alltime);
+    }
+
+    protected override void OnDestroy() => change?.Kill();
+
+    private void Put(Color color, float alpha, float scale)
+    {
+        Transform.LocalScale = new(scale);
+        if (ren is not null)
+            (ren.Tint, ren.Alpha) = (color, alpha);
+    }
+
+    private void Change(float duration, Color color, float alpha, float scale)
+    {
+        var (fromColor, fromAlpha, fromScale) = (ren?.Tint ?? Color.White, ren?.Alpha ?? 0, Transform.LocalScale.X);
+        change?.Kill();
+        change = Tweens.New().Change(duration, part =>
+            Put(Color.Lerp(fromColor, color, part), fromAlpha + (alpha - fromAlpha) * part, fromScale + (scale - fromScale) * part));
+    }
 }

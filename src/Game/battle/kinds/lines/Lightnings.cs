@@ -1,44 +1,166 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>An arc that holds a fighter to a bullet and hurts who stands in it; it breaks when the two are too far apart.</summary>
 public sealed class ElectricArcCtrl : Component, IUpdate
 {
-    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float dis, float time) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
+    private static readonly Vector3 fromoffset = new(0, 3, 0);
+    private static readonly Vector3 tooffset = new(0, 1, 0);
+
+    private BeamLine line = null!;
+    private BoxCollider area = null!;
+    private EntityBase? m_Entity;
+    private EntityBase? to;
+    private BulletBase? bullet;
+    private float dis;
+
+    public void UpdateEntity(EntityBase from, EntityBase to, BulletBase bullet, float hitratio, float dis, float time)
+    {
+        (m_Entity, this.to, this.bullet, this.dis) = (from, to, bullet, dis);
+        to.SetElectricArc(this);
+        SceneObject.GetOrAddComponent<SkillAloneAttrGoodBase>().Init(from, 1, 0, [hitratio]);
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, End);
+        Update();
+    }
+
+    public void Update()
+    {
+        if (to is null)
+            return;
+        if (!BeamLine.IsReady(m_Entity) || !BeamLine.IsReady(to) || !bullet.Exists())
+        {
+            Break();
+            return;
+        }
+
+        var (start, end) = (bullet.Transform.Position + fromoffset, BeamLine.MiddleOf(to) + tooffset);
+        var length = Vector3.Distance(start, end);
+        if (length > dis)
+        {
+            Break();
+            return;
+        }
+
+        line.Draw(start, end);
+        (area.Center, area.Size) = (new(0, 0, length / 2), new(1, 1, length));
+    }
+
+    protected override void Awake()
+    {
+        line = new(SceneObject);
+        area = SceneObject.GetOrAddComponent<BoxCollider>();
+        area.IsTrigger = true;
+    }
+
+    protected override void OnDisable() => End();
+
+    private void Break()
+    {
+        End();
+        SceneObject.GetComponent<AutoDespawn>()?.SetDespawnTime(0);
+    }
+
+    private void End()
+    {
+        if (to.Exists() && to.GetElectricArc() == this)
+            to.SetElectricArc(null);
+        to = null;
+        line.Hide();
+    }
 }
 
 /// <summary>A flash between two places.</summary>
 public sealed class LightningCtrl : Component
 {
-    public void Init(EntityBase entity) => throw new System.NotImplementedException();
-    public void UpdateEntity(Vector3 from, Vector3 to, float time) => throw new System.NotImplementedException();
-    public void OnAutoDestroy() => throw new System.NotImplementedException();
+    private static readonly Vector3 offset = new(0, 1, 0);
+
+    private BeamLine line = null!;
+    private EntityBase? m_Entity;
+
+    public void Init(EntityBase entity) => m_Entity = entity;
+
+    public void UpdateEntity(Vector3 from, Vector3 to, float time)
+    {
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, line.Hide);
+        if (m_Entity is not null)
+            line.Draw(from + offset, to + offset);
+    }
+
+    public void OnAutoDestroy()
+    {
+        line.Hide();
+        SceneObject.GetComponent<AutoDespawn>()?.SetDespawnTime(0);
+    }
+
+    protected override void Awake() => line = new(SceneObject);
 }
 
 /// <summary>A line of fire; whoever owns it moves it.</summary>
 public sealed class FireLineCtrl : Component
 {
-    public void UpdateLine(Vector3 startpos, Vector3 endpos) => throw new System.NotImplementedException();
+    private BeamLine line = null!;
+
+    public void UpdateLine(Vector3 startpos, Vector3 endpos) => line.Draw(startpos, endpos);
+
+    protected override void Awake() => line = new(SceneObject);
 }
 
 /// <summary>Ties a node to a fighter.</summary>
 public sealed class LightingLineCtrl : Component, IUpdate
 {
-    public void Init(Transform child, EntityBase target) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
+    private BeamLine line = null!;
+    private Transform? ball_child;
+    private EntityBase? target;
+
+    public void Init(Transform child, EntityBase target)
+    {
+        (ball_child, this.target) = (child, target);
+        Update();
+    }
+
+    public void Update()
+    {
+        if (ball_child.Exists() && target.Exists() && target.m_Body?.EffectMask is { } end)
+            line.Draw(ball_child.Position, end.Position);
+    }
+
+    protected override void Awake() => line = new(SceneObject);
 }
 
 /// <summary>Draws life from one fighter to another, until one of them dies.</summary>
 public sealed class LifeLineCtrl : Component, IUpdate
 {
-    /// <summary>Called when the line ends by itself.</summary>
-    public Action? mCacheEvent { get; set; } = default !;
+    private BeamLine line = null!;
+    private EntityBase? m_Entity;
+    private EntityBase? entity;
 
-    public void UpdateEntity(EntityBase m_Entity, EntityBase entity) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
-    public void Cache() => throw new System.NotImplementedException();
+    /// <summary>Called when the line ends by itself.</summary>
+    public Action? mCacheEvent { get; set; }
+
+    public void UpdateEntity(EntityBase m_Entity, EntityBase entity) => (this.m_Entity, this.entity) = (m_Entity, entity);
+
+    public void Update()
+    {
+        if (m_Entity is null)
+            return;
+        if (!BeamLine.IsReady(m_Entity) || !BeamLine.IsReady(entity))
+        {
+            mCacheEvent?.Invoke();
+            Cache();
+            return;
+        }
+
+        line.Draw((m_Entity.m_Body!.EffectMask ?? m_Entity.Transform).Position, (entity!.m_Body!.EffectMask ?? entity.Transform).Position);
+    }
+
+    public void Cache()
+    {
+        (m_Entity, entity, mCacheEvent) = (null, null, null);
+        line.Hide();
+        GameLogic.EffectCache(SceneObject);
+    }
+
+    protected override void Awake() => line = new(SceneObject);
 }

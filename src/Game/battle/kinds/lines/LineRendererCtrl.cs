@@ -1,28 +1,167 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>A beam between fighters or bullets that hurts whoever crosses it, or puts a buff on them while they stand in it.</summary>
 public sealed class LineRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 {
-    public float maxDis { get; set; } = default !;
-    public bool isAutoCreateBoxCollider { get; set; } = default !;
-    public bool isAutoDestroy { get; set; } = default !;
-    public bool isAutoRemoveBuff { get; set; } = default !;
+    private readonly List<EntityBase> attackedList = [];
+    private BeamLine line = null!;
+    private BoxCollider? boxCollider;
+    private Component? from;
+    private Component? to;
+    private Action<Component, Component>? connectCompleteCallBack;
+    private float countTime;
+    private float passTime;
+    private bool isComplete;
+    private bool IngoreBaseEntity;
+    private Vector3 FromPosOffset;
+    private Vector3 ToPosOffset;
+    private int buffid;
 
-    public void UpdateEntity(EntityBase from, EntityBase to, float time) => throw new System.NotImplementedException();
-    public void UpdateEntity(EntityBase from, BulletBase to, float time) => throw new System.NotImplementedException();
-    public void UpdateEntity(BulletBase from, EntityBase to, float time) => throw new System.NotImplementedException();
-    public void UpdateEntity(BulletBase from, BulletBase to, float time) => throw new System.NotImplementedException();
+    public float maxDis { get; set; } = 20;
+
+    public bool isAutoCreateBoxCollider { get; set; } = true;
+
+    public bool isAutoDestroy { get; set; } = true;
+
+    public bool isAutoRemoveBuff { get; set; } = true;
+
+    public void UpdateEntity(EntityBase from, EntityBase to, float time)
+    {
+        from.AddConnect(to.ObjID);
+        to.AddConnect(from.ObjID);
+        Connect(from, to, time);
+    }
+
+    public void UpdateEntity(EntityBase from, BulletBase to, float time) => Connect(from, to, time);
+
+    public void UpdateEntity(BulletBase from, EntityBase to, float time) => Connect(from, to, time);
+
+    public void UpdateEntity(BulletBase from, BulletBase to, float time) => Connect(from, to, time);
+
     /// <summary>Seconds until the beam reaches its end, and who wants to know of it.</summary>
-    public void SetPassTime(float pass_time, Action<Component, Component>? call) => throw new System.NotImplementedException();
-    public void SetIngoreBaseEntity(bool ignore) => throw new System.NotImplementedException();
-    public void SetPosOffset(Vector3 from_pos_offset, Vector3 to_pos_offset) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
-    protected override void OnInit() => throw new System.NotImplementedException();
-    protected override void OnArgs() => throw new System.NotImplementedException();
-    protected override void TriggerEnter(EntityBase entity) => throw new System.NotImplementedException();
-    protected override void TriggerExit(EntityBase entity) => throw new System.NotImplementedException();
+    public void SetPassTime(float pass_time, Action<Component, Component>? call) => (passTime, connectCompleteCallBack) = (pass_time, call);
+
+    public void SetIngoreBaseEntity(bool ignore) => IngoreBaseEntity = ignore;
+
+    public void SetPosOffset(Vector3 from_pos_offset, Vector3 to_pos_offset) => (FromPosOffset, ToPosOffset) = (from_pos_offset, to_pos_offset);
+
+    public void Update()
+    {
+        if (from is null || to is null || !IsReady(from) || !IsReady(to))
+        {
+            DestroyIn(0);
+            return;
+        }
+
+        var part = passTime > 0 ? Math.Clamp(countTime / passTime, 0, 1) : 1;
+        var start = PlaceOf(from) + FromPosOffset;
+        var end = Vector3.Lerp(start, PlaceOf(to) + ToPosOffset, part);
+        var length = Vector3.Distance(start, end);
+        if (length > maxDis)
+        {
+            DestroyIn(0);
+            return;
+        }
+
+        line.Draw(start, end);
+        if (boxCollider is not null)
+            (boxCollider.Center, boxCollider.Size) = (new(0, 0, length / 2), new(0.2f, 0.2f, length));
+        if (part >= 1 && !isComplete)
+        {
+            isComplete = true;
+            connectCompleteCallBack?.Invoke(from, to);
+        }
+
+        countTime += GameTime.Delta;
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        line = new(SceneObject);
+        if (!isAutoCreateBoxCollider)
+            return;
+        boxCollider = SceneObject.GetOrAddComponent<BoxCollider>();
+        boxCollider.IsTrigger = true;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (from is EntityBase a && to is EntityBase b)
+        {
+            a.RemoveConnect(b.ObjID);
+            b.RemoveConnect(a.ObjID);
+        }
+
+        for (var i = attackedList.Count - 1; i >= 0; i--)
+            RemoveBuff(attackedList[i]);
+        attackedList.Clear();
+        (from, to) = (null, null);
+        line.Hide();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        buffid = GetArgs(1, 0);
+    }
+
+    protected override void OnArgs()
+    {
+        base.OnArgs();
+        buffid = GetArgs(1, 0);
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (IngoreBaseEntity && (entity == from || entity == to))
+            return;
+        SetDefaultWeapon();
+        if (buffid < 1)
+            GameLogic.SendHit_Buff(entity, m_Entity, -Damage(), EElementType.eNone, buffid, 0);
+        else
+            GameLogic.SendBuff(entity, m_Entity, buffid, 1, 0, []);
+        if (!attackedList.Contains(entity))
+            attackedList.Add(entity);
+    }
+
+    protected override void TriggerExit(EntityBase entity)
+    {
+        RemoveBuff(entity);
+        attackedList.Remove(entity);
+    }
+
+    private long Damage() => m_Entity?.m_EntityData is { } by ? (long)(GetArgs(0, 0f) * by.GetAttack(by.GetWeaponAttack(mWeaponID))) : 0;
+
+    private void RemoveBuff(EntityBase entity)
+    {
+        if (buffid > 0 && isAutoRemoveBuff && entity.Exists())
+            GameLogic.SendRemoveBuff(entity, buffid, []);
+    }
+
+    private void Connect(Component from, Component to, float time)
+    {
+        (this.from, this.to, countTime, isComplete) = (from, to, 0, false);
+        DestroyIn(time);
+        Update();
+    }
+
+    private static bool IsReady(Component end) => end switch
+    {
+        EntityBase entity => entity.IsInit && BeamLine.IsReady(entity),
+        BulletBase bullet => bullet.Exists() && bullet.GetInit(),
+        _ => false,
+    };
+
+    private static Vector3 PlaceOf(Component end) => end is EntityBase entity ? BeamLine.MiddleOf(entity) : end.Transform.Position;
+
+    private void DestroyIn(float seconds)
+    {
+        if (isAutoDestroy)
+            SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(seconds);
+    }
 }

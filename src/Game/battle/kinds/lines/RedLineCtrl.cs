@@ -1,23 +1,120 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Shows where a monster is about to shoot: a red line that bounces off walls as the bullet will.</summary>
 public sealed class RedLineCtrl
 {
-    public void Init(EntityBase entity, bool throughwall, int ReboundCount, float offsetangle) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
+    private const int Segment = 10007043;
+    private const float Ahead = 40;
+
+    private readonly List<SceneObject> RedLineList = [];
+    private readonly List<BulletRedLineCtrl?> lineCtrlList = [];
+    private EntityBase m_Entity = null!;
+    private Vector3 resultpos;
+    private Vector3 nextpos;
+    private float resultangle;
+    private float offsetangle;
+    private bool bThroughWall;
+
+    public void Init(EntityBase entity, bool throughwall, int ReboundCount, float offsetangle)
+    {
+        (m_Entity, bThroughWall, this.offsetangle) = (entity, throughwall, offsetangle);
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Segment) is not { Path: { } path } row)
+        {
+            SdkManager.CrashReport("RedLineCtrl", $"PlayEffect[{Segment}] is null.");
+            return;
+        }
+
+        for (var i = 0; i <= ReboundCount; i++)
+            GameLogic.EffectGet(path, line => Add(line, row), active: true);
+        Aim();
+        Draw();
+    }
+
+    public void Update()
+    {
+        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is null)
+            return;
+        Aim();
+        Draw();
+    }
+
+    public void DeInit()
+    {
+        foreach (var line in RedLineList)
+            if (line.Exists())
+                GameLogic.EffectCache(line);
+        RedLineList.Clear();
+        lineCtrlList.Clear();
+    }
+
+    private void Add(SceneObject? line, Fx_fx row)
+    {
+        if (line is null)
+            return;
+        line.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
+        (line.Transform.LocalPosition, line.Transform.LocalScale) = (m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position, Vector3.One);
+        RedLineList.Add(line);
+        lineCtrlList.Add(line.GetComponent<BulletRedLineCtrl>());
+        GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position, line);
+    }
+
+    private void Aim()
+    {
+        if (m_Entity.m_HatredTarget is not { } target)
+            return;
+        resultangle = Utils.getAngle(target.position - m_Entity.position) + offsetangle;
+        resultpos = m_Entity.m_Body?.LeftBullet?.Position ?? m_Entity.position;
+        nextpos = resultpos + Utils.GetDirection(resultangle) * Ahead;
+    }
+
+    private void Draw()
+    {
+        for (var i = 0; i < RedLineList.Count; i++)
+        {
+            var line = RedLineList[i].Transform;
+            line.Position = resultpos;
+            line.EulerAngles = new(0, resultangle, 0);
+            var way = nextpos - resultpos;
+            RayCastManager.CastMinDistance(resultpos, way.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(way), bThroughWall, out var length, out resultpos, out var wall);
+            lineCtrlList[i]?.SetLine(i == RedLineList.Count - 1, length);
+            if (wall is not null)
+                resultangle = Utils.ExcuteReboundWallRedLine(line, wall);
+            nextpos = resultpos + Utils.GetDirection(resultangle) * Ahead;
+        }
+    }
 }
 
 /// <summary>Several such lines, spread about the way to the target.</summary>
 public sealed class RedLinesCtrl
 {
-    public void Init(EntityBase entity, bool throughwall, int ReboundCount, int count, float perangle) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
+    private readonly List<RedLineCtrl> list = [];
+
+    public void Init(EntityBase entity, bool throughwall, int ReboundCount, int count, float perangle)
+    {
+        list.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            var line = new RedLineCtrl();
+            line.Init(entity, throughwall, ReboundCount, ((count - 1) * 0.5f - i) * perangle);
+            list.Add(line);
+        }
+    }
+
+    public void Update()
+    {
+        foreach (var line in list)
+            line.Update();
+    }
+
+    public void DeInit()
+    {
+        foreach (var line in list)
+            line.DeInit();
+        list.Clear();
+    }
 }

@@ -1,13 +1,42 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Engine.Models;
+using Game.Core;
 
 namespace Game.Battle;
+
 /// <summary>One door of a room. Its model opens and glows; a style can add an effect of its own.</summary>
 public sealed class RoomGateCtrl : Component
 {
-    /// <param name = "value">True for open.</param>
-    public void OpenDoor(bool value, bool isUp, bool isLeft, bool isRight) => throw new System.NotImplementedException();
-    public void UpdateSprite(bool value, bool isUp) => throw new System.NotImplementedException();
+    private const string OpenClip = "Open";
+
+    private SceneObject? effect;
+    private ClipPlayer? clips;
+    private bool asked;
+    private bool isOpen;
+
+    /// <param name="value">True for open.</param>
+    public void OpenDoor(bool value, bool isUp, bool isLeft, bool isRight)
+    {
+        if (!asked)
+        {
+            asked = true;
+            effect = Singletons.Get<Templates>().TryMake($"Game/Map/DoorEffect/dooreffect{LocalModelManager.Instance.Stage_Level_stagechapter.GetStyleID():D2}", SceneObject);
+            if (effect is not null)
+                effect.Transform.LocalEulerAngles = new(0, isLeft ? -90 : isRight ? 90 : 0, 0);
+        }
+
+        UpdateSprite(value, isUp);
+    }
+
+    public void UpdateSprite(bool value, bool isUp)
+    {
+        effect.SetActiveSelf(value);
+        clips ??= SceneObject.GetComponentInChildren<ClipPlayer>(alsoInactive: true);
+        if (value == isOpen || clips?[OpenClip] is not { } clip)
+            return;
+        isOpen = value;
+        clip.Speed = value ? 1 : -1;
+        clips.Stop();
+        clips.Play(OpenClip);
+    }
 }

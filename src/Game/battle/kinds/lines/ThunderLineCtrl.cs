@@ -1,18 +1,100 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>A flash that grows from one fighter to another and can jump on from there, to each enemy once.</summary>
 public sealed class ThunderLineCtrl : Component, IUpdate
 {
-    /// <param name = "fxID">The effect of each further flash.</param>
-    /// <param name = "count">The number of this one, from 1.</param>
+    private BeamLine line = null!;
+    private EntityBase? from;
+    private EntityBase? to;
+    private Action<EntityBase, EntityBase>? lineCompleteCallBack;
+    private float durationTime;
+    private float passTime;
+    private bool complete;
+
+    private Chain? next;
+
+    /// <param name="fxID">The effect of each further flash.</param>
+    /// <param name="count">The number of this one, from 1.</param>
     private sealed record Chain(int fxID, float range, int count, int maxCount, float baseHitRatio, float extraHitRatioBaseCount, List<EntityBase> excludeList);
+
     /// <summary>The time on the screen begins when the flash has reached its end.</summary>
-    public void UpdateEntity(EntityBase from, EntityBase to, float durationTime) => throw new System.NotImplementedException();
-    public void SetLineCompleteCallBack(Action<EntityBase, EntityBase>? call) => throw new System.NotImplementedException();
-    public void SetAutoLineParam(int fx_id, float range, int count, int max_count, float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
+    public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
+    {
+        (this.from, this.to, this.durationTime, passTime, complete) = (from, to, durationTime, 0, false);
+        SetDespawn(durationTime <= 0);
+        Update();
+    }
+
+    public void SetLineCompleteCallBack(Action<EntityBase, EntityBase>? call) => lineCompleteCallBack = call;
+
+    public void SetAutoLineParam(int fx_id, float range, int count, int max_count, float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList) =>
+        next = new(fx_id, range, count, max_count, base_hit_ratio, extra_hit_ratio_base_count, excludeList);
+
+    public void Update()
+    {
+        if (from is null || to is null)
+            return;
+        if (!BeamLine.IsReady(from) || !BeamLine.IsReady(to))
+        {
+            GameLogic.EffectCache(SceneObject);
+            return;
+        }
+
+        passTime = Math.Min(passTime + GameTime.Delta, durationTime);
+        var (start, end) = (BeamLine.MiddleOf(from), BeamLine.MiddleOf(to));
+        line.Draw(start, durationTime <= 0 ? end : Vector3.Lerp(start, end, passTime / durationTime));
+        if (complete || passTime < durationTime)
+            return;
+        complete = true;
+        var call = lineCompleteCallBack;
+        lineCompleteCallBack = null;
+        call?.Invoke(from, to);
+        SetDespawn(true);
+        JumpOn();
+    }
+
+    protected override void Awake() => line = new(SceneObject);
+
+    protected override void OnDisable()
+    {
+        (from, to, next, lineCompleteCallBack) = (null, null, null, null);
+        line.Hide();
+    }
+
+    private void SetDespawn(bool on)
+    {
+        if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
+            despawn.Enabled = on;
+    }
+
+    private void JumpOn()
+    {
+        if (next is not { fxID: not 0, count: >= 1 } chain || chain.count >= chain.maxCount || to is not { } here)
+            return;
+        next = null;
+        if (GameLogic.Release.Entity.GetNearTarget(here, chain.range, true, chain.excludeList) is not { } target)
+            return;
+        chain.excludeList.Add(target);
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(chain.fxID) is not { Path: { } path } row)
+            return;
+        var count = chain.count + 1;
+        var seconds = durationTime;
+        var damage = GameLogic.GetHeroAttackBase(chain.baseHitRatio + chain.extraHitRatioBaseCount * count);
+        GameLogic.EffectGet(path, effect =>
+        {
+            if (effect?.GetComponent<ThunderLineCtrl>() is not { } flash)
+                return;
+            flash.SetLineCompleteCallBack((source, hit) =>
+            {
+                if (damage != 0 && hit.Exists() && !hit.GetIsDead())
+                    GameLogic.SendHit_Skill(hit, source, -damage, 0, null);
+            });
+            flash.SetAutoLineParam(chain.fxID, chain.range, count, chain.maxCount, chain.baseHitRatio, chain.extraHitRatioBaseCount, chain.excludeList);
+            flash.UpdateEntity(here, target, seconds);
+            GameLogic.PlayEffectSound(row.SoundID, effect.Transform.Position, effect);
+        }, active: true);
+    }
 }

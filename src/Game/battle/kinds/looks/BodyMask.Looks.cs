@@ -1,49 +1,143 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Engine.Models;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>What the body shows: hits, elements, shields, death.</summary>
 public partial class BodyMask
 {
+    private const float FallSeconds = 0.3f;
+
+    /// <summary>The tints, the stronger one first, with the number of things that ask for each.</summary>
+    private readonly BodyElementData[] ElementColor =
+    [
+        new(EElementType.eFire, new(1, 58 / 255f, 0)),
+        new(EElementType.eIce, new(0, 181 / 255f, 1)),
+    ];
+
+    private readonly HashSet<string> ElementDic = [];
+    private bool bHittedColor;
+    private float mHittedTime;
+    private Sequence? fall;
+
     public sealed class BodyElementData(EElementType type, Color color)
     {
-        public EElementType type => throw new System.NotImplementedException();
-        public Color color => throw new System.NotImplementedException();
-        public int count { get; set; } = default !;
+        public EElementType type { get; } = type;
+
+        public Color color { get; } = color;
+
+        public int count { get; set; }
     }
 
     /// <summary>Flashes. Where the hit came from and what kind it was makes no difference here.</summary>
-    public virtual void Hitted(Vector3 HittedDirection, HitType type) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
-    public override void UpdateProcess(float m_fInterpolation) => throw new System.NotImplementedException();
-    protected virtual void OnHittedColorBefore() => throw new System.NotImplementedException();
-    protected virtual void OnHittedColor() => throw new System.NotImplementedException();
-    public void ShowTransparentShader() => throw new System.NotImplementedException();
-    public void ShowShieldShader(bool isShow) => throw new System.NotImplementedException();
-    public void ReturnToDefaultTexture() => throw new System.NotImplementedException();
-    public void SetTexture(string value) => throw new System.NotImplementedException();
-    public void SetStrengh() => throw new System.NotImplementedException();
-    public void SetWarning(float duration) => throw new System.NotImplementedException();
-    public void SetRedFade(float duration) => throw new System.NotImplementedException();
-    public void SetIceMaterial(bool isAdd) => throw new System.NotImplementedException();
-    public void SetMaterial(bool isAdd, string matName) => throw new System.NotImplementedException();
-    public void SetShengDunHuTiMaterial(bool isAdd) => throw new System.NotImplementedException();
+    public virtual void Hitted(Vector3 HittedDirection, HitType type)
+    {
+        (bHittedColor, mHittedTime) = (true, Updater.AliveTime);
+        mShaderBase?.SetHitted();
+        OnHittedColorBefore();
+    }
+
+    public void Update() => RenderUpdate(1);
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        OnHittedColor();
+        mShaderBase?.Update();
+    }
+
+    protected virtual void OnHittedColorBefore()
+    {
+    }
+
+    protected virtual void OnHittedColor()
+    {
+        if (!bHittedColor || m_Entity?.m_HitEdit is not { } hits)
+            return;
+        var time = Updater.AliveTime - mHittedTime;
+        mShaderBase?.OnUpdateHitted(hits.GetHittedWhiteByTime(time));
+        if (!hits.IsHittedWhiteEnd(time))
+            return;
+        bHittedColor = false;
+        UpdateElement();
+    }
+
+    public void ShowTransparentShader() => mShaderBase?.ShowTransparentShader();
+
+    public void ShowShieldShader(bool isShow) => mShaderBase?.ShowShieldShader(isShow);
+
+    public void ReturnToDefaultTexture() => mShaderBase?.ReturnToDefault();
+
+    public void SetTexture(string value) => mShaderBase?.SetTexture(value, null);
+
+    public void SetStrengh() => mShaderBase?.SetStrengh();
+
+    public void SetWarning(float duration) => mShaderBase?.SetWarningMaterial(duration);
+
+    public void SetRedFade(float duration) => mShaderBase?.SetRedFadeMaterial(duration);
+
+    public void SetIceMaterial(bool isAdd) => mShaderBase?.SetIceMaterial(isAdd);
+
+    public void SetMaterial(bool isAdd, string matName) => mShaderBase?.AddMaterial(isAdd, matName);
+
+    public void SetShengDunHuTiMaterial(bool isAdd) => mShaderBase?.SetShengDunHuTiMaterial(isAdd);
+
     /// <summary>A look on a model that no fighter wears.</summary>
-    public void SetTextureWithoutInit(string value) => throw new System.NotImplementedException();
-    public void AddElement(EElementType type) => throw new System.NotImplementedException();
-    public void RemoveElement(EElementType type) => throw new System.NotImplementedException();
+    public void SetTextureWithoutInit(string value) => BodyShaderBase.PutTexture(SceneObject.GetComponent<Figure>(), value);
+
+    public void AddElement(EElementType type) => ChangeElement(type, 1);
+
+    public void RemoveElement(EElementType type) => ChangeElement(type, -1);
+
     /// <summary>Marks by name, for those who only want to know.</summary>
-    public void AddElement(string element) => throw new System.NotImplementedException();
-    public void RemoveElement(string element) => throw new System.NotImplementedException();
-    public bool GetElement(string element) => throw new System.NotImplementedException();
+    public void AddElement(string element) => ElementDic.Add(element);
+
+    public void RemoveElement(string element) => ElementDic.Remove(element);
+
+    public bool GetElement(string element) => ElementDic.Contains(element);
+
     /// <summary>Shows the tint that counts, or none.</summary>
-    public void UpdateElement() => throw new System.NotImplementedException();
+    public void UpdateElement()
+    {
+        foreach (var element in ElementColor)
+            if (element.count > 0)
+            {
+                mShaderBase?.SetElement(element.color);
+                return;
+            }
+
+        mShaderBase?.ReturnToDefault();
+    }
+
     /// <summary>The dead lie down, also those that died in the air.</summary>
-    public void DeadDown() => throw new System.NotImplementedException();
-    public void SetTarget(bool value) => throw new System.NotImplementedException();
-    public void OnElite() => throw new System.NotImplementedException();
+    public void DeadDown()
+    {
+        bHittedColor = false;
+        foreach (var element in ElementColor)
+            element.count = 0;
+        if (RotateMask is not { } body || body.LocalPosition.Y <= 0)
+            return;
+        var from = body.LocalPosition.Y;
+        fall?.Kill();
+        fall = Tweens.New().Change(FallSeconds, part => body.LocalPosition = body.LocalPosition with { Y = from * (1 - part) });
+    }
+
+    public void SetTarget(bool value)
+    {
+    }
+
+    public void OnElite()
+    {
+    }
+
+    private void ChangeElement(EElementType type, int by)
+    {
+        foreach (var element in ElementColor)
+            if (element.type == type)
+                element.count += by;
+        // A flash ends with the tint that is due then.
+        if (!bHittedColor)
+            UpdateElement();
+    }
 }

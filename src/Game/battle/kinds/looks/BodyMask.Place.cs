@@ -1,5 +1,3 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Engine.Models;
@@ -7,25 +5,108 @@ using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Size, drawing order, visibility and the icons over the head.</summary>
 public partial class BodyMask
 {
+    private const float IconAngle = 120;
+    private const float IconRadius = 1.5f;
+
+    private readonly List<(int Id, SceneObject Icon)> mHeadTopList = [];
+    private bool bFlyStone;
+    private bool bVisible;
+
     /// <summary>Makes the body larger for good, on top of what its row says.</summary>
-    public void AddScale(float scale) => throw new System.NotImplementedException();
+    public void AddScale(float scale)
+    {
+        m_fAddScale += scale;
+        if (EffectMask is null || RotateMask is null || m_Entity?.m_Data is not { } row)
+            return;
+        var size = new Vector3((row.BodyScale > 0 ? row.BodyScale : 1) + m_fAddScale);
+        EffectMask.LocalPosition = Vector3.Zero;
+        RotateMask.LocalScale = size;
+        ZeroMask.LocalScale = size;
+        // Where the head hangs on the body, it grows with it.
+        if (HeadMask is not null && HeadMask.Parent != RotateMask)
+            HeadMask.LocalScale = size;
+    }
+
     /// <summary>The place of the health bar hangs on the body and grows with it.</summary>
-    public void SetBodyScale(float value) => throw new System.NotImplementedException();
-    public float GetBodyScale() => throw new System.NotImplementedException();
-    public void FadeScale(float scale, float duration) => throw new System.NotImplementedException();
+    public void SetBodyScale(float value)
+    {
+        if (Body is not null)
+            Transform.LocalScale = new(value);
+    }
+
+    public float GetBodyScale() => Transform.LocalScale.X;
+
+    public void FadeScale(float scale, float duration)
+    {
+        if (m_Entity?.m_Data is null)
+            return;
+        var from = Transform.LocalScale;
+        Tweens.New().Change(duration, part => Transform.LocalScale = Vector3.Lerp(from, new(scale), part));
+    }
+
     /// <summary>Bodies further down the screen cover those behind them.</summary>
-    public void SetOrder() => throw new System.NotImplementedException();
-    public void SetFlyStone(bool fly) => throw new System.NotImplementedException();
-    public void SetIsVislble(bool value) => throw new System.NotImplementedException();
-    public bool GetIsInCamera() => throw new System.NotImplementedException();
+    public void SetOrder()
+    {
+        if (!m_Entity.Exists())
+            return;
+        var order = bFlyStone ? 999 : (int)(-Transform.Position.Z - 1.666f);
+        mShaderBase?.SetOrder(order);
+        m_Entity.m_Weapon?.SetOrder(order);
+    }
+
+    public void SetFlyStone(bool fly) => bFlyStone = fly;
+
+    public void SetIsVislble(bool value) => bVisible = value;
+
+    public bool GetIsInCamera() => bVisible;
+
     /// <summary>Shows or hides the whole body. A hidden one does not attack.</summary>
-    public void SetRender(bool isRender) => throw new System.NotImplementedException();
-    public void AddHeadTop(int skillaloneid, SceneObject o) => throw new System.NotImplementedException();
-    public void RemoveHeadTop(int skillaloneid) => throw new System.NotImplementedException();
-    public Vector3 GetHeadPosition(int skillaloneid) => throw new System.NotImplementedException();
+    public void SetRender(bool isRender)
+    {
+        var figures = new List<Figure>();
+        SceneObject.GetComponentsInChildren(figures, alsoInactive: true);
+        foreach (var figure in figures)
+            figure.Enabled = isRender;
+        m_Entity?.SetRotateActive(isRender);
+        m_Entity?.m_AttackCtrl?.SetCanAttack(isRender);
+    }
+
+    public void AddHeadTop(int skillaloneid, SceneObject o)
+    {
+        if (mHeadTopList.Exists(top => top.Id == skillaloneid))
+            return;
+        mHeadTopList.Add((skillaloneid, o));
+        o.Transform.SetParent(HeadTopEffect);
+        (o.Transform.LocalRotation, o.Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
+        UpdateHeadTop();
+    }
+
+    public void RemoveHeadTop(int skillaloneid)
+    {
+        if (mHeadTopList.RemoveAll(top => top.Id == skillaloneid) > 0)
+            UpdateHeadTop();
+    }
+
+    public Vector3 GetHeadPosition(int skillaloneid)
+    {
+        foreach (var (id, icon) in mHeadTopList)
+            if (id == skillaloneid)
+                return icon.Transform.Position;
+        SdkManager.CrashReport("BodyMask_HeadTop", $"GetHeadPosition[{skillaloneid}] dont have!");
+        return Transform.Position;
+    }
+
     /// <summary>Spreads the icons evenly about the front.</summary>
-    public void UpdateHeadTop() => throw new System.NotImplementedException();
+    public void UpdateHeadTop()
+    {
+        for (var i = 0; i < mHeadTopList.Count; i++)
+        {
+            var angle = (i - (mHeadTopList.Count - 1) * 0.5f) * IconAngle;
+            mHeadTopList[i].Icon.Transform.LocalPosition = new(MathQel.Sin(angle) * IconRadius, 0, MathQel.Cos(angle) * IconRadius);
+        }
+    }
 }

@@ -1,58 +1,167 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Engine.Models;
 using Game.Services;
 
 namespace Game.Battle;
+
 /// <summary>
 /// The body of a fighter's model: where hands, muzzle, feet and head are, and how it looks. Nodes that a recipe does not name here
 /// are found by the name of their property.
 /// </summary>
 public partial class BodyMask : PauseObject, IUpdate
 {
-    public Transform? LeftWeapon { get; set; } = default !;
-    public Transform? RightWeapon { get; set; } = default !;
+    private readonly Dictionary<int, Transform> mWeaponPosList = [];
+    private float m_fAddScale;
+
+    public Transform? LeftWeapon { get; set; }
+
+    public Transform? RightWeapon { get; set; }
+
     /// <summary>Where bullets come from.</summary>
-    public Transform? LeftBullet { get; set; } = default !;
-    public Transform? Body { get; set; } = default !;
-    public Transform? EffectMask { get; set; } = default !;
-    public Transform? HPMask { get; set; } = default !;
-    public Transform? FootMask { get; set; } = default !;
-    public Transform? HeadMask { get; set; } = default !;
+    public Transform? LeftBullet { get; set; }
+
+    public Transform? Body { get; set; }
+
+    public Transform? EffectMask { get; set; }
+
+    public Transform? HPMask { get; set; }
+
+    public Transform? FootMask { get; set; }
+
+    public Transform? HeadMask { get; set; }
+
     /// <summary>The part that turns, hops and falls.</summary>
-    public Transform? RotateMask { get; set; } = default !;
-    public Transform? BulletHitMask { get; set; } = default !;
-    public Transform? HeadTopEffect { get; set; } = default !;
-    public Transform? SpecialHitMask { get; set; } = default !;
-    public Transform? BodyCenter { get; set; } = default !;
+    public Transform? RotateMask { get; set; }
+
+    public Transform? BulletHitMask { get; set; }
+
+    public Transform? HeadTopEffect { get; set; }
+
+    public Transform? SpecialHitMask { get; set; }
+
+    public Transform? BodyCenter { get; set; }
+
     /// <summary>More places where bullets come from.</summary>
-    public List<Transform> BulletList { get; set; } = default !;
+    public List<Transform> BulletList { get; set; } = [];
+
     /// <summary>Other figures that take on every look of the body.</summary>
-    public List<Figure> Body_Extra { get; set; } = default !;
-    public SceneObject? AnimatorBodyObj { get; set; } = default !;
-    public Transform ZeroMask { get; private set; } = default !;
-    public ClipPlayer? ani { get; private set; } = default !;
-    public EntityBase? m_Entity { get; private set; } = default !;
-    public BodyShaderBase? mShaderBase { get; private set; } = default !;
-    public BodyMaskCamera? mCamera { get; private set; } = default !;
+    public List<Figure> Body_Extra { get; set; } = [];
+
+    public SceneObject? AnimatorBodyObj { get; set; }
+
+    public Transform ZeroMask { get; private set; } = null!;
+
+    public ClipPlayer? ani { get; private set; }
+
+    public EntityBase? m_Entity { get; private set; }
+
+    public BodyShaderBase? mShaderBase { get; private set; }
+
+    public BodyMaskCamera? mCamera { get; private set; }
+
     /// <summary>Where the body ends and its death shows.</summary>
-    public Transform DeadNode => throw new System.NotImplementedException();
+    public Transform DeadNode => BodyCenter ?? Transform;
 
     /// <summary>Binds the body to the fighter that wears it now.</summary>
-    public void SetEntity(EntityBase entity) => throw new System.NotImplementedException();
-    public void DeInit() => throw new System.NotImplementedException();
+    public void SetEntity(EntityBase entity)
+    {
+        mCamera?.DeInit();
+        m_Entity = entity;
+        mShaderBase = entity.IsSelf || GameLogic.Hold.BattleData.GetMode() != GameMode.eGold1 ? new BodyShaderDefault() : new BodyShaderGold();
+        mShaderBase.Init(entity);
+        mCamera = new(entity);
+        mShaderBase.ReturnToDefault();
+        AddScale(0);
+        if (entity.IsElite)
+            OnElite();
+    }
+
+    public void DeInit()
+    {
+        mCamera?.DeInit();
+        mShaderBase?.ReturnToDefault();
+        Transform.LocalScale = Vector3.One;
+    }
+
     /// <summary>Gives the effects on the body back to their pool.</summary>
-    public void CacheEffect() => throw new System.NotImplementedException();
-    public void CacheNode(SceneObject? node) => throw new System.NotImplementedException();
-    public void CacheNode(Transform? node) => throw new System.NotImplementedException();
-    public Transform? GetBullet(int index) => throw new System.NotImplementedException();
+    public void CacheEffect() => CacheNode(EffectMask);
+
+    public void CacheNode(SceneObject? node) => CacheNode(node?.Transform);
+
+    public void CacheNode(Transform? node)
+    {
+        for (var i = (node?.ChildCount ?? 0) - 1; i >= 0; i--)
+            GameLogic.EffectCache(node!.GetChild(i).SceneObject);
+    }
+
+    public Transform? GetBullet(int index) => (uint)index < (uint)BulletList.Count ? BulletList[index] : LeftBullet ?? EffectMask;
+
     /// <summary>The node on which bullets of a weapon hang; it stays where it was made.</summary>
-    public Transform GetWeaponNode(int index, Transform t) => throw new System.NotImplementedException();
-    public void SetLocalPosition(float x, float z) => throw new System.NotImplementedException();
-    protected virtual void AwakeInit() => throw new System.NotImplementedException();
+    public Transform GetWeaponNode(int index, Transform t)
+    {
+        if (mWeaponPosList.TryGetValue(index, out var known))
+            return known;
+        var node = new SceneObject($"WeaponNode_{index}", (m_Entity?.m_Body ?? this).EffectMask?.Parent?.SceneObject ?? SceneObject).Transform;
+        node.Position = t.Position;
+        return mWeaponPosList[index] = node;
+    }
+
+    public void SetLocalPosition(float x, float z) => Transform.LocalPosition = new(x, 0, z);
+
+    protected override void Awake()
+    {
+        FindNodes();
+        ani = AnimatorBodyObj?.GetOrAddComponent<ClipPlayer>();
+        ZeroMask = new SceneObject("Zero", SceneObject).Transform;
+        AwakeInit();
+    }
+
+    protected virtual void AwakeInit()
+    {
+    }
+
+    protected override void OnEnable() => SwitchClips(true);
+
+    protected override void OnDisable() => SwitchClips(false);
+
+    private void SwitchClips(bool on)
+    {
+        if (ani is not null)
+            ani.Enabled = on;
+    }
+
+    private void FindNodes()
+    {
+        Transform? Find(string name) => SceneObject.FindDeep(name)?.Transform;
+        LeftWeapon ??= Find(nameof(LeftWeapon));
+        RightWeapon ??= Find(nameof(RightWeapon));
+        LeftBullet ??= Find(nameof(LeftBullet));
+        Body ??= Find(nameof(Body));
+        EffectMask ??= Find(nameof(EffectMask));
+        HPMask ??= Find(nameof(HPMask));
+        FootMask ??= Find(nameof(FootMask));
+        HeadMask ??= Find(nameof(HeadMask));
+        RotateMask ??= Find(nameof(RotateMask));
+        BulletHitMask ??= Find(nameof(BulletHitMask));
+        HeadTopEffect ??= Find(nameof(HeadTopEffect)) ?? HeadMask;
+        SpecialHitMask ??= Find(nameof(SpecialHitMask));
+        BodyCenter ??= Find(nameof(BodyCenter));
+        AnimatorBodyObj ??= SceneObject.FindDeep(nameof(AnimatorBodyObj));
+        Report(BulletHitMask, nameof(BulletHitMask));
+        Report(Body, nameof(Body));
+        Report(EffectMask, nameof(EffectMask));
+        Report(HPMask, nameof(HPMask));
+        Report(HeadMask, nameof(HeadMask));
+    }
+
+    private static void Report(Transform? node, string name)
+    {
+        if (node is null)
+            SdkManager.CrashReport(nameof(BodyMask), $" {name} == null");
+    }
 }
 
 public sealed class BodyMask5001 : BodyMask;
+
 public sealed class BodyMaskPartBody : BodyMask;

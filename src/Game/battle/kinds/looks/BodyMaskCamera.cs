@@ -1,19 +1,37 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Com.Manager;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>Looks ten times a second whether a body is on the screen. The hero aims only at what the player sees.</summary>
 public class BodyMaskCamera
 {
+    private const float updateTime = 0.1f;
+
+    private readonly EntityBase m_Entity;
+    private readonly string label;
+    private float currentTime;
+
     public BodyMaskCamera(EntityBase entity)
     {
+        m_Entity = entity;
+        label = $"{entity.m_EntityData.CharID}.BodyMaskCamera";
+        if (!entity.IsSelf)
+            Updater.AddUpdate(label, OnUpdate);
     }
 
-    public virtual float Width => throw new System.NotImplementedException();
-    public virtual float Height => throw new System.NotImplementedException();
+    public virtual float Width => GameLogic.Width;
 
-    public void DeInit() => throw new System.NotImplementedException();
-    public void OnUpdate(float delta) => throw new System.NotImplementedException();
+    public virtual float Height => GameLogic.Height;
+
+    public void DeInit() => Updater.RemoveUpdate(label, OnUpdate);
+
+    public void OnUpdate(float delta)
+    {
+        if (m_Entity.m_Body is not { } body || GameLogic.Release.Game.roomState != RoomState.Runing || Updater.AliveTime - currentTime <= updateTime)
+            return;
+        var place = Utils.World2Screen(body.Transform.Position);
+        body.SetIsVislble(place.X >= 0 && place.X <= Width && place.Y >= 0 && place.Y <= Height);
+        currentTime = Updater.AliveTime;
+    }
 }

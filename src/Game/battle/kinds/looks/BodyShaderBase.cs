@@ -1,54 +1,189 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Engine.Models;
 
 namespace Game.Battle;
+
 /// <summary>
 /// Everything that changes how a fighter looks. There is one look over the body at a time: warnings come first, then the one that
 /// was put on last.
 /// </summary>
 public abstract class BodyShaderBase
 {
-    protected EntityBase m_Entity { get; private set; } = default !;
-    protected BodyMask? m_Body { get; private set; } = default !;
-    /// <summary>The colour of the whole body while nothing is wrong with it.</summary>
-    protected virtual Color Rest => throw new System.NotImplementedException();
+    private const string Materials = "Effect/Material/";
+    private const string Warning = Materials + "Warning";
+    private const string Red = Materials + "Hong_01";
+    private const string Ice = "Ice";
+    private const string Gold = "Gold";
+    private const string HolyShield = "ShengDunHuTi_06";
 
-    public void Init(EntityBase entity) => throw new System.NotImplementedException();
+    private static readonly Color strong = new(0.62f, 0.62f, 0.62f);
+
+    /// <summary>Paths of the looks that lie over the body, the last one on top.</summary>
+    private readonly List<string> overlays = [];
+    private readonly List<Figure> figures = [];
+    private float warning;
+    private float red;
+    private Color skin = Color.White;
+    private Color element = Color.White;
+    private bool strengh;
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    protected BodyMask? m_Body { get; private set; }
+
+    /// <summary>The colour of the whole body while nothing is wrong with it.</summary>
+    protected virtual Color Rest => Color.White;
+
+    public void Init(EntityBase entity)
+    {
+        (m_Entity, m_Body) = (entity, entity.m_Body);
+        figures.Clear();
+        if (m_Body?.SceneObject.GetComponent<Figure>() is { } own)
+            figures.Add(own);
+        figures.AddRange(m_Body?.Body_Extra ?? []);
+        OnInit();
+        SetTexture(entity.m_Data?.TextureID, null);
+    }
+
     /// <summary>Takes the tint and the flash away; what lies over the body stays until its owner removes it.</summary>
-    public void ReturnToDefault() => throw new System.NotImplementedException();
-    public void SetHitted() => throw new System.NotImplementedException();
+    public void ReturnToDefault()
+    {
+        element = Color.White;
+        OnReturnToDefault();
+        Show();
+    }
+
+    public void SetHitted() => OnUpdateHitted(1);
+
     /// <summary>How white the body is at this moment.</summary>
-    public void OnUpdateHitted(float value) => throw new System.NotImplementedException();
-    public void SetElement(Color color) => throw new System.NotImplementedException();
+    public void OnUpdateHitted(float value)
+    {
+        foreach (var figure in figures)
+            figure.Flash = value > 0 ? new(1, 1, 1, Math.Min(1, value)) : Color.Clear;
+    }
+
+    public void SetElement(Color color)
+    {
+        element = Color.Lerp(Color.White, color, 0.65f);
+        Show();
+    }
+
     /// <summary>The body blinks: an attack is coming.</summary>
-    public void SetWarningMaterial(float duration) => throw new System.NotImplementedException();
-    public void SetRedFadeMaterial(float duration) => throw new System.NotImplementedException();
-    public void SetIceMaterial(bool isAdd) => throw new System.NotImplementedException();
-    public void ShowShieldShader(bool isShow) => throw new System.NotImplementedException();
-    public void SetShengDunHuTiMaterial(bool isAdd) => throw new System.NotImplementedException();
+    public void SetWarningMaterial(float duration)
+    {
+        warning = duration;
+        ShowOverlay();
+    }
+
+    public void SetRedFadeMaterial(float duration)
+    {
+        red = duration;
+        ShowOverlay();
+    }
+
+    public void SetIceMaterial(bool isAdd) => AddMaterial(isAdd, Ice);
+
+    public void ShowShieldShader(bool isShow) => AddMaterial(isShow, Gold);
+
+    public void SetShengDunHuTiMaterial(bool isAdd) => AddMaterial(isAdd, HolyShield);
+
     /// <summary>Puts a look over the body until it is taken off.</summary>
-    public void AddMaterial(bool isAdd, string matName) => throw new System.NotImplementedException();
-    public void ShowTransparentShader() => throw new System.NotImplementedException();
+    public void AddMaterial(bool isAdd, string matName)
+    {
+        overlays.Remove(Materials + matName);
+        if (isAdd)
+            overlays.Add(Materials + matName);
+        ShowOverlay();
+    }
+
+    public void ShowTransparentShader()
+    {
+        foreach (var figure in figures)
+            figure.Alpha = 0.5f;
+    }
+
     /// <summary>Strengthened monsters are darker for good.</summary>
-    public void SetStrengh() => throw new System.NotImplementedException();
+    public void SetStrengh()
+    {
+        strengh = true;
+        Show();
+    }
+
     /// <summary>Another skin: a recipe that names its colour. Answers in any case.</summary>
-    public void SetTexture(string? textureid, Action? onLoaded) => throw new System.NotImplementedException();
-    public void SetOrder(int order) => throw new System.NotImplementedException();
+    public void SetTexture(string? textureid, Action? onLoaded)
+    {
+        skin = string.IsNullOrEmpty(textureid) ? Color.White : ColorOf(textureid);
+        Show();
+        onLoaded?.Invoke();
+    }
+
+    public void SetOrder(int order)
+    {
+        foreach (var figure in figures)
+            figure.Order = order;
+    }
+
     /// <summary>A light along the edges.</summary>
-    public void SetLightShader() => throw new System.NotImplementedException();
+    public void SetLightShader()
+    {
+        foreach (var figure in figures)
+            figure.Outline = new(0, 66 / 255f, 1);
+    }
+
     /// <summary>Called in each frame of the battle: warnings end by themselves.</summary>
-    public void Update() => throw new System.NotImplementedException();
+    public void Update()
+    {
+        if (warning <= 0 && red <= 0)
+            return;
+        warning -= Qel.Util.Updater.delta;
+        red -= Qel.Util.Updater.delta;
+        if (warning <= 0 || red <= 0)
+            ShowOverlay();
+    }
+
     /// <summary>Gives a model that nobody wears another skin.</summary>
-    internal static void PutTexture(Figure? figure, string textureid) => throw new System.NotImplementedException();
-    protected virtual void OnInit() => throw new System.NotImplementedException();
-    protected virtual void OnReturnToDefault() => throw new System.NotImplementedException();
+    internal static void PutTexture(Figure? figure, string textureid)
+    {
+        if (figure is not null && textureid != "")
+            figure.Tint = ColorOf(textureid);
+    }
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnReturnToDefault()
+    {
+        foreach (var figure in figures)
+            (figure.Flash, figure.Outline, figure.Alpha) = (Color.Clear, Color.Clear, 1);
+    }
+
+    private static Color ColorOf(string textureid) =>
+        Singletons.Get<ModelLibrary>().Find($"Game/ModelsTexture/{textureid}")?.Recipe.Palette.Find("skin") is { } rgb
+            ? new((rgb >> 16 & 0xFF) / 255f, (rgb >> 8 & 0xFF) / 255f, (rgb & 0xFF) / 255f) : Color.White;
+
+    private void Show()
+    {
+        foreach (var figure in figures)
+            figure.Tint = Rest * skin * element * (strengh ? strong : Color.White);
+    }
+
+    private void ShowOverlay()
+    {
+        var over = warning > 0 ? Warning : red > 0 ? Red : overlays.Count > 0 ? overlays[^1] : null;
+        foreach (var figure in figures)
+            figure.Overlay = over;
+    }
 }
 
 public sealed class BodyShaderDefault : BodyShaderBase;
+
 /// <summary>In the gold caves all monsters are of gold.</summary>
 public sealed class BodyShaderGold : BodyShaderBase
 {
-    protected override void OnInit() => throw new System.NotImplementedException();
+    private const int Glitter = 3300001;
+
+    protected override Color Rest { get; } = new(253 / 255f, 148 / 255f, 0);
+
+    protected override void OnInit() => m_Entity.PlayEffect(Glitter, true, null, true, null);
 }

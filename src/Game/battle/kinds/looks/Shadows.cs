@@ -1,5 +1,3 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Common;
 using Engine.Render;
@@ -16,25 +14,70 @@ namespace Engine
     /// <summary>Whether a fighter casts a shadow of its own shape, beside the soft one that its model has.</summary>
     public sealed class AvatarShadow : IRealShadowCaster
     {
-        public int GetCasterRenderLayer() => throw new System.NotImplementedException();
-        public void OpenShadow(bool is_main_player) => throw new System.NotImplementedException();
-        public void CreatShadow(SHADOW_TYPE type) => throw new System.NotImplementedException();
-        public void DestroyShadow() => throw new System.NotImplementedException();
-        public void CloseShadow() => throw new System.NotImplementedException();
-        public void Clear() => throw new System.NotImplementedException();
-        public void Release() => throw new System.NotImplementedException();
-        public SHADOW_TYPE GetCurrentShadowType() => throw new System.NotImplementedException();
-        public bool IsMainPlayer() => throw new System.NotImplementedException();
-        public void OnScaleChange() => throw new System.NotImplementedException();
+        private SHADOW_TYPE m_CurrentShadowType;
+        private bool m_is_main_player;
+
+        public int GetCasterRenderLayer() => 1;
+
+        public void OpenShadow(bool is_main_player)
+        {
+            m_is_main_player = is_main_player;
+            if (is_main_player)
+                CreatShadow(SHADOW_TYPE.REAL);
+        }
+
+        public void CreatShadow(SHADOW_TYPE type)
+        {
+            if (type == m_CurrentShadowType)
+                return;
+            m_CurrentShadowType = type;
+            if (type == SHADOW_TYPE.REAL)
+                ShadowManager.Instance.AddCaster(this);
+            else
+                ShadowManager.Instance.RemoveCaster(this);
+        }
+
+        public void DestroyShadow() => CreatShadow(SHADOW_TYPE.NONE);
+
+        public void CloseShadow() => DestroyShadow();
+
+        public void Clear() => DestroyShadow();
+
+        public void Release() => DestroyShadow();
+
+        public SHADOW_TYPE GetCurrentShadowType() => m_CurrentShadowType;
+
+        public bool IsMainPlayer() => m_is_main_player;
+
+        public void OnScaleChange()
+        {
+        }
     }
 
     /// <summary>Makes its object the one whose shadow the light follows.</summary>
     public sealed class ShadowCaster : Component, IRealShadowCaster
     {
-        public Vector3 shadowAngle { get; set; } = default !;
+        private const float Range = 20;
+        private const float Strength = 0.2f;
 
-        public int GetCasterRenderLayer() => throw new System.NotImplementedException();
-        public Transform? GetTrans() => throw new System.NotImplementedException();
+        public Vector3 shadowAngle { get; set; } = new(72.1f, 139.2f, -42.6f);
+
+        public int GetCasterRenderLayer() => 1 | 1 << LayerManager.Player;
+
+        public Transform? GetTrans() => this.Exists() ? Transform : null;
+
+        protected override void OnEnable() => ShadowManager.Instance.SetFollowTrans(Transform);
+
+        protected override void Start()
+        {
+            var light = ShadowManager.Instance;
+            light.SetCastRange(Range);
+            light.SetShadowStrength(Strength);
+            light.SetCastAngle(shadowAngle.X, shadowAngle.Y, shadowAngle.Z);
+            light.AddCaster(this);
+        }
+
+        protected override void OnDestroy() => ShadowManager.Instance?.RemoveCaster(this);
     }
 }
 
@@ -52,26 +95,54 @@ namespace Engine.Render
     /// </summary>
     public sealed class ShadowManager : SingletonComponent<ShadowManager>
     {
-        public Transform? m_FollowTarget { get; private set; } = default !;
-        /// <summary>World units around the followed body.</summary>
-        public float m_CastRange { get; private set; } = default !;
-        public float m_Strength { get; private set; } = default !;
-        public float m_Resolution { get; private set; } = default !;
-        public Vector3 m_CanstAngle { get; private set; } = default !;
-        /// <summary>All layers whose bodies cast shadows.</summary>
-        public int m_CameraMask { get; private set; } = default !;
+        private static readonly Vector3 defaultAngle = new(50, 0, 0);
 
-        public void AddCaster(IRealShadowCaster caster) => throw new System.NotImplementedException();
-        public void RemoveCaster(IRealShadowCaster caster) => throw new System.NotImplementedException();
-        public void SetFollowTrans(Transform? trans) => throw new System.NotImplementedException();
-        public void SetCastRange(float range) => throw new System.NotImplementedException();
-        public void SetDefaultCastRange() => throw new System.NotImplementedException();
-        public void SetCastAngle(float x, float y, float z) => throw new System.NotImplementedException();
-        public void SetDefaultCastAngle() => throw new System.NotImplementedException();
-        public void SetCastDirection(Vector3 direction) => throw new System.NotImplementedException();
-        public void SetShadowQuality(float quality) => throw new System.NotImplementedException();
-        public void SetDefaultShadowQuality() => throw new System.NotImplementedException();
-        public void SetShadowStrength(float strength) => throw new System.NotImplementedException();
-        public void SetDefaultStrength() => throw new System.NotImplementedException();
+        private readonly HashSet<IRealShadowCaster> m_CasterList = [];
+
+        public Transform? m_FollowTarget { get; private set; }
+
+        /// <summary>World units around the followed body.</summary>
+        public float m_CastRange { get; private set; } = 5;
+
+        public float m_Strength { get; private set; } = 0.5f;
+
+        public float m_Resolution { get; private set; } = 0.35f;
+
+        public Vector3 m_CanstAngle { get; private set; } = defaultAngle;
+
+        /// <summary>All layers whose bodies cast shadows.</summary>
+        public int m_CameraMask { get; private set; }
+
+        public void AddCaster(IRealShadowCaster caster)
+        {
+            if (m_CasterList.Add(caster))
+                m_CameraMask |= caster.GetCasterRenderLayer();
+        }
+
+        public void RemoveCaster(IRealShadowCaster caster)
+        {
+            m_CasterList.Remove(caster);
+            m_CameraMask = m_CasterList.Aggregate(0, (mask, other) => mask | other.GetCasterRenderLayer());
+        }
+
+        public void SetFollowTrans(Transform? trans) => m_FollowTarget = trans;
+
+        public void SetCastRange(float range) => m_CastRange = range;
+
+        public void SetDefaultCastRange() => SetCastRange(5);
+
+        public void SetCastAngle(float x, float y, float z) => m_CanstAngle = new(x, y, z);
+
+        public void SetDefaultCastAngle() => m_CanstAngle = defaultAngle;
+
+        public void SetCastDirection(Vector3 direction) => m_CanstAngle = Angles.ToEuler(Angles.Look(direction)) with { Z = 0 };
+
+        public void SetShadowQuality(float quality) => m_Resolution = quality;
+
+        public void SetDefaultShadowQuality() => SetShadowQuality(0.35f);
+
+        public void SetShadowStrength(float strength) => m_Strength = strength;
+
+        public void SetDefaultStrength() => SetShadowStrength(0.5f);
     }
 }

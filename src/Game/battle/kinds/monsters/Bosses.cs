@@ -1,47 +1,87 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 namespace Game.Battle;
+
 // The name ends on the character's id. Whether a fighter counts as a boss is said by its row.
+
 public class EntityBossBase : EntityMonsterBase;
+
 public class EntityBoss5004() : SplittingBoss((3008, 2), (3009, 4), (3010, 8))
 {
-    public override void OnInit() => throw new System.NotImplementedException();
+    public override void OnInit()
+    {
+        base.OnInit();
+        LookAside();
+        InitDivideID();
+    }
 }
 
 public class EntityBoss5014() : SplittingBoss((3058, 2), (3059, 4), (3060, 8))
 {
-    public override void OnInit() => throw new System.NotImplementedException();
+    public override void OnInit()
+    {
+        base.OnInit();
+        LookAside();
+    }
 }
 
 public class EntityBoss5018() : SplittingBoss((3061, 2), (3062, 6));
+
 public class EntityBoss5027() : SplittingBoss((3073, 6), (3074, 12))
 {
-    public override void OnInit() => throw new System.NotImplementedException();
+    private const int Effect = 3100021;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        InitDivideID();
+        PlayEffect(Effect, true, null, true, null);
+    }
 }
 
 /// <summary>A boss that falls into pieces, again and again. Its bar at the top shows the health of all of them.</summary>
-/// <param name = "pieces">Characters that it turns into, and how many of each.</param>
+/// <param name="pieces">Characters that it turns into, and how many of each.</param>
 public abstract class SplittingBoss(params (int Character, int Count)[] pieces) : EntityBossBase
 {
-    public override long GetBossHP() => throw new System.NotImplementedException();
+    public override long GetBossHP()
+    {
+        var all = m_EntityData.MaxHP;
+        foreach (var (character, count) in pieces)
+            all += count * GameLogic.GetMaxHP(character);
+        return all;
+    }
+
     /// <summary>Looks along one of the diagonals.</summary>
-    protected void LookAside() => throw new System.NotImplementedException();
+    protected void LookAside() => m_AttackCtrl!.SetRotate(45 + 90 * GameLogic.Random(0, 4));
 }
 
 public class EntityBoss5008 : EntityBossBase
 {
-    public override void StartInit() => throw new System.NotImplementedException();
+    private const int Weapon = 5016;
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        InitWeapon(Weapon);
+    }
 }
 
 /// <summary>Hits do not stop it.</summary>
 public class EntityBoss5021 : EntityBossBase
 {
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override bool GetCanPositionBy() => throw new System.NotImplementedException();
+    public override void StartInit()
+    {
+        base.StartInit();
+        m_AniCtrl?.ClearString(AnimationCtrlBase.Hitted);
+    }
+
+    public override bool GetCanPositionBy() => mAniCtrlBase?.GetPlayHittedCallback() != true;
 }
 
 /// <summary>So large that its body stands behind its place.</summary>
 public class EntityBoss5023 : EntityBossBase
 {
-    public override void OnInit() => throw new System.NotImplementedException();
+    public override void OnInit()
+    {
+        base.OnInit();
+        m_Body?.SetLocalPosition(0, -5);
+    }
 }

@@ -1,18 +1,104 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using System.Collections.Frozen;
+using Game.Save;
+
 namespace Game.Battle;
+
 /// <summary>Turns amounts into pieces that lie on the ground, large ones first.</summary>
 internal static class Drops
 {
-    /// <summary>With waves, most comes with the last of them.</summary>
-    public static float WaveFactor => throw new System.NotImplementedException();
+    private const int Oblation = 13;
+    private const int CollectMoney = 32;
 
-    public static int Share(int left, int monsters) => throw new System.NotImplementedException();
+    /// <summary>The first piece of each currency; the next two are larger.</summary>
+    private static readonly FrozenDictionary<int, FoodOneType> pieces = new Dictionary<int, FoodOneType>
+    {
+        [6] = FoodOneType.eMuCai01,
+        [7] = FoodOneType.eShiCai01,
+        [8] = FoodOneType.eDuanZao01,
+        [9] = FoodOneType.eTianFu01,
+        [10] = FoodOneType.eShouLiang01,
+        [Oblation] = FoodOneType.eExp01,
+        [20] = FoodOneType.eChunLian01,
+        [21] = FoodOneType.eBaoZhu01,
+        [22] = FoodOneType.eDengLong01,
+        [28] = FoodOneType.eYongShi01,
+        [29] = (FoodOneType)3036,
+        [CollectMoney] = FoodOneType.eCollectMoney01,
+        [37] = FoodOneType.eChunLian2_01,
+        [38] = FoodOneType.eBaoZhu2_01,
+        [39] = FoodOneType.eDengLong2_01,
+        [40] = FoodOneType.eSaijiZhanJi_01,
+        [42] = (FoodOneType)3054,
+        [43] = FoodOneType.eBuLuoJingPo_01,
+        [44] = FoodOneType.eBuLuoMingWang_01,
+    }.ToFrozenDictionary();
+
+    /// <summary>The currencies that monsters hold.</summary>
+    private static readonly int[] held = [Oblation, 20, 21, 22, 28, 29, CollectMoney, 40, 42, 43, 44];
+
+    /// <summary>With waves, most comes with the last of them.</summary>
+    // LATER: while the wave bar shows waves, nowwave / maxwave of BattleLevelWaveCtrl
+    public static float WaveFactor => 1;
+
+    public static int Share(int left, int monsters) => Math.Min(left, (int)(WaveFactor * (left / monsters)));
+
     /// <summary>Takes one monster's share out of what is left of each currency.</summary>
-    public static Dictionary<int, int> TakeGold(Dictionary<int, int> left, int monsters) => throw new System.NotImplementedException();
-    public static List<BattleDropData> AddCurrency(List<BattleDropData> list, int currency, int amount) => throw new System.NotImplementedException();
-    public static List<BattleDropData> AddExp(List<BattleDropData> list, int amount) => throw new System.NotImplementedException();
-    public static void AddEquip(List<BattleDropData> list, int id, int count) => throw new System.NotImplementedException();
+    public static Dictionary<int, int> TakeGold(Dictionary<int, int> left, int monsters)
+    {
+        var shares = new Dictionary<int, int>();
+        if (monsters == 0)
+            return shares;
+        foreach (var (currency, amount) in left)
+            if (amount >= 1 && held.Contains(currency) && Share(amount, monsters) is >= 1 and var share)
+                shares[currency] = share;
+        foreach (var (currency, share) in shares)
+            left[currency] -= share;
+        return shares;
+    }
+
+    public static List<BattleDropData> AddCurrency(List<BattleDropData> list, int currency, int amount)
+    {
+        var piece = pieces.GetValueOrDefault(currency, FoodOneType.eShiBi01);
+        switch (currency)
+        {
+            case 42 or 43 or 44:
+                return Add(list, piece, amount >= 1 ? 1 : 0);
+            case CollectMoney:
+                Add(list, piece + 2, amount / 10);
+                Add(list, piece + 1, amount % 10 / 5);
+                return Add(list, piece, amount % 5);
+            default:
+                Add(list, piece + 2, amount / 100);
+                Add(list, piece + 1, amount % 100 / 10);
+                return currency == Oblation ? Add(list, piece + 1, amount % 10 > 0 ? 1 : 0) : Add(list, piece, amount % 10);
+        }
+    }
+
+    public static List<BattleDropData> AddExp(List<BattleDropData> list, int amount) => amount switch
+    {
+        >= 1000 => Add(list, FoodOneType.eDropExp03, 1),
+        >= 100 => Add(list, FoodOneType.eDropExp02, 1),
+        >= 1 => Add(list, FoodOneType.eDropExp01, 1),
+        _ => list,
+    };
+
+    public static void AddEquip(List<BattleDropData> list, int id, int count) => list.Add(new(FoodType.eEquip, LocalSave.Instance.GetNewEquipByID(id, count)));
+
     /// <summary>A reward of the treasure monster: equipment, a currency or experience.</summary>
-    public static void AddTreasure(List<BattleDropData> list, int type, int id, int count) => throw new System.NotImplementedException();
+    public static void AddTreasure(List<BattleDropData> list, int type, int id, int count)
+    {
+        if (type == 0)
+            AddEquip(list, id, count);
+        else if (type == 1)
+            EntityMonsterBase.AddDropGrod(list, id, count);
+        else if (type == 3)
+            AddExp(list, count);
+    }
+
+    private static List<BattleDropData> Add(List<BattleDropData> list, FoodOneType piece, int count)
+    {
+        for (var i = 0; i < count; i++)
+            list.Add(new(FoodType.eGold, piece, 0));
+        return list;
+    }
 }

@@ -1,19 +1,92 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>What makes monsters stronger: the hero's bargains with the gods, the stage, the season.</summary>
 public partial class EntityMonsterBase
 {
-    public void AddAttribute(string? text) => throw new System.NotImplementedException();
-    public void AddBuff(int buffid) => throw new System.NotImplementedException();
+    private const int PlainStage = 3;
+
+    private static readonly (string Skill, string Key)[] heroTexts =
+        [("SkillAlone9002005", "HPMax"), ("SkillAlone9002015", "HPMax"), ("SkillAlone9002009", "AttackSpeed"), ("SkillAlone9002009", "MoveSpeed")];
+
+    public void AddAttribute(string? text)
+    {
+        if (!string.IsNullOrEmpty(text))
+            m_EntityData.ExcuteAttributes(text);
+    }
+
+    public void AddBuff(int buffid)
+    {
+        if (buffid != 0)
+            GameLogic.SendBuff(this, this, buffid, 1, 0, []);
+    }
+
     /// <summary>Skills of the hero leave texts that each new monster takes on.</summary>
-    public void AddAttributes() => throw new System.NotImplementedException();
-    public void AddBuffs() => throw new System.NotImplementedException();
+    public void AddAttributes()
+    {
+        foreach (var (skill, key) in heroTexts)
+            AddAttribute(GameLogic.GetEntityDataArgs<string>(skill, key));
+    }
+
+    public void AddBuffs()
+    {
+        var (buff, count) = (GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "buffid"), GameLogic.GetEntityDataArgs<int>("SkillAlone9002012", "count"));
+        for (var i = 0; i < count; i++)
+            AddBuff(buff);
+    }
+
     /// <summary>The texts of the stage; an elite has far more health.</summary>
-    public void ExcuteSoldierUp() => throw new System.NotImplementedException();
+    public void ExcuteSoldierUp()
+    {
+        if (Run.mModeData is not { } mode || IsPlainStage)
+            return;
+        foreach (var data in Goods_goods.GetGoodDatas(mode.GetMonsterTmxAttributes()))
+            m_EntityData.ExcuteAttributes(data.goodType, (long)(IsElite && data.goodType == "HPMaxInit%" ? data.value * 1.5f + 10000 : data.value));
+    }
+
     /// <summary>The texts of the season's day, or all of the week's where the tribe is defended.</summary>
-    public void ExcuteSeasonAttributes() => throw new System.NotImplementedException();
-    public void ExcuteSeasonGameStarAttributes() => throw new System.NotImplementedException();
+    public void ExcuteSeasonAttributes()
+    {
+        var mode = Save.IsHeroMode();
+        var defends = mode is 8 or 9;
+        if (!defends && (!Save.IsSeaSonModel(mode) || IsPlainStage))
+            return;
+        var week = Save.RunData.GetCurWeeks(mode);
+        var day = defends ? -1 : Save.RunData.GetSeaonOpenDailyNum(week, TimeAPI.GetTime());
+        if (!defends && day < 0)
+            return;
+        foreach (var entry in LocalModelManager.Instance.CarnivalWeeks.GetConf(mode, week)?.SeasonAtt ?? [])
+            if (defends || entry.KeyInt == day)
+                Apply(entry);
+    }
+
+    public void ExcuteSeasonGameStarAttributes()
+    {
+        var mode = Save.IsHeroMode();
+        if (mode is 4 or 5 && !IsPlainStage && Save.GetTableRowData("Season", mode == 4 ? 1 : 2)?.GetSubDBC("SeasonAttribute", Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
+            Apply(entry);
+    }
+
+    private static bool IsPlainStage => Save.BattleIn?.StageType == PlainStage;
+
+    private void ApplyBonuses()
+    {
+        if (GameLogic.Self.Exists())
+        {
+            AddAttributes();
+            AddBuffs();
+        }
+
+        ExcuteSoldierUp();
+        ExcuteSeasonAttributes();
+        ExcuteSeasonGameStarAttributes();
+    }
+
+    private void Apply(DBCKeyValue entry)
+    {
+        foreach (var text in Utils.ParseStringToString(entry.StrValue) ?? [])
+            GameLogic.ModifyAttributes(this, text, false, false);
+    }
 }

@@ -1,11 +1,69 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>What a monster's wounds and its death bring about.</summary>
 public partial class EntityMonsterBase
 {
-    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff) => throw new System.NotImplementedException();
-    public override void DeadCallBack() => throw new System.NotImplementedException();
+    private bool Splits => m_Data?.Divide > 0;
+
+    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    {
+        if (!IsTreasure)
+            CreateDeadGoods(mDrop?.GetHittedList(HP));
+        else if (!IsTimeOff && Save.BattleIn is { } record)
+        {
+            record.SetTreasureMonsterReducehp(-HP);
+            CreateTreasureGoods1(record.GetTreasureCurrectHpPercent());
+        }
+
+        if (GetIsDead())
+            EndInRoom(IsTimeOff);
+    }
+
+    public override void DeadCallBack()
+    {
+        if (GameLogic.Self is { } hero && hero.Exists())
+            hero.OnMonsterDead?.Invoke(this);
+        if (!Splits)
+        {
+            base.DeadCallBack();
+            return;
+        }
+
+        // Its pieces are already there.
+        m_AniCtrl?.DeadDown();
+        DeInit();
+    }
+
+    /// <summary>Its death may open the door, and its share of the rewards falls to the ground.</summary>
+    private void EndInRoom(bool isTimeOff)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        map?.TryAutoCreateMonster();
+        if (Type == EntityType.Boss)
+            Run.AddKillBoss(m_Data!.CharID);
+        else
+            Run.AddKillMonsters(m_Data!.CharID);
+        touch.End();
+        GameLogic.Release.Mode?.RoomGenerate?.CheckOpenDoor();
+        if (DivideID != "")
+            GameLogic.Release.Entity.RemoveDivide(DivideID);
+        if (!Splits && !IsOnLineEntity && map?.CanDrop() == true)
+            Drop(isTimeOff);
+        RemoveMove();
+    }
+
+    private void Drop(bool isTimeOff)
+    {
+        if (!IsTreasure || IsBoos)
+        {
+            CreateGoods();
+            return;
+        }
+
+        if (!isTimeOff)
+            CreateTreasureGoods0(TreasureIdx);
+        CreateTreasureGoods();
+    }
 }

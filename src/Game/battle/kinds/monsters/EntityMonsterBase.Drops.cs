@@ -1,25 +1,135 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Com.Manager;
 using Game.Save;
 
 namespace Game.Battle;
+
 /// <summary>
 /// A monster's share of what the server has granted for the stage. It is the larger the fewer are left, so the last one hands out
 /// all the rest.
 /// </summary>
 public partial class EntityMonsterBase
 {
-    public void CreateGoods() => throw new System.NotImplementedException();
-    public virtual void OnCreateDeadGoods() => throw new System.NotImplementedException();
-    public void CreateDeadGoods(List<BattleDropData>? list) => throw new System.NotImplementedException();
-    public override List<BattleDropData> OnGetGoodList() => throw new System.NotImplementedException();
+    private const int FineFood = 46;
+    private const int EquipInPieces = 40002;
+
+    public void CreateGoods()
+    {
+        OnCreateDeadGoods();
+        CreateDeadGoods(OnGetGoodList());
+    }
+
+    public virtual void OnCreateDeadGoods()
+    {
+    }
+
+    public void CreateDeadGoods(List<BattleDropData>? list)
+    {
+        if (list is { Count: > 0 })
+            GameLogic.Release.Mode?.CreateGoods(position, list, m_SoldierData?.DropRadius ?? 2);
+    }
+
+    public override List<BattleDropData> OnGetGoodList()
+    {
+        var list = new List<BattleDropData>();
+        if (GameLogic.Release.Game.roomState != RoomState.Runing || bCall || m_SoldierData is not { } row || m_Data?.NotDrop != false)
+            return list;
+        if (!GameLogic.Release.Entity.m_EntityList.Exists(other => other != this && other.IsBoos))
+            AddPreRewards(list);
+        if (GameLogic.Self?.m_EntityData is { } hero)
+        {
+            if (!hero.GetIsNotGainOblation())
+                foreach (var (currency, amount) in MonsterDropGold())
+                    AddDropGrod(list, currency, amount);
+            AddDropExp(list, MonsterDropExp());
+        }
+
+        if (Run.Challenge_RecoverHP())
+            AddHearts(list, row);
+        return list;
+    }
+
     /// <summary>The fewer monsters are left for the rewards, the surer one of them falls.</summary>
-    public bool isGetReward() => throw new System.NotImplementedException();
-    public LocalSave.RewardData? RandomReward() => throw new System.NotImplementedException();
-    public Dictionary<int, int> MonsterDropGold() => throw new System.NotImplementedException();
-    public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) => throw new System.NotImplementedException();
-    public int MonsterDropExp() => throw new System.NotImplementedException();
-    public static List<BattleDropData> AddDropExp(List<BattleDropData> list, int ExpNum) => throw new System.NotImplementedException();
-    public bool CanDropSkill() => throw new System.NotImplementedException();
+    public bool isGetReward() =>
+        Save.PreRewardList.Count > 0 && Drops.WaveFactor * ((float)Save.PreRewardList.Count / OwnCount) * 100 > GameLogic.Random(0, 100);
+
+    public LocalSave.RewardData? RandomReward()
+    {
+        var rewards = Save.PreRewardList;
+        if (rewards.Count == 0)
+            return null;
+        var at = GameLogic.Random(0, rewards.Count);
+        var reward = rewards[at];
+        rewards.RemoveAt(at);
+        return reward;
+    }
+
+    public Dictionary<int, int> MonsterDropGold() => Drops.TakeGold(Save.DropGoldDict, AllCount);
+
+    public static List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum) => Drops.AddCurrency(list, Save.GetFestivalCurrencyType(type), goldNum);
+
+    public int MonsterDropExp()
+    {
+        if (Save.DropExpNum < 1 || AllCount == 0)
+            return 0;
+        var share = Drops.Share(Save.DropExpNum, AllCount);
+        Save.DropExpNum -= share;
+        return share;
+    }
+
+    public static List<BattleDropData> AddDropExp(List<BattleDropData> list, int ExpNum) => Drops.AddExp(list, ExpNum);
+
+    public bool CanDropSkill() =>
+        GameLogic.Release.MapCreatorCtrl?.CanDropSkill() == true && (AllCount < 2 || Engine.GameRandom.Range(0, AllCount) >= AllCount / 2);
+
+    private static int AllCount => GameLogic.Release.Entity.m_EntityList.Count;
+
+    private static int OwnCount => Math.Max(1, GameLogic.Release.Entity.m_EntityList.Count(other => !other.bCall));
+
+    private void AddPreRewards(List<BattleDropData> list)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        if (OwnCount == 1 || IsBoos || (GameLogic.Release.Mode?.RoomGenerate?.IsLastMap() == true && map?.IsTowerRoom() == true))
+        {
+            foreach (var reward in Save.PreRewardList)
+                AddReward(list, reward);
+            Save.PreRewardList.Clear();
+        }
+        else if (isGetReward() && RandomReward() is { } one)
+        {
+            AddReward(list, one);
+        }
+    }
+
+    private static void AddReward(List<BattleDropData> list, LocalSave.RewardData reward)
+    {
+        if (reward is { type: 1, id: FineFood })
+        {
+            FoodOneType? food = reward.count switch
+            {
+                >= 2 and <= 5 => FoodOneType.eFineFood_01 + reward.count - 2,
+                8 => FoodOneType.eFineFood_05,
+                _ => null,
+            };
+            if (food is { } piece)
+                list.Add(new(FoodType.eGold, piece, 0));
+        }
+        else if (reward.type == 0)
+        {
+            if (LocalModelManager.Instance.Equip_equip.GetBeanById(reward.id) is null)
+                Debug.LogError("Equip_equip is Null" + reward.id);
+            else if (reward.id == EquipInPieces)
+                for (var i = 0; i < reward.count; i++)
+                    Drops.AddEquip(list, reward.id, 1);
+            else
+                Drops.AddEquip(list, reward.id, reward.count);
+        }
+    }
+
+    private static void AddHearts(List<BattleDropData> list, Soldier_soldier row)
+    {
+        var bonus = (int)((GameLogic.Self?.m_EntityData.attribute.Monster_HPDrop.Value ?? 0) * 100);
+        foreach (var chance in (ReadOnlySpan<int>)[row.HPDrop1, row.HPDrop2, row.HPDrop3])
+            if (GameLogic.Random(0f, 100f) < chance + bonus)
+                list.Add(new(FoodType.eHP, FoodOneType.eHP0020, 0));
+    }
 }

@@ -1,15 +1,65 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Game.App;
 
 namespace Game.Battle;
+
 /// <summary>The treasure monster pays while it loses health, and once more when it dies.</summary>
 public partial class EntityMonsterBase
 {
+    private const int TreasureEffect = 10008397;
+
     /// <summary>Pays what is due at a part of its health, each entry once.</summary>
-    public void CreateTreasureGoods1(float HpPercent) => throw new System.NotImplementedException();
+    public void CreateTreasureGoods1(float HpPercent)
+    {
+        var list = new List<BattleDropData>();
+        foreach (var (part, rewards) in Save.TreasureRewardDict.Where(entry => entry.Key >= HpPercent).ToList())
+        {
+            foreach (var reward in rewards)
+                Drops.AddTreasure(list, reward.type, reward.id, reward.count);
+            Save.TreasureRewardDict.Remove(part);
+            if (Save.BattleIn is not { } record)
+                continue;
+            record.monster_hp_times++;
+            record.Refresh();
+        }
+
+        DropTreasure(list);
+    }
+
     /// <summary>The rewards of one treasure monster; below 0 of all that there were.</summary>
-    public void CreateTreasureGoods0(int TreasureIdx) => throw new System.NotImplementedException();
+    public void CreateTreasureGoods0(int TreasureIdx)
+    {
+        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || (TreasureIdx < 0 && !room.IsEnterTreasure))
+            return;
+        var list = new List<BattleDropData>();
+        var groups = Save.RunData.StageMonsterData.PreMonRewardTotalList[0].RewardList;
+        for (var i = 0; i < groups.GetSize(); i++)
+        {
+            if (TreasureIdx >= 0 && i != TreasureIdx)
+                continue;
+            Save.BattleIn?.SetMonster_hp_die(i, true);
+            foreach (var reward in groups[i].PreRewardData.AsSpan())
+                Drops.AddTreasure(list, reward.DataType, reward.Key, reward.Value);
+        }
+
+        DropTreasure(list);
+    }
+
     /// <summary>In the treasure room it leaves a thing that can be opened.</summary>
-    public void CreateTreasureGoods() => throw new System.NotImplementedException();
+    public void CreateTreasureGoods()
+    {
+        if (!IsTreasure || GameLogic.Release.MapCreatorCtrl is not { } map || !map.IsTreasureRoom() || !m_EntityData.GetArgs<bool>("Treasure", "canDrop") || ClassID != GameConfig.GetValue<int>(500))
+            return;
+        if (LocalModelManager.Instance.Level_monsterMain.GetTreasureGoodsID() is not (> 0 and var goods))
+            return;
+        var cell = map.GetRoomXY(position);
+        map.CreateGood(goods, cell.x, cell.y);
+    }
+
+    private void DropTreasure(List<BattleDropData> list)
+    {
+        if (list.Count == 0)
+            return;
+        GameLogic.PlayEffect(TreasureEffect, position);
+        CreateDeadGoods(list);
+    }
 }

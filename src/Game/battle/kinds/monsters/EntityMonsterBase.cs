@@ -1,32 +1,124 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 using Game.Save;
 using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>A monster: its AI moves it, it hurts whom it touches, and at death it leaves its share of what the stage gives.</summary>
 public partial class EntityMonsterBase : EntityCallBase
 {
+    private const float SecondsWithoutBar = 0.3f;
+
+    private readonly SequencePool mSequencePool = new();
+    private readonly KnockBack knockBack = new();
+    private readonly Touch touch;
+
+    public EntityMonsterBase() => touch = new(this);
+
     /// <summary>What it leaves behind; null when its table has no such row.</summary>
-    public Soldier_soldier? m_SoldierData { get; private set; } = default !;
-    public DropBase? mDrop { get; private set; } = default !;
-    public override string ModelPath => throw new System.NotImplementedException();
+    public Soldier_soldier? m_SoldierData { get; private set; }
+
+    public DropBase? mDrop { get; private set; }
+
+    public override string ModelPath => "Game/Soldier/Soldier";
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected static BattleModuleData Run => GameLogic.Hold.BattleData;
 
     /// <summary>A summoned one shows its bar a moment later.</summary>
-    public void StartCall() => throw new System.NotImplementedException();
+    public void StartCall()
+    {
+        ShowHP(false);
+        mSequencePool.Get().Wait(SecondsWithoutBar).Call(() => ShowHP(true));
+    }
+
     /// <summary>Its pieces count as one monster.</summary>
-    public void InitDivideID() => throw new System.NotImplementedException();
-    public override void OnInitBefore() => throw new System.NotImplementedException();
-    public override void InitCharacter() => throw new System.NotImplementedException();
-    public override void OnInit() => throw new System.NotImplementedException();
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override void OnDeInitLogic() => throw new System.NotImplementedException();
-    public override void UpdateProcess(float delta) => throw new System.NotImplementedException();
-    public override void UpdateFixed(float delta) => throw new System.NotImplementedException();
-    public override bool SetHitted(HittedData data, bool force) => throw new System.NotImplementedException();
-    public void StartHittedBack(float backRatio) => throw new System.NotImplementedException();
-    public void UpdateHittedBack() => throw new System.NotImplementedException();
-    public override long GetBossHP() => throw new System.NotImplementedException();
+    public void InitDivideID() => DivideID = ObjID.ToString();
+
+    public override void OnInitBefore()
+    {
+        base.OnInitBefore();
+        HPSliderName = IsElite ? "HPSlider_Elite" : IsOnLineEntity ? "3DHPSlider_Monster" : "HPSlider_Monster";
+    }
+
+    public override void InitCharacter()
+    {
+        base.InitCharacter();
+        m_EntityData.Modify_Invincible(true);
+    }
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        m_MoveCtrl = new MoveControl();
+        m_AttackCtrl = new AttackControl();
+        m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
+        if (m_SoldierData is null)
+            SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
+        m_MoveCtrl.Init(this);
+        m_AttackCtrl.Init(this);
+        GameLogic.Release.Entity.Add(this);
+        m_AttackCtrl.SetRotate(m_HatredTarget is { } target ? Utils.getAngle(target.position - position) : 180);
+        SetCollider(false);
+        ApplyBonuses();
+        AfterSoldierUpSolder?.Invoke();
+        var stands = IsBoos || GetCurCharID() is >= 4006 and <= 4062;
+        m_EntityData.SetArgs("knockback", "knockback", stands ? 1 : 0, over: true);
+        m_EntityData.Modify_Invincible(false);
+    }
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        SetCollider(true);
+        if (TowerDoorIdx != -1 && GameLogic.Release.MapCreatorCtrl?.IsTargetRoom() == true)
+        {
+            TowerFlying = GetFlying();
+            SetTrigger(true);
+        }
+
+        mDrop = DropBase.Of(Run.GetMode());
+        if (m_SoldierData is { } soldier)
+            mDrop.Init(soldier, m_EntityData.MaxHP);
+    }
+
+    public override void OnDeInitLogic()
+    {
+        mSequencePool.Clear();
+        touch.End();
+        base.OnDeInitLogic();
+    }
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        if (GetIsDead())
+            return;
+        m_AttackCtrl?.UpdateProgress();
+        touch.Update(force: false);
+    }
+
+    public override void UpdateFixed(float delta)
+    {
+        UpdateHittedBack();
+        if (!GetIsDead())
+            m_MoveCtrl?.UpdateProgress(delta);
+    }
+
+    public override bool SetHitted(HittedData data, bool force)
+    {
+        if (!base.SetHitted(data, force))
+            return false;
+        if (data.backtatio > 0 && m_EntityData.GetArgs<int>("knockback", "knockback") != 1)
+            StartHittedBack(data.backtatio);
+        return true;
+    }
+
+    public void StartHittedBack(float backRatio) => knockBack.Start(this, backRatio);
+
+    public void UpdateHittedBack() => knockBack.Step(this);
+
+    public override long GetBossHP() => m_EntityData.MaxHP;
 }

@@ -1,53 +1,108 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 namespace Game.Battle;
+
 // Monsters that differ from the others by more than their row, their AI and their weapon. The name ends on the character's id.
+
 public class EntitySoldier3002() : ChangedMonster(effect: 3100020);
+
 public class EntitySoldier3005() : ChangedMonster(weapon: ChangedMonster.OfRow);
+
 public class EntitySoldier3082 : EntitySoldier3005;
+
 public class EntitySoldier3016 : EntityMonsterBase;
+
 public class EntitySoldier3019() : ChangedMonster(effect: 3100021, divides: true);
+
 public class EntitySoldier3020() : ChangedMonster(divides: true);
+
 public class EntitySoldier3032() : ChangedMonster(weapon: ChangedMonster.OfRow);
+
 public class EntitySoldier3037 : EntityMonsterBase;
+
 public class EntitySoldier3054() : ChangedMonster(weapon: 1043);
+
 public class EntitySoldier3072 : EntityMonsterBase;
+
 public class EntitySoldier3089 : EntityMonsterBase;
+
 public class EntitySoldier3266() : ChangedMonster(effect: 3100021, divides: true);
+
 /// <summary>Wears something from its first moment on: a weapon, an effect, the number that its pieces share.</summary>
 public abstract class ChangedMonster(int weapon = 0, int effect = 0, bool divides = false) : EntityMonsterBase
 {
     /// <summary>The weapon that the character's row names.</summary>
     public const int OfRow = -1;
-    public override void StartInit() => throw new System.NotImplementedException();
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        if (weapon != 0)
+            InitWeapon(weapon == OfRow ? m_Data!.WeaponID : weapon);
+        if (divides)
+            InitDivideID();
+        if (effect != 0)
+            PlayEffect(effect, true, null, true, null);
+    }
 }
 
 public class EntitySoldier3041 : EntityMonsterBase
 {
-    public override void OnInit() => throw new System.NotImplementedException();
+    public override void OnInit()
+    {
+        base.OnInit();
+        m_AttackCtrl!.SetRotate(0);
+    }
 }
 
 /// <summary>Strengthened, and armed.</summary>
 public class EntitySoldier3113 : EntityMonsterStrenghBase
 {
-    public override void StartInit() => throw new System.NotImplementedException();
+    public override void StartInit()
+    {
+        base.StartInit();
+        InitWeapon(m_Data!.WeaponID);
+    }
 }
 
 /// <summary>Carries a shield before it while it walks.</summary>
 public class EntitySoldier3039 : EntityMonsterBase
 {
-    public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle) => throw new System.NotImplementedException();
+    private const int ShieldEffect = 1300001;
+
+    public override HittedData OnHittedData(HittedData data, bool bulletthrough, float bulletangle)
+    {
+        if (bulletthrough || KnockBack.IsFromBehind(eulerAngles.Y, bulletangle) || m_MoveCtrl?.GetMoving() != true || m_Body?.SpecialHitMask is not { } shield)
+            return data;
+        PlayEffect(ShieldEffect, shield.Position, null, true, null);
+        (data.type, data.hitratio, data.backtatio) = (EHittedType.eDefence, 0.4f, 0.7f);
+        return data;
+    }
 }
 
 /// <summary>Sets on fire whom it touches.</summary>
 public class EntitySoldier3079() : ChangedMonster(effect: 3100022)
 {
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override void OnHitEntity(EntityBase e) => throw new System.NotImplementedException();
+    private const int Burn = 2004;
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        m_Body?.AddElement(EElementType.eFire);
+    }
+
+    public override void OnHitEntity(EntityBase e) => GameLogic.SendBuff(e, this, Burn, 1, 0, []);
 }
 
 /// <summary>Answers each hit with two shots, one to either side.</summary>
 public class EntitySoldier3086 : EntityMonsterBase
 {
-    public override bool SetHitted(HittedData data, bool force) => throw new System.NotImplementedException();
+    public override bool SetHitted(HittedData data, bool force)
+    {
+        if (!base.SetHitted(data, force))
+            return false;
+        if (IsChargeBody() || m_Body?.EffectMask is not { } from)
+            return true;
+        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(0f, 180f), null, is_main_player: false);
+        GameLogic.Release.Bullet.CreateBullet(this, m_Data!.WeaponID, from.Position, GameLogic.Random(180f, 360f), null, is_main_player: false);
+        return true;
+    }
 }

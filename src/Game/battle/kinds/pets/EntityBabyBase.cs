@@ -1,39 +1,179 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using ClientLogic.Data;
+using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>A pet beside its master. It cannot be hurt, and what it is worth comes from its level and from all the player's pets.</summary>
 public class EntityBabyBase : EntityCallBase
 {
-    /// <summary>Its row in the pet table; null when it has none.</summary>
-    public RowData? m_BabyData => throw new System.NotImplementedException();
-    /// <summary>The player's own record of it; empty when the player has no such pet.</summary>
-    public DPlayerBabyInfo m_babyinfo { get; } = default !;
-    public override string ModelPath => throw new System.NotImplementedException();
+    private const string OwnTexts = "pet:";
+    private const string SharedTexts = "allpet:";
 
-    public override void OnInit() => throw new System.NotImplementedException();
-    public virtual void InitAttackControl() => throw new System.NotImplementedException();
-    public virtual void OnGotoNextRoom(int room) => throw new System.NotImplementedException();
-    public override void UpdateProcess(float delta) => throw new System.NotImplementedException();
-    public override void UpdateFixed(float delta) => throw new System.NotImplementedException();
-    public override bool SetHitted(HittedData data, bool force) => throw new System.NotImplementedException();
-    public override void WeaponHandUpdate() => throw new System.NotImplementedException();
-    public override int GetBabyID() => throw new System.NotImplementedException();
+    private RowData? _BabyData;
+    private DPlayerBabyInfo _babyinfo = new();
+
+    /// <summary>Its row in the pet table; null when it has none.</summary>
+    public RowData? m_BabyData => _BabyData ??= Save.GetTableRowData("Character_Baby", ClassID);
+
+    /// <summary>The player's own record of it; empty when the player has no such pet.</summary>
+    public DPlayerBabyInfo m_babyinfo
+    {
+        get
+        {
+            if (_babyinfo.BabyID == -1 && m_BabyData is { } row)
+                _babyinfo = Save.GetBabyInfo(row.GetInt("BabyID", -1), false, false);
+            return _babyinfo;
+        }
+    }
+
+    public override string ModelPath => "Game/Baby/Baby";
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static Character_BabyModel Pets => LocalModelManager.Instance.Character_Baby;
+
+    private List<string> Applied => m_EntityData.mSelfAttributes;
+
+    private EntityData? Master => GetParent() is var parent && parent != this ? parent.m_EntityData : null;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        UpdateBabySkills();
+        m_MoveCtrl = new MoveControl();
+        InitAttackControl();
+        m_MoveCtrl.Init(this);
+        m_AttackCtrl!.Init(this);
+        GameLogic.Release.Entity.SetBaby(this);
+        UpdateAttributes();
+        UpdateBabyWakeLevelAttributes();
+        UpdateAllBabyWakeLevelAttributes();
+        UpdateBabySoulAttributes();
+        SetCollider(Master?.GetBabyResistBullet() == true);
+        ShowHP(false);
+        RemoveColliders();
+    }
+
+    public virtual void InitAttackControl() => m_AttackCtrl = new AttackControl();
+
+    public virtual void OnGotoNextRoom(int room)
+    {
+    }
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        if (!GetIsDead())
+            m_AttackCtrl?.UpdateProgress();
+    }
+
+    public override void UpdateFixed(float delta)
+    {
+        if (!GetIsDead())
+            m_MoveCtrl?.UpdateProgress(delta);
+    }
+
+    public override bool SetHitted(HittedData data, bool force) => false;
+
+    public override void WeaponHandUpdate()
+    {
+    }
+
+    public override int GetBabyID() => m_BabyData is null ? -1 : m_babyinfo.BabyID;
+
     /// <summary>Takes over anew what its master gives to all pets; its level counts in any case.</summary>
-    public void UpdateAttributes() => throw new System.NotImplementedException();
-    public void UpdateSkillIds() => throw new System.NotImplementedException();
-    public void UpdateBabySkills() => throw new System.NotImplementedException();
-    public void UpdateBabyLevelAttributes() => throw new System.NotImplementedException();
+    public void UpdateAttributes()
+    {
+        foreach (var text in Applied)
+            m_EntityData.ExcuteAttributes(Reverse(text));
+        Applied.Clear();
+        foreach (var text in Master?.mBabyAttributes ?? [])
+            Take(text);
+        UpdateBabyLevelAttributes();
+    }
+
+    public void UpdateSkillIds()
+    {
+    }
+
+    public void UpdateBabySkills()
+    {
+    }
+
+    public void UpdateBabyLevelAttributes()
+    {
+        if (m_BabyData is not { } row)
+            return;
+        Take($"Attack + {Save.GetBabyDPS(m_babyinfo.Level, m_babyinfo.Star, row)}");
+        if (row.GetInt("AttackSpeed", 0) is not 0 and var speed)
+            Take($"AttackSpeed% + {speed}");
+    }
+
     /// <summary>Its attack has its own awakening in it already.</summary>
-    public void UpdateBabyWakeLevelAttributes() => throw new System.NotImplementedException();
-    public void UpdateAllBabyWakeLevelAttributes() => throw new System.NotImplementedException();
-    public void UpdateBabySoulAttributes() => throw new System.NotImplementedException();
+    public void UpdateBabyWakeLevelAttributes()
+    {
+        var level = m_babyinfo is { BabyID: not -1, WakeLevel: >= 1 } own ? own.Wake2Level : 0;
+        foreach (var text in Pets.GetBabyWakeLevelAttributes(ClassID, level, OwnTexts))
+            if (!text.Contains("Attack"))
+                m_EntityData.ExcuteAttributes(text);
+    }
+
+    public void UpdateAllBabyWakeLevelAttributes()
+    {
+        foreach (var pet in Save.GetBabyList(false))
+            if (pet is { BabyID: not -1, WakeLevel: > 0 })
+                foreach (var text in Pets.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, SharedTexts))
+                    if (Goods_goods.GetGoodData(text) is { goodType: not ("Attack" or "Attack%") } data)
+                        m_EntityData.ExcuteAttributes(data);
+    }
+
+    public void UpdateBabySoulAttributes()
+    {
+        foreach (var soul in Save.RunData.BabyData.BabySoulSkillList.AsSpan())
+        {
+            if (soul.Level == 0 || Save.GetTableRowData("BabySoul", soul.SkillID)?.GetDBCList("Attributes") is not { Length: > 0 } texts)
+                continue;
+            if (Save.GetBabySoul_Attributes(SharedTexts, texts, soul.Level) is { Length: > 0 } text && !text.Contains("Attack"))
+                m_EntityData.ExcuteAttributes(text);
+        }
+    }
+
     /// <summary>Places a pet that is shown by itself.</summary>
-    public void InitTransform(int BabyID) => throw new System.NotImplementedException();
+    public void InitTransform(int BabyID)
+    {
+        Transform.LocalPosition = LocalSave.BabyPositions.GetValueOrDefault(BabyID);
+        (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        if (m_AttackCtrl is null)
+            Debug.LogWarningFormat("m_AttackCtrl is null BabyID:{0}", BabyID);
+        else
+            m_AttackCtrl.SetRotate(LocalSave.BabyRotation.GetValueOrDefault(BabyID).Y);
+    }
+
     /// <summary>Gives it what all deployed pets bring by their levels.</summary>
-    public void BabySoltWear(bool IsOther) => throw new System.NotImplementedException();
-    public void UpdateBabyWakeLevelAttribute() => throw new System.NotImplementedException();
+    public void BabySoltWear(bool IsOther)
+    {
+        foreach (var id in Save.RunData.BabyCombatList.AsSpan())
+            if (Pets.GetBeanById(id) is { } row && Save.GetBabyInfo(row.BabyID, IsOther, true) is { BabyID: not -1 } pet)
+                foreach (var text in row.GetAttributesByLevel(pet.Level) ?? [])
+                    Take(text);
+    }
+
+    public void UpdateBabyWakeLevelAttribute()
+    {
+        if (m_babyinfo is not { BabyID: not -1, WakeLevel: > 0 } own || Pets.GetBeanById(own.BabyID) is not { WakeID: not -1 } row)
+            return;
+        if (LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet is [{ StrValue: { } text }, ..]
+            && Goods_goods.GetGoodData(Utils.RemoveStringBracket(text)) is { } data)
+            m_EntityData.ExcuteAttributes(data.goodType, (long)(data.value * own.WakeLevel));
+    }
+
+    private void Take(string text)
+    {
+        Applied.Add(text);
+        m_EntityData.ExcuteAttributes(text);
+    }
+
+    private static string Reverse(string text) => text.Contains(" + ") ? text.Replace(" + ", " - ") : text.Replace(" - ", " + ");
 }

@@ -1,21 +1,120 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using System.Numerics;
 using Engine;
 using Game.App;
+using Game.Core;
+using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>The guide of a hunt: it counts what it kills, and when the hunt is over it waits for the hero with the reward.</summary>
 public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
 {
-    /// <summary>Points the player to it.</summary>
-    public SceneObject? guideArrow { get; set; } = default !;
+    private const int FarewellEffect = 10008521;
+    private const float Near = 2;
+    private const float SecondsToReward = 2;
 
-    public override void OnInit() => throw new System.NotImplementedException();
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override void OnDeInit() => throw new System.NotImplementedException();
-    public override void PlayRemoveEffect() => throw new System.NotImplementedException();
+    private readonly SequencePool mSequencePool = new();
+    private int killCount;
+    private bool bCanDrop;
+    private bool bSuccess;
+
+    /// <summary>Points the player to it.</summary>
+    public SceneObject? guideArrow { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl!;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        guideArrow.SetActiveSelf(bCanDrop);
+    }
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        bCanDrop = false;
+        killCount = Save.GetPlayerPrefs("OnKillTarget", "OnKill");
+    }
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        OnKillTarget += OnKill;
+    }
+
+    public override void OnDeInit()
+    {
+        base.OnDeInit();
+        OnKillTarget -= OnKill;
+    }
+
+    public override void PlayRemoveEffect() => GameLogic.PlayEffect(FarewellEffect, position);
+
     /// <summary>The hunt is over.</summary>
-    public void SetDrop(bool success) => throw new System.NotImplementedException();
-    public void Update() => throw new System.NotImplementedException();
+    public void SetDrop(bool success)
+    {
+        (bCanDrop, bSuccess) = (true, success);
+        guideArrow.SetActiveSelf(true);
+    }
+
+    public void Update()
+    {
+        if (!bCanDrop || GameLogic.Self is not { } hero || !hero.Exists() || System.Numerics.Vector3.Distance(hero.position, position) >= Near)
+            return;
+        bCanDrop = false;
+        guideArrow.SetActiveSelf(false);
+        Map.SetHuntingOpen(true);
+        Map.ShowSeasonModel(false, bSuccess, 2);
+        mSequencePool.Get().RealTime().Wait(SecondsToReward).Call(Leave);
+    }
+
+    private void OnKill(EntityBase? target)
+    {
+        mSequencePool.Clear();
+        if (target is null || target == this)
+            return;
+        killCount++;
+        Save.SetPlayerPrefs("OnKillTarget", "OnKill", killCount);
+        Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, 1);
+    }
+
+    private void Leave()
+    {
+        DropGoods();
+        ChangeHPMust(this, -m_EntityData.CurrentHP * 2, null, false);
+    }
+
+    private void DropGoods()
+    {
+        var goods = (Map.HuntingType == 1, bSuccess, Map.SeasonRoomType == 2) switch
+        {
+            (true, true, true) => 9025,
+            (false, true, true) => 9026,
+            (_, true, false) => 9006,
+            (true, false, true) => 9012,
+            (true, false, false) => 9011,
+            _ => 0,
+        };
+        var room = GameLogic.Release.Mode!.RoomGenerate!;
+        if (goods == 0)
+        {
+            room.ShowGameOver(1);
+            return;
+        }
+
+        var wasHere = Map.isContinue2 && Save.GetPlayerPrefs("hunting", "enter") == 1;
+        Save.SetPlayerPrefs("hunting", "enter", 0);
+        if (wasHere)
+        {
+            Save.SetPlayerPrefs("hunting", "success", 0);
+            room.TryOpenDoor();
+            return;
+        }
+
+        var cell = Map.GetRoomXYInside(position + new Vector3(GameRandom.Range(-3f, 3f), 0, GameRandom.Range(-3f, 3f)));
+        Map.CreateOneGoods(goods, cell.x, cell.y, true, -1);
+    }
 }

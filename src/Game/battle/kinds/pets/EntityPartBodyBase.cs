@@ -1,30 +1,99 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Qel.Util;
 
 namespace Game.Battle;
+
 /// <summary>A summoned body that cannot be hurt. It lives for a while, and the next room takes it away.</summary>
 public class EntityPartBodyBase : EntityCallBase
 {
-    /// <summary>Told once, with its character, when it goes; the second one belongs to the skill that called it.</summary>
-    public Action<int>? OnRemoveEvent { get; set; } = default !;
-    /// <inheritdoc cref = "OnRemoveEvent"/>
-    public Action<int>? OnRemoveEvent2 { get; set; } = default !;
-    public bool bGotoRoomRemove { get; set; } = default !;
-    public bool CanPlayRemoveEffect { get; set; } = default !;
-    /// <summary>Shows when it comes and goes; -1 for the usual one.</summary>
-    public int FxID { get; set; } = default !;
-    public override string ModelPath => throw new System.NotImplementedException();
+    private const int DefaultEffect = 3500023;
 
-    public override void OnInit() => throw new System.NotImplementedException();
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override void OnDeInitLogic() => throw new System.NotImplementedException();
-    public override void UpdateProcess(float delta) => throw new System.NotImplementedException();
-    public override void UpdateFixed(float delta) => throw new System.NotImplementedException();
+    private ConditionTime? mCondition;
+
+    /// <summary>Told once, with its character, when it goes; the second one belongs to the skill that called it.</summary>
+    public Action<int>? OnRemoveEvent { get; set; }
+
+    /// <inheritdoc cref="OnRemoveEvent"/>
+    public Action<int>? OnRemoveEvent2 { get; set; }
+
+    public bool bGotoRoomRemove { get; set; }
+
+    public bool CanPlayRemoveEffect { get; set; } = true;
+
+    /// <summary>Shows when it comes and goes; -1 for the usual one.</summary>
+    public int FxID { get; set; } = -1;
+
+    public override string ModelPath => "Game/PartBody/PartBody";
+
+    private int Effect => FxID == -1 ? DefaultEffect : FxID;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        m_MoveCtrl = new MoveControl();
+        m_AttackCtrl = new AttackControl();
+        m_MoveCtrl.Init(this);
+        m_AttackCtrl.Init(this);
+        GameLogic.Release.Entity.SetPartBody(this);
+        m_EntityData.Modify_Invincible(true);
+        SetCollider(false);
+        if (GameLogic.Release.Mode is { } mode)
+            mode.OnGotoNextRoom += OnGotoNextRoom;
+    }
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        ShowHP(false);
+        GameLogic.PlayEffect(Effect, m_Body?.EffectMask?.Position ?? position);
+    }
+
+    public override void OnDeInitLogic()
+    {
+        if (GameLogic.Release.Mode is { } mode)
+            mode.OnGotoNextRoom -= OnGotoNextRoom;
+        mCondition = null;
+        TellOfEnd();
+        if (!bGotoRoomRemove && CanPlayRemoveEffect)
+            PlayRemoveEffect();
+        base.OnDeInitLogic();
+    }
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        if (GetIsDead())
+            return;
+        m_AttackCtrl?.UpdateProgress();
+        if (mCondition?.IsEnd() != true)
+            return;
+        mCondition = null;
+        TellOfEnd();
+        GameLogic.Release.Entity.RemovePartBody(this, false);
+    }
+
+    public override void UpdateFixed(float delta)
+    {
+        if (!GetIsDead())
+            m_MoveCtrl?.UpdateProgress(delta);
+    }
+
     /// <summary>Seconds of battle from now on.</summary>
-    public void SetAliveTime(float time) => throw new System.NotImplementedException();
-    public virtual void PlayRemoveEffect() => throw new System.NotImplementedException();
-    public virtual void OnGotoNextRooms(int room) => throw new System.NotImplementedException();
+    public void SetAliveTime(float time) => mCondition = new() { time = time };
+
+    public virtual void PlayRemoveEffect() => GameLogic.PlayEffect(Effect, position);
+
+    public virtual void OnGotoNextRooms(RoomGenerateBase.Room room) => GameLogic.Release.Entity.RemovePartBody(this, true);
+
     /// <summary>Called when it is all there.</summary>
-    public virtual void EntityCreateComplete() => throw new System.NotImplementedException();
+    public virtual void EntityCreateComplete() => m_AIBase?.EntityCreateComplete();
+
+    private void OnGotoNextRoom(RoomGenerateBase.Room room) => OnGotoNextRooms(room);
+
+    private void TellOfEnd()
+    {
+        var (first, second) = (OnRemoveEvent, OnRemoveEvent2);
+        (OnRemoveEvent, OnRemoveEvent2) = (null, null);
+        first?.Invoke(m_Data?.CharID ?? ClassID);
+        second?.Invoke(m_Data?.CharID ?? ClassID);
+    }
 }

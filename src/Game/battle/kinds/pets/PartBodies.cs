@@ -1,40 +1,69 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 // Members of the summoned bodies, by the name that their rows give.
+
 public class EntityPartBody1801 : EntityPartBodyBase;
+
 /// <summary>Goes with its master from room to room.</summary>
 public abstract class FollowingPartBody : EntityPartBodyBase
 {
-    public override void OnGotoNextRooms(int room) => throw new System.NotImplementedException();
-    public override void OnDeInitLogic() => throw new System.NotImplementedException();
+    private const float Near = 2;
+
+    public override void OnGotoNextRooms(RoomGenerateBase.Room room)
+    {
+        var master = GetParent().position;
+        SetPosition(new(master.X + GameLogic.Random(-Near, Near), 0, master.Z + GameLogic.Random(0f, Near)));
+    }
+
+    public override void OnDeInitLogic()
+    {
+        GetParent().RemoveRotateFollow(this);
+        base.OnDeInitLogic();
+    }
 }
 
 public class EntityPartBody1000310 : FollowingPartBody
 {
-    public override void OnInit() => throw new System.NotImplementedException();
+    public override void OnInit()
+    {
+        base.OnInit();
+        SetCollider(true);
+    }
 }
 
 /// <summary>Hits the first enemy that it touches, and is gone.</summary>
 public class EntityPartBody1802 : FollowingPartBody
 {
-    public override void OnTriggerEnterExtra(Collider other) => throw new System.NotImplementedException();
+    public override void OnTriggerEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);
 }
 
-/// <inheritdoc cref = "EntityPartBody1802"/>
+/// <inheritdoc cref="EntityPartBody1802"/>
 public class EntityPartBody1803 : EntityPartBodyBase
 {
-    public override void OnTriggerEnterExtra(Collider other) => throw new System.NotImplementedException();
+    public override void OnTriggerEnterExtra(Collider other) => PartBodyTouch.Enter(this, other);
 }
 
 public class EntityPartBody1804 : EntityPartBodyBase
 {
-    public override void StartInit() => throw new System.NotImplementedException();
+    public override void StartInit()
+    {
+        base.StartInit();
+        InitWeapon(m_Data!.WeaponID);
+    }
 }
 
 internal static class PartBodyTouch
 {
-    public static void Enter(EntityPartBodyBase body, Collider other) => throw new System.NotImplementedException();
+    private const int BodyHit = 3;
+    private const int Sound = 4100001;
+
+    public static void Enter(EntityPartBodyBase body, Collider other)
+    {
+        if (Touch.EnemyOf(body, other.SceneObject) is not { } enemy)
+            return;
+        GameLogic.SendHit_Damage(body.m_EntityData.GetDamageType(BodyHit), enemy, body, -body.m_EntityData.GetBodyHit(), HitType.Normal, null, Sound, 0, null);
+        GameLogic.Release.Entity.RemovePartBody(body, false);
+    }
 }

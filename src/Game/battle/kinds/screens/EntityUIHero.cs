@@ -1,39 +1,159 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
+using Engine;
+
 namespace Game.Battle;
+
 /// <summary>The hero on a small stage inside a window.</summary>
 public sealed class EntityUIHero : EntityHero
 {
-    public override void OnInitBefore() => throw new System.NotImplementedException();
-    public override void OnCreateModel() => throw new System.NotImplementedException();
-    public override void OnDeInit() => throw new System.NotImplementedException();
+    private AIBase? m_AIBase;
+
+    public override void OnInitBefore()
+    {
+        base.OnInitBefore();
+        HPSliderName = "3DHPSlider";
+    }
+
+    public override void OnCreateModel()
+    {
+        base.OnCreateModel();
+        m_AIBase = ScreenAI.Start(this, "AIUIHeroAction");
+    }
+
+    public override void OnDeInit()
+    {
+        base.OnDeInit();
+        m_AIBase?.DeInit();
+        m_AIBase = null;
+        UnInstallAllSkills(true);
+    }
 }
 
 /// <summary>A monster on a small stage inside a window: it walks, hurts and dies, but nothing counts it.</summary>
 public class EntityUIMonsterBase : EntityCallBase
 {
-    public Soldier_soldier? m_SoldierData { get; private set; } = default !;
-    public override string ModelPath => throw new System.NotImplementedException();
+    private const int BodyHit = 3;
 
-    public override void OnInitBefore() => throw new System.NotImplementedException();
-    public override void OnInit() => throw new System.NotImplementedException();
-    public override void StartInit() => throw new System.NotImplementedException();
-    public override void OnDeInitLogic() => throw new System.NotImplementedException();
-    public override void OnCreateModel() => throw new System.NotImplementedException();
-    public override void UpdateProcess(float delta) => throw new System.NotImplementedException();
-    public override void UpdateFixed(float delta) => throw new System.NotImplementedException();
-    public override void OnTriggerEnterExtra(Engine.Collider other) => throw new System.NotImplementedException();
-    public override void OnTriggerExitExtra(Engine.Collider other) => throw new System.NotImplementedException();
-    public override void CollisionEnterExtra(Engine.Collider other) => throw new System.NotImplementedException();
-    public override void CollisionExitExtra(Engine.Collider other) => throw new System.NotImplementedException();
-    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff) => throw new System.NotImplementedException();
-    public override void DeadCallBack() => throw new System.NotImplementedException();
-    public override long GetBossHP() => throw new System.NotImplementedException();
-    public virtual void OnHitEntity(EntityBase entity) => throw new System.NotImplementedException();
+    private readonly Touch touch;
+
+    public EntityUIMonsterBase() => touch = new(this, HitEntity);
+
+    public Soldier_soldier? m_SoldierData { get; private set; }
+
+    public override string ModelPath => "Game/Soldier/Soldier";
+
+    public override void OnInitBefore()
+    {
+        base.OnInitBefore();
+        HPSliderName = IsElite ? "HPSlider_Elite" : "3DHPSlider_Monster";
+    }
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        m_MoveCtrl = new MoveControl();
+        m_AttackCtrl = new AttackControl();
+        m_SoldierData = LocalModelManager.Instance.Soldier_soldier.GetBeanById(ClassID);
+        if (m_SoldierData is null)
+            Services.SdkManager.CrashReport("EntityMonsterBase", $"Soldier_soldier dont have {ClassID} monster");
+        m_MoveCtrl.Init(this);
+        m_AttackCtrl.Init(this);
+        GameLogic.Release.Entity.Add(this);
+        m_AttackCtrl.SetRotate(180);
+        SetCollider(false);
+    }
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        SetCollider(true);
+    }
+
+    public override void OnDeInitLogic()
+    {
+        touch.End();
+        base.OnDeInitLogic();
+    }
+
+    public override void OnCreateModel() => m_AIBase = ScreenAI.Start(this, "AIUIAction");
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        if (GetIsDead())
+            return;
+        m_AttackCtrl?.UpdateProgress();
+        touch.Update(force: false);
+    }
+
+    public override void UpdateFixed(float delta)
+    {
+        if (!GetIsDead())
+            m_MoveCtrl?.UpdateProgress(delta);
+    }
+
+    public override void OnTriggerEnterExtra(Engine.Collider other)
+    {
+        if (GetColliderTrigger())
+            touch.Begin(other.SceneObject);
+    }
+
+    public override void OnTriggerExitExtra(Engine.Collider other)
+    {
+        if (GetColliderTrigger())
+            touch.End(other.SceneObject);
+    }
+
+    public override void CollisionEnterExtra(Engine.Collider other) => touch.Begin(other.SceneObject);
+
+    public override void CollisionExitExtra(Engine.Collider other) => touch.End(other.SceneObject);
+
+    public override void OnChangeHP(EntityBase? entity, long HP, bool IsTimeOff)
+    {
+        if (GetIsDead())
+            RemoveMove();
+    }
+
+    public override void DeadCallBack()
+    {
+        if (m_Data?.Divide > 0)
+        {
+            m_AniCtrl?.DeadDown();
+            DeInit();
+        }
+        else
+        {
+            base.DeadCallBack();
+        }
+    }
+
+    public override long GetBossHP() => m_EntityData.MaxHP;
+
+    public virtual void OnHitEntity(EntityBase entity)
+    {
+    }
+
+    private void HitEntity(EntityBase e)
+    {
+        if (!GetColliderEnable())
+            return;
+        var damage = (long)((1 + m_EntityData.attribute.Attack_Value.Value) * -m_EntityData.GetBodyHit());
+        if (m_SoldierData is { } row)
+            GameLogic.SendHit_Damage(m_EntityData.GetDamageType(BodyHit), e, this, damage, HitType.Normal, null, row.BodyHitSoundID, 0, null);
+        OnHitEntity(e);
+    }
 }
 
 internal static class ScreenAI
 {
     /// <summary>Starts an AI by name; without such a class one that does nothing, but knows the name.</summary>
-    public static AIBase? Start(EntityBase entity, string name) => throw new System.NotImplementedException();
+    public static AIBase? Start(EntityBase entity, string name)
+    {
+        var named = AIBase.Create(name);
+        var ai = named ?? AIBase.Create("AIAction");
+        ai?.SetEntity(entity);
+        if (named is null)
+            ai?.SetActionInfo(name);
+        ai?.Init(false);
+        return ai;
+    }
 }

@@ -1,11 +1,10 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Qel.Util;
 
 namespace Game.Battle;
+
 public enum JoyNameType
 {
     MoveJoy = 0,
@@ -18,27 +17,184 @@ public enum JoyNameType
 /// </summary>
 public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, IDrag
 {
+    private const string TapEffect = "Game/UI/ScreenTouch";
+
+    private RectTransform child = null!;
+    private RectTransform touch = null!;
+    private Transform bgParengbgbg = null!;
+    private Transform direction = null!;
+    private JoyData m_Data;
+    private Vector2 Origin;
+    private float mRadius;
+    private float mRadiusSmall;
+    private Vector3 StartPos;
+    private bool touchdown;
+    private bool bDrag;
+    private int mTouchID = -1;
+    private float fClickTime = -1;
+    private float ClickDelayTime = 0.2f;
+
     /// <summary>Called for two quick taps. While it is set, a press does not start the stick.</summary>
-    public static Action? OnDoubleClick { get => null; set { } }
+    public static Action? OnDoubleClick { get => KindsState.Current.DoubleClick; set => KindsState.Current.DoubleClick = value; }
 
-    public static event Action<JoyData, bool> On_JoyTouchStart { add { } remove { } }
-    public static event Action<JoyData, bool> On_JoyTouching { add { } remove { } }
-    public static event Action<JoyData, bool> On_JoyTouchEnd { add { } remove { } }
-    public JoyNameType JoyType { get; set; } = default !;
-    public bool bShowDirection { get; set; } = default !;
+    public static event Action<JoyData, bool> On_JoyTouchStart { add => KindsState.Current.TouchStart += value; remove => KindsState.Current.TouchStart -= value; }
+
+    public static event Action<JoyData, bool> On_JoyTouching { add => KindsState.Current.Touching += value; remove => KindsState.Current.Touching -= value; }
+
+    public static event Action<JoyData, bool> On_JoyTouchEnd { add => KindsState.Current.TouchEnd += value; remove => KindsState.Current.TouchEnd -= value; }
+
+    public JoyNameType JoyType { get; set; }
+
+    public bool bShowDirection { get; set; } = true;
+
     /// <summary>Where the keys put their finger.</summary>
-    public Vector2 Rest => throw new System.NotImplementedException();
-    public float Reach => throw new System.NotImplementedException();
+    public Vector2 Rest => ToScreen(StartPos);
 
-    public void OnPointerDown(PointerEvent e) => throw new System.NotImplementedException();
-    public void OnPointerDown(Vector3 pos) => throw new System.NotImplementedException();
-    public void OnDrag(PointerEvent e) => throw new System.NotImplementedException();
-    public void OnPointerUp(PointerEvent e) => throw new System.NotImplementedException();
+    public float Reach => mRadius;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        mTouchID = e.Pointer;
+        OnPointerDown(GetPos(e.Position));
+    }
+
+    public void OnPointerDown(Vector3 pos)
+    {
+        bDrag = false;
+        if (OnDoubleClick is null)
+            Begin(pos);
+        else
+            Tap(pos);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (e.Pointer != mTouchID)
+            return;
+        var pos = GetPos(e.Position);
+        if (!touchdown)
+            Begin(pos);
+        bDrag = true;
+        DealDrag(new(pos.X, pos.Y), updateui: true);
+        KindsState.Current.Touching?.Invoke(m_Data, false);
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (e.Pointer != mTouchID)
+            return;
+        touchdown = false;
+        if (bDrag)
+            fClickTime = -1;
+        KindsState.Current.TouchEnd?.Invoke(m_Data, false);
+        RestPosition();
+    }
+
     /// <summary>Works out how far and where the finger pulls.</summary>
-    public void DealDrag(Vector2 pos, bool updateui) => throw new System.NotImplementedException();
+    public void DealDrag(Vector2 pos, bool updateui)
+    {
+        var pull = Shorten(pos - Origin, mRadius);
+        var way = Unit(pull);
+        m_Data.length = pull.Length();
+        m_Data.direction = new(way.X, 0, way.Y * GameLogic.RoomScaleZ);
+        m_Data.angle = Utils.getAngle(m_Data.direction);
+        if (!updateui)
+            return;
+        touch.LocalPosition = new(Shorten(pull, mRadiusSmall), 0);
+        direction.LocalEulerAngles = new(0, 0, -m_Data.angle);
+    }
+
     /// <summary>From the screen to the place where the stick hangs.</summary>
-    public Vector3 GetPos(Vector2 screen) => throw new System.NotImplementedException();
-    public void RestPosition() => throw new System.NotImplementedException();
+    public Vector3 GetPos(Vector2 screen) => child.Parent!.InverseTransformPoint(new(screen, 0));
+
+    public void RestPosition()
+    {
+        if (!child.Exists())
+            return;
+        child.LocalPosition = StartPos;
+        touch.LocalPosition = Vector3.Zero;
+        direction.LocalRotation = Quaternion.Identity;
+    }
+
     /// <summary>The player has changed the stick's size.</summary>
-    public void OnValueChange() => throw new System.NotImplementedException();
+    public void OnValueChange()
+    {
+        var settings = Singletons.Get<StickSettings>();
+        var radius = child.Size.X * 0.5f * settings.JoyRadius;
+        mRadius = radius * settings.JoyScaleBG;
+        // The knob stays inside of the ring.
+        mRadiusSmall = (radius - touch.Size.X * 0.5f * settings.JoyRadius * touch.LocalScale.X) * settings.JoyScaleBG;
+        bgParengbgbg.LocalScale = new(settings.JoyScaleBG);
+    }
+
+    protected override void Awake()
+    {
+        var settings = Singletons.Get<StickSettings>();
+        MoveControl.RestJoyPosition = RestPosition;
+        settings.OnValueChange = OnValueChange;
+        ClickDelayTime = settings.DoubleClick;
+        child = Node("panel/bg");
+        touch = Node("panel/bg/touch");
+        bgParengbgbg = Node("panel/bg/bgParent/bg/bg");
+        direction = Node("panel/bg/bgParent/direction");
+        StartPos = child.LocalPosition;
+        touch.LocalScale = new(settings.JoyScaleTouch);
+        OnValueChange();
+        direction.SceneObject.SetActive(bShowDirection);
+        m_Data.name = JoyType.ToString();
+        if (JoyType == JoyNameType.MoveJoy)
+            m_Data.action = AnimationCtrlBase.Run;
+    }
+
+    /// <summary>Windows of the battle lie above it.</summary>
+    protected override void OnEnable()
+    {
+        touchdown = false;
+        Transform.Parent?.SetAsFirstSibling();
+    }
+
+    protected override void OnDisable()
+    {
+        touchdown = false;
+        mTouchID = -1;
+        RestPosition();
+    }
+
+    private RectTransform Node(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
+
+    private Vector2 ToScreen(Vector3 place)
+    {
+        var at = child.Parent!.TransformPoint(place);
+        return new(at.X, at.Y);
+    }
+
+    private void Begin(Vector3 pos)
+    {
+        touchdown = true;
+        child.SceneObject.SetActive(true);
+        child.LocalPosition = pos;
+        Origin = new(pos.X, pos.Y);
+        DealDrag(Origin, updateui: true);
+        KindsState.Current.TouchStart?.Invoke(m_Data, false);
+    }
+
+    private void Tap(Vector3 pos)
+    {
+        GameLogic.EffectGet(TapEffect, effect =>
+        {
+            if (effect is null)
+                return;
+            effect.Transform.SetParent(child.Parent, keepWorldPlace: false);
+            effect.Transform.LocalPosition = pos;
+        }, active: true);
+        var now = Updater.AliveTime;
+        var isSecond = fClickTime >= 0 && now - fClickTime < ClickDelayTime;
+        fClickTime = isSecond ? -1 : now;
+        if (isSecond && GameLogic.Self is not null)
+            OnDoubleClick?.Invoke();
+    }
+
+    private static Vector2 Shorten(Vector2 way, float most) => way.Length() > most ? Unit(way) * most : way;
+
+    private static Vector2 Unit(Vector2 way) => way.Length() > 1e-5f ? Vector2.Normalize(way) : Vector2.Zero;
 }

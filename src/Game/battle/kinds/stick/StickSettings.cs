@@ -1,16 +1,29 @@
-// SOON: the bodies
-#pragma warning disable CS9113, CS0067, CS8618
 using Engine;
 
 namespace Game.Battle;
+
 /// <summary>The size of the stick as the player has set it, in parts of the usual one.</summary>
 public sealed class StickSettings
 {
+    private readonly SettingsStore store = Singletons.Get<SettingsStore>();
+
     /// <summary>Called after each change; the stick that came last listens.</summary>
-    public Action? OnValueChange { get; set; } = default !;
-    public float JoyRadius { get; set; } = default !;
-    public float JoyScaleBG { get; set; } = default !;
-    public float JoyScaleTouch { get; set; } = default !;
+    public Action? OnValueChange { get; set; }
+
+    public float JoyRadius { get => Read(nameof(JoyRadius)); set => Write(nameof(JoyRadius), value); }
+
+    public float JoyScaleBG { get => Read(nameof(JoyScaleBG)); set => Write(nameof(JoyScaleBG), value); }
+
+    public float JoyScaleTouch { get => Read(nameof(JoyScaleTouch)); set => Write(nameof(JoyScaleTouch), value); }
+
     /// <summary>Seconds between two taps that belong together.</summary>
-    public float DoubleClick => throw new System.NotImplementedException();
+    public float DoubleClick => store.GetFloat(nameof(DoubleClick), 0.3f);
+
+    private float Read(string key) => store.GetInt(key, 100) / 100f;
+
+    private void Write(string key, float part)
+    {
+        store.Set(key, (int)MathF.Round(part * 100));
+        OnValueChange?.Invoke();
+    }
 }

@@ -15,7 +15,7 @@ internal static class BattleTemplates
     /// <summary>Named after its path, by which the pools file it.</summary>
     public static SceneObject Make(string path)
     {
-        var made = Singletons.Get<Templates>().Make(path);
+        var made = UnitTemplates.TryMake(path) ?? Singletons.Get<Templates>().Make(path);
         made.Name = path;
         return made;
     }
