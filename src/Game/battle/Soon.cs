@@ -343,7 +343,7 @@ public class HpSlider : Component
     {
     }
 
-    public void UpdateSkillIcon(int place, int skill)
+    public void UpdateSkillIcon(int id, int idx)
     {
     }
 
@@ -379,7 +379,7 @@ public class HpSlider : Component
     {
     }
 
-    public void SetHpSliderProcess(long cur, long max, bool isAdd)
+    public void SetProcess(float cur, float max, bool isAdd)
     {
     }
 }

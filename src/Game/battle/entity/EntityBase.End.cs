@@ -50,7 +50,7 @@ public abstract partial class EntityBase
         m_HitEdit?.DeInit();
         mAction.DeInit();
         m_Body?.DeInit();
-        m_HPSlider?.DeInit();
+        RemoveHP();
         UnInstallWeapon();
         m_EntityData?.DeInit();
         m_MoveCtrl?.ResetRigidBody();
@@ -122,7 +122,7 @@ public abstract partial class EntityBase
     /// <summary>It falls; when most of its clip has played, the body goes.</summary>
     public virtual void DeadCallBack()
     {
-        m_HPSlider?.DeInit();
+        RemoveHP();
         m_MoveCtrl?.ResetRigidBody();
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
         GameLogic.Release.Mode?.RoomGenerate?.MonsterDead(this);
@@ -172,6 +172,12 @@ public abstract partial class EntityBase
     }
 
     public void RanPlayGet() => Notice.Send("OnLine_RanPlayGet", position);
+
+    private void RemoveHP()
+    {
+        m_HPSlider?.DeInit();
+        m_HPSlider = null;
+    }
 
     private void ClearBloodEffectList()
     {

@@ -17,6 +17,7 @@ public abstract partial class EntityBase
         life++;
         (DeadImmediately, ClassID, mSkillLevel, IsSyncytium, m_CurCharID) = (false, id, skill_lv, None, -1);
         (m_EntityData, State, IsInit) = (null!, EntityState.Normal, false);
+        collidercount = 1;
         m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
         if (m_Data is null)
         {
@@ -120,7 +121,7 @@ public abstract partial class EntityBase
         {
             if (!IsInit || !map.heromode_can_add(skill, ClassID))
                 continue;
-            m_HPSlider?.UpdateSkillIcon(place, skill);
+            m_HPSlider?.UpdateSkillIcon(skill, place);
             AddSkillAuto(skill, mSkillLevel);
             Debug.LogFormat("name:{0} add skill:{1}", _name, skill);
         }

@@ -20,5 +20,6 @@ public abstract partial class EntityBase
 
     public void ClearNotShowHPMaxChangeTipCount() => m_HPSlider?.ClearNotShowHPMaxChangeTipCount();
 
-    public void SetHpSliderProcess(long cur, long max, bool isAdd) => m_HPSlider?.SetHpSliderProcess(cur, max, isAdd);
+    /// <summary>A bar beside its health that fills or drains in so many seconds.</summary>
+    public void SetHpSliderProcess(float cur, float max, bool isAdd) => m_HPSlider?.SetProcess(cur, max, isAdd);
 }
