@@ -176,11 +176,18 @@ public abstract partial class EntityBase
 
     private void HangBar(SceneObject bar)
     {
+        m_HPSlider = bar.GetComponent<HpSlider>();
+        if (m_HPSlider is null)
+        {
+            // Its template is missing: the fight goes on without it.
+            bar.Destroy();
+            return;
+        }
+
         GameTools.SetParentNormal(bar.Transform, IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP);
         if (IsOnLineEntity)
             bar.Transform.LocalScale = new(0.02f, 0.032f, 1);
         GameLogic.OnFontChange(bar);
-        m_HPSlider = bar.GetComponent<HpSlider>();
-        m_HPSlider?.SetAutoRecyle(AutoRecyleHpSlider && !IsSelf);
+        m_HPSlider.SetAutoRecyle(AutoRecyleHpSlider && !IsSelf);
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class MapCreator
         return special;
     }
 
-    public bool IsSpecialRoom() => Run.bIsSpecial;
+    public bool IsSpecialRoom() => LocalSave.Instance.BattleIn?.bIsSpecial == true;
 
     /// <summary>Whether the room belongs to those with traps in place of elites.</summary>
     public bool IsTrapMap() => LoadLevelMain() is { RanStartID: >= FirstTrapRange, RanEndID: < LastTrapRange };

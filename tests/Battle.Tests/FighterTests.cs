@@ -1,0 +1,199 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>A fighter's life: hits, moves, skills, death, and the next life of the same object.</summary>
+public sealed class FighterTests : BattleTest
+{
+    private const int Slime = 3001, Turret = 3003;
+
+    private readonly EntityHero hero;
+
+    public FighterTests()
+    {
+        hero = Ground.AddHero();
+        Run(2);
+    }
+
+    [Fact]
+    public void A_hit_takes_health_and_tells_both_sides()
+    {
+        var enemy = Add(Turret, 0, 5);
+        var told = new List<string>();
+        enemy.OnHitted += (source, value, _) => told.Add($"hitted {value} by hero {source == hero}");
+        hero.OnHitAction += (target, _, _) => told.Add($"hero hit {target == enemy}");
+        var before = enemy.m_EntityData.CurrentHP;
+        GameLogic.SendHit_Skill(enemy, hero, -10, 0);
+        Assert.Equal(before - 10, enemy.m_EntityData.CurrentHP);
+        Assert.Equal(["hitted -10 by hero True", "hero hit True"], told);
+        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+    }
+
+    [Fact]
+    public void Whoever_was_just_hurt_has_a_moment_without_damage()
+    {
+        var enemy = Add(Turret, 0, 5);
+        enemy.m_EntityData.HittedInterval = 0.5f;
+        Run(60);
+        var before = enemy.m_EntityData.CurrentHP;
+        GameLogic.SendHit_Skill(enemy, hero, -10, 0);
+        GameLogic.SendHit_Skill(enemy, hero, -10, 0);
+        Assert.Equal(before - 10, enemy.m_EntityData.CurrentHP);
+        Run(31);
+        GameLogic.SendHit_Skill(enemy, hero, -10, 0);
+        Assert.Equal(before - 20, enemy.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void Nothing_hurts_the_hero_between_two_rooms()
+    {
+        var before = hero.m_EntityData.CurrentHP;
+        GameLogic.SetPauseDmg(true);
+        hero.OnReduceHP(null, -10, null, false);
+        Assert.Equal(before, hero.m_EntityData.CurrentHP);
+        GameLogic.SetPauseDmg(false);
+        hero.OnReduceHP(null, -10, null, false);
+        Assert.Equal(before - 10, hero.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void A_killed_monster_leaves_nothing_behind()
+    {
+        // The first one brings what stays for the whole battle.
+        Kill(Add(Slime, 0, 5));
+        Run(300);
+        var (objects, tweens) = (Singletons.Get<Scene>().Count, Singletons.Get<Tweens>().Count);
+        var killed = 0;
+        hero.OnKillTarget += _ => killed++;
+        Kill(Add(Slime, 0, 5));
+        Assert.Equal(1, killed);
+        Run(300);
+        Assert.Equal((objects, tweens), (Singletons.Get<Scene>().Count, Singletons.Get<Tweens>().Count));
+        Assert.Equal(0, GameLogic.Release.Entity.GetEntityCount());
+        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+    }
+
+    [Fact]
+    public void A_fighter_that_is_used_again_starts_afresh()
+    {
+        var first = Add(Slime, 0, 5);
+        first.SetSuperArmor(true);
+        first.SetCollider(false);
+        first.SetCollider(false);
+        first.ShowMesh(false);
+        first.SetFlying(true);
+        first.AddDebuff(1, 1, 1);
+        first.OnDizzy += _ => Assert.Fail("told of another life");
+        Kill(first);
+        Run(300);
+        var second = Add(Slime, 0, 5);
+        Assert.Same(first, second);
+        Assert.Equal((false, true, true, false), (second.GetSuperArmor(), second.GetColliderEnable(), second.GetMeshShow(), second.GetFlying()));
+        Assert.Equal(second.m_EntityData.MaxHP, second.m_EntityData.CurrentHP);
+        Assert.Empty(second.DebuffList);
+        Assert.Null(second.OnDizzy);
+    }
+
+    [Fact]
+    public void A_walker_slides_along_a_wall_and_a_pushed_one_stops_before_it()
+    {
+        Wall(new(2, 0, 0), new(1, 2, 20));
+        var walker = Add(Slime, 0, 0);
+        Run(2);
+        var along = walker.GetMoveDistance(new(3, 0, 1));
+        Assert.Equal(new Vector3(0, 0, 1), along);
+        Assert.Equal(new Vector3(-3, 0, 1), walker.GetMoveDistance(new(-3, 0, 1)));
+        walker.SetFlying(true);
+        Assert.Equal(new Vector3(3, 0, 1), walker.GetMoveDistance(new(3, 0, 1)));
+        Assert.Equal(Vector3.Zero, walker.GetMoveDistance(Vector3.Zero));
+    }
+
+    [Fact]
+    public void Who_stands_in_a_stone_can_leave_it()
+    {
+        var walker = Add(Slime, 0, 0);
+        Wall(new(0.2f, 0, 0), new(1, 2, 1));
+        Run(2);
+        Assert.Equal(new Vector3(-0.1f, 0, 0), walker.GetMoveDistance(new(-0.1f, 0, 0)));
+        Assert.Equal(Vector3.Zero, walker.GetMoveDistance(new(0.1f, 0, 0)));
+    }
+
+    [Fact]
+    public void A_held_fighter_is_let_go_after_its_time()
+    {
+        var walker = Add(Turret, 0, 0);
+        walker.m_MoveCtrl!.SetForceMoveDirection(new(1, 0, 0));
+        walker.m_MoveCtrl.SetEnableMove(false, 0.5f);
+        Run(29);
+        Assert.Equal(0, walker.position.X, 0.001f);
+        Run(31);
+        Assert.InRange(walker.position.X, 0.4f, 0.6f);
+    }
+
+    [Fact]
+    public void The_hero_learns_by_command_rises_and_forgets()
+    {
+        var skill = LocalModelManager.Instance.Skill_skill.GetAllBeans().First(row => row.SkillType == 1).SkillID;
+        hero.AddSkill(skill);
+        hero.AddSkill(skill, 2);
+        Assert.Equal((1, 2), (hero.GetSkillList().Count(id => id == skill), hero.GetSkillLevel(skill, 0)));
+        Assert.Contains(skill, hero.CanRemoveSkillList());
+        hero.RemoveSkill(skill);
+        Assert.False(hero.IsSkillActive(skill));
+        Assert.DoesNotContain(skill, hero.GetSkillList());
+        hero.AddSkill(-5);
+        Assert.False(hero.IsSkillActive(-5));
+    }
+
+    [Fact]
+    public void A_character_without_a_row_stands_in_nobodys_way()
+    {
+        var nobody = new SceneObject("nobody").AddComponent<EntityMonsterBase>();
+        nobody.Init(123456, 1);
+        Run(5);
+        Assert.True(nobody.GetIsDead());
+        nobody.DeInit();
+        Assert.Empty(Errors.Where(line => line.Contains("Exception")));
+    }
+
+    [Fact]
+    public void A_steady_fight_makes_no_garbage()
+    {
+        for (var i = 0; i < 12; i++)
+            Add(i % 2 == 0 ? Slime : Turret, i - 6, 5).m_EntityData.Modify_Invincible(true);
+        Run(600);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run(60);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 0);
+    }
+
+    private void Kill(EntityBase enemy)
+    {
+        enemy.OnReduceHP(hero, -enemy.m_EntityData.CurrentHP, null, false);
+        Assert.True(enemy.GetIsDead());
+    }
+
+    private static void Wall(Vector3 at, Vector3 size)
+    {
+        var wall = new SceneObject("wall") { Layer = LayerManager.Stone };
+        wall.Transform.Position = at;
+        wall.AddComponent(new BoxCollider { Size = size });
+    }
+
+    private EntityBase Add(int id, float x, float z)
+    {
+        EntityBase? made = null;
+        GameLogic.EntityGet("Game/Soldier/SoldierNode" + id, node =>
+        {
+            made = node.GetComponent<EntityBase>()!;
+            node.Transform.SetParent(GameNode.m_Monster.Transform);
+            node.Transform.Position = new(x, 0, z);
+            made.Init(id, 1);
+        });
+        Run(1);
+        return made!;
+    }
+}
