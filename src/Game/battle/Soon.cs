@@ -112,52 +112,6 @@ public class SkillAloneAttrGoodBase : Component
     }
 }
 
-[Family]
-public partial class AIBase
-{
-    public void SetEntity(EntityBase entity)
-    {
-    }
-
-    public void SetActionInfo(string info)
-    {
-    }
-
-    public void Init(bool divide)
-    {
-    }
-
-    public void DeInit()
-    {
-    }
-
-    public void DeadBefore()
-    {
-    }
-
-    public void RemoveMove()
-    {
-    }
-
-    public void RemoveCall(RemoveCallData data)
-    {
-    }
-
-    public void BodyChange()
-    {
-    }
-
-    public void EntityCreateComplete()
-    {
-    }
-}
-
-public struct RemoveCallData
-{
-    public int entityId;
-    public Vector3 deadpos;
-}
-
 public sealed class AIHero : AIBase;
 
 public sealed class AIHeroAttackControl : AttackControl;
@@ -223,40 +177,6 @@ public class BuffCtrl : EntityCtrlBase
     }
 
     public void RemoveDizzy()
-    {
-    }
-}
-
-public class ActionBasic
-{
-    public void ActionClear()
-    {
-    }
-
-    public void AddActionWaitDelegate(float seconds, Action call)
-    {
-    }
-
-    public void Init(bool IgnoreTimeScale)
-    {
-    }
-
-    public void DeInit()
-    {
-    }
-}
-
-public class ActionBattle : ActionBasic
-{
-    public void Init(EntityBase entity)
-    {
-    }
-
-    public void AddActionWait(float seconds)
-    {
-    }
-
-    public void AddActionDelegate(Action call)
     {
     }
 }

@@ -1,0 +1,130 @@
+using Engine;
+
+namespace Game.Battle;
+
+public partial class ActionBasic
+{
+    /// <summary>One step. Once it has ended it can begin again, in a later frame.</summary>
+    public abstract class ActionBase
+    {
+        private bool isInit;
+
+        public string name = "";
+
+        public EntityBase? m_Entity;
+
+        /// <summary>Asked when it begins: without a yes it ends at once.</summary>
+        public Func<bool>? ConditionBase;
+
+        /// <inheritdoc cref="ConditionBase"/>
+        public Func<object?, bool>? ConditionBase1;
+
+        public object? ConditionBase1Data;
+
+        /// <summary>Asked before each turn: a yes ends it.</summary>
+        public Func<bool>? ConditionUpdate;
+
+        /// <summary>Asked before each turn: it stands still without a yes.</summary>
+        public Func<bool>? ConditionContinue;
+
+        /// <summary>The frame in which it ended last.</summary>
+        protected long mEndFrame { get; set; } = -1;
+
+        public bool IsEnd { get; protected set; }
+
+        /// <summary>Begins, unless it runs already or ended in this very frame.</summary>
+        public void Init()
+        {
+            if ((mEndFrame == GameTime.FrameCount && IsEnd) || isInit)
+                return;
+            IsEnd = false;
+            OnInit();
+            if (IsEnd)
+                return;
+            isInit = true;
+            if (ConditionBase?.Invoke() == false)
+                End();
+            if (ConditionBase1?.Invoke(ConditionBase1Data) == false)
+                End();
+        }
+
+        public void Update()
+        {
+            if (IsEnd)
+                return;
+            if (ConditionUpdate?.Invoke() == true)
+            {
+                End();
+                return;
+            }
+
+            if (ConditionContinue?.Invoke() == false)
+                return;
+            OnUpdate(0);
+            OnCheckMapArea();
+        }
+
+        public virtual void OnEntityCreatComplete()
+        {
+        }
+
+        protected abstract void OnInit();
+
+        protected virtual void OnUpdate(float m_fInterpolationt)
+        {
+        }
+
+        /// <summary>After each turn: what moves somebody keeps it in the room.</summary>
+        protected virtual void OnCheckMapArea()
+        {
+        }
+
+        public virtual void End()
+        {
+            isInit = false;
+            SetEnded();
+        }
+
+        /// <summary>Ends it before its time.</summary>
+        public virtual void ForceEnd()
+        {
+            if (IsEnd)
+                return;
+            OnForceEnd();
+            End();
+        }
+
+        /// <summary>Takes back what an interrupted step has begun.</summary>
+        protected abstract void OnForceEnd();
+
+        public virtual void Reset() => IsEnd = isInit = false;
+
+        protected virtual void OnEnd()
+        {
+        }
+
+        protected virtual void OnEnd1()
+        {
+        }
+
+        protected void SetEnded()
+        {
+            mEndFrame = GameTime.FrameCount;
+            IsEnd = true;
+            OnEnd();
+            OnEnd1();
+        }
+    }
+
+    /// <summary>A step with nothing to begin and nothing to take back.</summary>
+    public abstract class ActionUIBase : ActionBase
+    {
+        protected override void OnInit()
+        {
+        }
+
+        protected override void OnForceEnd()
+        {
+        }
+    }
+}

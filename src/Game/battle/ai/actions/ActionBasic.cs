@@ -1,0 +1,110 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Does one thing, waits, does the next: attacks, volleys, monsters' scripts. One step has its turn in each frame, and the next
+/// begins in the frame after its end.
+/// </summary>
+public partial class ActionBasic
+{
+    private const string Label = nameof(ActionBasic);
+
+    private readonly Action<float> tick;
+
+    public ActionBasic() => tick = OnUpdate;
+
+    protected List<ActionBase> actionList { get; } = [];
+
+    protected int actionCount => actionList.Count;
+
+    protected int actionIndex { get; set; }
+
+    protected bool mIgnoreTimeScale { get; private set; }
+
+    /// <summary>The step that had the last turn.</summary>
+    protected ActionBase? update_action { get; set; }
+
+    /// <param name="IgnoreTimeScale">Goes on while the battle is paused.</param>
+    public void Init(bool IgnoreTimeScale)
+    {
+        mIgnoreTimeScale = IgnoreTimeScale;
+        Updater.AddUpdate(Label, tick, IgnoreTimeScale);
+        OnInit1();
+    }
+
+    public void DeInit()
+    {
+        OnDeInit();
+        ActionClear();
+        Updater.RemoveUpdate(Label, tick);
+    }
+
+    public void AddAction(ActionBase action) => actionList.Add(action);
+
+    public void AddActionWait(float waitTime) => AddAction(new ActionWait { waitTime = waitTime });
+
+    /// <summary>Waits in real time.</summary>
+    public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime { waitTime = waitTime });
+
+    public void AddActionDelegate(Action a) => AddAction(new ActionDelegate { action = a });
+
+    public void AddActionWaitDelegate(float waitTime, Action a)
+    {
+        AddActionWait(waitTime);
+        AddActionDelegate(a);
+    }
+
+    public void AddActionIgnoreWaitDelegate(float waitTime, Action a)
+    {
+        AddActionIgnoreWait(waitTime);
+        AddActionDelegate(a);
+    }
+
+    /// <summary>Interrupts every step that has not ended.</summary>
+    public void ActionForceEnd()
+    {
+        for (var i = 0; i < actionList.Count; i++)
+            actionList[i].ForceEnd();
+    }
+
+    public void ActionClear()
+    {
+        ActionForceEnd();
+        actionList.Clear();
+        actionIndex = 0;
+        OnActionClear();
+    }
+
+    public int GetActionCount() => actionCount;
+
+    public bool AllActionComplete() => actionList.TrueForAll(static action => action is null or { IsEnd: true });
+
+    protected virtual void OnInit1()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    protected virtual void OnUpdate(float delta) => update_action = RunFirst(actionList) ?? update_action;
+
+    protected virtual void OnActionClear()
+    {
+    }
+
+    /// <summary>Gives the first step its turn, and takes it out when it has ended.</summary>
+    internal static ActionBase? RunFirst(List<ActionBase> steps)
+    {
+        if (steps.Count == 0)
+            return null;
+        var step = steps[0];
+        step.Init();
+        step.Update();
+        // Its work may have cleared or rebuilt the list.
+        if (step.IsEnd && steps.Count > 0)
+            steps.RemoveAt(0);
+        return step;
+    }
+}

@@ -1,0 +1,86 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Steps of one fighter, which wait while it is stunned.</summary>
+public class ActionBattle
+{
+    private const string Label = nameof(ActionBattle);
+
+    private readonly List<ActionBasic.ActionBase> actionList = [];
+    private readonly Action<float> tick;
+
+    public ActionBattle() => tick = OnUpdate;
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    /// <summary>The step that had the last turn.</summary>
+    protected ActionBasic.ActionBase? update_action { get; private set; }
+
+    public void Init(EntityBase entity)
+    {
+        m_Entity = entity;
+        Updater.AddUpdate(Label, tick);
+        OnInits();
+    }
+
+    public void DeInit()
+    {
+        ActionClear();
+        Updater.RemoveUpdate(Label, tick);
+        OnDeInit();
+    }
+
+    /// <summary>Drops all steps as they are.</summary>
+    public void ActionClear()
+    {
+        actionList.Clear();
+        OnActionClear();
+    }
+
+    public void AddAction(ActionBasic.ActionBase action) => actionList.Add(action);
+
+    public void AddActionWait(float waitTime) => AddAction(new ActionWait { m_Entity = m_Entity, waitTime = waitTime });
+
+    public void AddActionDelegate(Action a) => AddAction(new ActionBasic.ActionDelegate { action = a });
+
+    public void AddActionWaitDelegate(float waitTime, Action a)
+    {
+        AddActionWait(waitTime);
+        AddActionDelegate(a);
+    }
+
+    public int GetActionCount() => actionList.Count;
+
+    protected virtual void OnInits()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    protected virtual void OnUpdate(float delta) => update_action = ActionBasic.RunFirst(actionList) ?? update_action;
+
+    protected virtual void OnActionClear()
+    {
+    }
+
+    public abstract class ActionBase : ActionBasic.ActionUIBase;
+
+    /// <summary>Waits some seconds of its fighter's life.</summary>
+    public sealed class ActionWait : ActionBase
+    {
+        private float startTime;
+
+        public float waitTime;
+
+        protected override void OnInit() => startTime = m_Entity!.AliveTime;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (waitTime <= m_Entity!.AliveTime - startTime)
+                End();
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using Game.Ui;
+using Qel.Util;
+
+namespace Game.Battle;
+
+public partial class ActionBasic
+{
+    /// <summary>Waits some seconds of battle.</summary>
+    public sealed class ActionWait : ActionUIBase
+    {
+        private float startTime;
+
+        public float waitTime;
+
+        protected override void OnInit() => startTime = Updater.AliveTime;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (waitTime <= Updater.AliveTime - startTime)
+                End();
+        }
+    }
+
+    /// <summary>Waits only the first time, also in a script that begins again and again.</summary>
+    public sealed class ActionWaitNew : ActionUIBase
+    {
+        private float startTime = -1;
+
+        public float waitTime;
+
+        protected override void OnInit()
+        {
+            if (startTime == -1)
+                startTime = Updater.AliveTime;
+        }
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (waitTime <= Updater.AliveTime - startTime)
+                End();
+        }
+
+        /// <summary>It still counts as begun, so it never begins again.</summary>
+        public override void End() => SetEnded();
+
+        public override void Reset()
+        {
+        }
+    }
+
+    /// <summary>Waits some seconds of real time.</summary>
+    public sealed class ActionWaitIgnoreTime : ActionUIBase
+    {
+        private float startTime;
+
+        public float waitTime;
+
+        protected override void OnInit() => startTime = Updater.unscaleAliveTime;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (waitTime <= Updater.unscaleAliveTime - startTime)
+                End();
+        }
+    }
+
+    /// <summary>Several steps side by side; it ends with the last of them.</summary>
+    public sealed class ActionParallel : ActionBase
+    {
+        private readonly List<ActionBase> list = [];
+        private int endCount;
+
+        public void Add(ActionBase a) => list.Add(a);
+
+        protected override void OnInit() => endCount = 0;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            foreach (var step in list)
+            {
+                if (step.IsEnd)
+                    continue;
+                step.Init();
+                step.Update();
+                if (step.IsEnd)
+                    endCount++;
+            }
+
+            if (endCount >= list.Count)
+                End();
+        }
+
+        protected override void OnForceEnd()
+        {
+            foreach (var step in list)
+                step.ForceEnd();
+        }
+    }
+
+    /// <summary>Keeps the player from touching anything, or lets him again.</summary>
+    public sealed class ActionShowMaskUI : ActionUIBase
+    {
+        public bool show;
+
+        protected override void OnInit()
+        {
+            WindowUI.ShowMask(show, false);
+            End();
+        }
+    }
+
+    /// <summary>Calls what it was given.</summary>
+    public sealed class ActionDelegate : ActionUIBase
+    {
+        public Action? action;
+        public Action<bool>? actionbool;
+        public bool resultbool;
+        public Action<int>? actionint;
+        public int resultint;
+        public Action<string>? actionstring;
+        public string resultstring = "";
+
+        protected override void OnInit()
+        {
+            action?.Invoke();
+            actionbool?.Invoke(resultbool);
+            actionint?.Invoke(resultint);
+            actionstring?.Invoke(resultstring);
+            End();
+        }
+    }
+}

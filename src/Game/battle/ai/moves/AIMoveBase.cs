@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
+public abstract class AIMoveBase : ActionBasic.ActionUIBase
+{
+    /// <summary>What the stick says; who steers fills in the direction.</summary>
+    protected JoyData m_MoveData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
+
+    protected AIMoveBase(EntityBase entity) => (m_Entity, name) = (entity, GetType().Name);
+
+    public string ClassName => name;
+
+    protected abstract void OnInitBase();
+
+    protected sealed override void OnInit()
+    {
+        if (!m_Entity.Exists())
+        {
+            End();
+            return;
+        }
+
+        m_Entity.OnDizzy += OnDizzy;
+        OnInitBase();
+    }
+
+    protected override void OnCheckMapArea() => CheckMapArea(1);
+
+    protected override void OnEnd1()
+    {
+        if (!m_Entity.Exists())
+            return;
+        m_Entity.OnDizzy -= OnDizzy;
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+    }
+
+    /// <summary>A stunned fighter has forgotten where it was going.</summary>
+    protected void OnDizzy(bool value)
+    {
+        if (value)
+            End();
+    }
+
+    /// <summary>Puts a fighter that left the room back inside, a cell from the edge.</summary>
+    protected void CheckMapArea(float offset)
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var (x, z) = (Inside(m_Entity.position.X, map.width / 2, map.width / 2, 1), Inside(m_Entity.position.Z, map.height / 2f, map.height / 2, GameLogic.RoomScaleZ));
+        if (x != m_Entity.position.X || z != m_Entity.position.Z)
+            m_Entity.SetPosition(new(x, 0, z));
+
+        float Inside(float at, float limit, int edge, float scale) =>
+            Math.Abs(at) > limit * scale + offset ? Math.Sign(at) * (edge - offset) * scale : at;
+    }
+
+    /// <summary>Starts the walk, and steers it from then on.</summary>
+    protected void Walk(Vector3 direction)
+    {
+        direction = direction with { Y = 0 };
+        if (direction == Vector3.Zero || !m_Entity.Exists())
+            return;
+        direction = Vector3.Normalize(direction);
+        m_MoveData.direction = direction;
+        m_MoveData._moveDirection = direction;
+        m_MoveData.angle = Angles.Heading(direction);
+        m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
+        if (m_Entity.m_MoveCtrl is not { } control)
+            return;
+        if (!control.GetMoving())
+            control.AIMoveStart(m_MoveData);
+        control.AIMoving(m_MoveData);
+    }
+
+    protected void Stand()
+    {
+        if (m_Entity.Exists())
+            m_Entity.m_MoveCtrl?.AIMoveEnd(m_MoveData);
+    }
+
+    /// <summary>A timer that runs from this call, in milliseconds.</summary>
+    protected static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
+
+    protected static ConditionBase GetConditionRandomTime(int min, int max) => new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
+}

@@ -1,0 +1,101 @@
+using Engine;
+
+namespace Game.Battle;
+
+public abstract partial class AIBase
+{
+    private EntityAttackBase? mEntityAttack;
+
+    /// <summary>Keeps turning to the target while an attack plays.</summary>
+    protected bool IsCanRotate { get; set; }
+
+    /// <summary>Fires a weapon, after turning to the target if asked.</summary>
+    protected ActionAttack GetActionAttack(string name, int attackId, bool rotate = true) =>
+        new(this) { name = name, attackId = attackId, bRotate = rotate };
+
+    /// <summary>An attack with conduct of its own, found by its number.</summary>
+    protected ActionAttack GetActionAttackSpecial(string name, int attackId, bool rotate = true) =>
+        new(this) { name = name, attackId = attackId, bRotate = rotate, bAttackSpecial = true };
+
+    /// <summary>An attack, then a wait between two times; of exactly the first when the second is -1.</summary>
+    protected ActionSequence GetActionAttackWait(int attackID, int waittime, int waitmaxtime = -1) =>
+        new(GetActionAttack("", attackID), GetActionWaitRandom("", waittime, waitmaxtime == -1 ? waittime : waitmaxtime));
+
+    protected ActionDelegate GetActionRemoveAttack() => GetActionDelegate(RemoveAttack);
+
+    public void Attack(int AttackID, bool bRotate)
+    {
+        RemoveMove();
+        RemoveAttack();
+        Begin(new EntityAttack(), AttackID, bRotate);
+    }
+
+    public void AttackSpecial(int AttackID, bool bRotate)
+    {
+        RemoveMove();
+        if (AttackID < 1 || EntityAttackBase.Create($"EntityAttack{AttackID}") is not { } attack)
+            return;
+        Begin(attack, AttackID, bRotate);
+    }
+
+    public void RemoveAttack()
+    {
+        mEntityAttack?.UnInstall();
+        mEntityAttack = null;
+    }
+
+    public void StopAttack() => RemoveAttack();
+
+    public bool GetAttackEnd() => mEntityAttack?.GetIsEnd() != false && m_Entity.m_AttackCtrl?.GetAttacking() != true;
+
+    private void Begin(EntityAttackBase attack, int id, bool rotate)
+    {
+        mEntityAttack = attack;
+        attack.SetRotate(rotate);
+        attack.Init(m_Entity, id);
+    }
+
+    /// <summary>One attack of a script: turn, fire, wait for the end of its clip.</summary>
+    public sealed class ActionAttack(AIBase ai) : ActionUIBase
+    {
+        private bool bPlayAttack;
+
+        public int attackId;
+        public bool bAttackSpecial;
+        public bool bRotate = true;
+
+        protected override void OnInit()
+        {
+            m_Entity = ai.m_Entity;
+            bPlayAttack = false;
+            ai.RemoveAttack();
+        }
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (!m_Entity.Exists() || m_Entity.m_HatredTarget is not { } target || m_Entity.m_AttackCtrl is not { } control)
+            {
+                End();
+                return;
+            }
+
+            if (!bPlayAttack)
+            {
+                if (bRotate)
+                    control.RotateUpdate(target);
+                if (bRotate && !control.RotateOver())
+                    return;
+                bPlayAttack = true;
+                if (bAttackSpecial)
+                    ai.AttackSpecial(attackId, bRotate);
+                else
+                    ai.Attack(attackId, bRotate);
+            }
+
+            if (ai.IsCanRotate && bRotate)
+                control.RotateUpdate(target);
+            if (ai.GetAttackEnd())
+                End();
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+// Monsters that a bullet brings to their place
+public abstract partial class AIBase
+{
+    private const int MostDraws = 50;
+
+    /// <summary>Adds to the script: turn to a free place and fire a bullet there that becomes the monster.</summary>
+    protected void AddActionAddCall(int entityId, int bulletid, bool useNewCall = false)
+    {
+        if (Calls(entityId) is not { } data)
+            return;
+        var target = useNewCall ? GetRandomCallNew(data) : GetRandomCall(data);
+        if (m_MonsterEntity is not null)
+        {
+            m_Entity.SetCallID(entityId, target);
+            AddAction(GetActionRotateToPos(target));
+        }
+
+        AddAction(GetActionAttack("", bulletid, rotate: false));
+    }
+
+    protected Vector3 GetRandomCallNew(CallData data)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var cells = map.GetNearEmptyList(m_Entity.position, out _, data.radiusmax, 0);
+        return map.GetWorldPosition(GetRanPos(cells, m_Entity.position, data.radiusmax));
+    }
+
+    /// <summary>A free cell not too far away; any of them when none was near after as many draws as there are cells.</summary>
+    protected static RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int radius)
+    {
+        RoomCell cell = default;
+        for (var draw = 0; draw <= cells.Count && cells.Count > 0; draw++)
+        {
+            cell = cells[GameRandom.Range(0, cells.Count)];
+            if (Vector3.Distance(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell), selfPos) <= radius)
+                break;
+        }
+
+        return cell;
+    }
+
+    protected Vector3 GetRandomCall(CallData data)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var stands = IsCallStand(data.CallID);
+        float x = 0, z = 0;
+        for (var draw = 0; draw < MostDraws; draw++)
+        {
+            if (stands)
+                map.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out x, out z);
+            else
+                map.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out x, out z, auto_add_range: true);
+            if (map.IsEmpty(map.GetRoomXY(x, z)))
+                break;
+        }
+
+        return FixedRandomPos(new(x, 0, z));
+    }
+
+    /// <summary>Keeps a place in the middle third of the room.</summary>
+    protected static Vector3 FixedRandomPos(Vector3 v)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        return new(Inside(v.X, map.width / 3), v.Y, Inside(v.Z, map.height / 3));
+
+        static float Inside(float at, int edge) => Math.Abs(at) >= edge ? GameRandom.Range(-edge, edge) : at;
+    }
+}

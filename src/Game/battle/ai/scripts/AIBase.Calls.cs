@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+public abstract partial class AIBase
+{
+    private const int CallEffect = 3500023;
+
+    private readonly Dictionary<int, CallData> mCallList = [];
+
+    protected void InitCallData(CallData data) => mCallList[data.CallID] = data;
+
+    /// <summary>Says how a monster may be called; what has been counted stays.</summary>
+    protected void InitCallData(int callid, int alivecount, int count, int percount, int radiusmin, int radiusmax, bool shield = false)
+    {
+        if (!mCallList.TryGetValue(callid, out var data))
+            mCallList[callid] = data = new() { CallID = callid };
+        (data.MaxAliveCount, data.MaxCount, data.perCount) = (alivecount, count, percount);
+        (data.radiusmin, data.radiusmax, data.bShield) = (radiusmin, radiusmax, shield);
+    }
+
+    protected void RemoveCallData(int callid) => mCallList.Remove(callid);
+
+    public void AddCallCount(int callid) => Calls(callid)?.AddCall();
+
+    public void RemoveCallCount(int callid) => Calls(callid)?.RemoveCall();
+
+    // The number comes as an object, so that these serve as conditions of steps.
+    protected bool GetCanCall(object? callid) => Calls((int)callid!)?.GetCanCall() == true;
+
+    protected bool GetIsShield(object? callid) => Calls((int)callid!)?.bShield == true;
+
+    protected int GetCallCount(int callid) => Calls(callid)?.GetCallCount() ?? 0;
+
+    protected int GetAliveCount(int callid) => Calls(callid)?.CurAliveCount ?? 0;
+
+    /// <summary>Plays the call, and has the monsters appear in the middle of it.</summary>
+    protected ActionSequence GetActionCall(int entityId)
+    {
+        var length = m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Call) ?? 1;
+        return new(
+            GetActionDelegate(() => m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: false, playSound: true)),
+            GetActionWait("", (int)(400 * length)),
+            GetActionDelegate(() => Call(entityId)),
+            GetActionWait("", (int)(600 * length))) { ConditionBase = GetIsAlive };
+    }
+
+    public void Call(int entityId)
+    {
+        for (var left = GetCallCount(entityId); left > 0; left--)
+            if (IsCallStand(entityId))
+                CallStand(entityId);
+            else
+                CallMove(entityId);
+    }
+
+    /// <summary>A monster that cannot walk gets a cell that no other summon takes.</summary>
+    protected static bool IsCallStand(int entityid) => LocalModelManager.Instance.Character_Char.GetBeanById(entityid)?.Speed == 0;
+
+    private void CallStand(int entityId)
+    {
+        if (Calls(entityId) is not { } data)
+            return;
+        GameLogic.Release.MapCreatorCtrl.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z);
+        CallOne(entityId, new(x, m_Entity.m_Body?.EffectMask?.Position.Y ?? 0, z));
+    }
+
+    private void CallMove(int entityId)
+    {
+        if (Calls(entityId) is not { } data)
+            return;
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out var x, out var z, auto_add_range: true);
+        CallOne(entityId, new(x, 0, z));
+    }
+
+    public void CallOne(Vector3 pos) => CallOne(pos, showeffect: true, effectID: 0);
+
+    public void CallOne(Vector3 pos, bool showeffect, int effectID) => CallOneInternal(m_Entity.CallID, pos, showeffect, effectID);
+
+    public void CallOne(int callid, Vector3 pos) => CallOneInternal(callid, pos, showcalleffect: true, effectID: 0);
+
+    /// <summary>Told when a summoned monster goes: its place is free again.</summary>
+    public void RemoveCall(RemoveCallData data)
+    {
+        RemoveCallCount(data.entityId);
+        if (IsCallStand(data.entityId))
+            GameLogic.Release.MapCreatorCtrl.CallPositionRecover(data.deadpos);
+    }
+
+    /// <summary>A monster that counts nowhere.</summary>
+    protected void CreateEntityCall(int callid, Vector3 pos, bool showcalleffect, int effectID, Action<EntityMonsterBase>? callback, bool haveShield) =>
+        GameLogic.Release.MapCreatorCtrl.CreateEntityCall(callid, pos.X, pos.Z, monster =>
+        {
+            if (monster is null)
+                return;
+            if (showcalleffect)
+                GameLogic.PlayEffect(effectID == 0 ? CallEffect : effectID, pos with { Y = 0 });
+            callback?.Invoke(monster);
+        }, haveShield);
+
+    private void CallOneInternal(int callid, Vector3 pos, bool showcalleffect, int effectID)
+    {
+        if (callid == 0 || !GetCanCall(callid))
+        {
+            Debug.LogWarning($"CallOneInternalError:{callid}");
+            return;
+        }
+
+        // It counts once, from now on: a model that is still loading is on its way.
+        AddCallCount(callid);
+        CreateEntityCall(callid, pos, showcalleffect, effectID, monster => monster.SetParent(m_Entity), GetIsShield(callid));
+    }
+
+    private CallData? Calls(int callid) => mCallList.GetValueOrDefault(callid);
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Game.Battle;
+
+public abstract partial class AIBase
+{
+    private int divideRange;
+
+    protected ActionDelegate GetActionDivide(string name, int entityId, int count) =>
+        new() { name = name, m_Entity = m_Entity, action = () => Divide(entityId, count) };
+
+    /// <summary>Bursts into smaller ones that fly apart.</summary>
+    public void Divide(int entityid, int count)
+    {
+        if (m_Entity.IsSoul || m_Entity.IsOnLineEntity)
+            return;
+        m_Entity.PlayEffect(ConstString.Effect.DivideID);
+        m_Entity.DeadImmediately = true;
+        GameLogic.Release.Entity.Remove(m_Entity);
+        var (x, z) = (m_Entity.position.X, m_Entity.position.Z);
+        if (divideRange > 0)
+            GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, divideRange, out x, out z);
+        var family = m_Entity.DivideID;
+        for (var i = 0; i < Math.Max(1, count); i++)
+        {
+            var direction = count < 2 ? default : Angles.Direction(90 - (i * 360f / count - 180));
+            GameLogic.Release.MapCreatorCtrl.CreateDivideEntity(m_Entity, entityid, x, z, part =>
+            {
+                part.DivideID = family;
+                if (count >= 2)
+                    part.DivideAction(direction.X, direction.Z);
+            });
+        }
+    }
+
+    public void DivideOffset(int entityid, int count, int range)
+    {
+        divideRange = range;
+        Divide(entityid, count);
+    }
+}

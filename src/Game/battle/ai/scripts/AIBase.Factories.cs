@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+// The words of which scripts are made. Times are milliseconds.
+public abstract partial class AIBase
+{
+    protected ActionWait GetActionWait(string name, int waitTime) => new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
+
+    /// <summary>Waits in the first round only.</summary>
+    protected ActionWaitNew GetActionWaitNew(string name, int waitTime) => new() { name = name, m_Entity = m_Entity, waitTime = waitTime / 1000f };
+
+    protected ActionWaitRandom GetActionWaitRandom(string name, int min, int max) => new() { name = name, m_Entity = m_Entity, min = min, max = max };
+
+    protected static ActionDelegate GetActionDelegate(Action action) => new() { action = action };
+
+    protected ActionSequence GetActionWaitDelegate(int time, Action action) => new(GetActionWait("", time), GetActionDelegate(action));
+
+    protected ActionRotate GetActionRotate(float angle) => new() { m_Entity = m_Entity, angle = angle };
+
+    protected ActionRotateToEntity GetActionRotateToEntity(EntityBase? target) => new() { m_Entity = m_Entity, target = target };
+
+    protected ActionRotateToPos GetActionRotateToPos(Vector3 pos) => new() { m_Entity = m_Entity, pos = pos };
+
+    protected ActionDelegate GetActionRemoveMove() => GetActionDelegate(RemoveMove);
+
+    protected bool GetIsAlive() => m_Entity.Exists() && !m_Entity.GetIsDead();
+
+    protected bool GetHaveHatred() => m_Entity.m_HatredTarget is not null;
+
+    /// <summary>A chance that no battle has to repeat.</summary>
+    protected static bool GetRatioIntResult(int compare_val, int min, int max) => GameRandom.Range(min, max) < compare_val;
+
+    protected void ClearLastBullet()
+    {
+        if (m_Entity.Exists())
+            m_Entity.m_EntityData?.ClearLastBullet();
+    }
+}

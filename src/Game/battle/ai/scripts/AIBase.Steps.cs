@@ -1,0 +1,258 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+public abstract partial class AIBase
+{
+    /// <summary>Steps one after the other, as one step of a script.</summary>
+    public class ActionSequence : ActionBase
+    {
+        private readonly List<ActionBase> list = [];
+        private int index;
+
+        public ActionSequence(params ReadOnlySpan<ActionBase> steps) => list.AddRange(steps);
+
+        public ActionSequence AddAction(ActionBase action)
+        {
+            list.Add(action);
+            return this;
+        }
+
+        protected override void OnInit() => index = 0;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (index >= list.Count)
+            {
+                End();
+                return;
+            }
+
+            var step = list[index];
+            step.Init();
+            step.Update();
+            if (step.IsEnd)
+                index++;
+        }
+
+        protected override void OnForceEnd()
+        {
+            if (index < list.Count)
+                list[index].ForceEnd();
+        }
+    }
+
+    /// <summary>One step or the other, as a question is answered.</summary>
+    public sealed class ActionChoose : ActionBase
+    {
+        private bool bResult;
+
+        public Func<bool> Condition = static () => true;
+        public ActionBase? ResultTrue, ResultFalse;
+
+        private ActionBase? Chosen => bResult ? ResultTrue : ResultFalse;
+
+        protected override void OnInit()
+        {
+            bResult = Condition();
+            Chosen?.Init();
+            if (Chosen is null or { IsEnd: true })
+                End();
+        }
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            Chosen!.Update();
+            if (Chosen.IsEnd)
+                End();
+        }
+
+        protected override void OnForceEnd() => Chosen?.ForceEnd();
+    }
+
+    /// <summary>The first of several steps whose own condition holds.</summary>
+    public sealed class ActionChooseIf : ActionBase
+    {
+        private readonly List<ActionBase> list = [];
+        private int index;
+
+        public ActionChooseIf AddAction(ActionBase action)
+        {
+            list.Add(action);
+            return this;
+        }
+
+        protected override void OnInit()
+        {
+            for (index = 0; index < list.Count; index++)
+                if (list[index].ConditionBase?.Invoke() != false)
+                    return;
+        }
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (index < list.Count)
+            {
+                list[index].Init();
+                list[index].Update();
+            }
+
+            if (index >= list.Count || list[index].IsEnd)
+                End();
+        }
+
+        protected override void OnForceEnd()
+        {
+            if (index < list.Count)
+                list[index].ForceEnd();
+        }
+    }
+
+    /// <summary>One of several steps by chance, the heavier the likelier.</summary>
+    public sealed class ActionChooseRandom : ActionBase
+    {
+        private readonly List<(int Weight, ActionBase Step)> list = [];
+        private int allWeight;
+        private int currentIndex = -1;
+
+        public ActionChooseRandom AddAction(int weight, ActionBase action)
+        {
+            list.Add((weight, action));
+            allWeight += weight;
+            return this;
+        }
+
+        protected override void OnInit()
+        {
+        }
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (currentIndex < 0)
+                currentIndex = Draw();
+            var step = list[currentIndex].Step;
+            step.Init();
+            step.Update();
+            if (!step.IsEnd)
+                return;
+            End();
+            currentIndex = -1;
+        }
+
+        /// <summary>An interrupted choice is taken up again, not drawn anew.</summary>
+        protected override void OnForceEnd()
+        {
+            if (currentIndex >= 0)
+                list[currentIndex].Step.ForceEnd();
+        }
+
+        private int Draw()
+        {
+            var draw = GameLogic.Random(0, allWeight);
+            for (var i = 0; i < list.Count; i++)
+                if ((draw -= list[i].Weight) < 0)
+                    return i;
+            return 0;
+        }
+    }
+
+    /// <summary>Waits between two numbers of milliseconds.</summary>
+    public sealed class ActionWaitRandom : ActionUIBase
+    {
+        private float startTime, waitTime;
+
+        public int min, max;
+
+        protected override void OnInit() => (startTime, waitTime) = (Updater.AliveTime, GameLogic.Random(min, max) / 1000f);
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (waitTime <= Updater.AliveTime - startTime)
+                End();
+        }
+    }
+
+    /// <summary>Turns the fighter and ends when it looks where it should.</summary>
+    public abstract class ActionTurn : ActionUIBase
+    {
+        private bool bRotate;
+
+        /// <summary>The heading; null when there is nothing to look at.</summary>
+        protected abstract float? Angle { get; }
+
+        protected override void OnInit() => bRotate = true;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (!m_Entity.Exists() || m_Entity.m_AttackCtrl is not { } control)
+                return;
+            if (bRotate && Angle is { } angle)
+                control.RotateHero(angle);
+            bRotate = false;
+            if (control.RotateOver())
+                End();
+        }
+
+        protected float AngleTo(Vector3 pos) => Utils.getAngle(pos.X - m_Entity!.position.X, pos.Z - m_Entity.position.Z);
+    }
+
+    public sealed class ActionRotate : ActionTurn
+    {
+        public float angle;
+
+        protected override float? Angle => angle;
+    }
+
+    public sealed class ActionRotateToEntity : ActionTurn
+    {
+        public EntityBase? target;
+
+        protected override float? Angle => target.Exists() ? AngleTo(target.position) : null;
+    }
+
+    public sealed class ActionRotateToPos : ActionTurn
+    {
+        public Vector3 pos;
+
+        protected override float? Angle => AngleTo(pos);
+    }
+
+    /// <summary>Keeps looking at somebody for some seconds.</summary>
+    public sealed class ActionRotateTime : ActionUIBase
+    {
+        private float mTime;
+
+        public EntityBase? target;
+        public float time;
+
+        protected override void OnInit() => mTime = time;
+
+        protected override void OnUpdate(float m_fInterpolationt)
+        {
+            if (mTime <= 0)
+            {
+                End();
+                return;
+            }
+
+            if (m_Entity.Exists())
+                m_Entity.m_AttackCtrl?.RotateHero(target);
+            mTime -= Updater.delta;
+        }
+    }
+
+    /// <summary>Hands the number of a move to whoever carries it out.</summary>
+    public sealed class ActionMove : ActionUIBase
+    {
+        public int moveId;
+        public Action<int>? action;
+
+        protected override void OnInit()
+        {
+            action?.Invoke(moveId);
+            End();
+        }
+    }
+}

@@ -1,0 +1,165 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What moves every fighter that no player steers. A class fills its list of steps once; they run one after the other, and then
+/// again from the first. Classes are made by name: "AI" and the number of the character.
+/// </summary>
+[Family]
+public abstract partial class AIBase : ActionBasic
+{
+    /// <summary>What a fighter waits before its first step: it came with the room, or out of another fighter.</summary>
+    protected float mRoomTime, mCreateNewTime;
+
+    private float actionTime;
+
+    public EntityBase m_Entity { get; private set; } = null!;
+
+    /// <summary>The same fighter when it is a monster: only monsters summon.</summary>
+    public EntityMonsterBase? m_MonsterEntity { get; private set; }
+
+    public string ClassName { get; private set; } = "";
+
+    /// <summary>The number at the end of the class's name; 0 without one.</summary>
+    public int ClassID { get; private set; }
+
+    /// <summary>What the character's row asked for when no class has that name.</summary>
+    protected string m_ActionInfo { get; private set; } = "";
+
+    protected bool IsDelayTime { get; set; } = true;
+
+    /// <summary>Builds the steps anew for each round, and so draws its choices again.</summary>
+    protected bool bReRandom { get; set; }
+
+    public void SetEntity(EntityBase entity) => (m_Entity, m_MonsterEntity) = (entity, entity as EntityMonsterBase);
+
+    public void SetActionInfo(string info) => m_ActionInfo = info;
+
+    /// <summary>The fighter takes another body: what it was doing ends.</summary>
+    public void BodyChange()
+    {
+        ActionForceEnd();
+        OnBodyChange();
+    }
+
+    public void DeadBefore() => OnDeadBefore();
+
+    public void EntityCreateComplete() => OnEntityCreateComplete();
+
+    /// <summary>Ends a walk, so that something else can begin.</summary>
+    public void RemoveMove()
+    {
+        if (Current is AIMoveBase move)
+            move.ForceEnd();
+    }
+
+    public void RemoveCurrentAction() => Current?.ForceEnd();
+
+    private ActionBase? Current => actionIndex < actionCount ? actionList[actionIndex] : null;
+
+    /// <summary>Whom it can summon, and other things that are said once.</summary>
+    protected virtual void OnInitOnce()
+    {
+    }
+
+    /// <summary>Fills the list of steps.</summary>
+    protected virtual void OnInit()
+    {
+    }
+
+    /// <summary>What an elite does otherwise; called before the others.</summary>
+    protected virtual void OnElite()
+    {
+    }
+
+    protected virtual void OnAIDeInit()
+    {
+    }
+
+    protected virtual void OnDeadBefore()
+    {
+    }
+
+    protected virtual void OnBodyChange()
+    {
+        RemoveAttack();
+        ActionClear();
+    }
+
+    protected virtual void OnEntityCreateComplete()
+    {
+    }
+
+    protected override void OnInit1()
+    {
+        ClassName = GetType().Name;
+        ClassID = int.TryParse(ClassName.AsSpan(Math.Max(0, ClassName.Length - 4)), out var id) ? id : 0;
+        actionTime = Updater.AliveTime;
+        mRoomTime = GameLogic.Random(0.5f, 0.7f);
+        mCreateNewTime = 0.3f;
+        if (m_Entity.IsElite)
+            OnElite();
+        OnInitOnce();
+        OnInit();
+        if (bReRandom)
+            AddAction(GetActionDelegate(ReRandomAI));
+    }
+
+    protected override void OnDeInit()
+    {
+        RemoveAttack();
+        RemoveCurrentAction();
+        OnAIDeInit();
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (m_Entity.Exists() && (!m_Entity.SceneObject.ActiveInHierarchy || m_Entity.GetIsDead()))
+            return;
+        if (IsDelayTime && Updater.AliveTime - actionTime < (m_Entity.bDivide || m_Entity.bCall ? mCreateNewTime : mRoomTime))
+            return;
+        if (m_Entity.Exists() && m_Entity.m_EntityData.IsDizzy() || actionCount < 1)
+            return;
+        if (m_Entity.Exists() && m_Entity.m_EntityData.GetIsFear() && !m_Entity.IsSelf)
+        {
+            // LATER: who is frightened runs away.
+            RemoveCurrentAction();
+            return;
+        }
+
+        // A step that ended by force, or waits only once, gives its turn to the next.
+        if (Current is { IsEnd: true })
+            Advance();
+        if (Current is not { } step)
+        {
+            Advance();
+            return;
+        }
+
+        var before = (actionIndex, actionCount);
+        update_action = step;
+        step.Init();
+        step.Update();
+        // Its work may have built a new script, which begins at its own start.
+        if (step.IsEnd && before == (actionIndex, actionCount) && Current == step)
+            Advance();
+    }
+
+    private void Advance()
+    {
+        if (++actionIndex < actionCount)
+            return;
+        foreach (var step in actionList)
+            step.Reset();
+        actionIndex = 0;
+    }
+
+    private void ReRandomAI()
+    {
+        ActionClear();
+        OnInit();
+        AddAction(GetActionDelegate(ReRandomAI));
+    }
+}

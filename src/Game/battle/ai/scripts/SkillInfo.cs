@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game.Battle;
+
+public abstract partial class AIBase
+{
+    public enum SkillType
+    {
+        CreateMonster,
+        UseSkill,
+    }
+
+    /// <summary>Something that a script does now and then: what, how likely, and when again.</summary>
+    public sealed class SkillInfo(int[] idList, SkillType type, int useRatio, float nextUseTime, float cd_min = 0, float cd_max = 0)
+    {
+        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime)
+            : this([id], type, useRatio, nextUseTime)
+        {
+        }
+
+        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float cd)
+            : this([id], type, useRatio, nextUseTime, cd, cd)
+        {
+        }
+
+        public SkillInfo(int id, SkillType type, int useRatio, float nextUseTime, float cd_min, float cd_max)
+            : this([id], type, useRatio, nextUseTime, cd_min, cd_max)
+        {
+        }
+
+        public int[] IDList => idList;
+
+        public SkillType Type => type;
+
+        /// <summary>In percent.</summary>
+        public int UseRatio => useRatio;
+
+        public float NextUseTime { get; private set; } = nextUseTime;
+
+        /// <summary>A new pause before the next use, in seconds.</summary>
+        public float CD => cd_max > 0 && cd_max > cd_min ? Math.Max(0, GameRandom.Range(cd_min, cd_max)) : cd_max == cd_min ? cd_max : 0;
+
+        public void UpdateNextUseTime(float time) => NextUseTime = time;
+
+        public int GetUseIDByRatio() => idList.Length switch
+        {
+            0 => -1,
+            1 => idList[0],
+            var n => idList[Math.Min(GameRandom.Range(0, n * 100 + 1) / 100, n - 1)],
+        };
+    }
+}
