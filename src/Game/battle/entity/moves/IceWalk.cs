@@ -64,7 +64,8 @@ internal sealed class IceWalk
 
     private void Brake()
     {
-        var along = MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < 2;
+        // Who does not walk has no direction that could agree with the slide.
+        var along = !MoveControl.IsZero(walk) && MathF.Abs(Utils.getAngle(walk) - Utils.getAngle(slide)) < 2;
         var before = slide;
         slide -= Vector3.Normalize(slide) * (friction + (along ? acceleration : 0));
         // It has come to its end when it would go back.

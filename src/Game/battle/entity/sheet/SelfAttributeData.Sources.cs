@@ -8,6 +8,7 @@ namespace Game.Battle;
 /// <summary>Where the player's numbers come from.</summary>
 public sealed partial class SelfAttributeData
 {
+    private const int PlainHero = 1001; // the character without any fashion
     private const int Elder = 10; // the building of the master artisan
 
     private static LocalSave Save => LocalSave.Instance;
@@ -52,8 +53,8 @@ public sealed partial class SelfAttributeData
         var worn = box.UseFashionID;
         var id = worn == -1 ? 1 : worn;
         var row = Tables.Fashion_fashion.GetBeanById(id) ?? Tables.Fashion_fashion.GetBeanById(1);
-        if (row?.CharID is [var first, ..] forms)
-            attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : first);
+        var forms = row?.CharID ?? [];
+        attribute = new(box.UseFasionParam < forms.Count ? forms[box.UseFasionParam] : forms.FirstOrDefault(PlainHero));
         if (worn != -1)
             Give((row?.BaseAttributes ?? []).FirstOrDefault(entry => entry.KeyInt == LevelOf(id)));
         foreach (var owned in box.FashionList.AsSpan())

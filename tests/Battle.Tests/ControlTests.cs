@@ -1,0 +1,114 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>The stick, the edges of the room, ice, and the hero's own way of attacking.</summary>
+public sealed class ControlTests : BattleTest
+{
+    private readonly EntityHero hero;
+
+    public ControlTests()
+    {
+        hero = Ground.AddHero(0, 0);
+        Run(2);
+    }
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    [Fact]
+    public void The_stick_moves_the_hero_until_it_is_let_go()
+    {
+        var moves = new List<bool>();
+        hero.OnMoveEvent += moves.Add;
+        Push(90);
+        Run(60);
+        Assert.Equal(3.5f, hero.position.X, 0.1f);
+        Assert.Equal("Run", hero.mAniCtrlBase?.GetCurStateName());
+        hero.m_MoveCtrl!.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
+        var there = hero.position;
+        Run(30);
+        Assert.Equal(there, hero.position);
+        Assert.Equal([true, false], moves);
+    }
+
+    [Fact]
+    public void A_faster_hero_is_faster_at_once()
+    {
+        Push(0);
+        Run(30);
+        var before = hero.position.Z;
+        hero.m_EntityData.ExcuteAttributes("MoveSpeed% + 100");
+        Run(30);
+        Assert.Equal(2 * before, hero.position.Z - before, 0.2f);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 2, false)]
+    [InlineData(1, 0, 3, true)]
+    [InlineData(-1, 0, 1, false)]
+    [InlineData(-1, 0, 2, true)]
+    [InlineData(0, 1, 0, false)]
+    [InlineData(0, 1, 1, true)]
+    [InlineData(0, -1, 3, false)]
+    public void Only_open_doors_lead_out_of_a_room(int x, int z, int doors, bool open)
+    {
+        Map.opendoorNum = doors;
+        var edge = new Vector3(x * (Map.width / 2 + 0.1f), 0, z * (Map.height * GameLogic.RoomScaleZ / 2 + 0.1f));
+        hero.SetPosition(edge);
+        hero.m_MoveCtrl!.SetForceMoveDirection(new(x, 0, z));
+        Run(10);
+        Assert.Equal(open, Vector3.Distance(edge, hero.position) > 0.1f);
+        // Beside the door there is always the wall.
+        edge += new Vector3(z, 0, x) * 2;
+        hero.SetPosition(edge);
+        Run(10);
+        Assert.Equal(edge, hero.position);
+    }
+
+    [Fact]
+    public void On_ice_the_hero_slides_on_and_comes_to_rest()
+    {
+        hero.m_MoveCtrl!.SetMoveOnIce(0.2f, 0.05f);
+        Push(90);
+        Run(60);
+        hero.m_MoveCtrl.OnMoveEnd(new() { name = ConstString.MoveJoy }, false);
+        var released = hero.position.X;
+        Run(20);
+        Assert.True(hero.position.X > released + 0.3f);
+        Run(200);
+        var rest = hero.position;
+        Run(10);
+        Assert.Equal(rest, hero.position);
+    }
+
+    [Fact]
+    public void A_hero_that_stands_turns_to_the_nearest_enemy_and_shoots()
+    {
+        var far = Ground.Add(3003, 5, 5);
+        var near = Ground.Add(3003, -3, 0);
+        Assert.NotNull(far);
+        Assert.NotNull(near);
+        var shots = 0;
+        hero.Event_OnAttack += () => shots++;
+        Run(120);
+        Assert.Same(near, hero.m_HatredTarget);
+        Assert.Equal(270, hero.m_AttackCtrl!.GetCurrentAngle(), 1f);
+        Assert.True(shots > 0);
+        near.KillSelf(false);
+        Run(120);
+        Assert.Same(far, hero.m_HatredTarget);
+        var before = shots;
+        Push(0);
+        Run(60);
+        Assert.Equal(before, shots);
+    }
+
+    private void Push(float angle)
+    {
+        var data = new JoyData { name = ConstString.MoveJoy, action = "Run", length = 50 };
+        data.UpdateDirectionByAngle(angle);
+        hero.m_MoveCtrl!.OnMoveStart(data, false);
+        hero.m_MoveCtrl.OnMoving(data, false);
+    }
+}
