@@ -1,4 +1,3 @@
-using Mvc.Core;
 using Mvc.Interfaces;
 
 namespace Mvc.Patterns;

@@ -8,7 +8,7 @@ namespace Com.Manager;
 /// <summary>The kinds of panels, from the table of panels, and copies that are made a few at a time.</summary>
 public sealed partial class PanelManager
 {
-    /// <summary>These need no row and outlast a fresh start.</summary>
+    /// <summary>These outlast a fresh start.</summary>
     private static readonly string[] defaultNames = ["WaitingPanel", "LoadingPanel", "UpdatePanel", "ControlPanel"];
 
     private readonly Dictionary<string, PanelInstance> m_Panels = [];
@@ -48,8 +48,8 @@ public sealed partial class PanelManager
         var known = panel.Name is null ? m_PanelList.Find(ins => ins.ID == panel.Id) : m_Panels.GetValueOrDefault(panel.Name);
         if (known is not null || panel.Name == "")
             return known;
-        if (panel.Name is { } name && defaultNames[..3].Contains(name))
-            return is_define_create ? m_Panels[name] = new(this, DefaultPath, name) : null;
+        if (panel.Name is "WaitingPanel" or "LoadingPanel" or "UpdatePanel")
+            return is_define_create ? m_Panels[panel.Name] = new(this, DefaultPath, panel.Name) : null;
         var rows = LocalModelManager.Instance.UIRes;
         if ((panel.Name is null ? rows.GetBeanById(panel.Id) : rows.GetAllBeans().FindLast(row => row.Name == panel.Name)) is { } found)
             return is_define_create ? CreatPanelInstance(found) : null;
