@@ -1,0 +1,145 @@
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>Bullets, shields, touches and clips.</summary>
+public sealed class FightTests : BattleTest
+{
+    private readonly EntityHero hero;
+
+    public FightTests()
+    {
+        hero = Ground.AddHero();
+        Run(10);
+    }
+
+    private static Weapon_weapon Bow => LocalModelManager.Instance.Weapon_weapon.GetBeanById(1000)!;
+
+    [Fact]
+    public void Whoever_is_shot_flinches_flies_back_and_goes_on()
+    {
+        var enemy = Add();
+        Shoot(enemy, 10);
+        Assert.Equal(AnimationCtrlBase.Hitted, enemy.mAniCtrlBase!.GetCurStateName());
+        Run(40);
+        Assert.Equal((AnimationCtrlBase.Idle, EntityState.Normal), (enemy.mAniCtrlBase.GetCurStateName(), enemy.State));
+    }
+
+    [Fact]
+    public void A_push_loses_a_third_of_its_speed_with_each_step()
+    {
+        var enemy = Add();
+        var push = new KnockBack();
+        push.Start(enemy, 0.5f);
+        // A second hit does not begin it anew.
+        push.Start(enemy, 5);
+        var speeds = new List<float>();
+        while (enemy.State == EntityState.Hitted)
+        {
+            push.Step(enemy);
+            speeds.Add(enemy.HittedV);
+        }
+
+        Assert.Equal([15, 10, 5, 0], speeds.Take(4).Select(speed => MathF.Round(speed)));
+        Assert.Equal(0, enemy.HittedV);
+    }
+
+    [Fact]
+    public void A_shield_takes_hits_before_health_does()
+    {
+        var enemy = Add();
+        var full = enemy.m_EntityData.CurrentHP;
+        enemy.m_EntityData.ExcuteAttributes("AddShieldValue", 50L);
+        Shoot(enemy, 30);
+        Assert.Equal((full, 20), (enemy.m_EntityData.CurrentHP, enemy.m_EntityData.GetShield_CurrentHitValue()));
+        Assert.Equal(AnimationCtrlBase.Idle, enemy.mAniCtrlBase!.GetCurStateName());
+        Shoot(enemy, 30);
+        Assert.Equal(0, enemy.m_EntityData.GetShield_CurrentHitValue());
+        Shoot(enemy, 30);
+        Assert.InRange(enemy.m_EntityData.CurrentHP, full - 40, full - 30);
+    }
+
+    [Fact]
+    public void Touching_a_monster_hurts_now_and_then()
+    {
+        var enemy = Ground.Add(3001, 0, -4.5f)!;
+        Run(30);
+        var lost = Lost();
+        Assert.True(lost > 0);
+        Run(120);
+        Assert.InRange(Lost(), lost * 2, lost * 6);
+        enemy.SetPosition(new(3, 0, 5));
+        Run(5);
+        lost = Lost();
+        Run(120);
+        Assert.Equal(lost, Lost());
+    }
+
+    [Fact]
+    public void A_missing_clip_ends_at_once()
+    {
+        var clips = Add().mAniCtrlBase!;
+        foreach (var state in (string[])[AnimationCtrlBase.Skill, AnimationCtrlBase.AttackPrev, AnimationCtrlBase.Call])
+        {
+            clips.SetAnimationValue(state, "no such clip");
+            clips.SendEvent(state, force: true, playSound: true);
+            Run(60);
+            Assert.Equal(AnimationCtrlBase.Idle, clips.GetCurStateName());
+        }
+    }
+
+    [Theory]
+    [InlineData(20, 137, "1 3 7")]
+    [InlineData(32, 137, "13 1 2")]
+    public void Currencies_drop_in_large_pieces_first(int currency, int amount, string counts) =>
+        Assert.Equal(counts, string.Join(' ', EntityMonsterBase.AddDropGrod([], currency, amount).GroupBy(piece => piece.childtype).Select(group => group.Count())));
+
+    [Fact]
+    public void Running_and_shooting_make_no_garbage()
+    {
+        var enemies = Enumerable.Range(-4, 8).Select(x => Ground.Add(3001, x, 3)!).ToArray();
+        var bullet = new HitBulletStruct { bullet = Bullet(), weapon = Bow };
+        void Fight(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                if (i % 10 == 0)
+                    GameLogic.SendHit_Bullet(enemies[i / 10 % 8], hero, -1, HitType.Normal, bullet, 0);
+                if (i % 60 == 0)
+                    Steer(i % 120 == 0 ? 90 : -90);
+                Run(1);
+            }
+        }
+
+        Fight(600);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Fight(600);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 600, 0, 0);
+    }
+
+    private static BulletBase Bullet() => GameLogic.Release.PlayerBullet.Take(1000).GetComponent<BulletBase>()!;
+
+    private long Lost() => hero.m_EntityData.MaxHP - hero.m_EntityData.CurrentHP;
+
+    private EntityBase Add()
+    {
+        var enemy = Ground.Add(3001, 0, 2)!;
+        Run(10);
+        return enemy;
+    }
+
+    private void Shoot(EntityBase enemy, long damage)
+    {
+        GameLogic.SendHit_Bullet(enemy, hero, -damage, HitType.Normal, new() { bullet = Bullet(), weapon = Bow }, 0);
+        Run(1);
+    }
+
+    private void Steer(float angle)
+    {
+        var stick = new JoyData { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run, direction = Angles.Direction(angle), angle = angle, length = 80 };
+        hero.m_MoveCtrl!.OnMoveStart(stick, false);
+        hero.m_MoveCtrl.OnMoving(stick, false);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>The stick on the screen, and the hero that it leads.</summary>
+public sealed class StickTests : BattleTest
+{
+    private readonly ScrollCircle stick;
+    private JoyData told;
+
+    public StickTests()
+    {
+        var view = Singletons.Get<Templates>().Make("Game/UI/MoveJoy");
+        GameTools.SetParentNormal(view, GameNode.m_Joy);
+        stick = view.GetComponent<ScrollCircle>()!;
+        ScrollCircle.On_JoyTouching += (data, _) => told = data;
+        Run(2);
+    }
+
+    [Theory]
+    [InlineData(0, 30, 0, 30)]
+    [InlineData(30, 0, 90, 30)]
+    [InlineData(-40, 0, -90, 40)]
+    [InlineData(0, 400, 0, 88)]
+    public void The_pull_of_the_finger_is_told_up_to_the_edge_of_the_ring(float x, float y, float angle, float length)
+    {
+        Send(InputKind.PointerDown, 50, -100);
+        Send(InputKind.PointerMove, 50 + x, y - 100);
+        Assert.Equal(angle, Angles.Between(0, told.angle), 0.5f);
+        Assert.Equal(length, told.length, 0.5f);
+    }
+
+    [Fact]
+    public void The_hero_runs_where_the_stick_points_and_stops_with_it()
+    {
+        var hero = Ground.AddHero();
+        Run(30);
+        var start = hero.position;
+        Send(InputKind.PointerDown, 0, -300);
+        Send(InputKind.PointerMove, 0, -200);
+        Run(4);
+        Assert.True(hero.position.Z > start.Z, "The hero must answer at once.");
+        Assert.Equal(AnimationCtrlBase.Run, hero.mAniCtrlBase!.GetCurStateName());
+        Run(55);
+        Assert.InRange(hero.position.Z - start.Z, 2.5f, 4.5f);
+        Assert.Equal(start.X, hero.position.X, 0.01f);
+
+        Send(InputKind.PointerUp, 0, -200);
+        Run(20);
+        var end = hero.position;
+        Assert.Equal(AnimationCtrlBase.Idle, hero.mAniCtrlBase.GetCurStateName());
+        Run(20);
+        Assert.Equal(end, hero.position);
+    }
+
+    private static void Send(InputKind kind, float x, float y)
+    {
+        Singletons.Get<Input>().Push(new(kind, Singletons.Get<UiScreen>().ToWindow(new(x, y))));
+        Run(1);
+    }
+}
