@@ -160,6 +160,74 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Another_body_changes_speed_and_look_until_its_time_is_over()
+    {
+        var enemy = Add(Slime, 0, 5);
+        var (body, speed) = (enemy.m_Body, enemy.m_EntityData.GetSpeed());
+        var other = LocalModelManager.Instance.Character_Char.GetBeanById(Turret)!;
+        var changes = 0;
+        enemy.EntityChangeBody(Turret, _ => changes++, 0.5f, _ => changes++);
+        Run(2);
+        Assert.NotSame(body, enemy.m_Body);
+        Assert.Equal((Turret, true, 1), (enemy.GetCurCharID(), enemy.IsChargeBody(), changes));
+        Assert.Equal(speed + (other.Speed - enemy.m_OrgData!.Speed) / 100f, enemy.m_EntityData.GetSpeed(), 0.001f);
+        Run(40);
+        Assert.Equal((Slime, false, 2), (enemy.GetCurCharID(), enemy.IsChargeBody(), changes));
+        Assert.Equal(speed, enemy.m_EntityData.GetSpeed(), 0.001f);
+        Assert.NotNull(enemy.m_MoveCtrl);
+    }
+
+    [Fact]
+    public void Immunities_are_switched_one_by_one_and_all_at_once()
+    {
+        Assert.False(hero.GetImmuneFreeze());
+        hero.ImmuneAllControls(true);
+        hero.ImmuneDisorder(false);
+        Assert.True(hero.ImmuneAllControls());
+        hero.ImmuneKnockback(false);
+        Assert.False(hero.ImmuneAllControls());
+    }
+
+    [Fact]
+    public void A_series_of_hits_ends_after_a_moment_without_one()
+    {
+        hero.SetContinueHit(0.5f);
+        Run(18);
+        hero.SetContinueHit(0.5f);
+        Run(18);
+        Assert.Equal(2, hero.m_EntityData.GetArgs<int>("continue_hit", "hitcount"));
+        Run(18);
+        Assert.Equal(0, hero.m_EntityData.GetArgs<int>("continue_hit", "hitcount"));
+    }
+
+    [Fact]
+    public void Things_around_a_fighter_are_spread_evenly_and_end_with_it()
+    {
+        var enemy = Add(Turret, 0, 5);
+        var shields = Enumerable.Range(0, 3).Select(i => new SceneObject("shield" + i)).ToList();
+        shields.ForEach(enemy.AddNewRotateShield);
+        enemy.AddNewRotateShield(shields[0]);
+        Assert.Equal([0, 120, 240], shields.Select(shield => MathF.Round(shield.Transform.LocalEulerAngles.Y)));
+        enemy.RemoveRotateShield(shields[1]);
+        Assert.Equal(180, shields[2].Transform.LocalEulerAngles.Y, 0.1f);
+        Kill(enemy);
+        Run(1);
+        Assert.False(shields[0].Exists());
+    }
+
+    [Fact]
+    public void A_split_monster_slides_to_its_cell_and_no_further()
+    {
+        var walker = Add(Slime, 0, 0);
+        walker.DivideAction(1, 0);
+        Run(6);
+        var there = walker.position;
+        Assert.InRange(there.X, 0.5f, 1.5f);
+        walker.RemoveDivideUpdate();
+        Assert.Equal(there, walker.position);
+    }
+
+    [Fact]
     public void A_steady_fight_makes_no_garbage()
     {
         for (var i = 0; i < 12; i++)
