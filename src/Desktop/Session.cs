@@ -19,15 +19,18 @@ public static class Session
         Data.Open(options);
         Languages.Choose(options.Language);
         using var host = new Host(options);
-        if (options.Gallery is { } name)
+        if (options is { Gallery: { } piece, Shot: { } folder })
         {
-            Visit(host, name, options.Shot);
+            new Photographer(OpenGallery(host), host, folder).Save(piece);
             return;
         }
 
         using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
-        using var servers = Serve(isDriven: driver is not null || options.Headless);
-        AppStartUp.StartUp();
+        using var servers = options.Gallery is null ? Serve(isDriven: driver is not null || options.Headless) : null;
+        if (options.Gallery is { } name)
+            OpenGallery(host).Open(name);
+        else
+            AppStartUp.StartUp();
         host.Run(() => driver?.IsDone == true);
         if (driver?.Fault is { } fault)
             throw new FatalException(fault);
@@ -46,17 +49,9 @@ public static class Session
         return server;
     }
 
-    private static void Visit(Host host, string name, string? folder)
+    private static Exhibition OpenGallery(Host host)
     {
         host.Background = new(0.45f, 0.58f, 0.62f);
-        var exhibition = new SceneObject("Gallery").AddComponent<Exhibition>();
-        if (folder is not null)
-        {
-            new Photographer(exhibition, host, folder).Save(name);
-            return;
-        }
-
-        exhibition.Open(name);
-        host.Run(static () => false);
+        return new SceneObject("Gallery").AddComponent<Exhibition>();
     }
 }

@@ -7,9 +7,39 @@ namespace Battle.Tests;
 /// <summary>A battle without a window, on the shipped tables. All that it made is gone after the test.</summary>
 public abstract class BattleTest : IDisposable
 {
-    protected BattleTest(long seed = 1)
+    protected BattleTest()
     {
         Desktop.Catalogues.Register();
+        Ground = Begin(1);
+    }
+
+    /// <summary>What went to the log as an error.</summary>
+    protected List<string> Errors { get; } = [];
+
+    protected SparringGround Ground { get; private set; }
+
+    public void Dispose()
+    {
+        Singletons.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Ends the game and begins another fight in a new one.</summary>
+    protected void Restart(long seed)
+    {
+        Singletons.Reset();
+        Ground = Begin(seed);
+    }
+
+    /// <summary>Lets game frames pass.</summary>
+    protected static void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            Singletons.Get<GameLoop>().Frame();
+    }
+
+    private SparringGround Begin(long seed)
+    {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (level, text) =>
         {
@@ -20,24 +50,6 @@ public abstract class BattleTest : IDisposable
         GameTable.Instance.CacheConfig(() => ready = true);
         for (var i = 0; i < 100 && !ready; i++)
             Run(1);
-        Ground = SparringGround.Open(seed);
-    }
-
-    /// <summary>What went to the log as an error.</summary>
-    protected List<string> Errors { get; } = [];
-
-    protected SparringGround Ground { get; }
-
-    public void Dispose()
-    {
-        Singletons.Reset();
-        GC.SuppressFinalize(this);
-    }
-
-    /// <summary>Lets game frames pass.</summary>
-    protected static void Run(int frames)
-    {
-        for (var i = 0; i < frames; i++)
-            Singletons.Get<GameLoop>().Frame();
+        return SparringGround.Open(seed);
     }
 }

@@ -54,6 +54,7 @@ public sealed class ControlTests : BattleTest
     public void Only_open_doors_lead_out_of_a_room(int x, int z, int doors, bool open)
     {
         Map.opendoorNum = doors;
+        Map.mRoomCtrl!.OpenDoor(open);
         var edge = new Vector3(x * (Map.width / 2 + 0.1f), 0, z * (Map.height * GameLogic.RoomScaleZ / 2 + 0.1f));
         hero.SetPosition(edge);
         hero.m_MoveCtrl!.SetForceMoveDirection(new(x, 0, z));

@@ -2,6 +2,7 @@ using Com.Define;
 using Com.Main;
 using Com.Manager;
 using Engine;
+using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -15,6 +16,10 @@ public sealed class SparringGround : Component, IUpdate
     private const string HeroPath = "Game/Player/PlayerNode";
     private const int HeroID = 1001;
 
+    /// <summary>A room of the first chapter without anything in it.</summary>
+    private const string RoomPath = "Game/Map/Map010102";
+    private const int RoomSize = 2, EmptyRoom = 11001;
+
     private readonly LockStepLogic clock = new();
 
     public static EntityHero? Hero => GameLogic.Self;
@@ -24,6 +29,7 @@ public sealed class SparringGround : Component, IUpdate
     {
         // Battles ask the game's manager for the state of their room. One that is switched off starts no game.
         AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
+        LocalSave.Instance.BattleIn_InitInternal();
         GameLogic.nRandom.setSeed(seed);
         GameRandom.Seed((ulong)seed);
         GameLogic.SetGameState(EGameState.Gaming);
@@ -31,6 +37,7 @@ public sealed class SparringGround : Component, IUpdate
         GameLogic.Release.Game.SetRunning();
         var ground = new SceneObject(nameof(SparringGround)).AddComponent<SparringGround>();
         ground.clock.StartLogic();
+        MakeRoom();
         // The hub has its turn after the clock.
         Updater.GetUpdater();
         return ground;
@@ -68,4 +75,11 @@ public sealed class SparringGround : Component, IUpdate
     }
 
     public void Update() => clock.updateLogic();
+
+    private static void MakeRoom()
+    {
+        var room = Singletons.Get<Templates>().Make(RoomPath, GameNode.m_Room).GetComponent<RoomControl>();
+        room?.Init(null);
+        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = room, resourcesid = RoomSize, tmxid = EmptyRoom, stageid = 1, roomtype = RoomGenerateBase.RoomType.eNormal });
+    }
 }

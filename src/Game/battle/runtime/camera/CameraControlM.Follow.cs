@@ -9,7 +9,11 @@ public sealed partial class CameraControlM
     /// <summary>Whoever shows something else longer than this forgot to come back.</summary>
     private const float mTimeOutTime = 3.5f;
 
+    /// <summary>Units a second: faster than any hero, so that the view only falls behind when it is to.</summary>
+    private const float Speed = 30;
+
     private readonly List<Action> FollowTargetFunc = [];
+    private float speed = Speed;
     private SceneObject? followTarget;
     private bool isFollowSelf = true;
     private float mStartTime;
@@ -41,6 +45,11 @@ public sealed partial class CameraControlM
         return followTarget?.Transform.Position ?? Transform.Position;
     }
 
+    /// <summary>Lets the view follow slowly, while something is shown.</summary>
+    public void SetCameraSpeed(float speed) => this.speed = speed;
+
+    public void ResetCameraSpeed() => speed = Speed;
+
     public void TimeOutCheck()
     {
         if (BattleTime.Now - mStartTime <= mTimeOutTime)
@@ -55,9 +64,17 @@ public sealed partial class CameraControlM
             || GameLogic.Self is not { } hero || hero.GetIsDead())
             return;
         if (isFollowSelf && CameraFollow)
-            SetCameraPosition(CameraFreePerspective ? CameraLimitPos(Transform.Position, GetTargetPosition()) : GetTargetPosition());
+            Follow(GetTargetPosition());
         else
             TimeOutCheck();
+    }
+
+    private void Follow(Vector3 target)
+    {
+        var (at, step) = (Transform.Position, speed * BattleTime.Delta);
+        if (Vector3.Distance(at, target) > step)
+            target = at + Vector3.Normalize(target - at) * step;
+        SetCameraPosition(CameraFreePerspective ? CameraLimitPos(at, target) : target);
     }
 
     private void GoBack(float seconds)

@@ -147,6 +147,9 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
 
     public Vector3 GetCameraPosition() => Transform.Position;
 
+    /// <summary>The middle of the room, where the view comes to rest.</summary>
+    public Vector3 GetCameraEndPosition() => new(0, Transform.Position.Y, 0);
+
     /// <summary>Sounds are heard from where the view is.</summary>
     public void SetSoundPostion() => GameNode.SoundUINode.Position = Transform.Position;
 

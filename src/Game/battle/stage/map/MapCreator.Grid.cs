@@ -127,7 +127,7 @@ public sealed partial class MapCreator
         if (Battle.GetMonsterIds(LocalSave.Instance.IsHeroMode(), week_id, stageid, roomid) is not { Length: > 0 } ids)
             return null;
         var rows = Tables.Level_monster.GetMapList(ids[GameRandom.Range(0, ids.Length)]) ?? [];
-        if (rows.Count < height)
+        if (rows.Count > 0 && rows.Count < height)
             Log.Warning($"monster map row:{rows.Count} not match height:{height}");
         for (var y = 0; y < Math.Min(height, rows.Count); y++)
             for (var x = 0; x < Math.Min(width, rows[y].Column.Length); x++)

@@ -1,0 +1,59 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Battle;
+
+/// <summary>The states that lie on a fighter, each an icon with its count. The view has a node for each, named after the attribute.</summary>
+public sealed class BuffIconCtrl : Component
+{
+    private readonly Dictionary<string, Slot> slots = [];
+
+    public void AddUIBuffEffect(string attribute) => SetUIBuffEffect(attribute, true);
+
+    public void RemoveUIBuffEffect(string attribute) => SetUIBuffEffect(attribute, false);
+
+    public void SetUIBuffEffect(string attribute, bool add)
+    {
+        if (!slots.TryGetValue(attribute, out var slot))
+            return;
+        slot.Count = Math.Max(0, slot.Count + (add ? 1 : -1));
+        Refresh(attribute, slot);
+    }
+
+    /// <summary>How often a state lies on the fighter. Some are only shown.</summary>
+    public int GetBuffCount(string attribute) =>
+        attribute is not ("Att_Buff9800005" or "Att_Buff9800007" or "Att_Ink") && slots.TryGetValue(attribute, out var slot) ? slot.Count : 0;
+
+    public void CleanUp()
+    {
+        foreach (var (attribute, slot) in slots)
+        {
+            slot.Count = 0;
+            Refresh(attribute, slot);
+        }
+    }
+
+    protected override void Awake()
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).SceneObject is var icon)
+                slots[icon.Name] = new(icon);
+        CleanUp();
+    }
+
+    private static void Refresh(string attribute, Slot slot)
+    {
+        slot.Icon.SetActive(slot.Count > 0);
+        if (slot.Text is { } text)
+            text.Text = attribute == "Att_MoveSpeed" ? "" : HitTexts.Of(slot.Count, 0);
+    }
+
+    private sealed class Slot(SceneObject icon)
+    {
+        public int Count;
+
+        public SceneObject Icon => icon;
+
+        public Label? Text { get; } = icon.GetComponentInChildren<Label>(alsoInactive: true);
+    }
+}

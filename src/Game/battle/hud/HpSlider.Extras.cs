@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>What only some bars show: growth, marks, a bar for time, words.</summary>
+public sealed partial class HpSlider
+{
+    /// <summary>The bar grows up to this part of the health that the fighter came with.</summary>
+    private const float MostGrowth = 1.75f;
+
+    private const float UsualWidth = 120, MostWidth = 200;
+    private const float TipTime = 0.6f, TipStart = 30, TipEnd = 100, TipScale = 1.5f;
+
+    private static readonly Color TipColor = new(1, 235 / 255f, 4 / 255f, 1);
+
+    [View(Optional = true)] private RectTransform? Image_Process_BG = null, Image_Process = null;
+
+    private float maxHP;
+    private float hppercent, hppercent2;
+    private float mProcessTime, mMaxProcessTime;
+    private bool mIsAddProcess, mUpdateProcess;
+    private int NotShowHPMaxChangeTipCount;
+
+    /// <summary>Off: changes of the most health are not told.</summary>
+    public bool IsHPShowTip { get; set; } = true;
+
+    /// <summary>The next change of the most health is not told.</summary>
+    public void SetNotShowHPMaxChangeTipOnce() => NotShowHPMaxChangeTipCount++;
+
+    public void ClearNotShowHPMaxChangeTipCount() => NotShowHPMaxChangeTipCount = 0;
+
+    /// <summary>Marks a part of the bar, below which a skill begins to work.</summary>
+    public void ShowHPLine(bool show, float hpper)
+    {
+        hppercent = hpper;
+        Line?.SceneObject.SetActive(show);
+        PlaceLine(Line, hpper);
+    }
+
+    /// <inheritdoc cref="ShowHPLine"/>
+    public void ShowHPLine2(bool show, float hpper)
+    {
+        hppercent2 = hpper;
+        Line2?.SceneObject.SetActive(show);
+        PlaceLine(Line2, hpper);
+    }
+
+    /// <summary>Shows a time that fills up or runs out.</summary>
+    public void SetProcess(float cur, float max, bool isAdd) => (mProcessTime, mMaxProcessTime, mIsAddProcess, mUpdateProcess) = (cur, max, isAdd, true);
+
+    /// <summary>Lets a word rise from the bar.</summary>
+    public void ShowTips(string tips)
+    {
+        if (Text_Tips is not { } text)
+            return;
+        text.Text = LanguageManager.Instance.GetLanguageByTID(tips);
+        text.Color = TipColor;
+        text.SceneObject.SetActive(true);
+        Tweens.New().Change(TipTime, part =>
+        {
+            if (!text.Exists())
+                return;
+            text.Transform.LocalScale = new(float.Lerp(1, TipScale, part));
+            text.Transform.LocalPosition = new(0, float.Lerp(TipStart, TipEnd, part), 0);
+            text.SceneObject.SetActive(part < 1);
+        });
+    }
+
+    private void OnMaxHPUpdate(long before, long after)
+    {
+        if (IsHPShowTip && NotShowHPMaxChangeTipCount > 0)
+            NotShowHPMaxChangeTipCount--;
+        else if (IsHPShowTip)
+            GameLogic.ShowHPMaxChange(after - before);
+        OnMaxHPUpdateInternal();
+    }
+
+    private void OnShieldAbsorptionValueUpdate(int type, long value) => OnMaxHPUpdateInternal();
+
+    /// <summary>The more health against what the hero began with, the longer the bar.</summary>
+    private void OnMaxHPUpdateInternal()
+    {
+        var first = Data.attribute.GetHPBase();
+        var width = first <= 0 ? MostWidth : Math.Min(Math.Min(maxHP, Data.MaxHP) / first * UsualWidth, MostWidth);
+        HP_BG.SizeDelta = HP_BG.SizeDelta with { X = width };
+        if (HPSlider.Transform is RectTransform all)
+            all.SizeDelta = all.SizeDelta with { X = width };
+        UpdateHP();
+        Fill(HP_FG_Reduce, reduce);
+        PlaceLine(Line, hppercent);
+        PlaceLine(Line2, hppercent2);
+    }
+
+    private void PlaceLine(RectTransform? line, float part)
+    {
+        if (line is not null && part != 0)
+            line.AnchoredPosition = new Vector2(part * HP_BG.Size.X, 0);
+    }
+
+    private void UpdateProcess()
+    {
+        if (!mUpdateProcess)
+            return;
+        mUpdateProcess = entity is { IsSelf: true } && (mIsAddProcess ? mProcessTime < mMaxProcessTime : mProcessTime > 0);
+        Image_Process_BG?.SceneObject.SetActive(mUpdateProcess);
+        Image_Process?.SceneObject.SetActive(mUpdateProcess);
+        if (Image_Process is { } bar && Image_Process_BG is { } back && mUpdateProcess)
+            bar.SizeDelta = bar.SizeDelta with { X = back.Size.X * Math.Clamp(mProcessTime / mMaxProcessTime, 0, 1) };
+        mProcessTime += mIsAddProcess ? BattleTime.Delta : -BattleTime.Delta;
+    }
+}

@@ -1,0 +1,42 @@
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Screens.Sparring;
+
+/// <summary>Chooses a row of a table: by its number, or one after the other.</summary>
+public sealed partial class SparringPicker : Component
+{
+    [View] private InputField Number = null!;
+    [View] private Label Text_Name = null!, Text_Less = null!, Text_More = null!, Text_Use = null!;
+    [View] private ButtonCtrl Button_Less = null!, Button_More = null!, Button_Use = null!;
+
+    private IReadOnlyList<int> ids = [];
+    private Func<int, string> name = static _ => "";
+
+    private int Id => int.TryParse(Number.Text, out var id) ? id : 0;
+
+    /// <param name="first">It begins with this number, or the next one that there is.</param>
+    /// <param name="use">Called with the number when the player wants it.</param>
+    public void Open(string caption, int first, IEnumerable<int> ids, Func<int, string> name, Action<int> use)
+    {
+        (this.ids, this.name) = ([.. ids.Order()], name);
+        (Text_Less.Text, Text_More.Text, Text_Use.Text, Number.Text) = ("-", "+", caption, $"{this.ids.FirstOrDefault(id => id >= first)}");
+        Number.ValueChanged = _ => ShowName();
+        Button_Less.onClick = () => Step(-1);
+        Button_More.onClick = () => Step(1);
+        Button_Use.onClick = () => use(Id);
+        ShowName();
+    }
+
+    private void Step(int by)
+    {
+        if (ids.Count == 0)
+            return;
+        var at = ids.TakeWhile(id => id < Id).Count();
+        Number.Text = $"{ids[(at + by + ids.Count) % ids.Count]}";
+        ShowName();
+    }
+
+    private void ShowName() => Text_Name.Text = ids.Contains(Id) ? name(Id) : "?";
+}

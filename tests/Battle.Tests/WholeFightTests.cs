@@ -1,0 +1,70 @@
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>Whole fights: they can be repeated, and nothing stays behind.</summary>
+public sealed class WholeFightTests : BattleTest
+{
+    private static readonly int[] monsters = [3001, 3002, 3003, 3006, 3007, 3011, 3012, 3020, 3034, 5001];
+
+    [Fact]
+    public void The_same_seed_gives_the_same_fight_however_fast_pictures_are_drawn()
+    {
+        var steady = Fight(7, static frames => Run(frames));
+        var uneven = Fight(7, static frames =>
+        {
+            var loop = Singletons.Get<GameLoop>();
+            for (var end = GameTime.FrameCount + frames; GameTime.FrameCount < end;)
+                loop.Advance(Math.Min((end - GameTime.FrameCount) * (double)GameTime.Frame, GameTime.FrameCount % 3 == 0 ? 0.004 : 0.05) + 1e-6);
+        });
+        Assert.True(steady.Count > 30);
+        Assert.Equal(steady, uneven);
+    }
+
+    [Fact]
+    public void A_thousand_fights_leave_nothing_behind()
+    {
+        Play(0);
+        var before = Left();
+        for (var i = 1; i <= 1000; i++)
+            Play(i);
+        Assert.Equal(before, Left());
+        Assert.Empty(Errors);
+
+        static (int, int, int) Left()
+        {
+            Run(600);
+            return (Singletons.Get<Scene>().Count, Singletons.Get<CollisionWorld>().Count, Singletons.Get<Tweens>().Count);
+        }
+
+        void Play(int seed)
+        {
+            var ground = SparringGround.Open(seed);
+            ground.AddHero();
+            for (var i = 0; i < 3; i++)
+                ground.Add(monsters[(seed + i) % monsters.Length], i * 2 - 2, i);
+            Run(20);
+            GameLogic.Release.Entity.KillAllMonster();
+            Run(seed % 20);
+            ground.Close();
+            Run(1);
+        }
+    }
+
+    private List<string> Fight(int seed, Action<int> run)
+    {
+        Restart(seed);
+        Ground.AddHero();
+        var log = new FightLog();
+        for (var i = 0; i < monsters.Length; i++)
+            Ground.Add(monsters[i], i % 5 * 2 - 4, i / 5 * 3 - 3);
+        for (var i = 0; i < 10; i++)
+        {
+            run(60);
+            log.NotePlaces();
+        }
+
+        return log.Lines;
+    }
+}
