@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -58,22 +59,29 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             Math.Abs(at) > limit * scale + offset ? Math.Sign(at) * (edge - offset) * scale : at;
     }
 
-    /// <summary>Starts the walk, and steers it from then on.</summary>
-    protected void Walk(Vector3 direction)
+    /// <summary>Points the stick along a way on the ground, pushed so many times as far as a walk needs, and turns the fighter.</summary>
+    protected void Aim(Vector3 way, float push = 1)
     {
-        direction = direction with { Y = 0 };
-        if (direction == Vector3.Zero || !m_Entity.Exists())
-            return;
-        direction = Vector3.Normalize(direction);
-        m_MoveData.direction = direction;
-        m_MoveData._moveDirection = direction;
-        m_MoveData.angle = Angles.Heading(direction);
-        m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
-        if (m_Entity.m_MoveCtrl is not { } control)
-            return;
-        if (!control.GetMoving())
-            control.AIMoveStart(m_MoveData);
-        control.AIMoving(m_MoveData);
+        way = way with { Y = 0 };
+        var length = way.Length();
+        m_MoveData.direction = length < 1e-5f ? Vector3.Zero : way / length * push;
+        m_MoveData.angle = Utils.getAngle(way.X, way.Z);
+        if (m_Entity.Exists())
+            m_Entity.m_AttackCtrl?.RotateHero(m_MoveData.angle);
+    }
+
+    /// <summary>Begins to walk as the stick says; nothing while it walks already.</summary>
+    protected void StartWalk()
+    {
+        if (m_Entity.Exists())
+            m_Entity.m_MoveCtrl?.AIMoveStart(m_MoveData);
+    }
+
+    /// <summary>Goes on as the stick says now.</summary>
+    protected void GoOn()
+    {
+        if (m_Entity.Exists())
+            m_Entity.m_MoveCtrl?.AIMoving(m_MoveData);
     }
 
     protected void Stand()

@@ -1,0 +1,26 @@
+namespace Game.Battle;
+
+/// <summary>A boss that draws one of its weapons, fires it, rests, and may walk towards the hero.</summary>
+/// <param name="walk">How long it walks after each attack, in milliseconds; 0 for a boss that stays.</param>
+/// <param name="choices">How likely each weapon is, which one stands in for a missing entry of its row, and the rest after it.</param>
+public abstract class VolleyBoss(int walk, params (int Weight, int Weapon, int Pause)[] choices) : AIBase
+{
+    protected override void OnInit()
+    {
+        AddAction(GetActionWaitRandom("", 200, 500));
+        var pick = new ActionChooseRandom { ConditionBase = GetHaveHatred };
+        for (var i = 0; i < choices.Length; i++)
+        {
+            var (weight, weapon, pause) = choices[i];
+            var attack = new ActionSequence(GetActionAttack("", i == 0 ? m_Entity.m_Data!.WeaponID : m_Entity.m_Data!.GetWeaponID(i - 1, weapon)), GetActionWait("", pause));
+            pick.AddAction(weight, walk == 0 ? attack : attack.AddAction(new AIMove1018(m_Entity, walk, 0)));
+        }
+
+        AddAction(pick);
+    }
+}
+
+// The first choice is the weapon of the boss's own row.
+public sealed class AI5001() : VolleyBoss(1000, (20, 0, 2000), (20, 5002, 2000), (20, 5003, 2500), (20, 5004, 2500));
+public sealed class AI5002() : VolleyBoss(0, (20, 0, 1500), (20, 5006, 1500), (20, 5007, 1500));
+public sealed class AI5030() : VolleyBoss(1000, (5, 0, 2000), (5, 5067, 2000), (5, 5068, 2500), (10, 5069, 2500), (30, 8068, 2500), (35, 9001, 2500));

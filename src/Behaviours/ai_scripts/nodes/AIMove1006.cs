@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Runs after its target for some milliseconds.</summary>
+public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity)
+{
+    protected override void OnInitBase()
+    {
+        if (!Follow())
+        {
+            End();
+            return;
+        }
+
+        StartWalk();
+        ConditionUpdate = GetConditionRandomTime(min, max).IsEnd;
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (Follow())
+            GoOn();
+        else
+            End();
+    }
+
+    protected override void OnEnd() => Stand();
+
+    private bool Follow()
+    {
+        if (m_Entity!.m_HatredTarget is not { } target)
+            return false;
+        var way = (target.position - m_Entity.position) with { Y = 0 };
+        Aim(way.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : way);
+        return true;
+    }
+}
+
+public sealed class AIMove1017(EntityBase entity, int min, int max) : AIMove1006(entity, min, max);

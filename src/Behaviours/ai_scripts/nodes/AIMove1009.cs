@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Steps back, then rushes at the place where its target was: who sees it move back has time to leave.</summary>
+public class AIMove1009(EntityBase entity) : AIMoveBase(entity)
+{
+    private const float Move_BackTime = 0.5f;
+    private const float Move_NextDurationTime = 1.2f;
+    private const float ClipSpeed = 0.5f;
+    private const float Miss = 2;
+
+    private Vector3 way;
+    private float starttime;
+    private bool bBack, stepping;
+
+    /// <summary>How many times as fast as it walks.</summary>
+    protected virtual float moveRatio => 14;
+
+    protected override void OnInitBase()
+    {
+        (bBack, stepping, starttime) = (false, false, Updater.AliveTime);
+        if (m_Entity!.m_HatredTarget is not { } target)
+        {
+            End();
+            return;
+        }
+
+        way = target.position - m_Entity.position + new Vector3(GameLogic.Random(-Miss, Miss), 0, GameLogic.Random(-Miss, Miss));
+        way.Y = 0;
+        way = way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        var elapsed = Updater.AliveTime - starttime;
+        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is null || elapsed >= Move_NextDurationTime)
+            End();
+        else if (elapsed < Move_BackTime)
+            StepBack();
+        else
+            Rush();
+    }
+
+    protected override void OnEnd()
+    {
+        Stand();
+        ShowRun(AnimationCtrlBase.Run, stepping ? ClipSpeed : bBack ? -ClipSpeed : 0);
+        m_MoveData._moveDirection = Vector3.Zero;
+        stepping = bBack = false;
+    }
+
+    /// <summary>Called once, when it starts to rush.</summary>
+    protected virtual void OnBackEvent()
+    {
+    }
+
+    /// <summary>Called in each frame of the rush.</summary>
+    protected virtual void OnSprintUpdate()
+    {
+    }
+
+    private void StepBack()
+    {
+        if (m_Entity!.m_MoveCtrl?.GetMoving() == true)
+        {
+            GoOn();
+            return;
+        }
+
+        if (!stepping)
+            ShowRun(AnimationCtrlBase.Skill, -ClipSpeed);
+        stepping = true;
+        Aim(way, 2);
+        m_MoveData._moveDirection = -way;
+        StartWalk();
+    }
+
+    private void Rush()
+    {
+        if (!bBack)
+        {
+            bBack = true;
+            // What the step back took from the clip's speed is given back, and as much again added.
+            ShowRun(AnimationCtrlBase.Run, stepping ? 2 * ClipSpeed : ClipSpeed);
+            stepping = false;
+            Aim(way, moveRatio);
+            m_MoveData._moveDirection = Vector3.Zero;
+            m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: true, playSound: true);
+            OnBackEvent();
+        }
+
+        GoOn();
+        OnSprintUpdate();
+    }
+
+    private void ShowRun(string clip, float speed)
+    {
+        if (!m_Entity.Exists() || m_Entity.mAniCtrlBase is not { } clips)
+            return;
+        clips.SetAnimationValue(AnimationCtrlBase.Run, clip);
+        clips.UpdateAnimationSpeed(AnimationCtrlBase.Run, speed);
+    }
+}
+
+public sealed class AIMove1012(EntityBase entity) : AIMove1009(entity);

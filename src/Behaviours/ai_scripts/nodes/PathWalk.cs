@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Walks to somebody around what lies between, and looks for the way anew now and then.</summary>
+public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
+{
+    private const float Reached = 0.2f;
+
+    private readonly List<Vector3> path = [];
+    private float findTime;
+    private int at;
+
+    /// <summary>How often it looks for the way, in seconds.</summary>
+    protected float findDelay { get; set; }
+
+    protected EntityBase? target { get; set; }
+
+    protected void Find()
+    {
+        findTime = Updater.AliveTime;
+        path.Clear();
+        at = 0;
+        if (!target.Exists() || !m_Entity.Exists())
+            return;
+        foreach (var cell in GameLogic.Release.Path.FindingPath(m_Entity.position, target.position))
+            path.Add(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell.x, cell.y));
+        AimNext();
+    }
+
+    protected void FindAgain()
+    {
+        if (Updater.AliveTime - findTime > findDelay)
+            Find();
+    }
+
+    /// <summary>Goes for the next cell of the way; straight for the target when there is none.</summary>
+    protected void Advance()
+    {
+        if (at < path.Count && Vector3.Distance(m_Entity!.position, path[at]) < Reached)
+            at++;
+        AimNext();
+    }
+
+    protected override void OnEnd() => Stand();
+
+    private void AimNext()
+    {
+        if (target.Exists())
+            Aim((at < path.Count ? path[at] : target.position) - m_Entity!.position);
+    }
+}
+
+/// <summary>Runs after the hero, for good or for some milliseconds.</summary>
+public sealed class AIMove1011 : PathWalk
+{
+    private readonly float updatetime;
+    private float starttime;
+
+    public AIMove1011(EntityBase entity, int min, int max) : base(entity) =>
+        updatetime = min > 0 ? GameLogic.Random(min, max) / 1000f : float.MaxValue;
+
+    protected override void OnInitBase()
+    {
+        target = GameLogic.Self;
+        findDelay = GameLogic.Random(0.5f, 0.7f);
+        starttime = Updater.AliveTime;
+        Find();
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (Updater.AliveTime - starttime >= updatetime)
+        {
+            End();
+            return;
+        }
+
+        FindAgain();
+        Advance();
+        GoOn();
+    }
+}
+
+/// <summary>Goes towards the hero for some milliseconds, and looks up only now and then.</summary>
+public sealed class AIMove1018(EntityBase entity, int min, int max) : PathWalk(entity)
+{
+    protected override void OnInitBase()
+    {
+        target = GameLogic.Self;
+        findDelay = 0.4f;
+        Find();
+        StartWalk();
+        ConditionUpdate = GetConditionRandomTime(min, max == 0 ? min : max).IsEnd;
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        FindAgain();
+        GoOn();
+    }
+}

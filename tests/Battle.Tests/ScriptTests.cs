@@ -1,0 +1,52 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+public sealed class ScriptTests : BattleTest
+{
+    [Theory]
+    [InlineData(3001, true)]
+    [InlineData(3002, true)]
+    [InlineData(3003, false)]
+    [InlineData(3006, true)]
+    [InlineData(3007, true)]
+    [InlineData(3011, true)]
+    [InlineData(3012, true)]
+    [InlineData(3034, true)]
+    [InlineData(5001, true)]
+    public void Every_monster_of_the_first_chapter_does_something(int id, bool walks)
+    {
+        Ground.AddHero();
+        var monster = Ground.Add(id, 0, 4)!;
+        var start = monster.position;
+        var farthest = 0f;
+        for (var i = 0; i < 600; i++)
+        {
+            Run(1);
+            farthest = Math.Max(farthest, Vector3.Distance(start, monster.position));
+        }
+
+        Assert.Equal(walks, farthest > 0.5f);
+        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+    }
+
+    [Fact]
+    public void A_summoner_calls_as_many_as_may_live_and_no_more_than_it_has()
+    {
+        var calls = new CallData { CallID = 1, MaxAliveCount = 3, MaxCount = 5, perCount = 2 };
+        Assert.Equal(2, calls.GetCallCount());
+        calls.AddCall();
+        calls.AddCall();
+        Assert.Equal(1, calls.GetCallCount());
+        calls.AddCall();
+        Assert.False(calls.GetCanCall());
+        for (var i = 0; i < 3; i++)
+            calls.RemoveCall();
+        Assert.Equal(2, calls.GetCallCount());
+        calls.AddCall();
+        calls.AddCall();
+        calls.RemoveCall();
+        Assert.False(calls.GetCanCall());
+    }
+}
