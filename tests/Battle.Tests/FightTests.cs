@@ -100,6 +100,8 @@ public sealed class FightTests : BattleTest
     public void Running_and_shooting_make_no_garbage()
     {
         var enemies = Enumerable.Range(-4, 8).Select(x => Ground.Add(3001, x, 3)!).ToArray();
+        foreach (var enemy in enemies)
+            ((EntityCallBase)enemy).GetAI()!.ActionClear();
         var bullet = new HitBulletStruct { bullet = Bullet(), weapon = Bow };
         void Fight(int frames)
         {
@@ -126,6 +128,8 @@ public sealed class FightTests : BattleTest
     private EntityBase Add()
     {
         var enemy = Ground.Add(3001, 0, 2)!;
+        // It only takes what comes.
+        ((EntityCallBase)enemy).GetAI()!.ActionClear();
         Run(10);
         return enemy;
     }

@@ -231,7 +231,12 @@ public sealed class FighterTests : BattleTest
     public void A_steady_fight_makes_no_garbage()
     {
         for (var i = 0; i < 12; i++)
-            Add(i % 2 == 0 ? Slime : Turret, i - 6, 5).m_EntityData.Modify_Invincible(true);
+        {
+            var enemy = Add(i % 2 == 0 ? Slime : Turret, i - 6, 5);
+            enemy.m_EntityData.Modify_Invincible(true);
+            ((EntityCallBase)enemy).GetAI()!.ActionClear();
+        }
+
         Run(600);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Run(60);

@@ -15,7 +15,7 @@ public class AIMove1006(EntityBase entity, int min, int max) : AIMoveBase(entity
         }
 
         StartWalk();
-        ConditionUpdate = GetConditionRandomTime(min, max).IsEnd;
+        EndAfter(min, max);
     }
 
     protected override void OnUpdate(float m_fInterpolationt)

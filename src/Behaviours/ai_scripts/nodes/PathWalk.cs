@@ -94,7 +94,7 @@ public sealed class AIMove1018(EntityBase entity, int min, int max) : PathWalk(e
         findDelay = 0.4f;
         Find();
         StartWalk();
-        ConditionUpdate = GetConditionRandomTime(min, max == 0 ? min : max).IsEnd;
+        EndAfter(min, max == 0 ? min : max);
     }
 
     protected override void OnUpdate(float m_fInterpolationt)

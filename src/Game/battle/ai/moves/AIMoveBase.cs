@@ -7,10 +7,20 @@ namespace Game.Battle;
 /// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
+    // Made once: a walk begins every second or so
+    private readonly Action<bool> onDizzy;
+    private readonly Func<bool> isLate;
+    private float endTime;
+
     /// <summary>What the stick says; who steers fills in the direction.</summary>
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
 
-    protected AIMoveBase(EntityBase entity) => (m_Entity, name) = (entity, GetType().Name);
+    protected AIMoveBase(EntityBase entity)
+    {
+        (m_Entity, name) = (entity, GetType().Name);
+        onDizzy = OnDizzy;
+        isLate = () => Updater.AliveTime >= endTime;
+    }
 
     public string ClassName => name;
 
@@ -24,7 +34,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             return;
         }
 
-        m_Entity.OnDizzy += OnDizzy;
+        m_Entity.OnDizzy += onDizzy;
         OnInitBase();
     }
 
@@ -34,7 +44,7 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     {
         if (!m_Entity.Exists())
             return;
-        m_Entity.OnDizzy -= OnDizzy;
+        m_Entity.OnDizzy -= onDizzy;
         m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
 
@@ -90,8 +100,15 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
             m_Entity.m_MoveCtrl?.AIMoveEnd(m_MoveData);
     }
 
-    /// <summary>A timer that runs from this call, in milliseconds.</summary>
-    protected static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
+    /// <summary>Ends the step between two numbers of milliseconds from now.</summary>
+    protected void EndAfter(int min, int max)
+    {
+        endTime = Updater.AliveTime + GameLogic.Random(min / 1000f, max / 1000f);
+        ConditionUpdate ??= isLate;
+    }
 
-    protected static ConditionBase GetConditionRandomTime(int min, int max) => new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
+    /// <summary>A timer that runs from this call, in milliseconds.</summary>
+    public static ConditionBase GetConditionTime(int time) => new ConditionTime { time = time / 1000f };
+
+    public static ConditionBase GetConditionRandomTime(int min, int max) => new ConditionTime { time = GameLogic.Random(min / 1000f, max / 1000f) };
 }

@@ -4,6 +4,8 @@ namespace Game.Battle;
 
 public abstract partial class AIBase
 {
+    /// <summary>Used again for each plain attack.</summary>
+    private readonly EntityAttack plainAttack = new();
     private EntityAttackBase? mEntityAttack;
 
     /// <summary>Keeps turning to the target while an attack plays.</summary>
@@ -27,7 +29,7 @@ public abstract partial class AIBase
     {
         RemoveMove();
         RemoveAttack();
-        Begin(new EntityAttack(), AttackID, bRotate);
+        Begin(plainAttack, AttackID, bRotate);
     }
 
     public void AttackSpecial(int AttackID, bool bRotate)

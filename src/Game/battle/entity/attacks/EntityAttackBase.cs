@@ -13,6 +13,9 @@ public abstract partial class EntityAttackBase
 {
     private const string Label = nameof(EntityAttackBase);
 
+    private readonly Action<float> tick;
+    private readonly Action onAttackActionEnd;
+
     private bool bInit;
     private bool bAddActionEnd;
     private bool bEnd = true;
@@ -20,6 +23,8 @@ public abstract partial class EntityAttackBase
     protected JoyData m_AttackData = new() { name = ConstString.AttackJoy };
 
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy };
+
+    protected EntityAttackBase() => (tick, onAttackActionEnd) = (Tick, OnAttackActionEnd);
 
     public int AttackID { get; private set; }
 
@@ -40,7 +45,7 @@ public abstract partial class EntityAttackBase
             return;
         bAddActionEnd = true;
         if (m_Entity.m_Weapon is { } weapon)
-            weapon.Event_EntityAttack_AttackEnd += OnAttackActionEnd;
+            weapon.Event_EntityAttack_AttackEnd += onAttackActionEnd;
     }
 
     public void SetRotate(bool value) => bRotate = value;
@@ -77,21 +82,21 @@ public abstract partial class EntityAttackBase
     public void UnregistAttackEnd()
     {
         if (bAddActionEnd && m_Entity.Exists() && m_Entity.m_Weapon is { } weapon)
-            weapon.Event_EntityAttack_AttackEnd -= OnAttackActionEnd;
+            weapon.Event_EntityAttack_AttackEnd -= onAttackActionEnd;
         bAddActionEnd = false;
     }
 
     public void OnEnable()
     {
         if (!bInit)
-            Updater.AddUpdate(Label, Tick);
+            Updater.AddUpdate(Label, tick);
         bInit = true;
     }
 
     public virtual void OnDisable()
     {
         if (bInit)
-            Updater.RemoveUpdate(Label, Tick);
+            Updater.RemoveUpdate(Label, tick);
         bInit = false;
     }
 

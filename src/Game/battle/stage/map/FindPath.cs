@@ -10,6 +10,7 @@ public sealed class FindPath
     private const int Step = 10;
 
     private readonly Action<RoomGenerateBase.Room> onGotoNextRoom;
+    private readonly List<Grid.NodeItem> path = [];
 
     public FindPath()
     {
@@ -33,7 +34,7 @@ public sealed class FindPath
 
     public void DeInit() => GameLogic.Release.Mode.OnGotoNextRoom -= onGotoNextRoom;
 
-    /// <summary>The cells from the one after the start to the end; none when there is no way.</summary>
+    /// <summary>The cells from the one after the start to the end; none when there is no way. The list holds until the next search.</summary>
     public List<Grid.NodeItem> FindingPath(Vector3 s, Vector3 e)
     {
         var (start, end) = (grid.getItem(s), grid.getItem(e));
@@ -58,7 +59,7 @@ public sealed class FindPath
 
     public List<Grid.NodeItem> generatePath(Grid.NodeItem startNode, Grid.NodeItem? endNode)
     {
-        var path = new List<Grid.NodeItem>();
+        path.Clear();
         for (var at = endNode; at is not null && at != startNode; at = at.parent)
             path.Add(at);
         path.Reverse();

@@ -5,6 +5,7 @@ namespace Game.Battle;
 /// <summary>The cells of a room as <see cref="FindPath"/> sees them.</summary>
 public sealed class Grid
 {
+    private readonly List<NodeItem> around = new(4);
     private NodeItem[,]? grid;
 
     public int w => grid?.GetLength(0) ?? 0;
@@ -40,9 +41,10 @@ public sealed class Grid
         return x < w && y < h ? grid![x, y] : new(false, 5, 0);
     }
 
+    /// <summary>The cells beside one, until the next question.</summary>
     public List<NodeItem> getNeibourhood(NodeItem node)
     {
-        var around = new List<NodeItem>(4);
+        around.Clear();
         Add(node.x - 1, node.y);
         Add(node.x, node.y - 1);
         Add(node.x, node.y + 1);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Models;
+using Qel;
 
 namespace Game.Battle;
 
@@ -192,10 +193,12 @@ public sealed partial class MapCreator
 
     private RoomCell? FindBetween(EntityBase entity, int rangemin, int rangemax, bool more)
     {
-        var cells = new List<RoomCell>();
+        var cells = ListPool<RoomCell>.Get();
         for (var range = rangemin; range <= rangemax || (more && cells.Count == 0 && range <= rangemax + MoreRings); range++)
             cells.AddRange(GetRoundSideEmpty(findpathRect, entity.position, range));
-        return Draw(cells);
+        var drawn = Draw(cells);
+        ListPool<RoomCell>.Release(cells);
+        return drawn;
     }
 
     private (float X, float Z) Ground(RoomCell cell) => Ground(GetWorldPosition(cell));
