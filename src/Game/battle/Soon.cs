@@ -62,77 +62,9 @@ public sealed class BulletTransmit
     }
 }
 
-public class SkillAloneBase;
-
-public class SkillAloneAttrGoodBase : Component
-{
-    protected EntityBase? m_Entity;
-    protected int mSkillLevel = 1, mSkillType, mWeaponID;
-
-    protected T GetArgs<T>(int index, T otherwise) => otherwise;
-
-    public void Init(EntityBase entity, int skill_lv, int skill_type, params object[] args)
-    {
-    }
-
-    public void SetDefaultWeapon()
-    {
-    }
-
-    public static void OnGotoNextRoom(RoomGenerateBase.Room room)
-    {
-    }
-
-    public static void InitData()
-    {
-    }
-
-    public static void DeInitData()
-    {
-    }
-
-    protected virtual void OnInit()
-    {
-    }
-
-    protected virtual void OnArgs()
-    {
-    }
-
-    protected virtual void TriggerEnter(EntityBase entity)
-    {
-    }
-
-    protected virtual void TriggerExit(EntityBase entity)
-    {
-    }
-
-    protected virtual void OnAutoDestroy()
-    {
-    }
-}
-
 public sealed class AIHero : AIBase;
 
 public sealed class AIHeroAttackControl : AttackControl;
-
-[Family]
-public partial class SuperSkillBase
-{
-    public void Init(EntityHero hero)
-    {
-    }
-
-    public void DeInit()
-    {
-    }
-
-    public bool CanUseSkill() => false;
-
-    public void UseSkill()
-    {
-    }
-}
 
 public class BulletRedLineCtrl : Component
 {
@@ -150,33 +82,6 @@ public sealed class HeroDropCtrl
     }
 
     public void StartDrop()
-    {
-    }
-}
-
-public class BuffCtrl : EntityCtrlBase
-{
-    public override void ExcuteCommend<T>(EBattleAction id, in T action)
-    {
-    }
-
-    public void RemoveByAttribute(string attribute)
-    {
-    }
-
-    public void OnBodyChange()
-    {
-    }
-
-    public bool HaveBuff(int id) => false;
-
-    public int GetBuffCount(int id) => 0;
-
-    public void ExcuteBuffAllDamage(int id, bool is_remove)
-    {
-    }
-
-    public void RemoveDizzy()
     {
     }
 }
@@ -223,18 +128,3 @@ public partial class WeaponBase
     }
 }
 
-public class SkillBase
-{
-    public int mSkillLevel = 1, mSkillType;
-    public Skill_skill m_Data = null!;
-
-    public void Install(EntityBase entity, Skill_skill data, int skill_lv, object[] args) => (m_Data, mSkillLevel, mSkillType) = (data, skill_lv, data.SkillType);
-
-    public void UpdateSkillLevel(int level) => mSkillLevel = level;
-
-    public void Uninstall()
-    {
-    }
-
-    public T? TryGetEffect<T>() where T : class => null;
-}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Changes a fighter for a while: a skill's effect, a buff. What is done through the calls below is taken back by itself at the end,
+/// the last first, so a class says only what it gives and cannot forget a part of it.
+/// </summary>
+public abstract class Reversible
+{
+    private readonly List<Action> debts = [];
+
+    /// <summary>Names an event of a fighter: <c>fighter => ref fighter.OnKillAction</c>.</summary>
+    public delegate ref T? EventOf<T>(EntityBase fighter) where T : Delegate;
+
+    /// <summary>Whom it changes; set before anything else happens.</summary>
+    public EntityBase m_Entity { get; protected set; } = null!;
+
+    protected EntityData Data => m_Entity.m_EntityData;
+
+    /// <summary>The name under which it leaves values for others.</summary>
+    protected string ClassName => field ??= GetType().Name;
+
+    /// <summary>Is done at the end.</summary>
+    protected void AtEnd(Action action) => debts.Add(action);
+
+    /// <summary>Does one thing now and another at the end.</summary>
+    protected void Hold(Action now, Action atEnd)
+    {
+        now();
+        AtEnd(atEnd);
+    }
+
+    /// <summary>Does something by 1 now and by -1 at the end: counters, switches.</summary>
+    protected void Hold(Action<int> change) => Hold(() => change(1), () => change(-1));
+
+    /// <summary>Hears of something that happens to its fighter.</summary>
+    protected void On<T>(EventOf<T> name, T handler) where T : Delegate => On(m_Entity, name, handler);
+
+    protected void On<T>(EntityBase? fighter, EventOf<T> name, T handler) where T : Delegate
+    {
+        if (fighter is null)
+            return;
+        Hold(() => Change(Delegate.Combine), () => Change(Delegate.Remove));
+
+        void Change(Func<Delegate?, Delegate?, Delegate?> how)
+        {
+            ref var handlers = ref name(fighter);
+            handlers = (T?)how(handlers, handler);
+        }
+    }
+
+    /// <summary>Hears of each room after the first.</summary>
+    protected void OnNextRoom(Action<RoomGenerateBase.Room> handler)
+    {
+        if (GameLogic.Release.Mode is { } mode)
+            Hold(() => mode.OnGotoNextRoom += handler, () => mode.OnGotoNextRoom -= handler);
+    }
+
+    /// <summary>Acts again and again in battle time, the first time after one period.</summary>
+    protected void Every(float seconds, Action action)
+    {
+        var clock = TimeClock.Register(ClassName, seconds, action);
+        AtEnd(() => TimeClock.Unregister(clock));
+    }
+
+    /// <summary>Acts in each frame of the battle.</summary>
+    protected void EachFrame(Action<float> action) =>
+        Hold(() => Updater.AddUpdate(ClassName, action), () => Updater.RemoveUpdate(ClassName, action));
+
+    /// <summary>
+    /// Leaves a number where other skills, bullets and monsters look for it: on the hero, under the name of the class. Those of
+    /// several effects add up.
+    /// </summary>
+    protected void Publish<T>(string key, T value, string? under = null, EntityBase? on = null) where T : struct, INumber<T>
+    {
+        var (store, name) = (on ?? GameLogic.Self, under ?? ClassName);
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, false), () => GameLogic.SetEntityDataArgs(store, name, key, -value, false));
+    }
+
+    /// <summary>The same with a text, which replaces an earlier one.</summary>
+    protected void Publish(string key, string? text, string? under = null, EntityBase? on = null)
+    {
+        var (store, name) = (on ?? GameLogic.Self, under ?? ClassName);
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, text ?? "", true), () => GameLogic.SetEntityDataArgs(store, name, key, "", true));
+    }
+
+    /// <summary>Takes everything back.</summary>
+    protected void Settle()
+    {
+        while (debts.Count > 0)
+        {
+            var debt = debts[^1];
+            debts.RemoveAt(debts.Count - 1);
+            Engine.Guard.Call(debt, static d => d());
+        }
+    }
+}

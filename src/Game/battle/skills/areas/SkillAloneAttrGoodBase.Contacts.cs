@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Who comes and goes.</summary>
+public partial class SkillAloneAttrGoodBase
+{
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (other.SceneObject.Layer == LayerManager.Player)
+        {
+            if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity)
+                return;
+            if (Counts(entity, entity.GetParent(), GameLogic.Self?.GetParent(), m_Entity?.GetParent()))
+            {
+                TriggerEnter(entity);
+                OnEnter?.Invoke(entity);
+            }
+
+            if (entity == GameLogic.Self)
+                OnEnterHero?.Invoke(entity);
+        }
+        else if (FindBullet(other, out var bullet))
+        {
+            TriggerBulletEnter(bullet);
+        }
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+        if (other.SceneObject.Layer == LayerManager.Player)
+        {
+            if (GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is not { } entity || !Counts(entity, entity, GameLogic.Self, m_Entity))
+                return;
+            TriggerExit(entity);
+            OnExit?.Invoke(entity);
+        }
+        else if (FindBullet(other, out var bullet))
+        {
+            TriggerBulletExit(bullet);
+        }
+    }
+
+    public bool IsSameTeam(EntityBase entity) => m_Entity.Exists() ? GameLogic.IsSameTeam(entity, m_Entity) : entity.Type == entityType;
+
+    protected virtual void TriggerEnter(EntityBase entity) => AttackByArg(entity);
+
+    protected virtual void TriggerExit(EntityBase entity)
+    {
+    }
+
+    protected virtual void TriggerBulletEnter(BulletBase? bullet)
+    {
+    }
+
+    protected virtual void TriggerBulletExit(BulletBase? bullet)
+    {
+    }
+
+    /// <param name="side">The one who is compared with the hero and the maker: the fighter, or whom it belongs to.</param>
+    private bool Counts(EntityBase entity, EntityBase side, EntityBase? hero, EntityBase? maker) =>
+        IsCheckTeam ? !IsSameTeam(entity) : !(IsFilterPlayer && hero == side) && !(IsFilterSelf && maker == side);
+
+    private bool FindBullet(Collider other, out BulletBase? bullet)
+    {
+        bullet = null;
+        if (!IsCheckBullet || other.SceneObject.Layer != LayerManager.Bullet)
+            return false;
+        bullet = other.SceneObject.GetComponent<BulletBase>() ?? other.Transform.Parent?.SceneObject.GetComponent<BulletBase>();
+        return !IsCheckTeam || (bullet?.m_Entity is { } shooter && shooter.Exists() && !IsSameTeam(shooter));
+    }
+}

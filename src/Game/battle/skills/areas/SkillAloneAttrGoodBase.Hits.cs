@@ -1,0 +1,90 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>How hard the area hits: as its maker does with a weapon, or as its maker says.</summary>
+public partial class SkillAloneAttrGoodBase
+{
+    private const int BareHands = 20;
+
+    private long mEntityBeforehit;
+    private bool mForceBeforehit;
+    private int mInputDamage;
+
+    /// <summary>The weapon whose attack counts; 0 until it is known.</summary>
+    public int mWeaponID { get; set; }
+
+    /// <summary>The kind of hit: 1 and 7 for bullets, 3 for bodies, 5 for skills.</summary>
+    protected int damage_type { get; private set; } = 5;
+
+    protected Action<EntityBase>? OnAttackAction { get; private set; }
+
+    /// <summary>Takes the maker's weapon, or the one that it was born with.</summary>
+    public void SetDefaultWeapon()
+    {
+        if (mWeaponID == 0 && m_Entity.Exists())
+            mWeaponID = m_Entity.m_Weapon?.m_Data?.WeaponID ?? 0;
+        if (mWeaponID == 0 && m_Entity.Exists())
+            mWeaponID = Math.Max(0, m_Entity.m_Data?.WeaponID ?? 0);
+    }
+
+    public void SetWeapon(int weaponid) => mWeaponID = weaponid;
+
+    public void SetHitType(int hitType) => damage_type = hitType;
+
+    /// <param name="hit">Below 0 for damage.</param>
+    /// <param name="force">Counts also while the maker is there.</param>
+    public void SetEntityBeforehit(long hit, bool force) => (mEntityBeforehit, mForceBeforehit) = (hit, force);
+
+    public void SetInputDamage(int dmg) => mInputDamage = dmg;
+
+    public int GetInputDamage() => mInputDamage;
+
+    /// <summary>Called after each hit, until it is used again.</summary>
+    public void SetAttackAction(Action<EntityBase>? call) => OnAttackAction = call;
+
+    protected void AttackByArg(EntityBase entity) => Attack(entity, GetArgs(0, 1f));
+
+    protected virtual void Attack(EntityBase entity, float hitratio)
+    {
+        SetDefaultWeapon();
+        if (m_Entity.Exists())
+            Hit(entity, mForceBeforehit && mEntityBeforehit != 0 ? mEntityBeforehit : -Damage(m_Entity, hitratio));
+        else if (mEntityBeforehit != 0)
+            Hit(entity, mEntityBeforehit);
+        else if (mWeaponID == 0)
+            Hit(entity, -(long)(hitratio * BareHands));
+        else if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(mWeaponID) is { } weapon)
+            HitWith(weapon, entity, hitratio);
+    }
+
+    private long Damage(EntityBase maker, float hitratio)
+    {
+        var data = maker.m_EntityData;
+        long attack = BareHands;
+        if (mWeaponID != 0)
+            (attack, damage_type) = (data.GetWeaponAttack(mWeaponID), data.GetDamageType(damage_type));
+        if (maker.SprintWeaponID != 0)
+            (attack, damage_type) = (data.GetSprintAttack(), data.GetDamageType(damage_type));
+        return (long)(data.GetAttack(attack) * hitratio);
+    }
+
+    /// <summary>The maker has gone: its weapon hits by itself.</summary>
+    private void HitWith(Weapon_weapon weapon, EntityBase entity, float hitratio)
+    {
+        if (weapon.DamageType != -1)
+            damage_type = weapon.DamageType;
+        if (weapon.Attack > 0)
+            Hit(entity, -(long)(weapon.Attack * hitratio));
+        if (weapon.DebuffID is 0 or -1)
+            return;
+        GameLogic.SendBuff(entity, weapon.DebuffID, mSkillLevel, 0);
+        OnAttackAction?.Invoke(entity);
+    }
+
+    private void Hit(EntityBase entity, long value)
+    {
+        GameLogic.SendHit_Damage(damage_type, entity, m_Entity.Exists() ? m_Entity : null, value, HitType.Normal, null, 0, mSkillType, null);
+        OnAttackAction?.Invoke(entity);
+    }
+}

@@ -1,0 +1,92 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The areas that the battle knows of: the next room takes them away, or they follow the hero into it.</summary>
+public partial class SkillAloneAttrGoodBase
+{
+    private const float HiddenSeconds = 0.2f;
+
+    private static List<EffectClass> All => Singletons.Get<SkillAreas>().mList;
+
+    /// <summary>An object with its areas.</summary>
+    /// <param name="bGotoRoomDeInit">The next room takes it away.</param>
+    public sealed record EffectClass(SceneObject o, bool bGotoRoomDeInit, SkillAloneAttrGoodBase[] list);
+
+    /// <summary>Starts an object's areas and keeps it; null when it was kept already.</summary>
+    public static SkillAloneAttrGoodBase[]? Add(EntityBase? entity, SceneObject? o, bool bGotoRoomDeInit, int skill_lv, int skill_type, params object[] args)
+    {
+        if (!o.Exists())
+            return null;
+        var known = All.Find(one => one.o == o);
+        if (known is null)
+        {
+            var areas = new List<SkillAloneAttrGoodBase>();
+            o.GetComponentsInChildren(areas, alsoInactive: true);
+            All.Add(new(o, bGotoRoomDeInit, [.. areas]));
+        }
+
+        var list = (known ?? All[^1]).list;
+        foreach (var area in list)
+            area.Init(entity, skill_lv, skill_type, args);
+        return known is null ? list : null;
+    }
+
+    /// <summary>Whoever takes it away gives it back to its pool, too.</summary>
+    public static bool Remove(SceneObject? o)
+    {
+        var at = All.FindIndex(one => one.o == o);
+        if (o is null || at < 0)
+            return false;
+        var known = All[at];
+        All.RemoveAt(at);
+        foreach (var area in known.list)
+            area.DeInit();
+        return true;
+    }
+
+    public static void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+        foreach (var known in All.ToArray())
+            if (known.bGotoRoomDeInit)
+            {
+                Remove(known.o);
+                GameLogic.EffectCache(known.o);
+            }
+            else
+            {
+                foreach (var area in known.list)
+                    area.OntoNextRoom(room);
+            }
+    }
+
+    public static void InitData() => All.Clear();
+
+    public static void DeInitData()
+    {
+        foreach (var known in All)
+            GameLogic.EffectCache(known.o);
+        All.Clear();
+    }
+
+    /// <summary>It is not seen on the way.</summary>
+    public void OntoNextRoom(RoomGenerateBase.Room room)
+    {
+        KillSequence();
+        SceneObject.SetActive(false);
+        seq = Tweens.After(HiddenSeconds, () =>
+        {
+            if (this.Exists())
+                SceneObject.SetActive(true);
+        });
+        foreach (var figure in figures)
+            if (figure.Exists())
+                figure.Restart();
+    }
+}
+
+/// <summary>The areas of a battle in the order in which they came.</summary>
+public sealed class SkillAreas
+{
+    public List<SkillAloneAttrGoodBase.EffectClass> mList { get; } = [];
+}

@@ -1,0 +1,158 @@
+using Engine;
+using Game.App;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The steps of a buff: texts such as "Attack% - 500/20", a hit of a fifth of the giver's attack twice a second.</summary>
+public partial class BuffAloneBase
+{
+    private readonly List<BuffData> mEffects = [];
+
+    /// <summary>Set while and after all of it is dealt at once.</summary>
+    public bool GetIsExcuteAllDamage { get; private set; }
+
+    /// <summary>The seconds between two runs of the last step.</summary>
+    protected float BuffUpdatetime { get; private set; }
+
+    /// <summary>Runs each repeated step once more, at once.</summary>
+    public void ExcuteAllDamage()
+    {
+        GetIsExcuteAllDamage = true;
+        if (isEnd)
+            return;
+        foreach (var step in mEffects)
+            ExcuteBuff(step);
+    }
+
+    /// <summary>May change a step before it is used, or look at it.</summary>
+    protected virtual void OnBuffData(BuffData? buffData)
+    {
+    }
+
+    /// <summary>Changes the number of a step.</summary>
+    protected virtual float OnDataValue(float value) => value;
+
+    /// <summary>Changes the health that a step is worth; below 0 for damage.</summary>
+    protected virtual float OnValue(float value) => value;
+
+    /// <summary>A hit is about to be dealt.</summary>
+    protected virtual void OnExcuteBuffs(EntityBase? target, string attribute, float value, int skillType)
+    {
+    }
+
+    /// <summary>It was.</summary>
+    protected virtual void OnHitEntity(EntityBase? entity)
+    {
+    }
+
+    /// <summary>One step: hurts or heals the fighter.</summary>
+    protected virtual void ExcuteBuff(BuffData data)
+    {
+        if (Amount(data.hittype, OnDataValue(data.value)) is not { } amount)
+            return;
+        var value = ExcuteElement(OnValue(amount));
+        if (SourceType == HitSourceType.eTrap)
+            value = (long)value - MapGoodData.Current.GetTrapHit;
+        if (MathF.Abs(value) < 1 || !m_Entity.Exists())
+            return;
+        var attribute = buff_data.Attribute ?? "";
+        OnExcuteBuffs(m_Target, attribute, value, mSkillType);
+        if (SourceType == HitSourceType.eTrap)
+            Data.ExcuteBuffsTrap(m_Target, BuffID, attribute, value, mSkillType);
+        else
+            Data.ExcuteBuffs(m_Target, BuffID, attribute, value, mSkillType);
+        OnHitEntity(m_Target);
+    }
+
+    /// <summary>The giver's mastery of fire or poison; damage is below 0.</summary>
+    protected float ExcuteElement(float value) => m_Target?.m_EntityData.attribute is not { } by ? value : buff_data.Attribute switch
+    {
+        "Att_Fire" => (value - by.Att_Fire_Add.Value) * (1 + by.Att_Fire_AddPercent.Value),
+        "Att_Poison" => (value - by.Att_Poison_Add.Value) * (1 + by.Att_Poison_AddPercent.Value),
+        _ => value,
+    };
+
+    protected BuffData? GetGoodDataEvery(string text)
+    {
+        if (buff_data.GetGoodDataEvery(text) is not { } step)
+            return null;
+        if (step.updatetime > 0 && buff_data.AttrName is "GodSpearBuffTime" or "FireBuffTime" or "PoisonBuffTime" or "SunBombBuffTime")
+            step.updatetime += LongerBy / 1000;
+        step.current_time = Updater.AliveTime;
+        BuffUpdatetime = step.updatetime;
+        return step;
+    }
+
+    /// <summary>Null for a kind of step that is no hit.</summary>
+    private float? Amount(string type, float part)
+    {
+        var (by, to) = (m_Target?.m_EntityData, Data);
+        return type switch
+        {
+            "FixedDamage" or "HPRecover" => part,
+            "Attack%" => part * AttackOf(m_Target),
+            "AttackBase%" => part * (by?.attribute.AttackValue.ValueCount ?? 0),
+            "BodyHit%" => part * (by?.GetBodyHit() ?? 0),
+            "SourceHPMax%" => part * (by?.MaxHP ?? 0),
+            "SourceHP%" => part * (by?.CurrentHP ?? 0),
+            "TargetHPMax%" or "HPRecover%" => part * to.MaxHP,
+            "TargetHP%" => part * to.CurrentHP,
+            "HPRecoverBase%" => part * to.attribute.HPValue.ValueCount,
+            _ => null,
+        };
+    }
+
+    /// <summary>Who has no attack hits as hard as its body does.</summary>
+    private static float AttackOf(EntityBase? by)
+    {
+        if (by?.m_EntityData is not { } data)
+            return 0;
+        var attack = data.GetAttackBase(by.m_Weapon?.m_Data is null ? 0 : data.GetWeaponAttack());
+        return attack != 0 ? attack : data.GetBodyHit();
+    }
+
+    private void ExcuteFirstEffects()
+    {
+        if (!buff_data.IsFirstEffect)
+            return;
+        if (buff_data.Attribute == "Att_Thunder")
+        {
+            Excute_Thunder();
+            return;
+        }
+
+        foreach (var text in buff_data.GetEffectListByLevel(mSkillLevel) ?? [])
+        {
+            var step = GetGoodDataEvery(text);
+            OnBuffData(step);
+            if (step is not null)
+                ExcuteBuff(step);
+        }
+    }
+
+    private void ExcuteEffects()
+    {
+        foreach (var text in buff_data.GetEffectListByLevel(mSkillLevel) ?? [])
+        {
+            var step = GetGoodDataEvery(text);
+            OnBuffData(step);
+            if (step is { updatetime: > 0 })
+                mEffects.Add(step);
+        }
+    }
+
+    /// <summary>One that fell behind catches up by one run a frame.</summary>
+    private void RunSteps()
+    {
+        for (var i = 0; i < mEffects.Count; i++)
+        {
+            var step = mEffects[i];
+            if (Updater.AliveTime - step.current_time < step.updatetime)
+                continue;
+            ExcuteBuff(step);
+            step.current_time += step.updatetime;
+            step.hurtCount++;
+        }
+    }
+}

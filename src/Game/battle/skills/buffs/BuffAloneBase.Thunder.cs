@@ -1,0 +1,81 @@
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Lightning that strikes the fighter and jumps to those around it.</summary>
+public partial class BuffAloneBase
+{
+    private const int FlashEffect = 10007036, FlashSound = 5000010, FlashAction = 1009597;
+
+    private float thunder_range, thunder_otherhit, thunder_selfhit, thunder_count;
+
+    private void Excute_Thunder()
+    {
+        ReadThunder();
+        if (thunder_selfhit != 0)
+        {
+            Data.Modify_ThunderFire(1);
+            Strike(m_Entity, thunder_selfhit);
+        }
+
+        m_Entity.AddElectricExplodeBuff();
+        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, thunder_range, false);
+        for (var i = 0; i < near.Count && i < thunder_count; i++)
+            JumpTo(near[i]);
+        if (near.Count == 0)
+            return;
+        SoundManager.Instance?.PlayAtPos(FlashSound, m_Entity.position);
+        GameLogic.Self?.OnSkillAction?.Invoke(FlashAction);
+    }
+
+    private void ReadThunder()
+    {
+        (thunder_range, thunder_otherhit, thunder_selfhit, thunder_count) = (0, 0, 0, 0);
+        var attack = m_Target is null ? 0 : AttackOf(m_Target);
+        foreach (var data in Goods_goods.GetGoodDatas(buff_data.GetEffectListByLevel(mSkillLevel)))
+            switch (data.goodType)
+            {
+                case "SelfAttack%":
+                    thunder_selfhit = data.value / 10000 * attack;
+                    break;
+                case "OtherAttack%":
+                    thunder_otherhit = data.value / 10000 * attack;
+                    break;
+                case "SelfFixedDamage":
+                    thunder_selfhit = data.value;
+                    break;
+                case "OtherFixedDamage":
+                    thunder_otherhit = data.value;
+                    break;
+                case "Range":
+                    thunder_range += data.value;
+                    break;
+                case "Count":
+                    thunder_count += data.value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
+                    break;
+            }
+
+        var more = GetArgs(0, 1)
+            * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000520", "hitratio")))
+            * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009599", "moreHit")));
+        (thunder_selfhit, thunder_otherhit) = (thunder_selfhit * more, thunder_otherhit * more);
+    }
+
+    private void Strike(EntityBase target, float hit) =>
+        target.m_EntityData.ExcuteBuffs(m_Target, BuffID, buff_data.Attribute ?? "", hit, mSkillType);
+
+    private void JumpTo(EntityBase target)
+    {
+        Strike(target, thunder_otherhit);
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(FlashEffect) is { Path: { } path } row)
+            GameLogic.EffectGet(path, flash =>
+            {
+                target.m_EntityData.Modify_ThunderFire(1);
+                flash.GetComponent<ThunderLineCtrl>()?.UpdateEntity(m_Entity, target, 0);
+                SoundManager.Instance?.PlayAtPos(row.SoundID, flash.Transform.Position);
+            });
+        else
+            SdkManager.CrashReport(nameof(BuffAloneBase), $"PlayEffect[{FlashEffect}] is null.");
+        target.AddElectricExplodeBuff();
+    }
+}

@@ -1,0 +1,167 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Something that acts on a fighter for a time: it changes attributes, hurts or heals at the start and then again and again, as its
+/// row says. A class named after the row's script, such as <c>BuffAlone1005</c>, changes that through the hooks.
+/// </summary>
+[Family]
+public partial class BuffAloneBase : Reversible
+{
+    private const int Dizzy = 1;
+
+    private float startTime, endTime;
+    private bool bForever, isEnd, bDizzyTrue, bCanDizzy;
+    private float[] args = [];
+
+    protected Buff_alone buff_data { get; private set; } = null!;
+
+    /// <summary>Who gave it; may be gone.</summary>
+    protected EntityBase? m_Target { get; private set; }
+
+    protected HitSourceType SourceType { get; private set; }
+
+    /// <summary>Milliseconds; 0 for ever.</summary>
+    protected float BuffTotalTime { get; set; }
+
+    public int BuffID => buff_data.BuffID;
+
+    public int mSkillLevel { get; private set; } = 1;
+
+    protected int mSkillType { get; private set; }
+
+    /// <summary>How often it was given to a fighter that could hold no more of it.</summary>
+    public int mHitCount { get; set; }
+
+    public bool IsInit { get; private set; }
+
+    public void Init(EntityBase holder, in BattleStruct.BuffStruct data, Buff_alone row)
+    {
+        (m_Entity, buff_data, m_Target) = (holder, row, data.entity.Exists() ? data.entity : null);
+        (mSkillLevel, mSkillType, args, SourceType) = (data.mSkillLevel, data.mSkillType, data.args ?? [], data.SourceType);
+        BuffTotalTime = row.Time;
+        if (row.AttrName is "InfirmityBuffTime" or "GodSpearBuffTime" or "SunBombBuffTime")
+            BuffTotalTime += LongerBy;
+        OnInitData();
+        bForever = BuffTotalTime == 0;
+        ResetBuffTime(true);
+        IsInit = true;
+        InitEffects();
+        OnStart();
+    }
+
+    /// <summary>Begins its time anew. Who is dizzy does not stay so by being made dizzy again.</summary>
+    public void ResetBuffTime(bool force)
+    {
+        if (buff_data.BuffType == Dizzy && !force)
+            return;
+        OnResetBuffTime(force);
+        startTime = Updater.AliveTime + Math.Max(0, buff_data.Delay_time);
+        var half = buff_data.Attribute == "Att_Ice" && m_Entity.Type == EntityType.Boss;
+        endTime = startTime + BuffTotalTime / 1000 * (half ? 0.5f : 1);
+        foreach (var step in mEffects)
+            step.hurtCount = 0;
+    }
+
+    public void OnUpdate(float delta)
+    {
+        if (Updater.AliveTime < startTime || isEnd)
+            return;
+        OnBuffUpdate(delta);
+        RunSteps();
+        isEnd = IsEnd();
+    }
+
+    public bool IsEnd() => !bForever && Updater.AliveTime >= endTime;
+
+    public bool GetDizzy() => bDizzyTrue;
+
+    public bool GetBuffAttribute(string attribute) => buff_data.Attribute == attribute;
+
+    /// <summary>Takes back all that it did.</summary>
+    public void Remove()
+    {
+        if (!IsInit)
+            return;
+        Settle();
+        GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, false);
+        GetIsExcuteAllDamage = false;
+        OnRemove();
+        IsInit = false;
+    }
+
+    /// <summary>What the sender says about it; often how hard it hits.</summary>
+    protected float GetArgs(int idx, float otherwise = 0) => idx < args.Length ? args[idx] : otherwise;
+
+    // The hooks, in the order in which they are called
+    protected virtual void OnInitData()
+    {
+    }
+
+    /// <param name="force">At the start, and not because it was given again.</param>
+    protected virtual void OnResetBuffTime(bool force)
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    /// <summary>Now the fighter has it.</summary>
+    public virtual void OnBuffCreateComplete()
+    {
+    }
+
+    protected virtual void OnBuffUpdate(float delta)
+    {
+    }
+
+    public virtual void OnBodyChange()
+    {
+    }
+
+    protected virtual void OnRemove()
+    {
+    }
+
+    /// <summary>A stun must first succeed; one that does not only has its first effect.</summary>
+    private void InitEffects()
+    {
+        if (buff_data.BuffType == Dizzy)
+        {
+            bDizzyTrue = GameLogic.Random(0, 100) < buff_data.DizzyChance;
+            if (bDizzyTrue)
+                CreateEffect();
+            bCanDizzy = bDizzyTrue && Data.GetCanDizzy();
+            if (bCanDizzy)
+            {
+                Hold(sign => Data.UpdateDizzy(sign));
+                GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, true);
+            }
+        }
+        else
+        {
+            CreateEffect();
+        }
+
+        ExcuteFirstEffects();
+        if (buff_data.BuffType == Dizzy && !bCanDizzy)
+            return;
+        ExcuteAttribute();
+        ExcuteAttributes();
+        ExcuteEffects();
+    }
+
+    /// <summary>The giver may have skills that make buffs of this kind last longer.</summary>
+    private float LongerBy => m_Target?.m_EntityData.attribute is not { } by ? 0 : buff_data.AttrName switch
+    {
+        "InfirmityBuffTime" => by.InfirmityBuffTime.Value,
+        "GodSpearBuffTime" => by.GodSpearBuffTime.Value,
+        "SunBombBuffTime" => by.SunBombBuffTime.Value,
+        "FireBuffTime" => by.FireBuffTime.Value,
+        "PoisonBuffTime" => by.PoisonBuffTime.Value,
+        _ => 0,
+    };
+}

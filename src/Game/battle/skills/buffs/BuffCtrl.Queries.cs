@@ -1,0 +1,68 @@
+using Engine;
+using Game.Services;
+using static Game.Battle.BattleStruct;
+
+namespace Game.Battle;
+
+/// <summary>What a fighter has, and what it never gets.</summary>
+public sealed partial class BuffCtrl
+{
+    private const int Petrify = 4001;
+
+    public bool HaveBuff(int id) =>
+        (mBuffs.TryGetValue(id, out var timed) && !timed.IsEnd()) || (mOnceBuffs.TryGetValue(id, out var once) && !once.IsEnd()) || Living(id) > 0;
+
+    /// <summary>How many of a stack, or 1 for a buff that comes one at a time.</summary>
+    public int GetBuffCount(int id) => Row(id) is not { } row ? 0 : row.OverType == 1 ? Living(row.BuffID) : HaveBuff(row.BuffID) ? 1 : 0;
+
+    public void ExcuteBuffAllDamage(int id, bool is_remove)
+    {
+        if ((mBuffs.GetValueOrDefault(id) ?? mOnceBuffs.GetValueOrDefault(id)) is { } buff)
+            buff.ExcuteAllDamage();
+        else
+            foreach (var one in mOverBuffs.GetValueOrDefault(id)?.ToArray() ?? [])
+                one.ExcuteAllDamage();
+        if (is_remove)
+            RemoveBuff(id);
+    }
+
+    private int Living(int id)
+    {
+        var count = 0;
+        if (mOverBuffs.TryGetValue(id, out var stack))
+            foreach (var buff in stack)
+                count += buff.IsEnd() ? 0 : 1;
+        return count;
+    }
+
+    private bool IsImmune(in BuffStruct data)
+    {
+        var brave = Has("fearbuff") && GameLogic.IsFearBuff(data.buffId) && Refuse("免疫恐惧");
+        var soft = Has("petrifactionbuff") && data.buffId == Petrify && Refuse("免疫石化");
+        return brave || soft;
+    }
+
+    private bool IsIce(Buff_alone row) => Has("icebuff") && row.Attribute == "Att_Ice" && Refuse("免疫冰冻");
+
+    private bool IsImmuneDizzy(Buff_alone row) => Has("dizzybuff") && row.DizzyChance >= 1 && Refuse("免疫眩晕");
+
+    private bool Has(string immunity) => GameLogic.GetEntityDataArgs<int>(m_Entity, immunity, immunity) != 0;
+
+    private bool Refuse(string tip)
+    {
+        m_Entity.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID(tip));
+        return true;
+    }
+
+    /// <summary>On the weakened, a skill of the giver lets more of one buff act at once.</summary>
+    private Buff_alone ForTheWeak(in BuffStruct data, Buff_alone row)
+    {
+        const string Skill = "SkillAlone1000510";
+        if (m_Entity.m_EntityData?.GetIsInfirmity() != true || !data.entity.Exists() || data.entity.GetIsDead()
+            || GameLogic.GetEntityDataArgs<int>(data.entity, Skill, "buffid") != row.BuffID)
+            return row;
+        var copy = row.Copy();
+        copy.ModifyOverlapCount(GameLogic.GetEntityDataArgs<int>(data.entity, Skill, "count"));
+        return copy;
+    }
+}

@@ -1,0 +1,162 @@
+using System.Runtime.CompilerServices;
+using static Game.Battle.BattleStruct;
+
+namespace Game.Battle;
+
+/// <summary>
+/// The buffs of one fighter: those with an end, those that stay, and stacks of the same one. A buff that is given again begins its
+/// time anew, unless another level of the skill replaces it.
+/// </summary>
+public sealed partial class BuffCtrl : EntityCtrlBase
+{
+    private readonly Dictionary<int, BuffAloneBase> mBuffs = [], mOnceBuffs = [];
+    private readonly Dictionary<int, List<BuffAloneBase>> mOverBuffs = [];
+    private readonly List<int> OnUpdatelist = [], removeList = [];
+    private bool isRemoved;
+
+    public override void OnStart(List<EBattleAction> actIds)
+    {
+        actIds.Add(EBattleAction.EBattle_Action_Add_Buff);
+        actIds.Add(EBattleAction.EBattle_Action_Remove_Buff);
+        SetUseUpdate();
+    }
+
+    public override void ExcuteCommend<T>(EBattleAction id, in T action)
+    {
+        if (typeof(T) != typeof(BuffStruct))
+            return;
+        ref readonly var data = ref Unsafe.As<T, BuffStruct>(ref Unsafe.AsRef(in action));
+        if (id == EBattleAction.EBattle_Action_Add_Buff)
+            AddBuff(data);
+        else if (id == EBattleAction.EBattle_Action_Remove_Buff && Row(data.buffId) is { } row)
+            RemoveBuff(row.BuffID);
+    }
+
+    public void AddBuff(in BuffStruct data)
+    {
+        if (IsImmune(data) || Row(data.buffId) is not { } row || IsIce(row) || IsImmuneDizzy(row))
+            return;
+        row = ForTheWeak(data, row);
+        if (row.OverType == 1)
+            AddToStack(data, row);
+        else if (row.OverType == 0)
+            AddOne(data, row, row.DoInterval > 0 || row.Time != 0 ? mBuffs : mOnceBuffs);
+        Tell(row.BuffID, true);
+    }
+
+    public void RemoveBuff(int buffId)
+    {
+        if (mBuffs.Remove(buffId, out var timed))
+            timed.Remove();
+        if (mOnceBuffs.Remove(buffId, out var once))
+            once.Remove();
+        if (mOverBuffs.GetValueOrDefault(buffId) is [var oldest, ..] stack)
+            TakeOut(buffId, stack, oldest);
+        Tell(buffId, false);
+    }
+
+    /// <summary>Who is made dizzy wakes up.</summary>
+    public void RemoveDizzy()
+    {
+        foreach (var (id, buff) in mBuffs.Where(held => held.Value.GetDizzy()).Reverse().ToArray())
+            Drop(id, buff);
+    }
+
+    /// <summary>Ends all buffs of a kind, such as "Att_Fire".</summary>
+    public void RemoveByAttribute(string Attribute)
+    {
+        foreach (var (id, buff) in mBuffs.Where(held => held.Value.GetBuffAttribute(Attribute)).Reverse().ToArray())
+            Drop(id, buff);
+        foreach (var (id, stack) in mOverBuffs.Where(held => held.Value.Exists(buff => buff.GetBuffAttribute(Attribute))).Reverse().ToArray())
+            for (var i = stack.Count - 1; i >= 0; i--)
+                TakeOut(id, stack, stack[i]);
+    }
+
+    /// <summary>The fighter's body has been replaced.</summary>
+    public void OnBodyChange()
+    {
+        foreach (var buff in All())
+            buff.OnBodyChange();
+    }
+
+    public override void OnRemove()
+    {
+        isRemoved = true;
+        foreach (var buff in All().Reverse())
+            buff.Remove();
+        foreach (var id in mOverBuffs.Keys)
+            RemoveOneEffect(id);
+        mBuffs.Clear();
+        mOnceBuffs.Clear();
+        mOverBuffs.Clear();
+    }
+
+    private void AddOne(in BuffStruct data, Buff_alone row, Dictionary<int, BuffAloneBase> held)
+    {
+        if (held.TryGetValue(row.BuffID, out var known) && known.mSkillLevel != data.mSkillLevel)
+            RemoveBuff(row.BuffID);
+        else if (known is not null && held == mBuffs)
+            known.ResetBuffTime(false);
+        if (!held.ContainsKey(row.BuffID) && getBuff(data, row) is { } buff)
+        {
+            held[row.BuffID] = buff;
+            buff.OnBuffCreateComplete();
+        }
+    }
+
+    private void AddToStack(in BuffStruct data, Buff_alone row)
+    {
+        if (!mOverBuffs.TryGetValue(row.BuffID, out var stack))
+            mOverBuffs[row.BuffID] = stack = [];
+        if (row.OverlapCount >= 1 && stack.Count >= row.OverlapCount)
+        {
+            if (stack.Count == row.OverlapCount)
+                stack[0].mHitCount++;
+            return;
+        }
+
+        if (getBuff(data, row) is not { } buff)
+            return;
+        stack.Add(buff);
+        if (stack.Count == 1 && row.OverlapCount >= 2)
+            CreateOneEffect(row);
+        buff.OnBuffCreateComplete();
+    }
+
+    /// <summary>The class of the row's script, or the base when it has none.</summary>
+    private BuffAloneBase? getBuff(in BuffStruct data, Buff_alone row)
+    {
+        var buff = BuffAloneBase.Create($"BuffAlone{row.ScriptBuffID}") ?? new BuffAloneBase();
+        buff.Init(m_Entity, data, row);
+        if (!isRemoved)
+            return buff;
+        // Its first hit was the last one.
+        buff.Remove();
+        return null;
+    }
+
+    private void Drop(int id, BuffAloneBase buff)
+    {
+        mBuffs.Remove(id);
+        buff.Remove();
+    }
+
+    /// <summary>With the last one of a stack goes what shows the stack.</summary>
+    private void TakeOut(int id, List<BuffAloneBase> stack, BuffAloneBase buff)
+    {
+        stack.Remove(buff);
+        if (stack.Count == 0)
+        {
+            mOverBuffs.Remove(id);
+            RemoveOneEffect(id);
+        }
+
+        buff.Remove();
+    }
+
+    private IEnumerable<BuffAloneBase> All() => mOverBuffs.Values.SelectMany(stack => stack).Concat(mBuffs.Values).Concat(mOnceBuffs.Values).ToArray();
+
+    private void Tell(int buff, bool added) => GameLogic.Self?.OnBuffUpdate?.Invoke(m_Entity, buff, added);
+
+    private static Buff_alone? Row(int id) => LocalModelManager.Instance.Buff_alone.GetBeanById(id);
+}

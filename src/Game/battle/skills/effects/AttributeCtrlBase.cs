@@ -1,0 +1,92 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// One effect of a skill, from when the fighter learns it until it loses it. A class reads its numbers in
+/// <see cref="OnInitData"/> and begins in <see cref="OnInstall()"/>; what it does through <see cref="Reversible"/> ends by itself.
+/// </summary>
+public abstract class AttributeCtrlBase : Reversible
+{
+    private float mStartTime;
+
+    /// <summary>Something that shows the effect; it goes with it.</summary>
+    protected SceneObject? effect { get; set; }
+
+    /// <summary>Seconds between two hits that <see cref="CanHit"/> lets through.</summary>
+    protected float mHitTime { get; set; }
+
+    public new string ClassName => base.ClassName;
+
+    /// <summary>The last four digits of the class's name.</summary>
+    public int ClassID => int.TryParse(ClassName.AsSpan(Math.Max(0, ClassName.Length - 4)), out var id) ? id : 0;
+
+    public bool IsInit { get; private set; }
+
+    public Skill_skill m_SkillData { get; private set; } = null!;
+
+    protected int mSkillLevel { get; private set; } = 1;
+
+    protected int mSkillType { get; private set; }
+
+    public void Install(EntityBase entity, Skill_skill skilldata, int skill_lv, int skill_type, params object[] args)
+    {
+        (m_Entity, m_SkillData, mSkillLevel, mSkillType, IsInit) = (entity, skilldata, skill_lv, skill_type, true);
+        mHitTime = skilldata.GetInputParamFloat(skill_lv, "hittime", 0.3f);
+        InitData();
+        if (args.Length > 0)
+            OnInstall(args);
+        else
+            OnInstall();
+    }
+
+    /// <summary>A second call does nothing.</summary>
+    public void Uninstall()
+    {
+        if (!IsInit)
+            return;
+        IsInit = false;
+        RemoveEffect();
+        Guard.Call(this, static skill => skill.OnUninstall());
+        Settle();
+    }
+
+    public void InitData()
+    {
+        OnInitData();
+        // The first hit counts at once.
+        mStartTime = Updater.AliveTime - mHitTime;
+    }
+
+    /// <summary>Keeps an effect from answering every hit of a volley: true once in a while.</summary>
+    public bool CanHit()
+    {
+        if (Updater.AliveTime - mStartTime <= mHitTime)
+            return false;
+        mStartTime = Updater.AliveTime;
+        return true;
+    }
+
+    public void RemoveEffect()
+    {
+        GameLogic.EffectCache(effect);
+        effect = null;
+    }
+
+    protected virtual void OnInitData()
+    {
+    }
+
+    /// <param name="args">What the giver of the skill says about it.</param>
+    protected virtual void OnInstall(object[] args) => OnInstall();
+
+    protected virtual void OnInstall()
+    {
+    }
+
+    /// <summary>Only for what <see cref="Reversible"/> cannot take back.</summary>
+    protected virtual void OnUninstall()
+    {
+    }
+}

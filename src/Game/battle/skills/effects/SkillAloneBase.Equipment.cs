@@ -1,0 +1,33 @@
+using ClientLogic.Data;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>Skills that equipment or an artifact carries are as strong as that item rolled them.</summary>
+public abstract partial class SkillAloneBase
+{
+    // Numbers that a subclass may have filled in by GetHiratioAndMaxratioEx.
+    protected float output1, output2, output3;
+
+    protected bool IsWearEquipSkill(int EquipID) => LocalSave.Instance.IsEquipHaveAdditionSkill(EquipID, m_SkillData.SkillID);
+
+    /// <summary>Takes over the three rolled numbers, each divided; without such an item the values stay.</summary>
+    protected void GetHiratioAndMaxratioEx(int slot_indx, ref float output1, ref float output2, ref float output3, int param1 = 1, int param2 = 1, int param3 = 1)
+    {
+        if (slot_indx < 0 || FindSource(slot_indx)?.SkillParam is not { } rolled)
+            return;
+        (output1, output2, output3) = ((float)rolled[0] / param1, (float)rolled[1] / param2, (float)rolled[2] / param3);
+    }
+
+    private EquipSkill? FindSource(int slot)
+    {
+        var save = LocalSave.Instance;
+        if (save.mEquip.equipsuit_box.GetItem(slot) is { } item && item.IsValid() && IsWearEquipSkill((int)item.ItemID))
+            return item.Skills;
+        foreach (var used in save.RunData.Artizan.UseArtizan.AsSpan())
+            if (used.IsValid() && used.SlotUseID != ushort.MaxValue && save.GetArtizanData(used.SlotUseID) is var artifact
+                && artifact.ID == used.SlotUseID && IsWearEquipSkill((int)artifact.ItemID))
+                return artifact.EquipSkData;
+        return null;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What hits, bullets and pets are to an effect.</summary>
+public abstract partial class SkillAloneBase
+{
+    /// <summary>Whether the fighter's own weapon made that hit.</summary>
+    protected bool IsWeaponAttack(in HitStruct data) => data.sourcetype == HitSourceType.eBullet && IsOwn(data.bulletdata?.weapon);
+
+    /// <inheritdoc cref="IsWeaponAttack"/>
+    protected bool IsBulletAttack(HitBulletStruct? data) => data?.bullet is { } bullet && bullet.Exists() && IsOwn(data.weapon);
+
+    protected virtual bool CanBullet(int id) => Data.GetCanEquipBullet() && m_Entity.m_Weapon?.m_Data?.BulletID == id;
+
+    /// <summary>Damage as an attribute text such as "Attack% + 50" says it.</summary>
+    public static long GetAttack(EntityBase? entity, string att) => Goods_goods.GetGoodData(att) is { } data ? GetAttack(entity, data) : 0;
+
+    public static long GetAttack(EntityBase? entity, Goods_goods.GoodData data) => data.goodType switch
+    {
+        "Attack" => (long)data.value,
+        "Attack%" when entity.Exists() => (long)(data.value * entity.m_EntityData.GetAttackBase() / 100),
+        _ => 0,
+    };
+
+    /// <summary>Puts a pet near the fighter. Whoever asked for it makes it come alive.</summary>
+    protected EntityBabyBase? CreateBaby(int babyID, Action<EntityBabyBase?>? onLoaded)
+    {
+        EntityBabyBase? baby = null;
+        if (!m_Entity.Exists())
+            return null;
+        GameLogic.EntityGet($"Game/Baby/BabyNode{babyID}", node =>
+        {
+            if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            {
+                node.Destroy();
+                return;
+            }
+
+            var place = m_Entity.position;
+            node.Transform.SetParent(GameNode.m_Battle.Transform);
+            (node.Transform.Position, node.Transform.LocalScale) = (new(place.X + GameLogic.Random(-2f, 2f), 0, place.Z + GameLogic.Random(-2f, 2f)), Vector3.One);
+            baby = node.GetComponent<EntityBabyBase>();
+            onLoaded?.Invoke(baby);
+        });
+        return baby;
+    }
+
+    private bool IsOwn(Weapon_weapon? weapon) => weapon is not null && m_Entity.m_Weapon?.m_Data?.WeaponID == weapon.WeaponID;
+}

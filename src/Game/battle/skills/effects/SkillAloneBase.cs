@@ -1,0 +1,50 @@
+using System.Globalization;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What the classes of effects have at hand: the numbers of their skill at its level, luck, and the values that they share with
+/// others. The class of effect 1009 is <c>SkillAlone1009</c>.
+/// </summary>
+[Family]
+public abstract partial class SkillAloneBase : AttributeCtrlBase
+{
+    protected int GetInt(string key, int define_val = 0) => m_SkillData.GetInputParamInt(mSkillLevel, key, define_val);
+
+    protected float GetFloat(string key, float define_val = 0) => m_SkillData.GetInputParamFloat(mSkillLevel, key, define_val);
+
+    protected string GetStr(string key, string define_val = "") => m_SkillData.GetInputParamStr(mSkillLevel, key, define_val) ?? "";
+
+    protected int GetBuffID(int define_val = 0) => GetInt("buffid", define_val);
+
+    protected virtual float GetHiratio(float define_val = 0) => GetFloat("hitratio", define_val);
+
+    protected float GetRange(float define_val = 0) => GetFloat("range", define_val);
+
+    protected virtual int GetCount(int define_val = 0) => GetInt("count", define_val);
+
+    /// <summary>The place of the equipment that has the skill, -1 for none.</summary>
+    protected int GetSlotIndex() => GetInt("slotindex", -1);
+
+    /// <summary>Older skills write their numbers one after the other, without names; a missing one is the default.</summary>
+    protected float Number(int index, float define_val = 0) =>
+        m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : define_val;
+
+    // Luck of its own: a skill does not change what the battle draws next.
+    protected static int GetRatioInt(int min, int max) => GameRandom.Range(min, max);
+
+    protected static float GetRatioFloat(float min, float max) => GameRandom.Range(min, max);
+
+    /// <summary>True as often as the value says: 30 of 0 to 100 is three times in ten.</summary>
+    protected static bool GetRatioIntResult(int compare_val, int min = 0, int max = 100) => GetRatioInt(min, max) < compare_val;
+
+    /// <summary>Leaves a value on the hero that stays. What ends with the effect is told by Publish.</summary>
+    protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
+
+    protected void RemoveEntityDataArgs(string key) => GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, key);
+
+    /// <summary>One of several arguments, converted; the default when there are fewer.</summary>
+    protected internal static T? GetArgs<T>(object[] param, int idx) =>
+        idx >= param.Length ? default : param[idx] is T value ? value : (T)Convert.ChangeType(param[idx], typeof(T), CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,88 @@
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Protects the fighter from so many hits; a shield is seen as long as one is left.</summary>
+public abstract class SkillAloneShieldCountBase : SkillAloneBase
+{
+    private const int ShieldEffect = 10007037;
+
+    private SceneObject? mShieldObj;
+
+    public void ResetShieldCount() => Data.ResetShieldCount();
+
+    protected override void OnInstall()
+    {
+        var count = (long)Number(0);
+        On<Action<long>>(fighter => ref fighter.Shield_CountAction, OnShieldCount);
+        Hold(sign => Data.AddShieldCount(sign * count));
+    }
+
+    protected override void OnUninstall() => OnShieldCount(0);
+
+    private void OnShieldCount(long value)
+    {
+        if (value >= 1 && mShieldObj is null && IsInit)
+        {
+            Show();
+        }
+        else if (value == 0 && mShieldObj is not null)
+        {
+            GameLogic.EffectCache(mShieldObj);
+            mShieldObj = null;
+        }
+    }
+
+    private void Show()
+    {
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(ShieldEffect) is not { Path: { } path } row)
+        {
+            SdkManager.CrashReport(ClassName, $"PlayEffect[{ShieldEffect}] is null.");
+            return;
+        }
+
+        GameLogic.EffectGet(path, shield =>
+        {
+            mShieldObj = shield;
+            GameTools.SetParentNormal(shield, m_Entity.m_Body?.EffectMask);
+            GameLogic.PlayEffectSound(row.SoundID, shield.Transform.Position);
+        });
+    }
+}
+
+/// <summary>Takes so much damage before the fighter is hurt. Its kinds differ in where the amount is kept.</summary>
+/// <param name="attribute">The attribute that holds the amount.</param>
+/// <param name="refill">Makes it whole again.</param>
+public abstract class SkillAloneGuardBase(string attribute, Action<EntityData> refill) : SkillAloneBase
+{
+    private bool bAdded;
+
+    protected long value { get; set; }
+
+    /// <summary>Makes it whole again, for example in a new room.</summary>
+    public void ResetValue() => refill(Data);
+
+    protected override void OnInitData() => value = (long)Number(0);
+
+    protected override void OnInstall() => Hold(Add, Remove);
+
+    protected virtual void Add() => Excute(true);
+
+    protected virtual void Remove() => Excute(false);
+
+    /// <summary>Gives or takes the amount, each once.</summary>
+    protected void Excute(bool add)
+    {
+        if (bAdded == add)
+            return;
+        bAdded = add;
+        Data.ExcuteAttributes(attribute, add ? value : -value);
+    }
+}
+
+public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShieldValue", data => data.ResetShieldHitValue());
+
+public abstract class SkillAloneAbsorbValueBase() : SkillAloneGuardBase("AbsorbDamage", data => data.ResetAbsorbHitValue());
+
+public abstract class SkillAloneSuitAbsorbValueBase() : SkillAloneGuardBase("SuitAbsorbDamage", data => data.ResetSuitAbsorbHitValue());

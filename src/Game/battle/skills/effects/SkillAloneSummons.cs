@@ -1,0 +1,104 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Now and then raises a body where the fighter has killed somebody. The skill's texts say which, and what it can do.</summary>
+public abstract class SkillAlonePartBase : SkillAloneBase
+{
+    private readonly List<Goods_goods.GoodData> mAttrs = [];
+
+    protected int partid { get; private set; }
+
+    /// <summary>Seconds that it lives.</summary>
+    protected float time { get; private set; }
+
+    /// <summary>How often in a hundred kills.</summary>
+    protected int weight { get; private set; } = 1;
+
+    /// <summary>A skill whose level is that of the body.</summary>
+    protected int skillID { get; private set; }
+
+    protected override void OnInstall()
+    {
+        foreach (var text in m_SkillData.Args ?? [])
+            Excute(text);
+        var call = new DeadCallData(partid, weight, DeadAction);
+        Hold(() => Data.AddDeadCall(call), () => Data.RemoveDeadCall(call));
+    }
+
+    protected virtual void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody)
+    {
+    }
+
+    private void Excute(string text)
+    {
+        if (Goods_goods.GetGoodData(text) is not { } data)
+            return;
+        switch (data.goodType)
+        {
+            case "CallID":
+                partid = (int)data.value;
+                break;
+            case "Time":
+                time = data.value / 1000;
+                break;
+            case "Weight":
+                weight = (int)data.value;
+                break;
+            case "SkillID":
+                skillID = (int)data.value;
+                break;
+            default:
+                mAttrs.Add(data);
+                break;
+        }
+    }
+
+    private void DeadAction(EntityBase? dead)
+    {
+        if (dead is null)
+            return;
+        m_Entity.CreatePartBody(partid, dead.position, time, m_Entity.GetSkillLevel(skillID, 1), body =>
+        {
+            body.SetEntityType(EntityType.PartBody);
+            OnDeadAction(dead, body);
+            foreach (var attribute in mAttrs)
+                body.m_EntityData?.ExcuteAttributes(attribute);
+        });
+    }
+}
+
+/// <summary>Gives the fighter a pet as long as it has the skill.</summary>
+public abstract class SkillAloneBabyBase(int babyID) : SkillAloneBase
+{
+    protected int mBabyID { get; set; } = babyID;
+
+    protected EntityBabyBase? baby { get; private set; }
+
+    protected override void OnInstall() => CreateBaby(mBabyID, pet =>
+    {
+        if (pet is null)
+            return;
+        baby = pet;
+        pet.IsBaby = true;
+        pet.SetParent(m_Entity);
+        pet.Init(mBabyID, 1);
+        Data.AddBaby(pet);
+        m_Entity.AddBabySkillID(m_SkillData.SkillID);
+        OnCreateBaby();
+    });
+
+    protected override void OnUninstall()
+    {
+        if (!m_Entity.Exists() || !baby.Exists())
+            return;
+        m_Entity.RemoveBabySkillID(m_SkillData.SkillID);
+        Data.RemoveBaby(baby);
+        GameLogic.Release.Entity.RemoveBaby(baby);
+        baby = null;
+    }
+
+    protected virtual void OnCreateBaby()
+    {
+    }
+}
