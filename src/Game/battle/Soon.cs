@@ -73,8 +73,6 @@ public class BulletRedLineCtrl : Component
     }
 }
 
-public class Entity3097BaseCtrl : Component;
-
 public sealed class HeroDropCtrl
 {
     public void Init()

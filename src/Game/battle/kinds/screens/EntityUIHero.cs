@@ -19,6 +19,9 @@ public sealed class EntityUIHero : EntityHero
         m_AIBase = ScreenAI.Start(this, "AIUIHeroAction");
     }
 
+    /// <summary>A fall in a window ends no run.</summary>
+    public override void DeadCallBack() => m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
+
     public override void OnDeInit()
     {
         base.OnDeInit();
