@@ -63,6 +63,17 @@ public sealed class BattleStateTests : SaveTest
     public void Much_gold_looks_big(int amount, FoodOneType look) => Assert.Equal(look, new BattleDropData(FoodType.eGold, amount).childtype);
 
     [Fact]
+    public void Each_battle_begins_afresh()
+    {
+        Battle.InitShop();
+        Battle.SetFirstShopBuy(1);
+        Battle.AddKillBoss(3001);
+        Battle.SetWin(false);
+        GameLogic.Hold.BattleDataReset();
+        Assert.Equal((false, true, 0, true), (Battle.GetFirstShopBuy(1), Battle.GetFirstShopBuy(2), Battle.GetKillBoss(), Battle.Win));
+    }
+
+    [Fact]
     public void A_battle_leaves_nothing_behind()
     {
         var goods = GameLogic.Release.GoodsCache;

@@ -1,7 +1,6 @@
 using Com.Base;
 using Com.Main;
 using Com.Manager;
-using Engine;
 
 namespace Game.Battle;
 

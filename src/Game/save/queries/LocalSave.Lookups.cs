@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Game.Services;
 
 namespace Game.Save;

@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Game.App;
 using Game.Ui;
 
