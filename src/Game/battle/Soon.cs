@@ -30,6 +30,10 @@ public class BulletBase : PauseObject
 
     public bool GetInit() => true;
 
+    public void AddCantHit(EntityBase entity)
+    {
+    }
+
     public void ClearDeadEffect()
     {
     }
@@ -54,6 +58,10 @@ public sealed class BulletTransmit
     public bool bRebound;
 
     public BulletTransmit(EntityBase? entity, int weapon, bool clear)
+    {
+    }
+
+    public void AddAttackRatio(float value)
     {
     }
 

@@ -19,6 +19,13 @@ public abstract partial class SkillAloneBase
         (output1, output2, output3) = ((float)rolled[0] / param1, (float)rolled[1] / param2, (float)rolled[2] / param3);
     }
 
+    /// <summary>The same for the item at the skill's own place.</summary>
+    protected (float first, float second, float third) Rolled(float first = 0, float second = 0, float third = 0)
+    {
+        GetHiratioAndMaxratioEx(GetSlotIndex(), ref first, ref second, ref third);
+        return (first, second, third);
+    }
+
     private EquipSkill? FindSource(int slot)
     {
         var save = LocalSave.Instance;

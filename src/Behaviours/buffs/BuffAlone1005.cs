@@ -1,0 +1,87 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Poison. It can spread to those near by, and a fighter with several doses is hit by all of them at once: one dose deals the damage
+/// of the stack.
+/// </summary>
+public sealed class BuffAlone1005 : BuffAloneBase
+{
+    private const string Poison = "Att_Poison", Speaker = "speaker";
+    private const int Weakness = 1021042;
+    private const float SpreadSeconds = 4;
+
+    private bool bOnceHit, hasActed;
+
+    private int Doses => m_Entity.m_HPSlider?.GetBuffCount(Poison) ?? 0;
+
+    protected override void OnStart()
+    {
+        Hold(() => Data.IsPoison = true, () => Data.IsPoison = m_Entity.GetBuffCount(BuffID) > 0);
+        if (GameLogic.Self?.m_EntityData is not { } hero)
+            return;
+        if (hero.PoisonBuffID > 0)
+            GameLogic.SendBuff(m_Entity, hero.PoisonBuffID, mSkillLevel, 0);
+        if (hero.PoisonRange > 0 && !Data.IsSpread)
+            Spread(hero.PoisonRange);
+        if (HeroArgs("SkillAlone9800002", "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel, 0);
+    }
+
+    protected override float OnValue(float value)
+    {
+        var more = HeroArgs("SkillAlone9000416") + HeroArgs("SkillAlone1021012") + HeroArgs("SkillAlone1004800") + HeroArgs("SkillAlone9800002", "buffHitratio")
+            + (Data.IsMooveSpeedSlowDown() ? HeroArgs("SkillAlone4100009") : 0);
+        value *= 1 + Math.Max(0, more);
+        var doses = Doses;
+        if (GetIsExcuteAllDamage && GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count") is > 0 and var enough && doses >= enough)
+        {
+            bOnceHit = true;
+            return value * doses * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
+        }
+
+        return IsSpeaker() ? value * Math.Max(1, doses) : 0;
+    }
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        base.ExcuteBuff(data);
+        if (!bOnceHit)
+            return;
+        bOnceHit = false;
+        m_Entity.RemoveBuff(Poison);
+    }
+
+    protected override void OnRemove()
+    {
+        if (hasActed && IsSpeaker())
+            GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, Speaker);
+        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(Weakness))
+            GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel);
+    }
+
+    /// <summary>The dose that acted last for the first time speaks for the stack.</summary>
+    private bool IsSpeaker()
+    {
+        if (!hasActed)
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, Speaker, this, true);
+        hasActed = true;
+        return GameLogic.GetEntityDataArgs<BuffAlone1005>(m_Entity, ClassName, Speaker) == this;
+    }
+
+    private void Spread(float range)
+    {
+        Hold(() => Data.IsSpread = true, () => Data.IsSpread = false);
+        var seconds = HeroArgs("SkillAlone1000802", "time");
+        Every(seconds > 0 ? seconds : SpreadSeconds, () =>
+        {
+            if (!m_Entity.Exists() || m_Entity.GetIsDead())
+                return;
+            foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, true))
+                GameLogic.SendBuff(mate, GameLogic.Self, BuffID, mSkillLevel, 0);
+        });
+    }
+
+    private static float HeroArgs(string effect, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(effect, key);
+}

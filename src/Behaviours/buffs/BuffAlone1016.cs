@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Draws life from the nearest enemy, for the fighter or for the owner of a pet, as long as one is near.</summary>
+public class BuffAlone1016 : BuffAloneBase
+{
+    private const string LinePath = "Effect/Attributes/LifeLine";
+
+    private LifeLineCtrl? mLineCtrl;
+
+    protected override void OnStart() => AtEnd(RemoveLine);
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        if (GameLogic.FindTarget(m_Entity, data.Args.GetFloat("range", 0), false) is not { } target)
+        {
+            RemoveLine();
+            return;
+        }
+
+        DrawLine(target);
+        var healed = m_Entity is EntityBabyBase ? m_Entity.GetParent() : m_Entity;
+        var (hurts, heals) = (data.Args.GetFloat("attackratio", 0) / 100, data.Args.GetFloat("hprecoverratio", 0) / 100);
+        Change(target, -MathF.Ceiling(hurts * Data.attribute.AttackValue.ValueCount));
+        Change(healed, MathF.Ceiling(heals * healed.m_EntityData.attribute.GetHPBase()));
+    }
+
+    private void Change(EntityBase entity, float health) =>
+        entity.m_EntityData.ExcuteBuffs(m_Entity, BuffID, buff_data.Attribute ?? "", health, mSkillType);
+
+    private void DrawLine(EntityBase target)
+    {
+        if (mLineCtrl is null)
+            GameLogic.EffectGet(LinePath, line =>
+            {
+                line.Transform.SetParent(GameNode.m_PoolParent);
+                mLineCtrl = line.GetOrAddComponent<LifeLineCtrl>();
+                mLineCtrl.mCacheEvent = () => mLineCtrl = null;
+            });
+        mLineCtrl?.UpdateEntity(m_Entity, target);
+    }
+
+    private void RemoveLine()
+    {
+        mLineCtrl?.Cache();
+        mLineCtrl = null;
+    }
+}

@@ -1,0 +1,51 @@
+using Game.Services;
+
+namespace Game.Battle;
+
+// Buffs that do what their rows say, and a little more.
+public sealed class BuffAlone1008() : SoundBuff(5000011);
+public sealed class BuffAlone1009() : AuraBuff(1010);
+public sealed class BuffAlone1011() : AuraBuff(1012);
+public sealed class BuffAlone1013() : AuraBuff(1014);
+
+/// <summary>Is heard when it begins.</summary>
+public abstract class SoundBuff(int sound) : BuffAloneBase
+{
+    protected override void OnStart() => SoundManager.Instance?.PlayAtPos(sound, m_Entity.position);
+}
+
+/// <summary>Gives another buff to all enemies in the "range" of its step.</summary>
+public abstract class AuraBuff(int buff) : BuffAloneBase
+{
+    protected override void ExcuteBuff(BuffData data)
+    {
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false))
+            GameLogic.SendBuff(foe, m_Entity, buff, 1, 0);
+    }
+}
+
+/// <summary>Is heard each time it is given.</summary>
+public sealed class BuffAlone1002 : BuffAloneBase
+{
+    protected override void OnResetBuffTime(bool force) => SoundManager.Instance?.PlayAtPos(5000012, m_Entity.position);
+}
+
+/// <summary>Hits as hard as its sender says.</summary>
+public sealed class BuffAlone1006 : BuffAloneBase
+{
+    protected override float OnValue(float value) => GetArgs(0, 1) * value;
+}
+
+/// <summary>Shoots at the nearest enemy in the "range" of its step.</summary>
+public sealed class BuffAlone1015 : BuffAloneBase
+{
+    private const int Weapon = 3002;
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        if (GameLogic.FindTarget(m_Entity, data.Args.GetFloat("range", 0), false) is not { } target)
+            return;
+        var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + System.Numerics.Vector3.UnitY, heading, bullet => bullet.SetTarget(target));
+    }
+}

@@ -1,0 +1,124 @@
+using Game.Save;
+
+namespace Game.Battle;
+
+// Effects that give an attribute text. Skills say which in "att"; the texts below are for those that do not.
+public sealed class SkillAlone1021003() : SkillAloneAttributes("Attack% + 10");
+public sealed class SkillAlone1021009() : SkillAloneAttributes("HPMax% + 50");
+public sealed class SkillAlone9000300() : SkillAloneAttributes("HPMax% + 10");
+public sealed class SkillAlone9000312 : SkillAloneAttributes;
+public sealed class SkillAlone9000330() : SkillAloneAttributes("DeductDiscount - 3");
+public sealed class SkillAlone9002002() : SkillAloneAttributes("DeductDiscount + 40");
+public sealed class SkillAlone9002003() : HeroAttributes("EnemyNumPercent% + 20");
+public sealed class SkillAlone9002010() : HeroAttributes("TrapDamageDeepPercent% + 100");
+
+// As much as the item that carries the skill has rolled
+public sealed class SkillAlone1009501() : RolledAttributes("HitToGround + ");
+public sealed class SkillAlone1009502() : RolledAttributes("HitToFly + ");
+public sealed class SkillAlone1009503() : RolledAttributes("HitToFar + ");
+public sealed class SkillAlone1009504() : RolledAttributes("BulletReduce + ");
+public sealed class SkillAlone1009554() : RolledAttributes("HitToNear + ");
+
+// A number "ratio" of the skill, in ten-thousandths
+public sealed class SkillAlone1010() : RatioEffect("KillVampire%");
+public sealed class SkillAlone1011() : RatioEffect("HitVampire%");
+
+/// <summary>Changes the hero, whoever has the skill, dead or alive.</summary>
+public abstract class HeroAttributes(string define_att) : SkillAloneAttributes(define_att)
+{
+    protected override void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(GameLogic.Self, att, del, true);
+}
+
+public abstract class RolledAttributes(string define_att) : SkillAloneAttributes(define_att)
+{
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        att += ValueHelper.ConvertToString(Rolled().first);
+    }
+}
+
+public abstract class RatioEffect(string attribute) : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var ratio = GetInt("ratio");
+        Hold(sign => Data.ExcuteAttributes(attribute, sign * ratio));
+    }
+}
+
+/// <summary>Two texts: one for bullets, one for touches.</summary>
+public sealed class SkillAlone9000311 : SkillAloneAttributes
+{
+    protected override void ModifyAttributes(string att, bool del, bool force)
+    {
+        base.ModifyAttributes(GetStr("attbullet"), del, false);
+        base.ModifyAttributes(GetStr("attbody"), del, false);
+    }
+}
+
+/// <summary>As many texts as "attNum" says: "att1", "att2" and so on.</summary>
+public sealed class SkillAlone9002999 : SkillAloneAttributes
+{
+    protected override void ModifyAttributes(string att, bool del, bool force)
+    {
+        for (var i = 1; i <= GetInt("attNum", 1); i++)
+            base.ModifyAttributes(GetStr($"att{i}"), del, force);
+    }
+}
+
+/// <summary>More health, once in a run: a battle that is taken up again has it already.</summary>
+public sealed class SkillAlone1009558 : SkillAloneBase
+{
+    private const string Given = "SkillAlone1009558_AddHp";
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall()
+    {
+        if (Save.BettleIn_GetCommonBattleValue(Given, 0) < 1)
+            Change(1);
+    }
+
+    protected override void OnUninstall()
+    {
+        if (Save.BettleIn_GetCommonBattleValue(Given, 0) > 0)
+            Change(-1);
+    }
+
+    private void Change(int sign)
+    {
+        Save.BettleIn_SaveCommonBattleValue(Given, sign, cover: false);
+        Data.ExcuteAttributes("HPMax", (long)(sign * Rolled().first));
+    }
+}
+
+/// <summary>Faster pets, also those that come later.</summary>
+public sealed class SkillAlone1009573 : SkillAloneBase
+{
+    private readonly List<EntityBabyBase> babyList = [];
+    private string att = "";
+
+    protected override void OnInitData() => att = $"AttackSpeed% + {ValueHelper.ConvertToString(Rolled().first)}";
+
+    protected override void OnInstall()
+    {
+        On(fighter => ref fighter.OnAddBaby, OnAddBaby);
+        On(fighter => ref fighter.OnRemoveBaby, OnRemoveBaby);
+        Hold(() => GameLogic.Release.Entity.GetBabys().ForEach(OnAddBaby), () => GameLogic.Release.Entity.GetBabys().ForEach(OnRemoveBaby));
+    }
+
+    private void OnAddBaby(EntityBabyBase baby)
+    {
+        if (babyList.Contains(baby))
+            return;
+        babyList.Add(baby);
+        GameLogic.ModifyAttributes(baby, att, false, false);
+    }
+
+    private void OnRemoveBaby(EntityBabyBase baby)
+    {
+        if (babyList.Remove(baby))
+            GameLogic.ModifyAttributes(baby, att, true, false);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Arrows at both sides with each attack.</summary>
+public sealed class SkillAlone1046 : SkillAloneBase
+{
+    private const int Weapon = 3014;
+
+    protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, OnAttack);
+
+    private void OnAttack()
+    {
+        var heading = m_Entity.Transform.EulerAngles.Y;
+        var side = Utils.GetDirection(heading + 90);
+        Shoot(m_Entity.position - side, heading);
+        Shoot(m_Entity.position + side, heading);
+    }
+
+    private void Shoot(Vector3 from, float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, from, heading);
+}
+
+/// <summary>Whom the fighter kills bursts into eight bullets.</summary>
+public sealed class SkillAlone1029 : SkillAloneBase
+{
+    private const int Weapon = 3001, Count = 8;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnKillAction, OnKill);
+
+    private void OnKill(EntityBase dead, Vector3 direction)
+    {
+        var heading = Utils.getAngle(direction);
+        for (var i = 0; i < Count; i++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, dead.position with { Y = 1 }, heading + 360f / Count * i, bullet =>
+            {
+                bullet.AddCantHit(dead);
+                bullet.mBulletTransmit?.AddAttackRatio(Number(0, 1));
+            });
+    }
+}
+
+/// <summary>Each hit that it takes scatters eight bullets, one after the other.</summary>
+public sealed class SkillAlone1052 : SkillAloneBase
+{
+    private const int Weapon = 3009, Count = 8;
+
+    private readonly ActionBasic action = new();
+
+    protected override void OnInstall()
+    {
+        Hold(() => action.Init(false), action.DeInit);
+        On(fighter => ref fighter.OnHitted, (_, _, _) => Scatter());
+    }
+
+    private void Scatter()
+    {
+        var all = new ActionBasic.ActionParallel();
+        for (var i = 0; i < Count; i++)
+        {
+            var heading = GameLogic.Random(-30f, 30f) + 360f / Count * i;
+            var one = new AIBase.ActionSequence();
+            one.AddAction(new ActionBasic.ActionWait { waitTime = GameLogic.Random(0f, 0.5f) });
+            one.AddAction(new ActionBasic.ActionDelegate { action = () => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, heading) });
+            all.Add(one);
+        }
+
+        action.AddAction(all);
+    }
+}
+
+/// <summary>Bullets while it walks.</summary>
+public abstract class WalkingShots : SkillAloneBase
+{
+    private float time;
+
+    protected override void OnInstall() => EachFrame(delta =>
+    {
+        var every = Number(0, 1);
+        if (m_Entity.m_MoveCtrl?.GetMoving() != true || (time += delta) < every)
+            return;
+        time -= every;
+        if (m_Entity.m_AttackCtrl is { } aim)
+            Shoot(aim.GetCurrentAngle());
+    });
+
+    protected abstract void Shoot(float heading);
+}
+
+/// <summary>One that stays in front of the body.</summary>
+public sealed class SkillAlone1036 : WalkingShots
+{
+    protected override void Shoot(float heading) => GameLogic.Release.Bullet.CreateBullet(m_Entity, 3003, default, heading, bullet =>
+    {
+        bullet.Transform.SetParent(m_Entity.m_Body?.Transform);
+        bullet.Transform.LocalPosition = new(0, 1, 1);
+    });
+}
+
+/// <summary>Three arrows.</summary>
+public sealed class SkillAlone1037 : WalkingShots
+{
+    protected override void Shoot(float heading)
+    {
+        for (var side = -45; side <= 45; side += 45)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, 1001, m_Entity.position + Vector3.UnitY, heading + side);
+    }
+}
+
+/// <summary>Now and then an attack lets a rock fall, for the rest of the battle.</summary>
+public sealed class SkillAlone1070 : SkillAloneBase
+{
+    protected override void OnInstall() => Data.AddAttackMeteorite(new((int)Number(0), Number(2), (int)Number(1)));
+}
+
+/// <summary>Arrows mark their target, and lightning strikes it.</summary>
+public sealed class SkillAlone1072 : SkillAloneBase
+{
+    private const int Weapon = 3013;
+
+    protected override void OnInstall()
+    {
+        Hold(sign => Data.Modify_Light45(sign));
+        On(fighter => ref fighter.OnLight45, OnLight45);
+    }
+
+    private void OnLight45(EntityBase target)
+    {
+        if (target.Exists() && target.m_Body?.EffectMask is { } place)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place.Position, 0, bullet =>
+                bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase())));
+    }
+}
+
+/// <summary>Now and then an attack lets a bullet fall somewhere near.</summary>
+public sealed class SkillAlone1078 : SkillAloneBase
+{
+    protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, OnAttack);
+
+    private void OnAttack()
+    {
+        if (GameLogic.Random(0f, 100f) > Number(1))
+            return;
+        GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity.position, 100, out float x, out float z);
+        GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, (int)Number(0), new(x, 21, z), new(x, 0, z), bullet =>
+            bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(2) * Data.GetAttackBase())));
+    }
+}

@@ -1,0 +1,222 @@
+using System.Collections;
+using System.Reflection;
+using ClientLogic.Common.ConfigBase;
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>Effects and buffs do what they say, and whatever they did is gone after them.</summary>
+public sealed class SkillTests : BattleTest
+{
+    private const int Turret = 3003;
+
+    private const BindingFlags Anything = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    private readonly EntityHero hero;
+    private readonly EntityBase enemy;
+
+    public SkillTests()
+    {
+        hero = Ground.AddHero();
+        enemy = Ground.Add(Turret, 0, 5)!;
+        Run(2);
+    }
+
+    [Fact]
+    public void Every_effect_leaves_the_fighter_as_it_was()
+    {
+        var wrong = new List<string>();
+        foreach (var name in Family<SkillAloneBase>.Names)
+        {
+            var before = Look(hero);
+            var effect = SkillAloneBase.Create(name)!;
+            effect.Install(hero, Row(name), 1, 1);
+            hero.OnHitted?.Invoke(enemy, -1, default);
+            hero.Event_OnAttack?.Invoke();
+            hero.OnKillAction?.Invoke(enemy, default);
+            hero.OnLight45?.Invoke(enemy);
+            Run(3);
+            effect.Uninstall();
+            wrong.AddRange(Differences(name, before, Look(hero)));
+        }
+
+        Assert.Equal("", string.Concat(wrong));
+        Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
+    }
+
+    [Fact]
+    public void Every_buff_leaves_the_fighter_as_it_was()
+    {
+        var wrong = new List<string>();
+        var row = Add(new() { BuffID = 5, Time = 5000, Attribute = "Att_Fire" }, "HPRecover + 50/5|range:10");
+        foreach (var name in Family<BuffAloneBase>.Names)
+        {
+            var before = Look(enemy);
+            var buff = BuffAloneBase.Create(name)!;
+            buff.Init(enemy, new() { entity = hero, mSkillLevel = 1, args = [1] }, row);
+            for (var i = 0; i < 10; i++)
+            {
+                Run(1);
+                buff.OnUpdate(GameTime.Delta);
+            }
+
+            buff.Remove();
+            wrong.AddRange(Differences(name, before, Look(enemy)));
+        }
+
+        Assert.Equal("", string.Concat(wrong));
+        Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
+    }
+
+    [Fact]
+    public void A_repeated_step_hits_at_its_rhythm_until_the_buff_ends()
+    {
+        Add(new() { BuffID = 1, Time = 3500 }, "FixedDamage - 1000/30");
+        var before = enemy.m_EntityData.CurrentHP;
+        GameLogic.SendBuff(enemy, hero, 1, 1, 0);
+        Assert.Equal(before, enemy.m_EntityData.CurrentHP);
+        Run(130);
+        Assert.Equal(before - 60, enemy.m_EntityData.CurrentHP);
+        Assert.True(enemy.HaveBuff(1));
+        Run(100);
+        Assert.False(enemy.HaveBuff(1));
+        Assert.Equal(before - 90, enemy.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void A_stack_holds_as_many_as_its_row_says_and_loses_the_oldest_first()
+    {
+        Add(new() { BuffID = 2, OverType = 1, BaseOverlapCount = 3, Time = 1000 });
+        for (var i = 0; i < 5; i++)
+            GameLogic.SendBuff(enemy, hero, 2, 1, 0);
+        Assert.Equal(3, enemy.GetBuffCount(2));
+        GameLogic.SendRemoveBuff(enemy, 2);
+        Assert.Equal(2, enemy.GetBuffCount(2));
+        Run(70);
+        Assert.Equal(0, enemy.GetBuffCount(2));
+    }
+
+    [Fact]
+    public void A_buff_that_is_given_again_lasts_longer_and_another_level_replaces_it()
+    {
+        Add(new() { BuffID = 3, Time = 1000 });
+        GameLogic.SendBuff(enemy, hero, 3, 1, 0);
+        Run(50);
+        GameLogic.SendBuff(enemy, hero, 3, 1, 0);
+        Run(50);
+        Assert.True(enemy.HaveBuff(3));
+        var told = new List<bool>();
+        hero.OnBuffUpdate += (_, _, came) => told.Add(came);
+        GameLogic.SendBuff(enemy, hero, 3, 2, 0);
+        Assert.Equal([false, true], told);
+    }
+
+    [Fact]
+    public void Who_is_immune_gets_no_ice()
+    {
+        Add(new() { BuffID = 4, Attribute = "Att_Ice", Time = 1000 });
+        var skin = SkillAloneBase.Create("SkillAlone1009000")!;
+        skin.Install(enemy, Row("SkillAlone1009000"), 1, 0);
+        GameLogic.SendBuff(enemy, hero, 4, 1, 0);
+        Assert.False(enemy.HaveBuff(4));
+        skin.Uninstall();
+        GameLogic.SendBuff(enemy, hero, 4, 1, 0);
+        Assert.True(enemy.HaveBuff(4));
+    }
+
+    [Fact]
+    public void A_skill_is_as_strong_as_its_level()
+    {
+        var attack = hero.m_EntityData.attribute.AttackValue;
+        var before = attack.ValuePercent;
+        hero.AddSkillInternal(1000001, 1);
+        Assert.Equal(1500, attack.ValuePercent - before);
+        hero.AddSkillInternal(1000001, 3);
+        Assert.Equal(4500, attack.ValuePercent - before);
+        hero.RemoveSkill(1000001);
+        Assert.Equal(before, attack.ValuePercent);
+    }
+
+    [Fact]
+    public void An_area_hits_the_other_side_only()
+    {
+        var area = new SceneObject("area").AddComponent<SkillAloneAttrGoodBase>();
+        area.SceneObject.AddComponent<SphereCollider>().Radius = 20;
+        area.Init(hero, 1, 0, 0.5f);
+        var (mine, theirs) = (hero.m_EntityData.CurrentHP, enemy.m_EntityData.CurrentHP);
+        Run(3);
+        Assert.Equal(mine, hero.m_EntityData.CurrentHP);
+        Assert.True(enemy.m_EntityData.CurrentHP < theirs);
+    }
+
+    [Fact]
+    public void Thunder_jumps_from_the_one_that_was_hit_to_two_others()
+    {
+        EntityBase[] others = [Ground.Add(Turret, 2, 5)!, Ground.Add(Turret, -2, 5)!, Ground.Add(Turret, 2, 7)!, Ground.Add(Turret, 9, 5)!];
+        Run(2);
+        var before = others.Append(enemy).Select(one => one.m_EntityData.CurrentHP).ToArray();
+        GameLogic.SendBuff(enemy, hero, 2001, 1, 0);
+        Assert.Equal([true, true, false, false, false], others.Append(enemy).Select((one, i) => one.m_EntityData.CurrentHP < before[i]));
+    }
+
+    /// <summary>The skill that names the effect, or any.</summary>
+    private static Skill_skill Row(string effect)
+    {
+        var skills = LocalModelManager.Instance.Skill_skill.GetAllBeans();
+        return skills.Find(row => row.Effects?.Any(id => effect == $"SkillAlone{id}") == true) ?? skills[0];
+    }
+
+    /// <summary>Puts a row into the table for this test.</summary>
+    private static Buff_alone Add(Buff_alone row, params string[] steps)
+    {
+        (row.OverType, row.DoInterval) = (Math.Max(0, row.OverType), 0);
+        if (steps.Length > 0)
+        {
+            var texts = new StringPool();
+            var cell = new DBCKeyValue { KeyInt = 1, StrValueIndex = texts.Add($"[\"{string.Join("\",\"", steps)}\"]") };
+            typeof(DBCKeyValue).GetField("Texts", BindingFlags.NonPublic | BindingFlags.Instance)!.SetValue(cell, texts);
+            row.AllEffect = [cell];
+        }
+
+        LocalModelManager.Instance.Buff_alone.GetBeanDic()[row.BuffID] = row;
+        return row;
+    }
+
+    /// <summary>All numbers of a fighter, what it left for others, and who listens to it.</summary>
+    private static Dictionary<string, string> Look(EntityBase fighter)
+    {
+        var seen = new Dictionary<string, string>();
+        Look(seen, "", fighter, typeof(EntityBase));
+        Look(seen, "data.", fighter.m_EntityData, typeof(EntityData));
+        foreach (var field in typeof(EntityAttributeBase).GetFields(Anything))
+            if (field.GetValue(fighter.m_EntityData.attribute) is { } number)
+                for (var type = number.GetType(); type is not null && type.Assembly == typeof(EntityBase).Assembly; type = type.BaseType)
+                    Look(seen, $"{field.Name}.", number, type);
+        return seen;
+    }
+
+    private static void Look(Dictionary<string, string> seen, string at, object thing, Type type)
+    {
+        foreach (var field in type.GetFields(Anything).Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase)))
+            if (field.GetValue(thing) is var value && Text(value) is { } text)
+                seen[at + field.Name] = text;
+            else if (value is IDictionary store && field.Name == "mArgs")
+                foreach (DictionaryEntry entry in store)
+                    if (entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type").Select(part => part.GetValue(entry.Value)).Any(part => part is not (null or 0L or 0f or "")))
+                        seen[$"{at}{entry.Key}"] = "there";
+    }
+
+    private static string? Text(object? value) => value switch
+    {
+        Delegate handlers => handlers.GetInvocationList().Length.ToString(),
+        int or long or bool or Enum => value.ToString(),
+        float number => number.ToString("F3"),
+        _ => null,
+    };
+
+    private static IEnumerable<string> Differences(string name, Dictionary<string, string> before, Dictionary<string, string> after) =>
+        before.Keys.Union(after.Keys).Where(key => before.GetValueOrDefault(key) != after.GetValueOrDefault(key))
+            .Select(key => $"{name}: {key} {before.GetValueOrDefault(key)} -> {after.GetValueOrDefault(key)}\n");
+}
