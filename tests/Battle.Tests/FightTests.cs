@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Models;
 using Game.Battle;
 using TableTool;
 
@@ -59,6 +60,48 @@ public sealed class FightTests : BattleTest
         Assert.Equal(0, enemy.m_EntityData.GetShield_CurrentHitValue());
         Shoot(enemy, 30);
         Assert.InRange(enemy.m_EntityData.CurrentHP, full - 40, full - 30);
+    }
+
+    [Fact]
+    public void A_critical_hit_on_a_shield_heals_nobody()
+    {
+        var enemy = Add();
+        enemy.OnReduceHP(hero, -50, null, false);
+        enemy.m_EntityData.ExcuteAttributes("AddShieldValue", 1000L);
+        hero.m_EntityData.ExcuteAttributes("CritRate%", 10000L);
+        hero.m_EntityData.ExcuteAttributes("CritValue%", 30000L);
+        var crits = 0;
+        hero.OnCrit += (_, _) => crits++;
+        var before = enemy.m_EntityData.CurrentHP;
+        for (var i = 0; i < 5; i++)
+            Shoot(enemy, 30);
+        Assert.True(crits > 0);
+        Assert.Equal(before, enemy.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void The_white_flash_of_a_hit_fades()
+    {
+        var enemy = Add();
+        var figure = enemy.m_Body!.SceneObject.GetComponent<Figure>()!;
+        Shoot(enemy, 10);
+        Assert.True(figure.Flash.A > 0.5f);
+        Run(30);
+        Assert.Equal(0, figure.Flash.A);
+    }
+
+    [Fact]
+    public void A_body_that_was_swollen_has_its_own_size_in_its_next_life()
+    {
+        var enemy = Add();
+        var size = enemy.GetCollidersSize();
+        enemy.SetBodyScale(2);
+        Assert.Equal(size * 2, enemy.GetCollidersSize(), 0.001f);
+        enemy.DeInit();
+        enemy.SceneObject.SetActive(true);
+        enemy.Init(3001, 1);
+        Run(10);
+        Assert.Equal(size, enemy.GetCollidersSize(), 0.001f);
     }
 
     [Fact]
