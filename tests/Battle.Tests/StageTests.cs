@@ -1,0 +1,77 @@
+using Engine;
+using Game.Battle;
+using Game.Save;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>Rooms of the first chapter, built as a run builds them.</summary>
+public sealed class StageTests : BattleTest
+{
+    public StageTests() => LocalSave.Instance.BattleIn_Init();
+
+    public static TheoryData<int> Maps => [.. new[] { 11001, 13001, 13002 }.Concat(Enumerable.Range(11002, 16))];
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    [Theory]
+    [MemberData(nameof(Maps))]
+    public void Every_free_cell_can_be_reached_from_the_entrance_and_so_can_the_doors(int map)
+    {
+        Build(map);
+        var path = new FindPath();
+        var start = Map.GetWorldPosition(Map.width / 2, Map.height - 1);
+        for (var x = 0; x < Map.width; x++)
+            for (var y = 0; y < Map.height; y++)
+                if (Map.IsEmpty(x, y) && (x, y) != (Map.width / 2, Map.height - 1))
+                    Assert.True(path.FindingPath(start, Map.GetWorldPosition(x, y)).Count > 0, $"map {map}: no way to column {x + 1} of row {y + 1}");
+        for (var i = -1; i <= 1; i++)
+            foreach (var (x, y) in ((int, int)[])[(Map.width / 2 + i, 0), (0, Map.height / 2 + i), (Map.width - 1, Map.height / 2 + i)])
+                Assert.True(Map.IsEmpty(x, y), $"map {map}: something stands before a door, in column {x + 1} of row {y + 1}");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Saws_go_to_and_fro_also_when_they_were_in_an_earlier_room()
+    {
+        var (left, right) = (Map.GetWorldPositionUnscale(1, 6).X, 0f);
+        for (var room = 0; room < 2; room++)
+        {
+            Build(11012);
+            (left, right) = (Map.GetWorldPositionUnscale(1, 6).X, Map.GetWorldPositionUnscale(11, 6).X);
+            var saw = Map.mGoodsList.Find(thing => thing.Name.EndsWith("saw"))!.Transform;
+            var (least, most) = (float.MaxValue, float.MinValue);
+            for (var frame = 0; frame < 500; frame++)
+            {
+                Run(1);
+                (least, most) = (Math.Min(least, saw.LocalPosition.X), Math.Max(most, saw.LocalPosition.X));
+            }
+
+            Assert.InRange(least, left - 0.1f, left + 0.1f);
+            Assert.InRange(most, right - 0.1f, right + 0.1f);
+            Map.ClearCurrentyGoods();
+        }
+
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Places_and_cells_are_the_same_thing_twice()
+    {
+        Build(11012);
+        for (var x = 0; x < Map.width; x++)
+            for (var y = 0; y < Map.height; y++)
+                Assert.Equal(new RoomCell(x, y), Map.GetRoomXY(Map.GetWorldPosition(x, y)));
+        Assert.Equal(new RoomCell(0, 0), Map.GetRoomXY(-99, 99));
+        Assert.Equal(new RoomCell(Map.width - 1, Map.height - 1), Map.GetRoomXY(99, -99));
+    }
+
+    /// <summary>Builds a map without the rest of a stage.</summary>
+    private static void Build(int map)
+    {
+        var room = new RoomGenerateBase.Room();
+        room.SetTmx(map, setRoomType: false);
+        var face = Singletons.Get<Templates>().Make($"Game/Map/Map0101{room.ResourcesID:D2}").GetComponent<RoomControl>();
+        Map.CreateMap(new() { roomctrl = face, room = room, stageid = 1, roomid = 0, resourcesid = room.ResourcesID, tmxid = map, roomtype = RoomGenerateBase.RoomType.eNormal });
+    }
+}
