@@ -1,4 +1,5 @@
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Save;
 using TableTool;
@@ -65,6 +66,64 @@ public sealed class StageTests : BattleTest
         Assert.Equal(new RoomCell(0, 0), Map.GetRoomXY(-99, 99));
         Assert.Equal(new RoomCell(Map.width - 1, Map.height - 1), Map.GetRoomXY(99, -99));
     }
+
+    [Fact]
+    public void An_open_door_leads_on_and_closing_it_closes_the_sides_too()
+    {
+        Build(11001);
+        var face = Map.mRoomCtrl!;
+        face.OpenLeftRightDoor(true, false);
+        face.OpenDoor(true);
+        Assert.Equal((true, true, false), Open());
+        face.OpenDoor(false);
+        Assert.Equal((false, false, false), Open());
+
+        (bool, bool, bool) Open() => (Is("door"), Is("leftdoor"), Is("rightdoor"));
+
+        bool Is(string door) => face.SceneObject.Find("Collider/" + door) is { ActiveSelf: true, Tag: "Map_Door" };
+    }
+
+    [Fact]
+    public void Spikes_hurt_whoever_stands_on_them_once_a_second()
+    {
+        var hero = Ground.AddHero();
+        Build(11010);
+        var full = hero.m_EntityData.CurrentHP;
+        hero.SetPosition(Map.GetWorldPosition(5, 7));
+        Run(60);
+        Assert.Equal(full, hero.m_EntityData.CurrentHP);
+
+        hero.SetPosition(Map.GetWorldPosition(3, 5));
+        Run(150);
+        Assert.Equal(full - 3 * MapGoodData.Current.GetTrapHit, hero.m_EntityData.CurrentHP);
+    }
+
+    [Fact]
+    public void A_heart_heals_the_hero_who_steps_on_it_and_coins_fly_to_him()
+    {
+        var hero = Ground.AddHero();
+        Build(11001);
+        hero.SetPosition(new(0, 0, 0));
+        hero.OnReduceHP(hero, -200, null, false);
+        var hurt = hero.m_EntityData.CurrentHP;
+        Drop("1001", new(2.5f, 0, 0), null);
+        Drop("2001", new(2.5f, 0, 0), 25);
+        Run(120);
+        Assert.Equal("Game/Food/1001", string.Join(" ", Map.mFoodsList.Select(food => food.Name)));
+        Assert.Equal(hurt, hero.m_EntityData.CurrentHP);
+
+        hero.SetPosition(new(2.5f, 0, 0));
+        Run(120);
+        Assert.Equal(0, Map.mFoodsList.Count);
+        Assert.True(hero.m_EntityData.CurrentHP > hurt);
+    }
+
+    private static void Drop(string food, System.Numerics.Vector3 place, object? payload) => Map.CreateFood("Game/Food/" + food, thing =>
+    {
+        var pickup = thing.GetComponent<FoodBase>()!;
+        pickup.Init(payload);
+        pickup.SetEndPosition(place, place);
+    });
 
     /// <summary>Builds a map without the rest of a stage.</summary>
     private static void Build(int map)

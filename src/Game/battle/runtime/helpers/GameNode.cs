@@ -74,8 +74,11 @@ public static class GameNode
     /// <summary>Everything that stands under the room's monsters ends with the room.</summary>
     public static void DestroyMonsterNode()
     {
-        if (Singletons.Get<SceneNodes>().Forget(MonsterNode) is { } node)
-            node.Destroy();
+        if (Singletons.Get<SceneNodes>().Forget(MonsterNode) is not { } node)
+            return;
+        // The monsters of the next room may come in this very frame, and must not find it.
+        node.Name = "";
+        node.Destroy();
     }
 
     private static SceneObject Object(string path) => Singletons.Get<SceneNodes>().Get(path);
