@@ -1,5 +1,3 @@
-using TableTool;
-
 namespace ClientLogic.Data;
 
 /// <summary>

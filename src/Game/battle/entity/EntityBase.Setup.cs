@@ -1,6 +1,5 @@
 using Engine;
 using Game.App;
-using Game.Save;
 using Game.Services;
 using Qel.Util;
 

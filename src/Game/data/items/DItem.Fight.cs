@@ -1,5 +1,4 @@
 using Qel.Util;
-using TableTool;
 
 namespace ClientLogic.Data;
 

@@ -1,5 +1,3 @@
-using TableTool;
-
 namespace ClientLogic.Data;
 
 /// <summary>How far the player is in one week, that is one round through the stages of a mode.</summary>

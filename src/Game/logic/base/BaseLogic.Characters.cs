@@ -1,7 +1,6 @@
 using System.Text;
 using ClientLogic.Common.Base;
 using ClientLogic.NetPacket;
-using Game.Services;
 
 namespace ClientLogic.Logic;
 

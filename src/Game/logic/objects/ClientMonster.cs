@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
-using Game.App;
 
 namespace ClientLogic.Logic;
 

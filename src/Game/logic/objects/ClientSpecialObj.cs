@@ -1,5 +1,3 @@
-using ClientLogic.NetPacket;
-
 namespace ClientLogic.Logic;
 
 /// <summary>A facility or a force field of a server scene.</summary>

@@ -57,7 +57,9 @@ public class Controller : IController, IDisposable
 
     internal static void Run(object command, INotification notification, string key)
     {
+#pragma warning disable RS0030 // The type comes from a caller in the code, not by a name from outside.
         var made = command as ICommand ?? (ICommand)Activator.CreateInstance((Type)command)!;
+#pragma warning restore RS0030
         made.InitializeNotifier(key);
         made.Execute(notification);
     }

@@ -3,7 +3,6 @@ using Com.Core.UI;
 using Com.Delegate;
 using Engine;
 using Game.App;
-using Game.Battle;
 
 namespace Com.Manager;
 

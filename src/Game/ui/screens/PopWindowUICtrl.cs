@@ -2,7 +2,6 @@ using Com.Main;
 using Engine;
 using Engine.Ui;
 using Game.Battle;
-using Game.Save;
 using Game.Services;
 using Mvc.Patterns;
 

@@ -1,6 +1,5 @@
 using Com.Main;
 using Engine;
-using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;

@@ -1,5 +1,3 @@
-using Qel;
-
 namespace Game.Battle;
 
 public sealed partial class EntityAttributeBase

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Critical hits, with the skills that make them likelier or stronger.</summary>

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Save;
-using Qel.Util;
 
 namespace Game.Battle;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.App;
 using Game.Save;
 
 namespace Game.Battle;

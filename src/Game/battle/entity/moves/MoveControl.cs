@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Qel.Util;
 
 namespace Game.Battle;
 

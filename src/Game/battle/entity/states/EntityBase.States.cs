@@ -1,5 +1,4 @@
 using Engine;
-using Qel.Util;
 
 namespace Game.Battle;
 

@@ -3,7 +3,6 @@ using Game.App;
 using Game.Core;
 using Game.Services;
 using Game.Ui;
-using Qel.Util;
 
 namespace Game.Battle;
 

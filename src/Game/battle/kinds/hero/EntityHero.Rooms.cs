@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.App;
-using Qel.Util;
 
 namespace Game.Battle;
 

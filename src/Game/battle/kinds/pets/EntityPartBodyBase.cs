@@ -1,5 +1,3 @@
-using Qel.Util;
-
 namespace Game.Battle;
 
 /// <summary>A summoned body that cannot be hurt. It lives for a while, and the next room takes it away.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using ClientLogic.NetPacket;
-using Engine;
 
 namespace Game.Battle;
 

@@ -1,6 +1,3 @@
-using Game.Services;
-using Qel.Util;
-
 namespace Game.Battle;
 
 // Which rooms wait behind the doors, and the gods whose skills the hero gathers there.

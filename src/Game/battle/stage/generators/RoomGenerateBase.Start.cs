@@ -1,6 +1,4 @@
-using Engine;
 using Game.App;
-using Game.Save;
 using Game.Services;
 using Game.Ui;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.App;
 using Game.Save;
 using Game.Ui;
 using Qel.Util;

@@ -1,7 +1,6 @@
 using Engine;
 using Game.App;
 using Game.Save;
-using Game.Services;
 using Game.Ui;
 
 namespace Game.Battle;

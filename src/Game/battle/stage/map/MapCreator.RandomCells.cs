@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Models;
 using Qel;
 
 namespace Game.Battle;

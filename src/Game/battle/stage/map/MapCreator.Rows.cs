@@ -1,5 +1,4 @@
 using Engine;
-using Game.App;
 using Game.Save;
 using Game.Services;
 using static Game.Battle.RoomGenerateBase;

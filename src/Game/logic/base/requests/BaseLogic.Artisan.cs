@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 

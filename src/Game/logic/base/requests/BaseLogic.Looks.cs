@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace ClientLogic.Logic;

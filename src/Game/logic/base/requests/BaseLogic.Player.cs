@@ -1,4 +1,3 @@
-using ClientLogic.NetPacket;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace ClientLogic.Logic;

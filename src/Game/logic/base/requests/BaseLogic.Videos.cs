@@ -1,5 +1,3 @@
-using ClientLogic.NetPacket;
-
 namespace ClientLogic.Logic;
 
 /// <summary>Videos that are rewarded: the scripts show them, the server counts them.</summary>

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Battle;
 
 namespace Game.Ui;
 
