@@ -1,5 +1,4 @@
 using Client;
-using ClientLogic;
 using ClientNet.Network;
 using Com.Define;
 using Com.Event;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Save;
 using TableTool;
 
 namespace Save.Tests;

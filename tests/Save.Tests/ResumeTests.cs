@@ -1,7 +1,6 @@
 using Engine;
 using Game.Battle;
 using Game.Core;
-using Game.Save;
 
 namespace Save.Tests;
 

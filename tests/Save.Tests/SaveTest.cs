@@ -2,7 +2,6 @@ using ClientLogic;
 using ClientLogic.Data;
 using Engine;
 using Game.Save;
-using TableTool;
 
 namespace Save.Tests;
 

@@ -1,5 +1,3 @@
-using ClientLogic;
-
 namespace Server.Tests;
 
 /// <summary>Client and server in one process, which exchange bytes once a game frame.</summary>

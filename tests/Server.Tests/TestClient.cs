@@ -1,5 +1,3 @@
-using ClientLogic;
-
 namespace Server.Tests;
 
 /// <summary>The client's connection without the game behind it: only the test's players hear what comes.</summary>

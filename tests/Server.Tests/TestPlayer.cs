@@ -1,4 +1,3 @@
-using ClientLogic;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace Server.Tests;

@@ -1,4 +1,3 @@
-using Com.Core.UI;
 using Com.Main;
 using Com.Manager;
 using Engine;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Draws life from the nearest enemy, for the fighter or for the owner of a pet, as long as one is near.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Qel.Util;
-using TableTool;
 
 namespace Game.Battle;
 
