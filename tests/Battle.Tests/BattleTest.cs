@@ -7,6 +7,9 @@ namespace Battle.Tests;
 /// <summary>A battle without a window, on the shipped tables. All that it made is gone after the test.</summary>
 public abstract class BattleTest : IDisposable
 {
+    /// <summary>For a hero that only goes through the motions: who stands near it lives longer.</summary>
+    protected const int NoWeapon = 0;
+
     protected BattleTest()
     {
         Desktop.Catalogues.Register();

@@ -86,6 +86,7 @@ public sealed class ControlTests : BattleTest
     [Fact]
     public void A_hero_that_stands_turns_to_the_nearest_enemy_and_shoots()
     {
+        hero.ChangeWeapon(NoWeapon);
         var far = Ground.Add(3003, 5, 5);
         var near = Ground.Add(3003, -3, 0);
         Assert.NotNull(far);

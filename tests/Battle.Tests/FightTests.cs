@@ -13,6 +13,7 @@ public sealed class FightTests : BattleTest
     public FightTests()
     {
         hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
         Run(10);
     }
 

@@ -124,6 +124,7 @@ public sealed class FighterTests : BattleTest
     [Fact]
     public void A_held_fighter_is_let_go_after_its_time()
     {
+        hero.ChangeWeapon(NoWeapon);
         var walker = Add(Turret, 0, 0);
         walker.m_MoveCtrl!.SetForceMoveDirection(new(1, 0, 0));
         walker.m_MoveCtrl.SetEnableMove(false, 0.5f);

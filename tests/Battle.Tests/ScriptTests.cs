@@ -17,7 +17,7 @@ public sealed class ScriptTests : BattleTest
     [InlineData(5001, true)]
     public void Every_monster_of_the_first_chapter_does_something(int id, bool walks)
     {
-        Ground.AddHero();
+        Ground.AddHero().ChangeWeapon(NoWeapon);
         var monster = Ground.Add(id, 0, 4)!;
         var start = monster.position;
         var farthest = 0f;

@@ -8,16 +8,18 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     private readonly PendingLoad handLoad = new();
-    private SceneObject? m_WeaponHand;
     private string? mWeaponMatPath;
     private int handWeapon;
+
+    /// <summary>The model of the weapon in its hand.</summary>
+    public SceneObject? m_WeaponHand { get; private set; }
 
     /// <summary>Set while the weapon fires.</summary>
     public bool IsPayAnimation { get; set; }
 
     public virtual void InitWeapon(int WeaponID)
     {
-        if (WeaponID == 0)
+        if (WeaponID <= 0)
             return;
         var row = LocalModelManager.Instance.Weapon_weapon.GetBeanById(WeaponID);
         m_Weapon = WeaponBase.Create($"{ConstString.WeaponClass}{WeaponID}")
@@ -40,7 +42,7 @@ public abstract partial class EntityBase
     public void PlayAttack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.AttackEnd, force: false, playSound: true);
-        m_Weapon?.Attack(0, []);
+        m_Weapon?.Attack();
     }
 
     /// <summary>Puts the weapon's model into its hand.</summary>
@@ -67,6 +69,9 @@ public abstract partial class EntityBase
     private void LoadHand(Weapon_weapon row)
     {
         var path = "Game/WeaponHand/WeaponHand" + row.WeaponID;
+        // Most weapons are a part of the body.
+        if (Singletons.Get<ModelLibrary>().Find(path) is null)
+            return;
         var (weapon, born) = (m_Weapon, life);
         handLoad.Begin(path, GameLogic.EffectGet(path, hand =>
         {

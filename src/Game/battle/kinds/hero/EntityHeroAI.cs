@@ -26,7 +26,8 @@ public sealed class EntityHeroAI : EntityBase
         InitWeapon(m_Data!.WeaponID);
         (width, height) = (Map.width - 1, Map.height - 1);
         RandomMove();
-        m_Weapon!.OnAttackStartEndAction += OnAttackStartEnd;
+        if (m_Weapon is not null)
+            m_Weapon.OnAttackStartEndAction += OnAttackStartEnd;
         m_AIBase = new AIHero();
         m_AIBase.SetEntity(this);
         m_AIBase.Init(false);

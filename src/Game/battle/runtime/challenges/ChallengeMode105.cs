@@ -79,6 +79,6 @@ public sealed class ChallengeMode105 : ChallengeMode102
     {
         (bullet as BulletBombDodge)?.SetEndPos(place);
         bullet.SetTarget(null);
-        bullet.mBulletTransmit.SetAttack((long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)));
+        bullet.mBulletTransmit?.SetAttack((long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)));
     });
 }

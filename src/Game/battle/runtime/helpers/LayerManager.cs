@@ -20,13 +20,11 @@ public static class LayerManager
 
     private const int StopsAll = 1 << Player | 1 << BulletResist;
 
-    /// <summary>What stops a bullet: all walls too, only those around the room, or none.</summary>
-    public static ReadOnlySpan<int> BulletTriggers => [StopsAll | 1 << MapOutWall | 1 << Bullet2Map, StopsAll | 1 << MapOutWall, StopsAll];
-
     public static bool IsCollisionMap(int layer) => layer is Stone or Waters or MapOutWall;
 
-    /// <param name="type">0 to 2, as the weapon says.</param>
-    public static int GetBullet(int type) => BulletTriggers[type];
+    /// <summary>What stops a bullet beside fighters and shields.</summary>
+    /// <param name="type">0 all walls, 1 only those around the room, 2 none.</param>
+    public static int GetBullet(int type) => type == 0 ? StopsAll | 1 << MapOutWall | 1 << Bullet2Map : type == 1 ? StopsAll | 1 << MapOutWall : StopsAll;
 
     /// <summary>The layer of a name as recipes write it; 0 for an unknown one.</summary>
     public static int NameToLayer(string name) => name switch

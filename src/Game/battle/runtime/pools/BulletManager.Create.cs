@@ -24,7 +24,7 @@ public sealed partial class BulletManager
         if (bullet is not null)
         {
             Begin(bullet, shooter, WeaponID);
-            bullet.SetBulletAttribute(new BulletTransmit(shooter, WeaponID, clear) { skill_id = 1, skill_type = 0 });
+            bullet.SetBulletAttribute(new(shooter, WeaponID, clear));
             callback?.Invoke(bullet);
         }
 

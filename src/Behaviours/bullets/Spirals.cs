@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Turns all the time while it flies.</summary>
+public abstract class SpiralBullet(float turn) : BulletBase
+{
+    private static readonly Vector3 towardsCamera = new(55, 0, 0);
+
+    /// <summary>Degrees in each frame of a sixtieth of a second.</summary>
+    protected virtual float RotateAngle { get; set; }
+
+    protected override void AwakeInit() => RotateAngle = GetInputParamFloat("rotateangle", turn);
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        MoveAcrossCells(FrameDistance);
+        if (childMesh is not null)
+            childMesh.EulerAngles = towardsCamera;
+        bulletAngle += RotateAngle * Frames;
+        UpdateMoveDirection();
+        EndAtDistance();
+    }
+}
+
+public class Bullet1006() : SpiralBullet(-1.1f);
+
+public class Bullet1012 : Bullet1006;
+
+public class Bullet1030() : SpiralBullet(0.5f);

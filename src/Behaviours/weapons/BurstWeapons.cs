@@ -1,0 +1,23 @@
+using static Game.Battle.WeaponSounds;
+
+namespace Game.Battle;
+
+// Weapons that fire the same salvo several times.
+
+public class Weapon1254() : BurstWeapon(2, 0.5f, 0);
+
+public class Weapon1266() : BurstWeapon(3, 0.15f, -45, 0, 45);
+
+public class Weapon5003() : BurstWeapon(2, 0.3f, Throw, [-45, 0, 45]);
+
+public class Weapon5004() : BurstWeapon(5, 0.2f, Throw, [0]);
+
+public class Weapon5006() : BurstWeapon(3, 0.2f, Roar, Fan(180, 7));
+
+public class Weapon5010() : BurstWeapon(3, 0.5f, Ring(16));
+
+public class Weapon5023() : BurstWeapon(2, 0.3f, Throw, [-60, -30, 0, 30, 60]);
+
+public class Weapon5024() : BurstWeapon(5, 0.2f, Throw, [-10, 10]);
+
+public class Weapon5027() : BurstWeapon(3, 0.2f, Roar, Fan(180, 7));

@@ -1,0 +1,65 @@
+using static Game.Battle.WeaponSounds;
+
+namespace Game.Battle;
+
+// Weapons that fire once, in a fan or all around.
+
+public class Weapon1059() : FanWeapon(-20, 0, 20);
+
+public class Weapon1060() : FanWeapon(Fan(125, 6));
+
+public class Weapon1064() : FanWeapon(-45, 0, 45);
+
+public class Weapon1067() : FanWeapon(-45, 0, 45);
+
+public class Weapon1078() : FanWeapon(Fan(120, 3));
+
+public class Weapon1093() : FanWeapon(Fan(50, 2));
+
+public class Weapon1098() : FanWeapon(Fan(90, 4));
+
+public class Weapon1103() : FanWeapon(-60, -30, 0, 30, 60);
+
+public class Weapon1205() : FanWeapon(0);
+
+public class Weapon1229() : FanWeapon(-45, 0, 45);
+
+public class Weapon1250() : FanWeapon(-45, 0, 45);
+
+public class Weapon3263() : FanWeapon(Ring(4));
+
+public class Weapon4012() : FanWeapon(-45, 0, 45);
+
+public class Weapon4015() : FanWeapon(-45, 0, 45);
+
+public class Weapon4016() : FanWeapon(-45, 0, 45);
+
+public class Weapon4017() : FanWeapon(-45, 0, 45);
+
+public class Weapon4018() : FanWeapon(-45, 0, 45);
+
+public class Weapon4019() : FanWeapon(-45, 0, 45);
+
+public class Weapon4020() : FanWeapon(-45, 0, 45);
+
+public class Weapon4021() : FanWeapon(-45, 0, 45);
+
+public class Weapon4022() : FanWeapon(-45, 0, 45);
+
+public class Weapon4023() : FanWeapon(-45, 0, 45);
+
+public class Weapon4024() : FanWeapon(-45, 0, 45);
+
+public class Weapon5001() : FanWeapon(Throw, [-30, 0, 30]);
+
+public class Weapon5002() : FanWeapon(Throw, [-60, -30, 0, 30, 60]);
+
+public class Weapon5009() : FanWeapon(Fan(180f / 7 * 6, 7));
+
+public class Weapon5018() : FanWeapon(Fan(150, 9));
+
+public class Weapon5021() : FanWeapon(Throw, [-30, -10, 10, 30, 50]);
+
+public class Weapon5029() : FanWeapon(-25, 0, 25);
+
+public class Weapon5035() : FanWeapon(Ring(8));

@@ -1,0 +1,17 @@
+namespace Game.Battle;
+
+/// <summary>A fan that chance turns as a whole.</summary>
+public abstract class TurnedFanWeapon(float from, float to, params float[] angles) : FanWeapon(angles)
+{
+    protected override float Turn() => GameLogic.Random(from, to);
+}
+
+public class Weapon1088() : TurnedFanWeapon(0, 360, Ring(8));
+
+public class Weapon1101() : TurnedFanWeapon(-20, 20, -45, 0, 45);
+
+/// <summary>The same eight ways, wherever its fighter looks.</summary>
+public class Weapon5038() : FanWeapon(Ring(8))
+{
+    protected override float Turn() => -m_Entity.eulerAngles.Y;
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Flashes and sounds where a bullet begins and ends.</summary>
+public partial class BulletBase
+{
+    private bool bShowDeadEffect;
+    private SceneObject? deadEffectGo;
+    private BulletLine? mBulletLine;
+
+    /// <summary>The shooter's bullets may be linked: this one with the one before.</summary>
+    public void SetLastBullet(BulletBase? o)
+    {
+        if (o is { bInit: true } && o.Exists() && m_Entity?.m_EntityData.GetBulletLine() == true)
+            mBulletLine = new(this, o);
+    }
+
+    /// <summary>Shows its end, once.</summary>
+    /// <param name="scale">The size of the effect; 0 for its own.</param>
+    public void ShowDeadEffect(float scale = 0, Action<SceneObject>? onLoaded = null)
+    {
+        if (bShowDeadEffect)
+            return;
+        bShowDeadEffect = true;
+        if (m_Data is not { DeadEffectID: > 0 and var id } || GameLogic.PlayEffect(id, Transform.Position) is not { } effect)
+            return;
+        deadEffectGo = effect;
+        effect.Transform.Rotation = Quaternion.Identity;
+        if (scale > 0)
+            effect.Transform.LocalScale = new(scale);
+        OnDeadEffect(effect);
+        onLoaded?.Invoke(effect);
+    }
+
+    public void ClearDeadEffect()
+    {
+        GameLogic.EffectCache(deadEffectGo);
+        deadEffectGo = null;
+    }
+
+    /// <summary>An explosion hits with the shooter's strength.</summary>
+    protected virtual void OnDeadEffect(SceneObject effectGo)
+    {
+        if (m_Entity is not null && mBulletTransmit is { } shot && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is { } area)
+            area.Init(m_Entity, shot.mSkillLevel, shot.mSkillType, shot.mHitratio);
+    }
+
+    protected virtual void PlayBulletSound() => PlaySound(m_Data?.CreateSoundID);
+
+    /// <summary>The flash at the muzzle stays where the bullet began.</summary>
+    private void CreateBulletEffect()
+    {
+        const string Folder = "Game/BulletCreate/";
+        if (string.IsNullOrEmpty(m_Data?.CreatePath))
+            return;
+        var path = m_BulletConf is { CreatePath: { Length: > 0 } own } ? Folder + own : $"{Folder}BulletCreate_{m_Data.CreatePath}";
+        var effect = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+        effect.Transform.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
+        (effect.Transform.Position, effect.Transform.Rotation, effect.Transform.LocalScale) = (Transform.Position, Transform.Rotation, Vector3.One);
+    }
+
+    private void EndBulletLine()
+    {
+        mBulletLine?.DeInit();
+        mBulletLine = null;
+    }
+}

@@ -1,0 +1,113 @@
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>
+/// How a bullet ends: at the end of its way (<see cref="overDistance"/>), in a wall or in a fighter. It may stay there for a moment
+/// before it goes back to where it is kept.
+/// </summary>
+public partial class BulletBase
+{
+    /// <summary>Battle time at which a bullet that has stopped is put away.</summary>
+    private float endsAt = float.MaxValue;
+
+    /// <summary>The fighter in which it sticks; 0 for none.</summary>
+    private uint lastHitEntityObjID;
+
+    /// <summary>Ends its flight where it is.</summary>
+    public virtual void overDistance()
+    {
+        if (!bInit)
+            return;
+        PlaySound(m_Data?.DeadSoundID);
+        OnOverDistance();
+        ShowDeadEffect();
+        HitHero(null, null, true);
+    }
+
+    public void BulletDestroy() => overDistance();
+
+    public override void OnForceDeInit() => DeInit();
+
+    /// <summary>Puts it away after so many milliseconds.</summary>
+    public void DeInitDelay(float deaddelay)
+    {
+        TrailShow(false);
+        if (deaddelay <= 0)
+        {
+            DeInit();
+            return;
+        }
+
+        StuckIn()?.AddDelayBullet(ObjID, this);
+        endsAt = BattleTime.Now + deaddelay / 1000;
+    }
+
+    /// <summary>Puts it away at once. A bullet that has ended already stays where it is.</summary>
+    public virtual void DeInit()
+    {
+        if (!bInit)
+            return;
+        StuckIn()?.RemoveDelayBullet(ObjID);
+        lastHitEntityObjID = 0;
+        endsAt = float.MaxValue;
+        GameLogic.Release.Bullet.RemoveWidget(this);
+        bInit = false;
+        canHitEnetity = true;
+        Cache();
+    }
+
+    public void BulletCache() => Cache();
+
+    /// <summary>Takes off what it wears, and gives it back to the pool that it came from.</summary>
+    protected virtual void Cache()
+    {
+        if (!this.Exists())
+            return;
+        ShowArrow(false);
+        DeInitData();
+        CacheTrail();
+        GameLogic.BulletCache(BulletID, SceneObject);
+    }
+
+    /// <summary>The end of each use, whatever ended it. What a class has started, it stops here.</summary>
+    protected virtual void OnDeInit()
+    {
+        mSeqPool.Clear();
+        ArrowEjectEntityList.Clear();
+        OnBulletCache?.Invoke();
+        OnBulletCache = null;
+    }
+
+    /// <summary>The end of its way; what it leaves there.</summary>
+    protected virtual void OnOverDistance()
+    {
+    }
+
+    private void DeInitData()
+    {
+        mCondition = null;
+        EndBulletLine();
+        mHitWall = null;
+        OnDeInit();
+        OnHitSelf = null;
+        OnTrailShowEvent = null;
+        ownAction?.DeInit();
+        ownAction = null;
+        BoxEnable(false);
+        bMoveEnable = false;
+        TrailShow(false);
+        ShadowShow(false);
+        EndCatapult();
+        (Parabola_Curve, Horizontal_Curve) = (null, null);
+    }
+
+    private EntityBase? StuckIn() => lastHitEntityObjID == 0 ? null : GameLogic.Release.Entity.GetTargetEntityBase(lastHitEntityObjID);
+
+    private void PlaySound(int? sound)
+    {
+        if (sound > 0)
+            SoundManager.Instance?.PlayAtPos(sound.Value, Transform.Position);
+    }
+}

@@ -1,0 +1,210 @@
+using Engine;
+using Game.App;
+
+namespace Game.Battle;
+
+/// <summary>What a bullet does to what it meets: bounce, stop, or hurt and go on.</summary>
+public partial class BulletBase
+{
+    private readonly HitBulletStruct hitRecord = new();
+
+    /// <summary>Told when the shot comes back to its shooter.</summary>
+    public Action? OnHitSelf;
+
+    /// <summary>What a wall does to it; <see cref="HitWall"/> unless somebody wants something else.</summary>
+    public Action<Collider>? HitWallAction;
+
+    /// <summary>It may hurt fighters.</summary>
+    public bool canHitEnetity { get; private set; } = true;
+
+    /// <summary>The part of the damage that is left for the next hit.</summary>
+    protected float currentHitRatio { get; set; } = 1;
+
+    /// <summary>Fighters that it has hit already, and hits no more.</summary>
+    protected List<EntityBase> mHitList { get; } = [];
+
+    /// <summary>The fighter that it touches right now.</summary>
+    protected EntityBase? entityBase { get; private set; }
+
+    /// <summary>Special types of damage; 1 is an ordinary bullet.</summary>
+    protected int DamageType => m_Data is { DamageType: not -1 } row ? row.DamageType : 1;
+
+    /// <summary>Shields may stop it although it flies through fighters: beams.</summary>
+    protected virtual bool AsksShields => false;
+
+    public void AddCantHit(EntityBase entity) => mHitList.Add(entity);
+
+    public void SetCanHitEnetity(bool enable) => canHitEnetity = enable;
+
+    /// <summary>The damage of its next hit, for those who deal it themselves.</summary>
+    public long GetBulletDamage() => Damage(entityBase);
+
+    /// <summary>It stops at a fighter, and may stay in it for a while; without one it ends where it is.</summary>
+    public void HitHero(EntityBase? entity, Collider? o, bool is_overdist)
+    {
+        if (childMesh is not null)
+            childMesh.LocalPosition = childMesh_initpos;
+        OnHitHero(entity);
+        if (entity.Exists())
+        {
+            if (m_Entity.Exists())
+                entity.AddHatredTarget(m_Entity);
+            if (m_Data?.bThroughEntity == true)
+                return;
+            if (m_Data?.DeadDelay > 0 && entity.GetKetNode(m_Data.DeadNode) is { } node)
+            {
+                GameTools.SetParentNormal(Transform, node);
+                lastHitEntityObjID = entity.ObjID;
+            }
+        }
+
+        BoxEnable(false);
+        bMoveEnable = false;
+        TrailShow(false);
+        ShadowShow(false);
+        DeInitDelay(is_overdist ? 0 : m_Data?.DeadDelay ?? 0);
+    }
+
+    /// <summary>One body in its way.</summary>
+    protected void TriggerEnter1(Collider o)
+    {
+        if (!o.Exists())
+            return;
+        if (o.SceneObject.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall)
+        {
+            MeetWall(o);
+            return;
+        }
+
+        var use = ObjID;
+        BulletResist(o);
+        if (IsStill(use))
+            TriggerExtra(o);
+    }
+
+    /// <summary>A fighter in its way.</summary>
+    protected virtual void TriggerExtra(Collider o)
+    {
+        var fighter = o.SceneObject.Layer is LayerManager.Player or LayerManager.Fly ? GameLogic.Release.Entity.GetEntityByChild(o.SceneObject) : null;
+        if (!fighter.Exists())
+            return;
+        if (fighter == m_Entity)
+        {
+            OnHitSelf?.Invoke();
+            return;
+        }
+
+        if (!IsFoe(fighter) || mHitList.Contains(fighter) || m_Entity is { IsBoos: true } && m_Entity.GetIsDead() || mBulletTransmit is null || !CanHitEntity(fighter))
+            return;
+        entityBase = fighter;
+        Hit(fighter, o, mBulletTransmit);
+        entityBase = null;
+    }
+
+    protected virtual bool CanHitEntity(EntityBase entity) => true;
+
+    protected virtual void OnHitHero(EntityBase? entity)
+    {
+    }
+
+    protected virtual void OnDamageBefore(EntityBase entity)
+    {
+    }
+
+    /// <summary>Changes the damage, which is below 0.</summary>
+    protected virtual long OnDamageValue(EntityBase? entity, long value) => value;
+
+    /// <summary>After the damage.</summary>
+    protected virtual void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        HitCreate2(entity, hittedAngle);
+        HitSputter(entity, hittedAngle);
+    }
+
+    private void ResetHits()
+    {
+        canHitEnetity = true;
+        ArrowEjectEntityList.Clear();
+        HitWallAction = hitWall ??= HitWall;
+        (lastTest, lastFound, tested) = (0, 0, false);
+        mTriggerList.Clear();
+        mHitList.Clear();
+        currentHitRatio = 1;
+    }
+
+    /// <summary>Who is confused hits its own side too.</summary>
+    private bool IsFoe(EntityBase fighter) =>
+        m_Entity?.m_EntityData.GetIsDisorder() == true || !(GameLogic.IsSameTeam(fighter, m_Entity) || GameLogic.IsSameTeam(fighter, m_EntityParent));
+
+    private void Hit(EntityBase fighter, Collider o, BulletTransmit shot)
+    {
+        var (use, ejects, through) = (ObjID, shot.ArrowEject.Enable, shot.GetThroughEnemy());
+        // One that flies on to others may come back.
+        if (ejects)
+            mHitList.Clear();
+        if (!m_Data!.bMoreHit)
+            mHitList.Add(fighter);
+        if (!fighter.GetHittedData(this).GetCanHitted())
+        {
+            if (!m_Data.bThroughEntity && !through)
+                HitHero(fighter, o, false);
+            return;
+        }
+
+        if (!canHitEnetity)
+            return;
+        OnDamageBefore(fighter);
+        if (m_Entity?.IsSelf == true)
+            shot.SetBulletRatio(fighter);
+        SendDamage(fighter, Damage(fighter), shot);
+        if (!IsStill(use))
+            return;
+        var ejected = ejects && ExcuteArrowEject(fighter);
+        var angle = bulletAngle;
+        if (through)
+            currentHitRatio *= shot.mThroughRatio;
+        else if (!ejected)
+            HitHero(fighter, o, false);
+        OnHitEvent(fighter, angle);
+    }
+
+    /// <summary>Every hit takes something.</summary>
+    private long Damage(EntityBase? fighter) =>
+        OnDamageValue(fighter, Math.Min(-1, (long)(currentHitRatio * (mBulletTransmit?.GetAttackStruct().before_hit ?? 0))));
+
+    private void SendDamage(EntityBase fighter, long damage, BulletTransmit shot)
+    {
+        const int OnlyDamage = 7;
+        (hitRecord.weapon, hitRecord.bullet) = (m_Data, this);
+        var plain = m_BulletConf?.OnlyDmg == true;
+        if (!plain)
+            shot.AddDebuffsToTarget(fighter);
+        GameLogic.SendHit_Damage(plain ? OnlyDamage : DamageType, fighter, m_Entity, damage, HitType.Normal, hitRecord, 0, shot.mSkillType, shot.bulletHitArgs);
+    }
+
+    /// <summary>A shield of the other side may stop it.</summary>
+    private void BulletResist(Collider o)
+    {
+        if (o.SceneObject.Layer != LayerManager.BulletResist)
+            return;
+        if (m_Data?.bThroughEntity == true)
+        {
+            if (AsksShields)
+                BulletResistModifier(o);
+            return;
+        }
+
+        if (o.SceneObject.GetComponent<EntityParentBase>() is { } owner && !owner.IsSelf(m_Entity) && BulletResistModifier(o))
+            overDistance();
+    }
+
+    /// <summary>All that the shield consists of have to agree.</summary>
+    private bool BulletResistModifier(Collider o)
+    {
+        var resists = true;
+        foreach (var component in o.SceneObject.Components)
+            if (component is BulletResistModifier modifier)
+                resists &= modifier.CanResistBullet(this);
+        return resists;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Bullets that are thrown: they come down where they were aimed at, or a free cell near it.</summary>
+public partial class BulletBase
+{
+    private const int LobCurve = 100002, FallCurve = 100003;
+
+    /// <summary>For how long a bullet that hits only where it lands can do so.</summary>
+    private const float LandedFor = 0.1f;
+
+    /// <summary>How high the way goes, by the part that is flown. Lobs take it from their row.</summary>
+    protected Curve? Parabola_Curve
+    {
+        get => field ??= Curve(m_BulletConf is { CurveID: > 0 and var own } ? own : LobCurve);
+        set;
+    }
+
+    protected Curve? Horizontal_Curve
+    {
+        get => field ??= Curve(FallCurve);
+        set;
+    }
+
+    /// <summary>How high a lob flies at most.</summary>
+    protected float Parabola_MaxHeight { get; set; } = 2;
+
+    /// <summary>The way over the ground from the shot to the landing.</summary>
+    protected float PosFromStart2Target { get; set; } = 5;
+
+    protected EntityBase? Target { get; private set; }
+
+    protected Vector3 TargetPosition { get; private set; }
+
+    /// <summary>It hits nobody on its way, only where it comes down.</summary>
+    protected virtual bool bFlyCantHit => false;
+
+    /// <param name="size">It may land so many cells beside the target.</param>
+    public virtual void SetTarget(EntityBase? entity, int size = 1)
+    {
+        if (!entity.Exists())
+            return;
+        Target = entity;
+        AimAt(entity.position, size);
+    }
+
+    /// <inheritdoc cref="SetTarget"/>
+    public virtual void SetEndPos(Vector3 pos, int size) => AimAt(pos, size);
+
+    public void SetPosFromTarget(float dis) => PosFromStart2Target = dis;
+
+    public void SetParabolaMaxHeight(float height) => Parabola_MaxHeight = height;
+
+    /// <summary>It has come down.</summary>
+    protected virtual void ParabolaOver()
+    {
+        if (!bFlyCantHit)
+        {
+            overDistance();
+            return;
+        }
+
+        BoxEnable(true);
+        bMoveEnable = false;
+        TrailShow(false);
+        ShadowShow(false);
+        ShowDeadEffect();
+        childMesh?.SceneObject.SetActive(false);
+        mSeqPool.Get().Wait(LandedFor).Call(() => HitHero(null, null, false));
+    }
+
+    private static Curve? Curve(int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
+
+    private void AimAt(Vector3 place, int size)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var cells = map.GetRoundEmpty(place, size);
+        TargetPosition = cells.Count > 0 ? map.GetWorldPosition(cells[GameLogic.Random(0, cells.Count)]) : place;
+        PosFromStart2Target = Math.Max(0.01f, Vector3.Distance(StartPosition, TargetPosition));
+    }
+
+    private void BulletParabola()
+    {
+        OnDoMove(FrameDistance);
+        var part = CurrentDistance / PosFromStart2Target;
+        Transform.Position = Transform.Position with { Y = Height(part) };
+        if (part < 1)
+            return;
+        PlaySound(m_Data?.DeadSoundID);
+        ParabolaOver();
+    }
+
+    /// <summary>The curve, but beginning where the bullet was fired.</summary>
+    private float Height(float part)
+    {
+        if (Parabola_Curve is not { } curve)
+            return StartPositionY;
+        var height = curve.Evaluate(part) * Parabola_MaxHeight;
+        if (curve.Keys is not [var first, var second, ..] || part >= second.Time)
+            return height;
+        // What another first key would add to the first stretch.
+        var t = part / second.Time;
+        return height + (StartPositionY - first.Value * Parabola_MaxHeight) * ((2 * t - 3) * t * t + 1);
+    }
+
+    private void BulletHorizontal()
+    {
+        OnDoMove(FrameDistance);
+        var part = CurrentDistance / PosFromStart2Target;
+        Transform.Position = Transform.Position with { Y = (Horizontal_Curve?.Evaluate(part) ?? 1) * StartPositionY };
+        if (part >= 1)
+            overDistance();
+    }
+}

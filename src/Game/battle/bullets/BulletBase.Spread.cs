@@ -1,0 +1,127 @@
+using System.Numerics;
+using Engine;
+using Game.App;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>How one hit leads to the next: the arrow flies on, sends others to both sides, or splashes.</summary>
+public partial class BulletBase
+{
+    private const int SideBullet = 3001, Splash = 10007042;
+
+    private readonly Queue<EntityBase> mPursuitList = [];
+    private int mArrowEjectCount, mArrowEjectMaxCount;
+
+    /// <summary>Fighters to which it does not fly on any more.</summary>
+    protected List<EntityBase> ArrowEjectEntityList { get; } = [];
+
+    /// <summary>Its last hit sent it on to somebody else.</summary>
+    public bool IsEject { get; private set; }
+
+    private static EntityManager Fighters => GameLogic.Release.Entity;
+
+    protected virtual void OnArrowEject(EntityBase nextentity)
+    {
+    }
+
+    /// <summary>It chases all near the first whom it hits, one after the other.</summary>
+    protected static bool IsPursuit() => GameLogic.GetEntityDataArgs<bool>("SkillAlone1000914", "learned");
+
+    /// <summary>Flies on from a fighter to another one near it; false when there is none, or it has done so often enough.</summary>
+    protected bool ExcuteArrowEject(EntityBase entity)
+    {
+        var next = mArrowEjectCount > 0 ? NextTarget(entity) : null;
+        IsEject = next.Exists();
+        if (!next.Exists())
+        {
+            mPursuitList.Clear();
+            ShowArrow(false);
+            return false;
+        }
+
+        OnArrowEject(next);
+        var ratio = GetArrowEject();
+        currentHitRatio *= ratio;
+        if (mArrowEjectCount == mArrowEjectMaxCount)
+            Speed *= ratio;
+        mBulletTransmit!.ArrowEjectAction(ratio);
+        mArrowEjectCount--;
+        Transform.Position = entity.position with { Y = Transform.Position.Y };
+        bulletAngle = Utils.getAngle(next.position - entity.position);
+        UpdateMoveDirection();
+        return true;
+    }
+
+    /// <summary>What is left of damage and speed when it flies on.</summary>
+    protected float GetArrowEject()
+    {
+        if (m_Entity?.m_EntityData is not { } data)
+            return 1;
+        var ratio = (data.GetArgs<bool>("SkillAlone1000905", "learned") ? GameConfig.GetArrowEject() : 1) + data.GetArgs<float>("SkillAlone1000914", "hitratio");
+        return ratio > 0 ? ratio : 1;
+    }
+
+    /// <summary>A bullet to each side of the hit.</summary>
+    protected void HitCreate2(EntityBase entity, float hittedAngle)
+    {
+        if (mBulletTransmit?.GetHitCreate2() != true)
+            return;
+        var (shooter, percent) = (m_Entity, mBulletTransmit.mHitCreate2Percent);
+        for (var side = -90; side <= 90; side += 180)
+            if (GameLogic.Release.Bullet.CreateBullet(shooter, SideBullet, entity.position with { Y = 1 }, hittedAngle + side) is { } bullet)
+            {
+                bullet.AddCantHit(entity);
+                bullet.mBulletTransmit?.AddAttackRatio(percent);
+            }
+    }
+
+    /// <summary>Once, a part of the hit also strikes those behind.</summary>
+    protected void HitSputter(EntityBase entity, float hittedAngle)
+    {
+        const float Range = 5, HalfAngle = 90;
+        if (mBulletTransmit is not { } shot || !shot.GetHitSputter())
+            return;
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Splash) is null)
+        {
+            SdkManager.CrashReport(ClassName, $"PlayEffect[{Splash}] is null.");
+            return;
+        }
+
+        if (GameLogic.PlayEffect(Splash, entity.position) is { } effect)
+            effect.Transform.EulerAngles = new(0, hittedAngle, 0);
+        var damage = (long)MathF.Ceiling(shot.GetAttackStruct().before_hit * shot.mHitSputter);
+        shot.mHitSputter = 0;
+        var targets = Qel.ListPool<EntityBase>.Get();
+        targets.AddRange(Fighters.GetSectorEntities(entity, Range, hittedAngle, HalfAngle, true));
+        foreach (var target in targets)
+            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, shot.mSkillType);
+        Qel.ListPool<EntityBase>.Release(targets);
+    }
+
+    private EntityBase? NextTarget(EntityBase entity)
+    {
+        if (!IsPursuit())
+        {
+            var found = Fighters.FindArrowEject(entity, mBulletTransmit?.GetArrowEjectDistance() ?? 0, ArrowEjectEntityList);
+            if (mBulletTransmit?.ArrowEjectOnce == true && !ArrowEjectEntityList.Contains(entity))
+                ArrowEjectEntityList.Add(entity);
+            return found;
+        }
+
+        ShowArrow(true);
+        if (mArrowEjectCount == mArrowEjectMaxCount)
+        {
+            // The list that the fighters' manager hands out serves all bullets.
+            mPursuitList.Clear();
+            foreach (var other in Fighters.FindmPursuitList(entity))
+                mPursuitList.Enqueue(other);
+        }
+
+        while (mPursuitList.TryDequeue(out var next))
+            if (IsAlive(next))
+                return next;
+        return null;
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>How a bullet finds what it meets: before each step it looks along its way, and a little back.</summary>
+public partial class BulletBase
+{
+    /// <summary>What moves less in a frame is tested only when it has come so far.</summary>
+    private const float TestEvery = 0.1f;
+
+    private const float MostLookBack = 0.8f;
+
+    private readonly List<SphereCollider> sphereList = [];
+    private readonly List<CapsuleCollider> capsuleList = [];
+    private readonly List<TriggerData> mTriggerList = [];
+    private bool foundColliders, tested, bExcuteReboundWall;
+    private long lastTest, lastFound;
+
+    protected List<BoxCollider> boxList { get; } = [];
+
+    protected bool bBoxEnable { get; private set; } = true;
+
+    /// <summary>Where the last test met somebody.</summary>
+    protected Vector3 raycastPoint { get; set; }
+
+    /// <summary>Switches its body on or off; without it the bullet hits nothing.</summary>
+    public virtual void BoxEnable(bool enable)
+    {
+        bBoxEnable = enable;
+        foreach (var box in boxList)
+            box.Enabled = enable;
+        foreach (var sphere in sphereList)
+            sphere.Enabled = enable;
+        foreach (var capsule in capsuleList)
+            capsule.Enabled = enable;
+    }
+
+    /// <summary>After some seconds it can hit for a moment.</summary>
+    public void SetBoxEnableOnce(float starttime)
+    {
+        const float Moment = 0.03f;
+        BoxEnable(false);
+        mSeqPool.Get().Wait(starttime).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
+    }
+
+    public void SetRadius(float radius)
+    {
+        foreach (var sphere in sphereList)
+            sphere.Radius = radius;
+        foreach (var capsule in capsuleList)
+            capsule.Radius = radius;
+    }
+
+    /// <summary>The test, then one step of flight.</summary>
+    protected void TriggerTest(float m_fInterpolation)
+    {
+        var use = ObjID;
+        var interval = FrameDistance > 0 ? (int)(TestEvery / FrameDistance) : 0;
+        bExcuteReboundWall = false;
+        if (GameTime.FrameCount - lastTest > interval)
+        {
+            lastTest = GameTime.FrameCount;
+            TriggerTest_Base();
+        }
+
+        if (!IsStill(use) || !bMoveEnable || bExcuteReboundWall)
+            return;
+        OnUpdate(m_fInterpolation);
+        if (IsStill(use))
+            OnBulletTrack();
+    }
+
+    protected virtual void TriggerTest_Base()
+    {
+        if (m_Data is null || lastFound == GameTime.FrameCount)
+            return;
+        var back = tested ? FrameDistance : 0;
+        tested = true;
+        var hits = Qel.ListPool<CastHit>.Get();
+        if (Sweep(ref back, hits))
+            Meet(hits, back);
+        Qel.ListPool<CastHit>.Release(hits);
+    }
+
+    /// <summary>Whether it is still the same shot: what a hit sets off may end it, and even fire it again.</summary>
+    protected bool IsStill(uint use) => bInit && ObjID == use;
+
+    private void FindColliders()
+    {
+        if (foundColliders)
+            return;
+        foundColliders = true;
+        foreach (var component in SceneObject.Components)
+            switch (component)
+            {
+                case BoxCollider box: boxList.Add(box); break;
+                case SphereCollider sphere: sphereList.Add(sphere); break;
+                case CapsuleCollider capsule: capsuleList.Add(capsule); break;
+            }
+    }
+
+    private bool Sweep(ref float back, List<CastHit> hits)
+    {
+        var world = Singletons.Get<CollisionWorld>();
+        var (layers, at, scale) = ((uint)LayerManager.GetBullet(m_Data!.Layer), Transform.Position, Transform.LocalScale.X);
+        var stretch = moveDirection.Length();
+        var way = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
+        if (BallisiicType == 1)
+        {
+            back = Math.Clamp(back, 0, MostLookBack);
+            return bMoveEnable && world.RayCast(at - way * back, way, (FrameDistance + back) * stretch, layers, hits) > 0;
+        }
+
+        var length = (FrameDistance + back) * stretch;
+        var from = at - moveDirection * back;
+        if (boxList.Count > 0)
+            return boxList[0].Enabled && SweepBoxes(world, way, length, back, layers, hits);
+        if (sphereList.Count > 0)
+            return sphereList[0].Enabled && world.SphereCast(sphereList[0].Radius * scale, from, way, length, layers, hits) > 0;
+        if (capsuleList.Count == 0 || !capsuleList[0].Enabled)
+            return false;
+        var radius = capsuleList[0].Radius * scale;
+        return world.CapsuleCast(radius, Math.Max(0, capsuleList[0].Height - 1) + 2 * radius, from, way, length, layers, hits) > 0;
+    }
+
+    private bool SweepBoxes(CollisionWorld world, Vector3 way, float length, float back, uint layers, List<CastHit> hits)
+    {
+        if (boxList.Count == 1)
+            return SweepBox(boxList[0], hits);
+        var some = Qel.ListPool<CastHit>.Get();
+        foreach (var box in boxList)
+            if (SweepBox(box, some))
+                hits.AddRange(some);
+        Qel.ListPool<CastHit>.Release(some);
+        return hits.Count > 0;
+
+        bool SweepBox(BoxCollider box, List<CastHit> found) => world.BoxCast(
+            box.Size * Transform.LocalScale.X, Transform.TransformPoint(box.Center - new Vector3(0, 0, back)), Transform.Rotation, way, length, layers, found) > 0;
+    }
+
+    private void Meet(List<CastHit> hits, float back)
+    {
+        Collider? nearest = null;
+        var least = float.MaxValue;
+        foreach (var hit in hits)
+        {
+            if (m_Entity is not null && hit.Collider.SceneObject == m_Entity.SceneObject)
+                continue;
+            if (m_Data!.bMoreHit)
+                TriggerUpdateList(hit.Collider);
+            if (MathF.Abs(hit.Distance - back) is var distance && distance <= least)
+                (least, nearest, raycastPoint) = (distance, hit.Collider, hit.Point);
+        }
+
+        lastFound = GameTime.FrameCount;
+        if (m_Data!.bMoreHit)
+            TriggerListCheck();
+        else if (nearest is not null)
+            TriggerEnter1(nearest);
+    }
+
+    private void TriggerUpdateList(Collider o)
+    {
+        TriggerData? touched = null;
+        foreach (var known in mTriggerList)
+            if (known.target == o.SceneObject)
+                touched = known;
+        if (touched is null)
+            mTriggerList.Add(touched = new(o.SceneObject));
+        (touched.currentframe, touched.collider) = (GameTime.FrameCount, o);
+    }
+
+    private void TriggerListCheck()
+    {
+        var use = ObjID;
+        for (var i = 0; i < mTriggerList.Count && IsStill(use); i++)
+            if (mTriggerList[i] is var touched && touched.GetCanHit())
+                TriggerEnter1(touched.collider!);
+    }
+
+    /// <summary>Somebody whom a bullet that stays touches: hit at once, and then once a second.</summary>
+    private sealed class TriggerData(SceneObject target)
+    {
+        private const float Pause = 1;
+
+        private float lastintime;
+        private long lastinframe = -1;
+
+        public SceneObject target { get; } = target;
+
+        public Collider? collider { get; set; }
+
+        public long currentframe { get; set; }
+
+        public bool GetCanHit()
+        {
+            if (currentframe != GameTime.FrameCount)
+                return false;
+            var (stays, now) = (lastinframe == currentframe - 1, Updater.AliveTime);
+            lastinframe = currentframe;
+            if (!stays)
+                lastintime = now;
+            else if (now - lastintime > Pause)
+                lastintime += Pause;
+            else
+                return false;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Bullets that go after somebody.</summary>
+public partial class BulletBase
+{
+    private bool bGetTrackTarget;
+    private int mTargetTargetStage, mTrackTargetUpdateXYZ;
+    private float mTrackTargetCurveSpeed;
+    private Curve? CurveX, CurveY, CurveZ;
+    private Vector3 Parabola_position, PosEndPostion, moveDirection3D;
+
+    public float mTargetTarget_MaxHeight { get; set; } = 2;
+
+    protected EntityBase? mTrackTarget { get; private set; }
+
+    /// <summary>First it draws a loop by three curves, then it flies at its target. Its kind of flight has to be 4.</summary>
+    public void SetTrackTarget2(EntityBase? entity, int curve_speed, int curvex, int curvy, int curvez)
+    {
+        mTrackTargetCurveSpeed = curve_speed;
+        mTrackTargetUpdateXYZ = GameLogic.Random(0, 3);
+        (CurveX, CurveY, CurveZ) = (Curve(curvex), Curve(curvy), Curve(curvez));
+        if (entity.Exists())
+            Track(entity.GetIsDead() ? NearestEnemy() : entity);
+    }
+
+    /// <summary>With the skill for it, any bullet turns to the hero's nearest enemy.</summary>
+    private void OnBulletTrack()
+    {
+        if (mBulletTransmit?.ArrowTrack != true || !m_Entity.Exists())
+            return;
+        if (!bGetTrackTarget)
+        {
+            bGetTrackTarget = true;
+            mTrackTarget = GameLogic.Release.Entity.FindTargetExclude(null);
+        }
+
+        if (!IsAlive(mTrackTarget))
+            return;
+        bulletAngle = Utils.getAngle(mTrackTarget!.position - Transform.Position);
+        UpdateMoveDirection();
+    }
+
+    private void BulletParabolaFollow()
+    {
+        if (mTargetTargetStage == 0)
+            FlyLoop();
+        else
+            FlyAtTarget();
+    }
+
+    private void FlyLoop()
+    {
+        var step = Updater.delta * mTrackTargetCurveSpeed;
+        CurrentDistance += step;
+        var part = CurrentDistance / PosFromStart2Target;
+        if (Parabola_position.LengthSquared() < 1e-10f)
+            Parabola_position = Transform.Position;
+        var (sin, cos) = (MathQel.Sin(mEulerAngles.Y), MathQel.Cos(mEulerAngles.Y));
+        var x = (CurveX?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
+        var z = (CurveZ?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight;
+        var at = Parabola_position;
+        Parabola_position = mTrackTargetUpdateXYZ switch
+        {
+            0 => new(at.X - step * z * (2 * sin + cos), (CurveY?.Evaluate(part) ?? 0) * mTargetTarget_MaxHeight + StartPositionY, at.Z - step * (cos * z + (cos + sin) * x)),
+            1 => at - new Vector3(x, 0, z) * step * (sin + cos),
+            _ => at - new Vector3(z, 0, x) * step * (sin + cos),
+        };
+        LookAt(Parabola_position);
+        Transform.Position = Parabola_position;
+        if (part < 1)
+            return;
+        (mTargetTargetStage, CurrentDistance) = (1, 0);
+        if (!IsAlive(mTrackTarget))
+            Track(NearestEnemy());
+    }
+
+    private void FlyAtTarget()
+    {
+        if (IsAlive(mTrackTarget))
+        {
+            LookAt(mTrackTarget!.position);
+            if (mTrackTarget.position with { Y = StartPositionY } - Transform.Position is var way && way != Vector3.Zero)
+                moveDirection3D = Vector3.Normalize(way);
+        }
+        else
+        {
+            if (PosEndPostion == Vector3.Zero)
+            {
+                PosEndPostion = (Transform.Position + Transform.Forward * Math.Abs(Distance)) with { Y = StartPositionY };
+                LookAt(PosEndPostion);
+            }
+
+            moveDirection3D = Transform.Forward;
+        }
+
+        CurrentDistance += FrameDistance;
+        Transform.Position += moveDirection3D * FrameDistance;
+        if (Distance < 0 || CurrentDistance < Distance)
+            return;
+        PlaySound(m_Data?.DeadSoundID);
+        ParabolaOver();
+    }
+
+    private void Track(EntityBase? entity)
+    {
+        mTrackTarget = entity;
+        if (entity is not null)
+            TargetPosition = entity.position;
+    }
+
+    private EntityBase? NearestEnemy() => m_Entity.Exists() ? GameLogic.Release.Entity.GetNearTarget(m_Entity, false, null) : null;
+
+    protected void LookAt(Vector3 place)
+    {
+        if (place != Transform.Position)
+            Transform.Forward = place - Transform.Position;
+    }
+
+    protected static bool IsAlive(EntityBase? entity) => entity.Exists() && !entity.GetIsDead();
+}

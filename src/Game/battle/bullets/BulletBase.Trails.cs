@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What flies with a bullet: its trail, the elements of its shooter, and extra effects.</summary>
+public partial class BulletBase
+{
+    private readonly List<SceneObject> trailEffects = [];
+    private SceneObject? trailattrobj, headattrobj, trailpursuitobj;
+
+    /// <summary>Told whether the ordinary trail shows.</summary>
+    public Action<bool>? OnTrailShowEvent;
+
+    protected TrailCtrl? mTrailCtrl { get; private set; }
+
+    /// <summary>Hangs an effect on the bullet until it ends.</summary>
+    public void AddTrail(SceneObject effect)
+    {
+        GameTools.SetParentNormal(effect, Transform);
+        trailEffects.Add(effect);
+    }
+
+    public void TrailShow(bool show)
+    {
+        if (mTrailCtrl is null || mBulletTransmit is not { } shot || show == mTrailCtrl.bShow)
+            return;
+        mTrailCtrl.bShow = show;
+        if (shot.GetThroughEnemy())
+            OnThroughTrailShow(show);
+        var looks = m_Entity is { IsBaby: true } ? EntityData.BabyElementData : EntityData.ElementData;
+        ShowElement(ref trailattrobj, show ? looks.GetValueOrDefault(shot.trailType)?.TrailPath : null, GetTrailAttParent());
+        ShowElement(ref headattrobj, show ? looks.GetValueOrDefault(shot.headType)?.HeadPath : null, Transform);
+        var plain = show && shot is { trailType: EElementType.eNone, headType: EElementType.eNone };
+        mTrailCtrl.TrailShow(plain);
+        OnTrailShowEvent?.Invoke(plain);
+    }
+
+    protected virtual TrailCtrl OnTrailCtrl(SceneObject? trail) => new(trail);
+
+    /// <summary>The trail of a bullet that flies through fighters comes or goes.</summary>
+    protected virtual void OnThroughTrailShow(bool show)
+    {
+    }
+
+    /// <summary>Where an element's trail hangs.</summary>
+    protected virtual Transform GetTrailAttParent() => Transform;
+
+    /// <summary>While it chases one after the other, the bullet looks like the skill that lets it.</summary>
+    protected void ShowArrow(bool show)
+    {
+        if (show == trailpursuitobj is not null)
+            return;
+        BulletModelShow(!show);
+        if (!show)
+        {
+            GameLogic.EffectCache(trailpursuitobj);
+            trailpursuitobj = null;
+            return;
+        }
+
+        trailpursuitobj = GameLogic.PlayEffect(PursuitEffectID(), Vector3.Zero);
+        GameTools.SetParentNormal(trailpursuitobj, GetTrailAttParent());
+    }
+
+    private static int PursuitEffectID() => GameLogic.GetEntityDataArgs<int>("SkillAlone1000914", "effectid");
+
+    private static void ShowElement(ref SceneObject? shown, string? path, Transform parent)
+    {
+        if (shown is not null)
+            GameLogic.EffectCache(shown);
+        shown = string.IsNullOrEmpty(path) ? null : GameLogic.Release.Effect.Take(path, parent, active: true);
+        GameTools.SetParentNormal(shown, parent);
+    }
+
+    private void CacheTrail()
+    {
+        foreach (var effect in trailEffects)
+            GameLogic.EffectCache(effect);
+        trailEffects.Clear();
+    }
+}

@@ -1,0 +1,195 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Everything that is shot, thrown or dropped. Tables name the class of a bullet; most classes change how it flies
+/// (<see cref="OnUpdate"/>) or what its end does (<see cref="OnOverDistance"/>, <see cref="OnDeInit"/>).
+/// Bullets are used again: <see cref="AwakeInit"/> and <see cref="OnInit"/> run at each use and set what a class keeps.
+/// </summary>
+public partial class BulletBase : PauseObject
+{
+    private IReadOnlyList<object>? mArgs;
+    private float[] buffArgs = [];
+    private ConditionTime? mCondition;
+    private ActionBasic? ownAction;
+
+    /// <summary>Told when the bullet is put away.</summary>
+    public Action? OnBulletCache;
+
+    public int BulletID { get; private set; }
+
+    public int WeaponID { get; private set; }
+
+    /// <summary>Names its clips.</summary>
+    public string ClassName => field ??= GetType().Name;
+
+    /// <summary>The weapon's row, from which come speed, range and damage. One bullet may have a changed copy.</summary>
+    public Weapon_weapon? m_Data { get; set; }
+
+    /// <summary>The bullet's own row, if it has one.</summary>
+    protected Bullet_bullet? m_BulletConf { get; private set; }
+
+    /// <summary>The shooter; nobody for what falls from the sky.</summary>
+    public EntityBase? m_Entity { get; private set; }
+
+    /// <summary>Who stands behind the shooter: a pet's hero.</summary>
+    public EntityBase? m_EntityParent { get; private set; }
+
+    public BulletTransmit? mBulletTransmit { get; private set; }
+
+    /// <summary>Which volley of its weapon it belongs to.</summary>
+    public int CreateBulletIndex { get; private set; }
+
+    /// <summary>Another number at each use.</summary>
+    public int bulletids { get; set; }
+
+    /// <summary>Set in templates.</summary>
+    public bool bLight45 { get; set; }
+
+    /// <summary>Set while it is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
+    protected bool bInit { get; private set; }
+
+    /// <summary>Steps in time, which end with the bullet.</summary>
+    protected ActionBasic action
+    {
+        get
+        {
+            if (ownAction is null)
+            {
+                ownAction = new();
+                ownAction.Init(false);
+            }
+
+            return ownAction;
+        }
+    }
+
+    /// <summary>Changes in time, which end with the bullet.</summary>
+    protected SequencePool mSeqPool { get; } = new();
+
+    public override void OnAwake()
+    {
+        FindColliders();
+        mArgs = Args;
+        if (mArgs is not null)
+            OnSetArgs();
+        AwakeInit();
+    }
+
+    /// <summary>Sends it off from where it is, along the way it looks.</summary>
+    public void Init(EntityBase? entity, int weapon_id, int BulletID)
+    {
+        (m_Entity, m_EntityParent, WeaponID, this.BulletID) = (entity, entity?.GetParent(), weapon_id, BulletID);
+        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon_id);
+        m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(BulletID);
+        bInit = true;
+        bulletids = GameLogic.GetBulletID();
+        GameLogic.Release.Bullet.AddWidget(this);
+        // Without a range of their own, bullets that are kept for long end with their time.
+        mCondition = m_Data is { AliveTime: > 0, bCache: true } ? new() { time = m_Data.AliveTime / 1000f } : null;
+        ResetHits();
+        ResetFlight();
+        ResetLooks();
+        BoxEnable(!bFlyCantHit);
+        PlayBulletSound();
+        CreateBulletEffect();
+        OnInit();
+    }
+
+    /// <summary>Gives it the strength and the abilities with which it was fired.</summary>
+    public virtual void SetBulletAttribute(BulletTransmit bullet)
+    {
+        mBulletTransmit = bullet;
+        bulletscale = 1;
+        if (m_Data?.Attributes is { Length: > 0 } more)
+            bullet.AddAttributes(more);
+        TrailShow(true);
+        UpdateBulletAttribute();
+        OnSetBulletAttribute();
+    }
+
+    /// <summary>Draws how often it bounces and flies on. Skills call it again after they have changed that.</summary>
+    public void UpdateBulletAttribute()
+    {
+        mReboundWallCount = mReboundWallMaxCount = mBulletTransmit?.ReboundWall.Value ?? 0;
+        mArrowEjectCount = mArrowEjectMaxCount = mBulletTransmit?.ArrowEject.Value ?? 0;
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (BattleTime.Now >= endsAt)
+            DeInit();
+        if (!bInit)
+            return;
+        HideFarFromHero();
+        UpdateSpeedRatio();
+        UpdateScale();
+        TriggerTest(m_fInterpolation);
+        ShadowDeal();
+        RotateDeal();
+        CheckFar();
+        if (mCondition?.IsEnd() != true)
+            return;
+        mCondition = null;
+        overDistance();
+    }
+
+    /// <summary>Arguments for the bullet's class, in place of those of its row.</summary>
+    public void SetArgs(params object[]? args)
+    {
+        mArgs = args;
+        if (args is not null)
+            OnSetArgs();
+    }
+
+    /// <summary>The argument at a place; 0, false or null when there is none.</summary>
+    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(mArgs, idx);
+
+    public void SetCreateBulletIndex(int index) => CreateBulletIndex = index;
+
+    public int GetCreateBulletIndex() => CreateBulletIndex;
+
+    /// <summary>Arguments of the areas and buffs that it leaves.</summary>
+    public void SetBuffArgs(params float[] args) => buffArgs = args;
+
+    public float[] GetBuffArgs() => OnGetBuffArg();
+
+    public bool GetInit() => bInit;
+
+    public EntityBase? GetEntity() => m_Entity;
+
+    public int GetBulletID() => BulletID;
+
+    /// <summary>Neither shields nor skills that count shots take notice of it.</summary>
+    public bool IsSpecialBullet() => m_Data is { SpecialAttribute: > 29 };
+
+    public bool GetLight45() => bLight45;
+
+    /// <summary>Where a class finds its nodes and sets what its flight is built from; before it is placed.</summary>
+    protected virtual void AwakeInit()
+    {
+    }
+
+    /// <summary>It is on its way.</summary>
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnSetArgs()
+    {
+    }
+
+    protected virtual void OnSetBulletAttribute()
+    {
+    }
+
+    /// <summary>Its snapshot got arguments.</summary>
+    public virtual void OnArgs()
+    {
+    }
+
+    protected virtual float[] OnGetBuffArg() => buffArgs;
+}

@@ -1,0 +1,59 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// A part of a shield that decides about each bullet. A shield stops a bullet of the other side when all its parts agree; one without
+/// such parts stops them all.
+/// </summary>
+public abstract class BulletResistModifier : Component
+{
+    public abstract bool CanResistBullet(BulletBase bullet);
+}
+
+/// <summary>Lets through what one kind of fighter shoots.</summary>
+public sealed class ExcludeEntityTypeBRModifier : BulletResistModifier
+{
+    public EntityType ExcludeEntityType { get; set; }
+
+    public override bool CanResistBullet(BulletBase bullet) => bullet.m_Entity?.Type != ExcludeEntityType;
+}
+
+/// <summary>Stops only what one kind of fighter shoots.</summary>
+public sealed class ResistEntityTypeBRModifier : BulletResistModifier
+{
+    public EntityType ResistEntityType { get; set; }
+
+    public override bool CanResistBullet(BulletBase bullet) => bullet.m_Entity?.Type == ResistEntityType;
+}
+
+/// <summary>Heals the hero now and then when it stops an enemy's bullet.</summary>
+public sealed class SkillAlone1009621Modifier : BulletResistModifier
+{
+    private const string Skill = "SkillAlone1009621";
+
+    private float nextTime;
+    private float? cd;
+
+    /// <summary>Seconds between two heals; 0 for none at all.</summary>
+    public float CD => cd ??= GameLogic.GetEntityDataArgs<float>(Skill, "cd");
+
+    public bool CanHit()
+    {
+        if (CD == 0 || CD >= Updater.AliveTime - nextTime)
+            return false;
+        nextTime = Updater.AliveTime;
+        return true;
+    }
+
+    public override bool CanResistBullet(BulletBase bullet)
+    {
+        if (!CanHit())
+            return true;
+        var recover = GameLogic.GetEntityDataArgs<int>(Skill, "recoverRatio");
+        if (recover > 0 && bullet is { m_Entity: { IsSelf: false } } && !bullet.IsSpecialBullet() && GameLogic.Self is { } hero && !hero.GetIsDead())
+            GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {recover}", false, false);
+        return true;
+    }
+}

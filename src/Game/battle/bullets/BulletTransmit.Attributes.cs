@@ -1,0 +1,60 @@
+namespace Game.Battle;
+
+/// <summary>What the bullet takes over of its shooter's abilities.</summary>
+public sealed partial class BulletTransmit
+{
+    private EntityAttributeBase? ownAttribute;
+
+    /// <summary>How often it flies on to another fighter. Each reading draws anew.</summary>
+    public EntityAttributeBase.ValueRange ArrowEject { get; set; } = new();
+
+    /// <summary>How often it bounces off walls. Each reading draws anew.</summary>
+    public EntityAttributeBase.ValueRange ReboundWall { get; set; } = new();
+
+    /// <summary>It turns to its target.</summary>
+    public bool ArrowTrack { get; set; }
+
+    /// <summary>All attributes of the shooter. Hardly any bullet needs them, so they are copied only for whoever asks.</summary>
+    public EntityAttributeBase attribute
+    {
+        get
+        {
+            if (ownAttribute is not null)
+                return ownAttribute;
+            ownAttribute = m_Entity?.m_Data is { } row ? new(row.CharID) : new();
+            if (m_Entity is not null && !clear)
+                m_Entity.m_EntityData.attribute.AttributeTo(ownAttribute, 0);
+            return ownAttribute;
+        }
+    }
+
+    /// <summary>Adds what the weapon's row gives its bullets, like "ReboundWall + 2".</summary>
+    public void AddAttributes(string[] texts)
+    {
+        foreach (var text in texts)
+            attribute.Excute(text);
+        (ArrowEject, ReboundWall, ArrowTrack) = (attribute.ArrowEject, attribute.ReboundWall, attribute.ArrowTrack.Enable);
+    }
+
+    /// <summary>Forgets all abilities; the attack stays.</summary>
+    public void Clear()
+    {
+        (ArrowEject, ReboundWall, ArrowTrack, ownAttribute) = (new(), new(), false, null);
+        (mThroughEnemy, mHitCreate2, ArrowEjectDistance) = (0, 0, 0);
+        (trailType, headType) = (EElementType.eNone, EElementType.eNone);
+        mDebuffList = null;
+    }
+
+    private void CopyAbilities(EntityBase shooter)
+    {
+        var data = shooter.m_EntityData;
+        ArrowEject.InitValue(data.attribute.ArrowEject);
+        ReboundWall.InitValue(data.attribute.ReboundWall);
+        ArrowTrack = data.attribute.ArrowTrack.Enable;
+        (CritRate, CritSuperRate) = (data.attribute.CritRate.Value, data.attribute.CritSuperRate.Value);
+        (mThroughEnemy, mThroughRatio) = (data.ThroughEnemy ? 1 : 0, data.ThroughRatio);
+        (mHitCreate2, mHitCreate2Percent, mHitSputter) = (data.HitCreate2, data.HitCreate2Percent, data.BulletSputter);
+        (trailType, headType) = (data.ArrowTrailType, data.ArrowHeadType);
+        mDebuffList = shooter.GetDebuffList();
+    }
+}

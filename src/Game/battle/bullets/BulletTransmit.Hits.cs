@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>What happens to those whom the bullet hits, beside the damage.</summary>
+public sealed partial class BulletTransmit
+{
+    private const float ReducedFor = 3;
+
+    /// <summary>Buffs for everybody whom it hits, by number. It may be the shooter's own list, so it is copied before a change.</summary>
+    private Dictionary<int, BattleStruct.DeBuffStruct>? mDebuffList;
+
+    public void AddDebuffs(int level, int type, params int[] buffs)
+    {
+        mDebuffList = mDebuffList is null ? [] : new(mDebuffList);
+        foreach (var buff in buffs)
+            mDebuffList[buff] = new() { mSkillLevel = level, mSkillType = type };
+    }
+
+    public void AddDebuffsToTarget(EntityBase target)
+    {
+        if (mDebuffList is not { Count: > 0 })
+            return;
+        // A buff may change the shooter, and with it this list.
+        var buffs = Qel.ListPool<KeyValuePair<int, BattleStruct.DeBuffStruct>>.Get();
+        foreach (var buff in mDebuffList)
+            buffs.Add(buff);
+        foreach (var (id, from) in buffs)
+            GameLogic.SendBuff(target, m_Entity, id, from.mSkillLevel, from.mSkillType, mThunderRatio);
+        Qel.ListPool<KeyValuePair<int, BattleStruct.DeBuffStruct>>.Release(buffs);
+    }
+
+    public void SetBulletReduce(bool reduce) => bReduce = reduce;
+
+    /// <summary>Several of these bullets hurt a fighter less than as many single ones: only the first within three seconds counts full.</summary>
+    public void SetBulletRatio(EntityBase entity)
+    {
+        const string HitCount = "hitCount";
+        if (!bReduce || weapondata is null)
+            return;
+        var bullet = $"Bullet{weapondata.BulletID}";
+        var hits = entity.m_EntityData.GetArgs<int>(bullet, HitCount);
+        if (hits > 0)
+            attack = GameLogic.GetHeroBeforehit((m_Entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
+        entity.m_EntityData.SetArgs(bullet, HitCount, 1, true);
+        Tweens.After(ReducedFor, () =>
+        {
+            if (entity.Exists())
+                entity.m_EntityData.SetArgs(bullet, HitCount, 0, true);
+        });
+    }
+}

@@ -1,0 +1,114 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// What a bullet remembers of its shooter: how hard it hits and what it can do. Whatever becomes of the shooter later, the bullet
+/// stays as it was fired.
+/// </summary>
+public sealed partial class BulletTransmit
+{
+    private readonly EntityBase? m_Entity;
+    private readonly bool clear;
+    private object[]? args;
+
+    /// <summary>The attack of one hit, above 0.</summary>
+    private long attack;
+
+    private float attackratio = 1;
+
+    /// <param name="bulletid">The weapon, whose row says how hard it hits.</param>
+    /// <param name="clear">Takes over only the attack, and no ability.</param>
+    public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skill_id = 1, int skill_type = 0)
+    {
+        (m_Entity, this.clear, mSkillLevel, mSkillType) = (entity, clear, skill_id, skill_type);
+        weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
+        if (entity is null)
+            return;
+        if (!clear)
+            CopyAbilities(entity);
+        var counted = weapondata is not null && entity.IsSelf && entity.Type != EntityType.PartBody;
+        if (counted)
+            entity.OnBullet?.Invoke(weapondata!.BulletID);
+        attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack((entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0));
+        // LATER: the boosts that end with the next ordinary shot (skill effects 1000607 and 1000913)
+        if (counted)
+            entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
+    }
+
+    public Weapon_weapon? weapondata { get; }
+
+    /// <summary>The elements that show behind the bullet and at its head.</summary>
+    public EElementType trailType { get; set; }
+
+    /// <inheritdoc cref="trailType"/>
+    public EElementType headType { get; set; }
+
+    public float CritRate { get; set; }
+
+    public float CritSuperRate { get; set; }
+
+    /// <summary>It was turned back: such hits are never critical.</summary>
+    public bool bRebound { get; set; }
+
+    /// <summary>Hurts a fighter less when a bullet of its kind has just hit it.</summary>
+    public bool bReduce { get; private set; }
+
+    /// <summary>Above 0 it flies through fighters, and loses a part of its damage at each.</summary>
+    public int mThroughEnemy { get; set; }
+
+    public float mThroughRatio { get; set; }
+
+    /// <summary>Above 0 each hit sends a bullet to both sides.</summary>
+    public int mHitCreate2 { get; set; }
+
+    public float mHitCreate2Percent { get; set; }
+
+    /// <summary>The part of the first hit that also strikes those behind; 0 when there is none, or no more.</summary>
+    public float mHitSputter { get; set; }
+
+    /// <summary>The strength of the buffs that it lays.</summary>
+    public float mThunderRatio { get; private set; } = 1;
+
+    public int mSkillLevel { get; set; }
+
+    public int mSkillType { get; set; }
+
+    public float mHitratio { get; set; } = 1;
+
+    /// <summary>How far it looks for the next target; 0 for the usual distance.</summary>
+    public float ArrowEjectDistance { get; private set; }
+
+    /// <summary>It flies on from each fighter only once.</summary>
+    public bool ArrowEjectOnce { get; set; }
+
+    /// <summary>Texts that go with each hit.</summary>
+    public string[]? bulletHitArgs { get; set; }
+
+    public EntityBase? GetEntity() => m_Entity;
+
+    public void SetAttack(long attack) => this.attack = attack;
+
+    public long GetAttack() => attack;
+
+    public void AddAttackRatio(float value) => attackratio *= value;
+
+    public HitStruct GetAttackStruct() => new() { before_hit = -(long)MathF.Ceiling(attackratio * attack), type = HitType.Normal };
+
+    public void ArrowEjectAction(float value) => mThunderRatio *= value;
+
+    public bool GetThroughEnemy() => mThroughEnemy > 0;
+
+    public bool GetHitCreate2() => mHitCreate2 > 0;
+
+    public bool GetHitSputter() => mHitSputter > 0;
+
+    public void SetArrowEjectDistance(float arrowEjectDistance) => ArrowEjectDistance = arrowEjectDistance;
+
+    public float GetArrowEjectDistance() => ArrowEjectDistance;
+
+    public void SetArgs(params object[]? arg) => args = arg;
+
+    /// <summary>The argument of a bullet class at a place; 0, false or null when there is none.</summary>
+    public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(args, idx);
+}

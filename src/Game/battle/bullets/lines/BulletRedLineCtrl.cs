@@ -1,0 +1,47 @@
+using Engine;
+using Engine.Models;
+
+namespace Game.Battle;
+
+/// <summary>A line on the ground that warns of a shot. It reaches ahead of its object, which the owner places and turns.</summary>
+public sealed class BulletRedLineCtrl : Component, ILateUpdate
+{
+    private Polyline line = null!;
+    private Sequence? widening;
+    private float length, startWidth, endWidth;
+
+    /// <summary>Sets how far it reaches. Only the last of several that bounce off walls gets thin at its end.</summary>
+    public void SetLine(bool islast, float length)
+    {
+        this.length = length;
+        line.EndWidth = islast ? endWidth : line.StartWidth;
+        LateUpdate();
+    }
+
+    /// <summary>Lets it reach to the first wall that a shot of some width would touch.</summary>
+    public void UpdateLine(bool throughinsidewall, float width) =>
+        SetLine(true, WarningLines.Reach(Transform.Position, Transform.EulerAngles.Y, throughinsidewall, width));
+
+    public void PlayLineWidth() => PlayLineWidth(0, 1, 0.3f);
+
+    /// <summary>Goes from one part of its width to another.</summary>
+    public void PlayLineWidth(float start, float end, float time)
+    {
+        widening?.Kill();
+        widening = Tweens.New().Change(time, part => line.StartWidth = startWidth * (start + (end - start) * part), Ease.Linear);
+    }
+
+    public void LateUpdate() => line.Set(Transform.Position, Transform.Position + Transform.Forward * length);
+
+    protected override void Awake()
+    {
+        line = SceneObject.GetOrAddComponent<Polyline>();
+        (startWidth, endWidth) = (line.StartWidth, line.EndWidth);
+    }
+
+    protected override void OnDisable()
+    {
+        widening?.Kill();
+        line.StartWidth = startWidth;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Several such lines that grow out of a monster before it shoots.</summary>
+public sealed class BulletRedLineCtrls
+{
+    private const string Label = "Weapon1066", Line = "Game/Bullet/Bullet1066_RedLine";
+    private const float alltime = 0.5f, Width = 1;
+
+    private readonly List<(BulletRedLineCtrl Line, float Length)> list = [];
+    private readonly Action<float> update;
+    private float time;
+
+    public BulletRedLineCtrls() => update = OnUpdate;
+
+    /// <param name="angles">Beside where the monster looks, in degrees.</param>
+    public void Init(EntityBase entity, int count, float[] angles)
+    {
+        Deinit();
+        time = 0;
+        var body = entity.m_Body?.Transform ?? entity.Transform;
+        for (var i = 0; i < count; i++)
+        {
+            var line = Singletons.Get<Templates>().Make(Line);
+            GameTools.SetParentNormal(line.Transform, body);
+            line.Transform.LocalEulerAngles = new(0, angles[i], 0);
+            var control = line.GetOrAddComponent<BulletRedLineCtrl>();
+            control.SetLine(true, 0);
+            list.Add((control, WarningLines.Reach(body.Position, line.Transform.EulerAngles.Y, false, Width)));
+        }
+
+        Updater.AddUpdate(Label, update);
+    }
+
+    public void Deinit()
+    {
+        Updater.RemoveUpdate(Label, update);
+        foreach (var (line, _) in list)
+            if (line.Exists())
+                line.SceneObject.Destroy();
+        list.Clear();
+    }
+
+    private void OnUpdate(float delta)
+    {
+        time = Math.Min(time + delta, alltime);
+        foreach (var (line, length) in list)
+            if (line.Exists())
+                line.SetLine(true, length * time / alltime);
+    }
+}
+
+internal static class WarningLines
+{
+    /// <summary>How far a shot of some width flies until one of its edges meets a wall.</summary>
+    public static float Reach(Vector3 from, float angle, bool throughinsidewall, float width)
+    {
+        var aside = Utils.GetDirection(angle + 90) * (width / 2);
+        RayCastManager.CastMinDistance(from + aside, angle, throughinsidewall, out var right);
+        RayCastManager.CastMinDistance(from - aside, angle, throughinsidewall, out var left);
+        return Math.Min(right, left);
+    }
+}

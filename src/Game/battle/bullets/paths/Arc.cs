@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The way of a lob to a point that may move: a point runs straight there, and the bullet flies above it.</summary>
+internal struct Arc
+{
+    private const float Arrived = 0.1f;
+
+    private Vector3 start, straight;
+
+    public void Begin(Vector3 from) => start = straight = from;
+
+    /// <summary>The next place; the curve says how high it is at which part of the way.</summary>
+    public Vector3 Next(Vector3 end, float step, Curve? curve, float height)
+    {
+        straight = MoveTowards(straight, end, step);
+        var total = Vector3.Distance(start, end);
+        var part = total > 0 ? Vector3.Distance(start, straight) / total : 1;
+        return straight + new Vector3(0, (curve?.Evaluate(part) ?? 0) * height, 0);
+    }
+
+    public static bool IsThere(Vector3 at, Vector3 end) => Vector3.Distance(at, end) < Arrived;
+
+    public static bool IsAbove(Vector3 at, Vector3 end) => IsThere(at with { Y = 0 }, end with { Y = 0 });
+
+    /// <summary>A step towards a goal, but not beyond it.</summary>
+    public static Vector3 MoveTowards(Vector3 from, Vector3 goal, float step)
+    {
+        var way = goal - from;
+        var length = way.Length();
+        return step < 0 || length <= step ? goal : from + way / length * step;
+    }
+}

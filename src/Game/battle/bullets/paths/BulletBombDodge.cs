@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>
+/// A bomb that hangs in the air while a mark warns below it, then dives and goes off a little later. Nobody is hurt by the bomb
+/// itself, only by its explosion.
+/// </summary>
+public class BulletBombDodge : BulletBase
+{
+    private const float SmallestShadow = 0.3f, MarkStays = 0.1f;
+
+    private float height, mDelaytime, addspeed;
+    private Transform? effect;
+    private SceneObject? effectObject;
+    private Action? endActon, overdisActon;
+    private Vector3 endpos;
+    private bool bStartBomb;
+
+    /// <summary>Seconds between its landing and the explosion.</summary>
+    public float DelayTime { get; set; } = 1;
+
+    /// <summary>The radius of the explosion; 0 for the effect's own.</summary>
+    public float DeadEffectSize { get; set; }
+
+    /// <summary>It aims so far above its end at first: it comes in an arc.</summary>
+    protected Vector3 offset { get; set; }
+
+    /// <summary>How much faster it gets in each frame.</summary>
+    protected float mAddSpeed { get; set; }
+
+    protected float mWarnTime { get; set; }
+
+    /// <param name="act">Told once when it is put away.</param>
+    public void SetEndPos(Vector3 endpos, Action? act = null)
+    {
+        (this.endpos, endActon) = (endpos, act);
+        OnSetEndPos();
+    }
+
+    public Vector3 GetEndPos() => endpos;
+
+    /// <summary>Told once when it lands.</summary>
+    public void SetOverDis(Action? act) => overdisActon = act;
+
+    public void SetWarnTime(float warntime) => mWarnTime = warntime;
+
+    public void SetAddSpeed(float speed) => mAddSpeed = speed;
+
+    /// <summary>Marks where it will land; the mark grows to its size.</summary>
+    public void AddWarnEffect(float scale, bool playSound, int effectid, float duration, Action<SceneObject>? onLoaded = null) =>
+        effectObject = WarningMark.Show(effectObject, endpos, scale, playSound, effectid, duration, onLoaded);
+
+    public void DelWarnEffect()
+    {
+        GameLogic.EffectAutoDestroy(effectObject, MarkStays);
+        effectObject = null;
+    }
+
+    public void SetEffectScale(float value)
+    {
+        if (effect is not null)
+            effect.LocalScale = new(value, 1, value);
+    }
+
+    public void SetEffectShow(bool value) => effect?.SceneObject.SetActive(value);
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        base.UpdateProcess(m_fInterpolation);
+        if (!bInit || !bStartBomb)
+            return;
+        mDelaytime -= BattleTime.Delta;
+        if (mDelaytime <= 0)
+            overDistance();
+    }
+
+    protected virtual void OnSetEndPos()
+    {
+    }
+
+    protected override void AwakeInit()
+    {
+        Parabola_MaxHeight = 4;
+        effect = SceneObject.Find("effect")?.Transform;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (height, mDelaytime, addspeed, bStartBomb) = (Transform.Position.Y, DelayTime, 1, false);
+        (mAddSpeed, mWarnTime, offset, endpos) = (1.04f, 0, Vector3.Zero, Transform.Position with { Y = 0 });
+        (endActon, overdisActon) = (null, null);
+        BoxEnable(false);
+        SetEffectScale(0);
+        SetEffectShow(false);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        mWarnTime -= BattleTime.Delta;
+        if (mWarnTime > 0 || bStartBomb)
+            return;
+        addspeed *= MathF.Pow(mAddSpeed, Frames);
+        var step = FrameDistance * addspeed;
+        offset = offset with { Y = Math.Max(0, offset.Y - step) };
+        Transform.Position = Arc.MoveTowards(Transform.Position, endpos + offset, step);
+        if (height > 0)
+            ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
+        if (!Arc.IsThere(Transform.Position, endpos))
+            return;
+        bStartBomb = true;
+        var call = overdisActon;
+        overdisActon = null;
+        call?.Invoke();
+    }
+
+    protected override void OnDeadEffect(SceneObject effectGo)
+    {
+        base.OnDeadEffect(effectGo);
+        if (DeadEffectSize > 0 && effectGo.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true)?.SceneObject.GetComponent<SphereCollider>() is { } area)
+            area.Radius = DeadEffectSize;
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        DelWarnEffect();
+        var call = endActon;
+        endActon = null;
+        call?.Invoke();
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Flies straight, and drifts to one side at first.</summary>
+public class BulletFlyOffsetBase : BulletBase
+{
+    private float offsetcurrent;
+
+    /// <summary>How far it drifts; below 0 to the other side.</summary>
+    public float offsetposx { get; set; }
+
+    /// <summary>Units a second to the side.</summary>
+    public float speed { get; set; }
+
+    public void SetOffset(float x, float speed) => (offsetposx, this.speed) = (x, speed);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        offsetcurrent = 0;
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        if (!bInit)
+            return;
+        var step = Math.Min(Math.Abs(speed) * Updater.delta, Math.Max(0, Math.Abs(offsetposx) - offsetcurrent));
+        offsetcurrent += step;
+        Transform.Position += new Vector3(-moveY, 0, moveX) * (offsetposx >= 0 ? step : -step);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A lob that follows its target while it flies. Its user says where it begins and whom or what it aims at.</summary>
+public class BulletParabolaFollow : BulletBase
+{
+    private Arc arc;
+    private EntityBase? target;
+    private bool LookAtEndPos = true;
+    private Action? endActon;
+
+    /// <summary>How high it flies.</summary>
+    public float height { get; set; } = 5;
+
+    protected Vector3 endpos { get; set; }
+
+    public override void SetEndPos(Vector3 pos, int size)
+    {
+        base.SetEndPos(pos, size);
+        endpos = pos;
+    }
+
+    public override void SetTarget(EntityBase? entity, int size = 1)
+    {
+        target = entity;
+        SetStartPos(Transform.Position);
+    }
+
+    public void SetStartPos(Vector3 pos) => arc.Begin(pos);
+
+    public void SetAngle(float x, float y, float z) => Transform.LocalEulerAngles = new(x, y, z);
+
+    /// <summary>Whether it points at its end; after it has begun.</summary>
+    public void NeedLookAtEndPos(bool enable) => LookAtEndPos = enable;
+
+    /// <summary>Told once when it is put away.</summary>
+    public void SetEndAction(Action act) => endActon = act;
+
+    protected override void AwakeInit() => Parabola_MaxHeight = height;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (LookAtEndPos, target, endActon) = (true, null, null);
+        SetStartPos(Transform.Position);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (target.Exists())
+            endpos = target.position;
+        Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
+        if (LookAtEndPos)
+            LookAt(endpos);
+        endpos = endpos with { Y = 0 };
+        if (Arc.IsAbove(Transform.Position, endpos))
+            overDistance();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        var call = endActon;
+        endActon = null;
+        call?.Invoke();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Slides straight to a point, mostly down from the sky.</summary>
+public class BulletSlopeBase : BulletBase
+{
+    protected Vector3 endpos { get; private set; }
+
+    public void SetEndPos(Vector3 endpos) => this.endpos = endpos;
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        Transform.Position = Arc.MoveTowards(Transform.Position, endpos, FrameDistance);
+        if (Arc.IsThere(Transform.Position, endpos))
+            overDistance();
+    }
+}
+
+/// <summary>Bursts into other bullets where it arrives. Its shadow grows as it comes down.</summary>
+public class BulletSlopeCreateBase : BulletSlopeBase
+{
+    private const float SmallestShadow = 0.3f;
+
+    private float height;
+
+    /// <summary>The weapon of what it bursts into.</summary>
+    public int DivideID { get; set; }
+
+    public int DivideCount { get; set; }
+
+    /// <summary>The heading of the first, in degrees.</summary>
+    public int AngelOffset { get; set; }
+
+    public float Height { get; set; } = 0.3f;
+
+    /// <summary>How far from the middle they begin.</summary>
+    public float ForwardLength { get; set; }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        height = Transform.Position.Y;
+        ScaleShadow(SmallestShadow);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        if (height > 0)
+            ScaleShadow(SmallestShadow + (1 - SmallestShadow) * (1 - Transform.Position.Y / height));
+    }
+
+    protected override void OnOverDistance()
+    {
+        base.OnOverDistance();
+        if (DivideID == 0 || DivideCount == 0)
+        {
+            SdkManager.CrashReport("BulletDivideBase", $"{SceneObject.Name} OnOverDistance {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
+            return;
+        }
+
+        for (var i = 0; i < DivideCount; i++)
+        {
+            var angle = 360f / DivideCount * i + AngelOffset;
+            var place = Transform.Position with { Y = Height } + Utils.GetDirection(angle) * ForwardLength;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, DivideID, place, angle);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Goes to a point in a low arc.</summary>
+public class BulletSlopeCurveBase : BulletBase
+{
+    private Arc arc;
+
+    public float height { get; set; } = 2;
+
+    protected Vector3 endpos { get; private set; }
+
+    public void SetEndPos(Vector3 endpos)
+    {
+        this.endpos = endpos;
+        arc.Begin(Transform.Position);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        Transform.Position = arc.Next(endpos, FrameDistance, Parabola_Curve, height);
+        if (Arc.IsThere(Transform.Position, endpos))
+            overDistance();
+    }
+}

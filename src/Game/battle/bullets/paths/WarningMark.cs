@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>The mark on the ground where something will come down.</summary>
+internal static class WarningMark
+{
+    /// <param name="old">Used again if it is still there.</param>
+    public static SceneObject? Show(SceneObject? old, Vector3 place, float scale, bool playSound, int effectid, float duration, Action<SceneObject>? onLoaded)
+    {
+        if (GameLogic.PlayEffect(effectid, place, old.Exists() ? old : null, playSound) is not { } mark)
+            return null;
+        var from = mark.Transform.LocalScale;
+        if (duration <= 0)
+            mark.Transform.LocalScale = new(scale);
+        else
+            Tweens.New().Change(duration, part =>
+            {
+                if (mark.Exists())
+                    mark.Transform.LocalScale = Vector3.Lerp(from, new(scale), part);
+            });
+        onLoaded?.Invoke(mark);
+        return mark;
+    }
+}

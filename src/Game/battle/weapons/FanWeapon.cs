@@ -1,0 +1,21 @@
+namespace Game.Battle;
+
+/// <summary>Fires one bullet along each of its angles, all at once.</summary>
+public abstract class FanWeapon(params float[] angles) : WeaponBase
+{
+    /// <param name="sound">Made with each volley.</param>
+    protected FanWeapon(int sound, float[] angles) : this(angles) => Sound = sound;
+
+    protected int Sound { get; }
+
+    protected override void OnStartAttack()
+    {
+        PlaySound(Sound);
+        var turn = Turn();
+        foreach (var angle in angles)
+            CreateBulletOverride(angle + turn);
+    }
+
+    /// <summary>By how much the whole fan is turned.</summary>
+    protected virtual float Turn() => 0;
+}

@@ -1,0 +1,59 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>How a fighter holds its weapon, and how it moves with it.</summary>
+public partial class WeaponBase
+{
+    private string warning = "", prevAttackPrev = "", prevAttackEnd = "";
+
+    private float AttackSpeed => m_Data is { AttackSpeed: > 0 and var speed } ? speed : 1;
+
+    /// <summary>The hand that holds it.</summary>
+    public static Transform? GetWeaponNode(BodyMask? body, int weaponnode) => weaponnode == 1 ? body?.RightWeapon : body?.LeftWeapon;
+
+    /// <summary>Where wings grow.</summary>
+    public static Transform? GetWingNode(BodyMask? body) => body?.BodyCenter?.SceneObject.Find("Bip001 Pelvis/Bip001 Spine")?.Transform;
+
+    /// <summary>Where the layer of the weapon could follow that of the body; it is drawn by its depth.</summary>
+    public void SetOrder(int order)
+    {
+    }
+
+    /// <inheritdoc cref="SetOrder"/>
+    public void SetFlying(bool fly)
+    {
+    }
+
+    private void GiveClips()
+    {
+        if (m_Entity.m_AniCtrl is not { } clips || m_Data is not { } row)
+            return;
+        warning = clips.GetString(AnimationCtrlBase.yujing);
+        prevAttackPrev = clips.GetString(AnimationCtrlBase.AttackPrev);
+        prevAttackEnd = clips.GetString(AnimationCtrlBase.AttackEnd);
+        SetClips(clips, row.WarningString, row.AttackPrevString, row.AttackEndString);
+        clips.SetString(AnimationCtrlBase.Idle, row.IdleString);
+        clips.SetString(AnimationCtrlBase.Run, row.RunString);
+        clips.SetString(AnimationCtrlBase.Reload, row.ReloadString);
+        clips.SetString(AnimationCtrlBase.Reload2, row.ReloadString2);
+        if (!string.IsNullOrEmpty(row.IdleString))
+            clips.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
+        m_Entity.mAniCtrlBase?.InitWeaponSpeed(AttackSpeed);
+    }
+
+    private void TakeBackClips()
+    {
+        if (m_Entity.m_AniCtrl is not { } clips || m_Data is null)
+            return;
+        SetClips(clips, warning, prevAttackPrev, prevAttackEnd);
+        m_Entity.mAniCtrlBase?.InitWeaponSpeed(1 / AttackSpeed);
+    }
+
+    private static void SetClips(AnimatorBase clips, string? warning, string? prev, string? end)
+    {
+        clips.SetString(AnimationCtrlBase.yujing, warning);
+        clips.SetString(AnimationCtrlBase.AttackPrev, prev);
+        clips.SetString(AnimationCtrlBase.AttackEnd, end);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>The ordinary attack: rows and fans of bullets, as many as the fighter's skills allow.</summary>
+public partial class WeaponBase
+{
+    private const float Pause = 0.1f, Gap = 0.7f;
+
+    private Action? createBullets;
+
+    /// <summary>Volleys so far; each bullet knows to which it belongs.</summary>
+    protected int CreateBulletNum { get; private set; }
+
+    /// <summary>So many cells beside the target a lob may land.</summary>
+    protected int ParabolaSize { get; set; } = 1;
+
+    protected virtual void OnStartAttack()
+    {
+        if (!TakeBullets())
+            return;
+        CreateBullets();
+        for (var i = 1; i < m_Entity.m_EntityData.attribute.Bullet_Continue.Value; i++)
+            action.AddActionWaitDelegate(Pause, createBullets ??= CreateBullets);
+    }
+
+    protected void CreateBullets()
+    {
+        CreateBulletNum++;
+        var has = m_Entity.m_EntityData.attribute;
+        CreateBullets_(has.Bullet_Forward.Value, 0);
+        CreateBullets_(has.Bullet_Backward.Value, 180);
+        CreateBullets_Side(has.Bullet_ForSide.Value);
+        CreateBullets_LeftRight(has.Bullet_Side.Value);
+    }
+
+    /// <summary>Side by side.</summary>
+    protected void CreateBullets_(long count, float rotaoffset)
+    {
+        var angle = Spread() + rotaoffset;
+        for (var i = 0; i < count; i++)
+            VolleyBullet(new(Place(i, count), 0, 0), angle);
+    }
+
+    /// <summary>A fan on each side, between ahead and sideways.</summary>
+    protected void CreateBullets_Side(long count)
+    {
+        var spread = Spread();
+        for (var side = 1; side >= -1; side -= 2)
+            for (var i = 1; i <= count; i++)
+                VolleyBullet(Vector3.Zero, side * (spread - i * 90f / (count + 1)));
+    }
+
+    /// <summary>One behind the other, to the right and to the left.</summary>
+    protected void CreateBullets_LeftRight(long count)
+    {
+        var spread = Spread();
+        for (var side = 90; side >= -90; side -= 180)
+            for (var i = 0; i < count; i++)
+                VolleyBullet(new(0, 0, Place(i, count)), spread + side);
+    }
+
+    /// <summary>Each somewhere ahead.</summary>
+    protected void CreateBullets_Scatter(long count)
+    {
+        for (var i = 0; i < count; i++)
+            VolleyBullet(Vector3.Zero, Spread(), isNumbered: false);
+    }
+
+    private static float Place(int i, long count) => Gap * (i - (count - 1) * 0.5f);
+
+    /// <summary>Takes what one attack costs out of the magazine. An empty one fires nothing.</summary>
+    private bool TakeBullets()
+    {
+        var cost = m_Data!.ConsumeBulletNum;
+        if (cost < 1)
+            return true;
+        if (m_Entity.m_EntityData.CurrentBulletNum < cost)
+            return false;
+        m_Entity.ChangeBulletNum(m_Entity, -cost);
+        return true;
+    }
+
+    private void VolleyBullet(Vector3 offset, float angle, bool isNumbered = true)
+    {
+        if (CreateBullet(offset, angle) is not { } bullet)
+            return;
+        if (isNumbered)
+            bullet.SetCreateBulletIndex(CreateBulletNum);
+        var shot = NewTransmit();
+        shot.AddAttackRatio(1 + m_Entity.m_EntityData.attribute.MainBulletDmgPercent.Value);
+        bullet.SetBulletAttribute(shot);
+        bullet.SetTarget(Target, ParabolaSize);
+    }
+}

@@ -1,0 +1,181 @@
+using Engine;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Turns each attack of a fighter into bullets. The table names its class by the weapon's number; most classes are a pattern of
+/// angles and pauses (<see cref="FanWeapon"/>, <see cref="BurstWeapon"/>). A monster takes up a new weapon for each attack,
+/// the hero keeps one.
+/// </summary>
+[Family]
+public partial class WeaponBase
+{
+    /// <summary>What the fighter's clips tell the weapon: it draws, it has fired, it fires, it is done, it was interrupted.</summary>
+    public Action? OnAttackStartStartAction, OnAttackStartEndAction, OnAttackEndStartAction, OnAttackEndEndAction, OnAttackInterruptAction;
+
+    /// <summary>The attack is over, and the monster may think of something else.</summary>
+    public Action? Event_EntityAttack_AttackEnd;
+
+    private readonly List<Action<float>> frames = [];
+    private readonly Action<bool> onDizzy;
+    private bool bInit, isHeld, _attack_ani_end;
+
+    public WeaponBase() => onDizzy = OnDizzy;
+
+    /// <summary>Its row; without one it fires nothing.</summary>
+    public Weapon_weapon? m_Data { get; private set; }
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    protected int BulletID { get; private set; }
+
+    protected EntityBase? Target { get; private set; }
+
+    /// <summary>Steps in battle time; they end with the weapon.</summary>
+    protected ActionBasic action { get; } = new();
+
+    /// <summary>Changes in time; they end with the weapon.</summary>
+    protected SequencePool mSeqPool { get; } = new();
+
+    /// <summary>A stun takes the weapon away.</summary>
+    protected bool bDizzyRemove { get; set; }
+
+    /// <summary>Off while the weapon is still busy after the fighter's clip is over.</summary>
+    public bool bAttackEndActionEnd
+    {
+        get;
+        set
+        {
+            var done = value && !field;
+            field = value;
+            if (done)
+                Event2EntityAttack();
+        }
+    } = true;
+
+    public void Init(EntityBase entity, int weaponid)
+    {
+        m_Entity = entity;
+        m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponid);
+        if (m_Data is null)
+            Log.ErrorOnce($"weapon_id,not find :{weaponid}");
+        BulletID = m_Data?.BulletID ?? 0;
+        CreateBulletNum = 0;
+        OnInit();
+        Install();
+    }
+
+    public void UnInstall()
+    {
+        mSeqPool.Clear();
+        if (!bInit)
+            return;
+        bInit = false;
+        action.DeInit();
+        if (isHeld && m_Entity.Exists())
+        {
+            m_Entity.WeaponStopGet();
+            m_Entity.OnDizzy -= onDizzy;
+            TakeBackClips();
+        }
+
+        if (isHeld)
+            OnUnInstall();
+        foreach (var frame in frames)
+            Updater.RemoveUpdate(nameof(WeaponBase), frame);
+        frames.Clear();
+        OnAttackStartStartAction = OnAttackStartEndAction = OnAttackEndStartAction = OnAttackEndEndAction = OnAttackInterruptAction = null;
+    }
+
+    /// <summary>Fires. Who is afraid does not.</summary>
+    public void Attack()
+    {
+        if (bInit && m_Data is not null && !IsFear())
+            OnStartAttack();
+    }
+
+    public void SetTarget(EntityBase? entity) => Target = entity;
+
+    /// <summary>The attack stick is pressed.</summary>
+    public virtual void AttackJoyTouchDown()
+    {
+    }
+
+    public virtual void AttackJoyTouchUp()
+    {
+    }
+
+    public void Event2EntityAttack()
+    {
+        if (_attack_ani_end)
+            Event_EntityAttack_AttackEnd?.Invoke();
+    }
+
+    /// <summary>The hero is never afraid.</summary>
+    public bool IsFear() => m_Entity.Exists() && m_Entity != GameLogic.Self && m_Entity.m_EntityData.GetIsFear();
+
+    /// <summary>It has its row, and not yet its place in the fighter's hand.</summary>
+    protected virtual void OnInit()
+    {
+    }
+
+    /// <summary>The fighter holds it. What is set here in the hooks, and by <see cref="EachFrame"/>, ends with the weapon.</summary>
+    protected virtual void OnInstall()
+    {
+    }
+
+    protected virtual void OnUnInstall()
+    {
+    }
+
+    /// <summary>A stun is about to take it away.</summary>
+    protected virtual void OnDizzyUnInstall()
+    {
+    }
+
+    /// <summary>Calls in each frame of battle.</summary>
+    protected void EachFrame(Action<float> call)
+    {
+        frames.Add(call);
+        Updater.AddUpdate(nameof(WeaponBase), call);
+    }
+
+    protected void PlaySound(int sound)
+    {
+        if (sound > 0)
+            SoundManager.Instance?.PlayAtPos(sound, m_Entity.position);
+    }
+
+    private void Install()
+    {
+        if (bInit || !m_Entity.Exists())
+            return;
+        bInit = true;
+        action.Init(false);
+        isHeld = !IsFear();
+        if (!isHeld)
+            return;
+        m_Entity.OnDizzy += onDizzy;
+        m_Entity.WeaponHandUpdate();
+        GiveClips();
+        OnAttackEndEndAction += OnAttackEnd;
+        OnInstall();
+    }
+
+    private void OnAttackEnd()
+    {
+        _attack_ani_end = true;
+        if (bAttackEndActionEnd)
+            Event2EntityAttack();
+    }
+
+    private void OnDizzy(bool value)
+    {
+        if (!bDizzyRemove)
+            return;
+        OnDizzyUnInstall();
+        UnInstall();
+    }
+}

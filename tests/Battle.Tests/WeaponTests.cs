@@ -1,0 +1,117 @@
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>What comes out of a weapon, and when.</summary>
+public sealed class WeaponTests : BattleTest
+{
+    private readonly EntityHero hero;
+
+    public WeaponTests()
+    {
+        hero = Ground.AddHero();
+        Run(2);
+    }
+
+    [Theory]
+    [InlineData(1059, "0 20 340")]
+    [InlineData(3263, "0 90 180 270")]
+    [InlineData(5002, "0 30 60 300 330")]
+    public void A_fan_fires_along_each_of_its_angles(int weapon, string headings)
+    {
+        hero.ChangeWeapon(weapon);
+        hero.m_Weapon!.Attack();
+        Assert.Equal(headings, Headings());
+    }
+
+    [Fact]
+    public void Skills_add_bullets_beside_behind_and_between()
+    {
+        var has = hero.m_EntityData.attribute;
+        has.Excute("BulletForward", 1);
+        has.Excute("BulletBackward", 1);
+        has.Excute("BulletForSide", 1);
+        has.Excute("BulletSide", 1);
+        hero.m_Weapon!.Attack();
+        Assert.Equal("0 0 45 90 180 270 315", Headings());
+        var ahead = Bullets().Take(2).Select(bullet => bullet.Transform.Position).ToArray();
+        Assert.Equal(0.7f, ahead[1].X - ahead[0].X, 0.01f);
+    }
+
+    [Fact]
+    public void Shots_in_a_row_follow_each_other_and_end_with_the_weapon()
+    {
+        hero.m_EntityData.attribute.Excute("BulletContinue", 2);
+        hero.m_Weapon!.Attack();
+        Assert.Single(Bullets());
+        Run(9);
+        Assert.Equal(2, Bullets().Count);
+        hero.ChangeWeapon(1205);
+        Run(20);
+        Assert.Equal(2, Bullets().Count);
+    }
+
+    [Fact]
+    public void An_empty_magazine_fires_nothing_not_even_the_shots_that_would_follow()
+    {
+        hero.m_EntityData.attribute.Excute("BulletContinue", 2);
+        hero.m_Weapon!.m_Data!.ConsumeBulletNum = 2;
+        hero.m_Weapon.Attack();
+        Run(20);
+        Assert.Empty(Bullets());
+    }
+
+    [Fact]
+    public void A_burst_fires_its_salvos_one_after_the_other()
+    {
+        hero.ChangeWeapon(5003);
+        hero.m_Weapon!.Attack();
+        Run(2);
+        Assert.Equal(3, Bullets().Count);
+        Run(20);
+        Assert.Equal(6, Bullets().Count);
+    }
+
+    [Fact]
+    public void Every_weapon_and_every_bullet_can_be_used_and_put_away()
+    {
+        foreach (var name in Family<WeaponBase>.Names)
+        {
+            var weapon = WeaponBase.Create(name)!;
+            weapon.Init(hero, 1000);
+            weapon.Attack();
+            Run(3);
+            weapon.UnInstall();
+        }
+
+        foreach (var name in Family<Component>.Names)
+        {
+            if (Component.Create(name) is not BulletBase bullet)
+                continue;
+            new SceneObject(name).AddComponent(new CapsuleCollider()).SceneObject.AddComponent(bullet);
+            bullet.InitAwake();
+            bullet.Init(hero, 1000, 1001);
+            bullet.SetBulletAttribute(new(hero, 1000, false));
+            bullet.SetTarget(hero);
+            Run(3);
+            bullet.DeInit();
+        }
+
+        Run(60);
+        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+    }
+
+    private static List<BulletBase> Bullets()
+    {
+        var bullets = new List<BulletBase>();
+        for (var i = 0; i < GameNode.m_PoolParent.ChildCount; i++)
+            if (GameNode.m_PoolParent.GetChild(i).SceneObject.GetComponent<BulletBase>() is { } bullet && bullet.GetInit())
+                bullets.Add(bullet);
+        return bullets;
+    }
+
+    private string Headings() =>
+        string.Join(' ', Bullets().Select(bullet => (int)MathF.Round(Angles.Positive(bullet.Transform.EulerAngles.Y - hero.eulerAngles.Y)) % 360).Order());
+}
