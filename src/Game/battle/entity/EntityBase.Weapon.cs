@@ -62,7 +62,6 @@ public abstract partial class EntityBase
         }
 
         PutAway();
-        handWeapon = row.WeaponID;
         LoadHand(row);
     }
 
@@ -72,6 +71,7 @@ public abstract partial class EntityBase
         // Most weapons are a part of the body.
         if (Singletons.Get<ModelLibrary>().Find(path) is null)
             return;
+        handWeapon = row.WeaponID;
         var (weapon, born) = (m_Weapon, life);
         handLoad.Begin(path, GameLogic.EffectGet(path, hand =>
         {

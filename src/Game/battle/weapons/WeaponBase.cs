@@ -39,7 +39,7 @@ public partial class WeaponBase
     /// <summary>Changes in time; they end with the weapon.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
-    /// <summary>A stun takes the weapon away.</summary>
+    /// <summary>A stun takes the weapon away; set until it is in the hand.</summary>
     protected bool bDizzyRemove { get; set; }
 
     /// <summary>Off while the weapon is still busy after the fighter's clip is over.</summary>
@@ -157,11 +157,12 @@ public partial class WeaponBase
         isHeld = !IsFear();
         if (!isHeld)
             return;
-        m_Entity.OnDizzy += onDizzy;
         m_Entity.WeaponHandUpdate();
         GiveClips();
         OnAttackEndEndAction += OnAttackEnd;
         OnInstall();
+        if (bDizzyRemove)
+            m_Entity.OnDizzy += onDizzy;
     }
 
     private void OnAttackEnd()
@@ -173,8 +174,6 @@ public partial class WeaponBase
 
     private void OnDizzy(bool value)
     {
-        if (!bDizzyRemove)
-            return;
         OnDizzyUnInstall();
         UnInstall();
     }

@@ -9,7 +9,7 @@ public abstract partial class EntityBase
     private Sequence? changeBodySeq;
 
     /// <summary>The character whose body it wears.</summary>
-    public int GetCurCharID() => m_CurCharID == -1 ? m_CurCharID = ClassID : m_CurCharID;
+    public int GetCurCharID() => m_CurCharID == -1 ? ClassID : m_CurCharID;
 
     public bool IsChargeBody() => m_CurCharID != -1 && m_CurCharID != ClassID;
 
