@@ -100,7 +100,7 @@ public sealed class WeaponTests : BattleTest
         }
 
         Run(60);
-        Assert.DoesNotContain(Errors, line => !line.Contains("template"));
+        Assert.DoesNotContain(Errors, line => !line.StartsWith("There is no "));
     }
 
     private static List<BulletBase> Bullets()

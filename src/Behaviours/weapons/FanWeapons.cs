@@ -4,6 +4,28 @@ namespace Game.Battle;
 
 // Weapons that fire once, in a fan or all around.
 
+public class Weapon1004() : FanWeapon(-45, 0, 45);
+
+public class Weapon1005() : FanWeapon(Ring(4));
+
+public class Weapon1010() : FanWeapon(-60, -30, 0, 30, 60);
+
+public class Weapon1011() : FanWeapon(Ring(8));
+
+public class Weapon1028() : FanWeapon(Ring(12));
+
+public class Weapon1033() : FanWeapon(-30, 0, 30);
+
+public class Weapon1036() : FanWeapon(45, 0, -45);
+
+public class Weapon1051() : FanWeapon(Ring(6));
+
+public class Weapon1052() : FanWeapon(Ring(6));
+
+public class Weapon1053() : FanWeapon(0, 180);
+
+public class Weapon1058() : FanWeapon(-45, 0, 45);
+
 public class Weapon1059() : FanWeapon(-20, 0, 20);
 
 public class Weapon1060() : FanWeapon(Fan(125, 6));
@@ -14,11 +36,23 @@ public class Weapon1067() : FanWeapon(-45, 0, 45);
 
 public class Weapon1078() : FanWeapon(Fan(120, 3));
 
+public class Weapon1084 : Weapon1058;
+
+public class Weapon1085 : Weapon1004;
+
 public class Weapon1093() : FanWeapon(Fan(50, 2));
 
 public class Weapon1098() : FanWeapon(Fan(90, 4));
 
 public class Weapon1103() : FanWeapon(-60, -30, 0, 30, 60);
+
+public class Weapon1107 : Weapon1004;
+
+public class Weapon1108 : Weapon1010;
+
+public class Weapon1109 : Weapon1005;
+
+public class Weapon1110 : Weapon1011;
 
 public class Weapon1205() : FanWeapon(0);
 
@@ -27,6 +61,8 @@ public class Weapon1229() : FanWeapon(-45, 0, 45);
 public class Weapon1250() : FanWeapon(-45, 0, 45);
 
 public class Weapon3263() : FanWeapon(Ring(4));
+
+public class Weapon4006 : Weapon1004;
 
 public class Weapon4012() : FanWeapon(-45, 0, 45);
 
@@ -63,3 +99,31 @@ public class Weapon5021() : FanWeapon(Throw, [-30, -10, 10, 30, 50]);
 public class Weapon5029() : FanWeapon(-25, 0, 25);
 
 public class Weapon5035() : FanWeapon(Ring(8));
+
+public class Weapon6029() : FanWeapon(-15, 15);
+
+public class Weapon6030() : FanWeapon(-60, -30, 0);
+
+public class Weapon6042() : FanWeapon(-45, 0, 45);
+
+public class Weapon6043 : Weapon6042;
+
+public class Weapon6045 : Weapon6042;
+
+public class Weapon6057 : Weapon3263;
+
+public class Weapon6229() : FanWeapon(-15, 15);
+
+public class Weapon6243 : Weapon6042;
+
+public class Weapon6245 : Weapon6042;
+
+public class Weapon7005() : FanWeapon(0);
+
+public class Weapon8006() : FanWeapon(-45, 0, 45);
+
+public class Weapon8009() : FanWeapon(45, 0, -45);
+
+public class Weapon8060() : FanWeapon(-60, -30, 0, 30, 60);
+
+public class Weapon8183() : FanWeapon(Fan(180, 7));

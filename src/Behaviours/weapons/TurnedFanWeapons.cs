@@ -15,3 +15,9 @@ public class Weapon5038() : FanWeapon(Ring(8))
 {
     protected override float Turn() => -m_Entity.eulerAngles.Y;
 }
+
+/// <summary>Diagonally across the screen, wherever its fighter looks.</summary>
+public class Weapon1040() : FanWeapon(45, 135, 225, 315)
+{
+    protected override float Turn() => -m_Entity.eulerAngles.Y;
+}

@@ -26,13 +26,3 @@ public class Weapon1001 : WeaponBase
             weaponAni.Enabled = false;
     }
 }
-
-public sealed class Weapon1010101 : Weapon1001;
-
-public sealed class Weapon1010102 : Weapon1001;
-
-public sealed class Weapon1010103 : Weapon1001;
-
-public sealed class Weapon1010104 : Weapon1001;
-
-public sealed class Weapon1010701 : WeaponBase;

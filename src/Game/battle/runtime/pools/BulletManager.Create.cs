@@ -15,20 +15,17 @@ public sealed partial class BulletManager
     {
         if (shooter is not null && !shooter.Exists())
             return null;
-        if (GameLogic.TakeBullet(WeaponID, is_main_player) is not { } thing)
+        if (Take(WeaponID, is_main_player) is not { } thing)
             return null;
         var at = thing.Transform;
         at.SetParent(GameNode.m_PoolParent, keepWorldPlace: false);
         (at.LocalScale, at.LocalRotation, at.Position) = (Vector3.One, Angles.ToRotation(new(0, rota, 0)), position);
-        var bullet = thing.GetComponent<BulletBase>();
-        if (bullet is not null)
-        {
-            Begin(bullet, shooter, WeaponID);
-            bullet.SetBulletAttribute(new(shooter, WeaponID, clear));
-            callback?.Invoke(bullet);
-        }
-
         thing.SetActive(true);
+        if (thing.GetComponent<BulletBase>() is not { } bullet)
+            return null;
+        Begin(bullet, shooter, WeaponID);
+        bullet.SetBulletAttribute(new(shooter, WeaponID, clear));
+        callback?.Invoke(bullet);
         return bullet;
     }
 
@@ -43,22 +40,25 @@ public sealed partial class BulletManager
     /// <summary>A bullet that its user places and gives its values.</summary>
     public BulletBase? CreateBullet(EntityBase? shooter, int weapon_id, Action<BulletBase>? callback = null)
     {
-        if (GameLogic.TakeBullet(weapon_id, is_main_player: false) is not { } thing)
+        if (Take(weapon_id, is_main_player: false) is not { } thing)
             return null;
-        var bullet = thing.GetComponent<BulletBase>();
-        if (bullet is not null)
-        {
-            Begin(bullet, shooter, weapon_id);
-            callback?.Invoke(bullet);
-        }
-
         thing.SetActive(true);
+        if (thing.GetComponent<BulletBase>() is not { } bullet)
+            return null;
+        Begin(bullet, shooter, weapon_id);
+        callback?.Invoke(bullet);
         return bullet;
     }
 
-    private static void Begin(BulletBase bullet, EntityBase? shooter, int weapon)
+    /// <summary>Without a row nobody knows how fast it flies and how hard it hits: there is no such bullet.</summary>
+    private static SceneObject? Take(int weapon, bool is_main_player)
     {
-        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is { } row)
-            bullet.Init(shooter, weapon, row.BulletID);
+        if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is not null)
+            return GameLogic.TakeBullet(weapon, is_main_player);
+        Log.ErrorOnce($"There is no weapon {weapon}, so nobody can fire its bullet.");
+        return null;
     }
+
+    private static void Begin(BulletBase bullet, EntityBase? shooter, int weapon) =>
+        bullet.Init(shooter, weapon, LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon)!.BulletID);
 }

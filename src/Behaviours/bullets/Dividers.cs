@@ -1,0 +1,102 @@
+using System.Numerics;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Bursts into bullets of another weapon. Templates say which, and how many.</summary>
+public abstract class DividingBullet : BulletBase
+{
+    private const float Height = 1;
+
+    /// <summary>The weapon of what it bursts into.</summary>
+    public int DivideID { get; set; }
+
+    public int DivideCount { get; set; }
+
+    /// <summary>The new ones have only the shooter's attack, and none of its abilities.</summary>
+    public bool ClearAttribute { get; set; } = true;
+
+    /// <summary>So many angles all around from a first one.</summary>
+    protected void Ring(string label, float first)
+    {
+        if (!CanDivide(label))
+            return;
+        for (var i = 0; i < DivideCount; i++)
+            Create(Transform.Position with { Y = Height }, first + 360f / DivideCount * i);
+    }
+
+    protected void Create(Vector3 place, float angle) =>
+        GameLogic.Release.Bullet.CreateBulletInternal(m_Entity, DivideID, place, angle, ClearAttribute);
+
+    protected void CreateAtHeight(float angle) => Create(Transform.Position with { Y = Height }, angle);
+
+    protected bool CanDivide(string label)
+    {
+        if (DivideID != 0 && DivideCount != 0)
+            return true;
+        SdkManager.CrashReport(label, $"{SceneObject.Name} {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
+        return false;
+    }
+}
+
+/// <summary>A ring at its end, or where it hits a wall.</summary>
+public class BulletDivideBase : DividingBullet
+{
+    /// <summary>The heading of the first.</summary>
+    public int AngelOffset { get; set; }
+
+    protected override void OnHitWall() => OnOverDistance();
+
+    protected override void OnOverDistance() => Ring("BulletDivideBase", AngelOffset);
+}
+
+/// <summary>A fan between two headings at its end, which chance turns a little.</summary>
+public class BulletDivideRangeBase : DividingBullet
+{
+    public int angle_min { get; set; }
+
+    public int angle_max { get; set; }
+
+    public int angle_random { get; set; }
+
+    protected override void OnHitWall() => OnOverDistance();
+
+    protected override void OnOverDistance()
+    {
+        if (!CanDivide("BulletDivideRandomBase"))
+            return;
+        var middle = (angle_min + angle_max) / 2f + GameLogic.Random(-angle_random / 2f, angle_random / 2f);
+        for (var i = 0; i < DivideCount; i++)
+            CreateAtHeight(middle + (DivideCount == 1 ? 0 : Utils.GetBulletAngle(i, DivideCount, angle_max - angle_min)));
+    }
+}
+
+/// <summary>A ring now and then on its way.</summary>
+public class BulletFlyDivideBase : DividingBullet
+{
+    private float updatetime;
+
+    public int AngelOffset { get; set; }
+
+    /// <summary>The rings turn with the flight.</summary>
+    public bool DependBulletAngle { get; set; }
+
+    /// <summary>Seconds between two rings.</summary>
+    public float DivideTime { get; set; }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        updatetime = Updater.AliveTime;
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        if (!bInit || DivideTime <= 0 || Updater.AliveTime - updatetime <= DivideTime)
+            return;
+        updatetime += DivideTime;
+        Ring("BulletFlyDivideBase", (DependBulletAngle ? bulletAngle : 0) + AngelOffset);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Hangs still and harmless for a moment before it flies off.</summary>
+public class BulletWaitBase : BulletBase
+{
+    private float start;
+
+    public float waitTime { get; set; } = 0.5f;
+
+    protected bool bStart { get; private set; }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (!bStart && BattleTime.Now >= start)
+        {
+            bStart = true;
+            OnStart();
+        }
+
+        if (bStart)
+            base.UpdateProcess(m_fInterpolation);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (bStart, start) = (false, BattleTime.Now + Wait);
+    }
+
+    /// <summary>Seconds until it flies.</summary>
+    protected virtual float Wait => waitTime;
+
+    protected virtual void OnStart()
+    {
+    }
+}
+
+/// <summary>Rises before that.</summary>
+public class BulletUpWaitBase : BulletWaitBase
+{
+    public float upTime { get; set; } = 1;
+
+    public float upHeight { get; set; } = 1;
+
+    protected override float Wait => upTime + waitTime;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        var from = Transform.Position.Y;
+        mSeqPool.Get().Change(upTime, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, upHeight, part) });
+    }
+}
+
+public class Bullet7010 : BulletUpWaitBase;
+
+/// <summary>Then comes back to its shooter.</summary>
+public class BulletWaitFly2Self : BulletWaitBase
+{
+    private const float Arrived = 0.5f;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        base.UpdateProcess(m_fInterpolation);
+        if (!bStart || !bInit)
+            return;
+        var way = m_Entity.Exists() ? (m_Entity.position - Transform.Position) with { Y = 0 } : Vector3.Zero;
+        if (way.Length() < Arrived)
+        {
+            overDistance();
+            return;
+        }
+
+        bulletAngle = Utils.getAngle(way);
+        UpdateMoveDirection();
+    }
+}
+
+/// <summary>Then flies along one of the sides of the room.</summary>
+public class BulletWaitMove4 : BulletWaitBase
+{
+    protected override void OnStart()
+    {
+        bulletAngle = GameLogic.Random(0, 4) * 90;
+        Transform.EulerAngles = new(0, bulletAngle, 0);
+        UpdateMoveDirection();
+    }
+}
+
+/// <summary>A sword that grows before it flies, and has its trail only then.</summary>
+public class BulletFlySwordBase : BulletWaitBase
+{
+    public float scaleTime { get; set; } = 0.5f;
+
+    protected override float Wait => scaleTime + waitTime;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Transform.LocalScale = new(0, 1, 1);
+        mSeqPool.Get().Change(scaleTime, part => Transform.LocalScale = new Vector3(part, 1, 1));
+    }
+
+    protected override void OnSetBulletAttribute() => TrailShow(false);
+
+    protected override void OnStart() => TrailShow(true);
+}
+
+/// <summary>Strikes once, and is gone after its time.</summary>
+public class BulletWaitOverBase : BulletBase
+{
+    private const float Strike = 0.3f;
+
+    public float waitTime { get; set; } = 0.5f;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SetBoxEnableOnce(Strike);
+        mSeqPool.Get().Wait(waitTime).Call(overDistance);
+    }
+}
+
+/// <summary>Appears before it flies.</summary>
+public class Bullet3014 : BulletWaitBase
+{
+    private const float FLY_TIME = 1;
+
+    protected override float Wait => FLY_TIME;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        if (childMesh?.SceneObject.GetComponentInParent<Engine.Models.Figure>() is { } figure)
+            mSeqPool.Get().Change(FLY_TIME, part => figure.Alpha = part);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Weaves from side to side while it flies. A curve says how far, one period after the other.</summary>
+public abstract class WaveBullet(float onetime, float movedis, int curveId, bool turns = true) : BulletBase
+{
+    private Curve? curve;
+    private float starttime;
+    private Vector3 straightpos;
+
+    /// <summary>Seconds of a period, how far it weaves, and by which curve.</summary>
+    protected (float Time, float Width, int Curve) Weave { get; set; } = (onetime, movedis, curveId);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        curve = LocalModelManager.Instance.Curve_curve.GetCurve(Weave.Curve);
+        (starttime, straightpos) = (Updater.AliveTime, Transform.Position);
+        bFlyRotate = turns;
+        if (!turns)
+            Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (m_Data?.bDeadDestroy == true && !IsAlive(m_Entity))
+        {
+            overDistance();
+            return;
+        }
+
+        Transform.Position = straightpos;
+        MoveAcrossCells(FrameDistance);
+        straightpos = Transform.Position;
+        var part = (Updater.AliveTime - starttime) / Weave.Time % 1;
+        Transform.Position += new Vector3(-moveY, 0, moveX) * (Weave.Width * (curve?.Evaluate(part) ?? 0));
+        EndAtDistance();
+    }
+}
+
+public class Bullet5046() : WaveBullet(1, 0.6f, 100011);
+
+public class Bullet1063() : WaveBullet(2, 2, 100011, turns: false);
+
+public class Bullet1067 : Bullet1063;
+
+public class Bullet1250 : Bullet1063;
+
+public class Bullet6004() : WaveBullet(2, 2, 200003, turns: false);
+
+public class Bullet6032() : WaveBullet(2, 2, 200004, turns: false);
+
+/// <summary>Its row names the curve.</summary>
+public class Bullet5047() : WaveBullet(1, 0.6f, 100011)
+{
+    protected override void OnSetArgs() => Weave = (2.4f, 2.5f, GetArgs<int>(0));
+}
+
+public class Bullet5049 : Bullet5047;

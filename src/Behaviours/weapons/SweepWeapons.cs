@@ -1,0 +1,56 @@
+namespace Game.Battle;
+
+/// <summary>One bullet after the other, each turned a little further than the last.</summary>
+public abstract class SweepWeapon(int bullets, float pause, float first, float step) : BurstWeapon(bullets, pause)
+{
+    protected override void Salvo(int number) => CreateBulletOverride(first + step * number);
+}
+
+public class Weapon1006() : SweepWeapon(4, 0.04f, 0, -90);
+
+public class Weapon1012() : SweepWeapon(8, 0.037f, 0, -45);
+
+public class Weapon1255() : SweepWeapon(2, 0.04f, 0, -90);
+
+public class Weapon3039() : SweepWeapon(2, 0.04f, 0, -90);
+
+public class Weapon5063 : Weapon1012;
+
+public class Weapon8069() : SweepWeapon(3, 0.1f, -45, 45);
+
+public class Weapon8078() : SweepWeapon(3, 0.2f, -60, 30);
+
+/// <summary>There and back.</summary>
+public abstract class DoubleSweepWeapon(float width, int count) : BurstWeapon(2 * count, 0.1f)
+{
+    protected override void Salvo(int number) =>
+        CreateBulletOverride(width / (count - 1) * (number < count ? number : 2 * count - 1 - number) - width / 2);
+}
+
+public class Weapon5040() : DoubleSweepWeapon(90, 3);
+
+public class Weapon8056() : DoubleSweepWeapon(90, 6);
+
+/// <summary>Four arms that turn all around.</summary>
+public class Weapon1030() : BurstWeapon(36, 0.01f)
+{
+    protected override void Salvo(int number)
+    {
+        for (var arm = 0; arm < 360; arm += 90)
+            CreateBulletOverride(10 * number + arm);
+    }
+}
+
+/// <summary>A spiral, for which its fighter plays a clip with each bullet.</summary>
+public abstract class SpiralWeapon(int bullets, string clip) : SweepWeapon(bullets, 0.05f, 0, 30)
+{
+    protected override void Salvo(int number)
+    {
+        m_Entity.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
+        base.Salvo(number);
+    }
+}
+
+public class Weapon7017() : SpiralWeapon(60, AnimationCtrlBase.Run);
+
+public class Weapon9000() : SpiralWeapon(36, AnimationCtrlBase.Skill);
