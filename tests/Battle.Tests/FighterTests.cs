@@ -157,7 +157,7 @@ public sealed class FighterTests : BattleTest
         Run(5);
         Assert.True(nobody.GetIsDead());
         nobody.DeInit();
-        Assert.Empty(Errors.Where(line => line.Contains("Exception")));
+        Assert.DoesNotContain(Errors, line => line.Contains("Exception"));
     }
 
     [Fact]

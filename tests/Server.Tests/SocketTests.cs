@@ -8,12 +8,12 @@ public sealed class SocketTests : IDisposable
     public void Dispose() => Singletons.Reset();
 
     [Fact]
-    public void A_player_enters_over_the_network_of_this_machine()
+    public async Task A_player_enters_over_the_network_of_this_machine()
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         using var server = new OpenServer(ServerOptions.OfThisGame());
         using var web = new HttpClient();
-        var line = web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1").GetAwaiter().GetResult().Split('|');
+        var line = (await web.GetStringAsync(server.WebAddress + "/?&p=I&c=Server&a=getServer&gi=1", TestContext.Current.CancellationToken)).Split('|');
 
         var player = new TestPlayer();
         var client = TestClient.GetSingleton();

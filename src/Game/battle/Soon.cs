@@ -1,6 +1,4 @@
 // SOON: types that are being written. Whoever lands one takes it out of here.
-using System.Numerics;
-using Engine;
 
 namespace Game.Battle;
 

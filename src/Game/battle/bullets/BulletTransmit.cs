@@ -1,5 +1,3 @@
-using Qel.Util;
-
 namespace Game.Battle;
 
 /// <summary>
