@@ -117,6 +117,24 @@ public sealed class StageTests : BattleTest
         Assert.True(hero.m_EntityData.CurrentHP > hurt);
     }
 
+    [Fact]
+    public void The_book_of_skills_is_opened_once_by_the_hero_s_touch()
+    {
+        var hero = Ground.AddHero();
+        Build(11001);
+        hero.SetPosition(new(0, 0, 0));
+        Map.CreateDropGood(9001);
+        var book = Map.mGoodsList.Single(thing => thing.Name == "Game/Goods/9001");
+        Run(60);
+        Assert.Contains(book, Map.mGoodsList);
+
+        hero.SetPosition(book.Transform.Position);
+        Run(10);
+        Assert.True(book.GetComponent<EventWindowCtrl>()!.SceneObject.ActiveInHierarchy);
+        Run(40);
+        Assert.DoesNotContain("Game/Goods/9001", string.Join(" ", Map.mGoodsList.Select(thing => thing.Name)));
+    }
+
     private static void Drop(string food, System.Numerics.Vector3 place, object? payload) => Map.CreateFood("Game/Food/" + food, thing =>
     {
         var pickup = thing.GetComponent<FoodBase>()!;

@@ -1,0 +1,37 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>Opens its window once and is gone then, as the book of skills is.</summary>
+public class EventWindowCtrl : EventWindowBase
+{
+    private const int TakeEffect = 6000002, WarriorEffect = 10008034, Warrior = 9;
+
+    protected override void OnEnter()
+    {
+        bEvent = true;
+        base.OnEnter();
+    }
+
+    protected override void OpenWindow()
+    {
+        if (GameLogic.Self is { } hero)
+            GameLogic.PlayEffect(TakeEffect, hero.Transform.Position);
+        if (windowID == WindowID.WindowID_GetSkillList)
+            OpenSkills();
+        else
+            WindowUI.ShowWindow(windowID);
+        shadow?.SetActive(false);
+        Map.TryOtherEvents(SceneObject);
+    }
+
+    /// <summary>The battle's window opens the list, after an effect of its own.</summary>
+    private static void OpenSkills()
+    {
+        GameLogic.Release.Game.JoyEnable(false, 0);
+        if (GameLogic.Self is { NowSkillType: Warrior } hero)
+            GameLogic.PlayEffect(WarriorEffect, hero.Transform.Position);
+        Notice.Send(NotifyConst.OnPlay_OpenSkillPanel_Effect);
+    }
+}
