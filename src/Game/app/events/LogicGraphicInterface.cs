@@ -2,12 +2,19 @@ using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Com.Main;
+using Game.App;
+using Game.Ui;
+using LuaInterfaces;
+using Qel.Net;
+using Sdk;
 
 namespace Client;
 
-/// <summary>What happens at the game server, as far as scripts have to know it.</summary>
+/// <summary>What happens at the game server: the scripts hear of it, and the way from the login into the game opens.</summary>
 public sealed class LogicGraphicInterface : GraphicInterface
 {
+    private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
+
     public override void OnConnect(int err) => Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
 
     /// <summary>A connection that the client ended itself is no news.</summary>
@@ -21,16 +28,31 @@ public sealed class LogicGraphicInterface : GraphicInterface
     /// <summary>A new account gets a character of its own name; the player chooses a better one later.</summary>
     public override void OnCharGetList(bool is_need_create)
     {
-        LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CreateChar_Request(LuaInterfaces.AccountInterface.GetUserName(), true);
+        Debug.Log("需要创建角色:需要调用CreateChar_Request");
+        Base.CreateChar_Request(AccountInterface.GetUserName(), true);
         Tell(UI_EVENT_TYPE.UI_EVENT_UPDATE_PLAYER_LIST, is_need_create);
     }
 
     public override void OnCharCreate(PDCreateCharResult input) =>
         Tell(UI_EVENT_TYPE.UI_EVENT_CREATE_PLAYER, input.NewChar.CharGUID, input.NewChar.Name.GetString());
 
-    // SOON OnNewMainPlayerModel
+    public override void OnNewMainPlayerModel(ClientPlayer player)
+    {
+        SdkManager.Instance.SetCharGUID(player.GetCharGUID().ToString());
+        SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
+        Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER);
+        Debug.Log($"OnNewPlayer {player.GetCharGUID()}");
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+            WindowUI.ShowWindow(WindowID.WindowID_Login);
+        WindowUI.CloseWindow(WindowID.WindowID_Account);
+        WindowUI.CloseWindow(WindowID.WindowID_SelectplayerUI);
+        NetManager.SetNetTime(TimeAPI.GetTime());
+        Debug.Log($"server time = {TimeAPI.GetTime()}");
+    }
 
     public override void OnUpdateMainPlayerCharName() => Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
+
+    public override void OnChargeResult(PDWorldClientToClientSC input) => Base.UpdateMoney(2, input.GetArg(3));
 
     public override void OnLevelUp(int level) => Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
 

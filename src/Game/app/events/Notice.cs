@@ -1,7 +1,14 @@
+using Mvc.Patterns;
+
 namespace Game.App;
 
 /// <summary>Tells screens and logic that something happened, by a name of <see cref="NotifyConst"/>.</summary>
 public static class Notice
 {
-    public static void Send(string name, object? body = null, string? type = null) => Mvc.Patterns.Facade.Instance.SendNotification(name, body, type);
+    public static void Send(string name, object? body = null, string? type = null) => Facade.Instance.SendNotification(name, body, type);
+
+    /// <summary>With a number beside the body: a level, a slot or what has changed.</summary>
+    public static void Send(string name, object? body, int skill_level) => Facade.Instance.SendNotification(name, body, skill_level);
+
+    public static void Send(string name, object? body, int itemID, int itemNum) => Facade.Instance.SendNotification(name, body, itemID, itemNum);
 }

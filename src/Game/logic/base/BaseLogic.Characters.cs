@@ -1,6 +1,7 @@
 using System.Text;
 using ClientLogic.Common.Base;
 using ClientLogic.NetPacket;
+using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -57,7 +58,8 @@ public sealed partial class BaseLogic
             CharLogin_Request(m_LoginCharGUID);
         else if (characters.ValidNum == 1)
             CharLogin_Request(characters.Chars[0].CharGUID);
-        // SOON: else WindowUI.ShowWindow(WindowID.WindowID_SelectplayerUI);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_SelectplayerUI);
     }
 
     private void OnCreateChar_OnResult(PDCreateCharResult answer)

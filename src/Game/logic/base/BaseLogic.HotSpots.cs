@@ -46,7 +46,7 @@ public sealed partial class BaseLogic
     {
         Store(box, quest);
         QuestActivityBox_Collection();
-        // SOON season achievement pop-up when State is 1
+        // LATER: the season achievement pops up when its State is 1
     }
 
     private static void Store(HotSpotBox box, FestivalHotSpot quest)

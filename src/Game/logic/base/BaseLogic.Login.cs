@@ -3,6 +3,7 @@ using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Services;
+using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -120,10 +121,7 @@ public sealed partial class BaseLogic
         HideNetDoing();
     }
 
-    private static void HideNetDoing()
-    {
-        // SOON: WindowUI.ShowNetDoing(false);
-    }
+    private static void HideNetDoing() => WindowUI.ShowNetDoing(false);
 
     private void OnLoginLineNo(PDLoginLineNo line) => GetGraphicInterface().OnLoginLineNo(line);
 }

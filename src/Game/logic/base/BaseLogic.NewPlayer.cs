@@ -1,16 +1,59 @@
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using Com.Define;
 using Game.App;
+using Game.Battle;
+using Game.Core;
+using Game.Services;
+using Game.Ui;
 
 namespace ClientLogic.Logic;
 
 /// <summary>The player's data comes: the game starts from it. It also comes again after each new connection.</summary>
 public sealed partial class BaseLogic
 {
+    private const int FullStaminaPush = 101;
+    private const int PrePaidProductConstant = 232;
+
     private void OnNewPlayer(PDNewPlayer packet)
     {
         var player = GetMainPlayer();
         var isFirst = !player.IsValid();
         var isKnown = GetObjBox().GetClientPlayer(packet.ModelInfo.CharGUID) is not null;
+        Load(packet);
+        if (isFirst)
+            GetGraphicInterface().OnMainPlayerFirstEnterScene();
+        GameLogic.Hold.Guide.Init();
+        GameLogic.Hold.Guide.RsetGuideBattle();
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+        Local.SetIsFirstLogin(false);
+        if (!isKnown)
+        {
+            GetGraphicInterface().OnNewMainPlayerModel(player);
+            player.OnEnterSceneComplete();
+        }
+
+        FillLocalSave();
+        Bank_Request();
+        Music_SelectMusic(Run.MusicData.ProcessID);
+        PrepareBattles();
+        Notice.Send(NotifyConst.OnNewPlayer_OnCall);
+        HideNetDoing();
+        TellFullStamina();
+        LoadDBC_ConfigData();
+        GameLogic.LastSelfAttribute.Init(true);
+        Local.OnCharge(LocalModelManager.Instance.Config_config.GetValue<int>(PrePaidProductConstant), (int)UI_EVENT_TYPE.UI_EVENT_GAME_PRE_PAY);
+        if (!m_AccountLogin)
+            LoginReport();
+        m_AccountLogin = false;
+        if (GameLogic.InGame && !Local.IsCanContineGame())
+            EndLostBattle();
+        Tell(UI_EVENT_TYPE.UI_EVENT_NEW_PLAYER_END);
+    }
+
+    private void Load(PDNewPlayer packet)
+    {
+        var player = GetMainPlayer();
         player.LoadData(packet);
         player.GetCurrencyBox().CopyFrom(packet.CurrencyBox);
         player.GetKeyValueListData().CopyFrom(packet.CustomData);
@@ -21,17 +64,70 @@ public sealed partial class BaseLogic
         player.SetName(packet.ModelInfo.CharName.GetString());
         player.SetOrgName(player.GetName());
         GetObjBox().RegisterClientObj(player);
-        if (isFirst)
-            GetGraphicInterface().OnMainPlayerFirstEnterScene();
-        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
-        if (!isKnown)
-        {
-            GetGraphicInterface().OnNewMainPlayerModel(player);
-            player.OnEnterSceneComplete();
-        }
+    }
 
-        // SOON the local save and the windows
-        Notice.Send(NotifyConst.OnNewPlayer_OnCall);
-        LoadDBC_ConfigData();
+    private void FillLocalSave()
+    {
+        var model = GetMainPlayer().GetModelInfo();
+        Local.InitCurrencyData(-1);
+        Local.SetLevel(model.Level, false, false);
+        Local.SetExp(model.Exp);
+        Local.SetLoginTime();
+        Local.InitLotteryTime1(Run.LotteryType1FreeTime);
+        Local.InitLotteryTime2(Run.LotteryType2FreeTime);
+        Local.Rank_Request();
+        Local.RequestRankReward();
+        Local.Mail_Request();
+        Local.InitTalentData(Run);
+        Local.InitForgeInfo(Run.ProcessBox.ProcessList);
+        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(Run.RunIsElite).StageNum, 0, false);
+        Local.InitStageNextID();
+        Local.InitSpecialShopData();
+        Local.Refund_QueryRefund();
+    }
+
+    private static void PrepareBattles()
+    {
+        Local.SetMusicSignTimer();
+        Local.IsCanShowNetDoing = true;
+        if (Local.BattleIn_GetIn(false))
+            Local.SetHeroMode(Local.SaveExtra.isHeroMode);
+        LocalModelManager.Instance.Stage_Level_chapter1.Init(Local.IsHeroMode(), false);
+        Local.ActivePreciseGift();
+        Local.HaveShowForwardGift3 = false;
+        PlayerPrefsEncrypt.SetBool("ZhenZhuXunHuiShowRed", true);
+    }
+
+    /// <summary>Once in the life of a character.</summary>
+    private void TellFullStamina()
+    {
+        if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full) == 1 || !Local.IsKeyMax())
+            return;
+        Local.SendTiLiChange(FullStaminaPush, 0, 0, 0, 0, 0);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsSend_TiLi_Full, 1);
+    }
+
+    /// <summary>The server no longer knows the battle that runs here, so it is lost. The player can only agree.</summary>
+    private void EndLostBattle()
+    {
+        var mode = BattleData.IsHeroMode(0);
+        if (Local.IsSeaSonModel(mode))
+            Game_SeasonSail(mode, Run.RunStage);
+        WindowUI.ShowPopWindowUI(LanguageManager.Instance.GetLanguageByTID("UICommon_Tip"), LanguageManager.Instance.GetLanguageByTID("检测到数据异常，请退出游戏"), () =>
+        {
+            mode = BattleData.IsHeroMode(0);
+            BattleData.SetWin(false);
+            Tell(UI_EVENT_TYPE.UI_EVENT_GAME_END, mode, Run.CurWeeks, BattleData.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
+            Local.BattleIn_DeInit();
+            Local.SetFirstEnterGodsPlace(false);
+            Local.SetRndStylePrefix("");
+            WindowUI.CloseWindow(WindowID.WindowID_SeasonModel);
+            WindowUI.ShowLoading(() =>
+            {
+                BattleData.SetHeroMode(0);
+                UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin, 0);
+                WindowUI.ShowWindow(WindowID.WindowID_Main);
+            });
+        }, false);
     }
 }

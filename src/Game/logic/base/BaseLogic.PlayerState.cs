@@ -52,7 +52,7 @@ public sealed partial class BaseLogic
     private void OnUpdateServerTime(PDServerTime answer)
     {
         TimeAPI.Reset(answer.NewServerTime, TimeAPI.GetUTCOffset());
-        // SOON: LocalSave.Instance.SetMusicSignTimer();
+        Local.SetMusicSignTimer();
     }
 
     private void OnBoard(PDBoard board)
@@ -65,7 +65,7 @@ public sealed partial class BaseLogic
     {
         m_VipBox.CopyFrom(answer.VipBox);
         GetGraphicInterface().OnGetVipBox();
-        // SOON: LocalSave.Instance.getFirstChargeTime = true;
+        Local.getFirstChargeTime = true;
     }
 
     private void OnChargedFlagUpdate_OnResult(PDChargedFlag answer)

@@ -1,23 +1,24 @@
 using ClientLogic.NetPacket;
+using Game.Battle;
 
 namespace ClientLogic.Logic;
 
 public sealed partial class BaseLogic
 {
-    /// <summary>What waits in the rooms ahead.</summary>
+    /// <summary>What waits in the rooms ahead. The room that is being built shows it at once.</summary>
     private void OnGameRunRewardData_OnResult(PDGameRunRewardDataSC packet)
     {
         Run.PreRewardData.CopyFrom(packet.PreRewardData);
         Run.StageMonsterData.CopyFrom(packet.StageMonsterData);
         Run.CollectionData.CopyFrom(packet.CollectionData);
         Run.TreasureBox.CopyFrom(packet.TreasureBox);
-        Run.HuntingRoomIndex = packet.HuntingRoomIndex;
-        Run.HuntingRewardItemID = packet.HuntingRewardItemID;
-        // SOON the local save and the map
-    }
-
-    private void OnFrameListSC(PDGameFrameListSC packet)
-    {
-        // SOON
+        (Run.HuntingRoomIndex, Run.HuntingRewardItemID) = (packet.HuntingRoomIndex, packet.HuntingRewardItemID);
+        Local.InitPreRewardData(Run.PreRewardData.AsSpan());
+        if (GameLogic.Release?.MapCreatorCtrl is not { } map)
+            return;
+        map.UpdateHuntingRoomIndex();
+        map.UpdateTreasureMonster(Run.StageMonsterData.PreMonsterID);
+        Local.InitTreasureMonsterReward(packet.StageMonsterData.PreMonRewardTotalList[1].RewardList.AsSpan());
+        map.UpdateCollection(Run.CollectionData.PreCollectionID);
     }
 }

@@ -1,6 +1,7 @@
 using ClientLogic.Common;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using Game.Battle;
 
 namespace ClientLogic.Logic;
 
@@ -15,10 +16,11 @@ public sealed partial class BaseLogic : ClientLogicBase
     private readonly PlayerDBSignData m_SignData = new();
     private readonly PlayerDBWelfare m_Welfare = new();
     private readonly PDSceneLineNumList m_SceneLineNumList = new();
+    private readonly LockStepLogic m_LockStepLogic = new();
     private uint m_LoginTime;
-    private int m_OfflineTime = 0;
+    private int m_OfflineTime;
     private int m_FristOpenTime = -1;
-    private byte m_RefundFlag = 0;
+    private byte m_RefundFlag;
 
     private DPlayerGameRunData Run => GetMainPlayer().GetGameRunData();
 
@@ -79,7 +81,7 @@ public sealed partial class BaseLogic : ClientLogicBase
     public override void HeartBeat(uint tick)
     {
         Ping_OnRequest();
-        // SOON the battle clock
+        m_LockStepLogic.updateLogic();
         ReloadTables();
         foreach (var refresh in refreshes)
             refresh.Step();

@@ -1,6 +1,7 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Ui;
 
 namespace ClientLogic.Logic;
 
@@ -49,6 +50,6 @@ public sealed partial class ItemLogic
     private void OnOtherPlayerInfo_OnResult(PDOtherPlayerInfoResult packet)
     {
         OtherPlayer.CopyFrom(packet);
-        // SOON: WindowUI.ShowWindow(WindowID.WindowID_WarriorRankInfo);
+        WindowUI.ShowWindow(WindowID.WindowID_WarriorRankInfo);
     }
 }

@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Save;
 
 namespace ClientLogic.Logic;
 
@@ -17,8 +18,8 @@ public sealed partial class ItemLogic
         GetGraphicInterface().OnItemAdd(packet);
         if (IsItemShow(packet.Source) && IsBag(packet.BoxPos))
         {
-            // SOON: LocalSave.Instance.Item_AddItemTips(packet.Item);
-            // SOON: LocalSave.Instance.AwakeLimitGiftEquip((int)packet.Item.ItemID);
+            LocalSave.Instance.Item_AddItemTips(packet.Item);
+            LocalSave.Instance.AwakeLimitGiftEquip((int)packet.Item.ItemID);
         }
 
         Notice.Send(NotifyConst.Get_Item_OnCall, (int)packet.Item.ItemID);
@@ -44,7 +45,7 @@ public sealed partial class ItemLogic
     {
         if (gained == 0 && LocalModelManager.Instance.Equip_equip.GetBeanById(id) is { Position: not -1 })
             gained = 1;
-        // SOON: if (gained != 0) LocalSave.Instance.Item_AddItemTips(id, gained, 0);
+        if (gained != 0) LocalSave.Instance.Item_AddItemTips(id, gained, false);
     }
 
     private void ItemMerge_OnResult(PDMergeItemResult packet)
@@ -58,7 +59,7 @@ public sealed partial class ItemLogic
         if (GetItemBuf(packet.BoxPos) is not { } item)
             return;
         HelperOldDitem.CopyFrom(item);
-        // SOON: LocalSave.Instance.Equip_Remove(item.ItemGUID.ToString());
+        LocalSave.Instance.Equip_Remove(item.ItemGUID.ToString());
         item.CleanUp();
         GetGraphicInterface().OnItemDelete(packet, HelperOldDitem);
         UpdateRedChange();

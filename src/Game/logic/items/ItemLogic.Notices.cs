@@ -1,4 +1,8 @@
 using ClientLogic.NetPacket;
+using Game.App;
+using Game.Battle;
+using Game.Ui;
+using Mvc.Patterns;
 
 namespace ClientLogic.Logic;
 
@@ -47,6 +51,24 @@ public sealed partial class ItemLogic
             return;
         (notice.NoticeType, notice.NoticeState) = (packet.NoticeType, packet.NoticeState);
         GetGraphicInterface().OnRewardItemMessage(packet);
-        // SOON: ShowRaidReward(notice);
+        ShowRaidReward(notice);
+    }
+
+    /// <summary>Sweeps show what they brought in a window, several of them in one.</summary>
+    private static void ShowRaidReward(PDItemRewardNoticeResult notice)
+    {
+        if ((ITEM_NOTICE_TYPE)notice.NoticeType is ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD or ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD or ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE
+            || GameLogic.InGame)
+            return;
+        if (WindowUI.IsWindowOpenComplete(WindowID.WindowID_RaidReward))
+        {
+            Notice.Send(NotifyConst.Get_RaidReward_OnCall, notice.ClientItemList, notice.NoticeType);
+            return;
+        }
+
+        if (Facade.Instance.RetrieveProxy(RaidRewardProxy.NAME)?.Data is not RaidRewardProxy.Transfer rewards)
+            Facade.Instance.RegisterProxy(new RaidRewardProxy(rewards = new()));
+        rewards.RewardDict.TryAdd(notice.NoticeType, notice.ClientItemList);
+        WindowUI.ShowWindow(WindowID.WindowID_RaidReward);
     }
 }

@@ -2,6 +2,8 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Battle;
+using Game.Save;
 
 namespace ClientLogic.Logic;
 
@@ -62,8 +64,8 @@ public sealed partial class ItemLogic
         OnSwapItem(packet.Source, packet.Target);
         GetGraphicInterface().OnUpdateBoxPos(packet.Source);
         GetGraphicInterface().OnUpdateBoxPos(packet.Target);
-        // SOON: LocalSave.Instance.mEquip.EquipWearCallBack();
-        // SOON: GameLogic.AttributeChangeTips();
+        LocalSave.Instance.mEquip.EquipWearCallBack();
+        GameLogic.AttributeChangeTips();
         Notice.Send(NotifyConst.On_CangKu_Update_OnCall, packet.Source.BoxType);
     }
 

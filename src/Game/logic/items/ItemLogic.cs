@@ -2,6 +2,7 @@ using ClientLogic.Common;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using Game.Save;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace ClientLogic.Logic;
@@ -14,7 +15,7 @@ public sealed partial class ItemLogic : ClientLogicBase
     private readonly PlayerBankBoxAll m_BankBox = new();
     private readonly PlayerEquipBoxAll m_EquipBox = new();
     private readonly DItemBox?[] m_AllBoxList;
-    private readonly Refresh badges = new(1, static () => { }); // SOON RedChangeAction
+    private readonly Refresh badges = new(1, static () => LocalSave.Instance.RedChangeAction());
 
     public ItemLogic() => m_AllBoxList = [null, m_EquipBox.EquipBoxInfo, m_BagBox, m_ProduceBox, m_BankBox.BankBox];
 

@@ -2,31 +2,37 @@ using ClientLogic.Data;
 
 namespace Game.Save;
 
-/// <summary>The smithy's orders, and free draws of the boxes.</summary>
+/// <summary>The furnaces of the smithy, the free draws of the boxes and the shop that changes its goods.</summary>
 public sealed partial class LocalSave
 {
-    // LATER: the smithy's slots and recipes, the special shop, and the times of free draws
+    private const byte SpecialShop = 1;
 
-    /// <summary>Whether a free draw is ready.</summary>
-    public bool IshaveFreeCount(int type) => false;
+    /// <summary>The furnaces by their places.</summary>
+    public readonly Dictionary<int, SmithProcessData> ForgeDataList = [];
 
-    public void InitForgeInfo(ReadOnlySpan<SmithProcessData> orders)
+    /// <summary>When the normal and the large diamond box were last opened free.</summary>
+    public int LotteryType1FreeTime, LotteryType2FreeTime;
+
+    public void InitForgeInfo(CustomArray<SmithProcessData> list)
     {
+        ForgeDataList.Clear();
+        for (var place = 0; place < list.GetSize(); place++)
+            ForgeDataList[place] = list[place];
     }
 
-    public void RefreshForgeInfo(SmithProcessData order, int slot)
-    {
-    }
+    public void RefreshForgeInfo(SmithProcessData data, int index) => ForgeDataList[index] = data;
 
-    public void InitLotteryTime1(int time)
-    {
-    }
+    public void InitLotteryTime1(int time) => LotteryType1FreeTime = time;
 
-    public void InitLotteryTime2(int time)
-    {
-    }
+    public void InitLotteryTime2(int time) => LotteryType2FreeTime = time;
 
+    /// <summary>A player who has never seen its goods gets the first free.</summary>
     public void InitSpecialShopData()
     {
+        if (item_lg.GetPlayerDBShopBox().RandShopList.IsEmpty())
+            base_lg.Shop_RandShopRefresh(SpecialShop, true, false);
     }
+
+    /// <summary>Whether a free draw is ready.</summary>
+    public bool IshaveFreeCount(int type) => false; // LATER: the times between free draws
 }

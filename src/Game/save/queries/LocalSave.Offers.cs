@@ -3,6 +3,18 @@ namespace Game.Save;
 /// <summary>Offers for money. None is made yet, and what would wake one up does nothing.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>The ids of the packs, by the window that shows them.</summary>
+    public readonly List<int> CardPreciseIDList = [], ForwardPreciseIDList = [], ForwardPreciseIDList4 = [];
+
+    /// <summary>The one pack that waits for a window of its own; -1 for none.</summary>
+    public int ForwardPreciseID = -1;
+
+    public bool HaveShowForwardGift3;
+
+    /// <summary>The row of a pack by the number under which the server keeps it.</summary>
+    public RowData? GetPreciseDataByGiftID(int GiftID) =>
+        GiftID < 0 ? null : LogicClientConfig.Instance.GetTable("PreciseGift")?.AllData.Find(row => row.GetByte("GiftID", 255) == GiftID);
+
     // LATER: which paid features the server shows, packs and their times, and offers that answer to what the player does
 
     /// <summary>Whether anything is sold for money.</summary>
@@ -33,6 +45,26 @@ public sealed partial class LocalSave
     }
 
     public void CleanBuLuoGift()
+    {
+    }
+
+    public void ShowGiftCradPanel()
+    {
+    }
+
+    public void ShowForwardGift()
+    {
+    }
+
+    public void ShowForwardGift2()
+    {
+    }
+
+    public void ShowForwardGift4()
+    {
+    }
+
+    public void ShowLimitGiftPanel(int PreciseID)
     {
     }
 }

@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.Battle;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -77,6 +78,11 @@ public sealed partial class BaseLogic
     public void Adventure_IsAllowGetOblation(bool is_get) => OnGameOption(GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION, Flag(is_get));
 
     /// <summary>Buys from a spring of the gods. The hero's bonuses travel along.</summary>
-    public void Game_SpringBuyItem(int deduct_id, int sub_price_id, int deduct_discount, int abs_deduct_value, int target_deduct_id, int target_deduct_idx) =>
-        throw new NotImplementedException(); // SOON
+    public void Game_SpringBuyItem(int deduct_id, int sub_price_id, int deduct_discount, int abs_deduct_value, int target_deduct_id, int target_deduct_idx)
+    {
+        var hero = GameLogic.Self!.m_EntityData.attribute;
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_GOD_SPRING_OBLATION, deduct_id, sub_price_id, deduct_discount, abs_deduct_value, target_deduct_id,
+            target_deduct_idx, Share(hero.GainStonePercent.Value), Share(hero.GainTalentPercent.Value), Share(hero.GainAnimalPercent.Value),
+            Share(hero.GainOblationPercent.Value));
+    }
 }

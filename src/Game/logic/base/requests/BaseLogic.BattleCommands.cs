@@ -79,4 +79,18 @@ public sealed partial class BaseLogic
     }
 
     private static int Fixed(float number) => (int)(number * 1000);
+
+    private void OnBattleCommand(PDWorldClientToClientSC r)
+    {
+        GameLogic.Release.Entity.DoServerAIEvent(r);
+        if (r.GetArg(1) == SetFps)
+            m_FpsValue = r.FpsValue;
+    }
+
+    private void OnFrameListSC(PDGameFrameListSC packet)
+    {
+        (m_CurrentFrame, m_FrameTime) = (packet.ServerFrame, packet.FrameTime);
+        foreach (var command in packet.FrameList.AsSpan())
+            GameLogic.Release.Entity.DoServerAIEvent(command);
+    }
 }

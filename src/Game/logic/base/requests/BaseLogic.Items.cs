@@ -1,3 +1,6 @@
+using ClientLogic.GameCommon;
+using Game.Services;
+using Game.Ui;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace ClientLogic.Logic;
@@ -20,18 +23,41 @@ public sealed partial class BaseLogic
 
     public void Item_ItemCompound(int main_item_id, long param1, long param2, long param3) => Request(CMD_ITEM_COMPOUND, main_item_id, param1, param2, param3);
 
-    public void EquipSlot_EquipSlotUpStar(int equip_slot, int bag_type, int bag_slot) =>
-        Request(CMD_EQUIP_SLOT_UP_STAR, equip_slot, bag_type, bag_slot, UpStarCount++); // SOON EquipCanClickUp
+    /// <summary>Raises an equipment position with a piece from the bag. The screen takes no further tap until it has the answer.</summary>
+    public void EquipSlot_EquipSlotUpStar(int equip_slot, int bag_type, int bag_slot)
+    {
+        Local.EquipCanClickUp = false;
+        Request(CMD_EQUIP_SLOT_UP_STAR, equip_slot, bag_type, bag_slot, UpStarCount++);
+    }
 
-    public void EquipSlot_EquipSlotUpLevel(int equip_slot, int bag_type, int bag_slot) =>
-        Request(CMD_EQUIP_SLOT_UP_LEVELUP, equip_slot, bag_type, bag_slot, levelUpCount++); // SOON EquipCanClickUp
+    /// <inheritdoc cref="EquipSlot_EquipSlotUpStar" />
+    public void EquipSlot_EquipSlotUpLevel(int equip_slot, int bag_type, int bag_slot)
+    {
+        Local.EquipCanClickUp = false;
+        Request(CMD_EQUIP_SLOT_UP_LEVELUP, equip_slot, bag_type, bag_slot, levelUpCount++);
+    }
 
     /// <summary>Puts a gem into a socket of an item.</summary>
     public void Item_ItemSlotInset(int src_item_type, int src_item_idx, int item_slot, int bag_type, int bag_idx) =>
         Request(CMD_ITEM_SLOT_INSET, src_item_type, src_item_idx, item_slot, bag_type, bag_idx);
 
     /// <summary>Takes a gem out of its socket, if the bag has room for it.</summary>
-    public void Item_ItemSlotUnInset(int src_item_type, int src_item_idx, int item_slot) => throw new NotImplementedException(); // SOON
+    public void Item_ItemSlotUnInset(int src_item_type, int src_item_idx, int item_slot)
+    {
+        if (Items.GetItemBox((int)ITEM_BOX_TYPE.IB_BAG)!.GetIdleNum() > 0)
+        {
+            Request(CMD_ITEM_SLOT_UNINSET, src_item_type, src_item_idx, item_slot);
+            return;
+        }
+
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = LanguageManager.Instance.GetLanguageByTID("UICommon_Tip"),
+            content = LanguageManager.Instance.GetLanguageByTID("背包已满"),
+            isShowCanel = false,
+            LayerNum = 330,
+        }));
+    }
 
     /// <summary>Draws the sockets of an item anew.</summary>
     public void Item_EquipSlotReset(int box_type, int box_index, bool is_free) => Request(CMD_EQUIP_SLOT_RESET_SLOT, box_type, box_index, Flag(is_free));

@@ -1,4 +1,7 @@
 using ClientLogic.GameCommon;
+using Game.App;
+using Game.Battle;
+using Game.Ui;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -7,14 +10,58 @@ namespace ClientLogic.Logic;
 /// <summary>The frame of a battle: its preparation, each room's start and end, pauses, revives and the way out.</summary>
 public sealed partial class BaseLogic
 {
+    private const string WitchAddition = "SkillAlone9000430";
+
     /// <summary>Asks for a battle. It begins with the answer.</summary>
-    public void GamePreStartGame(int heroMode, bool is_modifyKey, long target_guid, bool Is_first) => throw new NotImplementedException(); // SOON
+    public void GamePreStartGame(int heroMode, bool is_modifyKey, long target_guid, bool Is_first)
+    {
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_PRE_STAR_GAME, Flag(is_modifyKey), target_guid, Flag(Is_first), heroMode, BattleData.Level_CurrentStage);
+        if (Is_first)
+        {
+            UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.PlayerEnterSeasonNum, -1);
+            Local.CleanSkillChoose();
+            Local.CleanSkillChooseGod();
+        }
 
-    public void Game_StartGame(bool is_first, int scene_id, int room_type, int room_config_key, int elite, int skill_reward_factor, int stage_id, int room_id,
-        int god) => throw new NotImplementedException(); // SOON
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow))
+            WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
+    }
 
-    public void Game_EndGame(int map_id, bool is_win, int stage_num, bool init_map, int monster_hp_times, int monster_hp_die, bool _is_win_end) =>
-        throw new NotImplementedException(); // SOON
+    /// <summary>A room begins. Ends of rooms that the server has not confirmed are told again first.</summary>
+    public void Game_StartGame(bool is_first, int scene_id, int room_type, int room_config_key, int elite, int skill_reward_factor, int stage_id, int room_id, int god)
+    {
+        Local.BattleIn_ReRequest();
+        Run.StageMonsterData.CleanUp();
+        Run.CollectionData.CleanUp();
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_START_GAME, Flag(is_first), scene_id, room_type, Halves(room_config_key, god), elite, skill_reward_factor,
+            room_id | stage_id << 16);
+    }
+
+    /// <summary>A room is won, or the run is lost in it. The hero's bonuses on rewards travel along.</summary>
+    public void Game_EndGame(int map_id, bool is_win, int stage_num, bool init_map, int monster_hp_times, int monster_hp_die, bool _is_win_end)
+    {
+        var hero = GameLogic.Self!.m_EntityData;
+        var a = hero.attribute;
+        var addition = hero.GetArgs<float>(WitchAddition, "addpecent");
+        Request(CMD_GAME_OPTION, (int)GAME_BEHAVIOR_END_GAME,
+            Halves(Flag(is_win), monster_hp_die | monster_hp_times << 16),
+            Halves(map_id, stage_num),
+            Halves(Flag(init_map), Bonus(a.ForgedStonePercent, a.WitchForgedStonePercent)),
+            Halves(Bonus(a.GainStonePercent, a.WitchGainStonePercent), Flag(_is_win_end)),
+            Bonus(a.GainTalentPercent, a.WitchGainTalentPercent),
+            Bonus(a.GainAnimalPercent, a.WitchGainAnimalPercent),
+            Halves(Bonus(a.GainOblationPercent, a.WitchGainOblationPercent), Share(a.GainOblationPercent2.Value)));
+        Local.BattleIn_AddGameEnd(stage_num);
+
+        int Bonus(EntityAttributeBase.ValueFloatBase own, EntityAttributeBase.ValueFloatBase witch) => Share(own.Value + witch.Value + (witch.Value > 0 ? addition : 0));
+    }
+
+    /// <summary>Parts travel in ten-thousandths.</summary>
+    private static int Share(float part) => (int)(part * 10000);
+
+    /// <summary>Two numbers in one argument.</summary>
+    private static long Halves(int high, int low) => (long)high << 32 | (uint)low;
 
     /// <summary>The player has left the battle.</summary>
     public void Game_GameLeaveGame() => OnGameOption(GAME_BEHAVIOR_END_GAME_FINAL);

@@ -1,15 +1,54 @@
+using Com.Define;
+using LuaInterfaces;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
 namespace ClientLogic.Logic;
 
-/// <summary>Videos that are rewarded: the scripts show them, the server counts them.</summary>
+/// <summary>Videos that are rewarded: the scripts show them, the server counts them. The parameter goes with a video and comes back.</summary>
 public sealed partial class BaseLogic
 {
-    public void ViewVideoStart(int video_id, int param1) => throw new NotImplementedException(); // SOON
+    private const int FreeWithCardConstant = 10071;
+    private const int FreeCard = 2;
 
-    public void ViewVideoEnd(int video_id, int param1) => throw new NotImplementedException(); // SOON
+    private const int VideoStarts = 0;
+    private const int VideoEnds = 1;
+    private const int VideoForMasters = 2;
 
-    public void ViewVideoUseMasters(int video_id, int param, bool is_view_video) => throw new NotImplementedException(); // SOON
+    /// <summary>The holder of a card gets the reward without the video.</summary>
+    public void ViewVideoStart(int video_id, int param1)
+    {
+        if (LocalModelManager.Instance.Config_config.GetValue<int>(FreeWithCardConstant) == 1 && Local.IsWelfareCardEnable(FreeCard))
+        {
+            ViewVideoEnd(video_id, param1);
+            return;
+        }
 
-    public void LoadRewardVideoAD(int video_id, int param1) => throw new NotImplementedException(); // SOON
+        Request(CMD_VIEW_VIDEO_OPTION, VideoStarts, video_id, param1);
+        Tell(UI_EVENT_TYPE.UI_EVENT_SHOW_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
+    }
 
-    public string GetCodeId(int video_id) => throw new NotImplementedException(); // SOON
+    public void ViewVideoEnd(int video_id, int param1)
+    {
+        Request(CMD_VIEW_VIDEO_OPTION, VideoEnds, video_id, param1);
+        Tell(UI_EVENT_TYPE.UI_EVENT_GET_REWARD_VIDEO_AD, video_id, param1);
+    }
+
+    public void ViewVideoUseMasters(int video_id, int param, bool is_view_video) =>
+        Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, video_id, param, Flag(is_view_video));
+
+    /// <summary>Has a video made ready before the player may ask for it.</summary>
+    public void LoadRewardVideoAD(int video_id, int param1) => Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
+
+    /// <summary>The name by which the advertiser knows a video. In the table it stands in quotes.</summary>
+    public string GetCodeId(int video_id)
+    {
+        if (GetClientConfig().GetRow("ViewVideo", video_id) is not { } row)
+            return "";
+        return row.GetSubDBC("CodeID", "0")?.StrValue is { Length: >= 2 } code ? code[1..^1] : row.GetSubFirstDBC("CodeID")?.IntValue.ToString() ?? "";
+    }
+
+    /// <summary>By this text the advertiser's server tells the game's who has watched what.</summary>
+    public string GetMediaExtra(int video_id, int param1) =>
+        $"gi={BaseInterface.GetPlatformID()}|pi={BaseInterface.GetRunPlatform()}|video_id={video_id}|uid={GetMainPlayer().GetCharGUID()}|param1={param1}"
+        + $"|code={BaseInterface.GetDeviceUniqueID()}|si={AccountInterface.GetServerID()}|acc={AccountInterface.GetUserName()}|pack={BaseInterface.GetIdentifier()}";
 }

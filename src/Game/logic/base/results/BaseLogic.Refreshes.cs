@@ -1,0 +1,67 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+
+namespace ClientLogic.Logic;
+
+/// <summary>What screens do once for a burst of results.</summary>
+public sealed partial class BaseLogic
+{
+    private readonly Refresh badges = new(1, static () => Local.RedChangeAction());
+    private readonly Refresh slotLevels = new(0, OnSlotLevelsDone);
+    private readonly Refresh slotStars = new(1, OnSlotStarsDone);
+    private readonly Refresh offers = new(0.5f, OnOffers);
+    private readonly Refresh offerTimes = new(0.5f, static () => Local.ActivePreciseGift());
+    private readonly Refresh offersGone = new(0.5f, static () => Notice.Send(NotifyConst.Precise_Gift_Active_OnCall));
+    private readonly Refresh packsReset = new(0.5f, static () => Notice.Send(NotifyConst.Update_BuyDiscountGift_OnCall));
+    private readonly Refresh decomposed;
+    private readonly Refresh gemsOut;
+    private readonly Refresh[] refreshes;
+
+    private List<LocalSave.RewardData> decomposeRewards = [];
+    private DItem? gemItem;
+
+    public BaseLogic()
+    {
+        decomposed = new(1, () =>
+        {
+            var rewards = decomposeRewards;
+            decomposeRewards = [];
+            Notice.Send(NotifyConst.Equip_Decompose_OnCall, rewards);
+        });
+        gemsOut = new(0.5f, () => Notice.Send(NotifyConst.Remove_Gem_OnCall, gemItem));
+        refreshes = [badges, slotLevels, slotStars, offers, offerTimes, offersGone, packsReset, decomposed, gemsOut];
+    }
+
+    private static void OnSlotLevelsDone()
+    {
+        Notice.Send(NotifyConst.Update_Equip_Level_Info);
+        Local.RedChangeAction();
+        Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+    }
+
+    private static void OnSlotStarsDone()
+    {
+        Notice.Send(NotifyConst.Update_Equip_Star_Info);
+        Notice.Send(NotifyConst.Equip_StarUp_CallBack);
+        Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+        Local.RedChangeAction();
+    }
+
+    /// <summary>Of all new offers one is shown, and none in a battle.</summary>
+    private static void OnOffers()
+    {
+        Notice.Send(NotifyConst.Precise_Gift_Active_OnCall);
+        if (GameLogic.InGame)
+            return;
+        if (Local.CardPreciseIDList.Count > 0)
+            Local.ShowGiftCradPanel();
+        else if (Local.ForwardPreciseIDList.Count > 0)
+            Local.ShowForwardGift2();
+        else if (Local.ForwardPreciseID >= 0)
+            Local.ShowForwardGift();
+        else if (Local.ForwardPreciseIDList4.Count > 0)
+            Local.ShowForwardGift4();
+    }
+}

@@ -1,0 +1,167 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Com.Define;
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Buildings, kitchen and smithy.</summary>
+public sealed partial class BaseLogic
+{
+    private const int HuntingGround = 5;
+
+    /// <summary>Arguments 0 and 1 are the option and what it is about; what has changed begins at 6 for most.</summary>
+    private void OnBuildListOption(PDWorldClientToClientSC r)
+    {
+        var building = FindBuilding(r.GetArg(1));
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        {
+            case GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP or GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP when building is not null:
+                building.LevelUpTime = r.GetArg(6);
+                Notice.Send(NotifyConst.Build_LevelUp_OnCall, building.BuildType);
+                break;
+            case GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE when building is not null: OnBuilt(building, r); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD when building is not null: OnCollected(building, r); break;
+            case GAME_BUILD_LIST_OPTION_OPEN_BUILD: OnBuildingOpened(r); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_START when building is not null: building.UpdateTime = r.GetArg(6); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_REWARD when building is not null: building.UpdateTime = 0; break;
+            case GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD: OnHunt(r); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME: OnProductionReset(r.GetArg(6)); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_PRODUCTION: OnCooking(r); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_USE when DishOf(r.GetArg(2)) is { } dish: dish.HaveNum = r.GetArg(6); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_COOKING_COMPLETE when DishOf(r.GetArg(3)) is { } dish:
+                (dish.UpdateTime, dish.HaveNum) = (0, r.GetArg(4));
+                Run.CookingBox.CookingNum = r.GetArg(5);
+                break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START: OnForging(r); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD:
+                Furnace(r.GetArg(1)).CleanUpData();
+                Local.RefreshForgeInfo(Furnace(r.GetArg(1)), r.GetArg(1));
+                break;
+            case GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT:
+                Furnace(r.GetArg(2)).IsLock = r.GetArg_BYTE(3);
+                Local.RefreshForgeInfo(Furnace(r.GetArg(2)), r.GetArg(2));
+                Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall, r.GetArg(2));
+                break;
+            case GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL:
+                Furnace(r.GetArg(1)).Duration = r.GetArg(6);
+                Local.RefreshForgeInfo(Furnace(r.GetArg(1)), r.GetArg(1));
+                Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall);
+                break;
+            default: OnFeatureOption(r); break;
+        }
+    }
+
+    private void OnBuilt(BuildListInfo building, PDWorldClientToClientSC r)
+    {
+        (building.Level, building.LevelUpTime, building.UpdateTime) = (r.GetArg(6), 0, r.GetArg(7));
+        Notice.Send(NotifyConst.Build_Complete_OnCall, building.BuildType);
+        if (building.Level == 1)
+        {
+            Notice.Send(NotifyConst.Build_JieSuo_OnCall, building.BuildType);
+            TipsUIManager.Instance.ShowByTID("建造完成");
+            Local.OpenSuccessPanel(building.BuildType);
+        }
+
+        Local.PreciseGiftActive("[建筑开放]", building.BuildType);
+        Local.AwakeLimitGiftBuild(building.BuildType, building.Level);
+        GameLogic.AttributeChangeTips();
+    }
+
+    private void OnCollected(BuildListInfo building, PDWorldClientToClientSC r)
+    {
+        if (building.BuildType == HuntingGround)
+        {
+            for (byte part = 0; part < 2; part++)
+                if (r.GetArg((byte)(6 + part)) == 1)
+                    building.ValueList[part] = 0;
+        }
+        else if (building.BuildType is 0 or 3 or 4 or 6 or 7 or 8)
+            building.ValueList[0] = 0;
+
+        if (building.BuildType is HuntingGround or 0 or 3 or 4 or 6 or 7 or 8)
+        {
+            building.UpdateTime = r.GetArg(6);
+            Local.Item_BagFullTips();
+        }
+
+        Notice.Send(NotifyConst.Build_GetReward_OnCall, building.BuildType);
+        if (building.BuildType == HuntingGround)
+            ShowHunt();
+    }
+
+    private void OnHunt(PDWorldClientToClientSC r)
+    {
+        if (r.GetArg(2) != 1)
+            (Run.HuntingTimes, Run.HuntingFreeTimes) = (r.GetArg_BYTE(6), r.GetArg_BYTE(7));
+        ShowHunt();
+        Local.Item_BagFullTips();
+    }
+
+    private static void ShowHunt()
+    {
+        Notice.Send(NotifyConst.ShouLie_GetReward_OnCall);
+        WindowUI.ShowWindow(WindowID.WindowID_ShouLieReward, new ShowLieRewardProxy(new() { IsQuick = true }));
+    }
+
+    private void OnBuildingOpened(PDWorldClientToClientSC r)
+    {
+        Run.BuildList.Update(r.GetArg(6), new BuildListInfo { BuildType = r.GetArg(1), Level = 1, UpdateTime = r.GetArg(7) });
+        Local.PreciseGiftActive("[建筑开放]", r.GetArg(1));
+    }
+
+    private void OnProductionReset(int time)
+    {
+        foreach (var building in Run.BuildList.AsSpan())
+        {
+            if (building.BuildType == HuntingGround)
+                building.ValueList.Set(2, time);
+            building.UpdateTime = time;
+        }
+
+        for (byte kind = 0; kind < Run.FreeStoneRefreshTime.GetMaxNum(); kind++)
+            Run.FreeStoneRefreshTime.Set(kind, time);
+        Run.LotteryType3FreeTime = 0;
+        Run.MusicData.LastDaily = 0;
+    }
+
+    /// <summary>A building has produced by itself.</summary>
+    private void OnBuildAutoProduct(PDWorldClientToClientSC r)
+    {
+        if (FindBuilding(r.GetArg(0)) is not { BuildType: 0 or (>= 3 and <= 8) } building)
+            return;
+        building.UpdateTime = r.GetArg(1);
+        for (byte i = 0; i < (building.BuildType == HuntingGround ? 3 : 1); i++)
+            building.ValueList.Set(i, r.GetArg((byte)(2 + i)));
+    }
+
+    private BuildCookingInfo? DishOf(int id) =>
+        Run.CookingBox.CookingList.Find(new BuildCookingInfo { CookingID = id }) is >= 0 and var at ? Run.CookingBox.CookingList[at] : null;
+
+    private void OnCooking(PDWorldClientToClientSC r)
+    {
+        var dishes = Run.CookingBox.CookingList;
+        if (DishOf(r.GetArg(2)) is null)
+            dishes.Update(r.GetArg(7), new BuildCookingInfo { CookingID = r.GetArg(2) });
+        dishes[r.GetArg(7)].UpdateTime = r.GetArg(6);
+        Run.CookingBox.CookingNum = r.GetArg(8);
+    }
+
+    /// <summary>One that there is not takes what is said of it to nowhere.</summary>
+    private SmithProcessData Furnace(int slot) => Run.ProcessBox.ProcessList[slot];
+
+    private void OnForging(PDWorldClientToClientSC r)
+    {
+        var slot = r.GetArg(9);
+        (Furnace(slot).CreateTime, Furnace(slot).Duration) = (r.GetArg(2), r.GetArg(5));
+        Local.RefreshForgeInfo(Furnace(slot), slot);
+        Notice.Send(NotifyConst.Forge_Start_OnCall, new List<int> { slot, r.GetArg(3), r.GetArg(4), r.GetArg(6), r.GetArg(7) });
+        Local.RedChangeAction();
+        Tell(UI_EVENT_TYPE.UI_EVENT_FORGE_EQUIP);
+    }
+}

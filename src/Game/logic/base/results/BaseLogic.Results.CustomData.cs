@@ -1,0 +1,29 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
+
+namespace ClientLogic.Logic;
+
+public sealed partial class BaseLogic
+{
+    /// <summary>The server sets a slot. Features that keep a number there hear of it.</summary>
+    private void UpdateCustomDataResult(PDWorldClientToClientSC r)
+    {
+        var (slot, value) = ((CUSTOM_DATA_LIST_DEFINE)r.GetArg(0), r.GetArg(1));
+        StoreCustomData((int)slot, value, r.GetArg(2) == 1);
+        switch (slot)
+        {
+            case ForgeSlotIsLock_2 or ForgeSlotIsLock_3: Notice.Send(NotifyConst.Forge_UpdateSlot_OnCall); break;
+            case NormalMode_DieCount: Local.PreciseGiftActive("[普通副本死亡次数]", value); break;
+            case HeroMode_DieCount: Local.PreciseGiftActive("[精英副本死亡次数]", value); break;
+            case MiJingMode_DieCount: Local.PreciseGiftActive("[秘境副本死亡次数]", value); break;
+            case LuckyRechargeIndex: Notice.Send(NotifyConst.On_LuckyRecharge_OnCall); break;
+            case BlessNewIndex: Notice.Send(NotifyConst.Get_BlessUpdate_OnCall); break;
+            case FestChargeActiveTime: Notice.Send(NotifyConst.Get_TotalChargeReward_OnCall); break;
+            case FestivalDuiHuanRedTips: Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall); break;
+            case TouTaoBaiLiActiveTime: Notice.Send(NotifyConst.On_TouTaoBaoLi_OnCall); break;
+            case ChangeDayDiscountIndex: Notice.Send(NotifyConst.On_ChangeDayDiscountIndex_OnCall); break;
+        }
+    }
+}

@@ -1,0 +1,136 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Quests, scores and rewards of festivals and seasons.</summary>
+public sealed partial class BaseLogic
+{
+    private void OnFestivalQuests(PDWorldClientToClientSC r)
+    {
+        Run.FestivalBox.HotSpotCount = r.GetArg(1);
+        Notice.Send(NotifyConst.On_FestivalQuest_Update_OnCall);
+    }
+
+    private void OnFestivalQuests2(PDWorldClientToClientSC r)
+    {
+        Run.FestivalBox2.HotSpotCount = r.GetArg(1);
+        Notice.Send(NotifyConst.On_FestivalQuest_Update_OnCall);
+    }
+
+    private void OnSmallFestivalQuests(PDWorldClientToClientSC r)
+    {
+        Run.FestivalBox.SmallHotSpotCount = r.GetArg(1);
+        Notice.Send(NotifyConst.On_AprilFestQuest_Update_OnCall);
+    }
+
+    private void OnSeasonQuests(PDWorldClientToClientSC r)
+    {
+        Run.FestivalBox.QuestActivityCount = r.GetArg(1);
+        Run.FestivalBox.QuestActivitySeasonHotspotList[r.GetArg(2)] = r.GetArg(3);
+        Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+    }
+
+    private void OnSeasonQuests2(PDWorldClientToClientSC r)
+    {
+        Run.FestivalBox.QuestActivity2Count = r.GetArg(1);
+        Run.FestivalBox.QuestActivity2SeasonHotspotList[r.GetArg(2)] = r.GetArg(3);
+        Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+    }
+
+    private void OnPassQuests(PDWorldClientToClientSC r)
+    {
+        ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT, r.GetArg(1) - Run.FestivalBox.FestivalPassportHotSpotCount);
+        Run.FestivalBox.FestivalPassportHotSpotCount = r.GetArg(1);
+        Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+    }
+
+    /// <summary>Its results stand behind the other arguments, after their number.</summary>
+    private void OnTurntable(PDWorldClientToClientSC r)
+    {
+        var drawn = new List<int>();
+        for (byte i = 0; i < Math.Min(r.GetArg(4), PDWorldClientToClientSC.MAX_ARG_NUM - 5); i++)
+            drawn.Add(r.GetArg((byte)(5 + i)));
+        var table = Run.FestivalBox.GambBox;
+        (table.RollCount, table.TotalRollTimes) = (r.GetArg(3), r.GetArg(2));
+        if (r.GetArg(0) == 1)
+            table.DailyDiscTimes++;
+        Notice.Send(NotifyConst.On_AprilTurnTableUpdate_OnCall, drawn);
+    }
+
+    private void OnFestivalFlag(PDWorldClientToClientSC r)
+    {
+        var (kind, flag) = (r.GetArg(0), r.GetArg(1));
+        // Two kinds have a single box, which keeps its flag under the number of the kind.
+        if (FlagsOf(kind) is { } flags)
+            flags[kind is 1 or 25 ? kind : flag] = true;
+        Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, kind);
+    }
+
+    private CustomBitArray? FlagsOf(int kind)
+    {
+        var (first, second) = (Run.FestivalBox, Run.FestivalBox2);
+        return kind switch
+        {
+            1 => first.BoxFlagList,
+            2 => first.BoxExchageScoreFlagList,
+            3 => first.BoxLotteryType2FlagList,
+            4 => first.BoxFestivalGameFlagList,
+            5 => first.SmallBoxFestivalGameFlagList,
+            6 => first.SmallLotteryType2FlagList,
+            7 => first.SmallTurnTableFlagList,
+            >= 8 and <= 18 => first.QuestActivityGameFlagList.GameBox[kind - 8].GameBoxFlag,
+            25 => second.BoxFlagList,
+            26 => second.BoxExchageScoreFlagList,
+            27 => second.BoxFestivalGameFlagList,
+            28 => Run.FishData.FishFlag,
+            >= 29 and <= 39 => first.QuestActivity2GameFlagList.GameBox[kind - 29].GameBoxFlag,
+            44 => first.QuestActivityGameFlagPre,
+            45 => first.QuestActivity2GameFlagPre,
+            46 => second.BoxLotteryType2FlagList,
+            47 => first.SeasonPreBoxFestivalGameFlagList,
+            48 => second.SeasonPreBoxFestivalGameFlagList,
+            49 => first.SeasonPreScoreFlagList,
+            50 => second.SeasonPreScoreFlagList,
+            _ => null,
+        };
+    }
+
+    private void OnFestivalDraws(PDWorldClientToClientSC r)
+    {
+        switch (r.GetArg(1))
+        {
+            case 0:
+                Run.FestivalBox.Lottery2Count = r.GetArg(0);
+                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 3);
+                break;
+            case 1:
+                Run.FestivalBox.SmallLottery2Count = r.GetArg(0);
+                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 6);
+                break;
+            case 2:
+                Run.FestivalBox2.Lottery2Count = r.GetArg(0);
+                Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 46);
+                break;
+        }
+    }
+
+    private void OnFestivalScore(PDWorldClientToClientSC r)
+    {
+        if (r.GetArg(1) == 0)
+        {
+            Run.FestivalBox.FestivalGameTotalScore = r.GetArg(0);
+            Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, 4);
+        }
+        else if (r.GetArg(1) == 1)
+            Run.FestivalBox2.FestivalGameTotalScore = r.GetArg(0);
+    }
+
+    private void OnPreSeasonScore(PDWorldClientToClientSC r)
+    {
+        if (r.GetArg(1) is 0 or 1)
+            (r.GetArg(1) == 0 ? Run.FestivalBox : Run.FestivalBox2).SeasonPreFestivalGameTotalScore = r.GetArg(0);
+    }
+}

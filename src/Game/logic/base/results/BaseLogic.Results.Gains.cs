@@ -1,0 +1,32 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+using Game.Services;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Whether and how the player is told of money that comes in.</summary>
+public sealed partial class BaseLogic
+{
+    /// <summary>Why an amount has changed, where a window of its own tells it.</summary>
+    private enum CURRENCY_OPT
+    {
+        CUR_OPT_ADD_ADD_VIGOR = 2002,
+        CUR_OPT_ADD_USE_ITEM = 2033,
+        CUR_OPT_ADD_EQUIP_DESCOMPOSE = 2043,
+        CUR_OPT_ADD_QUICK_GAME_END = 2051,
+        CUR_OPT_ADD_FESTIVAL_LOTTERY_REWARD = 2074,
+    }
+
+    /// <summary>Whether a tip tells of it.</summary>
+    public static bool IsCurrentShow(int source) => source > 0 && !Enum.IsDefined((CURRENCY_OPT)source);
+
+    private void ShowGain(CURRENCY_TYPE type, int gain)
+    {
+        if (gain <= 0 || GetClientConfig().GetRow("Currency_Info", (int)type) is not { } row)
+            return;
+        var color = LocalSave.QualityColors(row.GetInt("Quality", 0));
+        var hex = string.Concat(((float[])[color.R, color.G, color.B, color.A]).Select(part => ((int)MathF.Round(part * 255)).ToString("X2")));
+        var name = LanguageManager.Instance.GetLanguageByTID($"货币名称{(int)type}");
+        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("增加货币提示", hex, name, gain));
+    }
+}

@@ -1,0 +1,90 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The defence of the tribe.</summary>
+public sealed partial class BaseLogic
+{
+    private const int FirstPhase = 0;
+    private const int Phases = 4;
+    private const int Ended = 5;
+
+    private GuardRenownInfo? RenownOf(int type) =>
+        Run.GuardTribe.RenownLevel.Find(new GuardRenownInfo { RenownType = (byte)type }) is >= 0 and var at ? Run.GuardTribe.RenownLevel[at] : null;
+
+    private void OnGuardPhase(PDWorldClientToClientSC r)
+    {
+        var (tribe, phase) = (Run.GuardTribe, r.GetArg(0));
+        var isNew = tribe.ProcessType != (byte)phase;
+        tribe.ProcessType = (byte)phase;
+        if (phase is >= FirstPhase and < Phases)
+        {
+            Items.FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
+            if (RenownOf(phase) is not { } renown)
+                tribe.RenownLevel.Add(new GuardRenownInfo { RenownType = (byte)phase });
+            else if (isNew)
+                renown.Reset();
+            if (!isNew)
+                return;
+            tribe.Logistics.CleanUp();
+            tribe.CurWeekID = tribe.MaxWeekID = 0;
+            UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.OpenBuLuoBattleZhouMuIndex, 0);
+            tribe.LogisticsRewardTime = -1;
+            if (phase == FirstPhase)
+                Local.CleanBuLuoGift();
+        }
+        else if (phase != Ended)
+            return;
+
+        Notice.Send(NotifyConst.On_GuardTribe_ProcessType_Change_OnCall);
+    }
+
+    private void OnRenownReward(PDWorldClientToClientSC r)
+    {
+        if (RenownOf(r.GetArg(0)) is { } renown)
+        {
+            renown.RewardFlag[r.GetArg(1)] = true;
+            renown.CurrentyNum = r.GetArg(3);
+        }
+
+        Notice.Send(NotifyConst.On_GuardTribeRenown_GetReward_OnCall, r.GetArg(0));
+    }
+
+    private void OnRenown(PDWorldClientToClientSC r)
+    {
+        if (RenownOf(r.GetArg(0)) is { } renown)
+            renown.CurrentyNum = r.GetArg(1);
+        else
+            Run.GuardTribe.RenownLevel.Add(new GuardRenownInfo { RenownType = r.GetArg_BYTE(0), CurrentyNum = r.GetArg(1) });
+    }
+
+    private void OnLogistics(PDWorldClientToClientSC r)
+    {
+        Run.GuardTribe.Logistics.Shrink();
+        Run.GuardTribe.Logistics.Add(new GuardLogisticsInfo { LogisticsID = r.GetArg(0), StartTime = r.GetArg(1) });
+        Run.GuardTribe.LogisticsTimes++;
+        Notice.Send(NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, r.GetArg(0));
+    }
+
+    private void OnLogisticsReward(PDWorldClientToClientSC r)
+    {
+        if (r.GetArg(1) == 0)
+            (Run.GuardTribe.LogisticsRewardTime, Run.GuardTribe.LogisticsTimes) = (r.GetArg(0), r.GetArg_BYTE(2));
+        Notice.Send(NotifyConst.On_GuardTribeLogistics_TimesReward_OnCall);
+    }
+
+    private void OnJoinReward()
+    {
+        Run.GuardTribe.GetJoinRewardTimes++;
+        Notice.Send(NotifyConst.On_GuardTribeGameStart_Reward_OnCall);
+    }
+
+    private void OnGuardRound(PDWorldClientToClientSC r)
+    {
+        Run.GuardTribe.NewRoundStart_Reset();
+        ResetShop(new CarnivalKey((ulong)r.GetArg_INT64(0)));
+    }
+}

@@ -1,0 +1,177 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Com.Define;
+using Game.App;
+using Game.Battle;
+using Qel.Util;
+using static ClientLogic.GameCommon.BABY_OPTION;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Pets and talents.</summary>
+public sealed partial class BaseLogic
+{
+    private DPlayerBabyInfo? PetOf(int id) => Run.BabyList.Find(new DPlayerBabyInfo { BabyID = id }) is >= 0 and var at ? Run.BabyList[at] : null;
+
+    /// <summary>What has happened to a pet travels beside it: 0 it is new, 1 a level, 2 a star.</summary>
+    private void OnPetUnlocked(PDWorldClientToClientSC r)
+    {
+        var pet = PetOf(r.GetArg(0));
+        if (pet is null)
+            pet = Run.BabyList[Run.BabyList.Add(new DPlayerBabyInfo { BabyID = r.GetArg(0) })];
+        (pet.Level, pet.Star) = (r.GetArg(2), r.GetArg(3));
+        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 0);
+    }
+
+    private void OnPetLevel(PDWorldClientToClientSC r)
+    {
+        if (PetOf(r.GetArg(0)) is { } pet)
+        {
+            pet.Level = r.GetArg(1);
+            Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 1);
+        }
+
+        Tell(UI_EVENT_TYPE.UI_EVENT_PET_LEVELUP);
+    }
+
+    private void OnPetSkill(PDWorldClientToClientSC r)
+    {
+        if (PetOf(r.GetArg(0)) is { } pet)
+            pet.SkillList[r.GetArg(1)] = true;
+        Notice.Send(NotifyConst.Update_BabyInfo_List, r.GetArg(0));
+    }
+
+    private void OnPetStar(PDWorldClientToClientSC r)
+    {
+        Run.BabyLevelUpTalentTimes = r.GetArg(4);
+        if (PetOf(r.GetArg(0)) is not { } pet)
+            return;
+        (pet.Level, pet.Star) = (r.GetArg(1), r.GetArg(2));
+        Notice.Send(NotifyConst.Baby_Level_OnCall, pet, 2, r.GetArg(3));
+    }
+
+    private void OnPetPlace(PDWorldClientToClientSC r)
+    {
+        Run.BabyCombatList.Set(r.GetArg_BYTE(0), r.GetArg(1));
+        Notice.Send(NotifyConst.Baby_Combat_OnCall, r.GetArg(1));
+        GameLogic.AttributeChangeTips();
+    }
+
+    private void OnBabyOption(PDWorldClientToClientSC r)
+    {
+        var (id, value, second) = (r.GetArg(1), r.GetArg(6), r.GetArg(7));
+        var pet = PetOf(id);
+        switch ((BABY_OPTION)r.GetArg(0))
+        {
+            case BABY_OPTION_LOCK_SLOT:
+                Run.BabyOpenFlag[id] = true;
+                Notice.Send(NotifyConst.Baby_UnLockSolt_OnCall, id);
+                break;
+            case BABY_OPTION_BUY_TALENT_TIMES:
+                (Run.BabyLevelUpTalentTimes, Run.BuyBabyLevelUpTalentTimes) = (value, (byte)second);
+                Notice.Send(NotifyConst.Baby_TalentUpCount_Update);
+                break;
+            case BABY_OPTION_GM_SET_STAR_COUNT:
+                Run.BabyLevelUpTalentTimes = value;
+                Notice.Send(NotifyConst.Baby_TalentUpCount_Update);
+                break;
+            case BABY_OPTION_TALENT_UP_LEVEL when pet is not null:
+                pet.UpLevel = value;
+                Notice.Send(NotifyConst.Baby_TalentUnLock_Update, pet);
+                break;
+            case BABY_OPTION_TALENT_UP2_LEVEL when pet is not null:
+                pet.Up2Level = (byte)value;
+                Notice.Send(NotifyConst.Baby_TalentUnLock_Update, pet);
+                break;
+            case BABY_OPTION_WAKE_UP_LEVEL:
+                if (pet is not null)
+                    pet.WakeLevel = (byte)value;
+                Notice.Send(NotifyConst.On_BabyWakeLevelUpdate_OnCall, (int)(byte)value);
+                break;
+            case BABY_OPTION_WAKE_UP2_LEVEL:
+                if (pet is not null)
+                    pet.Wake2Level = (byte)value;
+                Notice.Send(NotifyConst.On_BabyWakeStageUpdate_OnCall);
+                break;
+            case BABY_OPTION_SHOP_EXCHARGE: Notice.Send(NotifyConst.On_BabyDuiHuan_OnCall); break;
+            case BABY_OPTION_BABY_SOUL_SKILL_LOCK: OnSoul(id, value, 0, SoulChange.Unlocked); break;
+            case BABY_OPTION_BABY_LEVEL_SKILL: OnSoul(id, value, second, SoulChange.Experience); break;
+            case BABY_OPTION_BABY_RESET_SKILL: OnSoul(id, value, second, SoulChange.Reset); break;
+        }
+    }
+
+    /// <summary>What the soul window is told beside the skill.</summary>
+    private enum SoulChange
+    {
+        Unlocked,
+        Experience,
+        Reset,
+        Level,
+    }
+
+    private void OnSoul(int id, int level, int exp, SoulChange change)
+    {
+        var souls = Run.BabyData.BabySoulSkillList;
+        var at = souls.Find(new BabySoulSkillInfo { SkillID = (ushort)id });
+        if (at < 0 && change == SoulChange.Unlocked)
+            at = souls.Add(new BabySoulSkillInfo { SkillID = (ushort)id });
+        if (at >= 0)
+        {
+            if (change == SoulChange.Experience && souls[at].Level < level)
+                change = SoulChange.Level;
+            (souls[at].Level, souls[at].Exp) = ((ushort)level, exp);
+        }
+
+        Notice.Send(NotifyConst.On_Baby_SoulSkill_Update_OnCall, id, (int)change);
+        if (change == SoulChange.Level && IsForHero(id, level))
+            GameLogic.AttributeChangeTips();
+    }
+
+    /// <summary>A soul skill that strengthens more than the pets.</summary>
+    private bool IsForHero(int soul, int level) =>
+        GetClientConfig().GetRow("BabySoul", soul)?.GetSubDBC("Attributes", Math.Max(level, 1))?.StrValue is { } texts
+        && Array.Exists(Utils.ParseStringToString(texts) ?? [], text => !text.Contains("allpet"));
+
+    private DPlayerTalentInfo? TalentOf(int id) => Run.TalentData.Find(new DPlayerTalentInfo { TalentID = id }) is >= 0 and var at ? Run.TalentData[at] : null;
+
+    private void OnTalentsReset()
+    {
+        Run.UseTalentPoint = Run.UseTalentPoint2 = 0;
+        foreach (var talent in Run.TalentData.AsSpan())
+            talent.Point = 0;
+        Local.InitTalentData(Run);
+        Notice.Send(NotifyConst.Reset_Talent_OnCall);
+    }
+
+    private void OnTalentPoint(PDWorldClientToClientSC r)
+    {
+        (Run.UseTalentPoint, Run.UseTalentPoint2) = (r.GetArg(2), r.GetArg(4));
+        if (TalentOf(r.GetArg(3)) is not { } talent)
+            return;
+        talent.Point = r.GetArg(1);
+        if (!IsLastTalent())
+            return;
+        Local.RedChangeAction();
+        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, talent.TalentID, talent.Point);
+    }
+
+    private void OnTalentUnlocked(PDWorldClientToClientSC r)
+    {
+        if (TalentOf(r.GetArg(1)) is null)
+            Run.TalentData.Add(new DPlayerTalentInfo { TalentID = r.GetArg(1), GroupID = r.GetArg(0) });
+        if (IsLastTalent())
+            Notice.Send(NotifyConst.Add_Talent_Point_OnCall, r.GetArg(1), 0);
+    }
+
+    /// <summary>The window asks for several at once and follows with the last.</summary>
+    private bool IsLastTalent()
+    {
+        if (Local.m_Talent_Num > 0)
+            Local.m_Talent_Num--;
+        if (Local.m_Talent_Num > 0)
+            return false;
+        Local.InitTalentData(Run);
+        return true;
+    }
+}

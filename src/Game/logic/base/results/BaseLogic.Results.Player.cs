@@ -1,0 +1,170 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Com.Define;
+using Com.Main;
+using Engine;
+using Game.App;
+using Game.Battle;
+using Game.Ui;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The player's name, level, money and times.</summary>
+public sealed partial class BaseLogic
+{
+    private const int LevelOfNewPlayer = 5;
+    private const int RatingLevelConstant = 233;
+    private const int OpenedBoxes = 0;
+    private const int OpenedBoxesApart = 6;
+
+    private static void Tell(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
+
+    private void OnName(PDWorldClientToClientSC r)
+    {
+        var name = r.StrArg.GetString().Trim('\0');
+        var player = GetMainPlayer();
+        player.SetName(name);
+        player.SetOrgName(name);
+        player.GetModelInfo().CharName.SetString(name);
+        Notice.Send(NotifyConst.CreateNameUI.Update_CharName_Change_Success, name);
+        GetGraphicInterface().OnUpdateMainPlayerCharName();
+    }
+
+    private static void OnNameWanted() => WindowUI.ShowWindow(WindowID.WindowID_CreateName);
+
+    private void OnMoney(PDWorldClientToClientSC r)
+    {
+        var (type, amount, source) = (r.GetArg(0), r.GetArg(1), r.GetArg(2));
+        var before = GetMainPlayer().GetCurrencyBox().GetAmount(type);
+        GetMainPlayer().GetCurrencyBox().SetAmount(type, amount);
+        if (IsCurrentShow(source))
+            Local.Currenty_UpdateCurrentyTips(type, amount - before, false);
+        Local.InitCurrencyData(type);
+        badges.Arm();
+        Notice.Send(NotifyConst.CurrencyNum_Change_OnCall, type);
+        Tell(UI_EVENT_TYPE.UI_EVENT_CURRENTY_UPDATE, type, amount, source, before);
+    }
+
+    private void OnLevel(PDWorldClientToClientSC r)
+    {
+        GetMainPlayer().GetModelInfo().Level = r.GetArg(0);
+        GetMainPlayer().SetLevel(r.GetArg(0));
+        Local.SetLevel(r.GetArg(0), false, false);
+    }
+
+    private void OnExperience(PDWorldClientToClientSC r)
+    {
+        var (exp, level) = (r.GetArg(0), r.GetArg(1));
+        var model = GetMainPlayer().GetModelInfo();
+        var isNewLevel = level != model.Level;
+        (model.Exp, model.Level) = (exp, level);
+        GetMainPlayer().SetLevel(level);
+        Local.SetLevel(level, false, true);
+        if (!GameLogic.InGame)
+            Local.OpenLevelUpPanel(0.5f, null);
+        Local.SetExp(exp);
+        if (isNewLevel)
+            OnNewLevel(level);
+        Run.TotalTalentPoint = r.GetArg(2);
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+        Notice.Send(NotifyConst.Player_ExpNum_Change_OnCall);
+    }
+
+    private void OnNewLevel(int level)
+    {
+        GameLogic.SelfAttribute.InitHeroLevelAttr();
+        OnLevelUp(level);
+        if (GameConfig.IsOperation_Ostrel)
+        {
+            if (level == LevelOfNewPlayer)
+                Sdk.SdkManager.Instance.GameCall("NewPlayer");
+        }
+        else if (GameConfig.IsShowAllLang && level == LocalModelManager.Instance.Config_config.GetValue<int>(RatingLevelConstant))
+            WindowUI.ShowWindow(WindowID.WindowID_GameJudgeUI);
+
+        GameLogic.AttributeChangeTips();
+        Local.PreciseGiftActive("[主角等级]", level);
+        GetGraphicInterface().OnLevelUp(level);
+    }
+
+    private void OnOpenTime(PDWorldClientToClientSC r)
+    {
+        m_FristOpenTime = r.GetArg(0);
+        TimeAPI.Reset((uint)r.GetArg(2), r.GetArg(3));
+    }
+
+    private void OnOfflineTime(PDWorldClientToClientSC r)
+    {
+        (m_OfflineTime, m_LoginTime) = (r.GetArg(0), (uint)r.GetArg(1));
+        Debug.Log($"off_line_time:{m_OfflineTime}");
+    }
+
+    private void OnRankReward(PDWorldClientToClientSC r)
+    {
+        GetLogicBox().GetLogic<RankLogic>().RankReward_Request(r.GetArg_BYTE(0));
+        Notice.Send(NotifyConst.Get_Rank_Reward);
+    }
+
+    private void OnUserGuide(PDWorldClientToClientSC r)
+    {
+        var list = GetMainPlayer().GetSetting().UserGuideList;
+        var entry = new DKeyValue { Key = r.GetArg(0), Value = r.GetArg(1) };
+        if (list.Find(entry) is >= 0 and var at)
+            list[at].Value = entry.Value;
+        else
+            list.Add(entry);
+    }
+
+    /// <summary>A value of a keyed list, all by position.</summary>
+    private void OnKeyValue(PDWorldClientToClientSC r)
+    {
+        var list = GetMainPlayer().GetKeyValueListData().DataList;
+        if ((uint)r.GetArg(0) >= (uint)list.GetMaxNum())
+            return;
+        var keys = list[r.GetArg(0)].KeyList;
+        if ((uint)r.GetArg(4) >= (uint)keys.GetMaxNum())
+            return;
+        var entry = keys[r.GetArg(4)];
+        entry.Key = r.GetArg(1);
+        entry.ValueList.Set(r.GetArg_BYTE(2), r.GetArg(3));
+    }
+
+    private void OnBoxOpened()
+    {
+        var items = GetLogicBox().GetLogic<ItemLogic>();
+        var rewards = items.GetNoticeItem(OpenedBoxes).ClientItemList;
+        if (rewards.Count == 0)
+            rewards = items.GetNoticeItem(OpenedBoxesApart).ClientItemList;
+        if (rewards.Count > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_RewardBoxOpen);
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_RewardSelectUI))
+            WindowUI.CloseWindow(WindowID.WindowID_RewardSelectUI);
+        Notice.Send(NotifyConst.Use_ItemBox_OnCall);
+    }
+
+    private void OnFashionGone(int id)
+    {
+        var box = Run.FashionBox;
+        if (box.FashionList.Find(new DGameKeyValue { Key = id }) is >= 0 and var at)
+        {
+            box.FashionList.Remove(at);
+            if (box.UseFashionID == id)
+                (box.UseFashionID, box.UseFasionParam) = (-1, byte.MaxValue);
+        }
+
+        box.FashionBuyFlag[id] = false;
+        if (box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) is not (>= 0 and var child))
+            return;
+        box.FashionChildInfoList.Remove(child);
+        for (var slot = 0; slot < box.AssistList.GetMaxNum(); slot++)
+            if (box.AssistList[slot] == id)
+                box.AssistList[slot] = -1;
+    }
+
+    private static void OnExit()
+    {
+        Tell(UI_EVENT_TYPE.UI_EVENT_EXIT_CLIENT);
+        Singletons.Get<Device>().Quit();
+    }
+}

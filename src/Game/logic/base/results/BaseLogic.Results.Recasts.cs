@@ -1,0 +1,79 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Properties of an item that were drawn anew. They wait in the run record until the player keeps or drops them.</summary>
+public sealed partial class BaseLogic
+{
+    /// <summary>The waiting properties of an item, or null.</summary>
+    public EquipCommonProp? GetEquipRecoinProp(long ItemGUID) => ItemGUID == Run.EquipRecoinPropItemGUID ? Run.EquipRecoinProp : null;
+
+    public long GetEquipRecoinPropItemGUID() => Run.EquipRecoinPropItemGUID;
+
+    private void OnRecast(PDWorldClientToClientSC r)
+    {
+        if (ItemOf(r) is not { } item)
+            return;
+        item.RecoinNum++;
+        (Run.BabyData.BabyEquipMythTimes, Run.BabyData.BabyEquipSuitTimes) = (r.GetArg_BYTE(2), r.GetArg_BYTE(3));
+        Run.EquipRecoinPropItemGUID = (long)item.ItemGUID;
+        ReadProperties(r, Run.EquipRecoinProp, 4);
+        Notice.Send(NotifyConst.Equip_Recoin_OnCall);
+    }
+
+    private void OnRecastSaved(PDWorldClientToClientSC r)
+    {
+        if (r.GetArg(2) == 1)
+        {
+            if (ItemOf(r) is not { } item || Run.EquipRecoinPropItemGUID != (long)item.ItemGUID)
+                return;
+            item.CommonProp.CopyFrom(Run.EquipRecoinProp);
+            item.UpDateEquipFight();
+            Notice.Send(NotifyConst.Equip_Recoin_Save_OnCall);
+        }
+
+        Run.EquipRecoinProp.CleanUp();
+        Run.EquipRecoinPropItemGUID = -1;
+    }
+
+    private void OnElderRecast(PDWorldClientToClientSC r)
+    {
+        if (ItemOf(r) is not { } item)
+            return;
+        item.RecoinNum++;
+        Run.EquipExtRecoinPropItemGUID = (long)item.ItemGUID;
+        ReadProperties(r, Run.EquipExtRecoinProp, 2);
+        Notice.Send(NotifyConst.Equip_Recoin_OnCall);
+    }
+
+    /// <summary>One of the waiting properties takes the place of one that the item has.</summary>
+    private void OnElderRecastSaved(PDWorldClientToClientSC r)
+    {
+        var isKept = r.GetArg(2) == 1;
+        if (isKept)
+        {
+            if (ItemOf(r) is not { } item || Run.EquipExtRecoinPropItemGUID != (long)item.ItemGUID)
+                return;
+            var (drawn, at) = (Run.EquipExtRecoinProp, r.GetArg(3));
+            item.ExtProp.SetPropertyValue(r.GetArg(7), drawn.IDList[at], drawn.ValList[at], drawn.PercentList[at]);
+            item.UpDateEquipFight();
+        }
+
+        Run.EquipExtRecoinProp.CleanUp();
+        Run.EquipExtRecoinPropItemGUID = -1;
+        Notice.Send(NotifyConst.Equip_Recoin_Save_OnCall, isKept);
+    }
+
+    /// <summary>Their number, then one argument each: the id above 32 bits of value.</summary>
+    private static void ReadProperties(PDWorldClientToClientSC r, EquipCommonProp properties, byte countAt)
+    {
+        properties.CleanUp();
+        for (var i = 0; i < Math.Min(r.GetArg(countAt), properties.IDList.GetSize()); i++)
+        {
+            var property = r.GetArg_INT64((byte)(countAt + 1 + i));
+            properties.SetPropertyValue(i, (byte)(property >> 32), (int)property, 0);
+        }
+    }
+}

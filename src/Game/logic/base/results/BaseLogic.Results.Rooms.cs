@@ -1,0 +1,102 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Com.Define;
+using Game.Core;
+
+namespace ClientLogic.Logic;
+
+/// <summary>The server has taken note of the beginning or the end of a room.</summary>
+public sealed partial class BaseLogic
+{
+    private const int OfferDaysConstant = 10088;
+    private const int OfferWeeksConstant = 10089;
+    private const int Day = 86400;
+
+    /// <summary>What the souls of the pets have brought in, for the screen at the end.</summary>
+    public int baby_soul_key { get; set; }
+
+    /// <inheritdoc cref="baby_soul_key" />
+    public int baby_soul_money { get; set; }
+
+    private static int High(long arg) => (int)(arg >> 32);
+
+    private void OnRoomStarted(PDWorldClientToClientSC r)
+    {
+        var mode = r.GetArg(5);
+        if (r.GetArg(1) == 1)
+        {
+            Run.ItemReviveCount = Run.PayReviveCount = 0;
+            Tell(UI_EVENT_TYPE.UI_EVENT_GAME_START, mode, Run.GetCurWeeks(mode), r.GetArg(8));
+        }
+
+        if (r.GetArg(12) >= 1)
+            Run.BabyLevelUpTalentTimes = r.GetArg(12);
+        Run.SetRunIsElite(mode);
+        (Run.SecretFreeTime, Run.SecretPayTimes, Run.OblationNotSkill, Run.BeginTime) = (r.GetArg(9), r.GetArg(10), 0, r.GetArg(13));
+    }
+
+    private void OnRoomEnded(PDWorldClientToClientSC r)
+    {
+        var (isWin, room, mode) = (High(r.GetArg_INT64(1)) == 1, r.GetArg(2), r.GetArg(10));
+        (baby_soul_key, baby_soul_money) = (High(r.GetArg_INT64(13)), r.GetArg(13));
+        Local.BattleIn_RemoveGameEnd(room);
+        Run.PreRewardData.CleanUp();
+        (Run.TempStageNum, Run.FirstDurationTime, Run.BeginTime) = (r.GetArg(9), r.GetArg(11), -1);
+        if (!isWin)
+            OnRunLost(Run.RunIsElite, r.GetArg_INT64(12));
+        if (CustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin) == 1 && Run.FirstDurationTime >= 1)
+            Game_GameStageEndTime(Run.FirstDurationTime);
+        if (Chapters.GetBeanByChapter(Run.RunStage) is { } chapter)
+        {
+            if (!isWin || room >= chapter.ArgsOpen)
+                Run.FirstTime = -1;
+            if (mode is 8 or 9 && isWin && r.GetArg_INT64(14) != -1)
+                Run.SetMaxWeeks(mode, r.GetArg(14));
+        }
+
+        if (r.GetArg(9) >= 1 && isWin && (Run.RunStage is not (1000 or 0) || mode != 0))
+            OnLayer(mode, r.GetArg(8), room);
+        if (!isWin)
+            OfferComfort();
+    }
+
+    /// <summary>A room that is won brings the player further in the stage.</summary>
+    private void OnLayer(int mode, int layer, int room)
+    {
+        if (layer >= 1)
+            Run.GetCurWeeksInfo(mode).StageNum = layer;
+        if (room >= 0)
+            Local.mStage.InitMaxLevel(layer, 0, false);
+    }
+
+    /// <summary>Deaths are counted by place, because many of them bring an offer; in a season they can cost the way so far.</summary>
+    private void OnRunLost(int mode, long deaths)
+    {
+        if (mode is not (0 or 1 or 4 or 5))
+            return;
+        var week = Run.GetCurWeeksInfo(mode);
+        if (week.IsValid() && High(deaths) is >= 0 and < 4 and var place)
+        {
+            week.DieNumList.Set((byte)place, (byte)deaths);
+            Local.ActiveWeekDieGift(mode, (int)deaths, week.WeeksID);
+        }
+
+        if (mode is 0 or 1)
+            return;
+        Run.IsSeasonNeedRollBack = false;
+        if (RollSeasonBack(mode) is >= 0 and var stage)
+            BattleData.Level_CurrentStage = stage;
+    }
+
+    /// <summary>The first lost run of a player who has come far enough brings a badge on an offer.</summary>
+    private void OfferComfort()
+    {
+        var constants = LocalModelManager.Instance.Config_config;
+        var (days, weeks) = (constants.GetValue<int>(OfferDaysConstant), constants.GetValue<int>(OfferWeeksConstant));
+        if (days < 1 || weeks < 1 || CustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum) > 0 || Run.GetMaxWeeks(0) + 1 < weeks
+            || ((int)TimeAPI.GetTime() - m_FristOpenTime) / Day < days - 1)
+            return;
+        PlayerPrefsEncrypt.SetBool("ChaoZhiHuiKuiShowRed", true);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.MaoXian_Week2_DieNum, 1);
+    }
+}

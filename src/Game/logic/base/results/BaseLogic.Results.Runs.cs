@@ -1,0 +1,200 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Com.Define;
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>What the server answers while a battle runs. The answer to the preparation is what starts it.</summary>
+public sealed partial class BaseLogic
+{
+    private const int OblationSound = 1040041;
+
+    private void OnGameOption(PDWorldClientToClientSC r)
+    {
+        switch ((GAME_BEHAVIOR_TYPE)r.GetArg(0))
+        {
+            case GAME_BEHAVIOR_PRE_STAR_GAME: OnRunPrepared(r); break;
+            case GAME_BEHAVIOR_START_GAME: OnRoomStarted(r); break;
+            case GAME_BEHAVIOR_END_GAME: OnRoomEnded(r); break;
+            case GAME_BEHAVIOR_END_GAME_REPORT: Local.BattleIn_RemoveGameEnd(r.GetArg(1)); break;
+            case GAME_BEHAVIOR_END_GAME_FINAL: Run.SetRunIsElite(0); break;
+            case GAME_BEHAIVOR_SEASON_FAIL: OnSeasonFailed(); break;
+            case GAME_BEHAIVOR_PAUSE when r.GetArg(1) != 1: Run.BeginTime = r.GetArg(8); break;
+            case GAME_BEHAVIOR_STAGE_END_TIME:
+                Run.GetCurWeeksInfo(Run.RunIsElite).TimeList.Set((byte)Run.RunStage, r.GetArg(1));
+                Local.ShowNewRecord = true;
+                break;
+            case GAME_BEHAVIOR_RELIVE:
+                Notice.Send(NotifyConst.BattleReborn_Reborn_OnCall);
+                DressAgain();
+                break;
+            case GAME_BEHAVIOR_PASSPORT_FREE_REVIVE: OnRevived(r.GetArg(1) == 1); break;
+            case GAME_BEHAVIOR_RANDOM_DOOR: Notice.Send(NotifyConst.BattleRefreshDoor_OnCall); break;
+            case GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM: Notice.Send(NotifyConst.Shop_Buy_OnCall, r.GetArg_INT64(8)); break;
+            case GAME_BEHAVIOR_OBLATION_DEDUCTION: OnWishBought(r.GetArg(1)); break;
+            case GAME_BEHAVIOR_GOD_SPRING_OBLATION: OnSpringBought(r.GetArg(5) >= 0 ? r.GetArg(5) : r.GetArg(1), r.GetArg(2)); break;
+            case GAME_BEHAVIOR_OBLATION_NOT_SKILL:
+                Run.OblationNotSkill = r.GetArg_BYTE(8);
+                WindowUI.CloseWindow(WindowID.WindowID_GetSkillList);
+                GameLogic.ShowGoldNumChange((int)CURRENCY_TYPE.CUR_ACC_NEWKEY_4, r.GetArg(9));
+                SoundManager.Instance?.PlayUI(OblationSound);
+                break;
+            case GAME_BEHAVIOR_COLLECTION: Run.CollectionData.IsCollection = 1; break;
+            case GAME_BEHAVIOR_GAME_END_REWARD_UPDATE: OnRunReward(r); break;
+            case GAME_BEHAVIOR_GET_HELL_TREASURE_BOX:
+                Run.TreasureBox.CleanUp();
+                // LATER: the hell box of the room drops its rewards
+                break;
+            case GAME_BEHAVIOR_SKILL_GODS: OnPunishment(r); break;
+            case GAME_BEHAVIOR_SKILL_GODS_START:
+                Run.GodPunishValue = 0;
+                Run.SkillGodsList.CleanUp();
+                Notice.Send(NotifyConst.Gods_Skill_Punish_Start);
+                break;
+            case GAME_BEHAVIOR_SKILL_GODS_GET_REWARD:
+                Run.SkillGodsRewardList[r.GetArg(1)] = true;
+                Local.PreciseGiftActive("[秘境神罚值]", Local.GetGodPunishValue());
+                Notice.Send(NotifyConst.Game_Behavior_Option, (int)GAME_BEHAVIOR_SKILL_GODS_GET_REWARD);
+                break;
+        }
+    }
+
+    private void OnRunPrepared(PDWorldClientToClientSC r)
+    {
+        var mode = r.GetArg(4);
+        (Run.RunStage, Run.FirstTime) = (r.GetArg(5), r.GetArg(10));
+        if (mode is 8 or 9)
+            BattleData.Level_CurrentStage = Run.RunStage;
+        if (Local.BattleIn is { } resume && r.GetArg(11) > Local.BattleIn_GetRoomID())
+        {
+            Local.BattleIn_UpdateRoomID(r.GetArg(11));
+            resume.Battle_Room_ID = resume.Battle_Room_ChildID = -1;
+            resume.Refresh();
+        }
+
+        (m_FpsValue, m_CurrentFrame) = (0, 0);
+        GameLogic.nRandom.setSeed(r.GetArg(8));
+        m_LockStepLogic.StartLogic();
+        GameLogic.PlayBattle_Main(r.GetArg(1) == 1);
+        CountRun(mode, r);
+        if (r.GetArg(3) != 1)
+            return;
+        if (mode is 8 or 9)
+        {
+            Run.GuardTribe.StageList.CleanUp();
+            Run.GuardTribe.StageList.Add(new DPlayerGameGuardInfo { ProcessType = Run.GuardTribe.ProcessType });
+            Run.GuardTribe.JoinTimes++;
+        }
+
+        Run.GetRewardData.CleanUp();
+        Tell(UI_EVENT_TYPE.UI_EVENT_BATTLE_STATION_TYPE, mode);
+    }
+
+    private void CountRun(int mode, PDWorldClientToClientSC r)
+    {
+        Run.FestivalBox.FesivalGameTimes = Run.FestivalBox2.FesivalGameTimes = r.GetArg(9);
+        switch (mode)
+        {
+            case 0 or 1 when Run.GetCurWeeks(mode) == 0: Run.AddWeeksInfo(mode, 0); break;
+            case 2:
+                Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode));
+                if (r.GetArg(12) >= 1)
+                    Run.BabyData.BabySecretTimes = r.GetArg_BYTE(12);
+                break;
+            case 4 or 5:
+                const int beginning = 1001;
+                Run.QuestActivityGameTimes++;
+                if (Run.AddWeeksInfo(mode, Run.GetCurWeeks(mode)) >= 0)
+                    Run.GetCurWeeksInfo(mode).CurStage = Run.RunStage == beginning ? 1 : Run.RunStage;
+                if (IsSeasonAtRisk(mode))
+                    Run.IsSeasonNeedRollBack = true;
+                break;
+            case 6:
+                Run.FestivalBox.SeasonPreFesivalGameTimes++;
+                Run.FestivalBox2.SeasonPreFesivalGameTimes++;
+                break;
+        }
+    }
+
+    /// <summary>In the last week of a season a lost run costs the player the way up to a certain stage.</summary>
+    private bool IsSeasonAtRisk(int mode) =>
+        Run.GetCurWeeks(mode) == Run.GetMaxWeeks(mode)
+        && Run.GetCurWeeksInfo(mode).CurStage <= (GetClientConfig().GetCarnivalWeeks(mode, Run.GetMaxWeeks(mode))?.GetInt("MaxStage", -1) ?? -1);
+
+    /// <summary>The week begins again; the stage at which it does, or -1 when nothing was lost.</summary>
+    private int RollSeasonBack(int mode)
+    {
+        if (!IsSeasonAtRisk(mode))
+            return -1;
+        var week = Run.GetCurWeeksInfo(mode);
+        week.Reset();
+        return week.CurStage = GetClientConfig().GetCarnivalWeeks(mode, week.WeeksID)!.GetInt("BeginStageIndex", -1);
+    }
+
+    private void OnSeasonFailed()
+    {
+        var mode = !IsEventOpen(SeasonEvent) && IsEventOpen(SeasonEvent2) ? 5 : 4;
+        if (RollSeasonBack(mode) is not (>= 0 and var stage))
+            return;
+        Run.IsSeasonNeedRollBack = false;
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.Cur_Activity_StageNum, stage);
+        UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.SaiJiSuccessStage, 0);
+    }
+
+    private void OnRevived(bool isFree)
+    {
+        if (isFree)
+            Run.FreeReviveCount++;
+        else
+            Run.ItemReviveCount++;
+        Notice.Send(NotifyConst.BattleReborn_Reborn_OnCall, isFree ? null : 1);
+        DressAgain();
+    }
+
+    /// <summary>A revived hero wears the season's fashion again.</summary>
+    private static void DressAgain()
+    {
+        if (Local.SaiJiFashionID >= 0)
+            GameLogic.MainPlayerChangeFashionInBattle(Local.SaiJiFashionID, Local.SaiJiFashionLv, Local.SaiJiFashionCharIndex, false, null);
+    }
+
+    private void OnRunReward(PDWorldClientToClientSC r)
+    {
+        var reward = new DGameRunKeyValue { DataType = r.GetArg(8), Key = r.GetArg(9), Value = r.GetArg(10) };
+        if (Run.GetRewardData.Find(reward) is >= 0 and var at)
+        {
+            Run.GetRewardData[at].Value = reward.Value;
+            return;
+        }
+
+        Run.GetRewardData.Shrink();
+        Run.GetRewardData.Add(reward);
+    }
+
+    /// <summary>A punishment of the gods is added to the secret realm, made harder or taken away.</summary>
+    private void OnPunishment(PDWorldClientToClientSC r)
+    {
+        var god = new DGameKeyValue { Key = r.GetArg(1), Value = r.GetArg(8) };
+        Run.GodPunishValue = r.GetArg(9);
+        var at = Run.SkillGodsList.Find(god);
+        if (at < 0 && r.GetArg(2) != 1)
+            return;
+        if (at < 0)
+            Run.SkillGodsList.Add(god);
+        else if (god.Value > 0)
+            Run.SkillGodsList[at].Value = god.Value;
+        else
+        {
+            Run.SkillGodsList.Remove(at);
+            Run.SkillGodsList.Shrink();
+        }
+
+        Notice.Send(NotifyConst.Gods_Skill_Punish_Update, god.Key, god.Value);
+    }
+}

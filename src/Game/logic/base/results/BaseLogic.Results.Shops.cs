@@ -1,0 +1,157 @@
+using ClientLogic.NetPacket;
+using Com.Define;
+using Game.App;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace ClientLogic.Logic;
+
+/// <summary>What the player has bought or drawn.</summary>
+public sealed partial class BaseLogic
+{
+    private const int StoneShop = 1;
+    private const int DiamondShop = 2;
+    private const int StaminaShop = 3;
+
+    private void OnPurchase(PDWorldClientToClientSC r)
+    {
+        if (GetClientConfig().GetRow("Shop_Shop", r.GetArg(0)) is not { } row)
+            return;
+        var (isFree, isVideo) = (r.GetArg(1) == 1, r.GetArg(2) == 1);
+        switch (row.GetInt("ShopType", -1))
+        {
+            case StoneShop:
+                var kind = row.GetInt("SubProductType", -1);
+                var counts = isFree && Run.FreeStoneMoneyCountList[kind] < row.GetInt("BuyCount", -1) ? Run.FreeStoneMoneyCountList : Run.StoneMoneyCountList;
+                counts.Set((byte)kind, (byte)(counts[kind] + 1));
+                Notice.Send(NotifyConst.Buy_Stone_OnCall);
+                break;
+            case StaminaShop:
+                if (!isFree && !isVideo)
+                    Run.VigourCount++;
+                WindowUI.CloseWindow(WindowID.WindowID_KeyBuy);
+                Notice.Send(NotifyConst.On_KeyBuy_OnCall, isFree);
+                Tell(UI_EVENT_TYPE.UI_EVENT_BUY_TILI);
+                break;
+        }
+    }
+
+    private void OnFreePurchases(PDWorldClientToClientSC r)
+    {
+        Run.FreeStoneMoneyCountList.Set(r.GetArg_BYTE(0), r.GetArg_BYTE(2));
+        Run.FreeStoneRefreshTime.Set(r.GetArg_BYTE(0), r.GetArg(1));
+        Notice.Send(NotifyConst.Buy_Stone_OnCall);
+    }
+
+    private void OnWishing(PDWorldClientToClientSC r)
+    {
+        var (pool, kind) = (r.GetArg(0), r.GetArg(1));
+        (Run.WishingingLotteryBigCount1, Run.WishingingLotteryBigCount2, Run.WishingingLotteryBigCount3) = (r.GetArg_BYTE(5), r.GetArg_BYTE(6), r.GetArg_BYTE(7));
+        CountDraw(pool, kind, r.GetArg(4));
+        if (pool is 0 or 1)
+            OnSingleBox(kind, r.GetArg(2));
+        else if (pool == 3)
+            Notice.Send(NotifyConst.On_Festival_DuiHuan_OnCall);
+        else
+        {
+            if (kind is 0 or 1 or 5)
+                Notice.Send(NotifyConst.Wishing_Change_OnCall, kind == 5 ? 10 : 1);
+            Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
+        }
+
+        Tell(UI_EVENT_TYPE.UI_EVENT_PRAY_WISH, pool, kind switch { 3 => 5, 4 or 5 => 10, _ => 1 });
+    }
+
+    /// <summary>Draws for money are counted, and of free ones the time is kept.</summary>
+    private void CountDraw(int pool, int kind, int time)
+    {
+        const int free = 0, counted = 2;
+        switch (pool, kind)
+        {
+            case (0, counted): Run.WishingingLottery1++; break;
+            case (1, counted): Run.WishingingLottery2++; break;
+            case (2, counted): Run.WishingingLottery3++; break;
+            case (0, free):
+                Run.LotteryType1FreeTime = time;
+                Local.InitLotteryTime1(time);
+                break;
+            case (1, free):
+                Run.LotteryType2FreeTime = time;
+                Local.InitLotteryTime2(time);
+                break;
+            case (2, free): Run.LotteryType3FreeTime = time; break;
+        }
+    }
+
+    /// <summary>The window that opens one box shows what was in it.</summary>
+    private static void OnSingleBox(int kind, int equip)
+    {
+        if (Facade.Instance.RetrieveProxy(BoxOpenSingleProxy.NAME)?.Data is not BoxOpenSingleProxy.Transfer box)
+            return;
+        box.equipID = equip;
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(equip) is null)
+            return;
+        if (kind == 2)
+            box.AddCount();
+        Notice.Send(NotifyConst.Wishing_Change_OnCall);
+        Notice.Send(NotifyConst.On_Lottery2EXP_Updata_OnCall);
+    }
+
+    private void OnPearl(PDWorldClientToClientSC r)
+    {
+        (Run.CollectPearl.PearlIndex, Run.CollectPearl.BuyPeralIndex) = (r.GetArg_BYTE(1), r.GetArg_BYTE(2));
+        Notice.Send(NotifyConst.On_CollectPearlBuyUpdate_OnCall);
+    }
+
+    private void OnPaying(PDWorldClientToClientSC r)
+    {
+        const int shop = 0, gift = 1, paid = 2;
+        switch (r.GetArg(0))
+        {
+            case paid: ShowDiamonds(r.GetArg(1), -1); break;
+            case gift: Notice.Send(NotifyConst.Pay_Start_Gift_OnCall); break;
+            case shop:
+                Notice.Send(NotifyConst.Pay_Start_Charge_OnCall, r.GetArg(1));
+                if (LocalModelManager.Instance.Shop_Shop.GetBeanById(r.GetArg(1)) is { ShopType: DiamondShop, ProductType: 1 } product)
+                    ShowDiamonds(product.ProductNum, 400);
+                break;
+        }
+    }
+
+    private static void ShowDiamonds(int amount, int layer)
+    {
+        const int diamonds = 2, size = 40;
+        var texts = LanguageManager.Instance;
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = texts.GetLanguageByTID("充值确认"),
+            content = texts.GetLanguageByTID("您充值的%s1已到账", texts.GetLanguageByTID("货币图标大小", amount, diamonds, size)),
+            isShowCanel = false,
+            LayerNum = layer,
+        }));
+    }
+
+    private void OnRefund(byte state)
+    {
+        m_RefundFlag = state;
+        Notice.Send(NotifyConst.Update_ReturnReward_Flag_OnCall, (int)state);
+    }
+
+    private void OnFirstChargeReward(PDWorldClientToClientSC r)
+    {
+        var gifts = m_VipBox.FirstCharge;
+        (gifts.LastFirstChargeRewardTime, gifts.LastFirstChargeRewardIndex) = ((uint)r.GetArg(1), (uint)r.GetArg(0));
+        if (gifts.FirstDaySelectIndex == byte.MaxValue)
+            gifts.FirstDaySelectIndex = r.GetArg_BYTE(2);
+        Notice.Send(NotifyConst.FirstCharge_Update_OnCall, r.GetArg(2));
+    }
+
+    private void OnFirstCharge(PDWorldClientToClientSC r)
+    {
+        m_VipBox.FirstCharge.FirstChargeTime = (uint)r.GetArg(0);
+        Local.PreciseGiftActive("[首充]", -1);
+        Notice.Send(NotifyConst.FirstCharge_Update_OnCall);
+        Tell(UI_EVENT_TYPE.UI_EVENT_FIRST_CHARGE, r.GetArg(0));
+    }
+}

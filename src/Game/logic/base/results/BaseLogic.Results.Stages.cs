@@ -1,0 +1,159 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Com.Define;
+using Engine;
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using static ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Stages that are won, and the weeks that they open: a week is one round through the stages of a mode.</summary>
+public sealed partial class BaseLogic
+{
+    private const string FirstSeasonWeek = "SaiJiStarOpenWeeksSwitch";
+
+    /// <summary>From this week on the elite stages no longer follow the normal ones.</summary>
+    private const int LastBoundWeek = 3;
+
+    private static BattleModuleData BattleData => GameLogic.Hold.BattleData;
+
+    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
+    private void OnSectionReward(PDWorldClientToClientSC r)
+    {
+        Run.GetWeeksInfo(Run.RunIsElite, r.GetArg(1)).GetStageNum = r.GetArg(2);
+        Local.Stage_GetNextEnd();
+        Notice.Send(NotifyConst.MainUI.MainUI_LayerUpdate);
+    }
+
+    private void OnStageSuccess(PDWorldClientToClientSC r)
+    {
+        var (stage, mode, opened) = (r.GetArg(0), r.GetArg(1), r.GetArg(2));
+        var week = Run.GetCurWeeksInfo(mode);
+        if (Run.RunIsElite is 0 or 1 or 4 or 5)
+        {
+            (week.CurStage, week.StageNum) = (stage, 0);
+            if (Run.RunIsElite is 0 or 1)
+                Local.PreciseGiftActive(Run.RunIsElite == 0 ? "[解锁普通周目]" : "[解锁精英周目]", -1);
+            Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
+            if (opened > 0)
+                OpenWeek(r);
+            if (mode == 0)
+            {
+                Local.Stage_SetStage(week.CurStage);
+                if (Chapters.GetMaxChapter(0) >= stage)
+                    Local.mStage.FirstIn = true;
+                BattleData.Level_CurrentStage = stage;
+            }
+            else if (mode == 1 && (Run.GetCurWeeks(1) <= Run.GetMaxWeeks(0) || Run.GetMaxWeeks(0) > LastBoundWeek))
+                UpdateCustomData(Cur_elite_StageNum, EliteStage() - 1);
+        }
+        else if (Run.RunIsElite == 2)
+        {
+            (week.CurStage, week.StageNum) = (stage, 0);
+            Run.SkillCanGodsRewardList[opened] = true;
+        }
+
+        if (mode is 4 or 5)
+            UpdateCustomData(SaiJiSuccessStage, stage);
+    }
+
+    private void OpenWeek(PDWorldClientToClientSC r)
+    {
+        var (mode, opened) = (r.GetArg(1), r.GetArg(2));
+        Run.AddWeeksInfo(mode, opened);
+        var week = Run.GetWeeksInfo(mode, opened);
+        (week.CurStage, week.GetStageNum) = (r.GetArg(3), r.GetArg(4));
+        SetMaxWeeks(mode, opened);
+        Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
+        Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
+        if (Run.RunIsElite is 4 or 5)
+            Run.ActivityWeekOpenTimeList.Set((byte)opened, (int)TimeAPI.GetTime());
+    }
+
+    private void SetMaxWeeks(int mode, int week)
+    {
+        Run.SetMaxWeeks(mode, week);
+        if (mode == 0)
+            Notice.Send(NotifyConst.UnLock_NormalWeek_OnCall);
+    }
+
+    /// <summary>In the first weeks the elite stages open only as far as the normal ones of the same week.</summary>
+    private int EliteStage()
+    {
+        var current = Run.GetCurWeeks(1);
+        var stage = Math.Min(Chapters.GetMaxChapter(1), Run.GetWeeksInfo(1, current).CurStage);
+        return Run.GetMaxWeeks(0) <= LastBoundWeek && current >= Run.GetMaxWeeks(0) ? Math.Min(stage, Run.GetWeeksInfo(0, current).CurStage) : stage;
+    }
+
+    private void OnWeekSwitch(PDWorldClientToClientSC r)
+    {
+        var mode = r.GetArg(1);
+        Run.SetCurWeeks(mode, r.GetArg(0));
+        Local.InitStageNextID();
+        Local.mStage.FirstIn = false;
+        Local.mStage.InitMaxLevel(Run.GetCurWeeksInfo(mode).StageNum, 0, false);
+        LocalModelManager.Instance.Stage_Level_chapter1.Init(mode, false);
+        if (mode == 0)
+            BattleData.Level_CurrentStage = Local.Stage_GetStage();
+        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
+        if (mode is 4 or 5)
+            UpdateCustomData(Cur_Activity_StageNum, SeasonStage(mode));
+        if (mode == 1)
+            UpdateCustomData(Cur_elite_StageNum, EliteStage() - 1);
+        Notice.Send(NotifyConst.Change_ZhouMu_OnCall);
+    }
+
+    /// <summary>A season that has just opened begins at its own first stage.</summary>
+    private int SeasonStage(int mode)
+    {
+        var settings = Singletons.Get<SettingsStore>();
+        var isNew = settings.GetInt(FirstSeasonWeek) == 1;
+        if (isNew)
+            settings.Set(FirstSeasonWeek, 0);
+        return isNew && GetClientConfig().GetCarnivalWeeks(mode, 0) is { } row
+            ? row.GetInt("BeginStageIndex", -1)
+            : Math.Min(Chapters.GetMaxChapter(mode), Run.GetCurWeeksInfo(mode).CurStage);
+    }
+
+    private void OnSeasonReward(PDWorldClientToClientSC r)
+    {
+        Run.CarnivalGameRewardFlag[r.GetArg(0)] = true;
+        Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
+        Local.RedChangeAction();
+        SoundManager.Instance?.PlayUI(RewardSound);
+    }
+
+    private void OnSeasonRound(PDWorldClientToClientSC r)
+    {
+        Run.Caninval.CarnivalID = (ulong)r.GetArg_INT64(0);
+        Run.CanivalRoundNum = r.GetArg(1);
+        Run.GetEliteStageNum = Run.EliteStageNum = 0;
+        Run.CurEliteStage = 1;
+        Run.CarnivalGameRewardFlag.CleanUp();
+        Run.EliteWeeks = Run.GetMaxWeeks(0);
+        Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
+    }
+
+    private void OnSecretReset()
+    {
+        Run.GodPunishValue = 0;
+        Run.SkillGodsList.CleanUp();
+        Run.SecretList.CleanUp();
+        Run.SkillCanGodsRewardList.CleanUp();
+        Run.SkillGodsRewardList.CleanUp();
+        Run.SetCurWeeks(2, 0);
+        TipsUIManager.Instance.ShowByTID("重置秘境成功");
+    }
+
+    private void OnDeathsReset(PDWorldClientToClientSC r)
+    {
+        var deaths = Run.GetWeeksInfo(r.GetArg(0), r.GetArg(1)).DieNumList;
+        if (r.GetArg(2) == -1)
+            deaths.CleanUp();
+        else
+            deaths[r.GetArg(3)] = 0;
+    }
+}

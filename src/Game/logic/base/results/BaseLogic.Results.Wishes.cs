@@ -1,0 +1,80 @@
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+using Qel.Util;
+
+namespace ClientLogic.Logic;
+
+/// <summary>What the hero has bought from the gods during a battle takes effect when the server has taken the price.</summary>
+public sealed partial class BaseLogic
+{
+    private const int MaxHPGroup = 11;
+    private const int RecoverGroup = 3;
+
+    private static void OnWishBought(int wish)
+    {
+        if (GameLogic.Self is { } hero && Local.BattleIn is { } resume && resume.mGodWishDict.TryGetValue(wish, out var isBought) && !isBought)
+        {
+            resume.mGodWishDict[wish] = true;
+            resume.Refresh();
+            (Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data as GodWishLearnSkillProxy.Transfer)?.OnClickCall?.Invoke();
+            if (LocalModelManager.Instance.God_Wish.GetBeanById(wish)?.Attributes is { Length: > 0 } text)
+                Grant(hero, text);
+            Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
+        }
+
+        Notice.Send(NotifyConst.God_Wish_Buy_OnCall);
+        Notice.Send(NotifyConst.BattleRefreshOblationGodWish_OnCall, wish);
+    }
+
+    /// <summary>Changes the hero and tells by how much.</summary>
+    private static void Grant(EntityHero hero, string text)
+    {
+        if (Goods_goods.GetGoodData(text)?.goodType is not { } attribute)
+            return;
+        var before = Value();
+        hero.m_EntityData.ExcuteAttributes(text);
+        if (Value() - before is not 0 and var change)
+            SelfAttributeData.OnAttributeTips(attribute, change);
+
+        long Value() => text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
+    }
+
+    private static void OnSpringBought(int spring, int offer)
+    {
+        if (Local.BattleIn is { } resume && !resume.mLearnSpringList.Contains(spring))
+        {
+            resume.mLearnSpringList.Add(spring);
+            resume.Refresh();
+        }
+
+        if (GameLogic.Self is { } hero && hero.mGodSpringBuy.TryGetValue(spring, out var isBought) && !isBought)
+        {
+            hero.mGodSpringBuy[spring] = true;
+            if (LocalModelManager.Instance.God_Spring.GetBeanById(spring) is { } row)
+                Drink(hero, row, offer);
+        }
+
+        Notice.Send(NotifyConst.GodSpringBuy_OnCall, spring, offer);
+    }
+
+    private static void Drink(EntityHero hero, God_Spring row, int offer)
+    {
+        var (maxHP, hp) = (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
+        if (row.SkillID >= 1)
+        {
+            hero.DoLearnSkill(row.SkillID, -1);
+            hero.AddSkill(row.SkillID, 1, -1);
+            TipsManager.Instance.ShowSkill(row.SkillID, false);
+        }
+        else if (row.Attributes.TryGetValue(offer, out var text) && text is not null)
+            hero.m_EntityData.ExcuteAttributes(Utils.RemoveStringBracket(text));
+
+        if (row.GroupID == MaxHPGroup && hero.m_EntityData.MaxHP != maxHP)
+            SelfAttributeData.OnAttributeTips("HPMax", hero.m_EntityData.MaxHP - maxHP);
+        if (row.GroupID == RecoverGroup && hero.m_EntityData.CurrentHP != hp)
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", hero.m_EntityData.CurrentHP - hp);
+    }
+}

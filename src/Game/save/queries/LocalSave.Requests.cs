@@ -1,0 +1,59 @@
+using Engine;
+using ClientLogic.Data;
+using ClientLogic.Logic;
+using Com.Define;
+using Com.Main;
+using Game.Services;
+
+namespace Game.Save;
+
+/// <summary>What is asked of the server when a player comes, and what the server's answers leave for the windows.</summary>
+public sealed partial class LocalSave
+{
+    private const int PurchaseSound = 1060104;
+
+    /// <summary>The last stage was won in the player's best time.</summary>
+    public bool ShowNewRecord;
+
+    /// <summary>Answers that the talent window still waits for.</summary>
+    public int m_Talent_Num;
+
+    /// <summary>A shop window wants to know when its purchase is through.</summary>
+    public Action? QualityShopBuy;
+
+    public void Rank_Request()
+    {
+        foreach (var type in (ReadOnlySpan<byte>)[1, 2, 3, 7, 14, 12, 13, 16, 17, 18, 19, 20, 21])
+            Rank_lg.Rank_Request(type);
+    }
+
+    public void RequestRankReward()
+    {
+        foreach (var type in (ReadOnlySpan<byte>)[0, 4, 7, 14, 9, 12, 13, 18, 19, 20, 21, 22])
+            Rank_lg.RankReward_Request(type);
+    }
+
+    public void Mail_Request() => LogicClient.GetSingleton().GetLogicBox().GetLogic<MailLogic>().MailQuery_OnRequest();
+
+    public bool IsWelfareCardEnable(int CardType) =>
+        CardType is >= 0 and <= 2 && base_lg.GetVipBox().MonthCardList[CardType].IsValidTime(CardType, TimeAPI.GetTime());
+
+    /// <summary>How good a catch is, by the points that it brings.</summary>
+    public int GetFishTypeByAddPoint(int AddPoint) => GetTableRowData("Fish", 1)?.GetSubDBCByValue("FishPoint", AddPoint)?.KeyInt ?? 1;
+
+    /// <summary>Has the scripts sell a row of the shop, or announce that they may.</summary>
+    public void OnCharge(int shop, int event_id)
+    {
+        if (GetTableRowData("Shop_Shop", shop) is not { } row)
+            return;
+        var (num, price, sku) = (row.GetInt("ProductNum", -1), row.GetFloat("RealPrice", 0), row.GetString("SKU"));
+        Log.Info($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{event_id}");
+        AppFacade.getInstance().UIEventMgr?.OnGameEvent((UI_EVENT_TYPE)event_id, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
+        SoundManager.Instance?.PlayUI(PurchaseSound);
+    }
+
+    // LATER: refunds, which a server can switch on by its view mask
+    public void Refund_QueryRefund()
+    {
+    }
+}

@@ -1,0 +1,40 @@
+using Game.App;
+using Game.Save;
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+/// <summary>A diamond box that is opened again and again.</summary>
+public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(BoxOpenSingleProxy);
+
+    public sealed class Transfer
+    {
+        public LocalSave.TimeBoxType boxtype;
+        /// <summary>What was in it; below 1 while the server has not told.</summary>
+        public int equipID;
+        /// <summary>What each further draw of the day costs.</summary>
+        public int[] diamonds = [];
+        public int count = 1;
+        public Action? retry_callback, open_callback, close_callback, siglewishcall;
+
+        public void AddCount() => count++;
+
+        /// <summary>The price of the next draw.</summary>
+        public int GetCurrentDiamond()
+        {
+            var run = LogicClient.GetSingleton().GetMainPlayer().GetGameRunData();
+            var draw = boxtype switch
+            {
+                LocalSave.TimeBoxType.BoxChoose_DiamondNormal => run.WishingingLottery1,
+                LocalSave.TimeBoxType.BoxChoose_DiamondLarge => run.WishingingLottery2,
+                _ => 0,
+            };
+            if (diamonds.Length > 0)
+                return diamonds[Math.Min(draw, diamonds.Length - 1)];
+            Debug.LogError("BoxOpenSingleProxy: diamonds is null");
+            return 0;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using ClientLogic.Common;
+
+namespace Logic.Tests;
+
+public sealed class EventBoxTests
+{
+    [Fact]
+    public void Handlers_may_come_and_go_while_they_are_told()
+    {
+        var box = new EventBox(2);
+        var heard = "";
+        box.AddEventHandler(1, (_, _, _) =>
+        {
+            heard += "a";
+            box.RemoveEventHandler(1, 1);
+            box.AddEventHandler(1, (_, _, _) => heard += "c");
+            box.AddEventHandler(1, (_, _, _) => heard += "d");
+        });
+        box.AddEventHandler(1, (_, _, _) => heard += "b");
+        box.DoEvent(1);
+        // The freed place is taken at once, a new place waits for the next time.
+        Assert.Equal("ac", heard);
+        Assert.Equal(-1, box.AddEventHandler(2, (_, _, _) => { }));
+        box.DoEvent(2);
+    }
+}

@@ -1,0 +1,75 @@
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace Logic.Tests;
+
+/// <summary>Mails, ranks and events.</summary>
+public sealed class ListTests : LogicTest
+{
+    private void Mails(PDMailList.OPT_LIST what, long id = -1, params int[] ids) => Say<PDMailList>(PE_MAIL_LIST_SC, r =>
+    {
+        (r.Opt, r.MailID) = ((byte)what, id);
+        foreach (var mail in ids)
+            r.MailList.Add(new DMailInfo { MailID = mail, ReceiverID = 1 });
+    });
+
+    private void Event(uint old, uint now) => Say<PDCarnivalStatus>(PE_CARNIVAL_STATUS_SC, r =>
+    {
+        r.OldStatus.CarnivalID.CarnivalID = old == 0 ? ulong.MaxValue : old;
+        r.NewStatus.CarnivalID.CarnivalID = now == 0 ? ulong.MaxValue : now;
+        r.NewStatus.StatusFlag[0] = now != 0;
+    });
+
+    [Fact]
+    public void Mails_come_in_parts_and_change_one_by_one()
+    {
+        Connect();
+        var mails = Client.GetLogicBox().GetLogic<MailLogic>().AllMailInfo;
+        Mails(PDMailList.OPT_LIST.INS_START);
+        Mails(PDMailList.OPT_LIST.INS_RECEIVE, ids: [1, 2]);
+        Mails(PDMailList.OPT_LIST.INS_COMPLETE, ids: [3]);
+        var third = mails[3];
+        Mails(PDMailList.OPT_LIST.OPT_RECV_ATTACHMENT, 3);
+        Mails(PDMailList.OPT_LIST.OPT_DEL_MAIL, 1);
+        Mails(PDMailList.OPT_LIST.OPT_UPDATE_MAIL_FLAG, 1);
+        Assert.Equal([2, 3], mails.Keys.Order());
+        Assert.Equal((true, true), (third.IsRead, third.IsTaken));
+    }
+
+    [Fact]
+    public void An_event_starts_and_ends()
+    {
+        Connect();
+        var events = Client.GetLogicBox().GetLogic<CarnivalLogic>();
+        Event(0, 35);
+        Assert.True(events.FindCarnivalStatus(35)!.IsActive());
+        Event(5, 0);
+        Event(35, 0);
+        Event(0, 500);
+        Assert.False(events.FindCarnivalStatus(35)!.IsActive());
+        Assert.Null(events.FindCarnivalStatus(128));
+        Assert.Equal(["Get_SeasonRefresh_OnCall 35", "Get_SeasonRefresh_OnCall 5", "Get_BlessUpdate_OnCall", "Get_SeasonRefresh_OnCall 35"], Notices);
+    }
+
+    [Fact]
+    public void A_rank_list_that_the_client_has_is_asked_for_by_its_age_until_the_window_is_long_closed()
+    {
+        Connect();
+        Hear();
+        var ranks = Client.GetLogicBox().GetLogic<RankLogic>();
+        Say<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, r => (r.RankType, r.LastUpdateTime) = (7, 1234));
+        ranks.Rank_Request(7);
+        ranks.Rank_Request(31);
+        Assert.Equal(1234u, Assert.IsType<PDRank>(Assert.Single(Hear())).LastUpdateTime);
+
+        ranks.RankUIClose();
+        for (var part = 0; part < 4; part++)
+        {
+            Pass(4);
+            Say<PDPingResult>(PE_PING_RESULT_GC);
+        }
+
+        ranks.Rank_Request(7);
+        Assert.Equal(0u, Hear().OfType<PDRank>().Single().LastUpdateTime);
+        Assert.Null(ranks.GetRank(7));
+    }
+}

@@ -1,0 +1,117 @@
+using Mvc.Core;
+
+namespace Logic.Tests;
+
+/// <summary>The client's logic against a server of which the test plays the part: it says what it likes and hears what is asked.</summary>
+public abstract class LogicTest : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("mirel-logic-").FullName;
+    private readonly PacketPool pool = new();
+    private readonly PacketPacker packer = new();
+    private readonly PacketParser parser;
+    private IByteLink? server;
+
+    protected LogicTest()
+    {
+        Engine.Catalogue.Register();
+        Game.Catalogue.Register();
+        Singletons.Get<DataFolder>().Root = folder;
+        Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (_, line) => Said.Add(line);
+        parser = new(pool);
+        Singletons.Get<Dialer>().Dial = _ =>
+        {
+            (var near, server) = MemoryLink.Pair();
+            return near;
+        };
+        ReadTables();
+        Client = LogicClient.GetSingleton();
+        ((View)View.Instance).Notified += notice => Notices.Add($"{notice.Name} {notice.Body}".TrimEnd());
+    }
+
+    protected LogicClient Client { get; }
+
+    protected BaseLogic Base => Client.GetLogicBox().GetLogic<BaseLogic>();
+
+    protected ItemLogic Items => Client.GetLogicBox().GetLogic<ItemLogic>();
+
+    protected ClientMainPlayer Player => Client.GetMainPlayer();
+
+    protected DPlayerGameRunData Run => Player.GetGameRunData();
+
+    /// <summary>What went to the log.</summary>
+    protected List<string> Said { get; } = [];
+
+    /// <summary>What screens were told, with the body behind the name.</summary>
+    protected List<string> Notices { get; } = [];
+
+    public void Dispose()
+    {
+        Singletons.Reset();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Connect()
+    {
+        Client.Start("127.0.0.1", 1, "Anna", "secret", 0, 11, 1);
+        Client.HeartBeat();
+    }
+
+    /// <summary>The client's turn, for so many seconds, in which the server answers nothing.</summary>
+    protected void Pass(float seconds)
+    {
+        for (var frames = (int)MathF.Round(seconds * 60); frames > 0; frames--)
+        {
+            Singletons.Get<GameLoop>().Frame();
+            Client.HeartBeat();
+        }
+    }
+
+    protected void Say<T>(GAME_PACKET_LIST id, Action<T>? fill = null)
+    {
+        var packet = pool.NewPacket((ushort)id)!;
+        fill?.Invoke((T)packet.Data);
+        server!.Write(packer.Pack(packet));
+        packet.QuickDispose();
+        Client.HeartBeat();
+    }
+
+    protected void Result(PDWorldClientToClientSC.CMD_DEFINE cmd, params long[] args) => Say<PDWorldClientToClientSC>(GAME_PACKET_LIST.PE_WORLD_CLIENT_TO_CLIENT_SC, r =>
+    {
+        r.Cmd = (int)cmd;
+        for (var i = 0; i < args.Length; i++)
+            r.SetArg_INT64((byte)i, args[i]);
+    });
+
+    private static void ReadTables()
+    {
+        var ready = false;
+        GameTable.Instance.CacheConfig(() => ready = true);
+        for (var i = 0; i < 100 && !ready; i++)
+            Singletons.Get<GameLoop>().Frame();
+        Assert.True(ready);
+    }
+
+    /// <summary>All that the client has sent, as the server reads it.</summary>
+    protected List<IPacket> Hear()
+    {
+        Client.HeartBeat();
+        var heard = new List<IPacket>();
+        int count;
+        while ((count = server!.Read(parser.Room())) > 0)
+        {
+            parser.Received(count);
+            while (parser.Next() is { } packet)
+                heard.Add(packet.Data);
+        }
+
+        Assert.Null(parser.Fault);
+        return heard;
+    }
+
+    /// <summary>The commands among it, each as its number and its arguments.</summary>
+    protected List<string> Asked() =>
+        [.. Hear().OfType<PDClientToWorldClientCS>().Select(c => string.Join(' ', [c.Cmd, .. c.Args.AsSpan().ToArray().Select(a => a == long.MaxValue ? "-" : a.ToString())]))];
+}

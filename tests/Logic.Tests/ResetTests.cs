@@ -1,0 +1,31 @@
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace Logic.Tests;
+
+public sealed class ResetTests : LogicTest
+{
+    [Fact]
+    public void A_new_day_clears_what_counts_by_the_day_and_nothing_else()
+    {
+        const uint day = 20_000 * 86400u;
+        Connect();
+        TimeAPI.Reset(day + 5, 0);
+        var setting = Player.GetSetting();
+        (setting.CustomData[3], setting.CustomDataFlag[3], setting.CustomData[4]) = (7, true, 7);
+        (Run.VigourCount, Run.MaxWeeks) = (2, 6);
+        Say<PDResetDaily>(PE_RESET_DAILY_SC);
+        Assert.Equal((0, 7, 0, 6), (setting.CustomData[3], setting.CustomData[4], Run.VigourCount, setting.CustomData[340]));
+        Assert.InRange((uint)setting.CustomData[359], day + 300, day + 3599);
+        Assert.Single(Notices, "OnReset_Daily_OnCall");
+    }
+
+    [Fact]
+    public void A_new_week_empties_the_purse_of_the_week()
+    {
+        Connect();
+        Player.GetCurrencyBox().SetAmount(19, 5);
+        Run.CollectPearl.PearlIndex = 4;
+        Say<PDResetWeek>(PE_RESET_WEEK_SC);
+        Assert.Equal((0, 0), (Player.GetCurrencyBox().GetAmount(19), Run.CollectPearl.PearlIndex));
+    }
+}

@@ -1,0 +1,95 @@
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace Logic.Tests;
+
+public sealed class ResultTests : LogicTest
+{
+    public ResultTests()
+    {
+        Connect();
+        Hear();
+    }
+
+    [Fact]
+    public void Money_is_told_to_the_screens_with_every_change_and_to_the_badges_once()
+    {
+        Result(CMD_UPDATE_MONEY, 3, 500, 2003);
+        Result(CMD_UPDATE_MONEY, 3, 400, 2);
+        Assert.Equal(400, Player.GetCurrencyBox().GetAmount(3));
+        Pass(1.1f);
+        Assert.Equal((2, 1), (Notices.Count(n => n == "CurrencyNum_Change_OnCall 3"), Notices.Count(n => n == "Tribe_RedNode_Update_OnCall")));
+    }
+
+    [Theory]
+    [InlineData(2003, true)]
+    [InlineData(2, true)]
+    [InlineData(2051, false)]
+    [InlineData(0, false)]
+    public void Money_that_a_window_shows_has_no_tip(int source, bool isShown) => Assert.Equal(isShown, BaseLogic.IsCurrentShow(source));
+
+    [Fact]
+    public void A_slot_holds_its_number_at_once_and_the_server_has_the_last_word()
+    {
+        Base.UpdateCustomData(7, 42, true);
+        Assert.Equal(["3 7 42 1"], Asked());
+        Result(CMD_UPDATE_CUSTOM_DATA, 7, 5, 0);
+        Assert.Equal((5, false), (Player.GetSetting().CustomData[7], Player.GetSetting().CustomDataFlag[7]));
+    }
+
+    [Fact]
+    public void A_fashion_that_is_gone_is_no_longer_worn()
+    {
+        Run.FashionBox.FashionList.Add(new DGameKeyValue { Key = 4, Value = 1 });
+        Run.FashionBox.FashionChildInfoList.Add(new PlayerFashionChildInfo { FashionID = 4 });
+        (Run.FashionBox.UseFashionID, Run.FashionBox.AssistList[2]) = (4, 4);
+        Result(CMD_REMOVE_FASION, 4);
+        Assert.Equal((-1, -1, 0), (Run.FashionBox.UseFashionID, Run.FashionBox.AssistList[2], Run.FashionBox.FashionList.GetValidNum()));
+    }
+
+    [Fact]
+    public void A_recast_waits_for_its_item_and_no_other()
+    {
+        var (sword, ring) = (Items.GetItemBox(2)!.Get(0)!, Items.GetItemBox(2)!.Get(1)!);
+        (sword.ItemGUID, ring.ItemGUID) = (1, 2);
+        Result(CMD_GET_EQUIP_RECOIN, 2, 0, 0, 0, 1, (9L << 32) + 55);
+        Result(CMD_EQUIP_RECOIN_SAVE, 2, 1, 1);
+        Assert.Equal((byte.MaxValue, 1L), (ring.CommonProp.IDList[0], Base.GetEquipRecoinPropItemGUID()));
+        Result(CMD_EQUIP_RECOIN_SAVE, 2, 0, 1);
+        Assert.Equal((9, 55, -1L), (sword.CommonProp.IDList[0], sword.CommonProp.ValList[0], Base.GetEquipRecoinPropItemGUID()));
+    }
+
+    [Theory]
+    [InlineData(1, 7, 1)] // a single box keeps its flag under the number of its kind
+    [InlineData(25, 7, 25)]
+    [InlineData(2, 7, 7)]
+    public void A_festival_reward_sets_its_flag(int kind, int flag, int set)
+    {
+        Result(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, kind, flag);
+        var flags = kind switch { 1 => Run.FestivalBox.BoxFlagList, 25 => Run.FestivalBox2.BoxFlagList, _ => Run.FestivalBox.BoxExchageScoreFlagList };
+        Assert.Equal((true, 1), (flags[set], flags.GetValidNum()));
+    }
+
+    [Fact]
+    public void A_soul_skill_is_there_once()
+    {
+        Result(CMD_BABY_OPTION, 9, 12, 0, 0, 0, 0, 1);
+        Result(CMD_BABY_OPTION, 9, 12, 0, 0, 0, 0, 1);
+        Result(CMD_BABY_OPTION, 10, 12, 0, 0, 0, 0, 2, 30);
+        var soul = Assert.Single(Run.BabyData.BabySoulSkillList.AsSpan().ToArray());
+        Assert.Equal((2, 30), (soul.Level, soul.Exp));
+    }
+
+    [Fact]
+    public void A_building_grows_and_collects()
+    {
+        Result(CMD_BUILD_LIST_OPTION, 2, 4, 0, 0, 0, 0, 0, 100);
+        Result(CMD_BUILD_LIST_OPTION, 0, 4, 0, 0, 0, 0, 500);
+        Assert.Equal((1, 500), (Base.GetBuildLevel(4), Run.BuildList[0].LevelUpTime));
+        Result(CMD_BUILD_AUTO_PRODUCT, 4, 200, 30);
+        Assert.Equal(30, Run.BuildList[0].ValueList[0]);
+        Result(CMD_BUILD_LIST_OPTION, 1, 4, 0, 0, 0, 0, 300);
+        Assert.Equal((0, 300), (Run.BuildList[0].ValueList[0], Run.BuildList[0].UpdateTime));
+        Result(CMD_BUILD_LIST_OPTION, 0, 9, 0, 0, 0, 0, 500);
+        Assert.Single(Notices, n => n.StartsWith("Build_LevelUp_OnCall"));
+    }
+}
