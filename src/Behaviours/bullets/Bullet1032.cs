@@ -1,13 +1,15 @@
+using Engine;
 using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Flies a little, stands still, and then turns to its shooter's target.</summary>
-public class Bullet1032 : BulletBase
+/// <summary>Flies straight, stands still, and then turns to its shooter's target.</summary>
+/// <param name="straight">Seconds of the first stretch.</param>
+/// <param name="stands">Seconds that it stands.</param>
+/// <param name="perangle">How far it turns in a frame of a sixtieth of a second.</param>
+/// <param name="maxangle">How far it turns in all.</param>
+public abstract class HomingBullet(float straight, float stands, float perangle = 1, float maxangle = 70) : BulletBase
 {
-    private const float move1time = 0.5f, waittime = 1.3f;
-    private const float perangle = 1, maxangle = 70;
-
     private float start, turned;
 
     protected override void OnInit()
@@ -18,10 +20,10 @@ public class Bullet1032 : BulletBase
 
     protected override void OnUpdate(float m_fInterpolation)
     {
-        var time = Updater.AliveTime - start;
-        if (time is >= move1time and < waittime)
+        var time = Updater.AliveTime - start - straight;
+        if (time >= 0 && time < stands)
             return;
-        if (time >= waittime && turned < maxangle && m_Entity?.m_HatredTarget is { } target)
+        if (time >= 0 && turned < maxangle && m_Entity?.m_HatredTarget is { } target)
             TurnTo(target);
         MoveAcrossCells(FrameDistance);
         EndAtDistance();
@@ -29,11 +31,13 @@ public class Bullet1032 : BulletBase
 
     private void TurnTo(EntityBase target)
     {
-        var before = Transform.EulerAngles.Y;
+        var before = bulletAngle;
         bulletAngle = MathQel.MoveTowardsAngle(before, Utils.getAngle(target.position - Transform.Position), perangle * Frames);
-        turned += Math.Abs(Engine.Angles.Between(before, bulletAngle));
+        turned += Math.Abs(Angles.Between(before, bulletAngle));
         UpdateMoveDirection();
     }
 }
+
+public class Bullet1032() : HomingBullet(straight: 0.5f, stands: 0.8f);
 
 public class Bullet1036 : Bullet1032;

@@ -47,3 +47,13 @@ public class Bullet1003() : LobBullet(3, height: 4)
 public class Bullet1008() : LobBullet(8, beside: 3);
 
 public class Bullet1009 : Bullet1003;
+
+public class Bullet5005() : LobBullet(0.01f, beside: 5);
+
+public class Bullet5006 : Bullet5005;
+
+public class Bullet5007 : Bullet5005;
+
+public class Bullet5025 : Bullet5005;
+
+public class Bullet5027 : Bullet5005;

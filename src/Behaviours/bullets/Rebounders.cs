@@ -21,6 +21,8 @@ public class Bullet5115() : ReboundBullet(1, 2);
 
 public class Bullet5116() : ReboundBullet(1, 2);
 
+public class Bullet7006() : ReboundBullet(1, 3);
+
 /// <summary>Slides over the ground, without end.</summary>
 public abstract class SlidingBullet() : ReboundBullet(20, 20)
 {

@@ -60,3 +60,5 @@ public class Bullet5047() : WaveBullet(1, 0.6f, 100011)
 }
 
 public class Bullet5049 : Bullet5047;
+
+public class Bullet9003() : WaveBullet(1, 1, 100011);

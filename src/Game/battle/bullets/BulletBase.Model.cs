@@ -82,6 +82,8 @@ public partial class BulletBase
         childMesh = model.Find("child")?.Transform;
         rotateTran = model.Find("child/rotate")?.Transform;
         childMesh_initpos = childMesh?.LocalPosition ?? Vector3.Zero;
+        // Models hover above a floor; a bullet is where it hits.
+        model.Transform.LocalPosition = new(0, -childMesh_initpos.Y * size, 0);
         mTrailCtrl = OnTrailCtrl(model.Find("trail") ?? model.Find("child/trail"));
         mTrailCtrl.UpdateTrailWidthScale(size);
     }

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A boomerang: it turns back at the first wall, hits once more, and ends at its shooter.</summary>
+public class Bullet8001 : BulletBase
+{
+    private const int TurnEffect = 1008001;
+    private const float Caught = 2;
+
+    private bool returns;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        returns = false;
+        HitWallAction = TurnBack;
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (!IsAlive(m_Entity))
+        {
+            overDistance();
+            return;
+        }
+
+        if (returns)
+        {
+            bulletAngle = Utils.getAngle(m_Entity!.position - Transform.Position);
+            UpdateMoveDirection();
+        }
+
+        OnDoMove(FrameDistance);
+        if (returns && Vector3.Distance(Transform.Position, m_Entity!.position) < Caught)
+            overDistance();
+    }
+
+    private void TurnBack(Collider wall)
+    {
+        if (returns)
+            return;
+        returns = true;
+        mHitList.Clear();
+        GameLogic.PlayEffect(TurnEffect, Transform.Position);
+        if (m_Entity?.m_EntityData.attribute.WeaponRoundBackAttackPercent.Value is > 0 and var more)
+            mBulletTransmit?.AddAttackRatio(1 + more);
+    }
+}
+
+public class Bullet1020 : Bullet8001;
+
+public class Bullet1043 : Bullet8001;
+
+public class Bullet5016 : Bullet8001;
+
+public class Bullet5017 : Bullet8001;

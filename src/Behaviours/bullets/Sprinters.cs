@@ -1,0 +1,24 @@
+namespace Game.Battle;
+
+/// <summary>Gets faster all the time.</summary>
+public class Bullet1208 : BulletBase
+{
+    private const float Gain = 0.3f;
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        if (Speed > 0)
+            mSpeedRatio += Gain * Frames / Speed;
+    }
+}
+
+/// <summary>Is a step ahead as soon as it is fired.</summary>
+public class Bullet5071 : BulletBase
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        OnMove(0);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Turns to a place, slowly at first and then faster, but not further than it may.</summary>
+public class Bullet3006 : BulletBase
+{
+    private const float Beyond = 60;
+
+    private Vector3 endpos;
+    private float perangle, turned, maxangle;
+
+    /// <param name="offsetangle">How far beside the place it was fired.</param>
+    public void SetEndPos(Vector3 endpos, float offsetangle) => (this.endpos, maxangle) = (endpos, Math.Abs(offsetangle) + Beyond);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (perangle, turned) = (0, 0);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (turned < maxangle)
+            Turn();
+        perangle += Frames;
+        MoveAcrossCells(FrameDistance);
+        EndAtDistance();
+    }
+
+    private void Turn()
+    {
+        var (before, goal) = (bulletAngle, Utils.getAngle(endpos - Transform.Position));
+        bulletAngle = MathQel.MoveTowardsAngle(before, goal, perangle * Frames);
+        turned = bulletAngle == goal ? float.MaxValue : turned + Math.Abs(Angles.Between(before, bulletAngle));
+        UpdateMoveDirection();
+    }
+}
+
+public class Bullet5043 : Bullet3006;
+
+/// <summary>Flies straight for half a second, and then turns without a stop.</summary>
+public class Bullet1205() : HomingBullet(straight: 0.5f, stands: 0);
+
+public class Bullet1206 : Bullet1205;
+
+public class Bullet5035 : Bullet1032;
+
+public class Bullet8078() : HomingBullet(straight: 0, stands: 0, perangle: 2.5f, maxangle: 120);

@@ -1,0 +1,79 @@
+namespace Game.Battle;
+
+/// <summary>Leaves the hand with its attack, and is back after a while.</summary>
+public abstract class ThrownWeapon(float away, int size = 1) : WeaponBase
+{
+    protected override void OnInstall()
+    {
+        ParabolaSize = size;
+        OnAttackStartEndAction = Throw;
+    }
+
+    private void Throw()
+    {
+        m_Entity.WeaponHandShow(false);
+        action.AddActionWaitDelegate(away, () => m_Entity.WeaponHandShow(true));
+    }
+}
+
+public class Weapon1003() : ThrownWeapon(1, size: 2);
+
+public class Weapon1009() : ThrownWeapon(0.5f);
+
+public class Weapon1057() : ThrownWeapon(1);
+
+public class Weapon1072 : Weapon1009;
+
+public class Weapon5057 : Weapon1003;
+
+/// <summary>The weapon itself flies, through one fighter, and the attack lasts until it is back.</summary>
+public class Weapon1020 : WeaponBase
+{
+    protected override void OnInstall()
+    {
+        bAttackEndActionEnd = false;
+        OnAttackStartEndAction = () => m_Entity.WeaponHandShow(false);
+    }
+
+    protected override void OnStartAttack() => Throw(0);
+
+    protected void Throw(float angle)
+    {
+        if (CreateBulletOverride(angle) is not { } bullet)
+            return;
+        if (bullet.mBulletTransmit is { } shot)
+            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+        bullet.SetTarget(Target, ParabolaSize);
+        bullet.OnBulletCache = Catch;
+    }
+
+    private void Catch()
+    {
+        m_Entity.WeaponHandShow(true);
+        bAttackEndActionEnd = true;
+    }
+}
+
+public class Weapon1043 : Weapon1020;
+
+public class Weapon1104 : Weapon1020;
+
+/// <summary>Three at once or one after the other, as chance wills.</summary>
+public class Weapon1096 : Weapon1020
+{
+    protected override void OnStartAttack()
+    {
+        if (Qel.Util.MathQel.RandomBool())
+        {
+            for (var angle = -45; angle <= 45; angle += 45)
+                Throw(angle);
+            return;
+        }
+
+        for (var i = 0; i < 3; i++)
+        {
+            action.AddActionDelegate(() => Throw(0));
+            action.AddActionWait(0.15f);
+        }
+    }
+}
