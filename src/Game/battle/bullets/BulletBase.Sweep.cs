@@ -104,7 +104,7 @@ public partial class BulletBase
     private bool Sweep(ref float back, List<CastHit> hits)
     {
         var world = Singletons.Get<CollisionWorld>();
-        var (layers, at, scale) = ((uint)LayerManager.GetBullet(m_Data!.Layer), Transform.Position, Transform.LocalScale.X);
+        var (layers, at, scale) = ((uint)m_Data!.GetLayer(), Transform.Position, Transform.LocalScale.X);
         var stretch = moveDirection.Length();
         var way = stretch > 0 ? moveDirection / stretch : Vector3.UnitZ;
         if (BallisiicType == 1)

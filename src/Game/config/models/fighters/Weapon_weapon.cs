@@ -44,7 +44,8 @@ public sealed partial class Weapon_weapon
     /// <summary>What stops its bullets: 0 every wall, 1 only the walls around the room, 2 none.</summary>
     public int Layer => bThroughWall ? 2 : bThroughInsideWall ? 1 : 0;
 
-    // LATER: GetLayer, the mask of LayerManager for Layer
+    /// <summary>The same as layers of bodies, fighters and shields among them.</summary>
+    public int GetLayer() => Game.Battle.LayerManager.GetBullet(Layer);
 
     public int GetBossAttack() => AttackOffset < 1 ? Attack : Attack * AttackOffset / 100;
 

@@ -1,0 +1,48 @@
+using System.Numerics;
+using ClientLogic;
+using Engine;
+using Game.Battle;
+
+namespace Benchmarks;
+
+/// <summary>300 bullets that fly among 20 monsters and bounce off the walls for ever.</summary>
+public static class BulletBench
+{
+    private const int Arrow = 1000, Monster = 3003;
+
+    public static void Run()
+    {
+        Desktop.Catalogues.Register();
+        var loop = Singletons.Get<GameLoop>();
+        GameTable.Instance.CacheConfig(() => { });
+        for (var i = 0; i < 100; i++)
+            loop.Frame();
+        var hero = SparringGround.Open(1).AddHero();
+        hero.ChangeWeapon(0);
+        hero.m_EntityData.Modify_Invincible(true);
+        var map = GameLogic.Release.MapCreatorCtrl;
+        for (var i = 0; i < 20; i++)
+            map.CreateEntityOneWorld(new() { entityid = Monster, x = i % 5 * 2 - 4, y = i / 5 * 3 - 4 }, entity => entity.m_EntityData.Modify_Invincible(true));
+        foreach (var (x, z, width, depth) in (ReadOnlySpan<(float, float, float, float)>)[(0, 11, 14, 2), (0, -11, 14, 2), (7, 0, 2, 24), (-7, 0, 2, 24)])
+        {
+            var wall = new SceneObject("wall") { Layer = LayerManager.MapOutWall };
+            wall.AddComponent(new BoxCollider { Size = new(width, 4, depth) });
+            wall.Transform.Position = new(x, 0, z);
+        }
+
+        for (var i = 0; i < 300; i++)
+            Shoot(hero, i);
+        Measure.Print("300 bullets among 20 monsters: a game frame", 120, loop.Frame);
+        Measure.Print("a shot, from the pool and back", 2000, () => Shoot(hero, 0).DeInit());
+        Singletons.Reset();
+    }
+
+    private static BulletBase Shoot(EntityBase hero, int number)
+    {
+        var bullet = GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, number % 20 - 9.5f), number * 37)!;
+        var shot = bullet.mBulletTransmit!;
+        (shot.ReboundWall, shot.mThroughEnemy, shot.mThroughRatio) = (new(1, 1000000, 1000000), 1, 1);
+        bullet.UpdateBulletAttribute();
+        return bullet;
+    }
+}
