@@ -3,6 +3,7 @@ using Benchmarks;
 // ./bench [name ...]: the named measurements, or all of them.
 (string Name, Action Run)[] all =
 [
+    ("battle", BattleBench.Run),
     ("bullets", BulletBench.Run),
     ("packets", PacketBench.Run),
     ("room", RoomBench.Run),

@@ -1,0 +1,41 @@
+using ClientLogic;
+using Engine;
+using Game.Battle;
+
+namespace Benchmarks;
+
+/// <summary>The stress room as a battle: 60 fighters that live, 300 bullets that fly, bars and numbers over them.</summary>
+public static class BattleBench
+{
+    private const int Fighters = 60, Bullets = 300;
+
+    private static readonly int[] fighters = [3001, 3002, 3003, 3006, 3007, 3011, 3012, 3020, 3034];
+    private static readonly int[] weapons = [1000, 1205, 5001];
+
+    public static void Run()
+    {
+        Desktop.Catalogues.Register();
+        var ready = false;
+        GameTable.Instance.CacheConfig(() => ready = true);
+        var loop = Singletons.Get<GameLoop>();
+        while (!ready)
+            loop.Frame();
+        var ground = SparringGround.Open(1);
+        var hero = ground.AddHero(0, 0);
+        // Nobody dies, so that each frame has the same work.
+        hero.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
+        var monsters = Enumerable.Range(0, Fighters).Select(i => ground.Add(fighters[i % fighters.Length], MathF.Sin(i * 2.4f) * 4.8f, i * 0.26f - 8)!).ToList();
+        foreach (var monster in monsters)
+            monster.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
+        var shot = 0;
+        Measure.Print("battle: a game frame, without drawing", 300, () =>
+        {
+            for (var missing = Math.Min(Bullets - GameLogic.Release.Bullet.Count, Bullets - shot); missing > 0; missing--)
+                Fire(monsters[shot % Fighters], weapons[shot % weapons.Length], shot++ * 47 % 360);
+            loop.Frame();
+        });
+        Singletons.Reset();
+    }
+
+    private static void Fire(EntityBase by, int weapon, float heading) => GameLogic.Release.Bullet.CreateBullet(by, weapon, by.position, heading);
+}
