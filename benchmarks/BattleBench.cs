@@ -30,7 +30,7 @@ public static class BattleBench
         var shot = 0;
         Measure.Print("battle: a game frame, without drawing", 300, () =>
         {
-            for (var missing = Math.Min(Bullets - GameLogic.Release.Bullet.Count, Bullets - shot); missing > 0; missing--)
+            for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
                 Fire(monsters[shot % Fighters], weapons[shot % weapons.Length], shot++ * 47 % 360);
             loop.Frame();
         });
