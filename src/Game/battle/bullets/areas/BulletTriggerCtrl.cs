@@ -1,0 +1,184 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+public enum BulletTriggerType
+{
+    BulletTriggerType_0 = 0, // attacks who comes in
+    BulletTriggerType_1 = 1, // attacks all inside, again and again
+}
+
+/// <summary>
+/// An area that stays for a while: fire, poison, a mark that warns before it strikes, a shield. Templates and makers say whom it
+/// attacks, when, and with what.
+/// </summary>
+public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
+{
+    private readonly List<EntityBase> targetList = [];
+    private readonly List<EntityBase> filterEntityList = [];
+    private readonly SequencePool mSeqPool = new();
+    private AutoDestroy autoDestroy = null!;
+    private bool mStartDelay;
+    private float mStartTime, mHitTime;
+
+    // What shows: while it waits, from the first entry on, and as a warning
+    public SceneObject? child { get; set; }
+    public SceneObject? effect { get; set; }
+    public SceneObject? warning { get; set; }
+
+    // Whom it takes
+    public bool checkPlayer { get; set; } = true; // only the hero
+    public bool checkBaby { get; set; } // only pets
+    public List<int> checkBabyList { get; set; } = [];
+
+    // What it does
+    public BulletTriggerType TriggerType { get; set; }
+    public int buffid { get; set; }
+    public List<int> buffList { get; set; } = [];
+    public bool forceHit { get; set; } // also with a buff
+    public bool autoRemoveBuff { get; set; } = true; // from who leaves
+    public int bombEffectID { get; set; }
+
+    // Seconds: from an entry to the attack, from there to its end, and in all
+    public float delayTime { get; set; } = 1.6f;
+    public float bombTime { get; set; } = 1;
+    public float alltime { get; set; } = 10;
+    public bool enterDestroy { get; set; } = true; // an entry decides when it ends
+
+    /// <summary>A warned attack strikes the hero, whoever set it off.</summary>
+    protected bool mCheckSelf { get; private set; } = true;
+
+    protected float[] buffargs { get; private set; } = [1];
+
+    public void Update()
+    {
+        if (TriggerType == BulletTriggerType.BulletTriggerType_1 && IsHitDue())
+            for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
+                AttackOne(targetList[i]);
+        CheckBabies();
+        Track();
+        CallUpdateAction();
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        autoDestroy = SceneObject.GetOrAddComponent<AutoDestroy>();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        autoDestroy.SetDestroyTime(alltime);
+        child?.SetActive(true);
+        effect?.SetActive(false);
+        warning?.SetActive(true);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Leave();
+    }
+
+    protected override void OnInit()
+    {
+        autoDestroy.SetDestroyTime(alltime);
+        targetList.Clear();
+        mStartDelay = false;
+    }
+
+    /// <summary>The part of the attack, a buff, and a size with the seconds in which it is reached.</summary>
+    protected override void OnArgs()
+    {
+        var (ratio, size, time) = (GetArgs(0, 0f), GetArgs(2, 0f), GetArgs(3, 0f));
+        if (buffid == 0)
+            buffid = GetArgs(1, 0);
+        buffargs = [ratio == 0 ? 1 : ratio];
+        if (size == 0)
+            return;
+        var from = Transform.LocalScale.X;
+        mSeqPool.Get().Change(time, part => SetSize(float.Lerp(from, size, part)));
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if ((checkPlayer && entity != GameLogic.Self) || (checkBaby && !entity.IsBaby))
+            return;
+        mOnEntityEnterTrigger?.Invoke(entity);
+        if (filterEntityList.Contains(entity))
+            return;
+        if (!targetList.Contains(entity))
+            targetList.Add(entity);
+        effect?.SetActive(true);
+        if (bombEffectID != 0)
+            GameLogic.PlayEffect(bombEffectID, Transform.Position);
+        if (enterDestroy)
+            autoDestroy.SetDestroyTime(bombTime + delayTime);
+        if (TriggerType != BulletTriggerType.BulletTriggerType_0)
+            return;
+        if (delayTime <= 0)
+            AttackOne(entity);
+        else if (!mStartDelay)
+            mSeqPool.Get().Wait(delayTime).Call(AttackWarned);
+        mStartDelay |= delayTime > 0;
+    }
+
+    protected override void TriggerExit(EntityBase entity)
+    {
+        mOnEntityExitTrigger?.Invoke(entity);
+        targetList.Remove(entity);
+        RemoveBuffs(entity);
+    }
+
+    private bool IsHitDue()
+    {
+        if (mHitTime <= 0 || Updater.AliveTime - mStartTime <= mHitTime)
+            return false;
+        mStartTime = Updater.AliveTime;
+        return true;
+    }
+
+    /// <summary>Strikes who did not heed the warning.</summary>
+    private void AttackWarned()
+    {
+        warning?.SetActive(false);
+        child?.SetActive(false);
+        for (var i = targetList.Count - 1; i >= 0 && i < targetList.Count; i--)
+            if ((mCheckSelf ? GameLogic.Self : targetList[i]) is { } target && target.Exists() && IsInside(target))
+                AttackOne(target);
+    }
+
+    private bool IsInside(EntityBase entity) =>
+        GetCollider() is { } area && System.Numerics.Vector3.Distance(entity.position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
+
+    private void AttackOne(EntityBase entity)
+    {
+        warning?.SetActive(false);
+        child?.SetActive(false);
+        if (buffid == 0 || forceHit)
+            AttackByArg(entity);
+        if (buffid > 0)
+            SendBuff(entity, buffid);
+        foreach (var buff in buffList)
+            SendBuff(entity, buff);
+    }
+
+    private void SendBuff(EntityBase entity, int buff)
+    {
+        GameLogic.SendBuff(entity, m_Entity, buff, mSkillLevel, mSkillType, buffargs);
+        OnAttackAction?.Invoke(entity);
+    }
+
+    private void RemoveBuffs(EntityBase entity)
+    {
+        if (buffid != 0 && autoRemoveBuff && entity.Exists() && !entity.GetIsDead())
+            GameLogic.SendRemoveBuff(entity, buffid, mSkillLevel, mSkillType);
+        foreach (var buff in buffList)
+            GameLogic.SendRemoveBuff(entity, buff, mSkillLevel, mSkillType);
+    }
+}
+
+/// <summary>Named by templates.</summary>
+public sealed class Bullet1203_01Ctrl : BulletTriggerCtrl;
