@@ -106,6 +106,46 @@ public sealed class ControlTests : BattleTest
         Assert.Equal(before, shots);
     }
 
+    [Theory]
+    [InlineData("EntityAttack", 1)]
+    [InlineData("EntityAttack1007", 66)]
+    [InlineData("EntityAttack5012", 36)]
+    [InlineData("EntityAttack1013", 126)]
+    public void A_monster_warns_aims_and_fires(string name, int frames)
+    {
+        var (enemy, attack) = Attacker(name);
+        attack.Init(enemy, 1205);
+        Run(frames);
+        Assert.True(attack.GetIsEnd());
+        Assert.Equal("AttackPrev", enemy.mAniCtrlBase?.GetCurStateName());
+        Assert.Equal(1205, enemy.m_Weapon?.m_Data?.WeaponID);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_attack_that_is_called_off_fires_nothing(bool byDeath)
+    {
+        var (enemy, attack) = Attacker("EntityAttack1013");
+        attack.Init(enemy, 1205);
+        Run(10);
+        if (byDeath)
+            enemy.KillSelf(false);
+        else
+            attack.UnInstall();
+        Run(1);
+        Assert.True(attack.GetIsEnd());
+        Run(180);
+        Assert.NotEqual("AttackPrev", enemy.mAniCtrlBase?.GetCurStateName());
+    }
+
+    private (EntityBase, EntityAttackBase) Attacker(string name)
+    {
+        var enemy = Ground.Add(3003, 0, 5)!;
+        Run(2);
+        return (enemy, EntityAttackBase.Create(name)!);
+    }
+
     private void Push(float angle)
     {
         var data = new JoyData { name = ConstString.MoveJoy, action = "Run", length = 50 };
