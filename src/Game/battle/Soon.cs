@@ -2,10 +2,6 @@
 
 namespace Game.Battle;
 
-public sealed class AIHero : AIBase;
-
-public sealed class AIHeroAttackControl : AttackControl;
-
 public sealed class HeroDropCtrl
 {
     public void Init()

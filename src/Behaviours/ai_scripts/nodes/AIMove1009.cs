@@ -5,12 +5,13 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Steps back, then rushes at the place where its target was: who sees it move back has time to leave.</summary>
-public class AIMove1009(EntityBase entity) : AIMoveBase(entity)
+/// <param name="backTime">Seconds of the step back.</param>
+/// <param name="allTime">Seconds until the end of the rush.</param>
+/// <param name="backPush">How fast it steps back, as a part of its walk.</param>
+/// <param name="miss">How far from its target the rush may go.</param>
+public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime = 1.2f, float backPush = 1, float miss = 2) : AIMoveBase(entity)
 {
-    private const float Move_BackTime = 0.5f;
-    private const float Move_NextDurationTime = 1.2f;
     private const float ClipSpeed = 0.5f;
-    private const float Miss = 2;
 
     private Vector3 way;
     private float starttime;
@@ -28,7 +29,7 @@ public class AIMove1009(EntityBase entity) : AIMoveBase(entity)
             return;
         }
 
-        way = target.position - m_Entity.position + new Vector3(GameLogic.Random(-Miss, Miss), 0, GameLogic.Random(-Miss, Miss));
+        way = target.position - m_Entity.position + new Vector3(GameLogic.Random(-miss, miss), 0, GameLogic.Random(-miss, miss));
         way.Y = 0;
         way = way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
     }
@@ -36,9 +37,9 @@ public class AIMove1009(EntityBase entity) : AIMoveBase(entity)
     protected override void OnUpdate(float m_fInterpolationt)
     {
         var elapsed = Updater.AliveTime - starttime;
-        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is null || elapsed >= Move_NextDurationTime)
+        if (!m_Entity.Exists() || m_Entity.m_HatredTarget is null || elapsed >= allTime)
             End();
-        else if (elapsed < Move_BackTime)
+        else if (elapsed < backTime)
             StepBack();
         else
             Rush();
@@ -74,7 +75,7 @@ public class AIMove1009(EntityBase entity) : AIMoveBase(entity)
             ShowRun(AnimationCtrlBase.Skill, -ClipSpeed);
         stepping = true;
         Aim(way, 2);
-        m_MoveData._moveDirection = -way;
+        m_MoveData._moveDirection = -way * backPush;
         StartWalk();
     }
 
@@ -106,3 +107,25 @@ public class AIMove1009(EntityBase entity) : AIMoveBase(entity)
 }
 
 public sealed class AIMove1012(EntityBase entity) : AIMove1009(entity);
+
+/// <summary>A summoned body does it slowly, and hurts while it rushes.</summary>
+public sealed class AIMove1005(EntityBase entity) : AIMove1009(entity, backTime: 1, allTime: 2, backPush: 0.3f, miss: 0)
+{
+    private bool hurts;
+
+    protected override float moveRatio => 2;
+
+    protected override void OnBackEvent()
+    {
+        hurts = true;
+        m_Entity!.SetCollider(true);
+    }
+
+    protected override void OnEnd()
+    {
+        if (hurts)
+            m_Entity?.SetCollider(false);
+        hurts = false;
+        base.OnEnd();
+    }
+}

@@ -7,8 +7,6 @@ namespace Game.Battle;
 /// <summary>Walks to somebody around what lies between, and looks for the way anew now and then.</summary>
 public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 {
-    private const float Reached = 0.2f;
-
     private readonly List<Vector3> path = [];
     private float findTime;
     private int at;
@@ -18,6 +16,15 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
 
     protected EntityBase? target { get; set; }
 
+    /// <summary>How near it must come to a cell of the way before it goes for the next.</summary>
+    protected virtual float Reached => 0.2f;
+
+    /// <summary>Where it wants to go.</summary>
+    protected virtual Vector3 Goal => target!.position;
+
+    /// <summary>No cell of the way is left.</summary>
+    protected bool IsOver => at >= path.Count;
+
     protected void Find()
     {
         findTime = Updater.AliveTime;
@@ -25,7 +32,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
         at = 0;
         if (!target.Exists() || !m_Entity.Exists())
             return;
-        foreach (var cell in GameLogic.Release.Path.FindingPath(m_Entity.position, target.position))
+        foreach (var cell in GameLogic.Release.Path.FindingPath(m_Entity.position, Goal))
             path.Add(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell.x, cell.y));
         AimNext();
     }
@@ -39,17 +46,20 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Goes for the next cell of the way; straight for the target when there is none.</summary>
     protected void Advance()
     {
-        if (at < path.Count && Vector3.Distance(m_Entity!.position, path[at]) < Reached)
+        if (!IsOver && Vector3.Distance(m_Entity!.position, path[at]) < Reached)
             at++;
         AimNext();
     }
+
+    /// <summary>Turns the stick along a way.</summary>
+    protected virtual void Steer(Vector3 way) => Aim(way);
 
     protected override void OnEnd() => Stand();
 
     private void AimNext()
     {
         if (target.Exists())
-            Aim((at < path.Count ? path[at] : target.position) - m_Entity!.position);
+            Steer((IsOver ? target.position : path[at]) - m_Entity!.position);
     }
 }
 

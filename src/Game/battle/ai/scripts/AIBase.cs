@@ -13,7 +13,10 @@ public abstract partial class AIBase : ActionBasic
     /// <summary>What a fighter waits before its first step: it came with the room, or out of another fighter.</summary>
     protected float mRoomTime, mCreateNewTime;
 
+    private const int FearTime = 5000;
+
     private float actionTime;
+    private AIMove2000? fearAction;
 
     public EntityBase m_Entity { get; private set; } = null!;
 
@@ -122,12 +125,8 @@ public abstract partial class AIBase : ActionBasic
             return;
         if (m_Entity.Exists() && m_Entity.m_EntityData.IsDizzy() || actionCount < 1)
             return;
-        if (m_Entity.Exists() && m_Entity.m_EntityData.GetIsFear() && !m_Entity.IsSelf)
-        {
-            // LATER: who is frightened runs away.
-            RemoveCurrentAction();
+        if (RunAway())
             return;
-        }
 
         // A step that ended by force, or waits only once, gives its turn to the next.
         if (Current is { IsEnd: true })
@@ -145,6 +144,28 @@ public abstract partial class AIBase : ActionBasic
         // Its work may have built a new script, which begins at its own start.
         if (step.IsEnd && before == (actionIndex, actionCount) && Current == step)
             Advance();
+    }
+
+    /// <summary>Who is frightened forgets its script and runs, until it is not.</summary>
+    private bool RunAway()
+    {
+        if (!m_Entity.Exists() || !m_Entity.m_EntityData.GetIsFear() || m_Entity.IsSelf)
+        {
+            fearAction?.ForceEnd();
+            fearAction = null;
+            return false;
+        }
+
+        RemoveCurrentAction();
+        if (fearAction is null)
+        {
+            var time = (int)(GameLogic.GetEntityDataArgs<float>(m_Entity, "BuffAlone1071", "bufftime") is > 0 and var wanted ? wanted : FearTime);
+            fearAction = new AIMove2000(m_Entity, time, time);
+        }
+
+        fearAction.Init();
+        fearAction.Update();
+        return true;
     }
 
     private void Advance()

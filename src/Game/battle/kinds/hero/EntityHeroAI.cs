@@ -28,7 +28,7 @@ public sealed class EntityHeroAI : EntityBase
         RandomMove();
         if (m_Weapon is not null)
             m_Weapon.OnAttackStartEndAction += OnAttackStartEnd;
-        m_AIBase = new AIHero();
+        m_AIBase = AIBase.Create("AIHero")!;
         m_AIBase.SetEntity(this);
         m_AIBase.Init(false);
     }

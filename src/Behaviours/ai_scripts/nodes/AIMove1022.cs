@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Goes for its target until that is near and nothing stands between them, and takes breath.</summary>
+/// <param name="nearpos">World units.</param>
+/// <param name="time">Seconds after which it gives up.</param>
+public class AIMove1022(EntityBase entity, float nearpos, float time) : PathWalk(entity)
+{
+    private const float Breath = 0.2f;
+
+    private readonly List<CastHit> hits = [];
+    private float totalTime, neardelaytime;
+    private bool bNear;
+
+    protected override float Reached => 1;
+
+    protected override void OnInitBase()
+    {
+        (bNear, totalTime, neardelaytime) = (false, time, Breath);
+        target = m_Entity!.m_HatredTarget;
+        if (target is null)
+        {
+            End();
+            return;
+        }
+
+        findDelay = GameLogic.Random(0.5f, 0.7f);
+        Find();
+        StartWalk();
+    }
+
+    /// <summary>Keeps to the way exactly, wherever it looks.</summary>
+    protected override void Steer(Vector3 way)
+    {
+        Aim(way);
+        m_MoveData._moveDirection = m_MoveData.direction;
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        target = m_Entity!.m_HatredTarget;
+        totalTime -= Updater.delta;
+        if (target is null || totalTime <= 0 || (bNear && (neardelaytime -= Updater.delta) <= 0))
+        {
+            End();
+        }
+        else if (!bNear && IsNear(target))
+        {
+            bNear = true;
+            Stand();
+        }
+        else if (!bNear)
+        {
+            FindAgain();
+            Advance();
+            GoOn();
+        }
+    }
+
+    private bool IsNear(EntityBase target)
+    {
+        var way = target.position - m_Entity!.position;
+        var length = way.Length();
+        return length < nearpos
+            && (length == 0 || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way / length, length, LayerManager.Move_Ground, hits) == 0);
+    }
+}
+
+public sealed class AIMove1059(EntityBase entity, float nearpos, float time) : AIMove1022(entity, nearpos, time)
+{
+    protected override float Reached => 0.5f;
+}

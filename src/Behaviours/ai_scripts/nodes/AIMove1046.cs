@@ -1,0 +1,157 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+using Qel.Util;
+using TableTool;
+
+namespace Game.Battle;
+
+/// <summary>
+/// A boss rises into the sky, follows the hero from above, warns, and comes down on him. What it leaves on the ground can slow everybody
+/// who stands there.
+/// </summary>
+public sealed class AIMove1046(EntityBase entity) : AIMoveBase(entity)
+{
+    private const float flytime = 0.4f, warningtime = 0.6f;
+    private const int Flight = 10007025, Shadow = 10007023, Landing = 10007024, SlowArea = 10007052;
+    private const float Near = 1.5f, Far = 2, Step = 0.1f;
+
+    private Vector3 startpos, way;
+    private float g = 20, alltime = 1.3f, time;
+    private int groundEffectId;
+    private Phase progress;
+    private GroundShadowCtrl? groundShadow;
+
+    private enum Phase
+    {
+        Begins,
+        Rises,
+        Follows,
+        Falls,
+    }
+
+    private static EntityBase? Hero => GameLogic.Self;
+
+    private float FollowTime => alltime - 2 * flytime - warningtime;
+
+    /// <param name="g">How high it flies.</param>
+    /// <param name="alltime">Seconds until it has come down.</param>
+    public void InitData(float g, float alltime) => (this.g, this.alltime) = (g, alltime);
+
+    /// <summary>Slows whoever stands where it came down.</summary>
+    public void SetEndEffectData() => groundEffectId = SlowArea;
+
+    protected override void OnInitBase()
+    {
+        (progress, time) = (Phase.Begins, 0);
+        if (Hero is null)
+        {
+            End();
+            return;
+        }
+
+        m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
+        AimAtHero();
+        Show(Flight, effect => effect.Transform.SetParent(GameNode.m_BulletParent));
+        Show(Shadow, effect =>
+        {
+            effect.Transform.SetParent(m_Entity.Transform);
+            groundShadow = effect.GetComponent<GroundShadowCtrl>();
+            groundShadow?.Init(alltime);
+            groundShadow?.FlyUp(flytime);
+        });
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        time += Updater.delta;
+        var warning = flytime + FollowTime;
+        if (time > alltime)
+            End();
+        else if (time <= flytime)
+            Rise();
+        else if (time <= warning)
+            Follow(warning);
+        else if (time <= warning + warningtime)
+            groundShadow?.FlyDownWarning(warningtime);
+        else
+            Fall();
+    }
+
+    protected override void OnEnd()
+    {
+        groundShadow?.OnEnd();
+        groundShadow = null;
+        if (!m_Entity.Exists())
+            return;
+        m_Entity.SprintWeaponID = 0;
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        if (progress == Phase.Begins || m_Entity.GetIsDead())
+            return;
+        m_Entity.PlayAttrEffect(Landing, m_Entity.position, null, 1, 0, 1f);
+        if (groundEffectId != 0)
+            m_Entity.PlayAttrEffect(groundEffectId, m_Entity.position, null, 1, 0, 1, 1, "MoveSpeed% - 50", 0.5f, 4, 3500042);
+    }
+
+    private void Rise()
+    {
+        if (Enter(Phase.Rises))
+            m_Entity!.m_AniCtrl?.SendEventSound("Attack01Prev");
+        m_Entity!.SetPosition(startpos + (way + Vector3.UnitY * g) * (time / flytime));
+    }
+
+    private void Follow(float warning)
+    {
+        Enter(Phase.Follows);
+        var here = m_Entity!.position;
+        var distance = Hero is { } hero ? Vector3.Distance(here with { Y = 0 }, hero.position) : 0;
+        if (distance >= Far)
+            AimAtHero();
+        else if (distance < Near && time > 1)
+            time = warning;
+        var wanted = startpos + way * ((time - flytime) / FollowTime) + Vector3.UnitY * g;
+        // As far in a second, however long a frame is.
+        var step = Step * Updater.delta * 60;
+        var left = wanted - here;
+        m_Entity.SetPosition(left.Length() <= step ? wanted : here + Vector3.Normalize(left) * step);
+    }
+
+    private void Fall()
+    {
+        if (Enter(Phase.Falls))
+            groundShadow?.FlyDown(flytime);
+        m_Entity!.SetPosition(m_Entity.position with { Y = g * (alltime - time) / flytime });
+    }
+
+    private bool Enter(Phase phase)
+    {
+        if (progress == phase)
+            return false;
+        progress = phase;
+        if (phase != Phase.Falls)
+            AimAtHero();
+        return true;
+    }
+
+    private void AimAtHero()
+    {
+        startpos = m_Entity!.position with { Y = 0 };
+        way = Hero is { } hero ? (hero.position - startpos) with { Y = 0 } : Vector3.Zero;
+    }
+
+    private void Show(int id, Action<SceneObject> onLoaded)
+    {
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(id) is not { Path: { } path } row)
+        {
+            SdkManager.CrashReport(nameof(AIMoveBase), $"PlayEffect[{id}] is null.");
+            return;
+        }
+
+        GameLogic.EffectGet(path, effect =>
+        {
+            effect.Transform.Position = m_Entity!.position;
+            onLoaded(effect);
+            GameLogic.PlayEffectSound(row.SoundID, m_Entity.position, effect);
+        });
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+using TableTool;
+
+namespace Game.Battle;
+
+/// <summary>Carries its fighter through the air to a place, over everything that stands there.</summary>
+/// <param name="wait">Seconds before it leaves the ground.</param>
+/// <param name="seconds">Seconds in the air.</param>
+/// <param name="height">How high, in the middle of the way.</param>
+/// <param name="curveID">A curve that says how high it is; 0 for that of a thrown stone.</param>
+public abstract class Jump(EntityBase entity, float wait, float seconds, float height, int curveID = 0) : AIMoveBase(entity)
+{
+    private Vector3 startpos, endpos;
+    private float time;
+    private bool hasLeft, hasLanded;
+
+    protected float Seconds { get; set; } = seconds;
+
+    protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    /// <summary>Where it comes down; null when there is no such place.</summary>
+    protected abstract Vector3? FindEnd();
+
+    protected virtual void OnTakeOff()
+    {
+    }
+
+    protected virtual void OnLanded() => End();
+
+    protected override void OnInitBase()
+    {
+        (time, hasLeft, hasLanded, startpos) = (0, false, false, m_Entity!.position);
+        if (FindEnd() is not { } end)
+        {
+            End();
+            return;
+        }
+
+        endpos = end;
+        m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(endpos - startpos));
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        time += Updater.delta;
+        if (hasLanded || time < wait)
+            return;
+        if (!hasLeft)
+            OnTakeOff();
+        hasLeft = true;
+        var part = Seconds > 0 ? Math.Min((time - wait) / Seconds, 1) : 1;
+        var curve = curveID == 0 ? null : LocalModelManager.Instance.Curve_curve.GetCurve(curveID);
+        m_Entity!.SetPosition(Vector3.Lerp(startpos, endpos, part) + Vector3.UnitY * (curve?.Evaluate(part) ?? 4 * part * (1 - part)) * height);
+        if (part < 1)
+            return;
+        hasLanded = true;
+        OnLanded();
+    }
+
+    /// <summary>A free place so many cells away from somebody.</summary>
+    protected static Vector3 Beside(EntityBase entity, int range)
+    {
+        Map.RandomItemSides(entity, range, range, out var x, out var z, auto_add_range: true);
+        return new(x, 0, z);
+    }
+}

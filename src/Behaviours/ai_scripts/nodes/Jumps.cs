@@ -1,0 +1,177 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Jumps somewhere near and attacks.</summary>
+public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6)
+{
+    private const int Sound = 5100002;
+
+    protected override Vector3? FindEnd()
+    {
+        Map.RandomItem(m_Entity, 2, out var x, out var z);
+        return new(x, 0, z);
+    }
+
+    protected override void OnTakeOff()
+    {
+        m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
+        SoundManager.Instance?.PlayAtPos(Sound, m_Entity.position);
+    }
+
+    protected override void OnLanded()
+    {
+        if (m_Entity!.m_Data?.WeaponID is > 0 and var weapon)
+            m_Entity.ChangeWeapon(weapon);
+        else
+            SdkManager.CrashReport(nameof(AIMove1013), $"AIMove1013 {m_Entity.m_Data?.WeaponID} weapon is 0");
+        m_Entity.m_Weapon?.Attack();
+        End();
+    }
+}
+
+/// <summary>Hops one cell towards the hero, or aside when there is no way.</summary>
+public sealed class AIMove1015(EntityBase entity) : Jump(entity, 0.15f, 0.6f, 3)
+{
+    protected override Vector3? FindEnd()
+    {
+        var here = m_Entity!.position;
+        if (GameLogic.Self is { } hero && GameLogic.Release.Path.FindingPath(here, hero.position) is [var next, ..])
+            return Map.GetWorldPosition(next.x, next.y);
+        var cell = Map.GetRoomXY(here);
+        var free = Map.GetRoundEmpty(here, 1).FindAll(other => other.StepsTo(cell) == 1);
+        return free.Count == 0 ? here : Map.GetWorldPosition(free[GameLogic.Random(0, free.Count)]);
+    }
+}
+
+/// <summary>A flat hop over stones and water, and a rest.</summary>
+/// <param name="range">Cells.</param>
+public sealed class AIMove1024(EntityBase entity, int range) : Jump(entity, 0.15f, 0.35f, 0.5f)
+{
+    private const int Rest = 800;
+
+    protected override Vector3? FindEnd()
+    {
+        if (GameLogic.Self is null)
+            return null;
+        m_Entity!.SetObstacleCollider(false);
+        return Beside(m_Entity, range);
+    }
+
+    protected override void OnLanded() => EndAfter(Rest, Rest);
+
+    protected override void OnEnd()
+    {
+        ConditionUpdate = null;
+        m_Entity?.SetObstacleCollider(true);
+    }
+}
+
+/// <summary>Jumps onto the hero when he is near, else somewhere.</summary>
+/// <param name="findrange">World units.</param>
+public sealed class AIMove1045(EntityBase entity, float findrange) : Jump(entity, 0.15f, 0.6f, 3)
+{
+    protected override Vector3? FindEnd()
+    {
+        if (GameLogic.Self is not { } hero)
+            return null;
+        if (Vector3.Distance(hero.position, m_Entity!.position) < findrange)
+            return hero.position with { Y = 0 };
+        Map.RandomItem(m_Entity, 3, out var x, out var z);
+        return new(x, 0, z);
+    }
+}
+
+/// <summary>Jumps beside itself, and now and then onto a hero who is near; a longer way takes longer.</summary>
+/// <param name="range">Cells.</param>
+/// <param name="playerrange">World units.</param>
+/// <param name="ratio">How often it takes the hero, from 0 to 1.</param>
+public sealed class AIMove1035(EntityBase entity, int range, float playerrange, float ratio) : Jump(entity, 0, 0, 5, 100023)
+{
+    private const int Sound = 5100007;
+    private const float Speed = 7;
+    private const string LandingClip = "Jump3011";
+
+    protected override Vector3? FindEnd()
+    {
+        var here = m_Entity!.position;
+        var onHero = GameLogic.Random(0f, 1f) < ratio;
+        if (GameLogic.Self is not { } hero)
+            return null;
+        var end = onHero && Vector3.Distance(hero.position, here) < playerrange ? hero.position : Beside(m_Entity, range);
+        Seconds = Vector3.Distance(end, here) / Speed;
+        SoundManager.Instance?.PlayAtPos(Sound, here);
+        return end;
+    }
+
+    protected override void OnEnd()
+    {
+        m_Entity?.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, LandingClip);
+        m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+    }
+}
+
+/// <summary>Leaps to a place beside its target; it may land with a burst of eight shots.</summary>
+/// <param name="range">How far from the target it lands, in cells.</param>
+/// <param name="attackid">The weapon of the burst; 0 for none.</param>
+/// <param name="effectid">What is seen where it lands; 0 for nothing.</param>
+public sealed class AIMove1040(EntityBase entity, int range, int attackid, int effectid) : Jump(entity, 0, 0.65f, 6, 100010)
+{
+    private const int Shots = 8;
+
+    protected override Vector3? FindEnd()
+    {
+        m_Entity!.OnSkillActionEnd += End;
+        return Beside(m_Entity.m_HatredTarget ?? m_Entity, range);
+    }
+
+    /// <summary>With a burst it stays until its clip is over.</summary>
+    protected override void OnLanded()
+    {
+        for (var shot = 0; shot < Shots && attackid != 0; shot++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity!, attackid, m_Entity!.position + Vector3.UnitY, shot * 360f / Shots);
+        if (attackid == 0)
+            End();
+    }
+
+    protected override void OnEnd()
+    {
+        if (!m_Entity.Exists())
+            return;
+        m_Entity.OnSkillActionEnd -= End;
+        if (effectid != 0)
+            m_Entity.PlayEffect(effectid, m_Entity.position with { Y = 0 });
+    }
+}
+
+/// <summary>A boss leaps high onto the hero, or to a set place, and strikes where it lands.</summary>
+/// <param name="attackid">The weapon that strikes; 0 for none.</param>
+public sealed class AIMove1019(EntityBase entity, int attackid) : Jump(entity, Flight * 0.23f, Flight, 20)
+{
+    private const float Flight = 1.3f;
+    private const int Landing = 10007033;
+
+    private Vector3? place;
+
+    public void SetEndPos(float x, float z) => place = new(x, 0, z);
+
+    protected override Vector3? FindEnd() => place ?? (GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null);
+
+    protected override void OnTakeOff() => m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Call, force: true, playSound: true);
+
+    protected override void OnEnd()
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        if (attackid != 0)
+        {
+            m_Entity.ChangeWeapon(attackid);
+            m_Entity.m_Weapon?.Attack();
+        }
+
+        m_Entity.PlayAttrEffect(Landing, m_Entity.position, null, 1, 0, 1f);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Charges the way that begins towards the hero, without looking up again.</summary>
+/// <param name="time">Milliseconds.</param>
+public class AIMove1014(EntityBase entity, int time) : PathWalk(entity)
+{
+    private const int Sound = 5100001;
+    private const float Push = 5;
+
+    protected override void OnInitBase()
+    {
+        target = GameLogic.Self;
+        Find();
+        m_MoveData.action = AnimationCtrlBase.Skill;
+        SoundManager.Instance?.PlayAtPos(Sound, m_Entity!.position);
+        StartWalk();
+        EndAfter(time, time);
+    }
+
+    protected override void Steer(Vector3 way) => Aim(way, Push);
+
+    protected override void OnUpdate(float m_fInterpolationt) => GoOn();
+}
+
+public sealed class AIMove1021(EntityBase entity, int time) : AIMove1014(entity, time);
+
+/// <summary>Flees to the quarter of the room that lies opposite the hero.</summary>
+public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
+{
+    private Vector3 corner;
+
+    protected override Vector3 Goal => corner;
+
+    protected override void OnInitBase()
+    {
+        target = GameLogic.Self;
+        corner = FindCorner() ?? m_Entity!.position;
+        Find();
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        Advance();
+        GoOn();
+    }
+
+    private Vector3? FindCorner()
+    {
+        if (!target.Exists())
+            return null;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var hero = map.GetRoomXY(target.position);
+        var free = map.GetRoundEmpty(m_Entity!.position, Math.Max(map.width, map.height))
+            .FindAll(cell => cell.x > map.width / 2 == hero.x <= map.width / 2 && cell.y > map.height / 2 == hero.y <= map.height / 2);
+        return free.Count == 0 ? null : map.GetWorldPosition(free[GameLogic.Random(0, free.Count)]);
+    }
+}
+
+/// <summary>Walks to a free place near by.</summary>
+/// <param name="range">Cells.</param>
+public sealed class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
+{
+    private Vector3 endpos;
+
+    protected override float Reached => 0.5f;
+
+    protected override Vector3 Goal => endpos;
+
+    protected override void OnInitBase()
+    {
+        target = GameLogic.Self;
+        GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, range, out var x, out var z);
+        endpos = new(x, 0, z);
+        Find();
+        if (IsOver)
+            End();
+        else
+            StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        Advance();
+        if (IsOver || !target.Exists())
+            End();
+        else
+            GoOn();
+    }
+}
+
+/// <summary>Runs away from the hero, on and on, for some milliseconds.</summary>
+public sealed class AIMove1062(EntityBase entity, int min, int max) : PathWalk(entity)
+{
+    private Vector3 far;
+
+    protected override float Reached => 0.5f;
+
+    protected override Vector3 Goal => far;
+
+    protected override void OnInitBase()
+    {
+        target = GameLogic.Self;
+        EndAfter(min, max == -1 ? min : max);
+        FindFar(target ?? m_Entity!);
+        StartWalk();
+    }
+
+    /// <summary>Keeps to the way exactly.</summary>
+    protected override void Steer(Vector3 way)
+    {
+        Aim(way);
+        m_MoveData._moveDirection = m_MoveData.direction;
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (IsOver)
+            FindFar(m_Entity!);
+        if (IsOver)
+            return;
+        Advance();
+        StartWalk();
+        GoOn();
+    }
+
+    private void FindFar(EntityBase center)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        far = AIMove2000.FarFromHero(m_Entity!.position, center.position, Math.Max(map.width, map.height) / 2);
+        Find();
+    }
+}
+
+/// <summary>A pet on the ground catches up with its owner, to its own place beside it.</summary>
+/// <param name="movespeed">How many times as fast as it walks.</param>
+public sealed class AIMoveBabyGround(EntityBase entity, int groundindex, float movespeed, float range) : PathWalk(entity)
+{
+    private float randomrange;
+
+    protected override Vector3 Goal => target!.position + target.GetBabyGroundPos(groundindex);
+
+    private bool IsNear => !target.Exists() || Vector3.Distance(target.position, m_Entity!.position) < randomrange;
+
+    protected override void OnInitBase()
+    {
+        target = m_Entity!.GetParent() is var owner && owner != m_Entity ? owner : null;
+        randomrange = GameLogic.Random(0.8f * range, range);
+        if (IsNear)
+        {
+            End();
+            return;
+        }
+
+        Find();
+        StartWalk();
+    }
+
+    protected override void Steer(Vector3 way) => Aim(way, movespeed);
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (IsOver || IsNear)
+        {
+            End();
+            return;
+        }
+
+        Advance();
+        GoOn();
+    }
+}

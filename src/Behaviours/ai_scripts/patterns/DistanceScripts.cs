@@ -1,0 +1,162 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Decides anew in each round, by how far away the hero is. Classes change the distances or single steps.</summary>
+public abstract class ByDistance : AIBase
+{
+    /// <summary>How far away the hero was when this round began.</summary>
+    protected float targetDis { get; private set; }
+
+    protected float attackDis { get; set; } = 6;
+
+    protected int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
+
+    protected override void OnInitOnce() => bReRandom = true;
+
+    protected override void OnInit()
+    {
+        if (GameLogic.Self is not { } hero || !m_Entity.Exists())
+            return;
+        targetDis = Vector3.Distance(hero.position, m_Entity.position);
+        Choose();
+    }
+
+    protected abstract void Choose();
+
+    protected virtual void MoveToFar() => AddAction(new AIMove2000(m_Entity, 1000, 2000));
+
+    protected void WaitRandom(int min, int max) => AddAction(GetActionWaitRandom("", min, max));
+}
+
+/// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
+public class AINear : ByDistance
+{
+    private readonly WeightRandomCount mWeightRandom = new(2, 2);
+
+    /// <summary>Comes near at the end of each round, too.</summary>
+    protected bool needNear { get; set; }
+
+    protected float waringDis { get; set; } = 10;
+
+    protected override void Choose()
+    {
+        if (targetDis > waringDis)
+        {
+            RanMoveToPlayer();
+            return;
+        }
+
+        if (targetDis < attackDis)
+        {
+            StartAttack();
+            RanMoveToFar();
+        }
+        else if (targetDis > attackDis)
+        {
+            RanMoveToPlayer();
+        }
+
+        if (needNear)
+            MoveToPlayer();
+    }
+
+    protected virtual void StartAttack() => AddAction(GetActionAttack("", Weapon));
+
+    protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, 0));
+
+    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 5));
+
+    protected void RanMoveToPlayer() => Either(MoveToPlayer);
+
+    protected void RanMoveToFar() => Either(MoveToFar);
+
+    /// <summary>That, or a walk somewhere; never the same three times in a row.</summary>
+    private void Either(Action move)
+    {
+        if (mWeightRandom.GetRandom() == 1)
+            move();
+        else
+            MoveToRan();
+    }
+}
+
+/// <summary>A fighter that shoots from afar and keeps its distance.</summary>
+public class AIRemote : ByDistance
+{
+    public AIRemote() => attackDis = 16;
+
+    /// <inheritdoc cref="AINear.needNear"/>
+    protected bool needNear { get; set; }
+
+    /// <summary>Nearer than that it backs off.</summary>
+    protected float waringDis { get; set; } = 8;
+
+    protected override void Choose()
+    {
+        if (targetDis < waringDis)
+        {
+            MoveToFar();
+            StartAttack();
+            return;
+        }
+
+        if (targetDis != attackDis)
+            MoveToRan();
+        if (targetDis < attackDis)
+            StartAttack();
+        if (needNear)
+            MoveToPlayer();
+    }
+
+    protected virtual void StartAttack() => AddAction(GetActionAttack("", Weapon));
+
+    protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, 0));
+
+    protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 1000));
+}
+
+/// <summary>A fighter that runs at the hero, or shoots when it feels like it. Near the hero a class says what it does.</summary>
+public class AIMoveTo : ByDistance
+{
+    /// <summary>How often in a hundred it shoots at a hero who is far, or near.</summary>
+    protected int maxRatio { get; set; } = 55;
+
+    /// <inheritdoc cref="maxRatio"/>
+    protected int minRatio { get; set; } = 30;
+
+    /// <summary>From there on the hero is far.</summary>
+    protected float moveDis { get; set; } = 10;
+
+    protected override void Choose()
+    {
+        if (targetDis <= attackDis)
+            StartAttack(0);
+        else
+            StartMoveTo();
+    }
+
+    protected virtual void StartMoveTo()
+    {
+        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : minRatio, 0, 100))
+            RanMoveToTarget(0, 100, 400);
+        else
+            MoveToPlayer(2);
+    }
+
+    /// <param name="attackid">0 for its own weapon.</param>
+    protected virtual void RanMoveToTarget(int attackid, int min, int max) =>
+        AddAction(new ActionSequence(GetActionAttack("", attackid == 0 ? Weapon : attackid), GetActionWaitRandom("", min, max)));
+
+    protected virtual void StartAttack(int attackid)
+    {
+        if (attackid != 0)
+            AddAction(GetActionAttack("", attackid));
+    }
+
+    protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
+
+    protected virtual void MoveToPlayer(float maxTime) => AddAction(new AIMove1059(m_Entity, attackDis, maxTime));
+}

@@ -1,0 +1,122 @@
+using Engine;
+using Engine.Models;
+
+namespace Game.Battle;
+
+// Scripts that rows of characters name, and bases for groups of monsters.
+
+/// <summary>Stands for the bees.</summary>
+public abstract class AIBeeBase : AIBase;
+
+/// <summary>Comes near and strikes.</summary>
+public sealed class AIBludgeoned : AIBase
+{
+    protected override void OnInit()
+    {
+        AddAction(new AIMove1022(m_Entity, 6, 1000));
+        AddAction(GetActionAttackWait(m_Entity.m_Data!.WeaponID, 1000));
+    }
+}
+
+/// <summary>Dashes about and calls others.</summary>
+public sealed class AIBronRush : AIBase
+{
+    private const int callid = 3002;
+
+    protected override void OnInitOnce()
+    {
+        InitCallData(callid, 10, int.MaxValue, 2, 2, 3);
+        bReRandom = true;
+    }
+
+    protected override void OnInit()
+    {
+        AddAction(new ActionSequence(GetActionWaitRandom("", 500, 800), new ActionSequence(new AIMove1004(m_Entity, 5, 7)) { ConditionBase = GetIsAlive }));
+        AddAction(new ActionSequence(GetActionCall(callid), GetActionWait("", 500)) { ConditionBase = () => GetCanCall(callid) });
+    }
+}
+
+/// <summary>Digs itself in: the ground breaks where it is.</summary>
+public abstract class AIGroundBase : AIBase
+{
+    private const string Ground = "Game/Models/3028_GroundBreak";
+
+    private ClipPlayer? mAni_Ground;
+    private SceneObject? groundGo;
+
+    protected override void OnInitOnce() => CreateGroundEffect();
+
+    protected override void OnAIDeInit() => ClearGroundGo();
+
+    protected virtual void CreateGroundEffect()
+    {
+        if (groundGo.Exists())
+            return;
+        Singletons.Get<Templates>().Load(Ground, ground =>
+        {
+            if (!GetIsAlive())
+            {
+                ground.Destroy();
+                return;
+            }
+
+            GameTools.SetParentNormal(ground, m_Entity.Transform);
+            (groundGo, mAni_Ground) = (ground, ground.GetComponentInChildren<ClipPlayer>(alsoInactive: true));
+        });
+    }
+
+    /// <summary>Shows the hole, or lets it close.</summary>
+    public virtual void GroundShow(bool value) => mAni_Ground?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
+
+    protected void ClearGroundGo()
+    {
+        groundGo?.Destroy();
+        (groundGo, mAni_Ground) = (null, null);
+    }
+}
+
+/// <summary>Hangs before the hero and comes up to him, from the first frame on.</summary>
+public abstract class AIHangBase : AIBase
+{
+    protected override void OnInit()
+    {
+        mRoomTime = -1;
+        AddAction(new AIMove1001(m_Entity));
+    }
+}
+
+/// <summary>Shoots beams.</summary>
+public class AILaser : AIRemote
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        attackDis = 12;
+    }
+
+    protected override void StartAttack()
+    {
+        base.StartAttack();
+        WaitRandom(3000, 3000);
+    }
+
+    protected override void OnBodyChange()
+    {
+        base.OnBodyChange();
+        ClearLastBullet();
+    }
+}
+
+/// <summary>A fighter that steers itself like a player: it walks a little, or shoots.</summary>
+public sealed class AIHero : AIBase
+{
+    private const int Weapon = 1001;
+
+    protected override void OnInit()
+    {
+        var time = GameLogic.Random(50, 150);
+        AddAction(new ActionChooseRandom { m_Entity = m_Entity, ConditionBase = GetIsAlive }
+            .AddAction(20, new ActionSequence(new AIMove1002(m_Entity, time, time, 0)))
+            .AddAction(10, GetActionAttack("", Weapon)));
+    }
+}

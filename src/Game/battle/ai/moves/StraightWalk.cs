@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>Walks straight for a place that it chose at the start, for some milliseconds; attacks interrupt it.</summary>
+/// <param name="max">-1 for exactly the first number.</param>
+public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMoveBase(entity)
+{
+    private Vector3 nextpos;
+
+    protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected abstract Vector3 FindPlace();
+
+    protected override void OnInitBase()
+    {
+        EndAfter(min, max == -1 ? min : max);
+        nextpos = FindPlace();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (!m_Entity.Exists() || m_Entity.m_AttackCtrl?.GetAttacking() != false)
+            return;
+        if (m_Entity.m_MoveCtrl?.GetMoving() == true)
+        {
+            GoOn();
+            return;
+        }
+
+        Aim(nextpos - m_Entity.position);
+        StartWalk();
+    }
+
+    protected override void OnEnd() => Stand();
+
+    /// <summary>Some cell of the way to a place: who wanders does not always arrive.</summary>
+    protected Vector3 SomewhereTo(Vector3 place)
+    {
+        var path = GameLogic.Release.Path.FindingPath(m_Entity!.position, place);
+        return path.Count > 0 && path[GameRandom.Range(0, path.Count)] is var cell ? Map.GetWorldPosition(cell.x, cell.y) : place;
+    }
+}
+
+/// <summary>Runs away from the hero.</summary>
+public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWalk(entity, min, max)
+{
+    protected override Vector3 FindPlace() => FarFromHero(m_Entity!.position, m_Entity.position, (int)GameRandom.Range(3f, 6f));
+
+    /// <summary>The free place, so many cells around a centre at most, that lies farthest from the hero's side; where it stands when none does.</summary>
+    public static Vector3 FarFromHero(Vector3 here, Vector3 center, int radius)
+    {
+        var middle = GameLogic.Self is { } hero ? (here + hero.position) / 2 : here;
+        var (far, most) = (here, Vector3.Distance(here, middle));
+        foreach (var cell in Map.GetNearEmptyList(center, out _, radius, 1))
+            if (Map.GetWorldPosition(cell) is var place && Vector3.Distance(place, middle) is var distance && distance > most)
+                (far, most) = (place, distance);
+        return far;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>The steps by which monsters get about.</summary>
+public sealed class MoveTests : BattleTest
+{
+    private const int Slime = 3001;
+
+    private readonly EntityHero hero;
+    private readonly EntityBase monster;
+    private readonly ActionBasic script = new();
+
+    public MoveTests()
+    {
+        hero = Ground.AddHero(0, -4);
+        monster = Ground.Add(Slime, 0, 4)!;
+        monster.m_EntityData.Modify_Invincible(true);
+        ((EntityCallBase)monster).GetAI()?.DeInit();
+        hero.m_EntityData.Modify_Invincible(true);
+        Run(2);
+        script.Init(false);
+    }
+
+    [Fact]
+    public void Every_step_leaves_its_fighter_on_the_ground_of_the_room()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        foreach (var step in (AIMoveBase[])
+        [
+            new AIMove1001(monster), new AIMove1002(monster, 500, -1, 0), new AIMove1003((EntityCallBase)monster), new AIMove1004(monster), new AIMove1005(monster),
+            new AIMove1006(monster, 500, 800), new AIMove1007(monster), new AIMove1008(monster, 1, 500), new AIMove1009(monster), new AIMove1010(monster, hero, 3, 1000, -1),
+            new AIMove1011(monster, 500, 800), new AIMove1013(monster), new AIMove1014(monster, 400), new AIMove1015(monster), new AIMove1016(monster),
+            new AIMove1018(monster, 500, 800), new AIMove1019(monster, 0), new AIMove1020(monster), new AIMove1022(monster, 2, 2), new AIMove1023(monster, 3),
+            new AIMove1024(monster, 2), new AIMove1035(monster, 4, 7, 1), new AIMove1040(monster, 2, 1059, 0), new AIMove1045(monster, 8), new AIMove1046(monster),
+            new AIMove1061(monster, 500, 800, monster.position, 3), new AIMove1062(monster, 500, 800), new AIMove10062(monster, 500, 800), new AIMove2000(monster, 500, 800),
+        ])
+        {
+            script.ActionClear();
+            script.AddAction(step);
+            Run(150);
+            script.ActionForceEnd();
+            Assert.Equal((step.ClassName, 0), (step.ClassName, monster.position.Y));
+            Assert.True(MathF.Abs(monster.position.X) <= map.width / 2f + 1 && MathF.Abs(monster.position.Z) <= map.height + 1, step.ClassName);
+            monster.SetPosition(new(0, 0, 4));
+        }
+
+        Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
+    }
+
+    [Fact]
+    public void Who_approaches_stops_beside_its_target_and_who_flees_gets_away()
+    {
+        script.AddAction(new AIMove1022(monster, 3, 20));
+        Run(400);
+        Assert.Equal(3, Vector3.Distance(monster.position, hero.position), 0.4f);
+        script.ActionClear();
+        script.AddAction(new AIMove2000(monster, 1500, 1500));
+        Run(80);
+        Assert.InRange(Vector3.Distance(monster.position, hero.position), 4, 9);
+    }
+
+    [Fact]
+    public void A_leap_reaches_the_hero_from_high_above()
+    {
+        script.AddAction(new AIMove1019(monster, 0));
+        var highest = 0f;
+        for (var frame = 0; frame < 96; frame++)
+        {
+            Run(1);
+            highest = Math.Max(highest, monster.position.Y);
+        }
+
+        Assert.Equal(20, highest, 0.2f);
+        Assert.True(Vector3.Distance(monster.position, hero.position) < 2);
+    }
+}
