@@ -5,6 +5,7 @@ public sealed class SkillAlone1009() : CounterEffect((data, sign) => data.Modify
 public sealed class SkillAlone2001() : CounterEffect((data, sign) => data.Modify_MissHP(sign > 0));
 public sealed class SkillAlone9002() : ElementEffect(EElementType.eThunder);
 public sealed class SkillAlone9003() : ElementEffect(EElementType.eIce);
+public sealed class SkillAlone1009583() : ImmunityEffect("fearbuff");
 public sealed class SkillAlone1009567() : ImmunityEffect("icebuff");
 public sealed class SkillAlone1009000() : ImmunityEffect("icebuff", "fearbuff");
 

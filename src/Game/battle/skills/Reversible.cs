@@ -71,12 +71,12 @@ public abstract class Reversible
 
     /// <summary>
     /// Leaves a number where other skills, bullets and monsters look for it: on the hero, under the name of the class. Those of
-    /// several effects add up.
+    /// several effects add up, unless the last one is to replace the others.
     /// </summary>
-    protected void Publish<T>(string key, T value, string? under = null, EntityBase? on = null) where T : struct, INumber<T>
+    protected void Publish<T>(string key, T value, string? under = null, EntityBase? on = null, bool over = false) where T : struct, INumber<T>
     {
         var (store, name) = (on ?? GameLogic.Self, under ?? ClassName);
-        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, false), () => GameLogic.SetEntityDataArgs(store, name, key, -value, false));
+        Hold(() => GameLogic.SetEntityDataArgs(store, name, key, value, over), () => GameLogic.SetEntityDataArgs(store, name, key, over ? default : -value, over));
     }
 
     /// <summary>The same with a text, which replaces an earlier one.</summary>

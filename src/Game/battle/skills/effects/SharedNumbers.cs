@@ -1,24 +1,59 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Does nothing by itself: leaves numbers of the skill on the hero, where rooms, monsters, bullets and other skills look them up. Each
-/// is named like the skill's own number and has a default.
+/// Does nothing by itself: leaves numbers of the skill where rooms, monsters, bullets and other skills look them up, under the name of
+/// the class. A number is named like the skill's own and has a default, as in <c>("hitratio", 0.2f)</c>.
 /// </summary>
-public abstract class SharedNumbers(params SharedNumbers.Entry[] numbers) : SkillAloneBase
+public abstract class NumbersEffect(params NumbersEffect.Entry[] numbers) : SkillAloneBase
 {
-    public readonly record struct Entry(string Key, float Real, int? Whole)
+    /// <param name="Key">Where others look.</param>
+    /// <param name="From">The skill's number; null when the item that carries the skill has rolled it.</param>
+    /// <param name="Per">What it is divided by.</param>
+    public readonly record struct Entry(string Key, string? From, float Real, int? Whole, float Per = 1)
     {
-        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Value, null);
+        public static implicit operator Entry((string Key, float Value) number) => new(number.Key, number.Key, number.Value, null);
 
-        public static implicit operator Entry((string Key, int Value) number) => new(number.Key, 0, number.Value);
+        public static implicit operator Entry((string Key, int Value) number) => new(number.Key, number.Key, number.Value, number.Value);
     }
+
+    /// <summary>The class under whose name they are found.</summary>
+    protected virtual string Under => ClassName;
+
+    protected virtual EntityBase? Store => GameLogic.Self;
+
+    /// <summary>Replaces what others of the class have left, instead of adding to it.</summary>
+    protected virtual bool Replaces => false;
 
     protected override void OnInstall()
     {
-        foreach (var (key, real, whole) in numbers)
+        foreach (var (key, from, real, whole, per) in numbers)
             if (whole is { } number)
-                Publish(key, GetInt(key, number));
+                Publish(key, GetInt(from!, number), Under, Store, Replaces);
             else
-                Publish(key, GetFloat(key, real));
+                Publish(key, (from is null ? Rolled(real).first : GetFloat(from, real)) / per, Under, Store, Replaces);
     }
+
+    /// <summary>The first number that the item has rolled, by default per cent.</summary>
+    protected static Entry Roll(string key, float per = 100, float define_val = 0) => new(key, null, define_val, null, per);
+
+    /// <summary>A number that others know by another name.</summary>
+    protected static Entry As(string key, string from, float define_val, float per = 1) => new(key, from, define_val, null, per);
+
+    /// <inheritdoc cref="As(string, string, float, float)"/>
+    protected static Entry As(string key, string from, int define_val) => new(key, from, 0, define_val);
+}
+
+/// <summary>Numbers on the hero, whoever has the skill.</summary>
+public abstract class SharedNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers);
+
+/// <summary>Numbers on the fighter that has the skill.</summary>
+public abstract class OwnNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers)
+{
+    protected override EntityBase? Store => m_Entity;
+}
+
+/// <summary>Numbers on the hero of which the last counts.</summary>
+public abstract class LatestNumbers(params NumbersEffect.Entry[] numbers) : NumbersEffect(numbers)
+{
+    protected override bool Replaces => true;
 }

@@ -1,0 +1,205 @@
+using Game.Save;
+using TableTool;
+
+namespace Game.Battle;
+
+// Upgrades that do more than leave numbers: they tell the upgraded effect, or change a row.
+
+/// <summary>Enemies in good health take more damage.</summary>
+public sealed class SkillAlone1009100 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (above, more, _) = Rolled(GetFloat("hppercent", 75), GetFloat("hitratio", 40));
+        Publish("hppercent", above / 100, on: m_Entity);
+        Publish("hitratio", more / 100, on: m_Entity);
+    }
+}
+
+/// <summary>Poison spreads from enemy to enemy.</summary>
+public sealed class SkillAlone1000802 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Hold(() => Data.PoisonRange = GetRange(), () => Data.PoisonRange = 0);
+        Publish("time", GetFloat("time"));
+    }
+}
+
+/// <summary>After some strikes of effect 1000304 comes a larger one.</summary>
+public sealed class SkillAlone1009588 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var every = GetInt("attacknum", 5);
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID));
+        Publish("skillid", m_SkillData.SkillID, on: m_Entity);
+        Publish("attacknum", every, on: m_Entity);
+        Publish("effecid", GetInt("effecid", 3500137), on: m_Entity);
+        Publish("size", GetFloat("size", 2), on: m_Entity);
+        if (Data.GetArgs<int>("SkillAlone1000304", "skillid") is >= 1 and var shown)
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, 0, every, 0);
+    }
+}
+
+/// <summary>The strikes of effect 1000304 push.</summary>
+public sealed class SkillAlone1009590 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("isLearn", 1, on: m_Entity);
+        Publish("backtatio", GetFloat("backtatio"), on: m_Entity);
+    }
+}
+
+/// <summary>Larger and stronger rings of effect 1000805, which is told when they shrink again.</summary>
+public sealed class SkillAlone1009591 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        AtEnd(() => m_Entity.OnSkillAction?.Invoke(1000805));
+        Publish("size", GetFloat("size", 2), on: m_Entity);
+        Publish("hitRatio", Rolled().first / 100, on: m_Entity);
+    }
+}
+
+/// <summary>Each hit of a sweep makes the next one stronger.</summary>
+public sealed class SkillAlone1009608 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(1009608));
+        Publish("MaxNum", GetInt("maxNum", 5));
+        Publish("DeepDamagePecent", Rolled().first / 100);
+    }
+}
+
+/// <summary>Effect 1000201 also strikes by itself.</summary>
+public sealed class SkillAlone1009613 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        AtEnd(Tell);
+        Publish("attackTime", Rolled().first);
+        Publish("attackRange", GetFloat("attackRange", 10));
+        Tell();
+    }
+
+    private void Tell() => m_Entity.OnSkillAction?.Invoke(1009613);
+}
+
+/// <summary>A buff lasts longer for everybody, and is stronger.</summary>
+public sealed class SkillAlone1009589 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("hitratio", Rolled().first / 100, on: m_Entity);
+        if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(9020)) is not { } buff)
+            return;
+        var usual = buff.Time;
+        Hold(() => buff.Time = GetInt("time", 6000), () => buff.Time = usual);
+    }
+}
+
+/// <summary>Harder hits on shields.</summary>
+public sealed class SkillAlone1009592 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var more = Rolled().first / 100;
+        Hold(sign => Data.Modify_AllDmgShieldValueIncRatio(sign * more));
+    }
+}
+
+/// <summary>A longer saw, and harder hits on whom it has marked.</summary>
+public sealed class SkillAlone1009622 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var more = Rolled().first / 100;
+        Publish("hitratio", more, over: true);
+        Publish("time", GetFloat("time", 1), over: true);
+        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(9075, sign * more));
+    }
+}
+
+/// <summary>Whom effect 1000202 strikes is weakened for a while.</summary>
+public sealed class SkillAlone1009626 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("time", Rolled().first * 1000, over: true);
+        Publish("debuffid", 9074, over: true);
+    }
+}
+
+/// <summary>The hero's own health makes its hits harder, by the kind of its weapon.</summary>
+public sealed class SkillAlone1021013 : SkillAloneBase
+{
+    protected override void OnInstall() => Publish("hitratio", GetFloat($"hitratio{LocalSave.Instance.GetWeaponType()}", 0.1f), on: m_Entity);
+}
+
+/// <summary>Whom the rings touch is joined by a summoned body.</summary>
+public sealed class SkillAlone1021021 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("charid", GetInt("charid", 1825), on: m_Entity);
+        Publish("time", GetFloat("time", 10), on: m_Entity);
+        Publish("hitratio", 1f, on: m_Entity);
+        Publish("maxnum", GetInt("maxnum", 5), on: m_Entity);
+    }
+}
+
+/// <summary>Harder hits on whoever has a buff.</summary>
+public sealed class SkillAlone4100005 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (buff, more) = (GetInt("time", 10007000), GetHiratio(0.5f));
+        Hold(sign => GameLogic.Self?.m_EntityData.AddTargetBuffID2MoreAttack(buff, sign * more));
+    }
+}
+
+/// <summary>Bullets mark their target; the mark counts hits, and bursts.</summary>
+public sealed class SkillAlone4100008 : SkillAloneBase
+{
+    private const int Mark = 1021034;
+
+    protected override void OnInstall()
+    {
+        Publish("hitratio", GetHiratio(0.2f), over: true);
+        Publish("buffRatio", GetFloat("buffRatio", 0.1f), over: true);
+        Publish("max", GetInt("max", 10), over: true);
+        On(fighter => ref fighter.OnHitTarget, OnHitTarget);
+    }
+
+    private void OnHitTarget(EntityBase target, long hp, HitStruct data)
+    {
+        if (!target.IsSelf && !target.GetIsDead() && Data.mLastBullet?.IsSpecialBullet() == false && IsBulletAttack(data.bulletdata) && target.GetBuffCount(Mark) == 0)
+            GameLogic.SendBuff(target, m_Entity, Mark, mSkillLevel, 0);
+    }
+}
+
+/// <summary>Marked enemies leave a thunder cloud when they die.</summary>
+public sealed class SkillAlone4100012 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Hold(() => SetEntityDataArgs("isLearn", true, true), () => SetEntityDataArgs("isLearn", false, true));
+        Publish("hitratio", GetHiratio(1), over: true);
+        Publish("time", GetFloat("time", 3), over: true);
+        Publish("range", GetRange(6), over: true);
+        Publish("buffid", GetBuffID(1021035), over: true);
+    }
+}
+
+/// <summary>Lucky hits bring a buff.</summary>
+public sealed class SkillAlone9000373 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("buffid", GetBuffID(1056), on: m_Entity);
+        Publish("level", mSkillLevel, on: m_Entity, over: true);
+    }
+}
