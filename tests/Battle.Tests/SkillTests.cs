@@ -21,6 +21,9 @@ public sealed class SkillTests : BattleTest
     {
         hero = Ground.AddHero();
         enemy = Ground.Add(Turret, 0, 5)!;
+        // Nobody fights unless a test says so.
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        ((EntityCallBase)enemy).GetAI()?.DeInit();
         Run(2);
     }
 

@@ -2,6 +2,12 @@ namespace Game.Battle;
 
 // Effects that switch something on, or count it up, as long as the fighter has them.
 public sealed class SkillAlone1009() : CounterEffect((data, sign) => data.Modify_BulletThroughCount(sign));
+public sealed class SkillAlone1040() : CounterEffect((data, sign) => data.Modify_BulletLineCount(sign));
+public sealed class SkillAlone1054() : CounterEffect((data, sign) => data.Modify_TurnTableCount(sign));
+public sealed class SkillAlone1058() : CounterEffect((data, sign) => data.Modify_BulletScale(sign));
+public sealed class SkillAlone1061() : CounterEffect((data, sign) => data.Modify_OnlyDemon(sign));
+public sealed class SkillAlone1062() : CounterEffect((data, sign) => data.Modify_BabyResistBullet(sign));
+public sealed class SkillAlone1063() : CounterEffect((data, sign) => data.Modify_FrontShield(sign));
 public sealed class SkillAlone2001() : CounterEffect((data, sign) => data.Modify_MissHP(sign > 0));
 public sealed class SkillAlone9002() : ElementEffect(EElementType.eThunder);
 public sealed class SkillAlone9003() : ElementEffect(EElementType.eIce);
@@ -9,10 +15,18 @@ public sealed class SkillAlone1009583() : ImmunityEffect("fearbuff");
 public sealed class SkillAlone1009567() : ImmunityEffect("icebuff");
 public sealed class SkillAlone1009000() : ImmunityEffect("icebuff", "fearbuff");
 
+// Other weapons
+public sealed class SkillAlone1020() : WeaponEffect(8004);
+public sealed class SkillAlone1024() : WeaponEffect(8001);
+public sealed class SkillAlone1025() : WeaponEffect(8002);
+public sealed class SkillAlone1026() : WeaponEffect(8003);
+
 // What their skills do stands in the rows.
 public sealed class SkillAlone1017 : SkillAloneBase;
 public sealed class SkillAlone1018 : SkillAloneBase;
 public sealed class SkillAlone1019 : SkillAloneBase;
+public sealed class SkillAlone1049 : SkillAloneBase;
+public sealed class SkillAlone1068 : SkillAloneBase;
 public sealed class SkillAlone3004 : SkillAloneBase;
 public sealed class SkillAlone3005 : SkillAloneBase;
 public sealed class SkillAlone9002004 : SkillAloneBase;
@@ -36,9 +50,42 @@ public abstract class ImmunityEffect(params string[] buffs) : SkillAloneBase
 }
 
 /// <summary>Another weapon, for good.</summary>
-public sealed class SkillAlone1020 : SkillAloneBase
+public abstract class WeaponEffect(int weapon) : SkillAloneBase
 {
-    protected override void OnInstall() => m_Entity.ChangeWeapon(8004);
+    protected override void OnInstall() => m_Entity.ChangeWeapon(weapon);
+}
+
+/// <summary>Bullets split when they hit.</summary>
+public sealed class SkillAlone1028 : SkillAloneBase
+{
+    protected override void OnInstall() => Hold(sign => Data.Modify_HitCreate2(sign, Number(0)));
+}
+
+/// <summary>Enemy bullets are slower near the hero.</summary>
+public sealed class SkillAlone1031 : SkillAloneBase
+{
+    protected override void OnInstall() =>
+        Hold(() => Data.Modify_BulletSpeedRatio(GetFloat("speedratio"), GetRange()), () => Data.Modify_BulletSpeedRatio(1, 0));
+}
+
+/// <summary>Hits splash.</summary>
+public sealed class SkillAlone1041 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var part = GetHiratio(1);
+        Hold(sign => Data.Modify_ButtetSputter(sign * part));
+    }
+}
+
+/// <summary>Enemy bullets are slower for a while after a hit.</summary>
+public sealed class SkillAlone1059 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (speed, time) = (GetFloat("speed"), GetFloat("time"));
+        Hold(sign => Data.Modify_BulletSpeedHitted(sign, sign * speed, sign * time));
+    }
 }
 
 /// <summary>Bullets fly on through enemies with a part of their force.</summary>

@@ -5,6 +5,7 @@ public sealed class SkillAlone1009577() : SharedNumbers(Roll("hitratio", define_
 public sealed class SkillAlone1009605() : SharedNumbers(("ratio", 100), ("range", 2f));
 public sealed class SkillAlone1009607() : SharedNumbers(As("hpPecent", "hpPecent", 30f, per: 100), Roll("DeepDamagePecent"));
 public sealed class SkillAlone1009614() : SharedNumbers(Roll("DeepDamagePecent"));
+public sealed class SkillAlone1021006() : SharedNumbers(("hitratio", 1f));
 public sealed class SkillAlone9000310() : SharedNumbers(("recover", 0.05f));
 public sealed class SkillAlone9000340() : SharedNumbers(("num", 2));
 public sealed class SkillAlone9000370() : SharedNumbers(("range", 10f), ("hitratio", 0.5f));
@@ -42,6 +43,7 @@ public sealed class SkillAlone1009596() : OwnNumbers(Roll("moreHit"));
 public sealed class SkillAlone1009598() : OwnNumbers(Roll("moreHit"), ("moreNum", 2));
 public sealed class SkillAlone1009599() : OwnNumbers(Roll("moreHit"));
 public sealed class SkillAlone1009601() : OwnNumbers(As("newNum", "num", 2));
+public sealed class SkillAlone1021012() : OwnNumbers(("hitratio", 0.3f));
 public sealed class SkillAlone1021022() : OwnNumbers(("addAttackPecent", 8f), As("addPoisoningHitPecent", "addPoisoningHitPecent", 100f, per: 100));
 public sealed class SkillAlone1021023() : OwnNumbers(As("hitRatio", "hitratio", 1f), ("speed", 0.4f));
 public sealed class SkillAlone1021024() : OwnNumbers(("num", 5));

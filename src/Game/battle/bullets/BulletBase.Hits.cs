@@ -16,6 +16,8 @@ public partial class BulletBase
     /// <summary>It may hurt fighters.</summary>
     public bool canHitEnetity { get; private set; } = true;
 
+    private int? damageType;
+
     /// <summary>The part of the damage that is left for the next hit.</summary>
     protected float currentHitRatio { get; set; } = 1;
 
@@ -25,8 +27,12 @@ public partial class BulletBase
     /// <summary>The fighter that it touches right now.</summary>
     protected EntityBase? entityBase { get; private set; }
 
-    /// <summary>Special types of damage; 1 is an ordinary bullet.</summary>
-    protected int DamageType => m_Data is { DamageType: not -1 } row ? row.DamageType : 1;
+    /// <summary>Special types of damage; 1 is an ordinary bullet. Whoever fires it may say otherwise for this flight.</summary>
+    public int DamageType
+    {
+        get => damageType ?? (m_Data is { DamageType: not -1 } row ? row.DamageType : 1);
+        set => damageType = value;
+    }
 
     /// <summary>Shields may stop it although it flies through fighters: beams.</summary>
     protected virtual bool AsksShields => false;
@@ -128,7 +134,7 @@ public partial class BulletBase
         (lastTest, lastFound, tested) = (0, 0, false);
         mTriggerList.Clear();
         mHitList.Clear();
-        currentHitRatio = 1;
+        (currentHitRatio, damageType) = (1, null);
     }
 
     /// <summary>Who is confused hits its own side too.</summary>

@@ -35,6 +35,25 @@ public abstract class Reversible
     /// <summary>Does something by 1 now and by -1 at the end: counters, switches.</summary>
     protected void Hold(Action<int> change) => Hold(() => change(1), () => change(-1));
 
+    /// <summary>Something that comes and goes: by 1 when it is switched on, by -1 when it is switched off, at the end at the latest.</summary>
+    protected Action<bool> Switch(Action<int> change)
+    {
+        var isOn = false;
+        AtEnd(() => Set(false));
+        return Set;
+
+        void Set(bool on)
+        {
+            if (on == isOn)
+                return;
+            isOn = on;
+            change(on ? 1 : -1);
+        }
+    }
+
+    /// <summary>An attribute text that comes and goes. It is taken from the dead, too.</summary>
+    protected Action<bool> Switch(string att) => Switch(sign => GameLogic.ModifyAttributes(m_Entity, att, sign < 0, sign < 0));
+
     /// <summary>Hears of something that happens to its fighter.</summary>
     protected void On<T>(EventOf<T> name, T handler) where T : Delegate => On(m_Entity, name, handler);
 

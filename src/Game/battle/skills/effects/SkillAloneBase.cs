@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game.Battle;
@@ -45,6 +44,5 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected void RemoveEntityDataArgs(string key) => GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, key);
 
     /// <summary>One of several arguments, converted; the default when there are fewer.</summary>
-    protected internal static T? GetArgs<T>(object[] param, int idx) =>
-        idx >= param.Length ? default : param[idx] is T value ? value : (T)Convert.ChangeType(param[idx], typeof(T), CultureInfo.InvariantCulture);
+    protected internal static T? GetArgs<T>(object[] param, int idx) => BulletArgs.Read<T>(param, idx);
 }

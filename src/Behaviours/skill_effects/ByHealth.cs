@@ -1,0 +1,194 @@
+using Game.Save;
+using Game.Services;
+using TableTool;
+
+namespace Game.Battle;
+
+// Effects that work as long as somebody's health is right for them.
+
+/// <summary>Faster attacks while the fighter is badly hurt.</summary>
+public sealed class SkillAlone3002 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (below, speed) = (Number(0), (long)Number(1));
+        var faster = Switch(sign => Data.ExcuteAttributes("AttackSpeed%", sign * speed));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => faster(part <= below));
+    }
+}
+
+/// <summary>An attribute while health is below so many per cent.</summary>
+public sealed class SkillAlone1081 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var below = Number(0);
+        if (below <= 0 || m_SkillData.Args is not [_, { Length: > 0 } att])
+        {
+            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} needs a percentage and an attribute.");
+            return;
+        }
+
+        var stronger = Switch(att);
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below / 100));
+    }
+}
+
+/// <summary>An attribute while the fighter is unhurt.</summary>
+public sealed class SkillAlone1009505 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var stronger = Switch(GetStr("att", "Attack% + ") + ValueHelper.ConvertToString(Rolled().first));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
+        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
+        Check();
+
+        void Check() => stronger(Data.CurrentHP == Data.MaxHP);
+    }
+}
+
+/// <summary>Rage: below a line of health, which the bar shows, the fighter grows and hits much harder.</summary>
+public class SkillAlone9003001 : SkillAloneBase
+{
+    protected virtual string Attribute => GetStr("att", "Attack% + 300");
+
+    protected override void OnInstall()
+    {
+        var (below, scale) = (GetFloat("hppercent", 30) / 100, GetFloat("scale", 2));
+        ShowLine(below);
+        var stronger = Switch(Attribute);
+        var larger = Switch(sign =>
+        {
+            m_Entity.SetBodyScale(sign > 0 ? scale : 1 / scale);
+            RemoveEffect();
+            if (sign > 0)
+                m_Entity.PlayEffect(GetInt("effectid", 1000928), onLoaded: rage => effect = rage);
+        });
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
+        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
+        Check();
+
+        void Check()
+        {
+            var rages = Data.GetHPPercent() < below;
+            stronger(rages);
+            larger(rages);
+        }
+    }
+
+    /// <summary>Only the skill of this number has a line.</summary>
+    protected virtual void ShowLine(float below)
+    {
+        if (m_SkillData.SkillID == 9003001)
+            Hold(() => m_Entity.m_HPSlider?.ShowHPLine(true, below), () => m_Entity.m_HPSlider?.ShowHPLine(false, 0));
+    }
+}
+
+/// <summary>The same as the item that carries it has rolled.</summary>
+public sealed class SkillAlone1009506 : SkillAlone9003001
+{
+    protected override string Attribute => GetStr("att", "Attack + ") + ValueHelper.ConvertToString(Rolled().first);
+
+    protected override void ShowLine(float below) =>
+        Hold(() => m_Entity.m_HPSlider?.ShowHPLine2(true, below), () => m_Entity.m_HPSlider?.ShowHPLine2(false, 0));
+}
+
+/// <summary>Each lost tenth of its health makes the fighter hit harder for some seconds.</summary>
+public sealed class SkillAlone1009534 : SkillAloneBase
+{
+    private const int Angry = 1010535, All = 10;
+
+    private readonly Qel.Util.SequencePool mPool = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall()
+    {
+        var stronger = Switch($"Attack% + {ValueHelper.ConvertToString(Rolled().first)}");
+        var glow = Switch(sign =>
+        {
+            RemoveEffect();
+            if (sign > 0)
+                m_Entity.PlayEffect(Angry, useMap: false, onLoaded: shown => effect = shown);
+        });
+        AtEnd(mPool.Clear);
+        var tenth = Save.BettleIn_GetWolfEquipAngryNum() is not 0 and var kept ? kept : All;
+        On(fighter => ref fighter.OnWillDead, () => Rage(false));
+        On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) =>
+        {
+            var left = (int)MathF.Ceiling((float)now / most * All);
+            if (now < 1 || left == tenth)
+                return;
+            var isWorse = left < tenth;
+            Save.BettleIn_SaveWolfEquipAngryNum(tenth = left);
+            if (!isWorse)
+                return;
+            Rage(true);
+            mPool.Clear();
+            mPool.Get().Wait(GetFloat("holdtime", 5)).Call(() => Rage(false));
+        });
+
+        void Rage(bool on)
+        {
+            stronger(on);
+            glow(on);
+        }
+    }
+}
+
+/// <summary>Below nine tenths of its health the fighter recovers more, and lightning hits harder.</summary>
+public sealed class SkillAlone4100007 : SkillAloneBase
+{
+    private const float Below = 0.9f;
+
+    protected override void OnInstall()
+    {
+        var (more, recover) = (GetHiratio(0.2f), GetFloat("recover", 0.05f));
+        var hurt = Switch(sign =>
+        {
+            SetEntityDataArgs("hitratio", sign > 0 ? more : 0f, true);
+            SetEntityDataArgs("recover", sign * recover, false);
+        });
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
+        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
+        Check();
+
+        void Check() => hurt(Data.GetHPPercent() < Below);
+    }
+}
+
+/// <summary>An attribute while the hero, whoever has the skill, is badly hurt.</summary>
+public class SkillAlone9000350() : SkillAloneAttributes("AttackValue% + 2")
+{
+    protected override void OnInstall()
+    {
+        var below = GetFloat("hppercent", 30) / 100;
+        AtEnd(() => RemoveAttributes(false));
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
+        {
+            if (part < below)
+                AddAttributes(false);
+            else
+                RemoveAttributes(false);
+        });
+    }
+}
+
+/// <summary>A badly hurt hero makes the fighter pass over stones.</summary>
+public sealed class SkillAlone9000351 : SkillAloneBase
+{
+    private static readonly Engine.Color gold = new(0xFF, 0xBA, 0x00);
+
+    protected override void OnInstall()
+    {
+        var below = GetFloat("hppercent", 30) / 100;
+        var flies = Switch(sign =>
+        {
+            Data.Modify_FlyStone(sign);
+            if (sign > 0)
+                GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("宠物：无视障碍"), gold, HitType.SkillTips, 1);
+        });
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => flies(part < below));
+    }
+}

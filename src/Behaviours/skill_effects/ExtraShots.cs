@@ -1,0 +1,166 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Bullets beside the weapon's own that hit as hard as the hero does, and count as skills.
+public sealed class SkillAlone1009593() : LuckyFan(1009593);
+public sealed class SkillAlone1009594() : LuckyFan(1009594);
+public sealed class SkillAlone1009595() : LuckyFan(1009595);
+
+/// <summary>Fires bullets that count as a skill's.</summary>
+public abstract class SkillShots : SkillAloneBase
+{
+    private const int SkillHit = 5;
+
+    protected float Heading => m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
+
+    protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
+
+    /// <param name="ratio">The part of the hero's attack.</param>
+    protected BulletBase? Shoot(int weapon, Vector3 from, float heading, float ratio, Action<BulletBase>? more = null) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
+        {
+            bullet.DamageType = SkillHit;
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            more?.Invoke(bullet);
+        });
+}
+
+/// <summary>Now and then an attack also fires a fan of bullets.</summary>
+public abstract class LuckyFan(int bulletid) : SkillShots
+{
+    private const float Spread = 45;
+
+    protected override void OnInitData() => mHitTime = GetFloat("hittime", 3);
+
+    protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, () =>
+    {
+        if (GetRatioInt(0, 100) <= GetInt("ratio", 50) && m_Entity.m_Body is not null && CanHit())
+            CreateBullets();
+    });
+
+    protected virtual void CreateBullets()
+    {
+        var count = GetCount(3);
+        for (var i = 0; i < count; i++)
+            CreateBullet(Heading + (count > 1 ? Utils.GetBulletAngle(i, count, Spread) : 0));
+    }
+
+    protected virtual void CreateBullet(float currentAngle)
+    {
+        var ratio = GetHiratio(1);
+        Shoot(GetInt("bulletid", bulletid), m_Entity.position + Utils.GetDirection(Heading), currentAngle, ratio, bullet =>
+        {
+            bullet.SetArgs(ratio);
+            if (bullet.mBulletTransmit is { } shot)
+                shot.mHitratio = ratio;
+        });
+    }
+}
+
+/// <summary>An attack also sends a bullet after another enemy near by.</summary>
+public sealed class SkillAlone1009578 : SkillShots
+{
+    protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, OnAttack);
+
+    private void OnAttack()
+    {
+        var range = GetInt("range", 10);
+        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, range, false))
+        {
+            if (other == m_Entity.m_HatredTarget)
+                continue;
+            if (!CanHit())
+                return;
+            Shoot(GetInt("bulletid", 3266), Muzzle, Utils.getAngle(other.position - Muzzle), Rolled().first / 100, bullet =>
+            {
+                bullet.SetTarget(other);
+                bullet.SetRadius(range);
+            });
+        }
+    }
+}
+
+/// <summary>Now and then the fighter shoots back when it is hit.</summary>
+public sealed class SkillAlone1009600 : SkillShots
+{
+    private const int Flash = 3500173;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (_, _, hit) =>
+    {
+        var (chance, ratio, _) = Rolled();
+        if (hit.before_hit >= 0 || !GetRatioIntResult((int)chance) || !CanHit() || m_Entity.GetIsDead())
+            return;
+        var from = m_Entity.position + Vector3.UnitY + Utils.GetDirection(Heading);
+        GameLogic.PlayEffect(Flash, from);
+        Shoot(GetInt("bulletID", 1009600), from, Heading, ratio / 100);
+    });
+}
+
+/// <summary>More attack at another rhythm, and now and then a strong bullet.</summary>
+public sealed class SkillAlone1009581 : SkillShots
+{
+    protected override void OnInitData() => mHitTime = GetFloat("hittime", 5);
+
+    protected override void OnInstall()
+    {
+        var (attack, strong, _) = Rolled(GetFloat("attackPowerIncrease", 10), GetFloat("additionaDamage", 50));
+        Switch($"Attack% + {ValueHelper.ConvertToString(attack)}")(true);
+        AtEnd(Refresh);
+        Publish("speedAttenuationValue", GetFloat("mas2"), on: m_Entity);
+        Publish("isLearn", 1, on: m_Entity);
+        Refresh();
+        On(fighter => ref fighter.Event_OnAttack, () =>
+        {
+            if (GetRatioInt(0, 100) <= GetFloat("ratio", 20) && m_Entity.m_Body is not null && CanHit())
+                Shoot(GetInt("bulletid", 6296), Muzzle, Heading, strong / 100, bullet => bullet.mBulletTransmit!.bulletHitArgs = ["offsetY:30"]);
+        });
+    }
+
+    /// <summary>The speed of attacks follows the numbers above.</summary>
+    private void Refresh()
+    {
+        Data.attribute.AttackSpeed.UpdateValueCount(0);
+        Data.UpdateAttackAnimatorSpeed();
+    }
+}
+
+/// <summary>Strikes back at whoever hits.</summary>
+public class SkillAlone1021000 : SkillAloneBase
+{
+    private const int SkillHit = 5;
+
+    protected override void OnInstall() => On<Action<EntityBase?, long, HitStruct>>(fighter => ref fighter.OnHitted, OnHitted);
+
+    protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
+    {
+        if (!entity.Exists() || entity.GetIsDead() || entity == m_Entity)
+            return;
+        GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), HitType.Normal, null, 0, mSkillType, null);
+        entity.PlayEffect(GetInt("effectid", 10007056));
+    }
+}
+
+/// <summary>Now and then sends the bullet that hit back to where it came from.</summary>
+public class SkillAlone1021002 : SkillAloneBase
+{
+    protected override void OnInstall() => On<Action<EntityBase?, long, HitStruct>>(fighter => ref fighter.OnHitted, OnHitted);
+
+    protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
+    {
+        if (GetRatioInt(0, 100) > GetFloat("maxratio", 80) || !entity.Exists() || entity.GetIsDead() || entity == m_Entity)
+            return;
+        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
+            return;
+        var ratio = GetHiratio(0.5f);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, Utils.getAngle(entity.position - m_Entity.position), bullet =>
+        {
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            shot.mHitratio = ratio;
+            shot.SetAttack((long)(ratio * Math.Abs(hp)));
+        });
+    }
+}
