@@ -53,6 +53,7 @@ public sealed class SkillTests : BattleTest
     public void Every_buff_leaves_the_fighter_as_it_was()
     {
         var wrong = new List<string>();
+        enemy.m_EntityData.Modify_Invincible(true);
         var row = Add(new() { BuffID = 5, Time = 5000, Attribute = "Att_Fire" }, "HPRecover + 50/5|range:10");
         foreach (var name in Family<BuffAloneBase>.Names)
         {
@@ -127,6 +128,29 @@ public sealed class SkillTests : BattleTest
         skin.Uninstall();
         GameLogic.SendBuff(enemy, hero, 4, 1, 0);
         Assert.True(enemy.HaveBuff(4));
+    }
+
+    [Fact]
+    public void One_dose_of_poison_deals_the_damage_of_the_stack()
+    {
+        Add(new() { BuffID = 6, ScriptBuffID = 1005, Attribute = "Att_Poison", OverType = 1, BaseOverlapCount = 5, Time = 2500 }, "FixedDamage - 1000/10");
+        var before = enemy.m_EntityData.CurrentHP;
+        for (var dose = 0; dose < 3; dose++)
+            GameLogic.SendBuff(enemy, hero, 6, 1, 0);
+        Run(130);
+        Assert.Equal(before - 60, enemy.m_EntityData.CurrentHP);
+        Run(40);
+        Assert.False(enemy.m_EntityData.IsPoison);
+    }
+
+    [Fact]
+    public void A_super_skill_waits_for_its_time()
+    {
+        var volley = SuperSkillBase.Create("SuperSkill1001")!;
+        volley.Init(hero);
+        Assert.Equal(1001, volley.SkillID);
+        Assert.False(volley.CanUseSkill()); // no table names it
+        volley.DeInit();
     }
 
     [Fact]

@@ -6,15 +6,15 @@ namespace Game.Battle;
 /// Poison. It can spread to those near by, and a fighter with several doses is hit by all of them at once: one dose deals the damage
 /// of the stack.
 /// </summary>
-public sealed class BuffAlone1005 : BuffAloneBase
+public sealed class BuffAlone1005 : StackBuff
 {
-    private const string Poison = "Att_Poison", Speaker = "speaker";
+    private const string Poison = "Att_Poison";
     private const int Weakness = 1021042;
     private const float SpreadSeconds = 4;
 
-    private bool bOnceHit, hasActed;
+    private bool bOnceHit;
 
-    private int Doses => m_Entity.m_HPSlider?.GetBuffCount(Poison) ?? 0;
+    protected override string Icon => Poison;
 
     protected override void OnStart()
     {
@@ -34,14 +34,13 @@ public sealed class BuffAlone1005 : BuffAloneBase
         var more = HeroArgs("SkillAlone9000416") + HeroArgs("SkillAlone1021012") + HeroArgs("SkillAlone1004800") + HeroArgs("SkillAlone9800002", "buffHitratio")
             + (Data.IsMooveSpeedSlowDown() ? HeroArgs("SkillAlone4100009") : 0);
         value *= 1 + Math.Max(0, more);
-        var doses = Doses;
-        if (GetIsExcuteAllDamage && GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count") is > 0 and var enough && doses >= enough)
+        if (GetIsExcuteAllDamage && GameLogic.GetEntityDataArgs<int>("SkillAlone9004018", "count") is > 0 and var enough && Count >= enough)
         {
             bOnceHit = true;
-            return value * doses * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
+            return value * Count * ((int)(BuffTotalTime / BuffUpdatetime) / 1000);
         }
 
-        return IsSpeaker() ? value * Math.Max(1, doses) : 0;
+        return value * Share();
     }
 
     protected override void ExcuteBuff(BuffData data)
@@ -55,19 +54,9 @@ public sealed class BuffAlone1005 : BuffAloneBase
 
     protected override void OnRemove()
     {
-        if (hasActed && IsSpeaker())
-            GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, Speaker);
+        base.OnRemove();
         if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(Weakness))
             GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel);
-    }
-
-    /// <summary>The dose that acted last for the first time speaks for the stack.</summary>
-    private bool IsSpeaker()
-    {
-        if (!hasActed)
-            GameLogic.SetEntityDataArgs(m_Entity, ClassName, Speaker, this, true);
-        hasActed = true;
-        return GameLogic.GetEntityDataArgs<BuffAlone1005>(m_Entity, ClassName, Speaker) == this;
     }
 
     private void Spread(float range)

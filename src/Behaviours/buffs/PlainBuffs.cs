@@ -3,10 +3,13 @@ using Game.Services;
 namespace Game.Battle;
 
 // Buffs that do what their rows say, and a little more.
-public sealed class BuffAlone1008() : SoundBuff(5000011);
+public class BuffAlone1008() : SoundBuff(5000011);
 public sealed class BuffAlone1009() : AuraBuff(1010);
 public sealed class BuffAlone1011() : AuraBuff(1012);
 public sealed class BuffAlone1013() : AuraBuff(1014);
+public sealed class BuffAlone1017 : BuffAlone1008;
+public sealed class BuffAlone1054 : BuffAloneBase;
+public sealed class BuffAlone1057 : BuffAloneBase;
 
 /// <summary>Is heard when it begins.</summary>
 public abstract class SoundBuff(int sound) : BuffAloneBase

@@ -1,23 +1,42 @@
+using ClientLogic.Common.ConfigBase;
 using Engine;
+using Game.Save;
+using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>What the hero does on a double tap.</summary>
+/// <summary>What the hero does on a double tap, as often as the skill's row allows. The class of skill 1001 is <c>SuperSkill1001</c>.</summary>
 [Family]
-public partial class SuperSkillBase
+public abstract partial class SuperSkillBase : Reversible
 {
-    // LATER: super skills and their masteries.
+    private float? mLastUseTime;
+
+    public int SkillID => int.Parse(ClassName.AsSpan(ClassName.Length - 4));
+
+    protected RowData? m_superData { get; private set; }
+
     public void Init(EntityHero hero)
     {
+        (m_Entity, m_superData) = (hero, LocalSave.Instance.GetTableRowData("Skill_super", SkillID));
+        OnInit();
     }
 
-    public void DeInit()
-    {
-    }
+    public void DeInit() => Settle();
 
-    public bool CanUseSkill() => false;
+    /// <summary>The first use has nothing to wait for.</summary>
+    public bool CanUseSkill() => m_superData is { } row && (mLastUseTime is not { } last || Updater.AliveTime - last >= row.GetFloat("CD", 0));
 
     public void UseSkill()
     {
+        if (!CanUseSkill())
+            return;
+        mLastUseTime = Updater.AliveTime;
+        OnUseSkill();
     }
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected abstract void OnUseSkill();
 }

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A pet runs to its owner when the way out is open; else it fights who is near, or strolls about.</summary>
+public class AIBabyBase : AIBase
+{
+    private const float fardis = 5;
+
+    private readonly Action<RoomGenerateBase.Room> onNextRoom;
+
+    public AIBabyBase() => onNextRoom = _ => OnGoToNextRoom();
+
+    /// <summary>The weapon of its row.</summary>
+    protected int AttackID { get; private set; }
+
+    protected EntityBase? mParent { get; private set; }
+
+    protected override void OnInitOnce()
+    {
+        IsDelayTime = false;
+        AttackID = m_Entity.m_Data?.WeaponID ?? 0;
+        m_Entity.ChangeWeapon(AttackID);
+        GameLogic.Release.Mode.OnGotoNextRoom += onNextRoom;
+    }
+
+    protected override void OnInit()
+    {
+        mParent = m_Entity.GetParent() is var owner && owner != m_Entity ? owner : null;
+        AddAction(GetAILogic());
+    }
+
+    protected override void OnAIDeInit() => GameLogic.Release.Mode.OnGotoNextRoom -= onNextRoom;
+
+    /// <summary>All that it does, as one step.</summary>
+    protected virtual ActionBasic.ActionBase GetAILogic()
+    {
+        var choice = new ActionChooseIf { m_Entity = m_Entity };
+        if (AttackID > 0 && GameLogic.Hold.BattleData.Challenge_AttackEnable())
+            OnAddAttack(choice);
+        choice.AddAction(new AIMoveBabyNormal(m_Entity, 1000, 2000, fardis));
+        return new ActionSequence(new AIMove1010(m_Entity, mParent, fardis, 4000, -1) { ConditionBase = GetCondition }, choice);
+    }
+
+    /// <summary>Three attacks, and back to its owner.</summary>
+    protected virtual void OnAddAttack(ActionChooseIf choose)
+    {
+        var fight = new ActionSequence { ConditionBase = FindTarget };
+        for (var i = 0; i < 3; i++)
+            fight.AddAction(Attack());
+        choose.AddAction(fight.AddAction(GetActionWait("", 100)).AddAction(new AIMoveBabyMoveParent(m_Entity, mParent, 4, 3000, -1)));
+    }
+
+    protected ActionAttack Attack()
+    {
+        var attack = GetActionAttack("", AttackID);
+        attack.ConditionBase = FindTarget;
+        return attack;
+    }
+
+    /// <summary>Whether the door is open; without rooms it is.</summary>
+    protected static bool GetCondition() => GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != false;
+
+    protected bool FindTarget()
+    {
+        m_Entity.m_HatredTarget = GameLogic.Release.Entity.GetNearEntity(m_Entity, m_Entity.m_Data?.FindTargetDis ?? float.MaxValue, false);
+        return m_Entity.m_HatredTarget is not null;
+    }
+
+    private void OnGoToNextRoom()
+    {
+        if (mParent.Exists())
+            m_Entity.SetPosition(mParent.position with { Y = 0 });
+    }
+}
+
+/// <summary>A pet that walks has a place of its own beside its owner.</summary>
+public abstract class AIBabyGroundBase(int groundIndex) : AIBabyBase
+{
+    protected override ActionBasic.ActionBase GetAILogic()
+    {
+        var rest = GetActionWait("", 500);
+        rest.ConditionBase = () => !FindTarget();
+        var steps = new ActionSequence(new AIMoveBabyGround(m_Entity, groundIndex, 1.1f, 2), rest, GetActionWait("", 100));
+        return GameLogic.Hold.BattleData.Challenge_AttackEnable() ? steps.AddAction(Attack()) : steps;
+    }
+}
+
+/// <summary>Runs to a free spot around its owner.</summary>
+/// <param name="range">Cells.</param>
+public sealed class AIMoveBabyMoveParent(EntityBase entity, EntityBase? parent, int range, int min, int max) : AIMoveBase(entity)
+{
+    private const float Reached = 0.2f;
+
+    private Vector3 endpos;
+
+    protected override void OnInitBase()
+    {
+        if (!parent.Exists())
+        {
+            End();
+            return;
+        }
+
+        EndAfter(min, max == -1 ? min : max);
+        GameLogic.Release.MapCreatorCtrl.RandomFly(parent, range, out var x, out var z);
+        endpos = new(x, 0, z);
+        Aim(endpos - m_Entity!.position);
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (Vector3.Distance(m_Entity!.position, endpos) <= Reached)
+        {
+            End();
+            return;
+        }
+
+        Aim(endpos - m_Entity.position);
+        GoOn();
+    }
+
+    protected override void OnEnd() => Stand();
+}
+
+/// <summary>Strolls about, and back when its owner is far.</summary>
+public sealed class AIMoveBabyNormal(EntityBase entity, int min, int max, float fardis) : AIMoveBase(entity)
+{
+    private const float Push = 0.1f, Unsure = 15;
+
+    private Vector3 way;
+
+    protected override void OnInitBase()
+    {
+        max = Math.Max(min, max);
+        var owner = m_Entity!.GetParent();
+        if (owner != m_Entity && owner.Exists() && Vector3.Distance(owner.position, m_Entity.position) > fardis)
+        {
+            EndAfter(max, max);
+            way = Utils.GetDirection(Utils.getAngle(owner.position - m_Entity.position) + GameLogic.Random(-Unsure, Unsure));
+        }
+        else
+        {
+            EndAfter(min, max);
+            way = new(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f));
+        }
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (m_Entity!.m_AttackCtrl?.GetAttacking() == true)
+            return;
+        if (m_Entity.m_MoveCtrl?.GetMoving() != true)
+        {
+            Aim(way, Push);
+            StartWalk();
+        }
+
+        GoOn();
+    }
+
+    protected override void OnEnd() => Stand();
+}

@@ -1,0 +1,72 @@
+using TableTool;
+
+namespace Game.Battle;
+
+// Buffs whose steps hit otherwise than their rows say.
+
+/// <summary>Passes another buff on to enemies near by, as strong as the fighter's own skill.</summary>
+public sealed class BuffAlone1039 : BuffAloneBase
+{
+    private const int Skill = 1000800;
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false))
+            GameLogic.SendBuff(foe, m_Entity, (int)data.Args.GetFloat("buffid", 0), m_Entity.GetSkillLevel(Skill, 1), 0);
+    }
+}
+
+/// <summary>Each step is an attack with the giver's weapon.</summary>
+public sealed class BuffAlone1052 : BuffAloneBase
+{
+    private const int SkillHit = 5;
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        if (m_Target?.m_EntityData is not { } by)
+            return;
+        var type = m_Target.m_Weapon is null ? SkillHit : by.GetDamageType(SkillHit);
+        GameLogic.SendHit_Damage(type, m_Entity, m_Target, -by.GetAttack(by.GetWeaponAttack()), HitType.Normal, null, 0, mSkillType, null);
+    }
+}
+
+/// <summary>Takes a part of the hero's health instead, if its sender says so.</summary>
+public sealed class BuffAlone1068 : BuffAloneBase
+{
+    protected override float OnValue(float value) => GetArgs(0) > 0 ? -GetArgs(0) * GameLogic.GetHeroHpBase() : value;
+}
+
+/// <summary>Leaves areas around the fighter: which, how many, how often, and how hard they hit is up to its sender.</summary>
+public sealed class BuffAlone1060 : BuffAloneBase
+{
+    private int curCount;
+
+    protected override void OnResetBuffTime(bool force) => curCount = 0;
+
+    protected override void OnStart() => Every(GetArgs(2), () =>
+    {
+        if (curCount >= GetArgs(1))
+            return;
+        curCount++;
+        m_Entity.PlayAttrEffect((int)GetArgs(0), m_Entity.position, null, mSkillLevel, mSkillType, GetArgs(3));
+    });
+}
+
+/// <summary>Bleeding: one of a stack deals the damage of all.</summary>
+public sealed class BuffAlone1056 : StackBuff
+{
+    protected override string Icon => "Att_Bleed";
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        if (data.hittype == "AttackBase%" && GetArgs(1) > 0)
+            data.value = GetArgs(1) * data.symbol;
+        base.ExcuteBuff(data);
+    }
+
+    protected override float OnDataValue(float value)
+    {
+        value -= Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004006", "hitratio"));
+        return buff_data.OverlapCount < 1 ? value : value * Share();
+    }
+}

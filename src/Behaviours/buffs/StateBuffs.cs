@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Game.Battle;
+
+// Buffs that hold the fighter in a state.
+
+/// <summary>Protects from a hit.</summary>
+public sealed class BuffAlone1058 : BuffAloneBase
+{
+    protected override void OnStart() => Hold(sign => Data.Modify_Protect(sign));
+}
+
+/// <summary>The same with a bubble that is seen.</summary>
+public sealed class BuffAlone1053 : BuffAloneBase
+{
+    private const int Comes = 3500039, Bursts = 3500041;
+
+    protected override void OnStart()
+    {
+        if (m_Entity.IsTombstone)
+            return;
+        if (Data.GetProtectCount() < 1)
+            m_Entity.PlayEffect(Comes);
+        Hold(sign => Data.Modify_Protect(sign));
+        AtEnd(() => GameLogic.PlayEffect(Bursts, m_Entity.position));
+    }
+}
+
+/// <summary>Looks frozen.</summary>
+public sealed class BuffAlone1063 : BuffAloneBase
+{
+    protected override void OnStart() => Hold(() => m_Entity.m_Body?.SetIceMaterial(true), () => m_Entity.m_Body?.SetIceMaterial(false));
+}
+
+/// <summary>Looks frozen until the last of several is over, in a new body, too.</summary>
+public sealed class BuffAlone1065 : BuffAloneBase
+{
+    protected override void OnStart()
+    {
+        Hold(Data.AddIceCount, Data.ReduceIceCount);
+        Show();
+    }
+
+    public override void OnBodyChange() => Show();
+
+    protected override void OnRemove() => Show();
+
+    private void Show() => m_Entity.m_Body?.SetIceMaterial(Data.GetIceCount() > 0);
+}
+
+/// <summary>Roots the fighter to the ground.</summary>
+public sealed class BuffAlone1069 : BuffAloneBase
+{
+    protected override void OnStart() => Hold(() => m_Entity.m_MoveCtrl?.SetEnableMove(false), () => m_Entity.m_MoveCtrl?.SetEnableMove(true));
+}
+
+/// <summary>Fear: the fighter runs, and every now and then in another direction.</summary>
+public sealed class BuffAlone1071 : BuffAloneBase
+{
+    private const string Angle = "angle";
+
+    private float time = 0.5f;
+
+    protected override void OnInitData()
+    {
+        if (buff_data.GetEffectListByLevel(mSkillLevel) is [.., var last])
+        {
+            var named = new TableTool.NamedArgs();
+            foreach (var part in last.Split('|', StringSplitOptions.RemoveEmptyEntries))
+                named.Add(part);
+            time = named.GetFloat("time", 0);
+        }
+
+        if (GetArgs(1) > 0)
+            BuffTotalTime = GetArgs(1);
+    }
+
+    protected override void OnStart()
+    {
+        AtEnd(() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, 0f, true));
+        AtEnd(() => m_Entity.m_MoveCtrl?.AIMoveEnd());
+        Hold(sign => Data.Modify_FearCount(sign));
+        ChangeAngle();
+        Every(Math.Max(0.1f, time), ChangeAngle);
+    }
+
+    private void ChangeAngle() => GameLogic.SetEntityDataArgs(m_Entity, ClassName, Angle, (float)GameRandom.Range(0, 360), true);
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+public sealed class SuperSkill1001() : SuperVolley(8901, 16, 0);
+public sealed class SuperSkill1002() : SuperBuff(1001);
+public sealed class SuperSkill1006() : SuperBuff(1025);
+public sealed class SuperSkill1007() : SuperBuff(1026);
+public sealed class SuperSkill1008() : SuperBuff(1027);
+public sealed class SuperSkill1010() : SuperBuff(1028);
+
+/// <summary>A buff for the hero.</summary>
+public abstract class SuperBuff(int buff) : SuperSkillBase
+{
+    protected override void OnUseSkill() => GameLogic.SendBuff(m_Entity, buff, 1, 0);
+}
+
+/// <summary>Bullets all around.</summary>
+public class SuperVolley(int weapon, int count, float first) : SuperSkillBase
+{
+    protected override void OnUseSkill()
+    {
+        for (var i = 0; i < count; i++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, first + i * 360f / count, OnBullet);
+    }
+
+    protected virtual void OnBullet(BulletBase bullet)
+    {
+    }
+}
+
+/// <summary>Four that bounce for long, and weaken.</summary>
+public sealed class SuperSkill1009() : SuperVolley(8902, 4, 45)
+{
+    protected override void OnBullet(BulletBase bullet)
+    {
+        if (bullet.mBulletTransmit is not { } shot)
+            return;
+        shot.ReboundWall = new(1, 6, 6);
+        shot.AddDebuffs(1, 0, 1029);
+        bullet.UpdateBulletAttribute();
+    }
+}
+
+/// <summary>A buff for all enemies, and the earth shakes.</summary>
+public sealed class SuperSkill1003 : SuperSkillBase
+{
+    private const int Buff = 1024, Blow = 1101003;
+
+    protected override void OnUseSkill()
+    {
+        foreach (var enemy in GameLogic.Release.Entity.GetEntities().ToArray())
+        {
+            if (!enemy.Exists() || !enemy.SceneObject.ActiveInHierarchy || enemy.GetIsDead() || GameLogic.IsSameTeam(enemy, m_Entity))
+                continue;
+            GameLogic.SendBuff(enemy, m_Entity, Buff, 1, 0);
+            enemy.PlayEffect(Blow);
+        }
+
+        GameNode.CameraShake(CameraShakeType.FirstDrop);
+    }
+}
+
+/// <summary>Ten bullets in a row, wherever the hero looks.</summary>
+public sealed class SuperSkill1004 : SuperSkillBase
+{
+    private const int Weapon = 8901, Count = 10;
+    private const float Pause = 0.07f;
+
+    private readonly ActionBasic action = new();
+
+    protected override void OnInit() => Hold(() => action.Init(false), action.DeInit);
+
+    protected override void OnUseSkill()
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            if (i > 0)
+                action.AddActionWait(Pause);
+            action.AddActionDelegate(() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, m_Entity.Transform.EulerAngles.Y));
+        }
+    }
+}
+
+/// <summary>Heals the hero.</summary>
+public sealed class SuperSkill1005 : SuperSkillBase
+{
+    protected override void OnUseSkill()
+    {
+        if (Utils.ParseStringToFloat(m_superData?.GetString("Args")) is [var percent, ..])
+            m_Entity.m_EntityData.ExcuteAttributes($"HPRecover% + {ValueHelper.ConvertToString(percent)}");
+    }
+}
+
+/// <summary>Brings masteries: the number of the class, a colon, and what it is told.</summary>
+public sealed class SkillAlone1069 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        foreach (var text in m_SkillData.Args ?? [])
+            if (text.Length > 4 && int.TryParse(text.AsSpan(0, 3), out var mastery) && SkillMasteryBase.Create($"SkillMastery{mastery}") is { } made)
+                made.Init(m_Entity, text[4..]);
+            else
+                SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} '{text}' names no mastery.");
+    }
+}
+
+/// <summary>Mastery of a weapon.</summary>
+public sealed class SkillMastery101 : SkillMasteryBase
+{
+    protected override void OnInit() => Debugger.Log("武器精通");
+}
