@@ -51,6 +51,22 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Every_script_runs()
+    {
+        foreach (var name in Family<AIBase>.Names)
+        {
+            var ai = AIBase.Create(name)!;
+            ai.SetEntity(monster);
+            ai.Init(false);
+            Run(90);
+            ai.DeInit();
+            monster.SetPosition(new(0, 0, 4));
+            Assert.DoesNotContain(Errors, error => error.Contains("Exception"));
+            Assert.False(monster.GetIsDead(), name);
+        }
+    }
+
+    [Fact]
     public void Who_approaches_stops_beside_its_target_and_who_flees_gets_away()
     {
         script.AddAction(new AIMove1022(monster, 3, 20));

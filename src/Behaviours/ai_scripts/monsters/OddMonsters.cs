@@ -1,0 +1,76 @@
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The plant of the tutorial: shoots once it may.</summary>
+public sealed class AI3004() : Script(s => GameLogic.Hold.Guide.GetFlowerAttack() ? [s.Wait(200, 400), s.Attack(), s.Wait(100, 300)] : []);
+
+/// <summary>Calls smaller monsters, a few at a time.</summary>
+public sealed class AI3008 : AIBase
+{
+    private const int callid = 3002, Chance = 50;
+
+    protected override void OnInitOnce()
+    {
+        InitCallData(callid, 5, int.MaxValue, 1, 1, 2);
+        (IsCanRotate, bReRandom) = (true, true);
+    }
+
+    protected override void OnInit()
+    {
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid))
+            AddActionAddCall(callid, m_Entity.m_Data!.WeaponID);
+    }
+}
+
+/// <summary>Strengthens its comrades before it attacks.</summary>
+public class AI3013 : AIBase
+{
+    private const int Buff = 4004;
+    private const float Delay = 0.82f, Range = 6;
+
+    protected override void OnInit()
+    {
+        IsCanRotate = true;
+        AddAction(GetActionWaitRandom("", 600, 1000));
+        AddAction(new AIMove1002(m_Entity, 800, 2000, 0));
+        AddAction(GetActionWaitRandom("", 500, 700));
+        AddAction(GetActionDelegate(AddBombEffect));
+        AddAction(GetActionAttack("", m_Entity.m_Data!.WeaponID));
+    }
+
+    private void AddBombEffect() => Tweens.After(Delay, () =>
+    {
+        if (!GetIsAlive())
+            return;
+        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, true))
+            if (comrade.ClassID is not (3013 or 5060) && comrade != GameLogic.Self)
+                GameLogic.SendBuff(comrade, m_Entity, Buff, 1, 0);
+    });
+}
+
+/// <summary>Turns all the time.</summary>
+public class AI3018() : Script(s => [s.Wander(600), s.Attack(), s.Wait(1000, 1500), s.Wait(5000, 6000)])
+{
+    private const float Turn = 36; // degrees a second
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (GetIsAlive())
+            m_Entity.Transform.LocalRotation = Angles.ToRotation(new(0, m_Entity.Transform.LocalEulerAngles.Y + Turn * Updater.delta, 0));
+    }
+}
+
+/// <summary>The slime that knows something more.</summary>
+public sealed class AI3079 : AI3001
+{
+    protected override void OnInitOnce() => m_Entity.AddSkill(1100014);
+}
+
+/// <summary>Stands still: for rows that name no class, or one that does not exist.</summary>
+public sealed class AIAction() : Script(_ => []);
+
+/// <summary>The hero on a page: walks about.</summary>
+public sealed class AIUIHeroAction() : Script(s => [s.Wait(500, 1000), s.Move(m => new AIMove1022(m, 2, 2)), s.Wait(500, 1000), s.Wander(100, 500)]);

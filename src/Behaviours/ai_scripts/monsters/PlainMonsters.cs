@@ -1,0 +1,60 @@
+namespace Game.Battle;
+
+// Monsters whose scripts are lists of steps.
+public sealed class AI3009() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(0, 1239)), s.Wait(1000, 1600)]);
+public sealed class AI3010() : Script(s => [s.Move(m => new AIMove1007(m))]);
+public sealed class AI3014() : Script(s => [s.Stand(), s.Wait(1100), s.Hunt(600, 1500), s.Move(m => new AIMove1014(m, 400)), s.Wait(400)]);
+public sealed class AI3015() : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(300, 600))), (20, s.Seq(s.Attack(), s.Wait(600, 1000))))]);
+public sealed class AI3016() : Script(_ => []);
+public sealed class AI3017() : Script(s => [s.Pick((10, s.Seq(s.Special(), s.Wait(1000, 1500), s.StopAttack(), s.Move(m => new AIMove1018(m, 500, 1500)), s.Wait(200, 400))))]);
+public class AI3022() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(Slam), s.Wait(400, 800))), (30, s.Wander(800)))])
+{
+    private static AIMove1046 Slam(EntityBase monster)
+    {
+        var slam = new AIMove1046(monster);
+        slam.InitData(30, 6);
+        return slam;
+    }
+}
+
+public sealed class AI3023() : Script(s => [s.Stand(), s.Wait(1100), s.Hunt(600, 1000), s.Move(m => new AIMove1021(m, 600)), s.Wait(400)]);
+public sealed class AI3024() : Script(s => [s.Pick((10, s.Seq(s.Move(m => new AIMove1015(m)), s.Wait(800, 1300))), (20, s.Seq(s.Attack(), s.Wait(450, 850))))]);
+public sealed class AI3027() : Script(s => [s.Wander(1000), s.Wait(600, 800), s.Approach(7), s.Attack(), s.Attack(s.Weapon(0, 1212)), s.Wait(600, 800)]);
+public sealed class AI3030() : Script(s => [s.Approach(6), s.Attack(), s.Wait(1000)]);
+public class AI3032() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(), s.Wait(400)]);
+public sealed class AI3033() : Script(s => [s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1500)]);
+public sealed class AI3035() : Script(s => [s.Move(m => new AIMove1018(m, 500, 1500)), s.Attack(), s.Wait(500)]);
+public sealed class AI3037() : Script(s => [s.Pick((30, s.Seq(s.Wander(600), s.Wait(400))), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
+public sealed class AI3047() : Script(s => [s.Wander(2000), s.Attack(), s.Wait(1500)]);
+public sealed class AI3048() : Script(s => [s.Wait(500, 1000), s.Wander(2000), s.Attack(), s.Wait(1500, 2000)]);
+public sealed class AI3050() : Script(s => [s.Approach(6), s.Attack(), s.Wait(500)]);
+public sealed class AI3053() : Script(s => [s.Wander(2000), s.Attack()]);
+public sealed class AI3054() : Script(s => [s.Wander(2000), s.Attack()]);
+public sealed class AI3056() : Script(s => [s.Wander(600), s.Wait(600, 1000), s.Attack(), s.Wait(1000, 1500)]);
+public sealed class AI3065() : Script(s => [s.Wander(1000), s.Attack()]);
+public sealed class AI3068() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(2000), s.Attack()]);
+public sealed class AI3075() : Script(s => [s.Follow(800, 1000)]);
+public sealed class AI3084() : Script(s => [s.Wait(800, 1600), s.Move(m => new AIMove1035(m, 4, 7, 0.2f)), s.Wait(600, 1000)]);
+public sealed class AI3087() : Script(s => [s.Follow(1800, 2500), s.Attack()]);
+public sealed class AI3101() : Script(s => [s.Approach(3.3f), s.Attack(), s.Wait(1000)]);
+
+// The same under other numbers
+public sealed class AI3046 : AIRemote;
+public sealed class AI3074 : AI3002;
+public sealed class AI3077 : AI3006;
+public sealed class AI3078 : AI3006;
+public sealed class AI3080 : AI3002;
+public sealed class AI3107 : AI3001;
+public sealed class AI3112 : AI3007;
+public sealed class AI3113 : AI3032;
+public sealed class AI3115 : AIHangBase;
+public sealed class AI3116 : AIHangBase;
+public sealed class AI3117 : AIHangBase;
+public sealed class AI3118 : AI3018;
+public sealed class AI3119 : AI3006;
+public sealed class AI3120 : AI3007;
+public sealed class AI3121 : AI3013;
+public sealed class AI3122 : AI3022;
+public sealed class AI3249 : AI3006;
+public sealed class AI4001 : AI3001;
+public sealed class AI4002 : AI3002;

@@ -1,0 +1,123 @@
+namespace Game.Battle;
+
+public sealed class AI1040101 : AIBabyBase;
+public sealed class AI1040102 : AIBabyBase;
+public sealed class AI1040103 : AIBabyBase;
+public sealed class AI1040104 : AIBabyBase;
+public sealed class AI1040105 : AIBabyBase;
+public sealed class AI1040106 : AIBabyBase;
+public sealed class AI1040107 : AIBabyBase;
+public sealed class AI1040108 : AIBabyBase;
+public sealed class AI1040201 : AIBabyBase;
+public sealed class AI1040202 : AIBabyBase;
+public sealed class AI1841 : AIBabyBase;
+public sealed class AI2001 : AIBabyBase;
+public sealed class AI2002 : AIBabyBase;
+public sealed class AI2003 : AIBabyBase;
+public sealed class AI2004() : AIBabyGroundBase(0);
+public sealed class AI2006 : AIBabyBase;
+public sealed class AI2007() : AIBabyGroundBase(2);
+public sealed class AI2009 : AIBabyBase;
+public sealed class AI2010 : AIBabyBase;
+public sealed class AI2011 : AIBabyBase;
+public sealed class AI2012 : AIBabyBase;
+
+/// <summary>Knows a skill.</summary>
+public sealed class AI2005 : AIBabyBase
+{
+    protected override void OnInit()
+    {
+        m_Entity.AddSkill(1100012);
+        base.OnInit();
+    }
+}
+
+/// <summary>Its bullets fly on through enemies.</summary>
+public sealed class AI2008 : AIBabyBase
+{
+    protected override void OnInit()
+    {
+        m_Entity.m_EntityData.Modify_ThroughEnemy(1, 1);
+        m_Entity.ChangeWeapon(AttackID);
+        base.OnInit();
+    }
+}
+
+/// <summary>Remembers when it came, for its skill.</summary>
+public sealed class AI1040146 : AIBabyBase
+{
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Qel.Util.Updater.AliveTime, true);
+    }
+}
+
+/// <summary>Something may happen to whom the pet hits; the numbers come from the hero's skills.</summary>
+public abstract class HittingPet : AIBabyBase
+{
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        m_Entity.OnHitTarget += OnHittTarget;
+    }
+
+    protected override void OnAIDeInit()
+    {
+        base.OnAIDeInit();
+        m_Entity.OnHitTarget -= OnHittTarget;
+    }
+
+    protected abstract void OnHittTarget(EntityBase target, long hp, HitStruct data);
+
+    protected static int Number(string skill, string key) => (int)GameLogic.GetEntityDataArgs<float>(skill, key);
+}
+
+/// <summary>Freezes the cold for good.</summary>
+public sealed class AI1040129 : HittingPet
+{
+    private const string Skill = "SkillAlone9004040";
+
+    private float lastHitTime;
+
+    protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
+    {
+        if (data.source?.GetBabyID() != 1040129 || !target.HaveBuff(Number("SkillAlone9000514", "coldBuffID")) || !GetRatioIntResult(Number(Skill, "ratio"), 0, 100))
+            return;
+        if (Qel.Util.Updater.AliveTime - lastHitTime <= GameLogic.GetEntityDataArgs<float>(Skill, "hittime"))
+            return;
+        lastHitTime = Qel.Util.Updater.AliveTime;
+        if (Number(Skill, "sendbuffid") is > 0 and var buff)
+            GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
+    }
+}
+
+/// <summary>Burdens those who carry the dragon's mark.</summary>
+public sealed class AI1040147 : HittingPet
+{
+    private const string Skill = "SkillAlone9004073";
+    private const int DragonMark = 9051;
+
+    protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
+    {
+        if (!target.GetIsDead() && target.HaveBuff(DragonMark) && data.before_hit < 0
+            && GameLogic.GetEntityDataArgs<float>(Skill, "ratio") is > 0 and var ratio && ratio >= Engine.GameRandom.Range(0, 100))
+            GameLogic.SendBuff(target, Number(Skill, "buffID"), 1, 0);
+    }
+}
+
+/// <summary>Finishes the weak.</summary>
+public sealed class AI1040149 : HittingPet
+{
+    private const string Skill = "SkillAlone9004081";
+
+    protected override void OnHittTarget(EntityBase target, long hp, HitStruct data)
+    {
+        var chance = Number(Skill, "killRatio");
+        if (target.GetIsDead() || target.IsBoos || chance < 1 || data.before_hit >= 0
+            || target.m_EntityData.GetHPPercent() >= GameLogic.GetEntityDataArgs<float>(Skill, "killHpPecent") || Engine.GameRandom.Range(0, 100) > chance)
+            return;
+        GameLogic.PlayEffect(3500218, target.position);
+        target.KillSelf(true);
+    }
+}
