@@ -23,10 +23,9 @@ public partial class BuffAloneBase
 
     private void ExcuteAttributes()
     {
-        foreach (var text in buff_data.GetAttributesByLevel(mSkillLevel) ?? [])
+        foreach (var each in buff_data.GetAttributes(mSkillLevel))
         {
-            if (Goods_goods.GetGoodData(text) is not { } data)
-                continue;
+            var data = Goods_goods.CopyGoodData(each, false);
             if (data is { goodType: "Attack%", value: < 0 })
                 data.value = reduceAttackValue = GameLogic.ReducedAttackFormula(m_Entity, data.value);
             OnGoodData(data);

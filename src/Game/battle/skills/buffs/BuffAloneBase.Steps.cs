@@ -73,14 +73,19 @@ public partial class BuffAloneBase
         _ => value,
     };
 
-    protected BuffData? GetGoodDataEvery(string text)
+    /// <summary>A step of its own, whose first repetition comes after one period.</summary>
+    private BuffData? Begin(BuffData? step)
     {
-        if (buff_data.GetGoodDataEvery(text) is not { } step)
-            return null;
-        if (step.updatetime > 0 && buff_data.AttrName is "GodSpearBuffTime" or "FireBuffTime" or "PoisonBuffTime" or "SunBombBuffTime")
-            step.updatetime += LongerBy / 1000;
-        step.current_time = Updater.AliveTime;
-        BuffUpdatetime = step.updatetime;
+        step = step?.Copy();
+        if (step is not null)
+        {
+            if (step.updatetime > 0 && buff_data.AttrName is "GodSpearBuffTime" or "FireBuffTime" or "PoisonBuffTime" or "SunBombBuffTime")
+                step.updatetime += LongerBy / 1000;
+            step.current_time = Updater.AliveTime;
+            BuffUpdatetime = step.updatetime;
+        }
+
+        OnBuffData(step);
         return step;
     }
 
@@ -122,24 +127,16 @@ public partial class BuffAloneBase
             return;
         }
 
-        foreach (var text in buff_data.GetEffectListByLevel(mSkillLevel) ?? [])
-        {
-            var step = GetGoodDataEvery(text);
-            OnBuffData(step);
-            if (step is not null)
+        foreach (var each in buff_data.GetSteps(mSkillLevel))
+            if (Begin(each) is { } step)
                 ExcuteBuff(step);
-        }
     }
 
     private void ExcuteEffects()
     {
-        foreach (var text in buff_data.GetEffectListByLevel(mSkillLevel) ?? [])
-        {
-            var step = GetGoodDataEvery(text);
-            OnBuffData(step);
-            if (step is { updatetime: > 0 })
+        foreach (var each in buff_data.GetSteps(mSkillLevel))
+            if (Begin(each) is { updatetime: > 0 } step)
                 mEffects.Add(step);
-        }
     }
 
     /// <summary>One that fell behind catches up by one run a frame.</summary>

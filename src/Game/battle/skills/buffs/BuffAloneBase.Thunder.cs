@@ -32,26 +32,26 @@ public partial class BuffAloneBase
     {
         (thunder_range, thunder_otherhit, thunder_selfhit, thunder_count) = (0, 0, 0, 0);
         var attack = m_Target is null ? 0 : AttackOf(m_Target);
-        foreach (var data in Goods_goods.GetGoodDatas(buff_data.GetEffectListByLevel(mSkillLevel)))
-            switch (data.goodType)
+        foreach (var data in buff_data.GetSteps(mSkillLevel))
+            switch (data?.hittype)
             {
                 case "SelfAttack%":
-                    thunder_selfhit = data.value / 10000 * attack;
+                    thunder_selfhit = data!.value * attack;
                     break;
                 case "OtherAttack%":
-                    thunder_otherhit = data.value / 10000 * attack;
+                    thunder_otherhit = data!.value * attack;
                     break;
                 case "SelfFixedDamage":
-                    thunder_selfhit = data.value;
+                    thunder_selfhit = data!.value;
                     break;
                 case "OtherFixedDamage":
-                    thunder_otherhit = data.value;
+                    thunder_otherhit = data!.value;
                     break;
                 case "Range":
-                    thunder_range += data.value;
+                    thunder_range += data!.value;
                     break;
                 case "Count":
-                    thunder_count += data.value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
+                    thunder_count += data!.value + (GameLogic.Self?.m_EntityData.mThunderCount ?? 0);
                     break;
             }
 

@@ -126,7 +126,9 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     /// <summary>The class of the row's script, or the base when it has none.</summary>
     private BuffAloneBase? getBuff(in BuffStruct data, Buff_alone row)
     {
-        var buff = BuffAloneBase.Create($"BuffAlone{row.ScriptBuffID}") ?? new BuffAloneBase();
+        Span<char> name = stackalloc char[32];
+        name.TryWrite($"BuffAlone{row.ScriptBuffID}", out var length);
+        var buff = BuffAloneBase.Create(name[..length]) ?? new BuffAloneBase();
         buff.Init(m_Entity, data, row);
         if (!isRemoved)
             return buff;

@@ -26,6 +26,10 @@ public sealed partial class Buff_alone
     private LevelTexts? effects;
     private LevelTexts? attributes;
 
+    // Read once: in a fight the same buffs come again and again.
+    private readonly Dictionary<int, BuffData?[]> steps = [];
+    private readonly Dictionary<int, Goods_goods.GoodData[]> goods = [];
+
     /// <summary>How many may act at once; below 1 there is no limit.</summary>
     public int OverlapCount => BaseOverlapCount + moreOverlaps;
 
@@ -39,6 +43,14 @@ public sealed partial class Buff_alone
     public string[]? GetEffectListByLevel(int skill_lv) => (effects ??= new(AllEffect, lowest: 0)).At(skill_lv);
 
     public string[]? GetAttributesByLevel(int skill_lv) => (attributes ??= new(Attributes, lowest: 1)).At(skill_lv);
+
+    /// <summary>The steps at a level, to copy; null for a malformed one.</summary>
+    public BuffData?[] GetSteps(int skill_lv) =>
+        steps.TryGetValue(skill_lv, out var known) ? known : steps[skill_lv] = [.. (GetEffectListByLevel(skill_lv) ?? []).Select(GetGoodDataEvery)];
+
+    /// <summary>The attributes at a level, to copy.</summary>
+    public Goods_goods.GoodData[] GetAttributes(int skill_lv) =>
+        goods.TryGetValue(skill_lv, out var known) ? known : goods[skill_lv] = [.. Goods_goods.GetGoodDatas(GetAttributesByLevel(skill_lv))];
 
     /// <summary>
     /// Reads one effect text: "HP - 5", "HP - 500/5" (every 500
@@ -85,4 +97,7 @@ public sealed class BuffData
     public float current_time;
 
     public NamedArgs Args { get; } = new();
+
+    /// <summary>The same step for another fighter; the arguments are shared.</summary>
+    public BuffData Copy() => (BuffData)MemberwiseClone();
 }
