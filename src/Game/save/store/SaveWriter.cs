@@ -28,9 +28,8 @@ public sealed class SaveWriter(string password) : IDisposable
             waiting[path] = content;
             idle.Reset();
             thread ??= Start();
+            news.Set();
         }
-
-        news.Set();
     }
 
     /// <summary>Waits until everything is written, or was given up for now.</summary>
@@ -86,6 +85,8 @@ public sealed class SaveWriter(string password) : IDisposable
     {
         lock (door)
         {
+            // What is taken is no news any more: else a file that fails would be tried again at once.
+            news.Reset();
             file = waiting.FirstOrDefault();
             return file.Key is not null && waiting.Remove(file.Key);
         }
