@@ -38,6 +38,20 @@ public abstract class RolledAttributes(string define_att) : SkillAloneAttributes
     }
 }
 
+/// <summary>Comes with the next room.</summary>
+public sealed class SkillAlone1000410() : SkillAloneAttributes("GainOblationPercent% + 10")
+{
+    protected override void OnInstall()
+    {
+        AtEnd(() => RemoveAttributes(false));
+        OnNextRoom(_ =>
+        {
+            RemoveAttributes(false);
+            AddAttributes(false);
+        });
+    }
+}
+
 public abstract class RatioEffect(string attribute) : SkillAloneBase
 {
     protected override void OnInstall()

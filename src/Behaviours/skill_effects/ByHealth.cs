@@ -34,6 +34,34 @@ public sealed class SkillAlone1081 : SkillAloneBase
     }
 }
 
+/// <summary>An attribute below a part of health, which is seen.</summary>
+public sealed class SkillAlone1000708 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (below, att) = (GetFloat("hppct"), GetStr("addatt"));
+        if (below == 0 || att.Length == 0)
+            return;
+        var stronger = Switch(att);
+        var seen = Switch(sign =>
+        {
+            RemoveEffect();
+            if (sign > 0)
+                m_Entity.PlayEffect(GetInt("effectid"), onLoaded: shown => effect = shown);
+        });
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
+        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
+        Check();
+
+        void Check()
+        {
+            var hurt = Data.GetHPPercent() < below;
+            stronger(hurt);
+            seen(hurt);
+        }
+    }
+}
+
 /// <summary>An attribute while the fighter is unhurt.</summary>
 public sealed class SkillAlone1009505 : SkillAloneBase
 {

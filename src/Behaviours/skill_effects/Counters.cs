@@ -55,6 +55,22 @@ public abstract class WeaponEffect(int weapon) : SkillAloneBase
     protected override void OnInstall() => m_Entity.ChangeWeapon(weapon);
 }
 
+/// <summary>Harder hits on shields.</summary>
+public sealed class SkillAlone1000705 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var more = GetFloat("shielddmgratio");
+        Hold(sign => Data.Modify_ShieldValueIncRatio(sign * more));
+    }
+}
+
+/// <summary>Poison brings another buff.</summary>
+public sealed class SkillAlone1000801 : SkillAloneBase
+{
+    protected override void OnInstall() => Hold(() => Data.PoisonBuffID = GetBuffID(), () => Data.PoisonBuffID = 0);
+}
+
 /// <summary>Bullets split when they hit.</summary>
 public sealed class SkillAlone1028 : SkillAloneBase
 {

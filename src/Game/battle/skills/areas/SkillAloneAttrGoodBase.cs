@@ -41,6 +41,9 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
         OnInit();
     }
 
+    /// <summary>The one who is told from now on; an area that is used again has none left.</summary>
+    public void SetEnterAction(Action<EntityBase>? call) => OnEnter = call;
+
     public void SetArgs(params object[] args)
     {
         this.args = args;

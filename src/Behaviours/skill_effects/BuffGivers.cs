@@ -1,0 +1,162 @@
+using Engine;
+using Game.Services;
+using TableTool;
+
+namespace Game.Battle;
+
+// Effects that give buffs: to whom the fighter hits, to whom hits it, and to itself.
+public sealed class SkillAlone1000502 : SkillAlone1000500;
+public sealed class SkillAlone1000506 : SkillAlone1000500;
+public sealed class SkillAlone1000507 : SkillAlone1000505;
+
+// The buff of their skills reads their numbers.
+public sealed class SkillAlone1000508 : SkillAloneBase;
+public sealed class SkillAlone1000509 : SkillAloneBase;
+
+/// <summary>The fighter's bullets bring a debuff.</summary>
+public class SkillAlone1000500 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        if (GetInt("debuffid") is not 0 and var debuff)
+            Hold(() => m_Entity.AddDebuff(debuff, mSkillLevel, mSkillType), () => m_Entity.RemoveDebuff(debuff));
+    }
+}
+
+/// <summary>A buff for the fighter.</summary>
+public class SkillAlone1000505 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        if (GetBuffID() is not 0 and var buff)
+            Hold(() => GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0), () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, buff));
+    }
+}
+
+/// <summary>Poison reaches further into a stack on the weakened.</summary>
+public sealed class SkillAlone1000510 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("buffid", GetBuffID(1005), on: m_Entity);
+        Publish("count", GetCount(3), on: m_Entity);
+    }
+}
+
+/// <summary>Whoever hits the fighter, except by poison, gets a buff.</summary>
+public sealed class SkillAlone1000501 : SkillAloneBase
+{
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
+    {
+        if (GetBuffID() is not 0 and var buff && source.Exists() && !source.GetIsDead() && source != m_Entity && hit.element != EElementType.ePoison)
+            GameLogic.SendBuff(source, m_Entity, buff, mSkillLevel, 0);
+    });
+}
+
+/// <summary>A hit brings buffs to both sides.</summary>
+public sealed class SkillAlone1000504 : SkillAloneBase
+{
+    private int[] own = [];
+
+    protected override void OnInitData() =>
+        own = [.. GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(text => int.TryParse(text, out var id) ? id : 0)];
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, _) =>
+    {
+        var type = GetInt("skilltype", 3);
+        if (GetInt("targetbuffid", -1) is not -1 and var buff && source.Exists() && !source.GetIsDead() && source != m_Entity)
+            GameLogic.SendBuff(source, buff, mSkillLevel, type);
+        if (m_Entity.GetIsDead())
+            return;
+        foreach (var mine in own)
+            GameLogic.SendBuff(m_Entity, mine, mSkillLevel, type);
+    });
+}
+
+/// <summary>Where somebody is killed stays an area that brings a debuff.</summary>
+public sealed class SkillAlone1000503 : SkillAloneBase
+{
+    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
+    {
+        if (dead.Type == EntityType.PartBody)
+            return;
+        dead.PlayEffect(GetInt("effectid"), onLoaded: shown =>
+        {
+            if (m_Entity.GetAttrGood(shown, mSkillLevel, mSkillType, GetHiratio()) is not { } area)
+                return;
+            area.SetCheckTeam(false);
+            area.SetFilterPlayer(true);
+            area.SetEnterAction(entity => GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid"), mSkillLevel, mSkillType));
+        });
+    });
+}
+
+/// <summary>A buff whenever the fighter dodges.</summary>
+public sealed class SkillAlone1002 : SkillAloneBase
+{
+    protected override void OnInstall() => On(fighter => ref fighter.OnMiss, () => GameLogic.SendBuff(m_Entity, m_Entity, (int)Number(0), mSkillLevel, 0));
+}
+
+/// <summary>A buff while health is below so many per cent.</summary>
+public sealed class SkillAlone1000803 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var below = GetFloat("hppercent") / 100;
+        if (below <= 0)
+        {
+            SdkManager.CrashReport(ClassName, $"hppercent:{below}");
+            return;
+        }
+
+        var isOn = false;
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
+        {
+            if (part < below)
+                GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
+            else if (isOn)
+                GameLogic.SendRemoveBuff(m_Entity, GetBuffID(), mSkillLevel);
+            isOn = part < below;
+        });
+    }
+}
+
+/// <summary>A buff while enough enemies are poisoned.</summary>
+public sealed class SkillAlone1000804 : SkillAloneBase
+{
+    private const float Range = 100;
+
+    protected override void OnInstall() => Every(GetFloat("delaytime", 0.3f), () =>
+    {
+        var poisoned = 0;
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false))
+            poisoned += enemy.m_EntityData.IsPoison ? 1 : 0;
+        if (poisoned < GetInt("maxcount"))
+            GameLogic.SendRemoveBuff(m_Entity, GetBuffID());
+        else
+            GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
+    });
+}
+
+/// <summary>A lucky hit marks another enemy near by; a marked one that is hit loses its mark.</summary>
+public sealed class SkillAlone1000707 : SkillAloneBase
+{
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+    {
+        var mark = GetInt("debuffid", -1);
+        if (mark == -1)
+            return;
+        if (IsMarked(target))
+            GameLogic.SendRemoveBuff(target, mark);
+        if (hit.type != HitType.Crit)
+            return;
+        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(), false))
+            if (other != target && !IsMarked(other))
+            {
+                GameLogic.SendBuff(other, m_Entity, mark, mSkillLevel, 0);
+                return;
+            }
+    });
+
+    private static bool IsMarked(EntityBase entity) => entity.m_EntityData.attribute.ByCritRate.Value > 0;
+}
