@@ -1,4 +1,3 @@
-using ClientLogic.NetPacket;
 using Game.Save;
 using Mvc.Patterns;
 
