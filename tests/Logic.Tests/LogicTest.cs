@@ -15,30 +15,38 @@ public abstract class LogicTest : IDisposable
     {
         Engine.Catalogue.Register();
         Game.Catalogue.Register();
-        Singletons.Get<DataFolder>().Root = folder;
-        Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
-        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
-        Singletons.Get<LogBook>().Written += (_, line) => Said.Add(line);
+        Begin();
         parser = new(pool);
         Singletons.Get<Dialer>().Dial = _ =>
         {
             (var near, server) = MemoryLink.Pair();
             return near;
         };
+    }
+
+    /// <summary>A game as it stands before the login.</summary>
+    private void Begin()
+    {
+        Singletons.Get<DataFolder>().Root = folder;
+        Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (_, line) => Said.Add(line);
         ReadTables();
-        Client = LogicClient.GetSingleton();
         ((View)View.Instance).Notified += notice => Notices.Add($"{notice.Name} {notice.Body}".TrimEnd());
     }
 
-    protected LogicClient Client { get; }
+    protected static LogicClient Client => LogicClient.GetSingleton();
 
-    protected BaseLogic Base => Client.GetLogicBox().GetLogic<BaseLogic>();
+    /// <summary>Where this game and the next keep their files.</summary>
+    protected string Folder => folder;
 
-    protected ItemLogic Items => Client.GetLogicBox().GetLogic<ItemLogic>();
+    protected static BaseLogic Base => Client.GetLogicBox().GetLogic<BaseLogic>();
 
-    protected ClientMainPlayer Player => Client.GetMainPlayer();
+    protected static ItemLogic Items => Client.GetLogicBox().GetLogic<ItemLogic>();
 
-    protected DPlayerGameRunData Run => Player.GetGameRunData();
+    protected static ClientMainPlayer Player => Client.GetMainPlayer();
+
+    protected static DPlayerGameRunData Run => Player.GetGameRunData();
 
     /// <summary>What went to the log.</summary>
     protected List<string> Said { get; } = [];
@@ -46,21 +54,28 @@ public abstract class LogicTest : IDisposable
     /// <summary>What screens were told, with the body behind the name.</summary>
     protected List<string> Notices { get; } = [];
 
-    public void Dispose()
+    /// <summary>Ends the game and begins another one on the same files.</summary>
+    protected void Restart()
+    {
+        Singletons.Reset();
+        Begin();
+    }
+
+    public virtual void Dispose()
     {
         Singletons.Reset();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 
-    protected void Connect()
+    protected static void Connect()
     {
         Client.Start("127.0.0.1", 1, "Anna", "secret", 0, 11, 1);
         Client.HeartBeat();
     }
 
     /// <summary>The client's turn, for so many seconds, in which the server answers nothing.</summary>
-    protected void Pass(float seconds)
+    protected static void Pass(float seconds)
     {
         for (var frames = (int)MathF.Round(seconds * 60); frames > 0; frames--)
         {

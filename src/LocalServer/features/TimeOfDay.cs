@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
@@ -42,6 +43,7 @@ internal static class TimeOfDay
         {
             player.Run.PayGiftData.OnWeekReset();
             player.Run.CollectPearl.WeekReset();
+            player.Purse.SetAmount((int)CURRENCY_TYPE.CUR_LOTTERY2_EXP, 0);
         }
 
         if (Month(today) != Month(last))

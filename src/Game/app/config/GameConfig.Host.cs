@@ -1,3 +1,4 @@
+using Game.Save;
 using LuaInterfaces;
 
 namespace Game.App;
@@ -48,7 +49,8 @@ public static partial class GameConfig
     private static void SetBound(int kind, bool bound)
     {
         State.Bound[kind] = bound;
-        // LATER: BaseLogic.SDKRecord_Cmd tells the game server
+        if (bound)
+            LocalSave.Instance.base_lg.SDKRecord_Cmd(kind, -1, -1, -1);
         Notice.Send(NotifyConst.Bind_GoogleOrFacebook_OnCall, kind);
     }
 }

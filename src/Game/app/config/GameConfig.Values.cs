@@ -6,6 +6,8 @@ namespace Game.App;
 /// <summary>The numbers that tune the game, each a row of table Config_config.</summary>
 public static partial class GameConfig
 {
+    private const int PassKeysRow = 30004;
+
     private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 
     /// <summary>The player's level from which the first purchase is offered.</summary>
@@ -111,9 +113,8 @@ public static partial class GameConfig
 
     public static T GetValue<T>(int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
 
-    private static int PassKeys()
-    {
-        // LATER: the pass of BaseLogic.GetVipBox; bought, it adds column "ServerBaseAttr" of row 30004 of table CardPrivilege
-        return 0;
-    }
+    /// <summary>What a bought pass adds.</summary>
+    private static int PassKeys() => LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1
+        ? LogicClientConfig.Instance.GetTable("CardPrivilege")?.GetRow(PassKeysRow)?.GetInt("ServerBaseAttr", 0) ?? 0
+        : 0;
 }

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
 
@@ -57,8 +58,9 @@ public static partial class AccountInterface
     /// <summary>What came of a video that is rewarded: "0" when it was watched to its end.</summary>
     public static void ShowRewardVideoAD(string result, int video_id, int param1)
     {
-        // LATER: BaseLogic.ViewVideoEnd for "0"
-        if (result is "1" or "2")
+        if (result == "0")
+            LocalSave.Instance.base_lg.ViewVideoEnd(video_id, param1);
+        else if (result is "1" or "2")
             Notice.Send(NotifyConst.On_ViewVideo_Canel_OnCall);
     }
 }

@@ -23,5 +23,5 @@ public static partial class BaseInterface
     public static string GetPlayerPrefsString(string key, string default_value, bool isPublic) => Settings.GetString(KeyOf(key, isPublic), default_value);
 
     /// <summary>A setting of one character carries its id in front; before there is a character that id is 0.</summary>
-    private static string KeyOf(string key, bool isPublic) => isPublic ? key : $"{0}_{key}";
+    private static string KeyOf(string key, bool isPublic) => isPublic ? key : $"{Math.Max(GetMainPlayerGUID(), 0)}_{key}";
 }

@@ -11,8 +11,6 @@ namespace LuaInterfaces;
 /// <summary>What scripts ask of the client: its versions and addresses, web pages, services of the game server, texts.</summary>
 public static partial class BaseInterface
 {
-    // LATER: the main player's name, level, chapter, currencies and id
-
     public static double BitAnd(double a, double b) => (long)a & (long)b;
 
     public static double BitRShift(double a, int n) => (long)a >> n;

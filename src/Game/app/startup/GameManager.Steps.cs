@@ -1,4 +1,5 @@
 using System.Collections;
+using ClientLogic.Logic;
 using Com.Config;
 using Com.Res;
 using Game.App;
@@ -45,6 +46,7 @@ public sealed partial class GameManager
     private void StartClient()
     {
         Sdk.SdkManager.Instance.GameCall("StartGameStage", ("source", "2"));
+        LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().SetDeviceUniqueID(AssetsPath.GetDeviceUniqueID());
         appMask = (AppMask)ServerConfig.GetAppMask();
         Debug.Log($"AppMask:{(int)appMask}");
         facade.PanelMgr?.ShowLoading();

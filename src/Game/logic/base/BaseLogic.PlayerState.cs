@@ -44,6 +44,7 @@ public sealed partial class BaseLogic
                 if (answer.Error == GiftCodeAccepted)
                     SoundManager.Instance?.PlayUI(GiftCodeSound);
                 break;
+            default: Debug.LogWarning($"The server refuses a request: error {answer.Error}."); break;
         }
 
         GetGraphicInterface().OnServerError(answer);

@@ -1,0 +1,118 @@
+using ClientLogic.Common;
+using LocalServer;
+using static ClientLogic.Common.MAX_PLAYER_EVENT;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Logic.Tests;
+
+/// <summary>The client's logic with the game's own server.</summary>
+public sealed class RoadTests : LogicTest
+{
+    private const int Stamina = 1, Gold = 3, WeeklyPoints = 19;
+
+    private static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
+
+    private InnerServer? inner;
+
+    private Character OnServer => inner!.Game.Players[Player.GetCharGUID()].Character!;
+
+    public override void Dispose()
+    {
+        inner?.Dispose();
+        base.Dispose();
+    }
+
+    private void Enter(DateTimeOffset? now = null)
+    {
+        inner = new(ServerOptions.OfThisGame() with { DataFile = Path.Combine(Folder, "server.db"), Clock = new FrameClock(now ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        Client.Init(new global::Client.LogicGraphicInterface());
+        LuaInterfaces.AccountInterface.RegAccountLogin("Anna", "secret", false);
+        Connect();
+        Pass(1);
+    }
+
+    private void BeginAgain(DateTimeOffset now)
+    {
+        inner!.Dispose();
+        Restart();
+        Enter(now);
+    }
+
+    private static void Ask(PDClientToWorldClientCS.CMD_DEFINE cmd, params long[] args)
+    {
+        var packet = PacketPool.GetSingleton().NewPacket((ushort)GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS)!;
+        var command = (PDClientToWorldClientCS)packet.Data;
+        command.Cmd = (int)cmd;
+        for (var i = 0; i < args.Length; i++)
+            command.SetArg_INT64((byte)i, args[i]);
+        Client.SendPacket(packet);
+        Pass(0.1f);
+    }
+
+    [Fact]
+    public void A_new_account_comes_into_the_world_and_keeps_what_its_battles_bring()
+    {
+        Enter();
+        Assert.Equal(("Anna", 1, 40), (Player.GetName(), Player.GetLevel(), Player.GetCurrencyBox().GetAmount(Stamina)));
+
+        Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
+        Assert.Equal(35, Player.GetCurrencyBox().GetAmount(Stamina));
+        for (var room = 1; room <= 2; room++)
+        {
+            Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, room, 0);
+            Pass(0.1f);
+            Ask(CMD_GAME_OPTION, 1, 1L << 32, room);
+        }
+
+        var gold = Player.GetCurrencyBox().GetAmount(Gold);
+        Assert.True(gold > 0);
+        Assert.Equal((OnServer.Purse.GetAmount(Gold), 2), (gold, Run.GetCurWeeksInfo(0).StageNum));
+        var items = Bag();
+        Assert.NotEmpty(items);
+
+        BeginAgain(Start.AddMinutes(5));
+        Assert.Equal((gold, 2), (Player.GetCurrencyBox().GetAmount(Gold), Run.GetCurWeeksInfo(0).StageNum));
+        Assert.Equal(items, Bag());
+    }
+
+    [Fact]
+    public void What_is_not_paid_or_comes_twice_changes_nothing_and_says_why()
+    {
+        Enter();
+        for (var battle = 0; battle < 8; battle++)
+            Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
+        Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, 1, 0);
+        Ask(CMD_GAME_OPTION, 1, 1L << 32, 1);
+        var gold = Player.GetCurrencyBox().GetAmount(Gold);
+        Ask(CMD_GAME_OPTION, 1, 1L << 32, 1);
+        Assert.Equal((0, gold, gold), (Player.GetCurrencyBox().GetAmount(Stamina), Player.GetCurrencyBox().GetAmount(Gold), OnServer.Purse.GetAmount(Gold)));
+
+        Said.Clear();
+        Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
+        Assert.Equal((0, 0), (Player.GetCurrencyBox().GetAmount(Stamina), OnServer.Purse.GetAmount(Stamina)));
+        Assert.Contains("The server refuses a request: error 25.", Said);
+    }
+
+    [Fact]
+    public void Days_weeks_and_months_begin_once_while_the_game_runs_or_sleeps()
+    {
+        // The last seconds of a Saturday that ends a month.
+        var night = new DateTimeOffset(2026, 2, 28, 23, 59, 50, TimeSpan.Zero);
+        Enter(night);
+        var begun = new List<MAX_PLAYER_EVENT>();
+        foreach (var what in (MAX_PLAYER_EVENT[])[ON_RESET_DAILY, ON_RESET_WEEK, ON_RESET_MONTH])
+            Player.GetEventBox().AddEventHandler((uint)what, (_, _, _) => begun.Add(what));
+        Player.GetCurrencyBox().SetAmount(WeeklyPoints, 5);
+        OnServer.Purse.SetAmount(WeeklyPoints, 5);
+        Pass(40);
+        Assert.Equal((0, 0), (Player.GetCurrencyBox().GetAmount(WeeklyPoints), OnServer.Purse.GetAmount(WeeklyPoints)));
+        Assert.Equal([ON_RESET_DAILY, ON_RESET_WEEK, ON_RESET_MONTH], begun);
+
+        // Closed for two days: the server hands out a player whose day has begun.
+        Run.VigourCount = OnServer.Run.VigourCount = 2;
+        BeginAgain(night.AddDays(2));
+        Assert.Equal((0, 0), (Run.VigourCount, OnServer.Run.VigourCount));
+    }
+
+    private static string Bag() => string.Join(' ', Items.GetItemBox(2)!.GetItemList().Where(i => i.IsValid()).Select(i => $"{i.ItemID}*{i.StackCount}"));
+}
