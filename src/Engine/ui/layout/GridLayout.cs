@@ -5,6 +5,7 @@ namespace Engine.Ui;
 /// <summary>Places its children in rows of equal cells.</summary>
 public sealed class GridLayout : LayoutGroup
 {
+    /// <summary>With a height of 0, cells are as high as the group.</summary>
     public Vector2 CellSize
     {
         get;
@@ -28,11 +29,13 @@ public sealed class GridLayout : LayoutGroup
     internal override void Arrange()
     {
         var items = Items();
-        var (step, rows) = (CellSize + Spacing, (items.Count + Columns - 1) / Columns);
-        Grow(across: false, Padding.Y + Padding.W + rows * step.Y - Spacing.Y);
+        var cell = CellSize.Y > 0 ? CellSize : CellSize with { Y = Rect.Size.Y - Padding.Y - Padding.W };
+        var (step, rows) = (cell + Spacing, (items.Count + Columns - 1) / Columns);
+        if (CellSize.Y > 0)
+            Grow(across: false, Padding.Y + Padding.W + rows * step.Y - Spacing.Y);
         var free = Rect.Size.X - Padding.X - Padding.Z - Columns * step.X + Spacing.X;
         var left = Padding.X + Align switch { LayoutAlign.Start => 0, LayoutAlign.End => free, _ => free / 2 };
         for (var i = 0; i < items.Count; i++)
-            PlaceCell(items[i], left + i % Columns * step.X, Padding.Y + i / Columns * step.Y, CellSize);
+            PlaceCell(items[i], left + i % Columns * step.X, Padding.Y + i / Columns * step.Y, cell);
     }
 }

@@ -50,6 +50,9 @@ public static partial class WindowUI
     public static void ShowAdInsideUI(AdInsideProxy.EnterSource source, Action? callback) =>
         ShowWindow(WindowID.WindowID_AdInside, new AdInsideProxy(new() { source = source, finish_callback = callback }));
 
+    /// <summary>Set while the game waits for the network.</summary>
+    public static bool mNetDoingState => State.NetDoing;
+
     /// <summary>Says that the game waits for the network, or no longer does.</summary>
     public static void ShowNetDoing(bool value, NetDoingType type = NetDoingType.netdoing_http)
     {

@@ -26,6 +26,17 @@ public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Proxy(
     }
 }
 
+/// <summary>A building has brought a new currency.</summary>
+public sealed class CurrencyLockProxy(CurrencyLockProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(CurrencyLockProxy);
+
+    public sealed class Transfer
+    {
+        public int mBuildType;
+    }
+}
+
 /// <summary>One mail.</summary>
 public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : Proxy(NAME, data)
 {

@@ -1,0 +1,22 @@
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The parts of the home screen's view. They stay from one opening of the window to the next.</summary>
+internal sealed class HomeScreen
+{
+    public ScrollRectBase? mScrollRect { get; set; }
+
+    public MainDownCtrl? mDownCtrl { get; set; }
+
+    public Canvas? mDownCanvas { get; set; }
+
+    /// <summary>The light behind the chosen button of the bar.</summary>
+    public RectTransform? mButtonFront { get; set; }
+
+    public List<PageData> mPageDatas { get; } = [];
+
+    public MainModuleMediator? _instance { get; set; }
+}

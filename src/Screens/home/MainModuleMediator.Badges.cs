@@ -1,0 +1,74 @@
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The badges of the bar: where something waits for the player.</summary>
+public sealed partial class MainModuleMediator
+{
+    private bool IsChangeLanguage;
+
+    private void update_page()
+    {
+        Home.mDownCtrl?.UpdateUI();
+        ShowAdventureBadge();
+        ShowTribeBadge();
+        ShowPetBadge();
+        ShowShopBadge();
+        ShowEquipmentBadge();
+    }
+
+    private static void ShowAdventureBadge() => Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, LocalSave.Instance.CanGetLayerReward() || LocalSave.Instance.HaveZhouMuRed());
+
+    private static void ShowTribeBadge() => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, LocalSave.Instance.HaveTribeFinshed());
+
+    private static void ShowPetBadge()
+    {
+        // LATER: pets that can learn, grow, wake up or come
+        Mark(PAGE_TYPE.PET, RedNodeType.eWarning, false);
+    }
+
+    private static void ShowShopBadge()
+    {
+        // LATER: boxes that can be opened with points, with a video or in a festival
+        var draws = LocalSave.Instance.GetDiamondBoxFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)
+            + LocalSave.Instance.GetDiamondBoxFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal);
+        Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, draws);
+    }
+
+    /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>
+    private void ShowEquipmentBadge()
+    {
+        Home.mDownCtrl?.UpdateLock((int)PAGE_TYPE.EQUIP);
+        var save = LocalSave.Instance;
+        if (save.Equip_GetCanWearCount())
+        {
+            Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedWear, 1);
+        }
+        else if (save.Equip_GetNewCount())
+        {
+            // The word on it is written anew in the new language.
+            if (IsChangeLanguage)
+                Home.mDownCtrl?.SetRedNodeType((int)PAGE_TYPE.EQUIP, RedNodeType.eInvalid);
+            IsChangeLanguage = false;
+            Mark(PAGE_TYPE.EQUIP, RedNodeType.eRedNew, 1);
+        }
+        // LATER: looks, wings and the wardrobe
+        else if (save.CanWearBetterEquip() || save.EquipCanWearGem() || save.IsHaveCanStarUpEquip())
+        {
+            Mark(PAGE_TYPE.EQUIP, RedNodeType.eWarning, 1);
+        }
+        else
+        {
+            Mark(PAGE_TYPE.EQUIP, RedNodeType.eGreenCount, save.Equip_GetCanUpCount());
+        }
+    }
+
+    private static void Mark(PAGE_TYPE page, RedNodeType type, bool show) => Mark(page, type, show ? 1 : 0);
+
+    private static void Mark(PAGE_TYPE page, RedNodeType type, int count)
+    {
+        Home.mDownCtrl?.SetRedNodeType((int)page, type);
+        Home.mDownCtrl?.SetRedCount((int)page, count);
+    }
+}

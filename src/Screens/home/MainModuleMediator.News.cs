@@ -1,0 +1,90 @@
+using Game.Save;
+using Game.Ui;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+using static Game.App.NotifyConst.MainUI;
+
+namespace Screens.Home;
+
+/// <summary>What the home screen does when something happens. All pages hear of everything, shown or not.</summary>
+public sealed partial class MainModuleMediator
+{
+    private const int PetHouse = 6;
+    private const int PetFood = 10;
+
+    protected override void OnHandleNotification(INotification notification)
+    {
+        if (Home.mPageDatas.Count == 0 || notification is { Name: MainUI_TouchPage, Body: int page } && !TryTouch(page))
+            return;
+        React(notification);
+        foreach (var each in Home.mPageDatas)
+            each.PageCtrl.HandleNotification(notification);
+    }
+
+    /// <summary>Another screen wants a page; false when that page is locked.</summary>
+    private bool TryTouch(int page)
+    {
+        if (page is < 0 or > (int)PAGE_TYPE.SHOP || page == currentPage)
+            return true;
+        var isLocked = IsLocked(page);
+        if (isLocked)
+            Debug.Log($"pageIndex:{page},isLock:{isLocked}");
+        else
+            TouchPage(page);
+        return !isLocked;
+    }
+
+    private void React(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case MainUI_GetGold when notification.Body is int and > 0 and var gold && ComponentView is not null:
+                CurrencyFlyCtrl.PlayGet(CurrencyType.Gold, gold);
+                break;
+            case MainUI_GotoShop when !Equals(notification.Body, "ShopOneDiamond") || LocalSave.Instance.IsShowCharge():
+                ClickPage(PAGE_TYPE.SHOP);
+                break;
+            case MainUI_GotoTribe when currentPage != (int)PAGE_TYPE.TRIBE:
+                TouchPage((int)PAGE_TYPE.TRIBE);
+                break;
+            case MainUI_UpdateExp or MainUI_UpdatePage:
+                update_page();
+                break;
+            case MainUI_ShowDown_True when notification.Body is bool show:
+                Home.mDownCtrl?.SceneObject.SetActive(show);
+                break;
+            case MainUI_SetDown_Canvas:
+                SetDownOrder(notification.Body as int?);
+                break;
+            case Build_JieSuo_OnCall when notification.Body is PetHouse:
+                Home.mDownCtrl?.UpdateUI();
+                Home.mDownCtrl?.PlayUnLockEffect((int)PAGE_TYPE.PET);
+                break;
+            case MainUI_LayerUpdate or Change_ZhouMu_OnCall:
+                ShowAdventureBadge();
+                break;
+            case MainUI_TribeRedCountUpdate or MainUI_MailUpdate or OnReset_Daily_OnCall or Update_MonthCardInfo_OnCall or On_RoleIcon_UnLock_OnCall
+                or On_QuestMoney_Updata_OnCall or ShouLie_GetReward_OnCall or On_DaGongJiang_Tiqu_OnCall or On_GetArtizanHandBookReward_OnCall:
+                ShowTribeBadge();
+                break;
+            case Update_IsGet_Rank_Reward:
+                ShowEquipmentBadge();
+                ShowTribeBadge();
+                break;
+            case On_BabyWakeLevelUpdate_OnCall or On_BabyWakeStageUpdate_OnCall:
+                ShowTribeBadge();
+                ShowPetBadge();
+                break;
+            case Baby_Level_OnCall:
+            case CurrencyNum_Change_OnCall when notification.Body is PetFood:
+                ShowPetBadge();
+                break;
+            case MainUI_ShopRedCountUpdate or On_Lottery2EXP_Updata_OnCall or On_Festival_GetScoreReward_OnCall:
+                ShowShopBadge();
+                break;
+            case MainUI_EquipRedCountUpdate or Equip_StarUp_OnCall or Fashion_Use_OnCall or On_Wing_UnLock_OnCall or On_YiChu_UnLock_OnCall:
+                ShowEquipmentBadge();
+                break;
+        }
+    }
+}

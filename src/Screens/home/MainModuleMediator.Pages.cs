@@ -1,0 +1,93 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>From page to page: by the buttons of the bar, by the finger, and when another screen asks for it.</summary>
+public sealed partial class MainModuleMediator
+{
+    /// <summary>The windows that lie over each page and close with it.</summary>
+    private static readonly WindowID[][] pageWindows =
+    [
+        [
+            WindowID_TribeInfo, WindowID_TribeBuildInfo, WindowID_WelfareCard, WindowID_DiscountGift, WindowID_Mail, WindowID_MailInfo, WindowID_WarriorRank,
+            WindowID_GodMusicPanel, WindowID_MusicLegend, WindowID_FirstChargeNew, WindowID_GodsPlace, WindowID_JingYingUI, WindowID_PreciseGift, WindowID_BlessingUI,
+            WindowID_DaGongJiang, WindowID_RoleIdInfoUI, WindowID_FestivalUI, WindowID_Festival2UI, WindowID_AprilFestUI, WindowID_SaiJiUI, WindowID_NewSaiJiUI,
+            WindowID_KaiFuActivityUI, WindowID_ChargeReSetTipsUI, WindowID_BuLuoUI,
+        ],
+        [WindowID_EquipStarUpNew, WindowID_StarUpNotice],
+        [WindowID_LayerBox],
+        [],
+        [WindowID_BoxOpenSingle],
+    ];
+
+    /// <summary>Turns to a page.</summary>
+    public void TouchPage(int next)
+    {
+        var scroll = Home.mScrollRect!;
+        foreach (var id in pageWindows[currentPage])
+            WindowUI.CloseWindow(id);
+        if (currentPage == (int)PAGE_TYPE.TRIBE && next != (int)PAGE_TYPE.WORD)
+            Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
+        // Something on the page of the equipment holds the pages until it is done.
+        if (currentPage == (int)PAGE_TYPE.EQUIP && !scroll.UseDrag && !WindowUI.mNetDoingState)
+            return;
+        scroll.UseDrag = true;
+        if (next == currentPage)
+            return;
+        currentPage = LocalSave.Instance.MainUICurrPage = next;
+        scroll.SetPage(next, true);
+        foreach (var page in Home.mPageDatas)
+            if ((int)page.Page != next)
+            {
+                page.Out();
+                page.PlayOut();
+            }
+
+        Home.mPageDatas[next].In(Home.mButtonFront);
+        Home.mPageDatas[next].PlayIn();
+    }
+
+    /// <summary>The map of the tribe moves under the finger, not the pages.</summary>
+    public void BeginDragItem(PointerEvent e)
+    {
+        if (currentPage == (int)PAGE_TYPE.TRIBE)
+            Home.mScrollRect!.UseDrag = false;
+    }
+
+    public void EndDragItem(int page) => TouchPage(page);
+
+    /// <summary>The screen always begins with the tribe.</summary>
+    private void Start()
+    {
+        currentPage = LocalSave.Instance.MainUICurrPage = (int)PAGE_TYPE.TRIBE;
+        Home.mPageDatas[0].In(Home.mButtonFront);
+        Home.mPageDatas[0].PlayIn();
+        Home.mScrollRect!.SetPage(0, false);
+        foreach (var page in Home.mPageDatas.Skip(1))
+            page.PlayOut();
+    }
+
+    private void ClickPage(PAGE_TYPE page)
+    {
+        if (IsLocked((int)page))
+        {
+            if (page == PAGE_TYPE.PET)
+                TipsUIManager.Instance.ShowByTID("建筑开放条件5");
+            else if (page == PAGE_TYPE.SHOP)
+                TipsUIManager.Instance.Show(ETips.Tips_ShopNotReady);
+        }
+        else if ((int)page != currentPage)
+        {
+            Home.mScrollRect!.UseDrag = true;
+            TouchPage((int)page);
+        }
+    }
+
+    private static bool IsLocked(int page) => Home.mDownCtrl.Exists() && Home.mDownCtrl.GetLock(page);
+}

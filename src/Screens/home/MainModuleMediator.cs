@@ -1,0 +1,124 @@
+using Com.Main;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The home screen: five pages side by side, the bar below that leads to them, and the bar of currencies above.</summary>
+public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
+{
+    private const int BarOrder = 26;
+
+    private int currentPage = (int)PAGE_TYPE.WORD;
+    private Sequence? music;
+
+    /// <summary>For other screens: it knows the parts of the home screen, also while that is closed.</summary>
+    public static MainModuleMediator Instance => Home._instance ??= new();
+
+    private static HomeScreen Home => Singletons.Get<HomeScreen>();
+
+    /// <summary>Where a button of the bar is.</summary>
+    public System.Numerics.Vector3 GetDownButtonPos(int index) => Home.mDownCtrl.Exists() ? Home.mDownCtrl.GetButtonPos(index) : default;
+
+    public ScrollRectBase? GetScrollRect() => Home.mScrollRect;
+
+    public override object? GetEvent(string eventName)
+    {
+        foreach (var page in Home.mPageDatas)
+            if (page.PageCtrl.OnGetEvent(eventName) is { } answer)
+                return answer;
+        return null;
+    }
+
+    protected override void OnRegisterOnce()
+    {
+        var view = ComponentView!;
+        var scroll = Home.mScrollRect = view.Find("ScrollView/ScrollView")!.GetComponent<ScrollRectBase>()!;
+        var parent = scroll.Content!;
+        var down = view.Find("Down");
+        Home.mDownCtrl = down?.GetComponent<MainDownCtrl>();
+        Home.mDownCtrl?.SetScrollRect(scroll);
+        Home.mDownCanvas = down?.GetComponent<Canvas>();
+        Home.mPageDatas.Clear();
+        foreach (var page in Enum.GetValues<PAGE_TYPE>())
+        {
+            var made = new PageData(page, down?.Find($"Scroll View/Viewport/Content/Button_{(int)page}"), Make(page, parent, scroll));
+            Home.mPageDatas.Add(made);
+            made.Init();
+        }
+
+        Home.mButtonFront = down?.Find("Front")?.Transform as RectTransform;
+        scroll.SetWhole(parent.SceneObject.GetComponent<GridLayout>()!, Home.mPageDatas.Count);
+    }
+
+    protected override void OnRegisterEvery()
+    {
+        SetDownOrder(null);
+        AppFacade.getInstance().PanelMgr?.CloseLoading();
+        SdkManager.send_event_page_show((int)WindowID.WindowID_Main, "SHOW");
+        if (AppEvents is { } events)
+            events.OnOnlyMain += OnOnlyMain;
+        GameLogic.ResetMaxResolution();
+        music?.Kill();
+        music = Tweens.New().RealTime().Wait(0.3f).Call(static () => SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain));
+        WindowUI.ShowCurrency(WindowID.WindowID_Currency);
+        foreach (var page in Home.mPageDatas)
+            page.AddButtonClick(() => ClickPage(page.Page));
+        // LATER: the tutorial points at the buttons of the first battle and of the equipment
+        Home.mScrollRect!.BeginDrag = BeginDragItem;
+        Home.mScrollRect.EndDragItem = EndDragItem;
+        Start();
+        update_page();
+        TryStartGuideName();
+    }
+
+    protected override void OnRemoveAfter()
+    {
+        music?.Kill();
+        if (AppEvents is { } events)
+            events.OnOnlyMain -= OnOnlyMain;
+        WindowUI.CloseCurrency();
+    }
+
+    protected override void OnLanguageChange()
+    {
+        foreach (var page in Home.mPageDatas)
+            page.PageCtrl.OnLanguageChange();
+        Home.mDownCtrl?.OnLanguageChange();
+        IsChangeLanguage = true;
+    }
+
+    private static ApplicationEvent? AppEvents => AppFacade.getInstance().AppGameManager.GetComponent<ApplicationEvent>();
+
+    private static UIBase Make(PAGE_TYPE page, Transform parent, ScrollRectBase scroll) => page switch
+    {
+        PAGE_TYPE.TRIBE => new MainUIPageTribe(parent, scroll),
+        PAGE_TYPE.EQUIP => new MainUIPageChar(parent, scroll),
+        PAGE_TYPE.WORD => new MainUIPageBattle(parent, scroll),
+        PAGE_TYPE.PET => new MainUIPagePet(parent, scroll),
+        _ => new MainUIPageShop(parent, scroll),
+    };
+
+    /// <summary>With null, or below 0, where the bar lies by itself.</summary>
+    private static void SetDownOrder(int? order) =>
+        Home.mDownCanvas?.SortingOrder = order is >= 0 and var wanted ? wanted : GameConfig.GetValue<int>(BarOrder);
+
+    /// <summary>A new player gives the hero a name.</summary>
+    private static void TryStartGuideName()
+    {
+        const int named = 4;
+        if (LocalSave.Instance.CustomData[named] == 0 && LocalSave.Instance.CharName == Singletons.Get<SettingsStore>().GetString("Account_UserName"))
+            WindowUI.ShowWindow(WindowID.WindowID_CreateName);
+    }
+
+    private static void OnOnlyMain()
+    {
+        // LATER: the tutorial of the diamond boxes
+    }
+}

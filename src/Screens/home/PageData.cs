@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The pages of the home screen from left to right, and with the same numbers their buttons in the bar.</summary>
+public enum PAGE_TYPE
+{
+    TRIBE = 0,
+    EQUIP = 1,
+    /// <summary>The adventures.</summary>
+    WORD = 2,
+    PET = 3,
+    SHOP = 4,
+}
+
+/// <summary>One page of the home screen with its button in the bar, which rises while the page is shown.</summary>
+public sealed class PageData
+{
+    private const float RiseTime = 0.5f;
+
+    private readonly RectTransform? image, text;
+    private readonly SceneObject? button;
+    private Sequence? rise;
+    private bool bInit;
+
+    public PageData(PAGE_TYPE page, SceneObject? slot, UIBase pageCtrl)
+    {
+        (Page, PageCtrl) = (page, pageCtrl);
+        pageCtrl.InitBefore();
+        button = slot?.Find("child/child/Button");
+        image = button?.Find("fg/Image")?.Transform as RectTransform;
+        text = button?.Find("fg/Text")?.Transform as RectTransform;
+    }
+
+    public PAGE_TYPE Page { get; }
+
+    public UIBase PageCtrl { get; }
+
+    public void Init()
+    {
+        if (bInit)
+            return;
+        bInit = true;
+        PageCtrl.Init();
+    }
+
+    public void AddButtonClick(Action click) => button?.GetComponent<ButtonCtrl>()?.onClick = click;
+
+    /// <summary>The player comes to the page: the light moves behind its button.</summary>
+    public void In(RectTransform? front)
+    {
+        Init();
+        if (front.Exists() && button.Exists())
+        {
+            GameTools.SetParentNormal(front, button.Transform);
+            front.SetAsFirstSibling();
+            front.AnchoredPosition = new(0, Page == PAGE_TYPE.WORD ? -33 : -11);
+            front.SceneObject.SetActive(true);
+        }
+
+        PageCtrl.Open();
+        PageCtrl.OnLanguageChange();
+    }
+
+    public void Out() => PageCtrl.Close();
+
+    public void PlayIn() => Rise(30, 115, -20);
+
+    public void PlayOut() => Rise(22, 92, -25);
+
+    private void Rise(float height, float size, float textHeight)
+    {
+        if (image is null || text is null)
+            return;
+        rise?.Kill();
+        var from = image.AnchoredPosition.Y;
+        rise = Tweens.New().RealTime().Change(RiseTime, part => image.AnchoredPosition = new(0, float.Lerp(from, height, part)));
+        (image.SizeDelta, text.AnchoredPosition) = (new Vector2(size), new(0, textHeight));
+    }
+}

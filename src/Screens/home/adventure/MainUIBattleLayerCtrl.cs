@@ -1,0 +1,57 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The box that opens when the player has come far enough, and how far that is.</summary>
+public sealed partial class MainUIBattleLayerCtrl : Component
+{
+    private const int NoBox = 1_000_000;
+
+    [View] private Label Text_Stage = null!, Text_StageCount = null!;
+    [View] private ButtonCtrl Button_Layer = null!;
+    [View] private Image BoxImage = null!;
+    [View] private RedNodeCtrl mRedCtrl = null!;
+
+    private int mMax;
+
+    public Action? OnLayerClick { get; set; }
+
+    /// <summary>Says when the next box opens.</summary>
+    public string NextBox => Text_StageCount.Text;
+
+    private static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
+
+    public void SetLayerBtn(bool interactable)
+    {
+        Button_Layer.Interactable = interactable;
+        BoxImage.Paint = interactable ? Paint.Normal : Paint.Gray;
+    }
+
+    /// <summary>How far the player is, and how far the next box: chapter * 100 + room.</summary>
+    public void SetLayer(int current, int next)
+    {
+        mMax = next;
+        UpdateStageCount();
+        mRedCtrl.SetType(RedNodeType.eRedCount);
+        mRedCtrl.Value = Boxes.GetOpenCount(current, LocalSave.Instance.mStage.BoxLayerID);
+    }
+
+    public void OnLanguageChange()
+    {
+        Text_Stage.Text = LanguageManager.Instance.GetLanguageByTID("奖励");
+        UpdateStageCount();
+    }
+
+    protected override void Awake() => Button_Layer.onClick = () => OnLayerClick?.Invoke();
+
+    private void UpdateStageCount()
+    {
+        var next = Boxes.GetNextLevel(LocalSave.Instance.Stage_GetNextID(false));
+        Text_StageCount.Text = LanguageManager.Instance.GetLanguageByTID("Main_StageCount", $"{next / 100}-{next % 100}");
+        Text_StageCount.SceneObject.SetActive(mMax < NoBox);
+    }
+}

@@ -1,0 +1,80 @@
+using Engine;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The islands, one for each chapter of the journey.</summary>
+public sealed partial class MainUIPageBattleCtrl
+{
+    /// <summary>The height of an island in the list.</summary>
+    private const float mStageOffset = 391;
+
+    private readonly List<StageItemCtrl> mStageItemList = [];
+    private int first, MaxStage;
+
+    /// <summary>The player has chosen a chapter.</summary>
+    public void ShowSelectStage(StageItemCtrl? chosen)
+    {
+        OnLanguageChange();
+        foreach (var item in mStageItemList)
+            item.UpdateStageItem();
+    }
+
+    private void InitStageItem()
+    {
+        var week = LocalSave.Instance.RunData.GetCurWeeks(0);
+        first = Tables.CarnivalWeeks.GetConf(0, week)?.BeginStageIndex ?? 1;
+        MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(0);
+        var current = Run.Level_CurrentStage;
+        if (Run.IsHeroMode() == 0 && (current < first || current > MaxStage))
+            Run.Level_CurrentStage = current = LocalSave.Instance.Stage_GetStage();
+
+        foreach (var item in mStageItemList)
+            item.SceneObject.SetActive(false);
+        for (var stage = first; stage <= MaxStage; stage++)
+            Place(stage - first, week, stage);
+        ShowSelectStage(null);
+        Content.AnchoredPosition = new(0, mStageOffset * Math.Max(0, current - first));
+    }
+
+    private void Place(int index, int week, int stage)
+    {
+        if (index == mStageItemList.Count)
+        {
+            var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
+            GameTools.SetParentNormal(made, Content);
+            var item = made.GetOrAddComponent<StageItemCtrl>();
+            item.OnRuleCall = chapter => OnOpenDropRule(0, chapter);
+            mStageItemList.Add(item);
+        }
+
+        mStageItemList[index].SceneObject.SetActive(true);
+        mStageItemList[index].Init(week, stage, this);
+    }
+
+    private void ShowRange()
+    {
+        var start = first == 0 ? Texts.GetLanguageByTID("序章") : first.ToString();
+        var (journey, range) = (Texts.GetLanguageByTID("当前周目"), Texts.GetLanguageByTID("（%s1-%s2章）", start, MaxStage));
+        ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
+    }
+
+    /// <summary>A chapter has opened since the player was here last.</summary>
+    private void CheckUnlockStage()
+    {
+        if (!LocalSave.Instance.Stage_GetFirstIn())
+        {
+            Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);
+            return;
+        }
+
+        UpdateLayer();
+        Run.Level_CurrentStage = LocalSave.Instance.Stage_GetStage();
+        LocalSave.Instance.Stage_SetFirstIn();
+        // LATER: UnlockStageProxy, which tells the window which chapter it is
+        WindowUI.ShowWindow(WindowID.WindowID_UnlockStage);
+    }
+}

@@ -1,0 +1,145 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Net;
+using Mvc.Interfaces;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>The page of the adventures: the chapters of the player's journey as islands, and the button that sets off.</summary>
+public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
+{
+    [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!;
+    [View] private Label Text_Start = null!, ZhouMuDescText = null!;
+    [View] private RectTransform ButtonParent = null!, Content = null!;
+    [View] private RedNodeCtrl mMailRedCtrl = null!;
+    [View] private GoldTextCtrl mKeyCtrl = null!;
+    [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
+    [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static BattleModuleData Run => GameLogic.Hold.BattleData;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.MainUI.MainUI_FullScreen:
+                OnNotchScreen();
+                break;
+            case NotifyConst.MainUI.MainUI_InitStageItem when notification.Body is true:
+                Tables.Stage_Level_chapter1.Init(0, false);
+                InitStageItem();
+                break;
+            case NotifyConst.MainUI.MainUI_InitStageItem:
+                InitStageItem();
+                ShowZhouMuBtn();
+                break;
+            case NotifyConst.MainUI.MainUI_MailUpdate:
+                UpdateMail();
+                break;
+            case NotifyConst.MainUI.MainUI_LayerUpdate:
+                UpdateLayer();
+                OnLanguageChange();
+                break;
+        }
+    }
+
+    public override void OnLanguageChange()
+    {
+        Text_Start.Text = Texts.GetLanguageByTID("Main_StartGame");
+        mLayerCtrl.OnLanguageChange();
+        foreach (var item in mStageItemList)
+            item.OnLanguageChange();
+        ShowRange();
+        ShowPreviewTexts();
+    }
+
+    protected override void OnInit()
+    {
+        Button_Start.onClick = OnClickPlay;
+        mLayerCtrl.OnLayerClick = OpenBoxes;
+        Lead(Button_Setting, WindowID_Setting);
+        Lead(Button_Mail, WindowID_Mail);
+        Lead(Button_FirstCharge, WindowID_FirstCharge);
+        Button_Harvest.onClick = () =>
+        {
+            if (NetManager.NetTime > 0)
+                WindowUI.ShowWindow(WindowID_AdHarvest);
+            else
+                TipsUIManager.Instance.Show(ETips.Tips_NetError);
+        };
+        InitJourneys();
+        InitPreview();
+        // LATER: the panel of activities beside the chapters; the tutorial points at the start button
+        OnNotchScreen();
+    }
+
+    protected override void OnSetArgs(object?[] args) => mInsideCtrl.anotherScrollRect = args is [ScrollRectBase scroll, ..] ? scroll : null;
+
+    protected override void OnOpen()
+    {
+        Run.SetHeroMode(0);
+        ((RectTransform)Transform).AnchoredPosition = new(0, GameLogic.HeightScale * (WindowUI.HasNotchInScreen ? -10 : 30));
+        if (!LocalSave.Instance.BattleIn_GetIn(false))
+            Tables.Stage_Level_chapter1.Init(0, false);
+        mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
+        UpdateLayer();
+        InitStageItem();
+        CheckUnlockStage();
+        UpdateMail();
+        Button_Harvest.SceneObject.SetActive(LocalSave.Instance.Card_GetHarvestAvailable());
+        CloseJourneys();
+        ShowZhouMuBtn();
+    }
+
+    protected override void OnClose()
+    {
+        ClosePreview();
+        DestroyJourneys();
+        RemoveAllEscapeAction();
+    }
+
+    /// <summary>A button whose window is not there hides.</summary>
+    private static void Lead(ButtonCtrl button, WindowID window)
+    {
+        button.SceneObject.SetActive(WindowUI.IsBuilt(window));
+        button.onClick = () => WindowUI.ShowWindow(window);
+    }
+
+    private void OpenBoxes()
+    {
+        if (WindowUI.IsBuilt(WindowID_LayerBox))
+            WindowUI.ShowWindow(WindowID_LayerBox);
+        else
+            TipsUIManager.Instance.Show(mLayerCtrl.NextBox);
+    }
+
+    private void OnNotchScreen() => ButtonParent.AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? 140 : 100);
+
+    private void UpdateMail()
+    {
+        mMailRedCtrl.SetType(RedNodeType.eRedCount);
+        mMailRedCtrl.Value = LocalSave.Instance.GetNewMailNum();
+    }
+
+    /// <summary>How far the player has come, and up to which box.</summary>
+    private void UpdateLayer()
+    {
+        var save = LocalSave.Instance;
+        if (save.RunData.GetCurWeeksInfo(save.RunData.RunIsElite) is not { WeeksID: >= 0 } week)
+            return;
+        var reached = Math.Min(save.GetWeeksMaxStageNum(week.WeeksID), save.mStage.StageLayerNum + save.mStage.CurrentStage * 100);
+        mLayerCtrl.SetLayerBtn(true);
+        mLayerCtrl.SetLayer(reached, Tables.Box_ChapterBox.GetNextLevel(save.Stage_GetNextID(true)));
+    }
+}

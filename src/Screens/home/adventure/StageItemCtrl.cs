@@ -1,0 +1,97 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>A chapter as an island in the sky. A touch makes it the one that is played next.</summary>
+public sealed partial class StageItemCtrl : MediatorCtrlBase
+{
+    private const int HeroModeSoon = 6;
+
+    [View] private SceneObject commonparent = null!, commingparent = null!;
+    [View(Optional = true)] private SceneObject? CheckMark;
+    [View] private Label Text_CommingSoon = null!, Text_Content = null!, Text_Stage = null!, Text_Name = null!, Text_Info = null!, Text_Level = null!, mRuleText = null!;
+    [View(Optional = true)] private Image? StageIcon;
+    [View] private Image mRuleBtnImg = null!;
+    [View] private ButtonCtrl Button_Click = null!, mRuleBtn = null!;
+    [View] private SceneObject mSkillsCtrl = null!;
+    [View] public bool bCommingSoon;
+
+    private MainUIPageBattleCtrl? mainCtrl;
+    private int curWeeks, stageId, maxChapter_Hero, mCurrentMaxStage;
+    private bool unlock;
+
+    /// <summary>Shows what the chapter can drop.</summary>
+    public Action<int>? OnRuleCall { get; set; }
+
+    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
+    /// <param name="parentCtrl">Null where the chapter is only shown.</param>
+    public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
+    {
+        (mainCtrl, curWeeks, stageId) = (parentCtrl, weeks, stage);
+        mSkillsCtrl.SetActive(false);
+        maxChapter_Hero = Chapters.GetMaxChapter_Hero();
+        Text_Content.Text = "";
+        commonparent.SetActive(!bCommingSoon);
+        commingparent.SetActive(bCommingSoon);
+        mRuleBtn.SceneObject.SetActive(!IsFirstStage());
+        UpdateStageItem();
+        Button_Click.onClick = OnSelected;
+        mRuleBtn.onClick = () => OnRuleCall?.Invoke(stageId);
+        SpriteManager.GetMain($"MainUI_Chapter{stageId:D2}", StageIcon);
+        OnLanguageChange();
+    }
+
+    /// <summary>Looks anew at whether the chapter is open and chosen.</summary>
+    public void UpdateStageItem()
+    {
+        var save = LocalSave.Instance;
+        mCurrentMaxStage = save.Stage_GetStage();
+        unlock = stageId <= mCurrentMaxStage;
+        // The first chapter waits for the end of the prologue, in journeys that have one.
+        if (stageId == 1 && curWeeks == 0 && LocalModelManager.Instance.CarnivalWeeks.GetConf(0, 0)?.BeginStageIndex == 0)
+            unlock = save.GetGuideStageNum() == Chapters.GetCurrentMaxLevel(0) || save.RunData.GetCurWeeksInfo(0).CurStage >= 2;
+        CheckMark?.SetActive(stageId == GameLogic.Hold.BattleData.Level_CurrentStage);
+        StageIcon?.Paint = mRuleBtnImg.Paint = unlock ? Paint.Normal : Paint.Gray;
+        mRuleBtn.Interactable = Button_Click.Interactable = unlock;
+    }
+
+    public bool IsFirstStage() => stageId == 0;
+
+    public override void OnLanguageChange()
+    {
+        var texts = LanguageManager.Instance;
+        var rooms = Chapters.GetCurrentMaxLevel(stageId);
+        var (label, count) = (texts.GetLanguageByTID("stagelist_stagelength"), $"{Math.Min(Cleared(rooms), rooms)}/{rooms}");
+        Text_Level.Text = texts.IsNeedRightToLeft ? $"{count} : {label}" : $"{label} : {count}";
+        Text_Stage.Text = IsFirstStage() ? texts.GetLanguageByTID("序章") : texts.GetLanguageByTID("ChapterIndex_x", stageId);
+        Text_Name.Text = texts.GetLanguageByTID($"ChapterName_{stageId}");
+        Text_Info.Text = texts.GetLanguageByTID($"ChapterInfo_{stageId}");
+        Text_CommingSoon.Text = texts.GetLanguageByTID(maxChapter_Hero == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+        mRuleText.Text = texts.GetLanguageByTID("掉落预览");
+    }
+
+    public void OnSelected()
+    {
+        Debug.Log($"OnSelected stageID:{stageId}");
+        if (mainCtrl is null || !unlock)
+            return;
+        GameLogic.Hold.BattleData.Level_CurrentStage = stageId;
+        mainCtrl.ShowSelectStage(this);
+    }
+
+    /// <summary>How many rooms of the chapter are done.</summary>
+    private int Cleared(int rooms)
+    {
+        var week = LocalSave.Instance.RunData.GetCurWeeksInfo(0);
+        if (IsFirstStage())
+            return week.CurStage >= 0 ? LocalSave.Instance.GetGuideStageNum() : 0;
+        return stageId < week.CurStage ? rooms : stageId == week.CurStage ? week.StageNum : 0;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The bar at the bottom of the home screen: a button for each page, locked as long as its page is.</summary>
+public sealed partial class MainDownCtrl : Component
+{
+    public const int PageCount = 5;
+
+    private const int PetHouse = 6, HuntingGround = 5, UnlockEffect = 10008069;
+
+    private static readonly string[] captions = ["部落", "角色", "冒险", "宠物", "商城"];
+
+    private readonly SceneObject?[] locksimage = new SceneObject?[PageCount], images = new SceneObject?[PageCount];
+    private readonly ButtonCtrl?[] buttons = new ButtonCtrl?[PageCount];
+    private readonly Label?[] texts = new Label?[PageCount];
+    private readonly RedNodeCtrl?[] mReds = new RedNodeCtrl?[PageCount];
+
+    /// <summary>The scroll view of the pages reads the same list, so that nobody can swipe to a locked page.</summary>
+    private readonly bool[] locks = new bool[PageCount];
+
+    private readonly EffectLoader BtnUnLockEffect = new();
+    private ScrollRectBase? mScrollRect;
+    private bool bInit;
+
+    public void SetScrollRect(ScrollRectBase scroll) => mScrollRect = scroll;
+
+    /// <summary>Looks at all locks anew, and at the free draws of the shop.</summary>
+    public void UpdateUI()
+    {
+        for (var i = 0; i < PageCount; i++)
+        {
+            if (i == (int)PAGE_TYPE.EQUIP)
+                Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+            UpdateLock(i, IsClosed(i));
+        }
+
+        mScrollRect?.DragDisableForce = false;
+        mScrollRect?.SetLocks(locks);
+        UpdateTimeBox();
+    }
+
+    public void UpdateLock(int index)
+    {
+        UpdateLock(index, IsClosed(index));
+        mScrollRect?.SetLocks(locks);
+    }
+
+    /// <summary>Tribe and adventures are always open.</summary>
+    public void UpdateLock(int index, bool isLocked)
+    {
+        Init();
+        if (index is (int)PAGE_TYPE.TRIBE or (int)PAGE_TYPE.WORD)
+            return;
+        locks[index] = isLocked;
+        locksimage[index]?.SetActive(isLocked);
+        images[index]?.SetActive(!isLocked);
+        texts[index]?.SceneObject.SetActive(!isLocked);
+    }
+
+    public bool GetLock(int index) => locks[index];
+
+    /// <summary>Set while the pets have no house.</summary>
+    public bool GetPetUnLock() => LocalSave.Instance.GetBuildData(PetHouse).Level < 1;
+
+    public bool GetOnLineUnlock() => LocalSave.Instance.GetBuildData(HuntingGround).Level < 1;
+
+    public void SetRedNodeType(int index, RedNodeType type)
+    {
+        Init();
+        mReds[index]?.SetType(type);
+    }
+
+    /// <summary>Nothing waits behind a lock.</summary>
+    public void SetRedCount(int index, int count)
+    {
+        Init();
+        mReds[index]?.Value = locks[index] ? 0 : count;
+    }
+
+    /// <summary>Where a button is; the origin for tribe and adventures.</summary>
+    public Vector3 GetButtonPos(int index) => buttons[index]?.Transform.Position ?? default;
+
+    public void PlayUnLockEffect(int index) => BtnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
+
+    public void OnLanguageChange()
+    {
+        for (var i = 0; i < PageCount; i++)
+            texts[i]?.Text = LanguageManager.Instance.GetLanguageByTID(captions[i]);
+    }
+
+    protected override void Awake() => Init();
+
+    protected override void Start() => SetRedNodeType((int)PAGE_TYPE.SHOP, RedNodeType.eRedCount);
+
+    protected override void OnDestroy() => ticks?.Kill();
+
+    private bool IsClosed(int index) => index switch
+    {
+        (int)PAGE_TYPE.PET => GetPetUnLock(),
+        // LATER: the shop
+        (int)PAGE_TYPE.SHOP => true,
+        _ => false,
+    };
+
+    private void Init()
+    {
+        if (bInit)
+            return;
+        bInit = true;
+        for (var i = 0; i < PageCount; i++)
+        {
+            var button = SceneObject.Find($"Scroll View/Viewport/Content/Button_{i}/child/child/Button");
+            texts[i] = button?.Find("fg/Text")?.GetComponent<Label>();
+            mReds[i] = button?.Find("fg/RedNode")?.GetComponent<RedNodeCtrl>();
+            locks[i] = i is not ((int)PAGE_TYPE.TRIBE or (int)PAGE_TYPE.WORD);
+            if (locks[i])
+                (locksimage[i], images[i], buttons[i]) = (button?.Find("fg/Lock"), button?.Find("fg/Image"), button?.GetComponent<ButtonCtrl>());
+        }
+
+        // Above a screen's rounded edge; what is drawn below the buttons still reaches down to it.
+        var height = PlatformHelper.GetBottomHeight();
+        ((RectTransform)Transform).AnchoredPosition = new(0, height);
+        if (SceneObject.Find("Bottom")?.Transform is RectTransform bottom)
+            bottom.OffsetMin -= new Vector2(0, height / Game.Battle.GameLogic.WidthScaleAll);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>Flights that change no amount: for show, for a key that is used, and the swarm of icons from or to the bar.</summary>
+public sealed partial class CurrencyFlyCtrl
+{
+    private const int MostIcons = 10;
+    private const float Spread = 70;
+
+    private static readonly CurrencyType[] ranType = [CurrencyType.Gold, CurrencyType.Exp, CurrencyType.Scroll];
+
+    private readonly List<(SceneObject Icon, Sequence Way)> swarm = [];
+
+    /// <summary>Icons leave the bar.</summary>
+    public sealed record CurrencyUseStruct(CurrencyType type, long count, Vector3 endpos, Action? callback);
+
+    /// <summary>Icons come to the bar.</summary>
+    public sealed record CurrencyGetStruct(CurrencyType type, long count, Vector3 startpos);
+
+    public static void UseCurrency(CurrencyType type, long count, Vector3 endpos, Action? callback) =>
+        Notice.Send(NotifyConst.UI_Currency.UseCurrency, new CurrencyUseStruct(type, count, endpos, callback));
+
+    public static void GetCurrency(CurrencyType type, int count, Vector3 startpos) =>
+        Notice.Send(NotifyConst.UI_Currency.GetCurrency, new CurrencyGetStruct(type, count, startpos));
+
+    public static void PlayRanGet(Vector3 startpos, Vector3 endpos) => PlayRanFlyAnimation(GameRandom.Range(5, 10), startpos, endpos);
+
+    public static void PlayRanFlyAnimation(long allcount, Vector3 startpos, Vector3 endpos)
+    {
+        if (allcount == 0)
+            return;
+        var icon = GetObject(ranType[GameRandom.Range(0, ranType.Length)], startpos, allcount, IsReward: false);
+        var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
+        var aside = startpos + new Vector3(GameLogic.Random(-30f, 30f), GameLogic.Random(-30f, 30f), 0);
+        Tweens.New().RealTime().Change(0.1f, part => icon.Position = Vector3.Lerp(startpos, aside, part)).Beside(0.2f, part => group.Alpha = part)
+            .Change(0.6f, part => icon.Position = Vector3.Lerp(aside, endpos, part), Ease.InBack).Call(() => icon.SceneObject.Destroy());
+    }
+
+    /// <summary>Meanwhile nothing can be touched.</summary>
+    public static void PlayKeyUse(long count, Vector3 startpos, Vector3 endpos, Action? onFinish)
+    {
+        WindowUI.ShowMask(true);
+        var icon = GetObject(CurrencyType.Key, startpos, 0, IsReward: false);
+        Tweens.New().RealTime().Change(1, part => icon.Position = Vector3.Lerp(startpos, endpos, part)).Call(() =>
+        {
+            WindowUI.ShowMask(false);
+            icon.SceneObject.Destroy();
+            onFinish?.Invoke();
+        });
+    }
+
+    /// <summary>Up to ten icons burst out and home in on their goal. One swarm at a time.</summary>
+    public void UseAction(CurrencyType type, Transform? parent, Vector3 startpos, Vector3 endpos, long count, Action? callback)
+    {
+        swarm.RemoveAll(static one => !one.Way.IsAlive);
+        if (!parent.Exists() || swarm.Count > 0)
+            return;
+        var left = (int)Math.Clamp(count, 1, MostIcons);
+        for (var i = left; i > 0; i--)
+            Send(GetObject(type, startpos, 0, IsReward: false), startpos, endpos, () =>
+            {
+                if (--left == 0)
+                    callback?.Invoke();
+            });
+    }
+
+    /// <summary>The bar closes: what still flies is gone, and nobody is told.</summary>
+    public void DeInit()
+    {
+        foreach (var (icon, way) in swarm)
+        {
+            way.Kill();
+            icon.Destroy();
+        }
+
+        swarm.Clear();
+    }
+
+    private void Send(RectTransform icon, Vector3 start, Vector3 end, Action landed)
+    {
+        icon.SceneObject.Find("Text")?.SetActive(false);
+        var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
+        var aside = start + new Vector3(GameLogic.Random(-Spread, Spread), GameLogic.Random(-Spread, Spread), 0);
+        var burst = GameLogic.Random(0.5f, 0.8f);
+        group.Alpha = 0;
+        swarm.Add((icon.SceneObject, Tweens.New()
+            .Change(burst - 0.1f, part => icon.Position = Vector3.Lerp(start, aside, part)).Beside(0.3f, part => group.Alpha = part).Wait(0.1f)
+            .Change(GameLogic.Random(0.6f, 0.9f), part => icon.Position = Vector3.Lerp(aside, end, part), Ease.InOutQuad)
+            .Call(() =>
+            {
+                icon.SceneObject.Destroy();
+                landed();
+            })));
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+using static Game.App.NotifyConst.UI_Currency;
+
+namespace Screens.Home;
+
+/// <summary>
+/// Gains fly to the place where the player's amount is shown, which rises when they land. They go on while the game is paused.
+/// </summary>
+public sealed partial class CurrencyFlyCtrl
+{
+    private const int FlySound = 1060009;
+    private const float RewardDelay = 0.5f;
+
+    /// <summary>Where each currency flies: what the bar of currencies answers, or null for the button of the hero's things.</summary>
+    private static readonly Dictionary<CurrencyType, string?> places = new()
+    {
+        [CurrencyType.Gold] = GetEvent_GetGoldPosition,
+        [CurrencyType.Diamond] = GetEvent_GetDiamondPosition,
+        [CurrencyType.Key] = GetEvent_GetKeyPosition,
+        [CurrencyType.Exp] = GetEvent_GetEXPPosition,
+        [CurrencyType.ForgeKey] = GetEvent_GetForgeKeyPosition,
+        [CurrencyType.TalentKey] = GetEvent_GetTalentKeyPosition,
+        [CurrencyType.PetFood] = GetEvent_GetPetFoodPosition,
+        [CurrencyType.WoodKey] = GetEvent_GetWoodKeyPosition,
+        [CurrencyType.StoneKey] = GetEvent_GetStoneKeyPosition,
+        [CurrencyType.Scroll] = null,
+        [CurrencyType.HuoZhong] = null,
+        [CurrencyType.TongYong] = null,
+    };
+
+    /// <summary>These have no icon that could fly.</summary>
+    private static readonly HashSet<CurrencyType> still =
+    [
+        CurrencyType.Reborn, CurrencyType.EquipJingHua, CurrencyType.PassportExp, CurrencyType.DiamondBoxNormal, CurrencyType.DiamondBoxLarge,
+        .. Enum.GetValues<CurrencyType>().Where(type => type is >= CurrencyType.Equip_Random_Quality_1 and <= CurrencyType.Free_Ad),
+    ];
+
+    private static Vector3 Corner => new(Singletons.Get<UiScreen>().Size / 2, 0);
+
+    /// <summary>From the middle of the screen.</summary>
+    public static void PlayGet(CurrencyType type, long allcount, bool IsReward = false, Action<long>? OnOverOne = null, Action? onFinish = null, bool mask = false) =>
+        PlayGet(type, allcount, Vector3.Zero, IsReward, OnOverOne, onFinish, mask);
+
+    /// <summary>To where the currency is shown. Without the bar of currencies nothing flies.</summary>
+    public static void PlayGet(CurrencyType type, long allcount, Vector3 startpos, bool IsReward = false, Action<long>? OnOverOne = null, Action? onFinish = null,
+        bool mask = false)
+    {
+        if (allcount < 1 || Facade.Instance.RetrieveMediator("CurrencyModuleMediator") is not WindowMediator bar)
+            return;
+        var end = !places.TryGetValue(type, out var place) ? Corner
+            : place is null ? MainModuleMediator.Instance.GetDownButtonPos((int)PAGE_TYPE.EQUIP)
+            : bar.GetEvent(place) as Vector3? ?? Corner;
+        PlayGet(type, allcount, IsReward, startpos, end, OnOverOne, onFinish, mask);
+    }
+
+    /// <param name="IsReward">Set for the further pieces of a gain: they follow the first one.</param>
+    /// <param name="OnOverOne">Told the amount when it has landed.</param>
+    public static void PlayGet(CurrencyType type, long allcount, bool IsReward, Vector3 startpos, Vector3 endpos, Action<long>? OnOverOne = null,
+        Action? onFinish = null, bool mask = false)
+    {
+        if (allcount <= 0 || still.Contains(type))
+            return;
+        if (IsReward)
+        {
+            Tweens.New().RealTime().Wait(RewardDelay).Call(Fly);
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(FlySound);
+        Fly();
+
+        void Fly()
+        {
+            if (mask)
+                WindowUI.ShowMask(true);
+            Move(GetObject(type, startpos, allcount, IsReward), startpos with { Z = 0 }, endpos with { Z = 0 }, () =>
+            {
+                Land(type, allcount);
+                OnOverOne?.Invoke(allcount);
+                Tell(type);
+                if (mask)
+                    WindowUI.ShowMask(false);
+                onFinish?.Invoke();
+            });
+        }
+    }
+
+    /// <summary>An icon with its amount, on its way over all windows.</summary>
+    public static RectTransform GetObject(CurrencyType type, Vector3 startpos, long count, bool IsReward)
+    {
+        var icon = Singletons.Get<Templates>().Make("UIPanel/CurrencyUI/CurrencyFly");
+        GameTools.SetParentNormal(icon, UiLayers.Get("Main/Front3"));
+        icon.Transform.Position = startpos;
+        SpriteManager.GetUICommonCurrency(type switch
+        {
+            CurrencyType.BattleGold => CurrencyType.Gold,
+            CurrencyType.BattleDiamond => CurrencyType.Diamond,
+            CurrencyType.LevelExp or CurrencyType.Scroll or CurrencyType.HuoZhong or CurrencyType.TongYong => CurrencyType.Exp,
+            _ => type,
+        }, icon.Find("Image")?.GetComponent<Image>());
+        icon.Find("Text")?.GetComponent<Label>()?.Text = "+" + count;
+        icon.Find("Reward")?.SetActive(IsReward);
+        icon.Find("Reward/Text")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetLanguageByTID("奖励");
+        return (RectTransform)icon.Transform;
+    }
+
+    /// <summary>Pops out to the side, waits a moment and swings to its place.</summary>
+    private static void Move(RectTransform icon, Vector3 start, Vector3 end, Action landed)
+    {
+        var range = GameLogic.Width / 7f;
+        var aside = start + new Vector3(GameLogic.Random(-range, range), GameLogic.Random(-range, range), 0);
+        var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
+        group.Alpha = 0;
+        Tweens.New().RealTime()
+            .Change(0.2f, part => icon.Position = Vector3.Lerp(start, aside, part)).Beside(0.3f, part => group.Alpha = part).Wait(0.1f)
+            .Change(1, part => icon.Position = icon.Position with { X = float.Lerp(aside.X, end.X, part) }, Ease.InCubic)
+            .Beside(1, part => icon.Position = icon.Position with { Y = float.Lerp(aside.Y, end.Y, part) }, Ease.Linear)
+            .Wait(0.2f).Call(() =>
+            {
+                icon.SceneObject.Destroy();
+                landed();
+            });
+    }
+
+    /// <summary>The shown amount follows the real one, which the server has already told.</summary>
+    private static void Land(CurrencyType type, long count)
+    {
+        var save = LocalSave.Instance;
+        switch (type)
+        {
+            case CurrencyType.Gold: save.Modify_ShowGold(count); break;
+            case CurrencyType.Diamond: save.Modify_ShowDiamond(count); break;
+            case CurrencyType.Key: save.Modify_Key2(); break;
+            case CurrencyType.ForgeKey: save.Modify_ShowForgeKey(count); break;
+            case CurrencyType.TalentKey: save.Modify_ShowTalentKey(count, add: true); break;
+            case CurrencyType.PetFood: save.Modify_ShowPetFood(count); break;
+            case CurrencyType.WoodKey: save.Modify_ShowWoodKey(count); break;
+            case CurrencyType.StoneKey: save.Modify_ShowStoneKey(count); break;
+        }
+    }
+
+    private static void Tell(CurrencyType type)
+    {
+        if (type == CurrencyType.QuestExp)
+            Notice.Send(NotifyConst.QuestExp_FlyComplete_OnCall);
+        else if (type == CurrencyType.SaiJiPoint)
+            Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall);
+        else if (type is CurrencyType.FishJiFen or CurrencyType.FishGuBi)
+            Notice.Send(NotifyConst.On_FishCurrency_Update_OnCall, (int)type);
+    }
+}

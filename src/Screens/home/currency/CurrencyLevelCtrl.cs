@@ -1,0 +1,59 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The player in the bar of currencies: portrait, name, level, and how far the next one is.</summary>
+public sealed partial class CurrencyLevelCtrl : Component
+{
+    private const int Named = 4, LevelUpEffect = 10008083;
+
+    [View] public Label Text_Level = null!;
+    [View] private ButtonCtrl Button_Name = null!, mPlayerBtn = null!;
+    [View] private ProgressCtrl mProgressCtrl = null!;
+    [View] private Label username = null!, Text_Name = null!;
+    [View] private Image RolePhotoIcon = null!, RoleKuangImg = null!;
+    [View] private RedNodeCtrl RoleRedNode = null!;
+
+    private readonly EffectLoader mEffectObj = new();
+
+    public void UpdateUI()
+    {
+        var save = LocalSave.Instance;
+        Text_Level.Text = save.GetLevel().ToString();
+        mProgressCtrl.Value = save.GetExpByLevel(save.GetLevel()) is > 0 and var need ? save.GetExp() / (float)need : 1;
+        username.Text = Text_Name.Text = save.CharName;
+        Text_Name.SceneObject.SetActive(save.CustomData[Named] != 0 && save.CharName.Length > 0);
+        UpdateRoleIcon();
+    }
+
+    public void UpdateRoleIcon()
+    {
+        var save = LocalSave.Instance;
+        var head = save.RunData.Head;
+        if (Icon(head.UseHeadPhoto) is { } photo)
+            SpriteManager.GetEquip(photo, RolePhotoIcon);
+        var frame = Icon(head.UseHeadBottom);
+        RoleKuangImg.SceneObject.SetActive(frame is not null);
+        if (frame is not null)
+            SpriteManager.GetEquip(frame, RoleKuangImg);
+        RoleRedNode.SetType(RedNodeType.eWarning);
+        RoleRedNode.SetValue(save.IsRoleItemCanUnLock());
+
+        string? Icon(ushort id) => save.GetTableRowData("Head", id)?.GetString("Icon") is { Length: > 0 } icon ? icon : null;
+    }
+
+    public void playlevelUpEffect() => mEffectObj.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);
+
+    public void onClose() => mEffectObj.StopLoad();
+
+    protected override void Awake()
+    {
+        Button_Name.onClick = mPlayerBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleIdInfoUI);
+        // Without the card that it leads to, the portrait is a picture.
+        Button_Name.Interactable = mPlayerBtn.Interactable = WindowUI.IsBuilt(WindowID.WindowID_RoleIdInfoUI);
+    }
+}

@@ -1,0 +1,72 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>Keys, which come back by themselves one by one, and the hint at gold that costs nothing.</summary>
+public sealed partial class CurrencyUICtrl
+{
+    private const int CheckEvery = 30, FullReported = 417, NoLongerFull = 100, Full = 101;
+
+    [View] private Label Text_Time = null!, Text_UseKey = null!, FreeGoldTipsText = null!;
+    [View] private SceneObject FreeGoldTips = null!;
+    [View] private RectTransform mUseKey = null!;
+    [View] private ProgressTextCtrl mProgressCtrl = null!;
+
+    private int PerKeyTime, currentFrame;
+    private Sequence? used;
+
+    private void InitKeys()
+    {
+        mUseKey.SceneObject.SetActive(false);
+        Text_UseKey.Text = $"-{GameConfig.GetModeLevelKey()}";
+        PerKeyTime = GameConfig.GetKeyRecoverTime();
+    }
+
+    private void UpdateKeyTime()
+    {
+        if (currentFrame++ % CheckEvery != 0)
+            return;
+        var isMax = Save.IsKeyMax();
+        if (Save.CustomData[FullReported] == 1 != isMax)
+        {
+            Save.SendTiLiChange(isMax ? Full : NoLongerFull, 0, 0, 0, 0, 0);
+            Save.SetCustomData(FullReported, isMax ? 1 : 0);
+        }
+
+        if (isMax)
+        {
+            Text_Time.Text = "";
+            return;
+        }
+
+        var (last, now) = (Save.RunData.UpdateAddVigorTime, (int)TimeAPI.GetTime());
+        if (PerKeyTime == 0 || now - (long)last < PerKeyTime)
+            Text_Time.Text = Qel.Util.Utils.GetSecond2String(Math.Min(PerKeyTime, PerKeyTime - (now - last)));
+        else
+            Save.Charge_AddVigor(last, now);
+    }
+
+    /// <summary>What a battle costs drops off the bar.</summary>
+    private void ShowUsedKeys()
+    {
+        used?.Kill();
+        mUseKey.SceneObject.SetActive(true);
+        var group = mUseKey.SceneObject.GetOrAddComponent<CanvasGroup>();
+        used = Tweens.New().Change(1, part => (group.Alpha, mUseKey.AnchoredPosition) = (1 - 0.2f * part, new(0, -100 * part)))
+            .Call(() => mUseKey.SceneObject.SetActive(false));
+    }
+
+    private void UpdateFreeGoldTips()
+    {
+        var vip = Save.base_lg.GetVipBox();
+        FreeGoldTips.SetActive(WindowUI.IsBuilt(WindowID.WindowID_BuyStone) && !WindowUI.IsWindowOpened(WindowID.WindowID_Battle)
+            && (IsFree(0) || vip.MonthCardList[0].IsValidTime(0) && IsFree(1) || vip.Passport.BuyTime > 0 && IsFree(2)));
+
+        static bool IsFree(int kind) => LocalModelManager.Instance.Shop_Shop.GetBeanById(101 + kind) is { } row && Save.RunData.FreeStoneMoneyCountList[kind] < row.BuyCount;
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>Some currencies come with a building of the tribe.</summary>
+public sealed partial class CurrencyUICtrl
+{
+    private const int PetHouse = 6, TalentAltar = 7, Forge = 8;
+
+    private void CheckUnlock()
+    {
+        Show(ForgeParent, Forge);
+        Show(TalentParent, TalentAltar);
+        Show(PetFoodParent, PetHouse);
+
+        static void Show(SceneObject entry, int building) => entry.Transform.Parent!.SceneObject.SetActive(Save.GetBuildData(building).Level > 0);
+    }
+
+    /// <summary>The building stands: its currency comes with a little ceremony.</summary>
+    private void CheckTribe(int mBuildType)
+    {
+        (string Name, SceneObject Entry)? news = mBuildType switch
+        {
+            PetHouse => ("兽粮", PetFoodParent),
+            TalentAltar => ("天赋石", TalentParent),
+            Forge => ("锻造石", ForgeParent),
+            _ => null,
+        };
+        if (news is not var (name, entry))
+            return;
+        CheckUnlock();
+        CurrUnLockEffect.PlayUIEffect(UnlockEffect, entry.Transform);
+        WindowUI.ShowMask(true);
+        Save.SetTribeGuideIdx(mBuildType);
+        Tweens.After(0.2f, () =>
+        {
+            WindowUI.ShowMask(false);
+            WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = mBuildType }));
+        });
+        var texts = LanguageManager.Instance;
+        var (title, currency) = (texts.GetLanguageByTID("开启新货币："), texts.GetLanguageByTID(name));
+        TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + title : title + currency);
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst.UI_Currency;
+
+namespace Screens.Home;
+
+/// <summary>The bar on top of the home screen and of many windows: what the player owns, his level, and the way to more of each.</summary>
+public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
+{
+    private const int LongNumbers = 5001, UnlockEffect = 10008028;
+
+    [View] private SceneObject bgParent = null!;
+    [View] private ButtonCtrl Button_Key = null!, Button_Gold = null!, Button_Diamond = null!;
+    [View] private ButtonCtrl Button_ForgeKey = null!, Button_TalentKey = null!, Button_PetFood = null!, Button_WoodKey = null!, Button_StoneKey = null!;
+    [View] private Image Image_Key = null!, Image_Gold = null!, Image_Diamond = null!;
+    [View] private Image Image_ForgeKey = null!, Image_TalentKey = null!, Image_PetFood = null!, Image_WoodKey = null!, Image_StoneKey = null!;
+    [View] private Label Text_Gold = null!, Text_Diamond = null!;
+    [View] private Label Text_ForgeKey = null!, Text_TalentKey = null!, Text_PetFood = null!, Text_WoodKey = null!, Text_StoneKey = null!;
+    [View] private SceneObject ForgeParent = null!, TalentParent = null!, PetFoodParent = null!;
+    [View] private CurrencyLevelCtrl mLevelCtrl = null!;
+
+    private readonly EffectLoader CurrUnLockEffect = new();
+    private readonly CurrencyFlyCtrl mFlyCtrl = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Where the icon of a currency is.</summary>
+    public override object? OnGetEvent(string eventName) => eventName switch
+    {
+        GetEvent_GetGoldPosition => GetUseStartPos(CurrencyType.Gold),
+        GetEvent_GetDiamondPosition => GetUseStartPos(CurrencyType.Diamond),
+        GetEvent_GetKeyPosition => GetUseStartPos(CurrencyType.Key),
+        GetEvent_GetEXPPosition => GetUseStartPos(CurrencyType.Exp),
+        GetEvent_GetForgeKeyPosition => GetUseStartPos(CurrencyType.ForgeKey),
+        GetEvent_GetTalentKeyPosition => GetUseStartPos(CurrencyType.TalentKey),
+        GetEvent_GetPetFoodPosition => GetUseStartPos(CurrencyType.PetFood),
+        GetEvent_GetWoodKeyPosition => GetUseStartPos(CurrencyType.WoodKey),
+        GetEvent_GetStoneKeyPosition => GetUseStartPos(CurrencyType.StoneKey),
+        _ => null,
+    };
+
+    public Vector3 GetUseStartPos(CurrencyType type) => (type switch
+    {
+        CurrencyType.Gold => Image_Gold.Transform,
+        CurrencyType.Diamond => Image_Diamond.Transform,
+        CurrencyType.Key => Image_Key.Transform,
+        CurrencyType.Exp => mLevelCtrl.Text_Level.Transform,
+        CurrencyType.ForgeKey => Image_ForgeKey.Transform,
+        CurrencyType.TalentKey => Image_TalentKey.Transform,
+        CurrencyType.PetFood => Image_PetFood.Transform,
+        CurrencyType.WoodKey => Image_WoodKey.Transform,
+        CurrencyType.StoneKey => Image_StoneKey.Transform,
+        _ => throw new ArgumentException($"currencyui dont have CurrencyType.{type} in {nameof(CurrencyUICtrl)}"),
+    }).Position;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.PUB_UI_UPDATE_CURRENCY:
+                UpdateCurrency();
+                break;
+            case NotifyConst.Buy_Stone_OnCall:
+                UpdateFreeGoldTips();
+                break;
+            case NotifyConst.MainUI.MainUI_FullScreen:
+                OnNotchScreen();
+                break;
+            case NotifyConst.Update_Guide_Tribe_NewCurrency when notification.Body is int building:
+                CheckTribe(building);
+                break;
+            case NotifyConst.Player_ExpNum_Change_OnCall:
+                mLevelCtrl.playlevelUpEffect();
+                break;
+            case NotifyConst.On_RoleIcon_UnLock_OnCall or NotifyConst.On_RoleIcon_Wear_OnCall or NotifyConst.Get_Item_OnCall:
+                mLevelCtrl.UpdateRoleIcon();
+                break;
+            case CurrencyKeyRotate:
+                Image_Key.SceneObject.GetOrAddComponent<MotionPlayer>().Play("KeyRotate");
+                break;
+            case UseCurrencyKey:
+                ShowUsedKeys();
+                break;
+            case UseCurrency when notification.Body is CurrencyFlyCtrl.CurrencyUseStruct use:
+                mFlyCtrl.UseAction(use.type, Transform, GetUseStartPos(use.type), use.endpos, use.count, use.callback);
+                break;
+            case GetCurrency when notification.Body is CurrencyFlyCtrl.CurrencyGetStruct get:
+                mFlyCtrl.UseAction(get.type, Transform, get.startpos, GetUseStartPos(get.type), get.count, null);
+                break;
+        }
+    }
+
+    public override void OnLanguageChange() => FreeGoldTipsText.Text = LanguageManager.Instance.GetLanguageByTID("可免费购买");
+
+    public void Update() => UpdateKeyTime();
+
+    protected override void OnInit()
+    {
+        InitKeys();
+        Button_Key.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
+        Button_Gold.onClick = static () => OpenOr(WindowUI.IsBuilt(WindowID.WindowID_BuyStone), static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), CurrencyBox.Gold);
+        Button_Diamond.onClick = static () => OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), CurrencyBox.Diamond);
+        // LATER: festivals sell these
+        Button_ForgeKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.ForgeKey);
+        Button_TalentKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.TalentKey);
+        Button_PetFood.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.PetFood);
+        Button_WoodKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.WoodKey);
+        Button_StoneKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.StoneKey);
+    }
+
+    protected override void OnOpen()
+    {
+        bgParent.SetActive(WindowUI.IsWindowOpened(WindowID.WindowID_Main));
+        UpdateCurrency();
+        Save.ShowCurrencyUIBg = bgParent.SetActive;
+        Save.PlayFly = static (type, count, start, isReward) => CurrencyFlyCtrl.PlayGet(type, count, start, isReward);
+        UpdateFreeGoldTips();
+    }
+
+    protected override void OnClose()
+    {
+        CurrUnLockEffect.StopLoad();
+        mLevelCtrl.onClose();
+        mFlyCtrl.DeInit();
+        (Save.ShowCurrencyUIBg, Save.PlayFly) = (null, null);
+    }
+
+    /// <summary>Large numbers are cut, never rounded up: 1999 is 1.99K.</summary>
+    public static string GetGoldNumStr(int GoldNum) => GameConfig.GetValue<int>(LongNumbers) != 0 ? GoldNum.ToString() : Save.GetGoldNumStr(GoldNum, 2);
+
+    /// <summary>As long as there is nothing to buy, a button says what the currency is good for.</summary>
+    private static void OpenOr(bool canBuy, Action open, int currency)
+    {
+        if (canBuy)
+            open();
+        else
+            Save.ShowCurrencyInfo(currency);
+    }
+
+    private void UpdateCurrency()
+    {
+        var owned = Save.GetUserInfo();
+        (mProgressCtrl.max, mProgressCtrl.current) = (GameConfig.GetMaxKeyCount(false), owned.Key);
+        mLevelCtrl.UpdateUI();
+        Text_Gold.Text = GetGoldNumStr((int)owned.Show_Gold);
+        Text_Diamond.Text = owned.Show_Diamond.ToString();
+        Text_ForgeKey.Text = GetGoldNumStr((int)owned.Show_ForgeKey);
+        Text_TalentKey.Text = GetGoldNumStr((int)owned.Show_TalentKey);
+        Text_PetFood.Text = GetGoldNumStr((int)owned.Show_PetFood);
+        Text_WoodKey.Text = GetGoldNumStr((int)owned.Show_WoodKey);
+        Text_StoneKey.Text = GetGoldNumStr((int)owned.Show_StoneKey);
+        CheckUnlock();
+        OnNotchScreen();
+    }
+
+    private void OnNotchScreen() => ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -50 : 0);
+
+    /// <summary>The places in the player's purse, which the information window goes by.</summary>
+    private static class CurrencyBox
+    {
+        public const int Diamond = 2, Gold = 3, StoneKey = 6, WoodKey = 7, ForgeKey = 8, TalentKey = 9, PetFood = 10;
+    }
+}

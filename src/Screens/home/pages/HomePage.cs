@@ -1,0 +1,94 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using Mvc.Interfaces;
+
+namespace Screens.Home;
+
+/// <summary>
+/// A page of the home screen: it brings its view in and hands on to the controller there what the screen tells it. Until the
+/// view is there it stays empty.
+/// </summary>
+public abstract class HomePage(Transform parent, ScrollRectBase scroll, PAGE_TYPE page, string suffix, string view) : UIBase(parent)
+{
+    private SceneObject? child;
+
+    protected MediatorCtrlBase? ctrl { get; private set; }
+
+    public override void OnLanguageChange()
+    {
+        ctrl?.OnFontChange();
+        ctrl?.OnLanguageChange();
+    }
+
+    public override object? OnGetEvent(string eventName) => ctrl?.OnGetEvent(eventName);
+
+    protected override void OnInitBefore() =>
+        child = new SceneObject(page + suffix, new RectTransform { SizeDelta = Singletons.Get<UiScreen>().Size }, mParent.SceneObject);
+
+    protected override void OnInit() => Singletons.Get<Templates>().TryLoad("UIPanel/MainUI/" + view, OnLoaded);
+
+    protected override void OnDeInit()
+    {
+    }
+
+    protected override void OnOpen() => ctrl?.Open();
+
+    protected override void OnClose() => ctrl?.Close();
+
+    protected override void OnHandleNotification(INotification notification) => ctrl?.OnHandleNotification(notification);
+
+    private void OnLoaded(SceneObject? made)
+    {
+        if (made is null || !child.Exists())
+        {
+            made?.Destroy();
+            return;
+        }
+
+        mView = made;
+        GameTools.SetParentNormal(made, child);
+        ctrl = made.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
+        ctrl?.SetArgs(scroll);
+        ctrl?.Init();
+        OnReady();
+    }
+
+    /// <summary>The view has come.</summary>
+    protected virtual void OnReady()
+    {
+    }
+}
+
+/// <summary>The home screen begins here, mostly before the view of this page is there: it then opens by itself.</summary>
+public sealed class MainUIPageTribe(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.TRIBE, "_tribe", "Tribe/TribePanel")
+{
+    private bool IsOpened;
+
+    protected override void OnOpen()
+    {
+        IsOpened |= ctrl is not null;
+        base.OnOpen();
+    }
+
+    protected override void OnReady()
+    {
+        if (IsOpened || LocalSave.Instance.MainUICurrPage != (int)PAGE_TYPE.TRIBE)
+            return;
+        OnOpen();
+        OnLanguageChange();
+    }
+}
+
+public sealed class MainUIPageChar(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.EQUIP, "_char", "Char");
+
+public sealed class MainUIPageBattle(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.WORD, "_battle", "Battle/battle");
+
+public sealed class MainUIPagePet(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.PET, "_baby", "OnPetPanel");
+
+public sealed class MainUIPageShop(Transform parent, ScrollRectBase scroll) : HomePage(parent, scroll, PAGE_TYPE.SHOP, "_shop", "Shop")
+{
+    public override object? OnGetEvent(string eventName) => null;
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>
+/// Lies on a scroll view inside a page of the home screen. The first movement of the finger decides whether it moves this
+/// view or turns the page, and that holds until the finger goes.
+/// </summary>
+public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, IEndDrag, IPointerClick
+{
+    private ScrollRectBase thisScrollRect = null!;
+    private bool bFirstDrag = true;
+
+    /// <summary>The scroll view of the pages.</summary>
+    public ScrollRectBase? anotherScrollRect { get; set; }
+
+    /// <summary>Off for a view that scrolls sideways.</summary>
+    public bool thisIsUpAndDown { get; set; } = true;
+
+    public Action? Event_OnClick { get; set; }
+
+    private ScrollRectBase Target => thisScrollRect.Enabled ? thisScrollRect : anotherScrollRect!;
+
+    public void OnBeginDrag(PointerEvent e) => anotherScrollRect?.Enabled = false;
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (!anotherScrollRect.Exists())
+            return;
+        var isFirst = bFirstDrag;
+        if (isFirst)
+        {
+            bFirstDrag = false;
+            thisScrollRect.Enabled = IsAcross(e.Delta) != thisIsUpAndDown;
+            anotherScrollRect.Enabled = !thisScrollRect.Enabled;
+        }
+
+        // A page that holds the pages still does so for these drags too.
+        if (!Target.UseDrag)
+            return;
+        if (isFirst)
+            Target.OnBeginDragInternal(e);
+        Target.OnDragInternal(e);
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (!anotherScrollRect.Exists())
+            return;
+        if (!bFirstDrag && Target.UseDrag)
+            Target.OnEndDragInternal(e);
+        (thisScrollRect.Enabled, anotherScrollRect.Enabled, bFirstDrag) = (true, true, true);
+    }
+
+    public void OnPointerClick(PointerEvent e) => Event_OnClick?.Invoke();
+
+    /// <summary>More sideways than up or down; an exact diagonal is not.</summary>
+    internal static bool IsAcross(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
+
+    protected override void Awake()
+    {
+        thisScrollRect = SceneObject.GetComponent<ScrollRectBase>()!;
+        (thisScrollRect.bUseScrollEvent, thisScrollRect.PassesCrossDrags) = (false, false);
+    }
+}
