@@ -11,6 +11,9 @@ public sealed partial class LanguageManager
 
     public string Count => GetLanguageByTID("EquipUI_Count");
 
+    /// <summary>What stands between two words that code puts together: nothing in Chinese and Japanese.</summary>
+    public string WordGap => CurrentLanguage is 6 or 22 or 40 or 41 ? "" : " ";
+
     public string GetSkillName(int skill) => GetLanguageByTID("技能名称" + SkillText(skill));
 
     public string GetSkillContent(int skill) => GetLanguageByTID("技能描述" + SkillText(skill));

@@ -60,8 +60,7 @@ public sealed partial class MainUIPageBattleCtrl
         }
     }
 
-    /// <summary>Between two words; Chinese and Japanese write none.</summary>
-    public string GetCommaStr() => Texts.CurrentLanguage is 6 or 22 or 40 or 41 ? "" : " ";
+    public string GetCommaStr() => Texts.WordGap;
 
     /// <summary>Lets the finger turn the pages of the home screen, or not.</summary>
     public void SetAnotherScrollRect(bool value) => mInsideCtrl.anotherScrollRect?.UseDrag = value;

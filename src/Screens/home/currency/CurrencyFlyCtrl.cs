@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Numerics;
 using Engine;
 using Engine.Ui;
@@ -20,7 +21,7 @@ public sealed partial class CurrencyFlyCtrl
     private const float RewardDelay = 0.5f;
 
     /// <summary>Where each currency flies: what the bar of currencies answers, or null for the button of the hero's things.</summary>
-    private static readonly Dictionary<CurrencyType, string?> places = new()
+    private static readonly FrozenDictionary<CurrencyType, string?> places = new Dictionary<CurrencyType, string?>
     {
         [CurrencyType.Gold] = GetEvent_GetGoldPosition,
         [CurrencyType.Diamond] = GetEvent_GetDiamondPosition,
@@ -34,10 +35,10 @@ public sealed partial class CurrencyFlyCtrl
         [CurrencyType.Scroll] = null,
         [CurrencyType.HuoZhong] = null,
         [CurrencyType.TongYong] = null,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>These have no icon that could fly.</summary>
-    private static readonly HashSet<CurrencyType> still =
+    private static readonly CurrencyType[] still =
     [
         CurrencyType.Reborn, CurrencyType.EquipJingHua, CurrencyType.PassportExp, CurrencyType.DiamondBoxNormal, CurrencyType.DiamondBoxLarge,
         .. Enum.GetValues<CurrencyType>().Where(type => type is >= CurrencyType.Equip_Random_Quality_1 and <= CurrencyType.Free_Ad),

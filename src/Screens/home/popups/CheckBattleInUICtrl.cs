@@ -1,0 +1,75 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>A battle was broken off: the player goes on with it, or gives it up.</summary>
+public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
+{
+    private const int GameIsWin = 332;
+
+    [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
+    [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Texts.GetLanguageByTID("UICommon_Tip");
+        Text_Content.Text = Texts.GetLanguageByTID("恢复战斗");
+        Text_Sure.Text = Texts.GetLanguageByTID("恢复战斗确定");
+        Text_Refuse.Text = Texts.GetLanguageByTID("恢复战斗取消");
+    }
+
+    protected override void OnInit()
+    {
+        Button_Sure.onClick = Continue;
+        ClosePanelAction = Button_Refuse.onClick = GiveUp;
+    }
+
+    /// <summary>The window stays until the battle begins.</summary>
+    private static void Continue()
+    {
+        if (Save.mBattleIn is { } run)
+        {
+            var over = run.BattleHeroModel switch
+            {
+                3 when !Save.IsCarnivalOpen(24) && !Save.IsCarnivalOpen(55) => "无尽模式副本已关闭",
+                6 when !Save.IsCarnivalOpen(43) && !Save.IsCarnivalOpen(48) => "永生者游戏副本已关闭",
+                _ => null,
+            };
+            if (over is not null)
+            {
+                WindowUI.ShowPopWindowUI(Texts.GetLanguageByTID("UICommon_Tip"), Texts.GetLanguageByTID(over), null, showCanel: false);
+                return;
+            }
+
+            if (run.BattleHeroModel >= 0)
+                LocalModelManager.Instance.Stage_Level_chapter1.Init(run.BattleHeroModel, false);
+        }
+
+        Save.BattleIn_Check();
+    }
+
+    private static void GiveUp()
+    {
+        // LATER: a season asks once more before its progress goes
+        if (Save.mBattleIn is { } run && Save.IsSeaSonModel(run.BattleHeroModel))
+            Save.base_lg.Game_SeasonSail(run.BattleHeroModel, Save.RunData.RunStage);
+        Save.SetCustomData(GameIsWin, 0);
+        Save.BattleIn_DeInit();
+        WindowUI.CloseWindow(WindowID_CheckBattleIn);
+        GameLogic.Hold.BattleData.SetHeroMode(0);
+        Notice.Send(NotifyConst.MainUI.MainUI_Update_Guide);
+        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem, true);
+        // LATER: the notice that paid offers begin anew
+    }
+}

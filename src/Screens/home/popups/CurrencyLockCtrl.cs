@@ -1,0 +1,57 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Home;
+
+/// <summary>Welcomes a currency that a new building of the tribe has brought.</summary>
+public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
+{
+    private const int Effect = 10008037;
+
+    [View] private Label Title_Name = null!, Item_Name = null!, Item_Des = null!, Button_Name = null!;
+    [View] private Image Item_Icon = null!;
+    [View] private ButtonCtrl Button_Click = null!;
+    [View] private Transform EffectParent = null!;
+
+    private readonly EffectLoader effect = new();
+    private int mBuildType, mCurrencyType;
+
+    public override void OnLanguageChange()
+    {
+        var texts = LanguageManager.Instance;
+        Item_Name.Text = texts.GetLanguageByTID("恭喜您");
+        Title_Name.Text = texts.GetLanguageByTID("您解锁了新货币\n您获得了：");
+        Item_Des.Text = texts.GetLanguageByTID($"货币描述{mCurrencyType}");
+        Button_Name.Text = texts.GetLanguageByTID("确定");
+    }
+
+    protected override void OnInit() => ClosePanelAction = Button_Click.onClick = () =>
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_CurrencyLock);
+        LocalSave.Instance.SetShowNewCurrency(false);
+        Notice.Send(NotifyConst.Update_Guide_Tribe, mBuildType);
+    };
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(CurrencyLockProxy.NAME)?.Data is not CurrencyLockProxy.Transfer news)
+            return;
+        mBuildType = news.mBuildType;
+        (mCurrencyType, var icon) = mBuildType switch
+        {
+            6 => (10, "MainPanel2_33"),
+            7 => (9, "MainPanel2_09"),
+            8 => (8, "MainPanel2_17"),
+            _ => (mCurrencyType, "MainPanel2_09"),
+        };
+        effect.PlayUIEffect(Effect, EffectParent);
+        SpriteManager.GetUICommon(icon, Item_Icon);
+    }
+
+    protected override void OnClose() => effect.StopLoad();
+}

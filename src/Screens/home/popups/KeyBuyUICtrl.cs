@@ -1,0 +1,96 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>More keys for diamonds, some times a day, each time at a higher price.</summary>
+public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
+{
+    private const int Offer = 301, OpenSound = 1000013, KeysSold = 1001, OverWindows = 241;
+    private const string DontAsk = "Ingore_BuyTiLi_Tips";
+
+    [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
+    [View] private GoldTextCtrl NotFreeGoldText = null!;
+    [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!;
+
+    // LATER: keys for a video that was watched; two more purchases a day with the pass
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static Shop_Shop? Row => LocalModelManager.Instance.Shop_Shop.GetBeanById(Offer);
+
+    private static int Left => (Row?.BuyCount ?? 0) - Save.RunData.VigourCount;
+
+    /// <summary>What the next purchase costs.</summary>
+    private static int Price => Row?.OtherPrice?.FirstOrDefault(static price => price.KeyInt == Save.RunData.VigourCount)?.IntValue ?? -1;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_KeyBuy_OnCall)
+            WindowUI.CloseWindow(WindowID_KeyBuy);
+    }
+
+    public override void OnLanguageChange() => Text_Title.Text = Texts.GetLanguageByTID("key_buy_title");
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID_KeyBuy);
+        NotFreeBuyBtn.onClick = Buy;
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(true)}";
+        NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);
+        NotFreeGoldText.SetValue(Price.ToString());
+        NotFreeBuyCount.Text = Left < 1 ? Texts.GetLanguageByTID("今日购买次数已用完") : Texts.GetLanguageByTID("今日剩余购买次数", Left);
+        NotFreeBuyBtn.SetEnable(Left > 0);
+    }
+
+    private static void Buy()
+    {
+        if (Row is null || Left < 1)
+            return;
+        if (Save.GetDiamond() < Price)
+        {
+            WindowUI.CloseWindow(WindowID_KeyBuy);
+            if (WindowUI.IsBuilt(WindowID_ShopSingle))
+                WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
+            else
+                TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+            return;
+        }
+
+        var keys = GameConfig.GetValue<int>(KeysSold);
+        if (!GameConfig.IsShowAllLang || Singletons.Get<SettingsStore>().GetInt(DontAsk) != 0)
+        {
+            Send(keys);
+            return;
+        }
+
+        WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = Texts.GetLanguageByTID("UICommon_Tip"),
+            content = Texts.GetLanguageByTID("是否花费%s1，购买%s2？", Texts.GetLanguageByTID("货币图标大小", Price, 2, 30), Texts.GetLanguageByTID("货币图标大小", keys, 1, 30)),
+            callback = () => Send(keys),
+            IngoreStr = DontAsk,
+            LayerNum = OverWindows,
+        }));
+    }
+
+    private static void Send(int keys)
+    {
+        Save.ClearFly();
+        Save.AddFlyCurrency(new(1, keys.ToString(), default));
+        Save.base_lg.Charge_Exchange(Offer, false, false);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>Celebrates a new level of the player: what it brings pops in one by one.</summary>
+public sealed partial class LevelUpUICtrl : MediatorCtrlBase
+{
+    private const float ShowScale = 1.5f, playTime = 0.3f;
+    private const int Effect = 10008084, Sound = 1060061, Tribe = 3;
+
+    [View] private Label Text_LevelUp = null!, Text_Level = null!, LevelUpDesc = null!, LevelChange = null!, RewardText = null!, mSureText = null!;
+    [View] private Transform LevelUpItem = null!, LevelItem = null!, RewardLine = null!, rewardparent = null!, AttrItemTran = null!;
+    [View] private ButtonCtrl mCloseCtrl = null!, mSureBtn = null!;
+    [View] private SceneObject copyreward = null!, AttrcopyItem = null!;
+
+    private readonly List<SceneObject> AttrItemList = [];
+    private readonly List<Transform> mRewards = [];
+    private readonly EffectLoader effect = new();
+    private LocalViewObjectPool mPool = null!;
+    private LevelUpProxy.Transfer? mTransfer;
+    private Sequence? showing;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static Character_LevelModel Levels => LocalModelManager.Instance.Character_Level;
+
+    public override void OnLanguageChange()
+    {
+        Text_LevelUp.Text = Texts.GetLanguageByTID("升级啦");
+        LevelUpDesc.Text = Texts.GetLanguageByTID("账号升级");
+        RewardText.Text = Texts.GetLanguageByTID("levelup_rewards");
+        mSureText.Text = Texts.GetLanguageByTID("确定");
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = mCloseCtrl.onClick = mSureBtn.onClick = static () => WindowUI.CloseWindow(WindowID_LevelUp);
+        copyreward.SetActive(false);
+        AttrcopyItem.SetActive(false);
+        mPool = LocalViewObjectPool.Create(SceneObject);
+        mPool.CreateCache<GoldTextCtrl>(copyreward);
+    }
+
+    protected override void OnOpen()
+    {
+        mPool.Collect<GoldTextCtrl>();
+        mRewards.Clear();
+        if (Facade.Instance.RetrieveProxy(LevelUpProxy.NAME)?.Data is not LevelUpProxy.Transfer news)
+        {
+            SdkManager.CrashReport("LevelUpProxy", "WindowID_LevelUp LevelUpProxy dont transfer!");
+            return;
+        }
+
+        mTransfer = news;
+        Text_Level.Text = news.level.ToString();
+        LevelChange.Text = $"{Texts.GetLanguageByTID("%s1级", news.level - 1)} <color=#E88A1A>>></color> {Texts.GetLanguageByTID("%s1级", news.level)}";
+        ShowRewards(news.level);
+        ShowAttributes(news.level);
+        PopIn([LevelUpItem, LevelItem, RewardLine, .. mRewards]);
+        effect.PlayUIEffect(Effect, LevelItem);
+        SoundManager.Instance?.PlayUI(Sound);
+    }
+
+    protected override void OnClose()
+    {
+        showing?.Kill();
+        effect.StopLoad();
+        foreach (var item in AttrItemList)
+            item.Destroy();
+        AttrItemList.Clear();
+        if (mTransfer is not { } news)
+            return;
+        news.onclose?.Invoke();
+        LocalSave.Instance.SetShowUpLeve(news.level);
+        Notice.Send(NotifyConst.Update_Guide_Tribe, Tribe);
+    }
+
+    /// <summary>Only currencies; what else there is lies in the bag.</summary>
+    private void ShowRewards(int level)
+    {
+        foreach (var reward in Levels.GetBeanById(level)?.Rewards ?? [])
+            if (reward.Split(',') is ["1", var id, var count] && mPool.DeQueue<GoldTextCtrl>() is { } row)
+            {
+                GameTools.SetParentNormal(row.SceneObject, rewardparent);
+                row.SetCurrencyType(LocalSave.Instance.GetCurrencyID(int.Parse(id)));
+                row.SetAdd(int.Parse(count));
+                mRewards.Add(row.Transform);
+            }
+    }
+
+    /// <summary>What the hero gains, beside what he had.</summary>
+    private void ShowAttributes(int level)
+    {
+        var before = Levels.GetAttributesDict(level - 1);
+        foreach (var data in Levels.GetAttributes(level))
+        {
+            var row = AttrcopyItem.Copy(AttrItemTran.SceneObject);
+            row.SetActive(true);
+            AttrItemList.Add(row);
+            var now = Goods_goods.GetGoodShowData(data);
+            var value = before.TryGetValue(data.goodType, out var old)
+                ? Texts.GetLanguageByTID("属性变化", Goods_goods.GetGoodShowData(old).value, $"<color=#3C9A2C>{now.value}</color>") : now.symbol + now.value;
+            row.Find("Name")?.GetComponent<Label>()?.Text = now.goodType;
+            row.Find("Text")?.GetComponent<Label>()?.Text = value;
+        }
+    }
+
+    /// <summary>One after the other, also while the game is paused.</summary>
+    private void PopIn(List<Transform> parts)
+    {
+        showing?.Kill();
+        showing = Tweens.New().RealTime();
+        foreach (var part in parts)
+        {
+            part.LocalScale = Vector3.Zero;
+            showing.Change(playTime * 0.75f, at => part.LocalScale = new(float.Lerp(ShowScale, 1, at))).Wait(playTime * 0.25f);
+        }
+    }
+}

@@ -1,0 +1,142 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+
+namespace Screens.Home;
+
+/// <summary>The page of the tribe: its island, which the finger moves sideways, with a spot for each building.</summary>
+public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
+{
+    /// <summary>How far the island moves to the side to show what stands there.</summary>
+    private const float Side = 195;
+
+    private const int CachedIcons = 20;
+
+    private static readonly int[] effects = [10008017, 10008018, 10008019];
+
+    private readonly List<TribeItemCtrl> tribeItemList = [];
+
+    [View] private RectTransform window = null!, ItemParent = null!;
+    [View] private TribeItemCtrl tribeItem = null!;
+    [View] private Transform tribeParents = null!;
+    [View] private List<Transform> effectParents = null!;
+
+    private long mCharGUID;
+
+    // LATER: offers and activities, the menu of functions, the journeys, the cards of the hero road and of the gods' realm
+
+    /// <summary>Brings a building into view.</summary>
+    public void UpdateScroll(int type) => ResetPos(type switch
+    {
+        3 or 7 or 9 or 10 => 0,
+        1 or 5 or 6 => Side,
+        _ => -Side,
+    });
+
+    public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case Tribe_RedNode_Update_OnCall or GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall or PUB_LANGUAGE_UPDATE or MainUI.MainUI_UpdatePage:
+            case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
+                UpdateTribeItem(notification);
+                break;
+            case OnChange_BuildType_OnCall when notification.Body is int type:
+                UpdateScroll(type);
+                break;
+            case Update_TribePage_OnCall when notification.Body is bool show:
+                window.SceneObject.SetActive(show);
+                break;
+            case On_OnCarnivalStatusList_OnCall:
+                OnOpen();
+                break;
+            case Reload_DiscountGift_OnCall when notification.Body is "Config_config":
+                foreach (var item in tribeItemList)
+                    item.UpdateBuildItemShow();
+                break;
+        }
+    }
+
+    public override void OnLanguageChange()
+    {
+        foreach (var item in tribeItemList)
+            item.OnLanguageChange();
+    }
+
+    protected override void OnInit()
+    {
+        tribeItem.SceneObject.SetActive(false);
+        window.SceneObject.SetActive(false);
+        foreach (var (index, parent) in effectParents.Index())
+            new EffectLoader().PlayUIEffect(effects[index % effects.Length], parent);
+    }
+
+    protected override void OnOpen()
+    {
+        window.SceneObject.SetActive(true);
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
+            ResetPos(0);
+        InitTribeItem();
+        UpdateTribeItem(null);
+        CacheEquipItems(CachedIcons);
+        Notice.Send(On_Clean_LoginSeq_OnCall);
+    }
+
+    protected override void OnClose()
+    {
+        window.SceneObject.SetActive(false);
+        foreach (var item in tribeItemList)
+            item.onClose();
+    }
+
+    /// <summary>Makes the spots, once; each anchor has the number of its building for a name.</summary>
+    private void InitTribeItem()
+    {
+        if (tribeItemList.Count > 0)
+            return;
+        for (var i = 0; i < tribeParents.ChildCount; i++)
+        {
+            var anchor = tribeParents.GetChild(i);
+            var item = tribeItem.SceneObject.Copy(anchor.SceneObject);
+            GameTools.SetParentNormal(item, anchor);
+            item.SetActive(true);
+            var spot = item.GetComponent<TribeItemCtrl>()!;
+            spot.Init(anchor.SceneObject.Name, this);
+            tribeItemList.Add(spot);
+        }
+    }
+
+    private void UpdateTribeItem(INotification? notification)
+    {
+        Notice.Send(MainUI.MainUI_TribeRedCountUpdate);
+        foreach (var item in tribeItemList)
+            if (notification is null)
+                item.UpdateItem(null);
+            else
+                item.OnHandleNotification(notification);
+    }
+
+    /// <summary>The pictures of the first things in the bag are there before the player looks into it.</summary>
+    private void CacheEquipItems(int cacheCount)
+    {
+        var save = LocalSave.Instance;
+        if (save.CharGUID == mCharGUID)
+            return;
+        mCharGUID = save.CharGUID;
+        foreach (var item in GetEquipItems().Take(cacheCount))
+            SpriteManager.GetEquip(item.EquipIcon, null);
+    }
+
+    private static IEnumerable<Equip_equip> GetEquipItems() => LocalSave.Instance.GetProps((int)EquipType.eEquip, false)
+        .Select(static item => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID)).OfType<Equip_equip>()
+        .OrderBy(static row => row.PropType).ThenByDescending(static row => row.Quality).ThenByDescending(static row => row.StepLevel)
+        .ThenByDescending(static row => row.Position).ThenBy(static row => row.Type).ThenBy(static row => row.Id);
+}

@@ -1,0 +1,112 @@
+using System.Collections.Frozen;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+
+namespace Screens.Home;
+
+/// <summary>A building grows and produces, whether the player looks or not.</summary>
+public sealed partial class TribeItemCtrl
+{
+    private const int HarvestFrom = 10012;
+
+    private static readonly FrozenDictionary<int, string> rewardIcons = new Dictionary<int, string>()
+    {
+        [3] = "202001", [4] = "202002", [5] = "Main_Back_01_11", [6] = "MainPanel2_33", [7] = "MainPanel2_09", [8] = "MainPanel2_17",
+    }.ToFrozenDictionary();
+
+    /// <summary>What each building produces, by its place in the player's purse.</summary>
+    private static readonly FrozenDictionary<int, int> products = new Dictionary<int, int>() { [0] = 1, [3] = 7, [4] = 6, [6] = 10, [7] = 9, [8] = 8 }.ToFrozenDictionary();
+
+    [View] private Image RewardIcon = null!;
+    [View] private SceneObject buildingParent = null!;
+    [View] private Label buildingText = null!;
+    [View] private ProgressCtrl progress = null!;
+
+    private Sequence? harvest, building;
+
+    private void StopCounting()
+    {
+        harvest?.Kill();
+        building?.Kill();
+    }
+
+    private void SetRewardIcon() => SpriteManager.GetUICommon(rewardIcons.GetValueOrDefault(mBuildType, "Currency_Key"), RewardIcon);
+
+    /// <summary>Enough to collect shows a button, a full store says so.</summary>
+    private void RefreshReward()
+    {
+        harvest?.Kill();
+        mBuildData = Save.GetBuildData(mBuildType);
+        if (mBuildData.BuildType != mBuildType || mBuildData.Level < 1 || mBuildType == 0 || mBuildData.LevelUpTime > 0)
+            return;
+        var row = Save.GetBuildInfo(mBuildType, Math.Min(mBuildData.Level, MaxLevel));
+        var (first, second) = (mBuildData.ValueList[0], mBuildData.ValueList[1]);
+        var isFull = mBuildType != 5 && first >= row.ValueNum && second >= row.ValueNum2;
+        // LATER: the booty of the hunting ground
+        getItemBtn.SceneObject.SetActive(mBuildType != 5 && (isFull ? first > 0 || second > 0 : first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum)));
+        maxParent.SetActive(isFull && getItemBtn.SceneObject.ActiveSelf);
+        RewardIcon.SceneObject.SetActive(!maxParent.ActiveSelf);
+        harvest = Tweens.After(1, RefreshReward);
+    }
+
+    private void RefreshBuild()
+    {
+        building?.Kill();
+        (IsBuildFinish, bBuilding) = (false, false);
+        mBuildData = Save.GetBuildData(mBuildType);
+        var level = Math.Min(mBuildData.Level, MaxLevel);
+        LevelParent.SetActive(level > 0 && !plain.Contains(mBuildType));
+        levelText.Text = level.ToString();
+        if (level >= MaxLevel && level > 0)
+            return;
+        var left = mBuildData.LevelUpTime - (long)TimeAPI.GetTime();
+        bBuilding = mBuildData.LevelUpTime > 0 && left > 0;
+        buildingParent.SetActive(bBuilding);
+        if (bBuilding)
+        {
+            buildingText.Text = Save.UpdateTimeText(left + 1, newStyle: false);
+            progress.Value = 1 - left / (float)Math.Max(1, Save.GetBuildInfo(mBuildType, level).BuildLevelUpTime);
+            building = Tweens.After(1, RefreshBuild);
+        }
+        else if (mBuildData.LevelUpTime > 0)
+        {
+            IsBuildFinish = true;
+            finshedBtn.SceneObject.SetActive(true);
+            FinshedBuild();
+        }
+        else
+        {
+            canBuildBtn.SceneObject.SetActive(level == 0);
+            levelupBtn.SceneObject.SetActive(level > 0 && CanLevelup() && GoldEnough());
+        }
+    }
+
+    private void Build()
+    {
+        SoundManager.Instance?.PlayUI(1060002);
+        Save.base_lg.Player_BuildListLevelUp(mBuildType);
+    }
+
+    private void FinshedBuild()
+    {
+        SoundManager.Instance?.PlayUI(1060005);
+        WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
+        Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
+    }
+
+    /// <summary>What is collected flies to the bar when the server has confirmed it.</summary>
+    private void GetReward()
+    {
+        Save.ClearFly();
+        if (products.TryGetValue(mBuildType, out var currency))
+            // LATER: what a privilege adds
+            Save.AddFlyCurrency(new(currency, mBuildData.ValueList[0].ToString(), getItemBtn.Transform.Position));
+        Save.base_lg.Player_BuildListGetReward(mBuildType);
+        SoundManager.Instance?.PlayUI(ClickSound);
+    }
+}

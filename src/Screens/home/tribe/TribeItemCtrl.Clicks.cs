@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>A touch on a building leads into it, or says when it opens.</summary>
+public sealed partial class TribeItemCtrl
+{
+    private const int ClickSound = 1000008;
+    private const float TipTime = 3;
+
+    [View] private RectTransform tipsParent = null!;
+    [View] private Label tipsText = null!;
+
+    private Sequence? tip;
+
+    private void Click()
+    {
+        SoundManager.Instance?.PlayUI(ClickSound);
+        if (!unlock)
+            ShowTips();
+        else
+            ShowBuildInfo();
+    }
+
+    private void ShowBuildInfo()
+    {
+        WindowID? own = mBuildType switch
+        {
+            10 => WindowID.WindowID_DaGongJiang,
+            12 => WindowID.WindowID_GodsPlace,
+            13 => WindowID.WindowID_GodMusicPanel,
+            _ => null,
+        };
+        if (GetItemUnLock() && own is { } window)
+            WindowUI.ShowWindow(window);
+        else if (GetItemUnLock())
+            ShowLevelup(-1);
+        else if (!plain.Contains(mBuildType) && !Save.IsGuideNow)
+            // LATER: TribeBuildWindowProxy, which tells the window what is to be built
+            WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo);
+    }
+
+    private void ShowLevelup(int index)
+    {
+        // LATER: TribeWindowProxy, which tells the window the building and its page
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo);
+    }
+
+    private void ShowTips()
+    {
+        if (tip?.IsAlive == true)
+            return;
+        // LATER: a window tells more of the features that are still to come
+        string[] words = mBuildType == Closed ? [Texts.GetLanguageByTID("建筑暂未开放，请耐心等待")]
+            : [Texts.GetLanguageByTID($"Tribe_{mBuildType}"), Texts.GetLanguageByTID("将在角色等级达到"), Save.GetBuildInfo(mBuildType, 0).PlayerLevel.ToString(), Texts.GetLanguageByTID("级时解锁建造")];
+        if (Texts.IsNeedRightToLeft)
+            Array.Reverse(words);
+        tipsText.Text = string.Join(Texts.WordGap, words);
+        tipsParent.SceneObject.SetActive(true);
+        // Above its neighbours, which come later on the island.
+        Transform.Parent!.SetAsLastSibling();
+        tip = Tweens.New().RealTime().Change(0.2f, part => tipsParent.LocalScale = new Vector3(part, part, 1), Ease.InOutQuad)
+            .Wait(TipTime).Call(() => tipsParent.SceneObject.SetActive(false));
+    }
+}

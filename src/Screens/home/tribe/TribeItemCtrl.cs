@@ -1,0 +1,143 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+
+namespace Screens.Home;
+
+/// <summary>
+/// The place of a building on the island of the tribe: closed, free to build on, under construction, ready, or with something
+/// to collect.
+/// </summary>
+public sealed partial class TribeItemCtrl : MediatorCtrlBase
+{
+    private const int Closed = 11;
+
+    /// <summary>Buildings without levels to show.</summary>
+    private static readonly int[] plain = [1, 5, 9, 10, 12, 13, 14];
+
+    [View] private Label Text_Name = null!, levelText = null!, unlockText = null!, MaxText = null!;
+    [View] private Image StageIcon = null!;
+    [View] private SceneObject LevelParent = null!, unlockParent = null!, maxParent = null!;
+    [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!, levelupBtn = null!, finshedBtn = null!, getItemBtn = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    private MainUIPageTribeCtrl? mainCtrl;
+    private BuildListInfo mBuildData = new();
+    private bool unlock, IsBuildFinish;
+
+    public int mBuildType { get; private set; }
+
+    /// <summary>Set while its next level is built.</summary>
+    public bool bBuilding { get; private set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private int MaxLevel => LocalModelManager.Instance.BuildList.GetBuildMaxLevel(mBuildType);
+
+    /// <param name="parentName">The number of the building.</param>
+    public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
+    {
+        _ = int.TryParse(parentName, out var type);
+        (mBuildType, mainCtrl) = (type, parentCtrl);
+        Button_Click.onClick = Click;
+        canBuildBtn.onClick = Build;
+        finshedBtn.onClick = FinshedBuild;
+        getItemBtn.onClick = GetReward;
+        levelupBtn.onClick = () => ShowLevelup(1);
+        UpdateBuildItemShow();
+        SetRewardIcon();
+        UpdateItem(null);
+        OnLanguageChange();
+    }
+
+    /// <summary>Some buildings are switched on or off for everybody.</summary>
+    public void UpdateBuildItemShow() => SceneObject.SetActive(mBuildType switch
+    {
+        10 => GameConfig.GetValue<int>(10034) == 1,
+        14 => GameConfig.GetValue<int>(10040) == 1,
+        1 => GameConfig.GetValue<int>(10101) != 1,
+        _ => true,
+    });
+
+    public void UpdateItem(INotification? notification)
+    {
+        foreach (var part in (ReadOnlySpan<SceneObject>)[LevelParent, canBuildBtn.SceneObject, levelupBtn.SceneObject, finshedBtn.SceneObject, getItemBtn.SceneObject, maxParent])
+            part.SetActive(false);
+        unlockParent.SetActive(!GetUnlock());
+        unlockText.Text = mBuildType == Closed ? Texts.GetLanguageByTID("未开放") : Texts.GetLanguageByTID("%s1级解锁", Save.GetBuildInfo(mBuildType, 0).PlayerLevel);
+        if (unlock)
+        {
+            RefreshReward();
+            RefreshBuild();
+        }
+
+        SpriteManager.GetMain($"tribe_{mBuildType}_{(unlock && GetItemUnLock() ? 1 : 0)}", StageIcon);
+        RereshPanelRed();
+    }
+
+    public bool GetUnlock() => unlock = Save.GetUnlockBuild(Save.GetBuildInfo(mBuildType, 0));
+
+    /// <summary>Whether it stands.</summary>
+    public bool GetItemUnLock() => Save.GetBuildData(mBuildType).Level > 0;
+
+    public bool GoldEnough() => Save.GetBuildInfo(mBuildType, mBuildData.Level).LevelUpConsumeSet.All(static cost => Save.CurrencyData[cost.Key] >= cost.Value);
+
+    /// <summary>Whether the other buildings are far enough, and the tutorial of this one is over.</summary>
+    public bool CanLevelup() => Save.BuildCanLevelup(mBuildData) && mBuildType switch
+    {
+        6 => Save.GetBabyGuide() > 1,
+        8 => Save.GetForgeGuide() > 0,
+        _ => true,
+    };
+
+    public bool CanFinshed() => GetItemUnLock() && mBuildData.Level < MaxLevel && mBuildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)mBuildData.LevelUpTime;
+
+    /// <summary>The page closes.</summary>
+    public void onClose()
+    {
+        mRedNode.Value = 0;
+        StopCounting();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        var isOther = notification.Body is int type && type != mBuildType;
+        switch (notification.Name)
+        {
+            case Build_QuickLevelUp_OnCall when isOther:
+                break;
+            case Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Build_GetReward_OnCall or MainUI.MainUI_UpdatePage:
+            case PUB_UI_UPDATE_CURRENCY or MainUI.MainUI_UpdateExp or Update_Guide_Tribe:
+                UpdateItem(isOther ? null : notification);
+                break;
+            case PUB_LANGUAGE_UPDATE:
+                OnLanguageChange();
+                UpdateItem(notification);
+                break;
+            case Tribe_RedNode_Update_OnCall:
+                RereshPanelRed();
+                break;
+        }
+    }
+
+    public override void OnLanguageChange()
+    {
+        Text_Name.Text = Texts.GetLanguageByTID($"Tribe_{mBuildType}");
+        MaxText.Text = "MAX";
+    }
+
+    private void RereshPanelRed()
+    {
+        mRedNode.SetType(RedNodeType.eWarning);
+        // LATER: what waits in the buildings themselves: pets, gems, music, seasons
+        mRedNode.SetValue(GetItemUnLock() && (IsBuildFinish || mBuildType == 7 && Save.IsTaneltCanUp()));
+    }
+}
