@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Game.App;
-using Game.Core;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -125,10 +124,6 @@ public sealed partial class MainDownCtrl : Component
                 (locksimage[i], images[i], buttons[i]) = (button?.Find("fg/Lock"), button?.Find("fg/Image"), button?.GetComponent<ButtonCtrl>());
         }
 
-        // Above a screen's rounded edge; what is drawn below the buttons still reaches down to it.
-        var height = PlatformHelper.GetBottomHeight();
-        ((RectTransform)Transform).AnchoredPosition = new(0, height);
-        if (SceneObject.Find("Bottom")?.Transform is RectTransform bottom)
-            bottom.OffsetMin -= new Vector2(0, height / Game.Battle.GameLogic.WidthScaleAll);
+        MainBottomUICtrl.Raise((RectTransform)Transform, SceneObject.Find("Bottom")?.Transform as RectTransform);
     }
 }

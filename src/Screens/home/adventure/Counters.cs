@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The player's level, and how far the next one is.</summary>
+public sealed partial class MainUIBattleLevelCtrl : Component
+{
+    [View] private Label Text_Level = null!;
+    [View] private ProgressCtrl mProgress = null!;
+
+    public void UpdateLevel()
+    {
+        var level = LocalSave.Instance.GetLevel();
+        SetLevel(level);
+        SetExp(LocalSave.Instance.GetExp(), LocalSave.Instance.GetExpByLevel(level));
+    }
+
+    public void SetLevel(int level) => Text_Level.Text = level.ToString();
+
+    public void SetExp(long current, long needed) => mProgress.Value = needed > 0 ? current / (float)needed : 1;
+}
+
+/// <summary>Gold that was found rises and fades.</summary>
+public sealed partial class MainUIGoldAddCtrl : Component
+{
+    [View] private Label text = null!;
+    [View] private RectTransform imageRect = null!, child = null!;
+
+    private Sequence? seq;
+
+    /// <summary>Takes the label back; without it the label ends itself.</summary>
+    public Action<MainUIGoldAddCtrl>? OnFinish { get; set; }
+
+    public void SetGold(long amount)
+    {
+        var group = SceneObject.GetOrAddComponent<CanvasGroup>();
+        KillSequence();
+        text.Text = $"+{amount}";
+        var left = -(imageRect.Size.X + text.PreferredWidth) / 2;
+        Put(imageRect, left);
+        Put(text.Rect, left + imageRect.Size.X);
+        (child.LocalPosition, group.Alpha) = (Vector3.Zero, 1);
+        seq = Tweens.New().Change(1, part => child.LocalPosition = new(0, 100 * part, 0)).Beside(1, part => group.Alpha = Math.Min(1, 2 - 2 * part), Ease.Linear).Call(End);
+    }
+
+    public void KillSequence() => seq?.Kill();
+
+    protected override void OnDestroy() => KillSequence();
+
+    private static void Put(RectTransform part, float left) => part.LocalPosition = part.LocalPosition with { X = left };
+
+    private void End()
+    {
+        if (OnFinish is not null)
+            OnFinish(this);
+        else
+            SceneObject.Destroy();
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Core;
+
+namespace Screens.Home;
+
+/// <summary>Keeps a bar above a screen's rounded edge; the line below it still reaches down to the edge.</summary>
+public sealed partial class MainBottomUICtrl : Component
+{
+    [View(Optional = true)] private RectTransform? bottomline;
+
+    protected override void Start() => Raise((RectTransform)Transform, bottomline);
+
+    internal static void Raise(RectTransform bar, RectTransform? line)
+    {
+        var height = PlatformHelper.GetBottomHeight();
+        bar.AnchoredPosition = new(0, height);
+        if (line.Exists())
+            line.OffsetMin -= new Vector2(0, height / GameLogic.WidthScaleAll);
+    }
+}
