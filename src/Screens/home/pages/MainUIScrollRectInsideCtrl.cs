@@ -58,7 +58,7 @@ public sealed class MainUIScrollRectInsideCtrl : Component, IBeginDrag, IDrag, I
     public void OnPointerClick(PointerEvent e) => Event_OnClick?.Invoke();
 
     /// <summary>More sideways than up or down; an exact diagonal is not.</summary>
-    internal static bool IsAcross(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
+    public static bool IsAcross(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
 
     protected override void Awake()
     {
