@@ -1,0 +1,13 @@
+namespace ClientNet.Common.Base;
+
+/// <summary>A key with its value, such as a slot with its item.</summary>
+public struct CPair<TKey, TValue>(TKey key, TValue value)
+{
+    public TKey? Key { get; set; } = key;
+
+    public TValue? Value { get; set; } = value;
+
+    public void Set(TKey key, TValue value) => (Key, Value) = (key, value);
+
+    public void CleanUp() => (Key, Value) = (default, default);
+}

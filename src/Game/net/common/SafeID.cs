@@ -1,0 +1,79 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using ClientNet.Common;
+
+namespace ClientNet.Common.Base;
+
+/// <summary>
+/// Two numbers that travel as one of twice their width: a slot and a set, a kind and a value. The first lies in the lower half.
+/// </summary>
+public sealed class SafeID<BaseType, EqualType>
+    where BaseType : unmanaged, IBinaryInteger<BaseType>
+    where EqualType : unmanaged, IBinaryInteger<EqualType>
+{
+    public enum EN_IDX
+    {
+        VALUE_IDX = 0,
+        FIRST_IDX = 0,
+        VALID_IDX = 1,
+        SECOND_IDX = 1,
+        IDX_NUM = 2,
+    }
+
+    private static readonly int halfBits = Unsafe.SizeOf<BaseType>() * 8;
+
+    /// <summary>All ones, or -1.</summary>
+    private static readonly BaseType invalid = BaseType.Zero - BaseType.One;
+
+    private BaseType first, second;
+
+    public SafeID() => CleanUp();
+
+    public SafeID(BaseType val, BaseType validid) => Init(val, validid);
+
+    public SafeID(SafeID<BaseType, EqualType> src) => Init(src.first, src.second);
+
+    public SafeID(EqualType val) => Init(val);
+
+    public void Init(BaseType val, BaseType validid) => (first, second) = (val, validid);
+
+    public void Init(EqualType val)
+    {
+        if (EqualType.IsNegative(val))
+            throw new OverflowException($"{val} has no two halves.");
+        (first, second) = (BaseType.CreateTruncating(val), BaseType.CreateTruncating(val >> halfBits));
+    }
+
+    public void CleanUp() => (first, second) = (invalid, invalid);
+
+    /// <summary>Only the first half says whether there is a value.</summary>
+    public bool IsValid() => first != invalid;
+
+    public BaseType GetFirst() => first;
+
+    public BaseType GetID() => first;
+
+    public BaseType GetSecond() => second;
+
+    public BaseType GetValidID() => second;
+
+    public void SetFirst(BaseType value) => first = value;
+
+    public void SetID(BaseType value) => first = value;
+
+    public void SetSecond(BaseType value) => second = value;
+
+    public void SetValidID(BaseType value) => second = value;
+
+    public EqualType GetFinalValue() => EqualType.CreateTruncating(first) | EqualType.CreateTruncating(second) << halfBits;
+
+    public static bool operator ==(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b) =>
+        a is null || b is null ? a is null && b is null : a.second == b.second && a.first == b.first;
+
+    public static bool operator !=(SafeID<BaseType, EqualType>? a, SafeID<BaseType, EqualType>? b) => !(a == b);
+
+    /// <summary>Two of them are never the same thing, even with equal halves.</summary>
+    public override bool Equals(object? obj) => ReferenceEquals(this, obj);
+
+    public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
+}
