@@ -92,4 +92,12 @@ public sealed class ResultTests : LogicTest
         Result(CMD_BUILD_LIST_OPTION, 0, 9, 0, 0, 0, 0, 500);
         Assert.Single(Notices, n => n.StartsWith("Build_LevelUp_OnCall"));
     }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0, 3, 1)]
+    [InlineData(0, 9, 3)]
+    [InlineData(0, -1, -1)]
+    [InlineData(99, 3, -1)]
+    public void A_stage_has_its_place_in_its_week(int week, int stage, int place) => Assert.Equal(place, Base.OnStationWeekStageID(0, week, stage, 0));
 }

@@ -1,0 +1,28 @@
+namespace ClientLogic.Common;
+
+/// <summary>Names that are never the same, also when several threads ask: a prefix with a number that grows.</summary>
+public sealed class NameGenerator(string prefix)
+{
+    private readonly Lock padlock = new();
+    private ulong next = 1;
+
+    public string Generate()
+    {
+        lock (padlock)
+            return prefix + next++;
+    }
+
+    public void Reset() => SetNext(0);
+
+    public void SetNext(ulong val)
+    {
+        lock (padlock)
+            next = val;
+    }
+
+    public ulong GetNext()
+    {
+        lock (padlock)
+            return next;
+    }
+}
