@@ -1,5 +1,3 @@
-using TableTool;
-
 namespace Game.Battle;
 
 // Buffs whose steps hit otherwise than their rows say.

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Services;
-using TableTool;
 
 namespace Game.Battle;
 

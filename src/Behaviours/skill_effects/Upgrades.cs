@@ -1,5 +1,4 @@
 using Game.Save;
-using TableTool;
 
 namespace Game.Battle;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine;
 using Qel.Util;
-using TableTool;
 
 namespace Game.Battle;
 
