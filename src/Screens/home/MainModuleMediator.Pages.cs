@@ -70,7 +70,10 @@ public sealed partial class MainModuleMediator
         Home.mPageDatas[0].PlayIn();
         Home.mScrollRect!.SetPage(0, false);
         foreach (var page in Home.mPageDatas.Skip(1))
+        {
+            page.Out();
             page.PlayOut();
+        }
     }
 
     private void ClickPage(PAGE_TYPE page)

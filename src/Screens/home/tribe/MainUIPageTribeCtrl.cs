@@ -109,7 +109,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             GameTools.SetParentNormal(item, anchor);
             item.SetActive(true);
             var spot = item.GetComponent<TribeItemCtrl>()!;
-            spot.Init(anchor.SceneObject.Name, this);
+            spot.Init(anchor.SceneObject.Name);
             tribeItemList.Add(spot);
         }
     }

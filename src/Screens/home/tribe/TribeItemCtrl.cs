@@ -27,7 +27,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!, levelupBtn = null!, finshedBtn = null!, getItemBtn = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    private MainUIPageTribeCtrl? mainCtrl;
+    // LATER: signing in at the temple of music, the warehouse, the workshop's sign, seasons on their buildings, the tutorial, and what decorates a building
+
     private BuildListInfo mBuildData = new();
     private bool unlock, IsBuildFinish;
 
@@ -43,10 +44,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private int MaxLevel => LocalModelManager.Instance.BuildList.GetBuildMaxLevel(mBuildType);
 
     /// <param name="parentName">The number of the building.</param>
-    public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
+    public void Init(string parentName)
     {
         _ = int.TryParse(parentName, out var type);
-        (mBuildType, mainCtrl) = (type, parentCtrl);
+        mBuildType = type;
         Button_Click.onClick = Click;
         canBuildBtn.onClick = Build;
         finshedBtn.onClick = FinshedBuild;
