@@ -60,7 +60,9 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     protected override void OnRegisterEvery()
     {
         SetDownOrder(null);
+        // The way here is over.
         AppFacade.getInstance().PanelMgr?.CloseLoading();
+        AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
         SdkManager.send_event_page_show((int)WindowID.WindowID_Main, "SHOW");
         if (AppEvents is { } events)
             events.OnOnlyMain += OnOnlyMain;
