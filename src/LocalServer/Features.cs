@@ -5,6 +5,6 @@ internal static class Features
 {
     public static Action<HandlerTable>[] All =>
     [
-        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register, Purchases.Register, Battle.Register,
+        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register, Purchases.Register, Battle.Register, Equipment.Register,
     ];
 }

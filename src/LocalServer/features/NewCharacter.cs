@@ -26,4 +26,5 @@ internal static class Currency
     public const int Stamina = 1;
     public const int Diamonds = 2;
     public const int Gold = 3;
+    public const int Stardust = 16;
 }

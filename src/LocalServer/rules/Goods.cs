@@ -38,14 +38,37 @@ internal static class Goods
         }
     }
 
-    /// <summary>What a slot of the bag holds now.</summary>
-    private static void Tell(Request r, int slot)
+    /// <summary>Takes items out of the bag, from as many stacks as it needs.</summary>
+    public static void Take(Request r, int item, int count)
     {
-        var item = r.Player.Bag.GetItem(slot)!;
-        r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+        var bag = r.Player.Bag;
+        if (count < 0 || bag.GetItemCount((uint)item) < count)
+            throw new Refusal(RefusalCode.Item, $"{count} of item {item} are asked for, {bag.GetItemCount((uint)item)} are there");
+        for (var slot = 0; count > 0; slot++)
         {
-            a.BoxPos = new((byte)ITEM_BOX_TYPE.IB_BAG, (uint)slot);
-            a.Item.CopyFrom(item);
-        });
+            var stack = bag.GetItem(slot)!;
+            if (!stack.IsValid() || stack.ItemID != item)
+                continue;
+            var taken = Math.Min(count, stack.StackCount);
+            (count, stack.StackCount) = (count - taken, stack.StackCount - taken);
+            if (stack.StackCount > 0)
+            {
+                Tell(r, slot);
+                continue;
+            }
+
+            stack.CleanUp();
+            var gone = new BOX_POS((byte)ITEM_BOX_TYPE.IB_BAG, (uint)slot);
+            r.Session.Tell<PDDeleteItemResult>(PE_ITEM_DELETE_RESULT_SC, a => a.BoxPos = gone);
+        }
     }
+
+    /// <summary>What a slot holds now.</summary>
+    public static void Tell(Request r, int box, int slot, DItem item) => r.Session.Tell<PDUpdateItem>(PE_ITEM_UPDATE_SC, a =>
+    {
+        a.BoxPos = new((byte)box, (uint)slot);
+        a.Item.CopyFrom(item);
+    });
+
+    private static void Tell(Request r, int slot) => Tell(r, (int)ITEM_BOX_TYPE.IB_BAG, slot, r.Player.Bag.GetItem(slot)!);
 }

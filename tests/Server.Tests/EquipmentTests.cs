@@ -1,0 +1,87 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+public sealed class EquipmentTests : ServerTest
+{
+    private const int Worn = 1, Bag = 2, Gold = 3, Stardust = 16;
+    private const uint Bow = 1010101, Helmet = 1020101, BowMaterial = 30101;
+
+    private readonly TestPlayer player;
+
+    public EquipmentTests()
+    {
+        Serve();
+        player = Enter();
+        foreach (var (slot, (item, count)) in new[] { (Bow, 1), (Helmet, 1), (BowMaterial, 5) }.Index())
+            Character.Bag.Add(new DItem { ItemGUID = (ulong)slot + 1, ItemID = item, StackCount = count }, (uint)slot);
+    }
+
+    private Character Character => Game.Players[player.Guid].Character!;
+
+    private DItemBox Places => Character.Equipment.EquipBoxInfo;
+
+    [Fact]
+    public void Equipment_is_only_worn_where_it_belongs()
+    {
+        Swap(Bag, 0, Worn, 0);
+        Assert.Equal((Bow, false), (Places.GetItem(0)!.ItemID, Character.Bag.GetItem(0)!.IsValid()));
+        Assert.Empty(player.Errors);
+
+        Swap(Bag, 1, Worn, 0); // a helmet in the hand
+        Swap(Bag, 2, Worn, 1); // a material on the head
+        Swap(Worn, 0, Bag, 1); // the helmet would take the place of the bow
+        Swap(Worn, 9, Bag, 0);
+        Swap(Bag, 0, Bag, 4000);
+        Assert.Equal(5, player.Errors.Count);
+        Assert.Equal((Bow, Helmet), (Places.GetItem(0)!.ItemID, Character.Bag.GetItem(1)!.ItemID));
+
+        Swap(Worn, 0, Bag, 0);
+        Assert.Equal((Bow, false), (Character.Bag.GetItem(0)!.ItemID, Places.GetItem(0)!.IsValid()));
+    }
+
+    [Fact]
+    public void A_place_rises_for_gold_and_material_and_keeps_its_level()
+    {
+        Swap(Bag, 0, Worn, 0);
+        Ask(CMD_EQUIP_SLOT_UP_LEVELUP, 0, Bag, 2, 0);
+        Assert.Equal((1, 40, 4), (Places.GetLevel(0), Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
+        Ask(CMD_EQUIP_SLOT_UP_LEVELUP, 0, Bag, 2, 1); // too little gold: the material stays too
+        Ask(CMD_EQUIP_SLOT_UP_LEVELUP, 1, Bag, 2, 2); // nothing is worn there
+        Assert.Equal((2, 1, 4), (player.Errors.Count, Places.GetLevel(0), Character.Bag.GetItem(2)!.StackCount));
+        Swap(Worn, 0, Bag, 0);
+        Assert.Equal(1, Places.GetLevel(0));
+    }
+
+    [Fact]
+    public void Stars_cost_stardust_and_the_last_one_opens_the_next_stage()
+    {
+        Character.Purse.SetAmount(Stardust, 150);
+        for (var star = 1; star <= 6; star++)
+            Ask(CMD_EQUIP_STAR_UP, Bag, 0);
+        var bow = Character.Bag.GetItem(0)!;
+        Assert.Equal((5, 0, 1), (bow.Star, Character.Purse.GetAmount(Stardust), player.Errors.Count));
+
+        Ask(CMD_EQUIP_STAGE_UP, Bag, 0, 1); // the journey is too early
+        Assert.Equal(2, player.Errors.Count);
+        Character.Run.MaxWeeks = 1;
+        Character.Purse.SetAmount(Gold, 500);
+        Ask(CMD_EQUIP_STAGE_UP, Bag, 0, 1);
+        Assert.Equal((Bow + 1, 0, 100, 1), (bow.ItemID, bow.Star, Character.Purse.GetAmount(Gold), Character.Bag.GetItem(2)!.StackCount));
+    }
+
+    private void Ask(PDClientToWorldClientCS.CMD_DEFINE command, params long[] args)
+    {
+        player.Ask(command, args);
+        Run(0.1f);
+    }
+
+    private void Swap(int fromBox, uint from, int toBox, uint to)
+    {
+        player.Send<PDSwapItem>(PE_ITEM_SWAP_CS, swap => (swap.Source, swap.Target) = (new((byte)fromBox, from), new((byte)toBox, to)));
+        Run(0.1f);
+    }
+}
