@@ -1,0 +1,15 @@
+using Engine;
+using Engine.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>The gold of the run, and beside it what was just picked up.</summary>
+public sealed partial class BattleGoldCtrl : Component
+{
+    [View] private Label Text_Gold = null!, Add_Gold = null!;
+
+    public void SetGold(long gold) => Text_Gold.Text = gold.ToString();
+
+    /// <param name="gold">0 for nothing.</param>
+    public void SetAddGold(long gold) => Add_Gold.Text = gold >= 1 ? "+" + gold : "";
+}

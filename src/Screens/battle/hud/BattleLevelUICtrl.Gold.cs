@@ -1,0 +1,69 @@
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>Gold and keys that the run brings.</summary>
+public partial class BattleLevelUICtrl
+{
+    private const float Shown = 0.5f, Between = 0.3f;
+
+    /// <summary>The amounts of the two kinds of gold are being shown.</summary>
+    private bool IsPlaying, IsPlaying2;
+
+    private void UpdateGold()
+    {
+        mGoldCtrl.SceneObject.SetActive(!Run.IsTraining());
+        mGoldCtrl.SetGold((long)Save.UserInfo_GetOblationGold());
+    }
+
+    private void UpdateDestinyKey() => mDestinyKeyNum.Text = Save.UserInfo_GetDestinyKey().ToString();
+
+    /// <summary>Shows one after the other what the room gave, what a skill adds to it, and the second kind.</summary>
+    private void OnGetGold()
+    {
+        UpdateGold();
+        // LATER: two skills turn the gold into health (9900009, 9900010)
+        if (Save.DropOblationGold >= 1 && !IsPlaying)
+            ShowGold(Save.DropOblationGold);
+        else if (Save.DropOblationGold < 1 && !IsPlaying && Save.DropOblationGold2 >= 1 && !IsPlaying2)
+            ShowSecondGold();
+        else if (!IsPlaying && !IsPlaying2)
+            mGoldCtrl.SetAddGold(0);
+    }
+
+    private void ShowGold(int amount)
+    {
+        IsPlaying = true;
+        mGoldCtrl.SetAddGold(amount);
+        var bonus = (int)MathF.Floor(amount * (GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0));
+        var steps = mSequencePool.Get().Wait(Shown).Call(() =>
+        {
+            mGoldCtrl.SetAddGold(0);
+            Save.DropOblationGold = 0;
+        });
+        if (bonus > 0)
+            steps.Wait(Between).Call(() => ShowMore(bonus));
+        if (Save.DropOblationGold2 >= 1)
+            steps.Wait(Shown).Call(() => ShowMore(Save.DropOblationGold2));
+        steps.Wait(Shown).Call(EndGold);
+    }
+
+    private void ShowMore(int amount)
+    {
+        IsPlaying2 = true;
+        mGoldCtrl.SetAddGold(amount);
+    }
+
+    private void ShowSecondGold()
+    {
+        ShowMore(Save.DropOblationGold2);
+        mSequencePool.Get().Wait(Shown).Call(EndGold);
+    }
+
+    private void EndGold()
+    {
+        mGoldCtrl.SetAddGold(0);
+        Save.DropOblationGold2 = 0;
+        IsPlaying = IsPlaying2 = false;
+    }
+}

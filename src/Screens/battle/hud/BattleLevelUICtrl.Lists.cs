@@ -1,0 +1,143 @@
+using System.Globalization;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Services;
+
+namespace Screens.Battle;
+
+/// <summary>The icons of what acts on the hero: curses, artifacts, gods and the skills of a season.</summary>
+public partial class BattleLevelUICtrl
+{
+    private const int Curse = 9;
+    private const float TipDelay = 1, Rebuild = 1.5f;
+
+    [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!, GodIconItem = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
+
+    private readonly Dictionary<int, CursesItemctrl> mCursesDict = [], mShenQiItemDict = [];
+    private readonly Dictionary<int, SceneObject> mGodIconDict = [], mSeasonSkillDict = [];
+    private Sequence? curseTips;
+
+    private static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
+
+    private void ClearLists()
+    {
+        Clear(mCursesDict);
+        Clear(mShenQiItemDict);
+        foreach (var icon in mGodIconDict.Values.Concat(mSeasonSkillDict.Values))
+            icon.Destroy();
+        mGodIconDict.Clear();
+        mSeasonSkillDict.Clear();
+    }
+
+    private static void Clear(Dictionary<int, CursesItemctrl> cells)
+    {
+        foreach (var cell in cells.Values)
+        {
+            cell.onClose();
+            cell.SceneObject.Destroy();
+        }
+
+        cells.Clear();
+    }
+
+    /// <summary>Curses by the rooms that they still last. One that has ended shows it before it goes, and what it became is told.</summary>
+    private void updateCursesNum()
+    {
+        var left = new List<(int Skill, int Rooms)>();
+        foreach (var (id, passed) in Save.mBattleIn?.specskillids ?? [])
+            if (LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { SkillType: Curse } row && Save.GetExtraRoomNum(row) is > 0 and var rooms)
+                left.Add((id, rooms - passed));
+        left.Sort(static (a, b) => b.Rooms.CompareTo(a.Rooms));
+        var gone = mCursesDict.Keys.Where(id => !left.Exists(curse => curse.Skill == id)).ToList();
+        for (var i = gone.Count - 1; i >= 0; i--)
+            mCursesDict[gone[i]].OnPlayEffect(i == gone.Count - 1);
+        curseTips?.Kill();
+        if (gone.Count == 0)
+            ShowCurses(left);
+        else
+            curseTips = Tweens.New().Wait(TipDelay).Call(() => TellSuccessors(gone)).Wait(Rebuild - TipDelay).Call(() => ShowCurses(left));
+    }
+
+    private static void TellSuccessors(List<int> gone)
+    {
+        for (var i = 0; i < gone.Count; i++)
+            if (Save.mBattleIn?.specskillidsnew.Remove(gone[i], out var next) == true)
+                TipsManager.Instance.ShowSkill(next, must: i == 0);
+    }
+
+    private void ShowCurses(List<(int Skill, int Rooms)> left)
+    {
+        Clear(mCursesDict);
+        foreach (var (skill, rooms) in left)
+            (mCursesDict[skill] = NewCell()).Init(skill, rooms);
+    }
+
+    private CursesItemctrl NewCell()
+    {
+        var cell = CursesItem.Copy(CursesTran);
+        cell.SetActive(true);
+        return cell.GetComponent<CursesItemctrl>()!;
+    }
+
+    /// <param name="ended">The place of an artifact that has used up its rooms; -1 for none.</param>
+    private void OnArtifacts(int ended)
+    {
+        if (ended >= 0)
+            mShenQiItemDict.GetValueOrDefault(ended)?.OnCloseShenQi();
+        if (GameLogic.Self is not { } hero)
+            return;
+        if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
+        {
+            foreach (var cell in mShenQiItemDict.Values)
+                cell.SceneObject.SetActive(false);
+            return;
+        }
+
+        var passed = rooms.GetCurrentRoomID();
+        if (passed != 0 && Save.mBattleIn is { } run && (run.Battle_FirstSkill_Key >= 1 || run.Battle_Room_ID > 0))
+            passed--;
+        foreach (var place in hero.ArtizanSkillDict.Keys)
+        {
+            var slot = Save.GetArtizanSlotData(place);
+            if (!slot.IsValid() || slot.SlotUseID == ushort.MaxValue || Save.GetArtizanData(slot.SlotUseID) is not { } artifact || artifact.ID != slot.SlotUseID
+                || LocalModelManager.Instance.Equip_equip.GetBeanById((int)artifact.ItemID) is null)
+                continue;
+            if (!mShenQiItemDict.TryGetValue(place, out var cell))
+                mShenQiItemDict[place] = cell = NewCell();
+            cell.SceneObject.SetActive(true);
+            var most = Save.GetTableRowData("ArtizanLevel", place)?.GetSubInt("RoomNum" + Run.IsHeroMode(), slot.TopLevel, 0) ?? 0;
+            cell.InitShenQiInfo((int)artifact.ItemID, artifact.ID, most == -1 ? "<size=33>∞</size>" : Math.Max(0, most - Math.Max(0, passed)).ToString());
+        }
+    }
+
+    private void UpdateGodList()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        foreach (var icon in mGodIconDict.Values)
+            icon.SetActive(false);
+        var damage = GameLogic.SelfAttribute.GodNumDmgPercent.Value;
+        foreach (var god in hero.GodList)
+            SpriteManager.GetUICommon(LocalModelManager.Instance.RoomConfig.GetRoomIcon(god), ShowIcon(mGodIconDict, god, GodIconTran, damage > 0 ? Number(damage * 100) + "%" : ""));
+    }
+
+    private void ShowSeasonSkillIcon()
+    {
+        foreach (var icon in mSeasonSkillDict.Values)
+            icon.SetActive(false);
+        foreach (var skill in GameLogic.Self?.GetSeasonSkills() ?? [])
+            if (skill.m_Data is { SkillID: var id })
+                SpriteManager.GetSkillIconByID(id, ShowIcon(mSeasonSkillDict, id, SeasonSkillContent, skill.mSkillLevel.ToString()));
+    }
+
+    /// <summary>The icon of a key, made at its first use.</summary>
+    private Image? ShowIcon(Dictionary<int, SceneObject> icons, int key, SceneObject parent, string text)
+    {
+        if (!icons.TryGetValue(key, out var icon))
+            icons[key] = icon = GodIconItem.Copy(parent);
+        icon.SetActive(true);
+        icon.Find("damage")?.GetComponent<Label>()?.Text = text;
+        return icon.Find("Icon")?.GetComponent<Image>();
+    }
+}

@@ -1,0 +1,129 @@
+using Engine;
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>What the battle tells its screen.</summary>
+public partial class BattleLevelUICtrl
+{
+    private const int BossRoom = 3;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name, notification.Body)
+        {
+            case (NotifyConst.BATTLE_GAMEOVER, _):
+                OnGameOver();
+                break;
+            case (NotifyConst.BATTLE_UI_BOSSHP_UPDATE, { } body):
+                if (!Map.IsTargetRoom())
+                    OnBoss(notification.Type, body);
+                break;
+            case (NotifyConst.BATTLE_UI_TOWERHP_UPDATE, { } body):
+                OnTower(notification.Type, body);
+                break;
+            case (NotifyConst.BATTLE_ROOM_TYPE, { } type):
+                if (Convert.ToInt32(type) != BossRoom)
+                    mHPCtrl.Show(false);
+                UpdateLayer();
+                break;
+            case (NotifyConst.BATTLE_GET_GOLD, _):
+                OnGetGold();
+                break;
+            case (NotifyConst.BATTLE_GET_DESTINY_KEY, _):
+                UpdateDestinyKey();
+                break;
+            case ("Currency_BattleKey", bool show):
+                if (show)
+                    WindowUI.ShowWindow(WindowID_CurrencyBattleKey);
+                else
+                    WindowUI.CloseCurrency();
+                break;
+            case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, _):
+                UpdateGodList();
+                break;
+            case (NotifyConst.Update_Wizard_Skill, _):
+                updateCursesNum();
+                UpdateGodList();
+                break;
+            case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
+                if (GameLogic.Self?.IsLearnSkill(mspecialID) == true)
+                    OnChangeBulletNumAction(0, 0, 0);
+                UpdateGodList();
+                break;
+            case (NotifyConst.On_Battle_ShenQi_Update_OnCall, var slot):
+                OnArtifacts(slot as int? ?? -1);
+                break;
+            case ("BattlePauseBtn_Show_OnCall", _):
+                Button_Pause.SceneObject.SetActive(false);
+                break;
+            case ("On_Set_EntityHero_OnCall", _):
+                if (IsNeedReOpen && GameLogic.Self?.m_EntityData is not null)
+                    OnOpen();
+                break;
+            case ("BattleRefreshDoor_OnCall", _):
+                OnDoorRefreshed();
+                break;
+            // LATER: BattleUI_level_wave_update shows the waves of a room
+        }
+    }
+
+    private void OnGameOver()
+    {
+        Save.GameEndTime = (int)TimeAPI.GetTime();
+        seq_gameover?.Kill();
+        seq_gameover = Tweens.New().Wait(1).Call(static () => WindowUI.ShowWindow(WindowID_GameOver));
+    }
+
+    private void OnBoss(string? what, object body)
+    {
+        switch (what, body)
+        {
+            case ("HP", float part):
+                mHPCtrl.Show(true);
+                mHPCtrl.UpdateBossHP(part);
+                break;
+            case ("ADDBUFF", string attribute):
+                mHPCtrl.AddUIBuffEffect(attribute);
+                break;
+            case ("DELBUFF", string attribute):
+                mHPCtrl.RemoveUIBuffEffect(attribute);
+                break;
+            case ("EXCEPTIONNUM", int count):
+                mHPCtrl.UpdateException(count);
+                break;
+            case ("UPDATESHADOWEFFECT", int on):
+                mHPCtrl.UpdateShadowUIEffect(on == 1);
+                break;
+        }
+    }
+
+    private void OnTower(string? what, object body)
+    {
+        if (what == "CLOSE")
+        {
+            mTowerHPCtrl.Show(false);
+            mTowerHPCtrl.RefreshNum(body as int? ?? 0);
+            return;
+        }
+
+        mTowerHPCtrl.Show(true);
+        switch (what, body)
+        {
+            case ("HP", float part):
+                mTowerHPCtrl.UpdateTowerHP(part);
+                break;
+            case ("MAX", int most):
+                mTowerHPCtrl.UpdateMaxMonster(most);
+                break;
+            case ("NUM", int more):
+                mTowerHPCtrl.UpdateMonster(more);
+                break;
+        }
+    }
+}

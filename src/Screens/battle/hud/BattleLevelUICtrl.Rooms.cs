@@ -1,0 +1,54 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>How far the run has come, and doors that a key turns to another room.</summary>
+public partial class BattleLevelUICtrl
+{
+    private const float RefrsehTime = 1.5f;
+
+    [View] private ButtonCtrl RefrsehBtn = null!;
+    [View] private Label RefrsehText = null!;
+    [View] private SceneObject RefrsehShadow = null!;
+
+    /// <summary>The door that the hero stands near; -1 for none.</summary>
+    private int mRoomIndex = -1;
+    private bool CanRefrsehRoom = true;
+
+    private void UpdateLayer()
+    {
+        if (Run.IsTraining())
+        {
+            layerText.Text = "";
+            return;
+        }
+
+        var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
+        var value = Run.IsEndlessGame() || Run.IsImmortalGame()
+            ? Texts.GetLanguageByTID("第%s1关", room)
+            : $"{room}/{LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
+        var label = Texts.GetLanguageByTID("关卡进度：");
+        layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
+    }
+
+    private void OnClickRefresh()
+    {
+        if (mRoomIndex < 0 || !CanRefrsehRoom)
+            return;
+        if (Save.UserInfo_GetDestinyKey() < 1)
+            TipsUIManager.Instance.Show(Texts.GetLanguageByTID("道具不足"));
+        else
+            Save.base_lg.Game_ReRandomDoor(Run.Level_CurrentStage, Map.RoomID);
+    }
+
+    private void OnDoorRefreshed()
+    {
+        GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(mRoomIndex);
+        CanRefrsehRoom = false;
+        mSequencePool.Get().Change(RefrsehTime, part => RefrsehShadow.Transform.LocalScale = new(1, 1 - part, 1)).Call(() => CanRefrsehRoom = true);
+    }
+}

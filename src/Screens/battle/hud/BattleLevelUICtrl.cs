@@ -1,0 +1,171 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>The screen of a running battle. With it the battle ends: closing it takes down the room and all that is in it.</summary>
+public partial class BattleLevelUICtrl : MediatorCtrlBase
+{
+    /// <summary>Shots without end.</summary>
+    private const int mspecialID = 1000909;
+    private const int KeyTalent = 116, KeyTalent2 = 121, Reloading = 102;
+    private const float SmallNumber = 40, BigNumber = 80;
+
+    [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
+    [View] private ButtonCtrl Button_Pause = null!, SkillBtn = null!;
+    [View] private BattleBossHPCtrl mHPCtrl = null!;
+    [View] private BattleTowerHPCtrl mTowerHPCtrl = null!;
+    [View] private BattleGoldCtrl mGoldCtrl = null!;
+    [View] private Image mDestinyKeyIcon = null!;
+    [View] private Label mDestinyKeyNum = null!, SkillNum = null!, layerText = null!, LeftTimeText = null!, DaoJiShiText = null!;
+    [View] private SceneObject mAchieveCtrl = null!, copyitems = null!;
+
+    private readonly SequencePool mSequencePool = new();
+    private Sequence? seq_gameover;
+    private EntityHero? heard;
+    private bool IsNeedReOpen;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected static BattleModuleData Run => GameLogic.Hold.BattleData;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    public override void OnLanguageChange() => RefrsehText.Text = Texts.GetLanguageByTID("重置");
+
+    public override object? OnGetEvent(string eventName) => eventName == BattleModuleMediator.Event_GetGoldPosition ? Image_Gold.Position : null;
+
+    protected override void OnInit()
+    {
+        Button_Pause.onClick = OnClickPause;
+        SkillBtn.onClick = static () => GameLogic.Self?.m_AttackCtrl?.ReLoadedButtet();
+        RefrsehBtn.onClick = OnClickRefresh;
+        foreach (var template in (SceneObject[])[copyitems, CursesItem, GodIconItem, EquipSkillItem])
+            template.SetActive(false);
+        DaoJiShiText.Transform.LocalScale = new(0);
+    }
+
+    protected override void OnOpen()
+    {
+        InfoParentRect.AnchoredPosition = new(-360, -640 - (WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0));
+        WindowUI.ShowMask(false);
+        ClearLists();
+        InitUI();
+        if (!Run.IsEndlessGame() && !Run.IsImmortalGame())
+            LeftTimeText.Text = DaoJiShiText.Text = "";
+        ShowSeasonSkillIcon();
+    }
+
+    protected override void OnClose()
+    {
+        mHPCtrl.DeInit();
+        mTowerHPCtrl.DeInit();
+        seq_gameover?.Kill();
+        curseTips?.Kill();
+        mSequencePool.Clear();
+        CanRefrsehRoom = true;
+        IsPlaying = IsPlaying2 = false;
+        Listen(null);
+        GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
+        GameLogic.SetGameState(EGameState.Over);
+        GameLogic.Release.Release();
+        ClearLists();
+        mRoomIndex = -1;
+    }
+
+    private void InitUI()
+    {
+        // LATER: the conditions of a challenge
+        mAchieveCtrl.SetActive(false);
+        mDestinyKeyIcon.Transform.Parent!.SceneObject.SetActive(Save.TalentDataList.ContainsKey(KeyTalent) || Save.TalentDataList.ContainsKey(KeyTalent2));
+        mGoldCtrl.SceneObject.SetActive(true);
+        WindowUI.CloseCurrency();
+        ShowPause();
+        SetNumberSize(SmallNumber);
+        IsNeedReOpen = GameLogic.Self is null;
+        Listen(GameLogic.Self);
+        GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
+        GameLogic.Release.Mode.OnGotoNextRoom += OnGotoNextRoom;
+        CameraControlM.Instance.PlayStartAnimate(null);
+        mHPCtrl.Init();
+        mTowerHPCtrl.Init();
+        UpdateDestinyKey();
+        UpdateGold();
+        mGoldCtrl.SetAddGold(0);
+        mHPCtrl.Show(false);
+        mTowerHPCtrl.Show(false);
+        GameLogic.SetGameState(EGameState.Gaming);
+        ShowReloadButton();
+        updateCursesNum();
+        RefrsehShadow.Transform.LocalScale = new(1, 0, 1);
+        RefrsehBtn.SceneObject.SetActive(false);
+        UpdateGodList();
+        SpriteManager.GetUICommon("MainPanel2_40", mDestinyKeyIcon);
+        UpdateLayer();
+    }
+
+    /// <summary>Follows a hero, and nobody else any more.</summary>
+    private void Listen(EntityHero? hero)
+    {
+        if (heard is not null)
+        {
+            heard.OnChangeBulletNumAction -= OnChangeBulletNumAction;
+            heard.ShowRefreshBtn = null;
+        }
+
+        // LATER: the skills of equipment (OnEquipSkillBuffUpdate, OnEquipSkillBuffRemove) have icons of their own
+        heard = hero;
+        if (hero is null)
+            return;
+        hero.OnChangeBulletNumAction += OnChangeBulletNumAction;
+        hero.ShowRefreshBtn = index => mRoomIndex = index;
+    }
+
+    /// <summary>Weapons that are loaded anew have a button for it, on the side that the player has chosen.</summary>
+    private void ShowReloadButton()
+    {
+        var reloads = GameLogic.Self is not null && Save.GetWeaponType() == Reloading;
+        SkillBtnParent.SceneObject.SetActive(reloads);
+        if (reloads && GameLogic.Self!.m_EntityData is { } data)
+            OnChangeBulletNumAction(data.CurrentBulletNum, data.MaxBulletNum, 0);
+        var left = reloads && PlayerPrefsEncrypt.GetInt("WeaponSetLeftOrRight") != 0;
+        SkillBtnParent.AnchorMin = SkillBtnParent.AnchorMax = new(left ? 0 : 1, 0);
+        SkillBtnParent.AnchoredPosition = new(left ? 56.5f : -95, 152);
+        CursesTranParent.AnchoredPosition = new(85.4f, left ? 451 : 283.3f);
+    }
+
+    private void OnChangeBulletNumAction(long nownum, long maxnum, long c)
+    {
+        var endless = GameLogic.Self?.IsLearnSkill(mspecialID) == true;
+        if (endless)
+            SetNumberSize(BigNumber);
+        SkillNum.Text = endless ? "∞" : $"{nownum}/{maxnum}";
+    }
+
+    private void SetNumberSize(float size) => SkillNum.FontSize = size;
+
+    private void ShowPause() => Button_Pause.SceneObject.SetActive(!GameLogic.Hold.Guide.GetNeedGuide());
+
+    private void OnClickPause()
+    {
+        Map.OpenCurrencyPanel();
+        // LATER: seasons and the defence of the tribe have pause windows of their own (167, 197)
+        WindowUI.ShowWindow(WindowID_Pause);
+    }
+
+    private void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+        ShowPause();
+        ShowSeasonSkillIcon();
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using Engine.Models;
+using Engine.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>A bar at the top of the screen that comes with a fight and goes with it.</summary>
+public abstract partial class BattleTopBar : Component
+{
+    private readonly BattleUIBossHPCtrl mBossHPCtrl = new();
+    private bool isInit;
+
+    [View] protected SceneObject child = null!;
+    [View] protected RectTransform BossHP_FG = null!, BossHP_FGReduce = null!, BossHP_FGReduce1 = null!;
+    [View] protected SceneObject Ani_Boss = null!;
+
+    private float BossHPWidth;
+    private bool bShow = true;
+
+    public bool IsShow() => bShow;
+
+    public void Show(bool show)
+    {
+        if (show == bShow)
+            return;
+        bShow = show;
+        child.SetActive(show);
+        if (show)
+            Ani_Boss.GetComponent<ClipPlayer>()?.Play("BossHPShow");
+        OnShow(show);
+    }
+
+    public void Init()
+    {
+        if (isInit)
+            return;
+        isInit = true;
+        mBossHPCtrl.Init(BossHP_FGReduce1, BossHP_FGReduce);
+    }
+
+    public virtual void DeInit()
+    {
+        isInit = false;
+        mBossHPCtrl.DeInit();
+    }
+
+    protected virtual void OnShow(bool show)
+    {
+    }
+
+    protected void Fill(float part)
+    {
+        Init();
+        var width = BossHPWidth * part;
+        BossHP_FG.Size = BossHP_FG.Size with { X = width };
+        mBossHPCtrl.Reduce(width);
+    }
+
+    protected override void Awake() => BossHPWidth = BossHP_FG.Size.X;
+}

@@ -1,0 +1,76 @@
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>The health of the house that the hero defends, and how many monsters have come.</summary>
+public sealed partial class BattleTowerHPCtrl : BattleTopBar
+{
+    private const int EnterEffect = 10008321;
+
+    [View] private Label Total_Num = null!, TowerName = null!;
+
+    private readonly EffectLoader effect = new();
+    private int totalNum, curNum, curEnterNum;
+
+    public override void DeInit()
+    {
+        effect.StopLoad();
+        base.DeInit();
+    }
+
+    /// <summary>Each loss is one monster that got in.</summary>
+    public void UpdateTowerHP(float value)
+    {
+        if (value <= 0)
+        {
+            Show(false);
+            return;
+        }
+
+        Fill(value);
+        if (value == 1 || curEnterNum >= GameLogic.Hold.BattleData.GetTowerMaxEnter())
+            return;
+        RefreshNum(++curEnterNum);
+        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("不好，有怪物进入部落中"));
+        effect.PlayUIEffect(EnterEffect, child.Transform);
+    }
+
+    public void UpdateMaxMonster(int max)
+    {
+        totalNum = max;
+        Write();
+    }
+
+    public void UpdateMonster(int cur)
+    {
+        curNum += cur;
+        Write();
+    }
+
+    /// <summary>Keeps the number of those who got in, for a battle that is taken up again.</summary>
+    public void RefreshNum(int num)
+    {
+        if (LocalSave.Instance.mBattleIn is not { } run)
+            return;
+        run.MonsterEnterNum = num;
+        run.Refresh();
+    }
+
+    protected override void OnShow(bool show)
+    {
+        curEnterNum = show ? Math.Max(0, LocalSave.Instance.mBattleIn?.MonsterEnterNum ?? 0) : 0;
+        if (!show)
+            totalNum = curNum = 0;
+        Write();
+    }
+
+    private void Write()
+    {
+        Total_Num.Text = LanguageManager.Instance.GetLanguageByTID("敌人总数量：%s1/%s2", curNum, totalNum);
+        TowerName.Text = LanguageManager.Instance.GetLanguageByTID("酋长屋");
+    }
+}

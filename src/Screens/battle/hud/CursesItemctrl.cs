@@ -1,0 +1,67 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>A curse or an artifact that lasts some rooms, and how many are left.</summary>
+public sealed partial class CursesItemctrl : Component
+{
+    private const int CurseEnds = 10008068, ArtifactEnds = 10008270;
+
+    [View] private Image CursesIcon = null!;
+    [View] private Label CursesDesc = null!, CursesNum = null!;
+
+    private readonly EffectLoader effect = new();
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    public void Init(int skillID, int lastNum)
+    {
+        Show(true);
+        if (LocalSave.Instance.GetExtraRoomNum(LocalModelManager.Instance.Skill_skill.GetBeanById(skillID)) > 0)
+        {
+            CursesNum.Text = lastNum.ToString();
+            SpriteManager.GetSkillIconByID(skillID, CursesIcon);
+        }
+
+        CursesDesc.Text = Texts.GetLanguageByTID("诅咒关卡");
+    }
+
+    /// <summary>The curse is over. Of several that end together one shows it.</summary>
+    public void OnPlayEffect(bool playEffect)
+    {
+        if (playEffect)
+            effect.PlayUIEffect(CurseEnds, Transform);
+    }
+
+    public void InitShenQiInfo(int EquipID, int ArtizanID, string lastNum)
+    {
+        Show(true);
+        if (LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { } row)
+        {
+            SpriteManager.GetEquip(row.EquipIcon, CursesIcon);
+            CursesDesc.Text = Texts.GetLanguageByTID($"神器名称_{ArtizanID}");
+        }
+
+        CursesNum.Text = lastNum;
+    }
+
+    public void OnCloseShenQi()
+    {
+        Show(false);
+        effect.PlayUIEffect(ArtifactEnds, Transform);
+    }
+
+    public void onClose() => effect.StopLoad();
+
+    private void Show(bool show)
+    {
+        CursesIcon.SceneObject.SetActive(show);
+        CursesDesc.SceneObject.SetActive(show);
+        CursesNum.SceneObject.SetActive(show);
+    }
+}
