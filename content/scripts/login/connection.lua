@@ -19,6 +19,7 @@ On(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, function(code)
   else
     tries = 0
     ShowNetDoing(false)
+    LuaInterfaces.BaseInterface.TipsUIManagerShow("Tips_NetError")
     Account.GameLogout()
   end
 end)

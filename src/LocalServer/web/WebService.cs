@@ -11,8 +11,8 @@ public sealed class WebService(ServerOptions options, Func<int> gamePort)
     /// <summary>Gift codes, paid offers and the way to the ranks are shown.</summary>
     private const int ShownViews = 1 | 2 | 64;
 
-    /// <summary>Offers that need a video are shown, and granted without one.</summary>
-    private const int AppMask = 512;
+    /// <summary>Offers that need a video are shown, and granted without one. There is nothing to agree to: all stays on this machine.</summary>
+    private const int AppMask = 512 | 1024;
 
     /// <summary>The answer, or null when there is nothing at that address. Questions are told apart by their parameter "a".</summary>
     public string? Answer(WebQuery query) => query["a"] switch

@@ -22,6 +22,9 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
 
     public bool ReadOnly { get; set; }
 
+    /// <summary>Set for a password: only its length is shown.</summary>
+    public bool Secret { get; set; }
+
     /// <summary>Told after each change by the player or by code.</summary>
     public Action<string>? ValueChanged { get; set; }
 
@@ -174,7 +177,7 @@ public sealed class InputField : Control, IPointerDown, IBeginDrag, IDrag, ILate
     {
         if (!Label.Exists())
             return;
-        Label.Text = editor.Text.Insert(editor.Cursor, composition);
+        Label.Text = Secret ? new('•', editor.Text.Length) : editor.Text.Insert(editor.Cursor, composition);
         if (Placeholder.Exists())
             Placeholder.Enabled = Label.Text.Length == 0;
         if (!caret.Exists() || !selection.Exists())

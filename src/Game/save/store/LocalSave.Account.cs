@@ -4,6 +4,9 @@ namespace Game.Save;
 /// <summary>The account that plays, and the small counters that go with it.</summary>
 public sealed partial class LocalSave
 {
+    /// <summary>Set while the player pays for a new name with a card.</summary>
+    public bool IsUseConsumeItem;
+
     public string GetUserID() => userInfo.UserID_Temp is { Length: > 0 } id ? id : userInfo.UserID;
 
     public string GetUserName() => userInfo.UserName_Temp is { Length: > 0 } name ? name : userInfo.UserName;

@@ -21,6 +21,13 @@ public sealed partial class LanguageManager
     public static IReadOnlyList<(string Code, string Name)> languagedic =>
         GameConfig.IsShowAllLang ? all : [.. (GameConfig.IsOperation_Ostrel ? operatorCodes : ownCodes).Select(code => Array.Find(all, l => l.Code == code))];
 
+    /// <summary>A language in its own words; English for one that this build does not offer.</summary>
+    public static string GetLanguageName(string code)
+    {
+        var name = languagedic.FirstOrDefault(l => l.Code == code, all[2]).Name;
+        return code == "UAE" ? ArabicTexts.Shape(name) : name;
+    }
+
     /// <summary>Takes a language by the name of its texts, such as "EN".</summary>
     public void ChangeLanguage(string code)
     {

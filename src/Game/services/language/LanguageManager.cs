@@ -30,6 +30,13 @@ public sealed partial class LanguageManager
 
     public bool IsNeedRightToLeft => CurrentLanguage == LanguageIds.Arabic;
 
+    public bool IsChinese => CurrentLanguage is LanguageIds.Chinese or LanguageIds.ChineseSimplified or LanguageIds.ChineseTraditional;
+
+    public bool IsTraditionalChinese => CurrentLanguage == LanguageIds.ChineseTraditional;
+
+    /// <summary>Set where the publisher shows the agreement itself, and names are not made up.</summary>
+    public bool IsLanguageClose => GameConfig.IsShowAllLang && CurrentLanguage is (LanguageIds.Japanese or LanguageIds.Korean);
+
     /// <summary>Whether texts may be made smaller to fit; signs of many strokes may not.</summary>
     public bool BestFitByLanaguage =>
         CurrentLanguage is not (LanguageIds.Chinese or LanguageIds.ChineseSimplified or LanguageIds.ChineseTraditional or LanguageIds.Japanese);

@@ -43,6 +43,9 @@ public static partial class SpriteManager
             GetSkillIcon(row.SkillIcon, image);
     }
 
+    /// <summary>The picture behind the start and the login.</summary>
+    public static void LoadSplash(Image? image) => Put("icon", "Splash", image);
+
     public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);
 
     /// <summary>A number with at least two digits.</summary>

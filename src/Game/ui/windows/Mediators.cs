@@ -20,3 +20,36 @@ public sealed class CheckBattleInMediator() : MediatorBase("CheckBattleInUIPanel
 public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "MainUI/Tribe/");
 
 public sealed class CurrencyInfoMediator() : MediatorBase("CurrencyInfoUIPanel");
+
+public sealed class AccountMediator() : MediatorBase("AccountUIPanel", "Account/", NotifyConst.AccountLoginOnCall, NotifyConst.AccountSdkLoginOnCall,
+    NotifyConst.Account_Login_OnResult, NotifyConst.On_AccountProgessUpdate_OnCall, NotifyConst.Account_ShowPanelInfo_OnCall, NotifyConst.Account_GetServerList_OnCall,
+    NotifyConst.Account_DefineZone_OnCall, NotifyConst.Account_DefineZoneUpdate_OnCall, NotifyConst.Account_ZoneList_OnCall);
+
+public sealed class BindAccountMediator() : MediatorBase("BindAccountPanel", "", NotifyConst.Bind_GoogleOrFacebook_OnCall);
+
+public sealed class ChangeAccountMediator() : MediatorBase("ChangeAccountUIPanel");
+
+public sealed class CreateNameMediator() : MediatorBase("CreatNamePanel", "CreatName/", NotifyConst.CreateNameUI.Update_CharName_Exist_Same,
+    NotifyConst.CreateNameUI.Update_CharName_INVALID2, NotifyConst.CreateNameUI.Update_CharName_Change_Success);
+
+public sealed class ForceUpdateMediator() : MediatorBase("ForceUpdateUIPanel");
+
+public sealed class LanguageMediator() : MediatorBase("LanguageUIPanel");
+
+public sealed class LoginMediator() : MediatorBase("LoginUIPanel", "", NotifyConst.On_Clean_LoginSeq_OnCall);
+
+public sealed class NetDoingMediator() : MediatorBase("NetDoingUIPanel");
+
+public sealed class NoticeUIMediator() : MediatorBase("NoticePanel", "Notice/");
+
+public sealed class PopWindowOneMediator() : MediatorBase("PopWindowOneUIPanel");
+
+public sealed class PopWindow2Mediator() : MediatorBase("popwindowui02panel");
+
+public sealed class SelectplayerMediator() : MediatorBase("SelectPlayerUIPanel", "Account/");
+
+public sealed class ServerAssertMediator() : MediatorBase("ServerAssertUIPanel");
+
+public sealed class SettingMediator() : MediatorBase("SettingUIPanel", "", NotifyConst.Bind_GoogleOrFacebook_OnCall);
+
+public sealed class UpdateVersionMediator() : MediatorBase("UpdateVersionPanel", "Notice/");

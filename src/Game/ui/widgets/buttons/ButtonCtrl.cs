@@ -71,7 +71,8 @@ public partial class ButtonCtrl : Control, IPointerDown, IPointerUp, IPointerEnt
 
     public void OnPointerDown(PointerEvent e)
     {
-        bDown = true;
+        // A screen that comes back lies under a mouse that has not moved: it is not told to enter again.
+        bDown = bEnter = true;
         if (onDown is not null)
         {
             onDown();

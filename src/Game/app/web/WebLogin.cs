@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+using Game.Core;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+
+namespace Game.App;
+
+/// <summary>
+/// Asks the web service whether this account may play. Question and answer are signed, so that nobody on the way can let a
+/// player in or throw one out.
+/// </summary>
+public sealed class WebLogin
+{
+    private const string Welcome = "100";
+
+    private readonly string datetime;
+
+    /// <param name="src">Who asks: 0 the login window, 2 the game once the player is in it.</param>
+    /// <param name="state">That of the chosen server.</param>
+    public WebLogin(int src, int state)
+    {
+        var now = Singletons.Get<Device>().Time.GetLocalNow();
+        datetime = now.Ticks.ToString(CultureInfo.InvariantCulture);
+        (string, string)[] query =
+        [
+            ("gi", BaseInterface.GetPlatformID()), ("pi", BaseInterface.GetRunPlatform().ToString(CultureInfo.InvariantCulture)), ("code", BaseInterface.GetDeviceUniqueID()),
+            ("acc", AccountInterface.GetUserName()), ("si", AccountInterface.GetServerID()), ("app", BaseInterface.GetAppVersion()), ("res", BaseInterface.GetResVersion()),
+            ("lang", LanguageManager.Instance.GetLanguageString()), ("date", now.ToString("yyyy-MM-dd hh:mm", CultureInfo.InvariantCulture)), ("datetime", datetime),
+            ("pack", BaseInterface.GetIdentifier()), ("state", state.ToString(CultureInfo.InvariantCulture)),
+        ];
+        var sign = EncryptAPI.MD5Encrypt(Join(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
+        Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}&{Join(Uri.EscapeDataString)}&sign={sign}&token={GameConfig.PushToken}";
+
+        string Join(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Item1}={write(part.Item2)}"));
+    }
+
+    public string Url { get; }
+
+    /// <summary>Reads an answer; null when it does not come from the web service.</summary>
+    public Answer? Read(string text)
+    {
+        try
+        {
+            using var json = JsonDocument.Parse(text);
+            var result = Member("result");
+            if (EncryptAPI.MD5Encrypt(result + datetime + BuildKeys.Get("LOGIN_REPLY_SALT")) == Member("sign"))
+                return new(result, Member("reason"));
+            Debug.LogWarning("The answer to the login is not signed by the web service.");
+
+            string Member(string name) => json.RootElement.TryGetProperty(name, out var value) ? value.ToString() : "";
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            Debug.LogWarning($"The answer to the login cannot be read: {e.Message}");
+        }
+
+        return null;
+    }
+
+    /// <summary>What the web service says; the reason is the id of a text.</summary>
+    public sealed record Answer(string Result, string Reason)
+    {
+        public bool IsWelcome => Result == Welcome;
+
+        /// <summary>Ends the game of a player who may not play, and says why: some reasons are to be read at leisure, others pass by.</summary>
+        public void Refuse()
+        {
+            AccountInterface.NetStop();
+            AccountInterface.GameLogout();
+            var text = Reason.Length > 0 ? LanguageManager.Instance.GetLanguageByTID(Reason) : "";
+            if (Result is "1" or "3" or "4")
+                WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+                {
+                    title = LanguageManager.Instance.GetLanguageByTID("UICommon_Tip"), content = text, isShowCanel = false, LayerNum = 300,
+                }));
+            else
+                TipsUIManager.Instance.Show(text);
+        }
+    }
+}

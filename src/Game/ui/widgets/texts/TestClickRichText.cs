@@ -1,0 +1,17 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Ui;
+
+/// <summary>Lets the player touch the links in a text.</summary>
+public sealed class TestClickRichText : Component, IPointerClick
+{
+    /// <summary>Told the id and the words of the link.</summary>
+    public Action<string, string>? onClickFunc { get; set; }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (SceneObject.GetComponent<Label>()?.LinkAt(e.Position) is { } link)
+            onClickFunc?.Invoke(link.Id, link.Text);
+    }
+}

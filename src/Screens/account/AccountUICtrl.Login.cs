@@ -1,0 +1,188 @@
+using ClientLogic.Logic;
+using Com.Define;
+using Com.Res;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Qel.Util;
+
+namespace Screens.Account;
+
+/// <summary>From a press on "Enter" to the answers of both servers: the web service lets the player in, the game server takes the account.</summary>
+public sealed partial class AccountUICtrl
+{
+    /// <summary>Seconds after which the player can try again, whatever has become of a login.</summary>
+    private const float RefrsehTime = 10;
+
+    private const float ProgressWidth = 400;
+    private const int MaxTries = 5;
+    private const int LoginTime = 20;
+    private const int Maintenance = 3;
+
+    [View] private RectTransform enterMask = null!, progressHandle = null!;
+    [View] private SceneObject progressBar = null!;
+
+    private readonly SequencePool mSequencePool = new();
+    private float progress;
+    private bool isProgressing;
+
+    /// <summary>Off while a login is under way.</summary>
+    public static bool CanClickEnter { get => Singletons.Get<EnterLock>().IsOpen; private set => Singletons.Get<EnterLock>().IsOpen = value; }
+
+    private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
+
+    void IUpdate.Update()
+    {
+        if (isProgressing)
+            ShowProgress(progress + GameTime.RealDelta / RefrsehTime);
+    }
+
+    private void Enter()
+    {
+        if (!CanClickEnter)
+            return;
+        RememberServer();
+        if (AgreementObj.ActiveSelf && !IsAgreed && !IsAgreementHidden)
+        {
+            TipsUIManager.Instance.ShowByTID("请勾选用户协议");
+            return;
+        }
+
+        // A battle that was left belongs to the server on which it began.
+        if (LastServerID != Settings.GetString(LastServer))
+            Local.BattleIn_DeInit();
+        LastServerID = Settings.GetString(LastServer);
+        SetEnterEnabled(false);
+        mSequencePool.Get().RealTime().Wait(RefrsehTime).Call(Unlock);
+        if (IsTyped)
+            StoreTypedAccount();
+        Local.IsCanShowNetDoing = true;
+        progressBar.SetActive(true);
+        (progress, isProgressing) = (0, true);
+        Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, true);
+    }
+
+    private void StoreTypedAccount()
+    {
+        Sdk.SdkManager.Instance.SetIsLoginSuccess(true);
+        AccountInterface.RegAccountLogin(userInputField.Text, passwordInputField.Text, false);
+    }
+
+    private void SetEnterEnabled(bool enabled)
+    {
+        CanClickEnter = enabled;
+        SelectServerBtn.SetEnable(enabled);
+        enterGameButton.SetEnable(enabled);
+    }
+
+    private void Unlock()
+    {
+        mSequencePool.Clear();
+        SetEnterEnabled(true);
+        Com.Main.AppFacade.getInstance().PanelMgr?.ShowWaiting(false);
+    }
+
+    /// <summary>The login has come to nothing: the player can try again at once.</summary>
+    private void CancelLogin()
+    {
+        Local.IsCanShowNetDoing = false;
+        StopProgress();
+        Unlock();
+    }
+
+    private void UpdateProgress(int what)
+    {
+        if (what == 2)
+            CancelLogin();
+        else
+            isProgressing = what == 1 && !CanClickEnter;
+    }
+
+    private void StopProgress()
+    {
+        ShowProgress(0);
+        isProgressing = false;
+        progressBar.SetActive(false);
+    }
+
+    private void ShowProgress(float part)
+    {
+        progress = Math.Min(part, 1);
+        isProgressing &= progress < 1;
+        enterMask.LocalScale = new(1, progress > 0 ? 1 - progress : 0, 1);
+        progressHandle.Size = progressHandle.Size with { X = ProgressWidth * progress };
+    }
+
+    private void LogIn()
+    {
+        if (NowSelectServer is null)
+            SetServerListStr();
+        if (NowSelectServer is null)
+        {
+            GiveUp();
+            return;
+        }
+
+        if (Local.ServerState == Maintenance)
+        {
+            CancelLogin();
+            var isTime = long.TryParse(Local.ServerTips, out var end);
+            WindowUI.ShowServerAssert(isTime ? end : -1, isTime ? "" : Local.ServerTips);
+            return;
+        }
+
+        CallLogin();
+        AccountInterface.AccountLogin();
+    }
+
+    private void CallLogin(int tries = 1)
+    {
+        var login = new WebLogin(0, NowSelectServer?.State ?? 0);
+        Base.SetAccountLogin(true);
+        Loader.Instance.StartLoad(login.Url, (_, answer) =>
+        {
+            if (!this.Exists())
+                return;
+            if (WebTexts.Read(answer) is { Length: > 0 } text)
+                OnLogin(login.Read(text));
+            else if (tries < MaxTries)
+                CallLogin(tries + 1);
+            else if (bOpened)
+                GiveUp();
+        }, timeout: LoginTime);
+    }
+
+    private void OnLogin(WebLogin.Answer? answer)
+    {
+        if (answer is { IsWelcome: true })
+        {
+            if (GameConfig.PLATFORM_ID == "1" && !Sdk.SdkManager.Instance.IsLoginSuccess())
+                Raise(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+            else if (IsTyped)
+                StoreTypedAccount();
+            return;
+        }
+
+        answer?.Refuse();
+        if (!bOpened)
+            return;
+        if (answer is null)
+            TipsUIManager.Instance.ShowByTID("网络异常提示");
+        CancelLogin();
+    }
+
+    private void GiveUp()
+    {
+        TipsUIManager.Instance.ShowByTID("Main_NoNet");
+        CancelLogin();
+    }
+
+    /// <summary>One login at a time, whichever window began it.</summary>
+    private sealed class EnterLock
+    {
+        public bool IsOpen { get; set; } = true;
+    }
+}

@@ -1,0 +1,96 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Core;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Screens.Systems;
+
+namespace Screens.Account;
+
+/// <summary>What there is to read before the game: news, what is new in each version, and what the player agrees to.</summary>
+public sealed partial class AccountUICtrl
+{
+    private const string AgreementKey = "IsClick_Agreement";
+
+    [View] private SceneObject AgreementObj = null!, AgreementCheckImg = null!;
+    [View] private Button AgreementBtn = null!;
+    [View] private Label AgreementText1 = null!, AgreementText = null!, NextVersionText = null!;
+    [View] private ButtonCtrl NoticeButton = null!, VersionBtn = null!, NextVersionBtn = null!;
+
+    private HTTPJsonData? mHTTPJsonData => Game?.AllJsonData;
+
+    private static bool IsAgreed => Settings.GetInt(AgreementKey, GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang ? 1 : 0) != 0;
+
+    private static bool IsAgreementHidden => Has(AppMask.HideAgreement) || Words.IsLanguageClose;
+
+    private void InitNotices()
+    {
+        NoticeButton.onClick = () => OnNotice(keepButton: true);
+        VersionBtn.onClick = WhenIdle(() => ShowUpdateInfo(isNext: false));
+        NextVersionBtn.onClick = () => ShowUpdateInfo(isNext: true);
+        ButtonAddClick(AgreementBtn, () =>
+        {
+            Settings.Set(AgreementKey, IsAgreed ? 0 : 1);
+            AgreementCheckImg.SetActive(IsAgreed);
+        });
+        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = (link, _) => AgreementPages.Open(link);
+    }
+
+    private void OpenNotices()
+    {
+        NoticeButton.SceneObject.SetActive(mHTTPJsonData?.Notice.Length > 0);
+        if (!GameConfig.IsOperation_Ostrel && Local.GetIsGameReturn())
+            OnNotice(keepButton: false);
+        VersionBtn.SceneObject.SetActive(mHTTPJsonData?.UpdateInfo == "1");
+        NextVersionBtn.SceneObject.SetActive(mHTTPJsonData?.NextUpdateInfo == "1");
+        if (mHTTPJsonData is { NextUpdateInfo: "1" } news)
+            NextVersionText.Text = $"{Words.GetLanguageByTID("下次更新")}\n{news.CustomInfo1}";
+    }
+
+    private void ShowAgreement()
+    {
+        AgreementObj.SetActive(!IsAgreementHidden);
+        AgreementCheckImg.SetActive(IsAgreed);
+    }
+
+    private void OnNotice(bool keepButton)
+    {
+        var notice = mHTTPJsonData?.Notice ?? "";
+        NoticeButton.SceneObject.SetActive(keepButton || notice.Length > 0);
+        if (notice.Length > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { noticeString = notice, NeedRequest = true }));
+    }
+
+    private static void ShowUpdateInfo(bool isNext) => WebTexts.Ask(UpdateVersionUICtrl.Url("getVer_new", isNext), answer =>
+    {
+        if (UpdateVersionUICtrl.NewsIn(answer, isNext) is { Length: > 0 } news)
+            WindowUI.ShowWindow(WindowID.WindowID_UpdateVersion,
+                new UpdateVersionModuleProxy(isNext ? new() { NextnoticeString = news, IsNext = true } : new() { noticeString = news }));
+    });
+
+    /// <summary>An application that is too old leads the player to the newer one. The question stays until he goes.</summary>
+    private void OnGroupVersion()
+    {
+        if (mHTTPJsonData?.getGroupVersion.Split('|') is not [{ Length: > 0 } version, { Length: > 0 } page, var news, ..])
+            return;
+        var own = BaseInterface.GetAppVersion();
+        Debug.Log($"Local app version:{own},Need update version:{version}");
+        if (AssetsPath.CompareVersion(own, version, include_equality: false))
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Words.GetLanguageByTID("客户端版本更新1"), content = Words.GetLanguageByTID(news), isShowCanel = false, isForceShow = true,
+                IsUpdate = true, LayerNum = 280, sureName = "客户端版本更新_前往", callback = () => GoToStore(page),
+            }));
+    }
+
+    private static void GoToStore(string page)
+    {
+        Debug.Log(page);
+        if (GameConfig.IsOperation_Ostrel)
+            Sdk.SdkManager.Instance.GameCall("GotoGooglePlay");
+        else
+            WebPages.Open(page);
+    }
+}

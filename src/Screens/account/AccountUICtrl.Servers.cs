@@ -1,0 +1,169 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Ui;
+using LuaInterfaces;
+
+namespace Screens.Account;
+
+/// <summary>The game servers: the one that is chosen, and the list in which the player can choose another.</summary>
+public sealed partial class AccountUICtrl
+{
+    private const string LastServer = "Account_LastServerID";
+    private const int PageSize = 10;
+
+    /// <summary>The page of recommended servers and of those where the player has a character.</summary>
+    private const int Recommended = -1;
+
+    [View] private Image ServerStateImg = null!;
+    [View] private Label ServerNameText = null!, ServerListTitle = null!, HotText = null!, BusyText = null!, SmoothText = null!, DefendText = null!;
+    [View] private SceneObject ServerListPanel = null!, SelectCopyItem = null!, ServerBtnCopyItem = null!;
+    [View] private ButtonCtrl ServerListCloseBtn = null!;
+    [View] private ScrollView mSelectScroll = null!, mServerBtnScroll = null!;
+
+    private readonly List<ServerInfoClass> mServerInfoList = [], mForWardServerList = [];
+    private readonly List<ServerPageCtrl> pages = [];
+    private LocalViewObjectPool pool = null!;
+    private Action? HideServerListPanel;
+    private ServerInfoClass? NowSelectServer;
+    private string LastServerID = "";
+    private int mSelectIndex;
+
+    /// <summary>The player waits for the list: it opens when it comes.</summary>
+    private bool IsNeesRefrshData;
+
+    private void InitServers()
+    {
+        pool = LocalViewObjectPool.Create(SceneObject);
+        pool.CreateCache<ServerPageCtrl>(SelectCopyItem);
+        pool.CreateCache<ServerItemCtrl>(ServerBtnCopyItem);
+        SelectServerBtn.onClick = () =>
+        {
+            askForServers?.Kill();
+            IsNeesRefrshData = true;
+            Local.IsCanShowNetDoing = false;
+            Raise(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER, false, 1);
+        };
+        ServerListCloseBtn.onClick = () =>
+        {
+            HideServerList();
+            Raise(Com.Define.UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+            AskForServers();
+        };
+        InitRegions();
+    }
+
+    private void CloseServers()
+    {
+        HideServerList();
+        mServerInfoList.Clear();
+        (LastServerID, IsNeesRefrshData, NowSelectServer) = ("", false, null);
+    }
+
+    /// <summary>Reads the stored list, whose last line comes first, and chooses a server if none is chosen: the last one, else the best.</summary>
+    private void SetServerListStr()
+    {
+        LastServerID = Settings.GetString(LastServer);
+        mServerInfoList.Clear();
+        mServerInfoList.AddRange(Enumerable.Reverse(ServerInfoClass.Parse(Settings.GetString("Account_ServerListStr"))));
+        mForWardServerList.Clear();
+        mForWardServerList.AddRange(mServerInfoList.Where(s => s.ForWard || s.PlayerLevel > 0).OrderBy(s => s.ForWard).ThenBy(s => s.PlayerLevel));
+        if (NowSelectServer is null && (mServerInfoList.Find(s => s.ServerID == LastServerID) ?? mForWardServerList.LastOrDefault() ?? mServerInfoList.LastOrDefault()) is { } best)
+            SelectServer(best, canBeBusy: false);
+    }
+
+    private void SelectServer(ServerInfoClass? server, bool canBeBusy)
+    {
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+            return;
+        Local.IsCanShowNetDoing = canBeBusy;
+        if (!CanClickEnter)
+            return;
+        NowSelectServer = server;
+        if (server is null)
+            return;
+        ServerItemCtrl.ShowState(server, ServerStateImg);
+        ServerNameText.Text = server.ServerName;
+        Settings.Set("Account_LastServerName", server.ServerName);
+        AccountInterface.SelectServer(server with { Tips = server.Tips.Replace("br", "\n").Replace("$n", "\n") });
+    }
+
+    /// <summary>What the login needs to know of the chosen server.</summary>
+    private void RememberServer()
+    {
+        if (NowSelectServer is not { } server)
+            return;
+        Settings.Set("Account_LastLoginIP", server.IP);
+        Settings.Set("Account_LastLoginPort", int.TryParse(server.Port, out var port) ? port : 0);
+        Settings.Set(LastServer, server.ServerID);
+    }
+
+    private void OnServerList()
+    {
+        StopRegionSwitch();
+        // A login that is under way keeps its server.
+        if (CanClickEnter)
+            NowSelectServer = null;
+        SetServerListStr();
+        SelectServer(NowSelectServer, canBeBusy: true);
+        if (!IsNeesRefrshData)
+            return;
+        IsNeesRefrshData = false;
+        ShowServerList();
+    }
+
+    private void ShowServerList()
+    {
+        HideServerList();
+        ServerListPanel.SetActive(true);
+        AddEscapeAction(HideServerListPanel = HideServerList);
+        UpdateRegionBtnParent();
+        pool.Collect<ServerPageCtrl>();
+        pages.Clear();
+        mSelectIndex = mForWardServerList.Count > 0 ? Recommended : 0;
+        if (mForWardServerList.Count > 0)
+            AddPage(Recommended, "推荐服务器");
+        for (var page = (mServerInfoList.Count + PageSize - 1) / PageSize - 1; page >= 0; page--)
+            AddPage(page, "%s1-%s2服", page * PageSize + 1, page * PageSize + PageSize);
+        ShowServers();
+    }
+
+    private void HideServerList()
+    {
+        ServerListPanel.SetActive(false);
+        RemoveEscapeAction(HideServerListPanel);
+        HideServerListPanel = null;
+    }
+
+    private void AddPage(int page, string text, params ReadOnlySpan<object?> numbers)
+    {
+        var tab = pool.DeQueue<ServerPageCtrl>()!;
+        GameTools.SetParentNormal(tab.Transform, mSelectScroll.Content);
+        tab.Init(page, Words.GetLanguageByTID(text, numbers), () =>
+        {
+            mSelectIndex = page;
+            ShowServers();
+        });
+        pages.Add(tab);
+    }
+
+    /// <summary>A page shows its servers in the order of the list; of the recommended ones the best comes first.</summary>
+    private void ShowServers()
+    {
+        foreach (var tab in pages)
+            tab.Show(mSelectIndex);
+        pool.Collect<ServerItemCtrl>();
+        var shown = mSelectIndex == Recommended ? mForWardServerList : mServerInfoList.Skip(mSelectIndex * PageSize).Take(PageSize);
+        foreach (var server in shown.Reverse().ToArray())
+        {
+            var item = pool.DeQueue<ServerItemCtrl>()!;
+            GameTools.SetParentNormal(item.Transform, mServerBtnScroll.Content);
+            item.Init(server, server.ServerID == NowSelectServer?.ServerID, () =>
+            {
+                if (server.ServerID != NowSelectServer?.ServerID)
+                    SelectServer(server, canBeBusy: false);
+                HideServerList();
+            });
+        }
+    }
+}

@@ -1,0 +1,196 @@
+using Com.Config;
+using Com.Define;
+using Com.Main;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Mvc.Interfaces;
+
+namespace Screens.Account;
+
+/// <summary>The first screen: the player chooses a server and enters the game. Here he also comes back to when he logs out.</summary>
+public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
+{
+    private const float AskForServersEvery = 30;
+
+    [View] private Image m_BgImg = null!, CancelImg = null!;
+    [View] private SceneObject InputObj = null!, ServerBtnObj = null!, RotatingObj = null!, AgeLimitObj = null!;
+    [View] private InputField userInputField = null!, passwordInputField = null!;
+    [View] private ButtonCtrl enterGameButton = null!, SelectServerBtn = null!, CancelBtn = null!, ContactBtn = null!, AgeLimitBtn = null!;
+    [View] private Label GameName = null!, enterGameText = null!, progressText = null!, SelectServerText = null!, ContactText = null!, AgeLimitText = null!, AgeLimitText2 = null!;
+    [View] private Label AppVersionText = null!, ResVersionText = null!, RotateTipText = null!;
+
+    private Sequence? askForServers;
+    private Sequence? ShowPanelSeq;
+
+    private static LocalSave Local => LocalSave.Instance;
+
+    private static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    private static int PlatformNumber => int.TryParse(GameConfig.PLATFORM_ID, out var number) ? number : -1;
+
+    /// <summary>On these platforms the player types the account.</summary>
+    private static bool IsTyped => GameConfig.PLATFORM_ID is "4" or "5";
+
+    public override void OnLanguageChange()
+    {
+        enterGameText.Text = Words.GetLanguageByTID("登录");
+        (HotText.Text, BusyText.Text) = (Words.GetLanguageByTID("爆满"), Words.GetLanguageByTID("繁忙"));
+        (SmoothText.Text, DefendText.Text) = (Words.GetLanguageByTID("流畅"), Words.GetLanguageByTID("维护"));
+        SelectServerText.Text = Words.GetLanguageByTID("选服");
+        progressText.Text = Words.GetLanguageByTID("加载配置，不耗费用户流量");
+        RotateTipText.Text = Words.GetLanguageByTID("正在切换区域，请耐心等待。。。");
+        ContactText.Text = Words.GetLanguageByTID("联系客服");
+        ServerListTitle.Text = Words.GetLanguageByTID("选择服务器");
+        (RegionText1.Text, RegionText2.Text) = (Words.GetLanguageByTID("北美"), Words.GetLanguageByTID("欧洲"));
+        (AgeLimitText.Text, AgeLimitText2.Text) = (Words.GetLanguageByTID("年龄限制"), Words.GetLanguageByTID("适龄提醒"));
+        AgreementText1.Text = Words.GetLanguageByTID("我已详细阅读并同意");
+        AgreementText.Text = AgreementPages.Links;
+        if (PlatformNumber is 9 or 10 or (>= 100 and <= 149) || GameConfig.IsOperation_Ostrel)
+            SpriteManager.GetMain("MainPanel2_93", CancelImg);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.AccountLoginOnCall: LogIn(); break;
+            case NotifyConst.AccountSdkLoginOnCall: OnHostLogin(notification.Body is int type ? type : 0, isOtherUser: notification.Type == "1"); break;
+            case NotifyConst.Account_Login_OnResult: ShowProgress(1); break;
+            case NotifyConst.On_AccountProgessUpdate_OnCall: UpdateProgress(notification.Body as int? ?? -1); break;
+            case NotifyConst.Account_ShowPanelInfo_OnCall: ShowPanelAgain(notification.Body as bool? ?? true); break;
+            case NotifyConst.Account_GetServerList_OnCall: OnServerList(); break;
+            case NotifyConst.Account_DefineZone_OnCall: ChangeGetRegion(GameConfig.REGION_ID, openPanel: false); break;
+            case NotifyConst.Account_DefineZoneUpdate_OnCall: ChangeGetRegion(notification.Body as string ?? "", openPanel: true); break;
+        }
+    }
+
+    protected override void OnInitBefore()
+    {
+        bInitSize = false;
+        if (BaseInterface.GetGameConfig("IS_LOAD_SPLASH", "0") == "1")
+            SpriteManager.LoadSplash(m_BgImg);
+    }
+
+    protected override void OnInit()
+    {
+        passwordInputField.Secret = true;
+        var (user, password) = (AccountInterface.GetUserName(), AccountInterface.GetPassWord());
+        (userInputField.Text, passwordInputField.Text) = user.Length > 0 && password.Length > 0 ? (user, password) : ("", "");
+        GameName.Text = GameConst.ProductName;
+        enterGameButton.onClick = Enter;
+        CancelBtn.onClick = WhenIdle(() => Raise(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 0));
+        ContactBtn.onClick = WhenIdle(() => Sdk.SdkManager.Instance.GameCall("GameOpenCustomerService"));
+        AgeLimitBtn.onClick = () => AgreementPages.Open(AgreementPages.AgeLimit);
+        InitServers();
+        InitNotices();
+    }
+
+    protected override void OnOpen()
+    {
+        if (GameConfig.IsShowAllLang)
+            Sdk.SdkManager.Instance.GameCall("GetLanguageID");
+        LeaveGame();
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eAccount);
+        InputObj.SetActive(IsTyped);
+        enterGameButton.SceneObject.SetActive(IsTyped || PlatformNumber is not (8 or 10));
+        ContactBtn.SceneObject.SetActive(GameConfig.IsOperation_Ostrel);
+        CancelBtn.SceneObject.SetActive(CanShowAccountButton(PlatformNumber));
+        AgeLimitObj.SetActive(Has(AppMask.ShowAgeLimit));
+        (AppVersionText.Text, ResVersionText.Text) = ("App:" + BaseInterface.GetAppVersion(), "Res:" + BaseInterface.GetResVersion());
+        Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);
+        ShowAgreement();
+        Raise(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_UI_CTRL_OPEN);
+        AskForServers();
+        OpenNotices();
+        StopProgress();
+        HideServerList();
+        LastServerID = Settings.GetString(LastServer);
+        Sdk.SdkManager.Instance.SetServerID(AccountInterface.GetServerID());
+        if (GameConfig.IsShowAllLang)
+            SetPanelInfoIsShow(true);
+        else if (GameConfig.IsOperation_Ostrel)
+            ShowPanelAgain(!GameConfig.IsHideAccountPanel);
+        SetServerListStr();
+    }
+
+    protected override void OnClose()
+    {
+        Local.SetIsGameReturn(false);
+        askForServers?.Kill();
+        ShowPanelSeq?.Kill();
+        RotateSeq?.Kill();
+        Unlock();
+        CloseServers();
+    }
+
+    /// <summary>Whatever belongs to the game that the player comes from ends here.</summary>
+    private void LeaveGame()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        WindowUI.ShowNetDoing(false);
+        Local.IsCanShowNetDoing = false;
+        Local.BattleIn_CheckInit();
+        WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
+        Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
+        RotatingObj.SetActive(false);
+        AppFacade.getInstance().PanelMgr?.CloseLoading(5);
+        AppFacade.getInstance().PanelMgr?.ShowGameLoading();
+        if (LogicClient.GetSingleton().GetMainPlayer().GetIsConnected())
+            AccountInterface.NetStop();
+        WindowUI.CloseWindow(WindowID.WindowID_Main);
+    }
+
+    /// <summary>Whether the player may change to another account.</summary>
+    private static bool CanShowAccountButton(int platform) =>
+        GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang || platform is >= 8 and <= 10 or >= 100 and <= 149 and not 106;
+
+    private static bool Has(AppMask switched) => ((AppMask)ServerConfig.GetAppMask()).HasFlag(switched);
+
+    private static void Raise(UI_EVENT_TYPE what, params ReadOnlySpan<object?> values) => AppFacade.getInstance().UIEventMgr?.OnGameEvent(what, values);
+
+    private static Action WhenIdle(Action action) => () =>
+    {
+        if (CanClickEnter)
+            action();
+    };
+
+    private void AskForServers()
+    {
+        askForServers?.Kill();
+        askForServers = Tweens.New().RealTime().Wait(AskForServersEvery).Call(static () => Raise(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER)).Loop();
+    }
+
+    /// <summary>What the player needs to enter; hidden while the region is not known yet.</summary>
+    private void SetPanelInfoIsShow(bool show)
+    {
+        if (IsAgreementHidden)
+            return;
+        InputObj.SetActive(false);
+        ServerBtnObj.SetActive(show);
+        enterGameButton.Transform.Parent!.SceneObject.SetActive(show);
+        AgreementObj.SetActive(show);
+    }
+
+    /// <summary>Hidden, it comes back after a while even if nobody asks for it.</summary>
+    private void ShowPanelAgain(bool show)
+    {
+        if (!GameConfig.IsOperation_Ostrel)
+            return;
+        ShowPanelSeq?.Kill();
+        SetPanelInfoIsShow(show);
+        if (!show)
+            ShowPanelSeq = Tweens.New().RealTime().Wait(5).Call(() =>
+            {
+                IsNeesRefrshData = false;
+                Notice.Send(NotifyConst.Account_GetServerList_OnCall);
+                SetPanelInfoIsShow(true);
+            });
+    }
+}

@@ -1,0 +1,46 @@
+using System.Collections.Frozen;
+using Com.Define;
+using Game.App;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+
+namespace Screens.Account;
+
+/// <summary>What the player agrees to: one line with links, and a page of the web service behind each.</summary>
+internal static class AgreementPages
+{
+    public const string AgeLimit = "10";
+
+    /// <summary>The pages by the ids of their links: what the web service calls them, and their titles.</summary>
+    private static readonly FrozenDictionary<string, (int Type, string Title)> pages = new Dictionary<string, (int, string)>
+    {
+        ["1"] = (0, "用户协议"), ["2"] = (1, "用户隐私协议"), ["3"] = (2, "隐私政策"), ["4"] = (1, "用户协议"), ["5"] = (2, "隐私政策"), [AgeLimit] = (3, "适龄提醒"),
+    }.ToFrozenDictionary();
+
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    /// <summary>The line with the links.</summary>
+    public static string Links => Words.GetLanguageByTID(GameConfig.IsOperation_Ostrel ? "隐私政策文字描述" : "用户协议与隐私政策文字描述");
+
+    /// <summary>Shows the page behind a link. One publisher has pages of its own for most languages.</summary>
+    public static void Open(string link)
+    {
+        if (!pages.TryGetValue(link, out var page))
+            return;
+        if (GameConfig.IsShowAllLang && !Words.IsTraditionalChinese)
+        {
+            if (link is "4" or "5")
+                Sdk.SdkManager.Instance.GameCall("ShowPrivacy", ("privacytext", link == "4" ? "agreement" : "privacy"));
+            return;
+        }
+
+        var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getUserAgreement&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type={page.Type}"
+            + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
+        WebTexts.Ask(url, text =>
+        {
+            if (text is { Length: > 0 })
+                WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { titleString = Words.GetLanguageByTID(page.Title), noticeString = text }));
+        });
+    }
+}

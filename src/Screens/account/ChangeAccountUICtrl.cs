@@ -1,0 +1,37 @@
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Account;
+
+/// <summary>Another player than the last one has logged in on this device: does he want to go on?</summary>
+public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
+{
+    [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!, Text_Refuse = null!;
+    [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!;
+
+    private ChangeAccountProxy.Transfer? mTransfer;
+
+    public override void OnLanguageChange()
+    {
+        var words = LanguageManager.Instance;
+        (Text_Sure.Text, Text_Refuse.Text) = (words.GetLanguageByTID("恢复战斗确定"), words.GetLanguageByTID("恢复战斗取消"));
+        Text_Title.Text = words.GetLanguageByTID("title_warning");
+        Text_Content.Text = words.GetLanguageByTID("changeaccount_content", LocalSave.Instance.GetUserName());
+    }
+
+    protected override void OnInit()
+    {
+        // Whoever asked closes the window after a yes.
+        Button_Sure.onClick = () => mTransfer?.callback_sure?.Invoke();
+        Button_Refuse.onClick = () =>
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_ChangeAccount);
+            mTransfer?.callback_confirm?.Invoke();
+        };
+    }
+
+    protected override void OnOpen() => mTransfer = Facade.Instance.RetrieveProxy(ChangeAccountProxy.NAME)?.Data as ChangeAccountProxy.Transfer;
+}

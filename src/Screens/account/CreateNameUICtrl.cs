@@ -1,0 +1,118 @@
+using ClientLogic.Common.Base;
+using ClientLogic.Logic;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst.CreateNameUI;
+
+namespace Screens.Account;
+
+/// <summary>The player chooses the name of the hero, or takes one that the game makes up.</summary>
+public sealed partial class CreateNameUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013;
+    private const int LongestName = 48;
+
+    /// <summary>The server remembers that the player has been asked.</summary>
+    private const int HasNameSlot = 4;
+
+    [View] private InputField Name_InputField = null!;
+    [View] private ButtonCtrl Random_Button = null!, TrueButton = null!, CancelBtn = null!;
+    [View] private Label Title_Text = null!, Des_Text = null!, InputTips_Text = null!, True_Text = null!, CancelBtnText = null!;
+
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    private static LocalSave Local => LocalSave.Instance;
+
+    private static bool MakesNames => GameConfig.IsOperation_RandName && !Words.IsLanguageClose;
+
+    public override void OnLanguageChange()
+    {
+        (Title_Text.Text, Des_Text.Text) = (Words.GetLanguageByTID("Change_CharName"), Words.GetLanguageByTID("Input_Change_Name"));
+        InputTips_Text.Text = Words.GetLanguageByTID("Input_Name");
+        (True_Text.Text, CancelBtnText.Text) = (Words.GetLanguageByTID("I_Know"), Words.GetLanguageByTID("关闭"));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == Update_CharName_Exist_Same)
+            Tell("角色名重复");
+        else if (notification.Name == Update_CharName_INVALID2)
+            Tell("角色名违规");
+        else if (notification is { Name: Update_CharName_Change_Success, Body: string name })
+            OnRenamed(name);
+    }
+
+    protected override void OnInit()
+    {
+        Name_InputField.ValueChanged = text => Name_InputField.Text = UIInterface.GetUtf8ByAscii(text, LongestName);
+        TrueButton.onClick = Confirm;
+        Random_Button.onClick = () => Name_InputField.Text = RandomName();
+        CancelBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        Name_InputField.Text = "";
+        Random_Button.SceneObject.SetActive(MakesNames);
+        // A hero needs a name; only who pays for a new one may think better of it.
+        CancelBtn.SceneObject.SetActive(Local.IsUseConsumeItem);
+    }
+
+    protected override void OnClose() => Local.IsUseConsumeItem = false;
+
+    private static void Tell(string text) =>
+        WindowUI.ShowPopWindowUI(Words.GetLanguageByTID("UICommon_Tip"), Words.GetLanguageByTID(text), null, showCanel: false);
+
+    /// <summary>A last and a first name; the first row of the table is no name.</summary>
+    private static string RandomName()
+    {
+        var names = LogicClientConfig.Instance.GetTable("Name_NickName")?.AllData;
+        if (names is not { Count: > 1 })
+            return "";
+        var (last, first) = (Part("LastName"), Part("FirstName"));
+        return Words.IsChinese ? last + first : $"{last} {first}".Trim();
+
+        string Part(string column) => Words.GetLanguageByTID(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
+    }
+
+    private void Confirm()
+    {
+        if (Name_InputField.Text.Length == 0 && MakesNames)
+            Name_InputField.Text = RandomName();
+        var name = Name_InputField.Text;
+        if (name.Length == 0)
+        {
+            Tell("请输入角色名称");
+            return;
+        }
+
+        if (!StringChecker.Instance.Check(CHECK_TYPE.CHK_CHAR_NAME, name))
+        {
+            Tell("Mask_Word_Tip");
+            return;
+        }
+
+        var server = LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
+        server.UpdateCustomData(HasNameSlot, 1, false);
+        server.ReCharName_Request(name, Local.IsUseConsumeItem ? 1 : 0);
+    }
+
+    private static void OnRenamed(string name)
+    {
+        Local.SetUserName(name);
+        if (Local.IsUseConsumeItem)
+            Notice.Send(NotifyConst.Use_ItemBox_OnCall);
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        if (Local.GetLevel() <= 1 && GameLogic.Hold.Guide.GetNeedGuide())
+            GameLogic.Hold.Guide.ShowGuideChat(16, true, 0, 5);
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+    }
+}

@@ -1,0 +1,60 @@
+using Com.Main;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Core;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+
+namespace Screens.Account;
+
+/// <summary>Covers the way from the login to the home screen: it opens that screen and goes once the screen is there.</summary>
+public sealed partial class LoginUICtrl : MediatorCtrlBase
+{
+    private const int HomeResources = 2;
+
+    [View] private Image Image_Splash1 = null!;
+
+    private Sequence? OpenMainSeq;
+
+    public override void OnLanguageChange()
+    {
+        // It shows a picture only.
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_Clean_LoginSeq_OnCall)
+            CloseLogin();
+    }
+
+    protected override void OnInitBefore() => bInitSize = false;
+
+    protected override void OnOpen()
+    {
+        OnLogin();
+        SpriteManager.LoadSplash(Image_Splash1);
+    }
+
+    protected override void OnClose() => KillSequence();
+
+    private void OnLogin()
+    {
+        KillSequence();
+        OpenMainSeq = Tweens.New().RealTime().Wait(0.2f).Call(static () =>
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_Main);
+            AppFacade.getInstance().CacheMgr?.CacheResBack(HomeResources);
+        });
+    }
+
+    private void KillSequence() => OpenMainSeq?.Kill();
+
+    private static void CloseLogin()
+    {
+        ApplicationEvent.check_app_start();
+        WindowUI.CloseWindow(WindowID.WindowID_Login);
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+    }
+}

@@ -1,0 +1,92 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Account;
+
+/// <summary>One outfit among those that the player can wear in a season; some come for both bodies.</summary>
+public sealed partial class SelectFashionOne : Component
+{
+    private const int ClickSound = 1000001;
+    private const byte Man = 0;
+    private const byte Woman = 1;
+    private const byte Unset = 255;
+
+    [View] private Button mButton = null!, ManBtn = null!, WoManBtn = null!;
+    [View] private Image mIconImg = null!;
+    [View] private SceneObject mCkeckObj = null!, ManSelectObj = null!, WoManSelectObj = null!;
+    [View] private Label ManBtnText = null!, WoManBtnText = null!, LevelNumText = null!;
+
+    private int mFashionID = -1;
+    private byte mFasionParam;
+
+    /// <summary>Told the outfit and the body.</summary>
+    public Action<int, byte>? mClickCall { get; set; }
+
+    public void InitData(int ID, int LevelNum)
+    {
+        mFashionID = ID;
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(ID) is { } row)
+        {
+            SpriteManager.GetEquip(row.Icon ?? "", mIconImg);
+            var hasBoth = row.CharID.Count > 1;
+            ManBtn.SceneObject.SetActive(hasBoth);
+            WoManBtn.SceneObject.SetActive(hasBoth);
+            if (hasBoth)
+                ShowBody(GetUseFasionParam());
+            LevelNumText.Text = LanguageManager.Instance.GetLanguageByTID("等级：%s1", LevelNum);
+        }
+
+        OnLanguageChange();
+    }
+
+    public void SetCheckShow(int SelectID) => mCkeckObj.SetActive(SelectID == mFashionID);
+
+    /// <summary>The body that the player chose for this outfit.</summary>
+    public byte GetUseFasionParam()
+    {
+        var worn = LogicClient.GetSingleton().GetMainPlayer().GetGameRunData().FashionBox;
+        return worn.UseFashionID != mFashionID || worn.UseFasionParam == Unset ? Man : worn.UseFasionParam;
+    }
+
+    public void OnLanguageChange()
+    {
+        ManBtnText.Text = LanguageManager.Instance.GetLanguageByTID("男");
+        WoManBtnText.Text = LanguageManager.Instance.GetLanguageByTID("女");
+    }
+
+    public void OnClose()
+    {
+        // Nothing of it outlives its list.
+    }
+
+    protected override void Awake()
+    {
+        mCkeckObj.SetActive(false);
+        ManBtn.SceneObject.SetActive(false);
+        WoManBtn.SceneObject.SetActive(false);
+        mButton.Click = () =>
+        {
+            SoundManager.Instance?.PlayUI(ClickSound);
+            Tell();
+        };
+        ManBtn.Click = () => Choose(Man);
+        WoManBtn.Click = () => Choose(Woman);
+    }
+
+    private void Choose(byte body)
+    {
+        ShowBody(body);
+        Tell();
+    }
+
+    private void ShowBody(byte body)
+    {
+        mFasionParam = body;
+        ManSelectObj.SetActive(body == Man);
+        WoManSelectObj.SetActive(body == Woman);
+    }
+
+    private void Tell() => mClickCall?.Invoke(mFashionID, mFasionParam);
+}

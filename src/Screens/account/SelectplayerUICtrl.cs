@@ -1,0 +1,106 @@
+using ClientLogic.Data;
+using ClientLogic.Logic;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+
+namespace Screens.Account;
+
+/// <summary>An account with several characters: the player takes one of them into the game, or goes back to the servers.</summary>
+public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
+{
+    private const int MostWithoutScrolling = 3;
+
+    [View] private Label TitleText = null!, EnterBtnText = null!;
+    [View] private ButtonCtrl CloseBtn = null!, EnterBtn = null!;
+    [View] private ScrollView mScrollRect = null!;
+    [View] private SceneObject mCopyItem = null!;
+
+    private readonly List<CharacterCtrl> CharItemObjList = [];
+    private LocalViewObjectPool pool = null!;
+    private long m_LoginCharGUID;
+
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = LanguageManager.Instance.GetLanguageByTID("选择角色");
+        EnterBtnText.Text = LanguageManager.Instance.GetLanguageByTID("登录");
+    }
+
+    protected override void OnInit()
+    {
+        pool = LocalViewObjectPool.Create(SceneObject);
+        pool.CreateCache<CharacterCtrl>(mCopyItem);
+        CloseBtn.onClick = Leave;
+        EnterBtn.onClick = Enter;
+        ClosePanelAction = () => CloseBtn.onClick?.Invoke();
+    }
+
+    protected override void OnOpen()
+    {
+        LocalSave.Instance.IsCanShowNetDoing = false;
+        pool.Collect<CharacterCtrl>();
+        CharItemObjList.Clear();
+        var characters = LogicClient.GetSingleton().GetMainPlayer().GetCharList();
+        for (var i = 0; i < characters.ValidNum; i++)
+            if (characters.Chars[i].IsValid())
+                Add(characters.Chars[i]);
+        mScrollRect.Horizontal = CharItemObjList.Count > MostWithoutScrolling;
+        mScrollRect.HorizontalPosition = 0;
+        Choose(CharItemObjList.Count > 0 ? CharItemObjList[0].CharGUID : -1);
+    }
+
+    private void Add(CharModel character)
+    {
+        var cell = pool.DeQueue<CharacterCtrl>()!;
+        GameTools.SetParentNormal(cell.Transform, mScrollRect.Content);
+        cell.Init(character, Choose);
+        CharItemObjList.Add(cell);
+    }
+
+    private void Choose(long character)
+    {
+        m_LoginCharGUID = character;
+        foreach (var cell in CharItemObjList)
+            cell.ShowChosen(character);
+    }
+
+    /// <summary>The window stays until the character is in the game.</summary>
+    private void Enter()
+    {
+        if (m_LoginCharGUID != -1)
+            LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CharLogin_Request(m_LoginCharGUID);
+    }
+
+    private static void Leave()
+    {
+        AccountInterface.NetStop();
+        LocalSave.Instance.IsCanShowNetDoing = false;
+        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 2);
+        WindowUI.CloseWindow(WindowID.WindowID_SelectplayerUI);
+    }
+}
+
+/// <summary>One character of the account.</summary>
+public sealed partial class CharacterCtrl : Component
+{
+    [View] private ButtonCtrl servercopybtn = null!;
+    [View] private SceneObject Checked = null!;
+    [View] private Label Text_Value = null!, LevelText = null!;
+
+    public long CharGUID { get; private set; }
+
+    public void Init(CharModel character, Action<long> choose)
+    {
+        CharGUID = character.CharGUID;
+        Text_Value.Text = character.Name.GetString();
+        LevelText.Text = character.Level.ToString();
+        servercopybtn.onClick = () => choose(CharGUID);
+    }
+
+    public void ShowChosen(long chosen) => Checked.SetActive(CharGUID == chosen);
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+
+namespace Screens.Account;
+
+/// <summary>One game server in the list.</summary>
+public sealed partial class ServerItemCtrl : Component
+{
+    [View] private ButtonCtrl Button = null!;
+    [View] private SceneObject Checked = null!, NewServer = null!, TuiJian = null!;
+    [View] private Image StateImage = null!;
+    [View] private Label Text_Value = null!, TextNew = null!, Text = null!, LevelText = null!;
+
+    /// <summary>A colour tells how full a server is, or that it is closed.</summary>
+    public static void ShowState(ServerInfoClass server, Image image) => SpriteManager.GetUICommon($"serverstate_{server.State}", image);
+
+    public void Init(ServerInfoClass server, bool isChosen, Action choose)
+    {
+        Button.onClick = choose;
+        Checked.SetActive(isChosen);
+        Text_Value.Text = server.ServerName;
+        ShowState(server, StateImage);
+        NewServer.SetActive(server.IsNew);
+        TuiJian.SetActive(server.ForWard);
+        TextNew.Text = LanguageManager.Instance.GetLanguageByTID("新");
+        Text.Text = LanguageManager.Instance.GetLanguageByTID("荐");
+        LevelText.Text = server.PlayerLevel > 0 ? LanguageManager.Instance.GetLanguageByTID("%s1级", server.PlayerLevel) : "";
+    }
+}
+
+/// <summary>Ten game servers under one tab.</summary>
+public sealed partial class ServerPageCtrl : Component
+{
+    [View] private Toggle Tab = null!;
+    [View] private Label Text_Value = null!;
+
+    private int page;
+
+    public void Init(int number, string text, Action choose)
+    {
+        page = number;
+        Text_Value.Text = text;
+        Tab.ValueChanged = _ => choose();
+    }
+
+    /// <summary>The chosen page stands out.</summary>
+    public void Show(int chosen) => Tab.SetQuietly(page == chosen);
+}

@@ -1,0 +1,87 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Systems;
+
+/// <summary>The languages of this build. A touch changes the whole game at once.</summary>
+public sealed partial class LanguageUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013;
+
+    [View] private Label Text_Title = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
+    [View] private LanguageInfinity mInfinity = null!;
+    [View] private SceneObject copyitems = null!;
+
+    public override void OnLanguageChange() => Text_Title.Text = LanguageManager.Instance.GetLanguageByTID("设置_语言");
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Language);
+        mInfinity.copyItem = copyitems;
+        mInfinity.updatecallback = (index, row) =>
+        {
+            row.Init(LanguageManager.languagedic[index].Code);
+            row.OnClickButton = OnClickLanguage;
+        };
+        mInfinity.Init(LanguageManager.languagedic.Count);
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        mInfinity.Refresh();
+    }
+
+    private void OnClickLanguage(LanguageOneCtrl row)
+    {
+        LanguageManager.Instance.ChangeLanguage(row.mLanguage);
+        mInfinity.Refresh();
+    }
+}
+
+public sealed class LanguageInfinity : InfinityBase<LanguageOneCtrl>;
+
+/// <summary>One language in its own words.</summary>
+public sealed partial class LanguageOneCtrl : Component
+{
+    [View] private Toggle Button_Language = null!;
+    [View] private Label Text_Language = null!;
+
+    public Action<LanguageOneCtrl>? OnClickButton { get; set; }
+
+    public string mLanguage { get; private set; } = "";
+
+    public void Init(string language)
+    {
+        mLanguage = language;
+        Text_Language.Text = LanguageManager.GetLanguageName(language);
+        Button_Language.SetQuietly(mLanguage == LanguageManager.Instance.GetLanguageString());
+    }
+
+    protected override void Awake() => Button_Language.ValueChanged = _ => OnClickButton?.Invoke(this);
+}
+
+/// <summary>The row of the settings that shows the language and leads to the others.</summary>
+public sealed partial class SettingLanguageCtrl : Component
+{
+    [View] private Label Text_LanguageContent = null!, Text_Language = null!;
+    [View] private ButtonCtrl Button_Language = null!;
+
+    public void UpdateLanguage()
+    {
+        Text_LanguageContent.Text = LanguageManager.Instance.GetLanguageByTID("设置_语言");
+        Text_Language.Text = LanguageManager.GetLanguageName(LanguageManager.Instance.GetLanguageString());
+    }
+
+    protected override void Awake() => Button_Language.onClick = static () =>
+    {
+        if (GameConfig.IsShowAllLang)
+            Sdk.SdkManager.Instance.GameCall("SdkSwitchLanguare");
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_Language);
+    };
+}

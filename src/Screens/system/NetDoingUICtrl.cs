@@ -1,0 +1,111 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Mvc.Patterns;
+using static Game.Ui.WindowID;
+
+namespace Screens.Systems;
+
+/// <summary>The game waits for the network, and stands still meanwhile. The player need not wait: he can go back to the login.</summary>
+public sealed partial class NetDoingUICtrl : MediatorCtrlBase
+{
+    private const float DotTime = 0.5f;
+
+    [View] private Label TitleText = null!, Text_Loading = null!, ReturnText = null!, DescText = null!, CloseBtnText = null!;
+    [View] private SceneObject StateObj1 = null!, StateObj2 = null!;
+    [View] private ButtonCtrl ReturnBtn = null!, CloseBtn = null!;
+
+    private NetDoingType type = NetDoingType.netdoing_http;
+    private Sequence? seq_load;
+    private int loadingindex;
+    private bool IsClickClose;
+
+    private static bool IsAtLogin => WindowUI.IsWindowOpened(WindowID_Account);
+
+    public override void OnLanguageChange()
+    {
+        var words = LanguageManager.Instance;
+        (TitleText.Text, ReturnText.Text) = (words.GetLanguageByTID("系统提示"), words.GetLanguageByTID("返回登录"));
+        (DescText.Text, CloseBtnText.Text) = (words.GetLanguageByTID("网络异常提示"), words.GetLanguageByTID("关闭"));
+    }
+
+    protected override void OnInit()
+    {
+        ReturnBtn.onClick = ReturnToLogin;
+        CloseBtn.onClick = () =>
+        {
+            IsClickClose = true;
+            AccountInterface.NetStop();
+            Leave();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        WindowUI.CloseWindow(WindowID_CheckBattleIn);
+        IsClickClose = false;
+        GameLogic.SetPause(true);
+        type = (Facade.Instance.RetrieveProxy(NetDoingProxy.NAME)?.Data as NetDoingProxy.Transfer)?.type ?? type;
+        StateObj1.SetActive(!IsAtLogin);
+        StateObj2.SetActive(IsAtLogin);
+        if (IsAtLogin)
+        {
+            Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, 0);
+            return;
+        }
+
+        SetLoading(0);
+        seq_load = Tweens.New().RealTime().Wait(DotTime).Call(() => SetLoading((loadingindex + 1) % 4)).Loop();
+    }
+
+    protected override void OnClose()
+    {
+        GameLogic.SetPause(false);
+        seq_load?.Kill();
+        Notice.Send(NotifyConst.On_AccountProgessUpdate_OnCall, IsClickClose ? 2 : 1);
+        if (IsAtLogin || WindowUI.IsWindowOpened(WindowID_Login) || GameLogic.InGame)
+            return;
+        ApplicationEvent.check_app_start();
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+    }
+
+    private void SetLoading(int index)
+    {
+        loadingindex = index;
+        Text_Loading.Text = LanguageManager.Instance.GetLanguageByTID(type.ToString()) + new string('.', index);
+    }
+
+    /// <summary>Until the next login nobody is told to wait.</summary>
+    private static void Leave()
+    {
+        WindowUI.ShowNetDoing(false);
+        LocalSave.Instance.IsCanShowNetDoing = false;
+    }
+
+    private static void ReturnToLogin()
+    {
+        if (IsAtLogin && !GameLogic.InGame)
+        {
+            Leave();
+        }
+        else
+        {
+            if (GameLogic.InGame)
+                WindowUI.ShowWindow(WindowID_Main);
+            else
+                Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+            WindowUI.ShowAccount();
+            WindowUI.ShowNetDoing(false);
+            LocalSave.Instance.SetIsFirstLogin(true);
+        }
+
+        if (LocalSave.Instance.IsGuideNow)
+            GameLogic.Hold.Guide.DeInit();
+    }
+}

@@ -1,0 +1,35 @@
+using Com.Define;
+using Game.App;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Mvc.Patterns;
+
+namespace Screens.Systems;
+
+/// <summary>The notice board. What the player agrees to is read here too.</summary>
+public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel)
+{
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(NoticeModuleProxy.NAME)?.Data is not NoticeModuleProxy.Transfer notice)
+            return;
+        var isHere = notice.noticeString.Length > 0 && !(notice.NeedRequest && GameConfig.IsShowAllLang);
+        Show(notice.titleString.Length > 0 ? notice.titleString : Words.GetLanguageByTID("common_notice"), isHere ? notice.noticeString : "");
+        if (!isHere)
+            OnNotice();
+    }
+
+    private void OnNotice()
+    {
+        var url = $"{BaseInterface.GetMainUrl()}?p=I&c=Notice&a=getNotice&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&type=0&pi={BaseInterface.GetRunPlatform()}"
+            + $"&pack={GameConst.BundleIdentifier}&lang={Words.GetLanguageID()}";
+        WebTexts.Ask(url, text =>
+        {
+            if (text is not null && bOpened)
+                Show(Words.GetLanguageByTID("common_notice"), text);
+        });
+    }
+}

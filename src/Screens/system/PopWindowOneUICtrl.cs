@@ -1,0 +1,59 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Systems;
+
+/// <summary>A notice with one button, and perhaps a picture.</summary>
+public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
+{
+    [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!;
+    [View] private Image Item = null!;
+    [View] private ButtonCtrl Button_Sure = null!, Button_Close = null!;
+
+    private PopWindowOneProxy.Transfer mTransfer = new();
+
+    public override void OnLanguageChange()
+    {
+        // Whoever opens it brings the texts.
+    }
+
+    protected override void OnInit()
+    {
+        Button_Close.onClick = CloseWindow;
+        Button_Sure.onClick = () =>
+        {
+            CloseWindow();
+            mTransfer.callback?.Invoke();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(PopWindowOneProxy.NAME)?.Data is not PopWindowOneProxy.Transfer notice)
+        {
+            SdkManager.CrashReport(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null");
+            return;
+        }
+
+        mTransfer = notice;
+        (Text_Title.Text, Text_Content.Text, Text_Sure.Text) = (notice.title, notice.content, notice.sure);
+        Button_Close.SceneObject.SetActive(notice.showclosebutton);
+        Item.SceneObject.SetActive(notice.spriteName.Length > 0);
+        if (notice.spriteName.Length > 0)
+            SpriteManager.GetEquip(notice.spriteName, Item);
+        if (SoundOf(notice.spriteName) is > 0 and var sound)
+            SoundManager.Instance?.PlayUI(sound);
+    }
+
+    private static int SoundOf(string picture) => picture switch
+    {
+        "CaiJiShu" => 1040251,
+        "YouYiBaoXiang" or "TaoTaiBaoXiang" => 1060148,
+        _ => 0,
+    };
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindowOne);
+}

@@ -1,0 +1,26 @@
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Systems;
+
+/// <summary>A window with a long text, which scrolls.</summary>
+public abstract partial class ReadingUICtrl(WindowID id) : MediatorCtrlBase
+{
+    private const float Room = 40;
+
+    [View] private Label TitleText = null!, DescText = null!, CloseText = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private RectTransform ContentRect = null!;
+
+    public override void OnLanguageChange() => CloseText.Text = LanguageManager.Instance.GetLanguageByTID("确定");
+
+    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(id);
+
+    protected void Show(string title, string text)
+    {
+        (TitleText.Text, DescText.Text) = (title, text);
+        ContentRect.AnchoredPosition = default;
+        ContentRect.SizeDelta = new(0, DescText.PreferredHeight + Room);
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Systems;
+
+/// <summary>The server is closed: says until when, or why.</summary>
+public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
+{
+    /// <summary>An end that is near or past is no promise.</summary>
+    private const int LeastMinutes = 10;
+
+    [View] private Label Text_Title = null!, Text_Content = null!, CloseText = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    public override void OnLanguageChange() =>
+        (Text_Title.Text, CloseText.Text) = (Words.GetLanguageByTID("serverassert_title"), Words.GetLanguageByTID("确定"));
+
+    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ServerAssert);
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(ServerAssertProxy.NAME)?.Data is not ServerAssertProxy.Transfer message)
+        {
+            SdkManager.CrashReport(nameof(ServerAssertUICtrl), "proxy is null.");
+            return;
+        }
+
+        Text_Content.Text = message.assertendtime < 1 ? message.Tips : Words.GetLanguageByTID("serverassert_content", Left(message.assertendtime));
+    }
+
+    private static string Left(long end)
+    {
+        var left = TimeSpan.FromSeconds(end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds());
+        return left.Days > 0 ? Words.GetLanguageByTID("time_day", left.Days)
+            : left.Hours > 0 ? Words.GetLanguageByTID("time_hour", left.Hours)
+            : Words.GetLanguageByTID("time_minute", Math.Max(LeastMinutes, left.Minutes));
+    }
+}

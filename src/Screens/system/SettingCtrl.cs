@@ -1,0 +1,46 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+
+namespace Screens.Systems;
+
+/// <summary>One setting: its name and a few choices, of which the player takes one. It counts at once and is kept.</summary>
+public abstract partial class SettingCtrl(string title, params string[] choices) : Component
+{
+    [View] private Label Text_Name = null!;
+    [View] private List<Toggle> Choices = [];
+    [View] private List<Label> Texts = [];
+
+    /// <summary>The place of the choice that holds.</summary>
+    protected abstract int Chosen { get; set; }
+
+    protected static SettingsStore Settings => Singletons.Get<SettingsStore>();
+
+    public void UpdateLanguage()
+    {
+        Text_Name.Text = LanguageManager.Instance.GetLanguageByTID(title);
+        for (var i = 0; i < choices.Length; i++)
+        {
+            Texts[i].Text = LanguageManager.Instance.GetLanguageByTID(choices[i]);
+            Choices[i].SetQuietly(i == Chosen);
+        }
+    }
+
+    protected override void Awake()
+    {
+        foreach (var (i, toggle) in Choices.Index())
+            toggle.ValueChanged = on =>
+            {
+                if (on && Chosen != i)
+                    Chosen = i;
+            };
+    }
+}
+
+/// <summary>A setting that is on or off.</summary>
+public abstract class SettingSwitch(string title) : SettingCtrl(title, "设置_开启", "设置_关闭")
+{
+    protected abstract bool IsOn { get; set; }
+
+    protected override int Chosen { get => IsOn ? 0 : 1; set => IsOn = value == 0; }
+}

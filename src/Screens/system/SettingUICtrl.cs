@@ -1,0 +1,124 @@
+using ClientLogic.Logic;
+using Com.Define;
+using Com.Main;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Mvc.Interfaces;
+using Screens.Account;
+
+namespace Screens.Systems;
+
+/// <summary>The settings, the version, and what the player can do with the account.</summary>
+public sealed partial class SettingUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013;
+
+    /// <summary>The platforms on which an account can be given up here.</summary>
+    private const int DeletingPlatforms = 10091;
+
+    [View] private Label Text_Title = null!, Text_Version = null!, Text_UserID = null!;
+    [View] private Label Text_ChangeAccount = null!, BindAccountText = null!, BindPhoneBtnText = null!, ContactText = null!, NoticeText = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
+    [View] private ButtonCtrl Button_ChangeAccount = null!, BindAccountBtn = null!, BindPhoneBtn = null!, ContactBtn = null!, NoticeButton = null!;
+    [View] private RedNodeCtrl BindAccountRed = null!;
+    [View] private SceneObject ZhuXiaoParent = null!;
+    [View] private Label ZhuXiaoText = null!, ZhuXiaoBtnText = null!, AgreementText = null!;
+    [View] private ButtonCtrl ZhuXiaoBtn = null!;
+    [View] private SettingLanguageCtrl mLanguageCtrl = null!;
+    [View] private List<SettingCtrl> mSettings = [];
+
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Words.GetLanguageByTID("设置_标题");
+        if (AccountInterface.GetUserName() is { Length: > 0 } user)
+            Text_UserID.Text = Words.GetLanguageByTID("UID:%s1", user);
+        Text_Version.Text = $"{Words.GetLanguageByTID("AppVersion")}:{BaseInterface.GetAppVersion()}";
+        Text_ChangeAccount.Text = Words.GetLanguageByTID("切换账号");
+        (BindAccountText.Text, BindPhoneBtnText.Text) = (Words.GetLanguageByTID("绑定账号"), Words.GetLanguageByTID("绑定手机"));
+        (ContactText.Text, NoticeText.Text) = (Words.GetLanguageByTID("联系客服"), Words.GetLanguageByTID("common_notice"));
+        (ZhuXiaoText.Text, ZhuXiaoBtnText.Text) = (Words.GetLanguageByTID("注销"), Words.GetLanguageByTID("注销账号"));
+        AgreementText.Text = AgreementPages.Links;
+        foreach (var setting in mSettings)
+            setting.UpdateLanguage();
+        mLanguageCtrl.UpdateLanguage();
+        UpdateButtonState();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Bind_GoogleOrFacebook_OnCall)
+            UpdateBadge(GameConfig.IsOperation_Ostrel);
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = CloseWindow;
+        Button_ChangeAccount.onClick = ChangeAccount;
+        BindAccountBtn.onClick = () =>
+        {
+            if (GameConfig.IsOperation_Ostrel)
+                WindowUI.ShowWindow(WindowID.WindowID_BindAccountUI);
+            else
+                Tell("BindAccount");
+        };
+        BindPhoneBtn.onClick = () => Tell("BindPhone");
+        ContactBtn.onClick = () => Tell("GameOpenCustomerService");
+        NoticeButton.onClick = () => Tell("OpenBbs");
+        ZhuXiaoBtn.onClick = () => TipsUIManager.Instance.ShowByTID("账号注销已申请，请联系客服");
+        AgreementText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = (link, _) => AgreementPages.Open(link);
+        // LATER: the console for game masters
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        // LATER: platforms whose players read first what they lose
+        ZhuXiaoParent.SetActive(LocalModelManager.Instance.Config_config.GetValueList(DeletingPlatforms).Contains(GameConfig.GetPlatfromID()));
+        var isHidden = ((AppMask)Com.Config.ServerConfig.GetAppMask()).HasFlag(AppMask.HideAgreement) || Words.IsLanguageClose;
+        AgreementText.SceneObject.SetActive(!isHidden);
+    }
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_Setting);
+
+    private static void Tell(string command) => Sdk.SdkManager.Instance.GameCall(command);
+
+    /// <summary>Each publisher offers other services.</summary>
+    private void UpdateButtonState()
+    {
+        var (isOperator, isPublisher) = (GameConfig.IsOperation_Ostrel, GameConfig.IsShowAllLang);
+        BindAccountBtn.SceneObject.SetActive(isOperator || isPublisher);
+        BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Words.IsLanguageClose);
+        ContactBtn.SceneObject.SetActive(isOperator || isPublisher);
+        NoticeButton.SceneObject.SetActive(!isOperator && isPublisher);
+        UpdateBadge(isOperator || isPublisher);
+    }
+
+    private void UpdateBadge(bool isShown) =>
+        UpdateRedNode(BindAccountRed, isShown && LocalSave.Instance.IsNeedShowBindRed(), isShown ? RedNodeType.eWarning : RedNodeType.eInvalid);
+
+    /// <summary>Back to the login, where another account can come in.</summary>
+    private static void ChangeAccount()
+    {
+        var logic = LogicClient.GetSingleton().GetLogicBox();
+        logic.GetLogic<BaseLogic>().Account_NotifyQuit();
+        logic.CleanUp();
+        var platforms = BaseInterface.GetGameConfig("CANCEL_ACCOUNT");
+        if (platforms.Contains(GameConfig.PLATFORM_ID) || platforms.Length == 0 || GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
+        {
+            AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_CANCEL_ACCOUNT, 1);
+            LocalSave.Instance.SetIsGameReturn(true);
+        }
+
+        WindowUI.CloseWindow(WindowID.WindowID_Main);
+        WindowUI.ShowAccount();
+        CloseWindow();
+        LocalSave.Instance.SetIsFirstLogin(true);
+    }
+}

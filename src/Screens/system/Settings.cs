@@ -1,0 +1,63 @@
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Systems;
+
+public sealed class SettingMusicCtrl() : SettingSwitch("设置_音乐")
+{
+    protected override bool IsOn { get => SoundManager.Instance?.GetMusic() ?? false; set => SoundManager.Instance?.ChangeMusic(); }
+}
+
+public sealed class SettingSoundCtrl() : SettingSwitch("设置_音效")
+{
+    protected override bool IsOn { get => SoundManager.Instance?.GetSound() ?? false; set => SoundManager.Instance?.ChangeSound(); }
+}
+
+/// <summary>How finely battles are drawn; it counts from the next battle on.</summary>
+public sealed class SettingQualityCtrl() : SettingCtrl("设置_画面质量", "设置_画面质量_低", "设置_画面质量_中", "设置_画面质量_高")
+{
+    protected override int Chosen { get => GameLogic.QualityID - 1; set => GameLogic.QualityID = value + 1; }
+}
+
+/// <summary>Keeps the top of the screen free, for devices whose camera reaches into it.</summary>
+public sealed class SettingFullScreenCtrl() : SettingSwitch("全面屏适配")
+{
+    protected override bool IsOn
+    {
+        get => WindowUI.HasNotchInScreen;
+        set
+        {
+            WindowUI.HasNotchInScreen = value;
+            Settings.Set("hasNotchInScreen", value ? 1 : 0);
+            Notice.Send(NotifyConst.MainUI.MainUI_FullScreen);
+        }
+    }
+}
+
+/// <summary>The side on which the buttons of the weapons lie in battle.</summary>
+public sealed class SettingWeaponCtrl() : SettingCtrl("弩位置设置", "右侧", "左侧")
+{
+    protected override int Chosen { get => Settings.GetInt("WeaponSetLeftOrRight"); set => Settings.Set("WeaponSetLeftOrRight", value); }
+}
+
+/// <summary>Whether the camera of a battle looks ahead of the hero.</summary>
+public sealed class SettingCameraCtrl() : SettingSwitch("自适应镜头")
+{
+    protected override bool IsOn
+    {
+        get => WindowUI.CameraFreePerspective;
+        set
+        {
+            WindowUI.CameraFreePerspective = value;
+            Settings.Set("CameraFreePerspective", value ? 1 : 0);
+        }
+    }
+}
+
+/// <summary>Whether a battle slows down for the fall of a boss.</summary>
+public sealed class SettingCutscenesCtrl() : SettingSwitch("过场动画")
+{
+    protected override bool IsOn { get => Settings.GetInt("CutscenesStting") == 1; set => Settings.Set("CutscenesStting", value ? 1 : 0); }
+}

@@ -1,0 +1,35 @@
+using Com.Define;
+using Game.App;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+using Mvc.Patterns;
+
+namespace Screens.Systems;
+
+/// <summary>What is new in this version of the game, or will be in the next one.</summary>
+public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_UpdateVersion)
+{
+    /// <summary>Asks the web service for the news of a version.</summary>
+    public static string Url(string question, bool isNext) =>
+        $"{BaseInterface.GetMainUrl()}?p=I&c=Gamever&a={question}&gi={Uri.EscapeDataString(BaseInterface.GetPlatformID())}&pi={BaseInterface.GetRunPlatform()}"
+        + $"&type={(isNext ? 1 : 0)}&pack={GameConst.BundleIdentifier}&lang={LanguageManager.Instance.GetLanguageID()}";
+
+    /// <summary>The answer has the version, its news and those of the next version, with "|" between them.</summary>
+    public static string? NewsIn(string? answer, bool isNext) => answer?.Split('|').ElementAtOrDefault(isNext ? 2 : 1);
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(UpdateVersionModuleProxy.NAME)?.Data is not UpdateVersionModuleProxy.Transfer version)
+            return;
+        var title = LanguageManager.Instance.GetLanguageByTID(version.IsNext ? "下次更新" : "更新说明");
+        var news = version.IsNext ? version.NextnoticeString : version.noticeString;
+        Show(title, news);
+        if (news.Length == 0)
+            WebTexts.Ask(Url("getVer", version.IsNext), answer =>
+            {
+                if (bOpened && NewsIn(answer, version.IsNext) is { } text)
+                    Show(title, text);
+            });
+    }
+}

@@ -1,0 +1,17 @@
+using Engine;
+using Game.App;
+
+namespace Screens.Systems;
+
+/// <summary>Pages that the player sees in the browser.</summary>
+internal static class WebPages
+{
+    /// <summary>Only pages: an address that came over the network must not start anything else.</summary>
+    public static void Open(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is ("http" or "https"))
+            Singletons.Get<Device>().OpenPage(page);
+        else
+            Debug.LogWarning($"'{address}' is no address of a web page.");
+    }
+}

@@ -1,0 +1,102 @@
+using ClientNet.Network;
+using Com.Main;
+using Desktop;
+using Desktop.Drive;
+using Engine;
+using Engine.Tests;
+using Engine.Ui;
+using LocalServer;
+
+namespace Screens.Tests;
+
+/// <summary>The whole game with its servers, from the start to the login. Steps play it as a hand would.</summary>
+public abstract class ScreenTest : EngineTest
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("mirel-test-").FullName;
+    private readonly List<string> said = [];
+    private InnerServer server = null!;
+
+    protected ScreenTest()
+    {
+        Catalogues.Register();
+        Begin();
+    }
+
+    protected GameServer Server => server.Game;
+
+    /// <summary>Off: the game server cannot be reached.</summary>
+    protected bool IsServerThere { get; set; } = true;
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Ends the game and starts it again on the same files.</summary>
+    protected void StartAgain()
+    {
+        server.Dispose();
+        Singletons.Reset();
+        Begin();
+    }
+
+    /// <summary>Plays the steps; each has to succeed.</summary>
+    protected void Play(string steps)
+    {
+        using var driver = new Driver(new("test", new StringReader(steps), patient: true), static _ => { });
+        while (!driver.IsDone)
+            Singletons.Get<GameLoop>().Frame();
+        Assert.True(driver.Fault is null, $"{driver.Fault}\n{string.Join('\n', said.TakeLast(12))}");
+    }
+
+    /// <summary>Waits until the player can read a text somewhere.</summary>
+    protected static void Read(string text, int seconds = 10)
+    {
+        for (var frames = seconds * 60; frames > 0; frames--)
+        {
+            if (Singletons.Get<Scene>().Objects.Any(o => o.ActiveInHierarchy && o.GetComponent<Label>()?.Text.Contains(text) == true))
+                return;
+            Singletons.Get<GameLoop>().Frame();
+        }
+
+        Assert.Fail($"Nobody says '{text}'.");
+    }
+
+    /// <summary>The connection breaks, and no new one comes about.</summary>
+    protected void LoseServer()
+    {
+        IsServerThere = false;
+        foreach (var player in Server.Players.Values.ToArray())
+            player.Close("the test pulls the plug");
+    }
+
+    private void Begin()
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += (_, text) => said.Add(text);
+        Data.Open(new() { Headless = true, Data = folder });
+        Languages.Choose(null);
+        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
+        var dialer = Singletons.Get<Dialer>();
+        var dial = dialer.Dial;
+        dialer.Dial = address => IsServerThere ? dial(address) : new DeadLink();
+        AppStartUp.StartUp();
+        Play("wait Account 30\nrun 0.5");
+    }
+
+    /// <summary>A connection that never comes about.</summary>
+    private sealed class DeadLink : IByteLink
+    {
+        public bool? IsOpen => false;
+
+        public int Read(Span<byte> to) => -1;
+
+        public int Write(ReadOnlySpan<byte> from) => 0;
+
+        public void Dispose()
+        {
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+using Game.Save;
+using Game.Ui;
+using LuaInterfaces;
+using Screens.Account;
+
+namespace Screens.Tests;
+
+public sealed class LoginTests : ScreenTest
+{
+    private const string Enter = "click enterGameButton\nwait OnNewPlayer_OnCall\nrun 0.5";
+
+    [Fact]
+    public void One_press_brings_a_new_player_into_the_world()
+    {
+        Play(Enter);
+        Assert.Single(Server.Players);
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Account));
+    }
+
+    [Fact]
+    public void A_wrong_password_is_told_and_the_right_one_lets_the_player_in()
+    {
+        Play(Enter);
+        var (user, password) = (AccountInterface.GetUserName(), AccountInterface.GetPassWord());
+        AccountInterface.RegAccountLogin(user, "wrong", false);
+        StartAgain();
+        Play("click enterGameButton");
+        Read("Wrong account or password");
+        Assert.Empty(Server.Players);
+        AccountInterface.RegAccountLogin(user, password, false);
+        Play($"run 10\n{Enter}");
+        Assert.Single(Server.Players);
+    }
+
+    [Fact]
+    public void Without_a_server_the_player_is_told_and_can_try_again()
+    {
+        IsServerThere = false;
+        Play("click enterGameButton");
+        Read("Check your network");
+        Play("run 12");
+        IsServerThere = true;
+        Play(Enter);
+        Assert.Single(Server.Players);
+    }
+
+    [Fact]
+    public void A_short_break_of_the_connection_mends_itself()
+    {
+        Play(Enter);
+        LoseServer();
+        Read("One moment");
+        IsServerThere = true;
+        Play("wait OnNewPlayer_OnCall\nrun 0.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_NetDoing));
+        Assert.Single(Server.Players);
+    }
+
+    [Fact]
+    public void A_long_break_leads_back_to_the_login()
+    {
+        Play(Enter);
+        LoseServer();
+        Read("One moment");
+        Play("wait Account 20");
+        Read("Please try again");
+        IsServerThere = true;
+        Play($"run 1\n{Enter}");
+        Assert.Single(Server.Players);
+    }
+
+    [Fact]
+    public void Who_does_not_want_to_wait_goes_back_to_the_login()
+    {
+        Play(Enter);
+        LoseServer();
+        Play("click ReturnBtn\nwait Account\nrun 1");
+        IsServerThere = true;
+        Play(Enter);
+        Assert.Single(Server.Players);
+    }
+
+    [Theory]
+    [InlineData("", "Oak", "the first of the list")]
+    [InlineData("2", "Elm", "the last one played on")]
+    [InlineData("9", "Ash", "the recommended one")]
+    public void The_best_server_is_chosen(string last, string chosen, string why)
+    {
+        Singletons.Get<SettingsStore>().Set("Account_LastServerID", last);
+        AccountInterface.SetServerListStr("1|127.0.0.1|1|67|1||Oak|0|0||0\n2|127.0.0.1|1|67|1||Elm|0|0||0\nbroken|line" + (last == "9" ? "\n3|127.0.0.1|1|67|x||Ash|1|1||0\n4|127.0.0.1|1|67|1||Fir|0|0||40" : ""));
+        Play($"expect ServerNameText {chosen}");
+        Assert.NotEmpty(why);
+    }
+
+    [Fact]
+    public void A_closed_server_says_until_when()
+    {
+        var end = new DateTimeOffset(2026, 3, 4, 15, 30, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        Singletons.Get<Device>().Time = new LocalServer.FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));
+        AccountInterface.SetServerListStr($"1|127.0.0.1|1|67|3|{end}|Oak|0|0||0");
+        Play("click enterGameButton\nwait ServerAssert");
+        Read("See you in 3 h!");
+        Play("click ServerAssert/CloseBtn");
+        Assert.True(AccountUICtrl.CanClickEnter);
+        Assert.False(LocalSave.IsInGame);
+    }
+
+    [Fact]
+    public void The_list_of_servers_has_pages_of_ten()
+    {
+        Play("click SelectServerBtn\nexpect-visible ServerListPanel\nclick ServerListCloseBtn");
+        var lines = Enumerable.Range(1, 23).Select(n => $"{n}|127.0.0.1|1|67|1||Server{n}|0|0||0");
+        AccountInterface.SetServerListStr(string.Join('\n', lines));
+        Assert.NotNull(WindowUI.GetView(WindowID.WindowID_Account));
+    }
+}

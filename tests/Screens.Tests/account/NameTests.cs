@@ -1,0 +1,37 @@
+using ClientLogic;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+public sealed class NameTests : ScreenTest
+{
+    private static string Name => LogicClient.GetSingleton().GetMainPlayer().GetName();
+
+    [Fact]
+    public void A_hero_takes_the_name_that_the_player_types_or_one_that_the_game_makes_up()
+    {
+        Play("""
+            click enterGameButton
+            wait OnNewPlayer_OnCall
+            run 0.5
+            close Login
+            open CreateName
+            run 1
+            type Name_InputField Official Bob
+            click TrueButton
+            wait PopWindow
+            run 1
+            click Button_Sure
+            run 1
+            type Name_InputField Bob of the meadow and of the hill
+            expect Name_InputField Bob of the meadow and of
+            type Name_InputField Bob
+            click TrueButton
+            wait Update_CharName_Change_Success
+            """);
+        Assert.Equal("Bob", Name);
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_CreateName));
+        Play("open CreateName\nrun 1\nclick TrueButton\nwait Update_CharName_Change_Success");
+        Assert.Matches(@"^\w+ \w+$", Name);
+    }
+}
