@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Ui;
+using Screens.Home;
+
+namespace Screens.Tests;
+
+/// <summary>A new player on the home screen.</summary>
+public sealed class HomeTests : ScreenTest
+{
+    private const int Keys = 1, Gold = 3;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public HomeTests()
+    {
+        Play("click enterGameButton\nwait OnNewPlayer_OnCall\nwait Main\nrun 1.5");
+        // A new player is asked for a name.
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 0.5");
+    }
+
+    [Fact]
+    public void From_home_one_press_leads_into_a_battle()
+    {
+        Assert.Equal((int)PAGE_TYPE.TRIBE, Save.MainUICurrPage);
+        Play("""
+            expect Text_Gold 100
+            click Button_2/Button
+            run 1
+            expect stageitem/Text_Stage Chapter 1
+            expect mKeyCtrl x5
+            click Button_Start
+            wait Battle
+            """);
+        Assert.Equal(35, Save.GetKey());
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Main));
+    }
+
+    [Fact]
+    public void Without_keys_the_player_can_buy_some()
+    {
+        Save.CurrencyData[Keys] = 4;
+        Play("""
+            click Button_2/Button
+            run 1
+            click Button_Start
+            wait KeyBuy
+            run 0.5
+            expect NotFreeGoldText 30
+            click NotFreeBuyBtn
+            run 3
+            """);
+        Assert.Equal((60, 70L, 1), (Save.GetKey(), Save.GetDiamond(), (int)Save.RunData.VigourCount));
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_KeyBuy));
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Battle));
+    }
+
+    [Fact]
+    public void Locked_pages_say_why_and_cannot_be_reached()
+    {
+        Play("click Button_3/Button");
+        Read("Opens with the pet house");
+        Play("click Button_4/Button");
+        Read("The shop is not open yet");
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.PET);
+        Play("click Button_2/Button\nrun 1\ndrag stageitem/Button_Click -500 0\nrun 1");
+        Assert.Equal((int)PAGE_TYPE.WORD, Save.MainUICurrPage);
+        Play("drag stageitem/Button_Click 500 0\nrun 1");
+        Assert.Equal((int)PAGE_TYPE.EQUIP, Save.MainUICurrPage);
+    }
+
+    [Fact]
+    public void Closed_buildings_say_when_they_open()
+    {
+        Play("click tribeParents/7/tribeItem/Button_Click");
+        Read("Talent altar opens at hero level 60");
+        Play("click tribeParents/11/tribeItem/Button_Click");
+        Read("Come back later");
+    }
+
+    [Fact]
+    public void Gains_fly_and_count_when_they_land()
+    {
+        Save.CurrencyData[Gold] = 1999;
+        Save.AddFlyCurrency(new(Gold, "1899", default));
+        Save.InitCurrencyData(Gold);
+        Play("run 1\nexpect Text_Gold 100\nrun 2\nexpect Text_Gold 1.99K");
+        Assert.Equal(1999, Save.GetGold());
+    }
+
+    [Fact]
+    public void Keys_come_back_and_a_full_ring_shows_no_time()
+    {
+        Play("run 0.6");
+        Assert.Equal("", Time());
+        Save.CurrencyData[Keys] = 5;
+        Save.InitCurrencyData(Keys);
+        Save.RunData.UpdateAddVigorTime = (int)ClientNet.Common.TimeAPI.GetTime() - 10;
+        Play("run 1");
+        Assert.Matches(@"^\d\d:\d\d$", Time());
+
+        static string Time() => WindowUI.GetView(WindowID.WindowID_Currency)!.FindDeep("Text_Time")!.GetComponent<Label>()!.Text;
+    }
+
+    [Fact]
+    public void A_new_level_is_celebrated_once()
+    {
+        Save.ShowUpLevel = 5;
+        Save.OpenLevelUpPanel(0, null);
+        Play("wait LevelUp\nrun 2\nexpect LevelItem/Text_Level 5\nclick mSureBtn\nrun 1");
+        Save.OpenLevelUpPanel(0, null);
+        Play("run 0.5");
+        Assert.Equal((5, false), (Save.GetShowUpLevel(), WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp)));
+    }
+
+    [Theory]
+    [InlineData(2, 1, true)]
+    [InlineData(1, 2, false)]
+    [InlineData(0, -5, false)]
+    [InlineData(0, 0, false)]
+    [InlineData(3, 3, false)]
+    public void The_first_movement_turns_the_page_only_when_it_goes_sideways(float x, float y, bool across) =>
+        Assert.Equal(across, MainUIScrollRectInsideCtrl.IsAcross(new Vector2(x, y)));
+}
