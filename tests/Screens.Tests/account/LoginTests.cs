@@ -1,4 +1,5 @@
 using Engine;
+using Game.App;
 using Game.Save;
 using Game.Ui;
 using LuaInterfaces;
@@ -81,6 +82,15 @@ public sealed class LoginTests : ScreenTest
         Assert.Single(Server.Players);
     }
 
+    [Fact]
+    public void Who_may_not_play_reads_why_and_is_back_at_the_login()
+    {
+        Play(Enter);
+        new WebLogin.Answer("3", "acc is lock").Refuse();
+        Play("run 1\nexpect Text_Content This account is locked. Please contact support.\nclick Button_Sure\nrun 1\nexpect-visible enterGameButton");
+        Assert.Empty(Server.Players);
+    }
+
     [Theory]
     [InlineData("", "Oak", "the first of the list")]
     [InlineData("2", "Elm", "the last one played on")]
@@ -107,11 +117,9 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Fact]
-    public void The_list_of_servers_has_pages_of_ten()
+    public void The_list_of_servers_closes_by_its_button_and_the_back_key()
     {
-        Play("click SelectServerBtn\nexpect-visible ServerListPanel\nclick ServerListCloseBtn");
-        var lines = Enumerable.Range(1, 23).Select(n => $"{n}|127.0.0.1|1|67|1||Server{n}|0|0||0");
-        AccountInterface.SetServerListStr(string.Join('\n', lines));
-        Assert.NotNull(WindowUI.GetView(WindowID.WindowID_Account));
+        Play("click SelectServerBtn\nexpect-visible ServerListPanel\nclick ServerListCloseBtn\nrun 1\nclick SelectServerBtn\nexpect-visible ServerListPanel\nback\nrun 1");
+        Assert.False(WindowUI.GetView(WindowID.WindowID_Account)!.FindDeep("ServerListPanel")!.ActiveSelf);
     }
 }

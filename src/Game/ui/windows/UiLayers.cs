@@ -11,9 +11,9 @@ public sealed class UiLayers
     private static readonly string[] inCanvas =
         ["HPParent", "Joy", "MainUI", "GameUI", "GameUI2", "Tips", "BottomUI", "MiddleUI", "TopUI", "DialogUI", "StoryUI", "LoadingUI"];
 
-    /// <summary>Each a canvas of its own. A window can ask for an order between two of them.</summary>
+    /// <summary>Each a canvas of its own. A window can ask for an order between two of them, or over the login, from 280 on.</summary>
     private static readonly (string Name, int Order)[] fronts =
-        [("Front", 100), ("FrontEvent", 150), ("Front2", 200), ("Front3", 300), ("FrontMask", 400), ("FrontNet", 500), ("FrontTips", 600)];
+        [("Front", 100), ("FrontEvent", 150), ("Front2", 200), ("Front3", 250), ("FrontMask", 260), ("FrontNet", 270), ("FrontTips", 600)];
 
     private readonly Dictionary<string, SceneObject> known = [];
 
