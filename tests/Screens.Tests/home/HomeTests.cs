@@ -41,6 +41,15 @@ public sealed class HomeTests : ScreenTest
     }
 
     [Fact]
+    public void An_interrupted_battle_waits_for_its_player()
+    {
+        Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 8");
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Assert.Equal(35, Save.GetKey());
+    }
+
+    [Fact]
     public void Without_keys_the_player_can_buy_some()
     {
         Save.CurrencyData[Keys] = 4;
