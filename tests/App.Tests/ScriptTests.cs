@@ -44,6 +44,7 @@ public sealed class ScriptTests : AppTest
     {
         scripts.Patience = TimeSpan.FromMilliseconds(20);
         Assert.Contains("test.lua, the function from line 1", Assert.Throws<ScriptException>(() => Do(text)).Message);
+        scripts.Patience = TimeSpan.FromMinutes(1);
         Assert.Equal(2, Do("return 1 + 1")[0].Read<double>());
     }
 

@@ -49,8 +49,6 @@ public abstract class BattleTest : IDisposable
             if (level == LogLevel.Error)
                 Errors.Add(text);
         };
-        // Made before what writes to it, so that it ends after that.
-        _ = Singletons.Get<DataFolder>().Root;
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);
         for (var i = 0; i < 100 && !ready; i++)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine;
 using Game.Battle;
 using TableTool;
@@ -153,6 +154,24 @@ public sealed class BulletTests : BattleTest
         var enemy = Ground.Add(Turret, x, z)!;
         Run(2);
         return enemy;
+    }
+
+    [Fact]
+    public void A_bullet_that_flies_again_has_nothing_left_of_its_last_shot()
+    {
+        var bullet = GameLogic.Release.Bullet.CreateBullet(hero, 1000, new(0, 1, 0), 0)!;
+        var fields = typeof(BulletTransmit).GetFields(BindingFlags.Instance | BindingFlags.NonPublic);
+        var used = bullet.NewTransmit(hero, 1000, clear: true);
+        foreach (var field in fields.Where(field => field.FieldType.IsPrimitive))
+            field.SetValue(used, Convert.ChangeType(1, field.FieldType));
+        used.ReboundWall.UpdateCount(3);
+        used.SetArgs("last");
+        used.AddDebuffs(1, 1, 1001);
+        Assert.Same(used, bullet.NewTransmit(hero, 1000, clear: true));
+        Assert.Equal(Values(new(hero, 1000, clear: true)), Values(used));
+
+        string Values(BulletTransmit shot) =>
+            string.Join('\n', fields.Select(field => $"{field.Name} {field.GetValue(shot)}").Append($"{shot.ReboundWall.Enable}"));
     }
 
     /// <summary>The damage of the coming hits, in their order.</summary>

@@ -83,7 +83,7 @@ public sealed class ResumeTests : SaveTest
         Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref written);
         for (var i = 0; i < 5; i++)
         {
-            Player.BattleIn_UpdateHP(100 - i);
+            Player.BattleIn_UpdateLevel(10 + i);
             Frames(3);
         }
 
@@ -93,6 +93,7 @@ public sealed class ResumeTests : SaveTest
         Assert.Equal(2, written);
 
         Player.BettleIn_SaveCommonBattleValue("kills", 0, cover: true);
+        Player.BattleIn_UpdateHP(1);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var hp = 0; hp < 1000; hp++)
         {
@@ -101,6 +102,31 @@ public sealed class ResumeTests : SaveTest
         }
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Hits_are_written_with_the_next_change_or_after_some_seconds()
+    {
+        Begin(room: 1);
+        Frames(70);
+        Player.Writer.Flush();
+        var written = 0;
+        Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref written);
+        for (var hp = 1000; hp > 700; hp--)
+        {
+            Player.BattleIn_UpdateHP(hp);
+            Frames(1);
+        }
+
+        Frames(2);
+        Player.Writer.Flush();
+        Assert.Equal(2, written);
+
+        Player.BattleIn_UpdateHP(500);
+        Restart();
+        Run.FirstTime = Started;
+        Player.BattleIn_CheckInit();
+        Assert.Equal(500, Player.BattleIn_GetHP());
     }
 
     [Fact]

@@ -66,15 +66,18 @@ public sealed class SaveFileTests : SaveTest
         Restart();
         Player.SetUserName("new");
         var step = 0;
+        // However long this test takes, and however often the game tries again meanwhile.
         Singletons.Get<DiskSteps>().Before = () =>
         {
-            if (++step == 2)
+            if (++step >= 2)
                 throw new IOException("No space left on device");
         };
         Frames(61);
         Player.Writer.Flush();
         Assert.Contains("\"old\"", NetEncrypt.DesDecrypt(File.ReadAllText(SaveFile), FileUtils.EncryptKey));
         Assert.Single(Said, line => line.Contains("localsave.txt"));
+
+        Singletons.Get<DiskSteps>().Before = null;
 
         // There is space again: what could not be written then is written at the end of the game.
         Restart();

@@ -22,9 +22,13 @@ public abstract class StreamWeapon(int bullets) : WeaponBase
 {
     private const float HalfWidth = 45, LongestPause = 0.1f;
 
-    private bool follows = true;
+    private bool follows;
 
-    protected override void OnInstall() => EachFrame(Follow);
+    protected override void OnInstall()
+    {
+        follows = true;
+        EachFrame(Follow);
+    }
 
     protected override void OnStartAttack()
     {

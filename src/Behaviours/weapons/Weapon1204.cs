@@ -29,6 +29,7 @@ public abstract class JumpWeapon(int sprintWeapon, float distance) : WeaponBase
     protected override void OnInstall()
     {
         curve = LocalModelManager.Instance.Curve_curve.GetCurve(HeightCurve);
+        bStart = false;
         EachFrame(OnUpdate);
         OnAttackStartStartAction = Arm;
         OnAttackStartEndAction = Land;

@@ -97,8 +97,12 @@ public sealed class CollisionWorld
     {
         bodies.Remove(body);
         grid.Remove(body);
-        ignored.RemoveWhere(pair => !body.Exists() && (pair.Item1 == body || pair.Item2 == body));
+        // What only hides comes back, and still passes through the same bodies.
+        if (ignored.Count > 0 && !body.Exists())
+            ForgetIgnored(body);
     }
+
+    private void ForgetIgnored(Collider body) => ignored.RemoveWhere(pair => pair.Item1 == body || pair.Item2 == body);
 
     /// <summary>Takes over where all bodies are now, then tells who began and who ceased to touch, in the order of their ids.</summary>
     internal void Step()

@@ -85,7 +85,7 @@ public sealed class ScriptState : IDisposable
         }
         catch (LuaCanceledException e)
         {
-            throw new ScriptException($"A script did not end within {Patience.TotalSeconds:0.#} s and was stopped: {Innermost(e.LuaTraceback)}.", e);
+            throw new ScriptException($"A script did not end within {Patience.TotalSeconds:0.#} s and was stopped: {Innermost(e.LuaTraceback, function)}.", e);
         }
         catch (LuaRuntimeException e)
         {
@@ -137,13 +137,17 @@ public sealed class ScriptState : IDisposable
     }
 
     /// <summary>The function that was stopped. A stopped script has no line any more, only where its functions begin.</summary>
-    private static string Innermost(Traceback? trace)
+    private static string Innermost(Traceback? trace, LuaFunction called)
     {
         foreach (var frame in trace is null ? [] : trace.StackFrames.ToArray().Reverse())
-            if (frame.Function is LuaClosure { Proto: var code })
-                return $"{code.ChunkName.TrimStart('@')}, the function from line {Math.Max(1, code.LineDefined)} on";
-        return "unknown";
+            if (frame.Function is LuaClosure inner)
+                return Place(inner);
+        // On a busy machine the time can be over before the first line has run.
+        return called is LuaClosure outer ? Place(outer) : called.Name;
     }
+
+    private static string Place(LuaClosure function) =>
+        $"{function.Proto.ChunkName.TrimStart('@')}, the function from line {Math.Max(1, function.Proto.LineDefined)} on";
 
     /// <summary>The first lines of a traceback: an endless recursion has thousands.</summary>
     private static string Start(Traceback? trace) => string.Join('\n', (trace?.ToString() ?? "").Split('\n').Take(8));

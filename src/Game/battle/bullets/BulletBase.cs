@@ -13,6 +13,7 @@ public partial class BulletBase : PauseObject
     private float[] buffArgs = [];
     private ConditionTime? mCondition;
     private ActionBasic? ownAction;
+    private BulletTransmit? ownTransmit;
 
     /// <summary>Told when the bullet is put away.</summary>
     public Action? OnBulletCache;
@@ -95,6 +96,15 @@ public partial class BulletBase : PauseObject
         PlayBulletSound();
         CreateBulletEffect();
         OnInit();
+    }
+
+    /// <summary>The strength and the abilities of a new shot, for <see cref="SetBulletAttribute"/>. The next shot of this bullet takes them back.</summary>
+    public BulletTransmit NewTransmit(EntityBase? shooter, int weapon, bool clear)
+    {
+        if (ownTransmit is null)
+            return ownTransmit = new(shooter, weapon, clear);
+        ownTransmit.Fire(shooter, weapon, clear);
+        return ownTransmit;
     }
 
     /// <summary>Gives it the strength and the abilities with which it was fired.</summary>

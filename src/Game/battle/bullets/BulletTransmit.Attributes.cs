@@ -39,7 +39,9 @@ public sealed partial class BulletTransmit
     /// <summary>Forgets all abilities; the attack stays.</summary>
     public void Clear()
     {
-        (ArrowEject, ReboundWall, ArrowTrack, ownAttribute) = (new(), new(), false, null);
+        ArrowEject.Clear();
+        ReboundWall.Clear();
+        (ArrowTrack, ownAttribute) = (false, null);
         (mThroughEnemy, mHitCreate2, ArrowEjectDistance) = (0, 0, 0);
         (trailType, headType) = (EElementType.eNone, EElementType.eNone);
         mDebuffList = null;

@@ -6,19 +6,24 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BulletTransmit
 {
-    private readonly EntityBase? m_Entity;
-    private readonly bool clear;
+    private EntityBase? m_Entity;
+    private bool clear;
     private object[]? args;
 
     /// <summary>The attack of one hit, above 0.</summary>
     private long attack;
 
-    private float attackratio = 1;
+    private float attackratio;
 
     /// <param name="bulletid">The weapon, whose row says how hard it hits.</param>
     /// <param name="clear">Takes over only the attack, and no ability.</param>
-    public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skill_id = 1, int skill_type = 0)
+    public BulletTransmit(EntityBase? entity, int bulletid, bool clear, int skill_id = 1, int skill_type = 0) =>
+        Fire(entity, bulletid, clear, skill_id, skill_type);
+
+    /// <summary>For a bullet, which flies often and keeps one of these: nothing of the last shot stays.</summary>
+    internal void Fire(EntityBase? entity, int bulletid, bool clear, int skill_id = 1, int skill_type = 0)
     {
+        Forget();
         (m_Entity, this.clear, mSkillLevel, mSkillType) = (entity, clear, skill_id, skill_type);
         weapondata = LocalModelManager.Instance.Weapon_weapon.GetBeanById(bulletid);
         if (entity is null)
@@ -34,7 +39,7 @@ public sealed partial class BulletTransmit
             entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
     }
 
-    public Weapon_weapon? weapondata { get; }
+    public Weapon_weapon? weapondata { get; private set; }
 
     /// <summary>The elements that show behind the bullet and at its head.</summary>
     public EElementType trailType { get; set; }
@@ -66,13 +71,13 @@ public sealed partial class BulletTransmit
     public float mHitSputter { get; set; }
 
     /// <summary>The strength of the buffs that it lays.</summary>
-    public float mThunderRatio { get; private set; } = 1;
+    public float mThunderRatio { get; private set; }
 
     public int mSkillLevel { get; set; }
 
     public int mSkillType { get; set; }
 
-    public float mHitratio { get; set; } = 1;
+    public float mHitratio { get; set; }
 
     /// <summary>How far it looks for the next target; 0 for the usual distance.</summary>
     public float ArrowEjectDistance { get; private set; }
@@ -109,4 +114,13 @@ public sealed partial class BulletTransmit
 
     /// <summary>The argument of a bullet class at a place; 0, false or null when there is none.</summary>
     public T? GetArgs<T>(int idx) => BulletArgs.Read<T>(args, idx);
+
+    private void Forget()
+    {
+        Clear();
+        (attack, attackratio, mThunderRatio, mHitratio) = (0, 1, 1, 1);
+        (CritRate, CritSuperRate, bRebound, bReduce, ArrowEjectOnce) = (0, 0, false, false, false);
+        (mThroughRatio, mHitCreate2Percent, mHitSputter) = (0, 0, 0);
+        (args, bulletHitArgs) = (null, null);
+    }
 }

@@ -8,6 +8,7 @@ namespace Game.Battle;
 public abstract partial class EntityBase
 {
     private readonly PendingLoad handLoad = new();
+    private readonly Dictionary<int, WeaponBase> ownWeapons = [];
     private string? mWeaponMatPath;
     private int handWeapon;
 
@@ -21,12 +22,17 @@ public abstract partial class EntityBase
     {
         if (WeaponID <= 0)
             return;
-        var row = LocalModelManager.Instance.Weapon_weapon.GetBeanById(WeaponID);
-        m_Weapon = WeaponBase.Create($"{ConstString.WeaponClass}{WeaponID}")
-            ?? (row is null ? null : WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}"))
-            ?? new WeaponBase();
-        m_Weapon.Init(this, WeaponID);
+        // Monsters take up a weapon for each attack, so each is made once.
+        if (!ownWeapons.TryGetValue(WeaponID, out var weapon))
+            ownWeapons[WeaponID] = weapon = MakeWeapon(WeaponID);
+        m_Weapon = weapon;
+        weapon.Init(this, WeaponID);
     }
+
+    private static WeaponBase MakeWeapon(int id) =>
+        WeaponBase.Create($"{ConstString.WeaponClass}{id}")
+        ?? (LocalModelManager.Instance.Weapon_weapon.GetBeanById(id) is { } row ? WeaponBase.Create($"{ConstString.WeaponClass}{row.BulletID}") : null)
+        ?? new WeaponBase();
 
     public void ChangeWeapon(int WeaponID)
     {
@@ -62,15 +68,12 @@ public abstract partial class EntityBase
         }
 
         PutAway();
-        LoadHand(row);
+        if (m_Weapon.HandModel is { } path)
+            LoadHand(row, path);
     }
 
-    private void LoadHand(Weapon_weapon row)
+    private void LoadHand(Weapon_weapon row, string path)
     {
-        var path = "Game/WeaponHand/WeaponHand" + row.WeaponID;
-        // Most weapons are a part of the body.
-        if (Singletons.Get<ModelLibrary>().Find(path) is null)
-            return;
         handWeapon = row.WeaponID;
         var (weapon, born) = (m_Weapon, life);
         handLoad.Begin(path, GameLogic.EffectGet(path, hand =>

@@ -17,7 +17,7 @@ public partial class WeaponBase
         var bullet = CreateBullet(offsetpos, Spread() + rota);
         if (bullet is null)
             return null;
-        bullet.SetBulletAttribute(NewTransmit());
+        bullet.SetBulletAttribute(NewTransmit(bullet));
         bullet.SetTarget(Target);
         return bullet;
     }
@@ -48,8 +48,8 @@ public partial class WeaponBase
     {
     }
 
-    /// <summary>What the bullets remember of the fighter.</summary>
-    protected BulletTransmit NewTransmit() => new(m_Entity, m_Data?.WeaponID ?? 0, bClear);
+    /// <summary>What the bullet remembers of the fighter.</summary>
+    protected BulletTransmit NewTransmit(BulletBase bullet) => bullet.NewTransmit(m_Entity, m_Data?.WeaponID ?? 0, bClear);
 
     /// <summary>Makes one of the hero's bullets beforehand.</summary>
     protected void CacheBullet()

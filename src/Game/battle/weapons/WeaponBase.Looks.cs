@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Models;
 
 namespace Game.Battle;
 
@@ -8,6 +9,9 @@ public partial class WeaponBase
     private string warning = "", prevAttackPrev = "", prevAttackEnd = "";
 
     private float AttackSpeed => m_Data is { AttackSpeed: > 0 and var speed } ? speed : 1;
+
+    /// <summary>Its model, if it has one: most weapons are a part of the body.</summary>
+    internal string? HandModel { get; private set; }
 
     /// <summary>The hand that holds it.</summary>
     public static Transform? GetWeaponNode(BodyMask? body, int weaponnode) => weaponnode == 1 ? body?.RightWeapon : body?.LeftWeapon;
@@ -23,6 +27,12 @@ public partial class WeaponBase
     /// <inheritdoc cref="SetOrder"/>
     public void SetFlying(bool fly)
     {
+    }
+
+    private void FindHandModel(int weapon)
+    {
+        var path = $"Game/WeaponHand/WeaponHand{weapon}";
+        HandModel = Singletons.Get<ModelLibrary>().Find(path) is null ? null : path;
     }
 
     private void GiveClips()

@@ -87,7 +87,7 @@ public partial class WeaponBase
             return;
         if (isNumbered)
             bullet.SetCreateBulletIndex(CreateBulletNum);
-        var shot = NewTransmit();
+        var shot = NewTransmit(bullet);
         shot.AddAttackRatio(1 + m_Entity.m_EntityData.attribute.MainBulletDmgPercent.Value);
         bullet.SetBulletAttribute(shot);
         bullet.SetTarget(Target, ParabolaSize);

@@ -6,8 +6,8 @@ namespace Game.Battle;
 
 /// <summary>
 /// Turns each attack of a fighter into bullets. The table names its class by the weapon's number; most classes are a pattern of
-/// angles and pauses (<see cref="FanWeapon"/>, <see cref="BurstWeapon"/>). A monster takes up a new weapon for each attack,
-/// the hero keeps one.
+/// angles and pauses (<see cref="FanWeapon"/>, <see cref="BurstWeapon"/>). A monster takes up a weapon for each attack, the hero
+/// keeps one. Weapons are used again: <see cref="OnInstall"/> sets what a class keeps.
 /// </summary>
 [Family]
 public partial class WeaponBase
@@ -20,9 +20,10 @@ public partial class WeaponBase
 
     private readonly List<Action<float>> frames = [];
     private readonly Action<bool> onDizzy;
+    private readonly Action onAttackEnd;
     private bool bInit, isHeld, _attack_ani_end;
 
-    public WeaponBase() => onDizzy = OnDizzy;
+    public WeaponBase() => (onDizzy, onAttackEnd) = (OnDizzy, OnAttackEnd);
 
     /// <summary>Its row; without one it fires nothing.</summary>
     public Weapon_weapon? m_Data { get; private set; }
@@ -58,11 +59,15 @@ public partial class WeaponBase
     public void Init(EntityBase entity, int weaponid)
     {
         m_Entity = entity;
+        if (m_Data is null)
+            FindHandModel(weaponid);
         m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponid);
         if (m_Data is null)
             Log.ErrorOnce($"weapon_id,not find :{weaponid}");
         BulletID = m_Data?.BulletID ?? 0;
-        CreateBulletNum = 0;
+        (CreateBulletNum, Target, Event_EntityAttack_AttackEnd) = (0, null, null);
+        _attack_ani_end = false;
+        bAttackEndActionEnd = true;
         OnInit();
         Install();
     }
@@ -159,7 +164,7 @@ public partial class WeaponBase
             return;
         m_Entity.WeaponHandUpdate();
         GiveClips();
-        OnAttackEndEndAction += OnAttackEnd;
+        OnAttackEndEndAction += onAttackEnd;
         OnInstall();
         if (bDizzyRemove)
             m_Entity.OnDizzy += onDizzy;

@@ -25,6 +25,7 @@ public abstract class WeaponSprintBase : WeaponBase
 
     protected override void OnInstall()
     {
+        bStart = false;
         EachFrame(OnUpdate);
         OnAttackStartStartAction = OnAttackStartStart;
         OnAttackStartEndAction = OnAttackStartEnd;

@@ -13,7 +13,10 @@ public sealed partial class LocalSave
         /// <summary>A burst of changes is written once, so long after the last.</summary>
         private const float WriteDelay = 0.1f;
 
-        private Sequence? seq;
+        /// <summary>Hits come many times a second: they wait for another change, but no longer than this.</summary>
+        private const float LongestDelay = 5;
+
+        private Sequence? seq, late;
 
         public static string GetFileName(ulong id) => $"{id}-battle.txt";
 
@@ -78,10 +81,17 @@ public sealed partial class LocalSave
         /// <summary>Writes at once what would be written soon.</summary>
         internal void WriteWaiting()
         {
-            if (seq?.IsAlive != true)
+            if (seq?.IsAlive == true || late?.IsAlive == true)
+                WriteNow();
+        }
+
+        /// <summary>For what changes all the time in a fight.</summary>
+        internal void RefreshLate()
+        {
+            if (late?.IsAlive == true)
                 return;
-            seq.Kill();
-            FileUtils.WriteBattleInThread(this);
+            late ??= Tweens.New().RealTime().Wait(LongestDelay).Call(WriteNow);
+            late.Restart();
         }
 
         protected virtual void OnDeInit()
@@ -90,8 +100,15 @@ public sealed partial class LocalSave
 
         protected override void OnRefresh()
         {
-            seq ??= Tweens.New().RealTime().Wait(WriteDelay).Call(() => FileUtils.WriteBattleInThread(this));
+            seq ??= Tweens.New().RealTime().Wait(WriteDelay).Call(WriteNow);
             seq.Restart();
+        }
+
+        private void WriteNow()
+        {
+            seq?.Kill();
+            late?.Kill();
+            FileUtils.WriteBattleInThread(this);
         }
     }
 }

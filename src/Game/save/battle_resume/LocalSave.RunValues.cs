@@ -14,7 +14,13 @@ public sealed partial class LocalSave
 
     public int BattleIn_GetLevel() => mBattleIn?.level ?? 1;
 
-    public void BattleIn_UpdateHP(long value) => Keep(static (run, v) => run.hp = v, value);
+    public void BattleIn_UpdateHP(long value)
+    {
+        if (mBattleIn is not { } run || run.hp == value)
+            return;
+        run.hp = value;
+        run.RefreshLate();
+    }
 
     public long BattleIn_GetHP() => mBattleIn?.hp ?? 0;
 

@@ -30,6 +30,8 @@ public sealed partial class LocalSave : IDisposable
 
     private static LocalSave Make()
     {
+        // There before it, so that it is still there when the last file is written.
+        _ = Singletons.Get<DataFolder>().Root;
         // In place before it starts: its records ask for it while they are read.
         var made = Singletons.Set(new LocalSave());
         made.Init();

@@ -198,6 +198,8 @@ public sealed partial class EntityAttributeBase
         public void UpdateMax(int change) => Max += change;
 
         public void InitValue(ValueRange other) => (Count, Min, Max) = (other.Count, other.Min, other.Max);
+
+        public void Clear() => (Count, Min, Max) = (0, 0, 0);
     }
 
     private static string Percent(float value) => ValueHelper.ConvertToString(value * 100);

@@ -21,7 +21,11 @@ public sealed partial class EntityData
     {
         if (mAttackMeteorite.GetAllWeight() is var chance && (chance == 0 || GameLogic.Random(0, 100) > chance))
             return;
-        var rock = mAttackMeteorite.GetRandom();
+        DropMeteorite(mAttackMeteorite.GetRandom());
+    }
+
+    private void DropMeteorite(AttackCallData rock)
+    {
         var place = GameLogic.Release.MapCreatorCtrl!.RandomPositionRange(m_Entity, Around);
         GameLogic.Release.Bullet.CreateSlopeBullet(m_Entity, rock.id, m_Entity.position + sky, place, bullet =>
             bullet?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(rock.hitratio * GetAttackBase())));

@@ -24,7 +24,7 @@ public sealed partial class BulletManager
         if (thing.GetComponent<BulletBase>() is not { } bullet)
             return null;
         Begin(bullet, shooter, WeaponID);
-        bullet.SetBulletAttribute(new(shooter, WeaponID, clear));
+        bullet.SetBulletAttribute(bullet.NewTransmit(shooter, WeaponID, clear));
         callback?.Invoke(bullet);
         return bullet;
     }
