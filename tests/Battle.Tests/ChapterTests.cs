@@ -1,6 +1,4 @@
-using Engine;
 using Game.Battle;
-using Game.Save;
 using Game.Ui;
 using Mvc.Patterns;
 

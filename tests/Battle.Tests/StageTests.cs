@@ -113,7 +113,7 @@ public sealed class StageTests : BattleTest
 
         hero.SetPosition(new(2.5f, 0, 0));
         Run(120);
-        Assert.Equal(0, Map.mFoodsList.Count);
+        Assert.Empty(Map.mFoodsList);
         Assert.True(hero.m_EntityData.CurrentHP > hurt);
     }
 

@@ -1,9 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
-using ClientNet.Common;
 using ClientNet.Common.Base;
-using ClientNet.Common.Collection;
-using ClientNet.Network;
 using Engine;
 
 namespace Net.Tests;

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 

@@ -1,8 +1,6 @@
 using Engine;
 using Engine.Ui;
 using Game.App;
-using Game.Core;
-using Game.Services;
 using Game.Ui;
 using LuaInterfaces;
 using Screens.Systems;

@@ -4,7 +4,6 @@ using Com.Res;
 using Engine;
 using Engine.Ui;
 using Game.App;
-using Game.Services;
 using LuaInterfaces;
 
 namespace Screens.Account;

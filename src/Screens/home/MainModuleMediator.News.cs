@@ -1,5 +1,4 @@
 using Game.Save;
-using Game.Ui;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 using static Game.App.NotifyConst.MainUI;

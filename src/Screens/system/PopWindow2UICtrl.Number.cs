@@ -1,5 +1,4 @@
 using ClientLogic.Logic;
-using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Save;

@@ -1,5 +1,3 @@
-using ClientLogic.Data;
-
 namespace ClientLogic.Logic;
 
 /// <summary>Star levels of maps, and settings that the server kept on request. It has none of this any more and sends settings unasked.</summary>

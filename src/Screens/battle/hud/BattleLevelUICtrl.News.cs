@@ -1,7 +1,6 @@
 using Engine;
 using Game.App;
 using Game.Battle;
-using Game.Services;
 using Game.Ui;
 using Mvc.Interfaces;
 using static Game.Ui.WindowID;

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Game.App;
 using Game.Battle;
 using Game.Core;
 using Game.Save;

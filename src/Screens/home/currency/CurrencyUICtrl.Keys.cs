@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using Engine;
 using Engine.Ui;
 using Game.App;
-using Game.Save;
 using Game.Ui;
 
 namespace Screens.Home;
