@@ -6,6 +6,7 @@ namespace Game.Battle;
 public sealed partial class BulletTransmit
 {
     private const float ReducedFor = 3;
+    private const string HitCount = "hitCount";
 
     /// <summary>Buffs for everybody whom it hits, by number. It may be the shooter's own list, so it is copied before a change.</summary>
     private Dictionary<int, BattleStruct.DeBuffStruct>? mDebuffList;
@@ -35,7 +36,6 @@ public sealed partial class BulletTransmit
     /// <summary>Several of these bullets hurt a fighter less than as many single ones: only the first within three seconds counts full.</summary>
     public void SetBulletRatio(EntityBase entity)
     {
-        const string HitCount = "hitCount";
         if (!bReduce || weapondata is null)
             return;
         var bullet = $"Bullet{weapondata.BulletID}";
@@ -43,10 +43,13 @@ public sealed partial class BulletTransmit
         if (hits > 0)
             attack = GameLogic.GetHeroBeforehit((m_Entity?.m_EntityData.GetArgs<float>("SkillAlone1004100", $"hitratio_{hits}") ?? 0) * mHitratio, true);
         entity.m_EntityData.SetArgs(bullet, HitCount, 1, true);
+        ForgetLater(entity, bullet);
+    }
+
+    private static void ForgetLater(EntityBase entity, string bullet) =>
         Tweens.After(ReducedFor, () =>
         {
             if (entity.Exists())
                 entity.m_EntityData.SetArgs(bullet, HitCount, 0, true);
         });
-    }
 }

@@ -8,6 +8,8 @@ public class EntityAttack : EntityAttackBase
 {
     private bool bInstall;
 
+    public EntityAttack() => OnUnInstall = UnInstalls;
+
     protected override void OnInit()
     {
         OnHatredTarget();
@@ -21,7 +23,6 @@ public class EntityAttack : EntityAttackBase
         m_Entity.ChangeWeapon(AttackID);
         AttackStart();
         bInstall = true;
-        OnUnInstall = UnInstalls;
         AttackEnd();
     }
 
