@@ -22,7 +22,7 @@ public sealed partial class LocalSave
 
         if (choice == ShowsWardrobe && run.Head.UseWardrobeID != ushort.MaxValue && GetTableRowData("Wardrobe", run.Head.UseWardrobeID) is { } look)
             return look.GetString("ModelName") ?? "";
-        return Row((IsOther ? OtherBox : Worn).GetItem(Clothes))?.EquiModelID.ToString() ?? "";
+        return Row((IsOther ? OtherBox : Worn).GetItem(Clothes)) is { EquiModelID: > 0 and var clothes } ? clothes.ToString() : "";
     }
 
     /// <summary>The wings of a model; -1 when it has none.</summary>

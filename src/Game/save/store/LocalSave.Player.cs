@@ -32,7 +32,7 @@ public sealed partial class LocalSave
 
     private static ClientMainPlayer Player => LogicClient.GetSingleton().GetMainPlayer();
 
-    private static PDPlayerModelInfo Model => Player.GetModelInfo();
+    public static PDPlayerModelInfo Model => Player.GetModelInfo();
 
     private static bool IsInBattle => Com.Main.AppFacade.getInstance().GameMgr?.gameState == Com.Manager.GameManager.GameState.eGaming;
 

@@ -10,6 +10,10 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
 
     public PropOneEquip? GetPropOneEquip(Transform? parent, Action<PropOneEquip?>? onLoaded = null) => Get("UIPanel/CharUI/EquipPropOne", parent, onLoaded);
 
+    public EquipOneCtrl? GetEquip(Transform? parent, Action<EquipOneCtrl?>? onLoaded = null) => Get("UIPanel/CharUI/EquipOne", parent, onLoaded);
+
+    public EquipWearCtrl? GetEquipWear(Transform? parent, Action<EquipWearCtrl?>? onLoaded = null) => Get("UIPanel/CharUI/EquipWear", parent, onLoaded);
+
     public UILineCtrlOne? GetUILineOne(Transform? parent, Action<UILineCtrlOne?>? onLoaded = null) => Get("UIPanel/ACommon/UILineOne", parent, onLoaded);
 
     public SceneObject? GetEquipOne_UP(Transform? parent, Action<SceneObject?>? onLoaded = null) => Get("UIPanel/CharUI/Equip_Up", parent, onLoaded);

@@ -40,6 +40,18 @@ public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : 
     }
 }
 
+/// <summary>A piece of equipment that gets stars.</summary>
+public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(StarUpModuleProxy);
+
+    public sealed class Transfer
+    {
+        public LocalSave.EquipOne? one;
+        public DItem? ditem;
+    }
+}
+
 /// <summary>What a currency is good for.</summary>
 public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
 {

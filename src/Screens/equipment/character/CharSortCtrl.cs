@@ -1,0 +1,67 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Core;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>Sorts the bag by quality or by place. The choice holds for all bags, also after a restart.</summary>
+public sealed partial class CharSortCtrl : Component
+{
+    private const string Setting = "charui_sort_local";
+
+    /// <summary>What counts in turn; the greater first where it says so.</summary>
+    private static readonly (string Name, (Func<Equip_equip, int> Value, bool GreaterFirst)[] Columns)[] orders =
+    [
+        ("EquipUI_Sort_Quality", [(r => r.PropType, false), (r => r.Quality, true), (r => r.SubQuality, true), (r => r.StepLevel, true), (r => r.Position, false), (r => r.Type, false)]),
+        ("EquipUI_Sort_Position", [(r => r.PropType, false), (r => r.Position, false), (r => r.Type, true), (r => r.Quality, true), (r => r.SubQuality, true), (r => r.StepLevel, true)]),
+    ];
+
+    [View] private ButtonCtrl Button_Sort = null!;
+    [View(Optional = true)] private Label? Text_Sort;
+
+    private EquipType mEquipType = EquipType.eAll;
+
+    /// <summary>Gets the newly sorted items when the player has changed the order.</summary>
+    public Action<List<DItem>>? OnButtonClick { get; set; }
+
+    public static int mSortType { get => PlayerPrefsEncrypt.GetInt(Setting); set => PlayerPrefsEncrypt.SetInt(Setting, value); }
+
+    public List<DItem> GetList(EquipType type)
+    {
+        mEquipType = type;
+        if (mSortType is not (0 or 1))
+            return [];
+        var items = LocalSave.Instance.GetProps((int)type, false);
+        items.Sort(Compare);
+        return items;
+    }
+
+    public void OnLanguageChange() => Text_Sort?.Text = LanguageManager.Instance.GetLanguageByTID(orders[mSortType & 1].Name);
+
+    protected override void Awake() => Button_Sort.onClick = () =>
+    {
+        if (OnButtonClick is null)
+            return;
+        mSortType = (mSortType + 1) % orders.Length;
+        OnLanguageChange();
+        TipsUIManager.Instance.ShowByTID(orders[mSortType].Name);
+        OnButtonClick(GetList(mEquipType));
+    };
+
+    private static int Compare(DItem a, DItem b)
+    {
+        var rows = LocalModelManager.Instance.Equip_equip;
+        if (rows.GetBeanById((int)a.ItemID) is not { } first)
+            return 1;
+        if (rows.GetBeanById((int)b.ItemID) is not { } second)
+            return -1;
+        foreach (var (value, greaterFirst) in orders[mSortType].Columns)
+            if (value(first).CompareTo(value(second)) is not 0 and var order)
+                return greaterFirst ? -order : order;
+        return a.ItemID.CompareTo(b.ItemID);
+    }
+}

@@ -1,0 +1,153 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Equipment;
+
+/// <summary>The worn pieces and the bag.</summary>
+public sealed partial class CharUICtrl
+{
+    private const float CellScale = 0.81f;
+
+    /// <summary>Materials and other things that are used up.</summary>
+    private static readonly EquipType[] consumables =
+        [EquipType.eMaterial, EquipType.eRewardBox, EquipType.eSecretItem, EquipType.eBuildGains, EquipType.eFashion, EquipType.eWing, EquipType.eHead, EquipType.eWardrobe];
+
+    /// <summary>What each filter shows, in this order.</summary>
+    private static readonly EquipType[][] kinds =
+    [
+        [EquipType.eEquip, EquipType.eMaterial, EquipType.eGem, EquipType.eBaby, .. consumables.Skip(1)],
+        [EquipType.eEquip],
+        [EquipType.eGem, EquipType.eBaby],
+        consumables,
+    ];
+
+    [View] private List<EquipBGCtrl> mEquipBGList = null!;
+    [View] private CharUIScrollInfinity mInfinity = null!;
+    [View] private CharSortCtrl mSortCtrl = null!;
+    [View] private SceneObject ButtonGroup = null!;
+    [View] private Toggle AllEquipToggle = null!, EquipToggle = null!, MaterialToggle = null!, ComstunToggle = null!;
+    [View] private Label AllEquipText = null!, EquipText = null!, MaterialText = null!, ComstunText = null!, NoneTipsText = null!, equipTotalSlotLvText = null!;
+
+    private SceneObject? _equipitem;
+    private List<DItem> mEquipOneList = [];
+    private EquipPage mEquipPage;
+    private bool FirstUpdateEquip = true;
+
+    public enum EquipPage
+    {
+        All = 0,
+        Equip = 1,
+        Material = 2,
+        Comstun = 3,
+    }
+
+    /// <param name="force_update">The hero himself looks different too.</param>
+    public void UpdateEquipsList(bool force_update, int index)
+    {
+        Save.Equip_SetRefresh();
+        foreach (var place in mEquipBGList)
+            place.Init(null);
+        foreach (var worn in Save.mEquip.GetWearEquips().Select(static item => Save.GetEquipOneByDitem(item, true)))
+            mEquipBGList.Find(place => place.index == worn.WearIndex)?.Init(worn);
+        equipTotalSlotLvText.SceneObject.SetActive(mPageIndex == (int)pageState.LevelUp);
+        equipTotalSlotLvText.Text = Text("角色装备强化总等级描述", Save.GetEquipTotalSlotLevel());
+        RefreshInfinity();
+        if (force_update || FirstUpdateEquip)
+        {
+            FirstUpdateEquip = false;
+            UpdateHero();
+        }
+
+        if (mPageIndex == (int)pageState.LevelUp)
+            UpdateSuitAttribute();
+    }
+
+    public void RefreshInfinity()
+    {
+        if (_equipitem is null)
+            return;
+        ButtonGroup.SetActive(mPageIndex == (int)pageState.Wear);
+        mEquipOneList = mPageIndex switch
+        {
+            (int)pageState.Wear => GetEquipOneList(),
+            (int)pageState.LevelUp => Save.mEquip.GetJuanZhouProps(),
+            _ => [],
+        };
+        NoneTipsText.Text = mEquipOneList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        mInfinity.SetItemCount(mEquipOneList.Count);
+    }
+
+    public List<DItem> GetEquipOneList() => [.. kinds[(int)mEquipPage].SelectMany(mSortCtrl.GetList)];
+
+    public void UpdateChildCallBack(int index, EquipOneCtrl one)
+    {
+        if (mEquipOneList.ElementAtOrDefault(index) is not { } item || !item.IsValid())
+            return;
+        one.SceneObject.Name = $"Item{index}";
+        one.Init(Save.GetEquipOneByDitem(item, false));
+        one.UpdateRedShow();
+        one.UpdateUpShow(mPageIndex);
+        one.OnClickEvent = UpdateChooseEquip;
+    }
+
+    /// <summary>The player wants to know more about an item.</summary>
+    public void UpdateChooseEquip(EquipOneCtrl one)
+    {
+        // LATER: the equipment guide's step ends here
+        if (one.equipdata is not { } equip || GetScrolling())
+            return;
+        mClickEquip = one;
+        // LATER: a chest whose content the player chooses opens window 158
+        var box = equip.IsWear ? Save.mEquip.equipsuit_box : Save.mEquip.equipbag_box;
+        var item = box.GetItem(box.GetPosNum(equip.ItemGUID));
+        if (item is null && equip.PropType == (int)EquipType.eEquip)
+            return;
+        WindowUI.ShowWindow(LocalSave.EquipOne.IsNeedTreasure(equip.EquipID) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        {
+            one = equip,
+            ditem = item,
+            updatecallback = UpgradeCallBack,
+            wearcallback = WearCallBack,
+            IsShowCount = true,
+            IsPreview = false,
+        }));
+    }
+
+    public bool GetScrolling() => mInfinity.SceneObject.GetComponent<ScrollView>() is { } list && list.Velocity.LengthSquared() >= 1e-10f;
+
+    private void InitItems()
+    {
+        foreach (var (toggle, page) in new[] { (AllEquipToggle, EquipPage.All), (EquipToggle, EquipPage.Equip), (MaterialToggle, EquipPage.Material), (ComstunToggle, EquipPage.Comstun) })
+            ToggleAddOnValueChange(toggle, on =>
+            {
+                if (!on || mEquipPage == page)
+                    return;
+                mEquipPage = page;
+                RefreshInfinity();
+            });
+        mSortCtrl.OnButtonClick = _ => UpdateEquipsList(false, -1);
+        UIResourceCreator.Instance.GetEquip(bagParent.Transform, cell =>
+        {
+            if (cell is null)
+                return;
+            _equipitem = cell.SceneObject;
+            _equipitem.Transform.LocalScale = new(CellScale);
+            (mInfinity.copyItem, mInfinity.updatecallback) = (_equipitem, UpdateChildCallBack);
+            mInfinity.Init(0);
+            RefreshInfinity();
+        });
+    }
+
+    /// <summary>The information window has changed the item.</summary>
+    private void UpgradeCallBack()
+    {
+        UpdateAttribute();
+        UpdateEquipsList(false, -1);
+        foreach (var place in mEquipBGList)
+            place.UpdateBGShow(mPageIndex);
+    }
+}

@@ -1,0 +1,145 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using static TableTool.Goods_goods;
+
+namespace Screens.Equipment;
+
+/// <summary>The places have levels of their own, which stay when something else is worn there.</summary>
+public sealed partial class CharUICtrl
+{
+    private const int Gold = 3, Bag = 2, LevelEffect = 10008006;
+    private const string Green = "31E000", Red = "FF0000", Brown = "6E4D32";
+
+    [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!, Text_Combine = null!, LevelUpCost = null!;
+    [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
+    [View] private ButtonCtrl Button_Combine = null!;
+
+    private readonly List<SceneObject> LevelAttrObjList = [];
+    private readonly List<int> m_LevelUpList = [];
+    private readonly Dictionary<int, EffectLoader> mEquipEffectList = [];
+    private int m_suitindex = -1;
+
+    private LocalSave.EquipOne? Chosen => mEquipBGList.Find(place => place.index == m_suitindex)?.equipdata;
+
+    /// <summary>Writes how strong the hero is.</summary>
+    public void UpdateAttribute()
+    {
+        var sheet = GameLogic.SelfAttributeShow(true).attribute;
+        GameLogic.AttributeChangeTips();
+        AtkText.Text = Line("ff719b", "Attr_Attack", sheet.AttackValue.ValueCount);
+        HpText.Text = Line("8ee872", "Attr_HPMax", sheet.GetHPBase());
+
+        static string Line(string color, string name, long value) => LanguageManager.Instance.IsNeedRightToLeft
+            ? $"<color=#ffffff>{value}</color><color=#{color}>:{Text(name)}</color>" : $"<color=#{color}>{Text(name)}:</color><color=#ffffff>{value}</color>";
+    }
+
+    /// <summary>What the chosen place gives, what its next level gives, and what that costs.</summary>
+    public void UpdateSuitAttribute()
+    {
+        foreach (var line in LevelAttrObjList)
+            line.SetActive(false);
+        var isChosen = m_suitindex >= 0;
+        mheroAttackStr.SetActive(!isChosen);
+        mheroHpStr.SetActive(!isChosen);
+        SuitattributeParent.SetActive(isChosen);
+        Text_SuitExp.Text = "";
+        UpdateLevelUpCost();
+        if (!isChosen || Chosen is not { } equip)
+            return;
+        Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : Needs(equip);
+        var rows = LocalModelManager.Instance.Equip_LevelUp;
+        var next = equip.IsMax ? [] : rows.GetEquipAttrDict(m_suitindex, true);
+        var now = rows.GetEquipShowAttrs(m_suitindex).ToDictionary(static shown => shown.goodType);
+        foreach (var (index, (name, shown)) in (now.Count > 0 ? now : next).Index())
+            Write(index, shown, now.ContainsKey(name) ? shown.value : "0", next.GetValueOrDefault(name)?.value);
+    }
+
+    public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("需求货币数量", Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
+
+    /// <summary>How many levels the player can pay for, one after the other.</summary>
+    public int GetCanUpgradeNum(LocalSave.EquipOne equip)
+    {
+        var (count, gold, material) = (0, Save.CurrencyData[Gold], equip.HaveMatCount);
+        for (var level = Save.GetEquipSlotLevel(equip.WearIndex); level < equip.CurrentMaxLevel; level++, count++)
+        {
+            if (LocalModelManager.Instance.Equip_Upgrade.GetBeanById(level) is not { } cost || cost.UpCoins > gold || cost.UpMaterials > material)
+                break;
+            (gold, material) = (gold - cost.UpCoins, material - cost.UpMaterials);
+        }
+
+        return count;
+    }
+
+    public void OnUpgrade()
+    {
+        if (!Save.EquipCanClickUp || mPageIndex != (int)pageState.LevelUp || Chosen is not { } equip)
+            return;
+        m_LevelUpList.Clear();
+        if (equip.IsMax)
+            TipsUIManager.Instance.ShowByTID("已达最大等级");
+        else if (!equip.CountEnough)
+            TipsUIManager.Instance.ShowByTID("卷轴不足");
+        else if (!equip.GoldEnough)
+            TipsUIManager.Instance.Show(ETips.Tips_GoldNotEnough); // LATER: the exchange shop offers the missing gold
+        else if (Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID) is >= 0 and var slot)
+        {
+            Save.base_lg.EquipSlot_EquipSlotUpLevel(equip.WearIndex, Bag, slot);
+            m_LevelUpList.Add(m_suitindex);
+        }
+    }
+
+    /// <summary>Points out the places that can rise.</summary>
+    public void UpdateUpShow()
+    {
+        foreach (var place in mEquipBGList)
+            place.SetUpShow(mPageIndex == (int)pageState.LevelUp && place.equipdata?.CanLevelUp == true);
+    }
+
+    public void InitBgEffect(int index)
+    {
+        if (!mEquipEffectList.TryGetValue(index, out var effect))
+            mEquipEffectList[index] = effect = new();
+        effect.PlayUIEffect(LevelEffect, mEquipBGList.Find(place => place.index == index)?.Transform);
+    }
+
+    private void ChoosePlace(int index)
+    {
+        m_suitindex = index;
+        foreach (var place in mEquipBGList)
+            place.UpdateEffectShow(place.index == index);
+        UpdateSuitAttribute();
+    }
+
+    private void StopLevelEffects()
+    {
+        foreach (var effect in mEquipEffectList.Values)
+            effect.StopLoad();
+    }
+
+    private static string Needs(LocalSave.EquipOne equip)
+    {
+        var (name, count) = (LocalSave.EquipOne.GetNameOnlyString(equip.NeedMatID), Colored($"{equip.HaveMatCount}/{equip.NeedMatCount}", equip.CountEnough));
+        return LanguageManager.Instance.IsNeedRightToLeft ? $"{count} :{name}" : $"{name}: {count}";
+    }
+
+    private void Write(int index, GoodShowData shown, string value, string? next)
+    {
+        if (index == LevelAttrObjList.Count)
+            LevelAttrObjList.Add(LevelAttrcopyItem.Copy(SuitattributeParent));
+        LevelAttrObjList[index].SetActive(true);
+        var number = GetAttributeBaseEx(shown.symbol + value, "");
+        if (next is not null)
+            number = Text("属性变化", number, $"<color=#{Green}>{next}</color>");
+        LevelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + number;
+    }
+
+    /// <summary>A text in the colour of an attribute.</summary>
+    public static string GetAttributeBaseEx(string text, string goodType) =>
+        $"<color=#{(goodType.Length == 0 ? Brown : LocalModelManager.Instance.EquipAttr_Fight.GetAttrColor(goodType))}>{text}</color>";
+
+    private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{Red}>{value}</color>";
+}

@@ -1,0 +1,66 @@
+using Game.Services;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+
+namespace Screens.Equipment;
+
+/// <summary>What the page does when something happens. It hears of it while it is closed too.</summary>
+public sealed partial class CharUICtrl
+{
+    private const int LevelSound = 1060010;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case Update_Equip_Level_Info:
+                OnLevel();
+                break;
+            case Tribe_RedNode_Update_OnCall when IsOpen:
+                RereshPanelRed();
+                UpdateUpShow();
+                break;
+            case On_WearEquip_OnCall when IsOpen:
+                // The hero shows what is in his hand and what he is dressed in.
+                UpdateEquipsList(notification.Body is 0 or 2, -1);
+                RedrawPlaces();
+                RereshPanelRed();
+                break;
+            case Use_ItemBox_OnCall or On_EquipLock_Update_OnCall or Equip_Decompose_OnCall when IsOpen:
+                RedrawPlaces();
+                UpdateEquipsList(false, -1);
+                break;
+            case Equip_StarUp_OnCall when IsOpen:
+                UpdateAttribute();
+                RedrawPlaces();
+                break;
+            case Equip_StageUp_OnCall when IsOpen:
+                UpdateEquipsList(notification.Body is null, -1);
+                UpdateAttribute();
+                RedrawPlaces();
+                break;
+        }
+    }
+
+    private void OnLevel()
+    {
+        Save.EquipCanClickUp = true;
+        if (IsOpen)
+        {
+            SoundManager.Instance?.PlayUI(LevelSound);
+            UpdateEquipsList(false, -1);
+            UpdateUpShow();
+            m_LevelUpList.ForEach(InitBgEffect);
+            RereshPanelRed();
+            UpdateAttribute();
+        }
+
+        m_LevelUpList.Clear();
+    }
+
+    private void RedrawPlaces()
+    {
+        foreach (var place in mEquipBGList)
+            place.UpdateBGShow(mPageIndex);
+    }
+}

@@ -1,0 +1,143 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>The tabs of the page, what the hero shows himself in, and the marks that something waits.</summary>
+public sealed partial class CharUICtrl
+{
+    private const int TabSound = 1000008;
+    private const int ModelChoice = 353; // the number that the server keeps of it
+
+    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!;
+    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!;
+    [View] private List<RedNodeCtrl> mRedsList = null!;
+    [View] private Toggle EquipModelBtn = null!, FashionModelBtn = null!, YiChuModelBtn = null!;
+    [View] private Label EquipModelBtnText = null!, FashionModelBtnText = null!, YiChuModelBtnText = null!;
+
+    /// <summary>The open tab; -1 while the page is closed.</summary>
+    private int mPageIndex = -1;
+
+    public enum pageState
+    {
+        Wear = 0,
+        LevelUp = 1,
+        Fashion = 2,
+        StarUp = 3,
+        Wing = 4,
+        YiChu = 5,
+    }
+
+    /// <summary>Whose clothes the hero shows.</summary>
+    public enum CharModelType
+    {
+        Fashion = 0,
+        Equip = 1,
+        YiChu = 2,
+    }
+
+    /// <summary>Shows the marks of both tabs.</summary>
+    public void RereshPanelRed()
+    {
+        ClearRed();
+        Mark(0, Save.Equip_GetCanWearCount() || Save.CanWearBetterEquip() || Save.EquipCanWearGem() || Save.IsHaveCanStarUpEquip());
+        Mark(1, Save.Equip_GetCanUpCount() > 0);
+    }
+
+    public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);
+
+    public void SetRedCount(int index, int count) => mRedsList.ElementAtOrDefault(index)?.Value = count;
+
+    public void ClearRed()
+    {
+        foreach (var red in mRedsList)
+            red.Value = 0;
+    }
+
+    /// <summary>Dresses the hero anew.</summary>
+    public void UpdateHero()
+    {
+        if (!mHeroCtrl.SceneObject.ActiveInHierarchy)
+            return;
+        mHeroCtrl.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
+        mHeroCtrl.InitCloth(Save.Equip_GetCloth(false), -1, false);
+        mHeroCtrl.Show(true);
+        var hasFashion = Save.RunData.FashionBox.UseFashionID is not (1 or -1);
+        var hasWardrobe = Save.RunData.Head.UseWardrobeID != ushort.MaxValue;
+        FashionModelBtn.SceneObject.SetActive(hasFashion);
+        YiChuModelBtn.SceneObject.SetActive(hasWardrobe);
+        ShowCharModelParent.SetActive(hasFashion || hasWardrobe);
+    }
+
+    private void InitTabs()
+    {
+        ToggleAddOnValueChange(Role_Btn, on => Choose(on, pageState.Wear));
+        ToggleAddOnValueChange(Equip_Btn, on => Choose(on, pageState.LevelUp));
+        // LATER: the panels of fashions, wings and wardrobe; each shows its tab when it is there
+        foreach (var tab in (Toggle[])[starUp_Btn, Wing_Btn, YiChu_Btn])
+            tab.SceneObject.SetActive(false);
+        foreach (var red in mRedsList)
+            red.SceneObject.SetActive(true);
+    }
+
+    private void InitModels()
+    {
+        foreach (var (toggle, type) in new[] { (EquipModelBtn, CharModelType.Equip), (FashionModelBtn, CharModelType.Fashion), (YiChuModelBtn, CharModelType.YiChu) })
+        {
+            toggle.SetQuietly(Save.CustomData[ModelChoice] == (int)type);
+            ToggleAddOnValueChange(toggle, on =>
+            {
+                if (!on || Save.CustomData[ModelChoice] == (int)type)
+                    return;
+                Save.base_lg.UpdateCustomData(ModelChoice, (int)type, false);
+                UpdateHero();
+            });
+        }
+    }
+
+    private void Choose(bool on, pageState page)
+    {
+        if (!on || !IsOpen || mPageIndex == (int)page)
+            return;
+        SoundManager.Instance?.PlayUI(TabSound);
+        mPageIndex = (int)page;
+        openEquipParent((int)page);
+    }
+
+    private void OpenPage(pageState page)
+    {
+        mPageIndex = (int)page;
+        (page == pageState.LevelUp ? Equip_Btn : Role_Btn).IsOn = true;
+        openEquipParent(mPageIndex);
+    }
+
+    private void openEquipParent(int index)
+    {
+        var isLevelUp = index == (int)pageState.LevelUp;
+        bagParent.SetActive(true);
+        UpdateAttribute();
+        mDecomposeBtn.SceneObject.SetActive(!isLevelUp && WindowUI.IsBuilt(WindowID.WindowID_EquipDecompose));
+        mRoleInfoBtn.SceneObject.SetActive(!isLevelUp && WindowUI.IsBuilt(WindowID.WindowID_RoleInfo));
+        LevelUpParent.SetActive(isLevelUp);
+        m_suitindex = isLevelUp ? Math.Max(0, mEquipBGList.FindIndex(static place => place.GetIsWear())) : -1;
+        UpdateEquipsList(false, index);
+        foreach (var place in mEquipBGList)
+        {
+            place.UpdateBGShow(mPageIndex);
+            place.UpdateEffectShow(place.index == m_suitindex);
+        }
+
+        UpdateUpShow();
+        UpdateSuitAttribute();
+        StopLevelEffects();
+    }
+
+    private void Mark(int index, bool value)
+    {
+        SetRedNodeType(index, RedNodeType.eWarning);
+        SetRedCount(index, value ? 1 : 0);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>Items fly to their places and are worn there.</summary>
+public sealed partial class CharUICtrl
+{
+    private const int WearSound = 1000007;
+    private const float Flight = 0.3f;
+
+    private EquipOneCtrl? mClickEquip, mWearCtrl;
+    private UIState state;
+
+    public enum UIState
+    {
+        eNormal = 0,
+        eWear = 1,
+        eWearing = 2,
+        eEmptyWearing = 3,
+    }
+
+    /// <summary>The information window says: wear it, or take it off.</summary>
+    public void WearCallBack()
+    {
+        if (mClickEquip?.equipdata is not { } equip)
+            return;
+        if (equip.IsWear)
+            OnClickUnwear();
+        else
+            OnClickWear();
+    }
+
+    public void OnClickUnwear()
+    {
+        if (mClickEquip?.equipdata is not { } equip)
+            return;
+        if (Save.mEquip.equipbag_box.GetIdleNum() == 0)
+        {
+            TipsUIManager.Instance.ShowByTID("背包已满");
+            return;
+        }
+
+        Save.EquipUnwear(equip.WearIndex);
+        SoundManager.Instance?.PlayUI(WearSound);
+    }
+
+    public void OnClickWear()
+    {
+        if (state != UIState.eNormal || mClickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target || mWearCtrl is not { } flying)
+            return;
+        SoundManager.Instance?.PlayUI(WearSound);
+        var from = mClickEquip.Transform.Position;
+        target.Unwear(from);
+        ChangeState(UIState.eEmptyWearing, false);
+        flying.SceneObject.SetActive(true);
+        flying.Init(equip);
+        flying.SetButtonEnable(false);
+        Tweens.New().Change(Flight, part =>
+        {
+            flying.Transform.Position = Vector3.Lerp(from, target.Transform.Position, part);
+            flying.Transform.LocalScale = new(CellScale * (1 + 0.1f * part));
+        }).Call(() =>
+        {
+            Save.EquipWear(equip, target.index);
+            ChangeState(UIState.eNormal, true);
+        });
+    }
+
+    /// <summary>A place is pressed.</summary>
+    public void OnClickWearAdd(int index)
+    {
+        if (mEquipBGList.Find(place => place.index == index) is not { } place)
+            return;
+        if (mPageIndex == (int)pageState.LevelUp)
+            ChoosePlace(index);
+        else if (place.GetIsWear() && state == UIState.eNormal && place.ctrl is { } cell)
+            UpdateChooseEquip(cell);
+    }
+
+    /// <param name="force">Also in the middle of a flight.</param>
+    public void ChangeState(UIState next, bool force)
+    {
+        if (!force && (state == next || state is UIState.eEmptyWearing or UIState.eWearing))
+            return;
+        state = next;
+        if (next == UIState.eNormal)
+            mWearCtrl?.SceneObject.SetActive(false);
+    }
+
+    private void InitWears()
+    {
+        foreach (var place in mEquipBGList)
+            place.SetClick(OnClickWearAdd);
+        UIResourceCreator.Instance.GetEquip(window.Transform, cell =>
+        {
+            mWearCtrl = cell;
+            cell?.SceneObject.SetActive(false);
+        });
+    }
+}

@@ -1,0 +1,100 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Screens.Home;
+
+namespace Screens.Equipment;
+
+/// <summary>The hero's page of the home screen: what he wears, his bag, and the levels of the places where equipment is worn.</summary>
+public sealed partial class CharUICtrl : MediatorCtrlBase
+{
+    [View] private SceneObject window = null!, bagParent = null!, ShowCharModelParent = null!;
+    [View] private ScrollRectBase mScrollRectBase = null!;
+    [View] private CharUIHeroCtrl mHeroCtrl = null!;
+    [View] private ButtonCtrl mDecomposeBtn = null!, mRoleInfoBtn = null!;
+    [View] private Label mDecomposeText = null!, mRoleInfoText = null!;
+
+    private MainUIScrollRectInsideCtrl? mInsideCtrl;
+
+    /// <summary>Set while the page is shown.</summary>
+    public bool IsOpen { get; private set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        foreach (var (label, id) in new[]
+        {
+            (Role_Text, "角色"), (EquipBtn_Text, "强化"), (starUpBtn_Text, "时装"), (WingBtn_Text, "翅膀"), (YiChuBtn_Text, "衣橱"), (mDecomposeText, "分解"), (mRoleInfoText, "人物属性"), (Text_Combine, "升级"),
+            (AllEquipText, "全部"), (EquipText, "装备"), (MaterialText, "材料"), (ComstunText, "消耗品"),
+            (EquipModelBtnText, "装备"), (FashionModelBtnText, "时装"), (YiChuModelBtnText, "衣橱"),
+        })
+            label.Text = Text(id);
+        mSortCtrl.OnLanguageChange();
+        if (!IsOpen)
+            return;
+        UpdateAttribute();
+        UpdateEquipsList(false, -1);
+    }
+
+    /// <summary>While the hero turns under the finger, the pages stay.</summary>
+    public void SetmInsideCtrlScrollEnable(bool value)
+    {
+        if (IsOpen && mInsideCtrl?.anotherScrollRect is { } pages)
+            pages.Horizontal = pages.UseDrag = value;
+    }
+
+    public bool GetmInsideCtrlScrollGetDragging() => mInsideCtrl?.anotherScrollRect?.GetDragging() == true;
+
+    protected override void OnSetArgs(object?[] args) =>
+        mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>()?.anotherScrollRect = args.FirstOrDefault() as ScrollRectBase;
+
+    protected override void OnInit()
+    {
+        mInsideCtrl = mScrollRectBase.SceneObject.GetComponent<MainUIScrollRectInsideCtrl>();
+        window.SetActive(false);
+        mDecomposeBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_EquipDecompose);
+        mRoleInfoBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_RoleInfo);
+        Button_Combine.onClick = OnUpgrade;
+        InitTabs();
+        InitModels();
+        InitItems();
+        InitWears();
+    }
+
+    protected override void OnOpen()
+    {
+        IsOpen = FirstUpdateEquip = Save.EquipCanClickUp = true;
+        ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -40 * GameLogic.HeightScale : 0);
+        mEquipPage = EquipPage.All;
+        AllEquipToggle.IsOn = true;
+        window.SetActive(true);
+        Save.Equip_RemoveUpdateAction(UpdateAttribute);
+        Save.Equip_AddUpdateAction(UpdateAttribute);
+        ChangeState(UIState.eNormal, true);
+        mClickEquip = null;
+        mScrollRectBase.VerticalPosition = 1;
+        GameLogic.SetLight(true, true);
+        // LATER: QuestGotoProxy, by which a quest leads to one of the tabs
+        OpenPage(pageState.Wear);
+        RereshPanelRed();
+    }
+
+    protected override void OnClose()
+    {
+        IsOpen = false;
+        FirstUpdateEquip = true;
+        mHeroCtrl.Show(false);
+        Save.Equip_RemoveUpdateAction(UpdateAttribute);
+        GameLogic.SetLight(false, false);
+        StopLevelEffects();
+        m_LevelUpList.Clear();
+        ClearRed();
+        mPageIndex = -1;
+    }
+
+    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
+}

@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using Game.Services;
+
+namespace Screens.Equipment;
+
+/// <summary>The pets beside the hero.</summary>
+public sealed partial class CharUIHeroCtrl
+{
+    private const float PetDelay = 0.9f;
+
+    /// <param name="index">Whose place: 0 or 1.</param>
+    /// <param name="petid">The skill that calls the pet; one without a row shows none.</param>
+    public void InitPet(int index, int petid)
+    {
+        if (index is not (0 or 1))
+        {
+            SdkManager.CrashReport(nameof(CharUIHeroCtrl), $"InitPet index:{index} petid:{petid} is out of range.");
+            return;
+        }
+
+        if (petid == petsid[index])
+            return;
+        petsid[index] = petid;
+        Drop(ref pets[index]);
+        if (SceneObject.ActiveInHierarchy)
+            Routines.Run(init_pet(index), this);
+    }
+
+    private IEnumerator init_pet(int index)
+    {
+        for (var left = PetDelay; left > 0; left -= GameTime.Delta)
+            yield return null;
+        if (Tables.Skill_skill.GetBeanById(petsid[index])?.Args?.FirstOrDefault() is not { } id || !int.TryParse(id, out var pet)
+            || Tables.Character_Char.GetBeanById(pet) is not { } row || petsparent.ElementAtOrDefault(index) is not { } place)
+            yield break;
+        Debug.Log($"chardata pet {row.CharID}");
+        Singletons.Get<Templates>().TryLoad(GetBodyString(row.ModelID ?? ""), made =>
+        {
+            if (made is null)
+                return;
+            Drop(ref pets[index]);
+            GameTools.SetParentNormal(made, place);
+            made.SetActive(true);
+            made.Transform.LocalScale = new Vector3(row.BodyScale);
+            made.GetComponent<BodyMask>()?.SetTextureWithoutInit(row.TextureID ?? "");
+            pets[index] = made;
+        });
+    }
+}

@@ -1,0 +1,242 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+using Engine.Models;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+
+namespace Screens.Equipment;
+
+/// <summary>
+/// The hero as a model inside a window, in what he wears, with his weapon, wings and pets. Screens call InitWeapon, InitCloth and
+/// Show, in this order.
+/// </summary>
+public sealed partial class CharUIHeroCtrl : Component
+{
+    private const int ResultScreen = 1, DefaultHero = 1001;
+    private const int Win = 220, Loss = 221, AfterLoss = 222;
+    private const float Fade = 0.2f;
+
+    [View] private SceneObject child = null!;
+    [View(Optional = true)] private List<SceneObject> petsparent = [];
+    [View] private RawImage mPicture = null!;
+
+    private readonly SequencePool mSeqPoolAction = new();
+    private readonly SceneObject?[] pets = new SceneObject?[2];
+    private readonly int[] petsid = [-1, -1];
+    private ModelPicture? picture;
+    private BodyMask? m_Body;
+    private SceneObject? weaponobj, mWingobj;
+    private int ShowType, ShowTypeParam0 = -1, weaponid = -1, weapontype = -1, NowWingID = -1, last_music_id = -1;
+    private Action<int>? ShowTypeCallback;
+    private string clothid = "";
+    private bool NowIsOther, bChildShow;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private ClipPlayer? Clips => m_Body?.ani;
+
+    private UIModelContrl? Turner => SceneObject.GetComponent<UIModelContrl>();
+
+    /// <param name="type">0 shows the weapon off, 1 is the end of a battle.</param>
+    /// <param name="type_param0">At the end of a battle: not 0 when it is won.</param>
+    public void SetShowType(int type, int type_param0, Action<int>? callback) => (ShowType, ShowTypeParam0, ShowTypeCallback) = (type, type_param0, callback);
+
+    /// <summary>Plays what the weapon's kind shows, and puts the weapon into the hero's hand.</summary>
+    public void InitWeapon(int id, int weapon_type)
+    {
+        Turner?.OnResetRotation();
+        Turner?.SetLockDrag(ShowType == ResultScreen);
+        weapontype = weapon_type;
+        if (ShowType == ResultScreen)
+            PlayResult();
+        else if (ShowType == 0)
+            PlayWeapon(id);
+        if (id == weaponid)
+            return;
+        Drop(ref weaponobj);
+        weaponid = id;
+        if (m_Body is null || Tables.Weapon_weapon.GetBeanById(id) is not { } row)
+            return;
+        Singletons.Get<Templates>().TryLoad("Game/WeaponHand/WeaponHand" + id, made => Attach(ref weaponobj, made, WeaponBase.GetWeaponNode(m_Body, row.WeaponNode)));
+    }
+
+    /// <param name="cloth">The model of the body; empty for the hero as he was born.</param>
+    /// <param name="WingID">Below 0 the wings that the player wears.</param>
+    public void InitCloth(string cloth, int WingID, bool IsOther)
+    {
+        NowIsOther = IsOther;
+        var wing = WingID >= 0 ? WingID : WornWing(cloth);
+        if (cloth == clothid && m_Body.Exists())
+        {
+            InitWingModel(wing);
+            return;
+        }
+
+        clothid = cloth;
+        if (m_Body.Exists())
+            m_Body.SceneObject.Destroy();
+        m_Body = null;
+        Drop(ref mWingobj);
+        NowWingID = -1;
+        if (SceneObject.ActiveInHierarchy)
+            init_cloth(wing);
+    }
+
+    public void Show(bool value)
+    {
+        if (value == bChildShow)
+            return;
+        bChildShow = value;
+        child.SetActive(value);
+        picture?.Visible = value;
+        if (!value)
+            return;
+        InitCloth(clothid, NowWingID, NowIsOther);
+        InitWeapon(weaponid, weapontype);
+    }
+
+    public bool GetChildShow() => bChildShow;
+
+    public static string GetBodyString(string value) => $"Game/Models/{value}";
+
+    public void init_cloth(int WingID)
+    {
+        var path = GetBodyString(clothid.Length > 0 ? clothid : Tables.Character_Char.GetBeanById(DefaultHero)?.ModelID ?? "");
+        Singletons.Get<Templates>().TryLoad(path, made =>
+        {
+            if (made is null)
+            {
+                SdkManager.CrashReport(nameof(CharUIHeroCtrl), $"bodystring:{path} is create failed!");
+                return;
+            }
+
+            GameTools.SetParentNormal(made, child);
+            made.SetActive(true);
+            if (m_Body.Exists())
+                m_Body.SceneObject.Destroy();
+            m_Body = made.GetComponent<BodyMask>();
+            ShowPicture(made);
+            var weapon = weaponid;
+            weaponid = -1;
+            InitWeapon(weapon, weapontype);
+            InitWingModel(WingID);
+        });
+    }
+
+    public void InitWingModel(int WingID)
+    {
+        if (WingID == NowWingID)
+            return;
+        if (LocalSave.Instance.GetTableRowData("Wing", WingID)?.GetString("ModelName") is not { } model)
+        {
+            Drop(ref mWingobj);
+            NowWingID = -1;
+        }
+        else if (m_Body is not null)
+        {
+            Singletons.Get<Templates>().TryLoad("Game/chibang/" + model, made => Attach(ref mWingobj, made, WeaponBase.GetWingNode(m_Body)));
+            NowWingID = WingID;
+        }
+    }
+
+    public void OnAnimationCross(int id) => Cross(Tables.Weapon_weapon.GetBeanById(id)?.IdleString is { Length: > 0 } clip ? clip : "Idle");
+
+    public void UpdateWeaponSound()
+    {
+        if (last_music_id > 0)
+            SoundManager.Instance?.StopUI(last_music_id);
+        if (weapontype is < 101 or > 103 || Tables.Config_config.GetBeanById(weapontype + 200) is not { } sound)
+            return;
+        last_music_id = (int)sound.Value;
+        SoundManager.Instance?.PlayUI(last_music_id);
+    }
+
+    protected override void Awake()
+    {
+        child.Transform.EulerAngles = new(0, 180, 0);
+        Turner?.targetGo = [child];
+    }
+
+    protected override void OnDestroy() => picture?.Dispose();
+
+    private void ShowPicture(SceneObject body)
+    {
+        picture?.Dispose();
+        var size = mPicture.Rect.Size;
+        picture = new(body, (int)(size.X * 2), (int)(size.Y * 2)) { Heading = 0 };
+        mPicture.Texture = picture.Texture;
+    }
+
+    private void PlayWeapon(int id)
+    {
+        // The second and the third kind have their numbers the other way round.
+        var row = weapontype switch { 101 => 200, 102 => 202, 103 => 201, _ => -1 };
+        if (Tables.Config_config.GetBeanById(row) is not { Notes: { Length: > 0 } clip } show || Clips?.Has(clip) != true)
+        {
+            OnAnimationCross(id);
+            return;
+        }
+
+        mSeqPoolAction.Clear();
+        Clips.Stop();
+        Cross(clip);
+        UpdateWeaponSound();
+        After(show.Value, () => OnAnimationCross(id));
+    }
+
+    private void PlayResult()
+    {
+        var row = Tables.Config_config.GetBeanById(ShowTypeParam0 != 0 ? Win : Loss);
+        if (row?.Notes is not { } clip || Clips?.Has(clip) != true)
+            return;
+        if (ShowTypeParam0 == 0)
+            mSeqPoolAction.Clear();
+        ShowTypeCallback?.Invoke(ShowTypeParam0);
+        Cross(clip);
+        if (ShowTypeParam0 == 0)
+            After(row.Value, () => Cross(Tables.Config_config.GetBeanById(AfterLoss)?.Notes ?? clip));
+    }
+
+    private void After(float seconds, Action step) => mSeqPoolAction.Get().Wait(seconds).Call(() =>
+    {
+        mSeqPoolAction.Clear();
+        step();
+    });
+
+    private void Cross(string clip)
+    {
+        if (m_Body.Exists())
+            Clips?.CrossFade(clip, Fade);
+    }
+
+    private int WornWing(string cloth)
+    {
+        var save = LocalSave.Instance;
+        var wing = (NowIsOther ? save.item_lg.OtherPlayer.RunData : save.RunData).Head.UseHeadWing;
+        return wing != ushort.MaxValue ? wing : save.GetFashionModelWing(cloth);
+    }
+
+    private static void Attach(ref SceneObject? place, SceneObject? made, Transform? node)
+    {
+        Drop(ref place);
+        if (node is null)
+            made?.Destroy();
+        if (node is null || made is null)
+            return;
+        GameTools.SetParentNormal(made.Transform, node);
+        made.SetActive(true);
+        place = made;
+    }
+
+    private static void Drop(ref SceneObject? thing)
+    {
+        if (thing.Exists())
+            thing.Destroy();
+        thing = null;
+    }
+}

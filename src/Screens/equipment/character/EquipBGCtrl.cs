@@ -1,0 +1,181 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>One of the eight places around the hero: what is worn there, its level, and whether there is something to do about it.</summary>
+public sealed class EquipBGCtrl : Component
+{
+    private const int Highlight = 9000204;
+
+    /// <summary>Shapes that say what belongs there.</summary>
+    private static readonly string[] shapes = ["1100105", "1100103", "1100102", "1100104", "1100108", "1100107", "1100101", "1100106"];
+
+    private readonly EffectLoader effect = new();
+    private SceneObject? equipparent, addparent, upparent;
+    private ButtonCtrl? button;
+    private Label? Text_Add, Text_Level;
+    private RedNodeCtrl? mRedNode;
+    private int page;
+    private Action<int>? mClick;
+    private bool IsOtherPlayer;
+    private int OtherLevelNum;
+
+    public int index { get; private set; }
+
+    public LocalSave.EquipOne? equipdata { get; private set; }
+
+    /// <summary>The cell of what is worn; null while it is loading.</summary>
+    public EquipOneCtrl? ctrl { get; private set; }
+
+    public bool GetIsWear() => equipdata is not null;
+
+    public void Init(LocalSave.EquipOne? equip)
+    {
+        equipdata = equip;
+        ctrl?.SceneObject.SetActive(equip is not null);
+        if (equip is not null && ctrl is { } cell)
+        {
+            cell.Init(equip);
+            cell.SetButtonEnable(false);
+            // What a cell shows fits its place.
+            cell.Transform.LocalScale = new(((RectTransform)Transform).Size.X / ((RectTransform)cell.Transform).Size.X);
+            cell.Transform.LocalPosition = Vector3.Zero;
+        }
+
+        SetButtonEnable(equip is not null);
+        ShowLevel();
+        if (IsOtherPlayer)
+            UpdateBGShow(-1);
+        else
+            UpdateRedNode();
+    }
+
+    /// <summary>The place is that of another player.</summary>
+    public void InitOtherPlayerInfo(int levelNum, int starNum) => (IsOtherPlayer, OtherLevelNum) = (true, levelNum);
+
+    /// <param name="page">0 shows what is worn, others what the place itself is; -1 is another player's.</param>
+    public void UpdateBGShow(int page)
+    {
+        this.page = page;
+        if (page == 0)
+            ctrl?.SceneObject.SetActive(equipdata is not null);
+        equipparent?.SetActive(page <= 0);
+        mRedNode?.SetValue(page == 0 && (CanWearGem() || LocalSave.Instance.EquipCanStarUp(equipdata)));
+    }
+
+    public void UpdateRedNode()
+    {
+        if (equipdata is null || ctrl is not { } cell)
+            return;
+        cell.UpdateRedShow();
+        cell.UpdateUpShow(0);
+    }
+
+    public void UpdateUpShow(int page)
+    {
+        if (equipdata is not null)
+            ctrl?.UpdateUpShow(page);
+    }
+
+    public void SetUpShow(bool value)
+    {
+        upparent?.SetActive(value);
+        if (value && upparent is { Transform.ChildCount: 0 })
+            UIResourceCreator.Instance.GetEquipOne_UP(upparent.Transform);
+    }
+
+    public void SetLevelShow(bool isShow) => Text_Level?.Transform.Parent!.SceneObject.SetActive(isShow);
+
+    public void SetButtonEnable(bool value) => button?.Interactable = value;
+
+    public void UpdateEffectShow(bool isShow)
+    {
+        if (isShow)
+            effect.PlayUIEffect(Highlight, Transform);
+        else
+            effect.StopLoad();
+    }
+
+    /// <summary>Asks the player to put something here.</summary>
+    public void ShowAdd(bool value)
+    {
+        addparent?.SetActive(value);
+        if (value)
+            Text_Add?.Text = LanguageManager.Instance.GetLanguageByTID(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
+    }
+
+    public void DoWear() => ShowAdd(true);
+
+    public void MissAdd() => ShowAdd(false);
+
+    public void SetClick(Action<int> click) => mClick = click;
+
+    public bool CanWearGem() => equipdata is { GemList: { } gems } equip && LocalSave.Instance.GetProps((int)EquipType.eGem, false).Count > 0
+        && gems.GetBuf().Take(equip.OpenSoltNum).Contains(uint.MaxValue);
+
+    /// <summary>What was worn flies away and leaves the place empty.</summary>
+    public void Unwear(Vector3 endpos, Action<LocalSave.EquipOne?>? onFinish = null)
+    {
+        if (equipdata is null || ctrl is not { } cell)
+            return;
+        var from = cell.Transform.Position;
+        var group = cell.GetCanvasGroup();
+        Tweens.New().Change(0.3f, part =>
+        {
+            cell.Transform.Position = Vector3.Lerp(from, endpos, part);
+            group.Alpha = Math.Clamp(2 - part * 3, 0, 1);
+        }).Call(() =>
+        {
+            (cell.Transform.LocalPosition, group.Alpha) = (Vector3.Zero, 1);
+            cell.SceneObject.SetActive(false);
+            SetButtonEnable(false);
+            onFinish?.Invoke(equipdata);
+            equipdata = null;
+            UpdateBGShow(0);
+        });
+    }
+
+    protected override void Awake()
+    {
+        index = SceneObject.Name.LastOrDefault(char.IsDigit, '0') - '0';
+        Singletons.Get<Templates>().Load("UIPanel/CharUI/EquipBG", Take);
+    }
+
+    private void Take(SceneObject made)
+    {
+        GameTools.SetParentNormal(made, SceneObject);
+        button = made.Find("fg")?.GetComponent<ButtonCtrl>();
+        button?.onClick = () => mClick?.Invoke(index);
+        equipparent = made.FindDeep("equipparent");
+        addparent = made.FindDeep("addparent");
+        upparent = made.FindDeep("upparent");
+        Text_Add = made.FindDeep("Text_Add")?.GetComponent<Label>();
+        Text_Level = made.FindDeep("Text_Level")?.GetComponent<Label>();
+        mRedNode = made.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
+        mRedNode?.SceneObject.SetActive(true);
+        mRedNode?.SetType(RedNodeType.eWarning);
+        SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", made.FindDeep("Shape")?.GetComponent<Image>());
+        UIResourceCreator.Instance.GetEquip(equipparent?.Transform, cell =>
+        {
+            ctrl = cell;
+            // The place itself is pressed.
+            cell?.GetCanvasGroup().BlocksTouches = false;
+            // What was asked for meanwhile is done now.
+            Init(equipdata);
+            UpdateBGShow(page);
+        });
+    }
+
+    private void ShowLevel()
+    {
+        var level = equipdata is null ? -1 : IsOtherPlayer ? OtherLevelNum : equipdata.WearIndex < 0 ? -1 : LocalSave.Instance.GetEquipSlotLevel(equipdata.WearIndex);
+        SetLevelShow(level >= 0);
+        Text_Level?.Text = LanguageManager.Instance.GetLanguageByTID("LV.") + (Math.Max(0, level) + 1);
+    }
+}

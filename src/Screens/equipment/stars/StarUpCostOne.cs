@@ -1,0 +1,54 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>One thing that an upgrade costs, and how much of it the player has: red when it is too little. A press tells more about it.</summary>
+public sealed partial class StarUpCostOne : Component
+{
+    [View] private Button mButton = null!;
+    [View] private Image BgImage = null!, IconImage = null!;
+    [View] private Label NumText = null!;
+
+    private LocalSave.RewardData cost = new(0, 0, 0);
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private bool IsCurrency => cost.type == (int)PropType.eCurrency;
+
+    public static bool IsCovered(LocalSave.RewardData cost) => Owned(cost) >= cost.count;
+
+    public void InitData(LocalSave.RewardData wanted)
+    {
+        cost = wanted;
+        if (IsCurrency)
+        {
+            SpriteManager.GetCharUI($"CharUI_Quality{Math.Max(0, LocalModelManager.Instance.Currency_Info.GetBeanById(cost.id)?.Quality ?? 0)}", BgImage);
+            SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(cost.id), IconImage);
+        }
+        else
+        {
+            var item = new LocalSave.EquipOne { EquipID = cost.id };
+            SpriteManager.GetCharUI($"CharUI_Quality{item.Quality}", BgImage);
+            item.GetIcon(IconImage);
+        }
+
+        NumText.Text = $"{(IsCurrency ? Save.GetGoldNumStr((int)Math.Min(int.MaxValue, Owned(cost)), 2) : Owned(cost))}/{cost.count}";
+        NumText.Color = IsCovered(cost) ? Color.White : new(1, 0, 0);
+    }
+
+    protected override void Awake() => mButton.Click = () =>
+    {
+        if (IsCurrency)
+            Save.ShowCurrencyInfo(cost.id);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo,
+                new EquipInfoModuleProxy(new() { one = new() { EquipID = cost.id }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true }));
+    };
+
+    private static long Owned(LocalSave.RewardData cost) =>
+        cost.type == (int)PropType.eCurrency ? Save.CurrencyData.ElementAtOrDefault(cost.id) : Save.GetPropByID(cost.id)?.Count ?? 0;
+}

@@ -1,0 +1,92 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>A new player with things in his bag, on the page of his hero.</summary>
+public sealed class CharacterTests : ScreenTest
+{
+    private const uint Bow = 1010101, Wood = 30101;
+    private const int Gold = 3, Stardust = 16;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public CharacterTests()
+    {
+        Play("click enterGameButton\nwait OnNewPlayer_OnCall\nwait Main\nrun 1.5");
+        // A new player is asked for a name.
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 0.5");
+    }
+
+    private LocalServer.Character Character => Server.Players.Values.Single().Character!;
+
+    [Fact]
+    public void New_equipment_is_worn_and_makes_the_hero_stronger()
+    {
+        Give(Bow);
+        Open();
+        var before = Attack();
+        Play("click mInfinity/Item0\nrun 0.5\nexpect Text_Wear Wear\nclick Button_Wear\nrun 1.5");
+        Assert.Equal(Bow, Character.Equipment.EquipBoxInfo.GetItem(0)!.ItemID);
+        Assert.Equal(before + 18, Attack());
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo));
+    }
+
+    [Fact]
+    public void A_place_rises_as_long_as_gold_and_materials_last()
+    {
+        Give(Bow);
+        Give(Wood, 2);
+        Save.EquipWear(Save.GetEquipOneByDitem(Save.mEquip.equipbag_box.GetItem(0), false), 0);
+        Open();
+        Play("click Equip_Btn\nrun 0.5\nclick Button_Combine\nrun 1");
+        Assert.Equal((1, 40L), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold]));
+        Play("click Button_Combine\nrun 0.2");
+        Read("gold");
+        Assert.Equal(1, Save.GetEquipSlotLevel(0));
+    }
+
+    [Fact]
+    public void A_worn_piece_gets_a_star_as_long_as_there_is_stardust()
+    {
+        Give(Bow);
+        Character.Purse.SetAmount(Stardust, 15);
+        Save.CurrencyData[Stardust] = 15;
+        Save.EquipWear(Save.GetEquipOneByDitem(Save.mEquip.equipbag_box.GetItem(0), false), 0);
+        Open();
+        var before = Attack();
+        Play("""
+            click mEquipBGList[0]/fg
+            run 1
+            click mStarUpBtn
+            run 1
+            expect CostParent 15/10
+            click StarUpBtn
+            run 1
+            expect ExpNumText 1/5
+            expect CostParent 5/20
+            """);
+        Assert.Equal((before + 5, 1), (Attack(), Character.Equipment.EquipBoxInfo.GetItem(0)!.Star));
+        // The next one costs more than is left.
+        Assert.False(WindowUI.GetView(WindowID.WindowID_EquipStarUpNew)!.FindDeep("StarUpBtn")!.GetComponent<ButtonCtrl>()!.Enable);
+    }
+
+    private static long Attack() => Game.Battle.GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;
+
+    private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");
+
+    private void Give(uint item, int count = 1)
+    {
+        var thing = new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count, IsNew = true };
+        var slot = Character.Bag.Add(thing);
+        Server.Players.Values.Single().Tell<PDAddItem>(GAME_PACKET_LIST.PE_ITEM_ADD_SC, a =>
+        {
+            a.BoxPos = new(2, slot);
+            a.Item.CopyFrom(thing);
+        });
+        Play("run 0.2");
+    }
+}
