@@ -71,7 +71,7 @@ public partial class EntityHero
             () =>
             {
                 GameLogic.Release.Game.JoyEnable(false, 0);
-                CameraControlM.Instance.SetCameraPosition(position);
+                CameraControlM.Instance.ResetCameraPosition();
             },
             () =>
             {

@@ -131,7 +131,7 @@ public sealed partial class CameraControlM : PauseObject, IFixedUpdate
         if (GameLogic.Self is null)
             CameraPositionZero();
         else
-            SetCameraPosition(new(0, 0, GetTargetPosition().Z));
+            SetCameraPosition(CameraLimitPos(new(0, 0, GetTargetPosition().Z)));
     }
 
     public void SetCameraRound() => SetCameraPosition(new(0, 0, Transform.Position.Z));
