@@ -74,6 +74,32 @@ public sealed class CharacterTests : ScreenTest
         Assert.False(WindowUI.GetView(WindowID.WindowID_EquipStarUpNew)!.FindDeep("StarUpBtn")!.GetComponent<ButtonCtrl>()!.Enable);
     }
 
+    [Fact]
+    public void After_its_last_star_a_piece_becomes_the_next_of_its_series()
+    {
+        Give(Bow);
+        Give(Wood, 4);
+        Character.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
+        Character.Run.MaxWeeks = Save.RunData.MaxWeeks = 1;
+        Character.Purse.SetAmount(Gold, 400);
+        Save.CurrencyData[Gold] = 400;
+        Open();
+        Play("""
+            click mInfinity/Item0
+            run 1
+            click mStarUpBtn
+            run 1
+            expect StarUpText Promote
+            click StarUpBtn
+            run 1
+            click Button_Sure
+            run 1.5
+            expect ExpNumText 0/5
+            """);
+        Assert.Equal((Bow + 1, Bow + 1, 0L), (Character.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold]));
+        Assert.Null(Save.GetPropByID((int)Wood));
+    }
+
     private static long Attack() => Game.Battle.GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;
 
     private void Open() => Play("run 0.5\nclick Button_1/Button\nrun 1.5");

@@ -67,6 +67,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         ToggleAddOnValueChange(mEquipToggle, ShowPage);
         ToggleAddOnValueChange(mBagToggle, ShowPage);
         (StarUpBtn.onClick, StarUpPrevBtn.onClick) = (Upgrade, Preview);
+        mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
         // LATER: the tabs of sockets and of recasts
         Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
         {
