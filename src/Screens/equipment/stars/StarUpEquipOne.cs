@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 /// <summary>A piece of equipment in the lists of what can be upgraded, or the empty place of one.</summary>
 public sealed partial class StarUpEquipOne : Component
 {
-    private const int StarEffect = 10008142, StageEffect = 10008143;
+    private const int StarEffect = 10008138, StageEffect = 10008139;
 
     [View] private ButtonCtrl mBtn = null!;
     [View] private Image Image_BG = null!, Image_Icon = null!, ElderImg = null!;
