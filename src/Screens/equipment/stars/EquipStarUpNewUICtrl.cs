@@ -139,9 +139,9 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == mSelectEquip?.ItemGUID);
         cell.OnClickCall = () => Select(item);
         if (item.ItemGUID == StarUpGUID)
-            cell.PlayStarUp();
+            cell.PlayStarUpEffect();
         else if (item.ItemGUID == StageUpGUID)
-            cell.PlayStageUp();
+            cell.PlayStageUpEffect();
         else
             return;
         StarUpGUID = StageUpGUID = 0;

@@ -9,7 +9,7 @@ namespace Screens.Equipment;
 /// <summary>A piece of equipment in the lists of what can be upgraded, or the empty place of one.</summary>
 public sealed partial class StarUpEquipOne : Component
 {
-    private const int StarEffect = 10008138, StageEffect = 10008139;
+    private const int StarEffect = 10008139, StageEffect = 10008138;
 
     [View] private ButtonCtrl mBtn = null!;
     [View] private Image Image_BG = null!, Image_Icon = null!, ElderImg = null!;
@@ -52,9 +52,9 @@ public sealed partial class StarUpEquipOne : Component
         ShowRed(false);
     }
 
-    public void PlayStarUp() => effect.PlayUIEffect(StarEffect, Transform);
+    public void PlayStarUpEffect() => effect.PlayUIEffect(StarEffect, Transform);
 
-    public void PlayStageUp() => effect.PlayUIEffect(StageEffect, Transform);
+    public void PlayStageUpEffect() => effect.PlayUIEffect(StageEffect, Transform);
 
     public void OnClose() => effect.StopLoad();
 
