@@ -5,6 +5,8 @@ namespace Desktop;
 /// <summary>Chooses the folder that the game writes to: the player's own, or for a driven run one that is gone afterwards.</summary>
 public static class Data
 {
+    private const string StoppingView = "CameraFreePerspective";
+
     public static void Open(Options options)
     {
         var data = Singletons.Get<DataFolder>();
@@ -27,7 +29,11 @@ public static class Data
             throw new FatalException($"The game cannot save to {folder} ({e.Message}). Choose another folder with --data DIR.");
         }
 
-        Singletons.Get<SettingsStore>().Open(Path.Combine(folder, "settings.json"));
+        var settings = Singletons.Get<SettingsStore>();
+        settings.Open(Path.Combine(folder, "settings.json"));
+        // In a window as tall as a phone the view of a battle stops at the edges of the room, unless the player wants it otherwise.
+        if (!settings.Has(StoppingView))
+            settings.Set(StoppingView, 1);
     }
 
     private static string Own() => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel");

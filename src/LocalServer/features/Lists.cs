@@ -32,6 +32,8 @@ internal static class Lists
             var type = ask.RankType;
             session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a => a.RankType = type);
         });
+        // There is nobody else to be ranked with.
+        on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _, _) => { });
         on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (session, _, ask) =>
         {
             var type = ask.RankType;

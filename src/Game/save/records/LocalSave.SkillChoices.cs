@@ -8,6 +8,9 @@ public sealed partial class LocalSave
     /// <summary>The slots that hold the gods; the three before each hold the skills.</summary>
     private static readonly int[] godSlots = [348, 372, 376];
 
+    /// <summary>Set while the player may take one of the skills on offer.</summary>
+    public bool IsCanLearnSkill { get; set; }
+
     public void SetSkillChooseGod(int type)
     {
         foreach (var slot in godSlots)

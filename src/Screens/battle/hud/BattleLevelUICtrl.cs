@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Ui;
 using Game.Battle;
-using Game.Core;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -137,7 +136,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         SkillBtnParent.SceneObject.SetActive(reloads);
         if (reloads && GameLogic.Self!.m_EntityData is { } data)
             OnChangeBulletNumAction(data.CurrentBulletNum, data.MaxBulletNum, 0);
-        var left = reloads && PlayerPrefsEncrypt.GetInt("WeaponSetLeftOrRight") != 0;
+        var left = reloads && Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight") != 0;
         SkillBtnParent.AnchorMin = SkillBtnParent.AnchorMax = new(left ? 0 : 1, 0);
         SkillBtnParent.AnchoredPosition = new(left ? 56.5f : -95, 152);
         CursesTranParent.AnchoredPosition = new(85.4f, left ? 451 : 283.3f);

@@ -159,7 +159,8 @@ public class AttackControl
         var near = 1f;
         if (m_EntityHero.m_HatredTarget is { } target)
             near = MathF.Atan2(Vector3.Distance(target.position, m_EntityHero.position), target.GetCollidersSize());
-        if (MathF.Abs(updateangley - RotateAngle) >= near)
+        // A body that has turned through north counts on below 0 or above 360.
+        if (MathF.Abs(MathF.IEEERemainder(updateangley - RotateAngle, 360)) >= near)
             return false;
         Show(Utils.getAngle(Direction));
         return true;

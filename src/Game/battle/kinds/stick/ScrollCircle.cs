@@ -27,7 +27,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     private Vector2 Origin;
     private float mRadius;
     private float mRadiusSmall;
-    private Vector3 StartPos;
+    /// <summary>Where it rests, measured from the edge of the screen: at first the screen has no size yet.</summary>
+    private Vector2 StartPos;
     private bool touchdown;
     private bool bDrag;
     private int mTouchID = -1;
@@ -48,7 +49,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     public bool bShowDirection { get; set; } = true;
 
     /// <summary>Where the keys put their finger.</summary>
-    public Vector2 Rest => ToScreen(StartPos);
+    public Vector2 Rest => new(child.Position.X, child.Position.Y);
 
     public float Reach => mRadius;
 
@@ -111,7 +112,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     {
         if (!child.Exists())
             return;
-        child.LocalPosition = StartPos;
+        child.AnchoredPosition = StartPos;
         touch.LocalPosition = Vector3.Zero;
         direction.LocalRotation = Quaternion.Identity;
     }
@@ -137,7 +138,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         touch = Node("panel/bg/touch");
         bgParengbgbg = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
-        StartPos = child.LocalPosition;
+        StartPos = child.AnchoredPosition;
         touch.LocalScale = new(settings.JoyScaleTouch);
         OnValueChange();
         direction.SceneObject.SetActive(bShowDirection);
@@ -161,12 +162,6 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
     }
 
     private RectTransform Node(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
-
-    private Vector2 ToScreen(Vector3 place)
-    {
-        var at = child.Parent!.TransformPoint(place);
-        return new(at.X, at.Y);
-    }
 
     private void Begin(Vector3 pos)
     {

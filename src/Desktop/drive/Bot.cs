@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Desktop.Drive;
+
+/// <summary>
+/// Plays a battle with one thumb: stands and shoots, steps away from what comes near, takes what lies in the room, and goes on
+/// through the first door. In a window it takes the first thing on offer.
+/// </summary>
+public sealed class Bot(Hands hands)
+{
+    private const float Think = 0.1f, Bored = 1.5f;
+    private const int Patience = 10;
+
+    /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
+    private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9;
+
+    /// <summary>What it presses in the windows of a battle.</summary>
+    private static readonly (WindowID Window, string Button)[] choices =
+    [
+        (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_BattleReborn, "Button_Close"),
+    ];
+
+    private readonly Scene scene = Singletons.Get<Scene>();
+    private Dictionary<SceneObject, Vector3> shots = [];
+    private long health;
+    private double lastHit;
+    private Vector3 last;
+    private int stood;
+
+    private static EntityManager Fighters => GameLogic.Release.Entity;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    /// <summary>Ends with the battle, or when the time is over.</summary>
+    public IEnumerable<float> Play(float seconds)
+    {
+        for (var until = GameTime.Real + seconds; GameTime.Real < until && !WindowUI.IsWindowOpened(WindowID_GameOver);)
+        {
+            if (Choice() is { } button)
+            {
+                hands.Let();
+                foreach (var wait in hands.Click(Nodes.Centre(button)))
+                    yield return wait;
+            }
+            else if (Stick() is { } stick && !IsStuck())
+            {
+                hands.Pull(stick, Way());
+            }
+            else
+            {
+                // A stick that was away waits for a new touch.
+                hands.Let();
+            }
+
+            yield return Think;
+        }
+
+        hands.Let();
+    }
+
+    /// <summary>The hero has stood where it is for a while, whatever the thumb did.</summary>
+    private bool IsStuck()
+    {
+        var at = GameLogic.Self?.Transform.Position ?? default;
+        stood = at == last ? stood + 1 : 0;
+        last = at;
+        return stood % Patience == Patience - 1;
+    }
+
+    private static SceneObject? Choice()
+    {
+        foreach (var (window, name) in choices)
+            if (WindowUI.IsWindowOpened(window) && WindowUI.GetView(window)?.FindDeep(name) is { ActiveInHierarchy: true } button)
+                return button;
+        return null;
+    }
+
+    private IStick? Stick() => Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
+
+    private IEnumerable<SceneObject> Visible() => scene.Objects.Where(o => o.ActiveInHierarchy);
+
+    /// <summary>Where the hero should go now; 0 to stand.</summary>
+    private Vector2 Way()
+    {
+        if (GameLogic.Self is not { } hero)
+            return default;
+        var at = hero.Transform.Position;
+        var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
+        if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
+            return Goal() is { } goal ? Toward(at, goal) : default;
+        if (Flight(at, enemies) is var away && away.Length() > 0.2f)
+            return away;
+        var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
+        var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
+        if (sum != health)
+            (health, lastHit) = (sum, GameTime.Real);
+        // Who hits nothing comes nearer for a moment, and tries again.
+        return nearest is { } foe && (Vector3.Distance(foe, at) > Range || (GameTime.Real - lastHit) % (2 * Bored) > Bored) ? Toward(at, foe) : default;
+    }
+
+    /// <summary>Away from bodies and out of the way of shots, and rather to the middle than into a corner.</summary>
+    private Vector2 Flight(Vector3 at, List<EntityBase> enemies)
+    {
+        var away = Vector2.Zero;
+        foreach (var enemy in enemies)
+            away += Push(at, enemy.Transform.Position, BodyRange);
+        var seen = new Dictionary<SceneObject, Vector3>();
+        foreach (var shot in Visible())
+            if (shot.GetComponent<BulletBase>() is { m_Entity.IsSelf: false })
+            {
+                seen[shot] = shot.Transform.Position;
+                if (shots.TryGetValue(shot, out var before))
+                    away += Dodge(at, shot.Transform.Position, shot.Transform.Position - before);
+            }
+
+        shots = seen;
+        return away == default ? default : Vector2.Normalize(away - new Vector2(at.X, at.Z) * 0.08f);
+    }
+
+    /// <summary>To the side of a shot that would hit.</summary>
+    private static Vector2 Dodge(Vector3 at, Vector3 shot, Vector3 flight)
+    {
+        var (gap, way) = (new Vector2(at.X - shot.X, at.Z - shot.Z), new Vector2(flight.X, flight.Z));
+        if (way.Length() < 0.01f || gap.Length() > ShotRange || Vector2.Dot(gap, way) <= 0)
+            return default;
+        way = Vector2.Normalize(way);
+        var side = new Vector2(-way.Y, way.X);
+        var miss = Vector2.Dot(gap, side);
+        return MathF.Abs(miss) > ShotWidth ? default : side * (miss < 0 ? -1 : 1);
+    }
+
+    private static Vector2 Push(Vector3 at, Vector3 from, float range)
+    {
+        var gap = new Vector2(at.X - from.X, at.Z - from.Z);
+        var distance = Math.Max(0.1f, gap.Length());
+        return distance < range ? gap / distance * (1 - distance / range) : default;
+    }
+
+    /// <summary>Things that open a window come first, then the doors.</summary>
+    private Vector3? Goal()
+    {
+        if (Visible().FirstOrDefault(static o => o.GetComponent<EventWindowBase>() is { IsRunning: true }) is { } thing)
+            return thing.Transform.Position;
+        if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
+            return null;
+        return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door).OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
+    }
+
+    /// <summary>Around the obstacles; the last steps go straight.</summary>
+    private static Vector2 Toward(Vector3 at, Vector3 goal)
+    {
+        // Doors lie outside of what can be walked on.
+        var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
+        var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
+        var way = goal - at;
+        if (Vector3.Distance(at, goal) > 2.2f && GameLogic.Release.Path.FindingPath(at, inside) is [var cell, ..])
+            way = Step(at, Map.GetWorldPosition(cell.x, cell.y));
+        way.Z /= GameLogic.RoomScaleZ;
+        return way.Length() < 0.05f ? default : Vector2.Normalize(new(way.X, way.Z));
+    }
+
+    /// <summary>First to the middle of the lane between two cells, so that no corner is in the way.</summary>
+    private static Vector3 Step(Vector3 at, Vector3 next)
+    {
+        var (x, y) = Map.GetRoomXY(at);
+        var (here, way) = (Map.GetWorldPosition(x, y), next - at);
+        var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
+        var off = isAside ? way with { X = 0 } : way with { Z = 0 };
+        return off.Length() > 0.25f ? off : way;
+    }
+}

@@ -1,0 +1,162 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Battle;
+
+/// <summary>What the god offers. An interrupted choice offers the same again.</summary>
+public sealed partial class GetSkillListUICtrl
+{
+    private const int Blessing = 15, LateGod = 17, LateEffect = 10008231, GodEffect = 10008113, NoSkillGold = 8003;
+
+    [View] private List<SkillItemCtrl> SkillItemList = null!;
+    [View] private List<SceneObject> mGodTypeObjList = null!;
+    [View] private List<Image> mGodIconList = null!;
+    [View] private Label GodLevelTitle = null!, GodLevelDescText = null!;
+    [View] private SceneObject GodLevelParent = null!;
+    [View] private ButtonCtrl GodLevelBtn = null!;
+
+    private readonly EffectLoader godEffect = new();
+    private bool IsHaveSkill;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private void InitUI()
+    {
+        var offers = Draw();
+        var seconds = mSkillGodType == Wizard ? DrawSeconds(offers) : [];
+        Cover(offers.Count);
+        IsHaveSkill = false;
+        for (var i = 0; i < SkillItemList.Count; i++)
+        {
+            var (cell, shown) = (SkillItemList[i], i < offers.Count && offers[i] > 0);
+            cell.SceneObject.SetActive(shown);
+            if (!shown)
+                continue;
+            IsHaveSkill = true;
+            cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1);
+            cell.opentips = OpenTips;
+            cell.ShowCloseBtnCall = ShowContinueBtn;
+            cell.LearnSkillCall = ForgetRoom;
+        }
+
+        GodLevelParent.SetActive(!IsHaveSkill);
+        GodLevelTitle.Text = Texts.GetLanguageByTID("神已远离");
+        GodLevelDescText.Text = Texts.GetLanguageByTID("这位神已经没有技能给你了", Texts.GetLanguageByTID("货币图标大小", Tables.Config_config.GetValue<int>(NoSkillGold), 11, 25));
+        NoneSkillText.SceneObject.SetActive(false);
+        ShowContinue(false);
+        ShowGods(offers);
+        ShowVideo(mSkillGodType is Better or Wizard or 11 or 12 || !IsHaveSkill ? 0 : IsCanAdvRefreshCount());
+        Save.IsCanLearnSkill = true;
+    }
+
+    private static void BeginDraw()
+    {
+        if (Hero is { } hero)
+        {
+            hero.skillGrouplist.Clear();
+            hero.NeedLoadSkillList = true;
+        }
+    }
+
+    private List<int> Draw()
+    {
+        BeginDraw();
+        var stored = Save.GetSkillChooseGod(mSkillGodType) > 0;
+        if (!stored)
+            Save.SetSkillChooseGod(mSkillGodType);
+        var offers = new List<int>();
+        for (var i = 0; i < SkillItemList.Count; i++)
+        {
+            var skill = stored ? Save.GetSkillChoose(mSkillGodType, i) : -1;
+            var isNew = skill <= 0;
+            if (isNew)
+                skill = Hero?.GetRandom9Skill(mSkillGodType, -1) ?? 0;
+            if (skill < 1 || offers.Contains(skill))
+                continue;
+            offers.Add(skill);
+            if (isNew)
+                Save.SetSkillChoose(mSkillGodType, i, skill);
+        }
+
+        return offers;
+    }
+
+    /// <summary>The wizard gives a blessing of the same quality with each curse; a curse without one is not offered.</summary>
+    private static List<int> DrawSeconds(List<int> offers)
+    {
+        BeginDraw();
+        var seconds = new List<int>();
+        for (var i = 0; i < offers.Count; i++)
+        {
+            seconds.Add(Hero?.GetRandom9Skill(Blessing, Tables.Skill_skill.GetBeanById(offers[i])?.Quality ?? 0) ?? 0);
+            if (seconds[i] < 1)
+                offers[i] = 0;
+        }
+
+        return seconds;
+    }
+
+    /// <summary>A skill hides some of the offers, but never all.</summary>
+    private void Cover(int offered)
+    {
+        var hidden = Math.Min(offered - 1, Hero?.m_EntityData.GetArgs<int>("SkillAlone9002013", "skillCount") ?? 0);
+        for (var i = 0; i < offered; i++)
+        {
+            var hides = hidden >= 1 && GameLogic.Random(0, 100) < (float)hidden / (offered - i) * 100;
+            SkillItemList[i].SetShadowImg(hides);
+            hidden -= hides ? 1 : 0;
+        }
+    }
+
+    /// <summary>The god who offers, and behind it those with whom it shares its best skills.</summary>
+    private void ShowGods(List<int> offers)
+    {
+        var gods = new List<int> { mSkillGodType };
+        foreach (var id in offers)
+            if (Tables.Skill_skill.GetBeanById(id) is { Quality: 3, TrueID: > 0 } row)
+                foreach (var same in Tables.Skill_skill.GetEqualSkill(row.TrueID))
+                    if (Tables.Skill_skill.GetSkillType(same) is > 0 and var type && !gods.Contains(type))
+                        gods.Add(type);
+        Text_Title.Text = Texts.GetLanguageByTID("恭喜你获得新的技能道具");
+        for (var i = 0; i < mGodTypeObjList.Count; i++)
+        {
+            var type = gods.ElementAtOrDefault(i);
+            var room = type == Wizard ? Tables.RoomConfig.WizardConf : Tables.RoomConfig.GetRoomConfigByGodType(type);
+            mGodTypeObjList[i].SetActive(room is not null);
+            if (room is null)
+                continue;
+            SpriteManager.GetUICommon(room.Icon ?? "", mGodIconList[i]);
+            if (i > 0)
+                continue;
+            Text_Title.Text = Texts.GetLanguageByTID(room.Name ?? "");
+            godEffect.PlayUIEffect(type == LateGod ? LateEffect : GodEffect + type, mGodTypeObjList[0].Transform);
+        }
+    }
+
+    /// <summary>The room need not offer these again when the battle is taken up anew.</summary>
+    private static void ForgetRoom()
+    {
+        if (!IsWish && Hero is not null)
+            GameLogic.Release.Mode.RoomGenerate?.CleanRoomSkillData();
+    }
+
+    /// <summary>Gold instead of a skill.</summary>
+    private void OnNoSkills()
+    {
+        ShowContinueBtn();
+        if (!Save.IsCanLearnSkill)
+            return;
+        if (Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data is GodWishLearnSkillProxy.Transfer { Callback: { } pay } wish)
+        {
+            wish.OnClickCall = Save.base_lg.Game_GameNotSkillOblation;
+            pay();
+            return;
+        }
+
+        Save.base_lg.Game_GameNotSkillOblation();
+    }
+}

@@ -1,0 +1,54 @@
+using Engine.Ui;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>Once in a run other skills come for a video.</summary>
+public sealed partial class GetSkillListUICtrl
+{
+    private const int Refresh = 10008259;
+    private const float Tall = 805.5f, Low = 730.8f;
+
+    [View] private Image BgImg = null!;
+    [View] private ButtonCtrl RefrshAdvBtn = null!;
+    [View] private Label AdvBtnText = null!, RefrshNumText = null!, SkipTipsText = null!;
+
+    private readonly EffectLoader refresh = new();
+
+    /// <summary>How many videos are left today.</summary>
+    private static int IsCanAdvRefreshCount() =>
+        Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(Video) && Save.IsSeasonVideoSelectSkillOpen()
+        && Save.mBattleIn?.IsRefrshSkill != true && Save.GetTableRowData("ViewVideo", Video) is { } row && row.GetInt("IsOpen", 0) == 1
+            ? row.GetInt("Times", 0) - Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue
+            : 0;
+
+    private void ShowVideo(int left)
+    {
+        var shown = left > 0;
+        RefrshAdvBtn.SceneObject.SetActive(shown);
+        SkipTipsText.Text = shown ? Save.GetVideoSkipTipsText() : "";
+        RefrshNumText.Text = shown ? Texts.GetLanguageByTID("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
+        BgImg.Rect.Size = BgImg.Rect.Size with { Y = shown ? Tall : Low };
+    }
+
+    private void OnClickVideo()
+    {
+        if (IsHaveSkill && IsCanAdvRefreshCount() > 0)
+            Save.base_lg.ViewVideoStart(Video, -1);
+    }
+
+    private void OnVideo()
+    {
+        if (Save.mBattleIn is { } run)
+        {
+            run.IsRefrshSkill = true;
+            run.Refresh();
+        }
+
+        refresh.PlayUIEffect(Refresh, mEffectTran.Transform);
+        mSequencePool.Get().Wait(2).Call(refresh.StopLoad);
+        Save.CleanSkillChoose();
+        Save.CleanSkillChooseGod();
+        InitUI();
+    }
+}

@@ -1,0 +1,150 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Qel.Util;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>A god offers some skills, and the hero learns one of them.</summary>
+public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
+{
+    private const int Better = 8, Wizard = 9, Video = 8;
+    private const int Arrival = 10008096, Opening = 10008008, Taken = 10008027;
+    private const float ArrivalTime = 1.3f, OpeningTime = 0.3f, UntilClose = 10;
+
+    [View] private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!, NoneSkillText = null!, tipstitle = null!, tipsDesc = null!;
+    [View] private SceneObject mpanelObj = null!, mEffectTran = null!, tipsparent = null!, SaiJiExtraParent = null!;
+    [View] private ButtonCtrl Button_Continue = null!, tipsCloseBtn = null!;
+
+    private readonly SequencePool mSequencePool = new();
+    private readonly EffectLoader arrival = new(), opening = new();
+    private TryCreateEventsProxy.Transfer? mTransfer;
+    private Sequence? ShowCloseSeq;
+    private int mSkillGodType = -1;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static EntityHero? Hero => GameLogic.Self;
+
+    private static bool IsWish => WindowUI.IsWindowOpened(WindowID_EventGodWish);
+
+    public override void OnLanguageChange()
+    {
+        Text_Continue.Text = Texts.GetLanguageByTID("确定");
+        NoneSkillText.Text = Texts.GetLanguageByTID("这位神现在没有别的东西给你。");
+        TextChoose.Text = Texts.GetLanguageByTID("选择一个：");
+        AdvBtnText.Text = Texts.GetLanguageByTID("再换一批");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name, notification.Body)
+        {
+            case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
+                CloseWindow();
+                break;
+            case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int second)):
+                Hero?.AddSkill(skill, 1, second);
+                TipsManager.Instance.ShowSkill(skill, must: false);
+                CloseWindow();
+                break;
+            case ("On_ViewVideo_RefrshSkill_OnCall", _):
+                OnVideo();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        Button_Continue.onClick = CloseWindow;
+        tipsCloseBtn.onClick = closeTips;
+        GodLevelBtn.onClick = OnNoSkills;
+        RefrshAdvBtn.onClick = OnClickVideo;
+    }
+
+    // LATER: a season offers the skills of several gods one after the other
+    protected override void OnOpen()
+    {
+        ShowContinue(false);
+        SaiJiExtraParent.SetActive(false);
+        mTransfer = Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data as TryCreateEventsProxy.Transfer;
+        mTransfer?.EventGodWishBack?.Invoke(false);
+        mSkillGodType = Hero?.NowSkillType ?? -1;
+        closeTips();
+        if (mSkillGodType == 1)
+            Hero?.OnSkillAction?.Invoke(1);
+        InitUI();
+        Save.base_lg.LoadRewardVideoAD(Video, -1);
+        mpanelObj.SetActive(false);
+        var delay = 0f;
+        if (!IsWish && mSkillGodType is not (Better or Wizard))
+        {
+            arrival.PlayUIEffect(Arrival, mEffectTran.Transform);
+            delay = ArrivalTime;
+        }
+
+        mSequencePool.Get().Wait(delay).Call(() => opening.PlayUIEffect(Opening, mEffectTran.Transform)).Wait(OpeningTime).Call(() =>
+        {
+            GameLogic.Release.Game.JoyEnable(true);
+            mpanelObj.SetActive(true);
+        });
+    }
+
+    protected override void OnClose()
+    {
+        if (!IsWish)
+        {
+            Save.CleanSkillChoose();
+            Save.CleanSkillChooseGod();
+        }
+
+        foreach (var cell in SkillItemList)
+            cell.OnClose();
+        // However the window went, the player gets the hero back.
+        GameLogic.Release.Game.JoyEnable(true);
+        if (IsHaveSkill)
+            Hero?.PlayEffect(Taken, true, null, true, null);
+        mSequencePool.Clear();
+        ShowCloseSeq?.Kill();
+        ShowCloseSeq = null;
+        arrival.StopLoad();
+        opening.StopLoad();
+        Save.IsCanLearnSkill = IsHaveSkill = false;
+        Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
+        if (Hero is not { } hero)
+            return;
+        hero.NowSkillType = -1;
+        mTransfer?.Callback?.Invoke();
+        mTransfer?.EventGodWishBack?.Invoke(true);
+    }
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID_GetSkillList);
+
+    private void ShowContinue(bool show) => Button_Continue.Transform.Parent!.SceneObject.SetActive(show);
+
+    /// <summary>Whoever has tapped and got nothing finds a way out after a while.</summary>
+    private void ShowContinueBtn() => ShowCloseSeq ??= Tweens.After(UntilClose, () =>
+    {
+        ShowContinue(true);
+        ShowVideo(0);
+    });
+
+    private void OpenTips(int skillId, int level, int index)
+    {
+        tipsparent.Transform.Parent!.SceneObject.SetActive(true);
+        tipstitle.Text = Texts.GetSkillName(skillId);
+        tipsDesc.Text = Texts.GetSkillTipsText(skillId, LocalModelManager.Instance.Skill_skill.GetBeanById(skillId)?.ArgsTipsText.GetValueOrDefault(level) ?? []);
+        tipsparent.Transform.LocalPosition = new(45, 60 - 193.4f * index, 0);
+    }
+
+    private void closeTips() => tipsparent.Transform.Parent!.SceneObject.SetActive(false);
+}

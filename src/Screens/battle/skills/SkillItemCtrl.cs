@@ -1,0 +1,166 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Battle;
+
+/// <summary>A skill on offer: a tap learns it.</summary>
+public sealed partial class SkillItemCtrl : Component
+{
+    private const int Wizard = 9, Priced = 13, Price = 200;
+    private const float Learning = 0.6f;
+    private const int WizardEffect = 10008039, LearnEffect = 10008016;
+
+    private static readonly Color redColor = new(1, 77 / 255f, 77 / 255f), plain = new(94 / 255f, 68 / 255f, 56 / 255f);
+
+    /// <summary>Of names and qualities, by quality.</summary>
+    private static readonly string[] qualitycolor = ["005782", "A500D4", "D47409", "639600"];
+
+    [View] private Label Skill_Name = null!, Skill_Des = null!, Skill_Level = null!, qualityText = null!, GoldText = null!, DescText = null!;
+    [View] private Image SkillQualityBg = null!, SkillIcon = null!;
+    [View] private ButtonCtrl Button_Click = null!, tipsBtn = null!;
+    [View] private SceneObject ShadowImg = null!, GoldParent = null!;
+    [View] private int index = 0;
+
+    private readonly EffectLoader effect = new();
+    private Skill_skill? mskillinfo;
+    private Color textColor;
+    private int skillid, skillid2;
+    private bool bLearned;
+
+    /// <summary>Told the skill, the level that it would get, and the place of the cell.</summary>
+    public Action<int, int, int>? opentips { get; set; }
+
+    public Action? ShowCloseBtnCall { get; set; }
+
+    public Action? LearnSkillCall { get; set; }
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static int Offer => GameLogic.Self?.NowSkillType ?? -1;
+
+    /// <summary>The level that the hero has now; 0 for none.</summary>
+    private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillid) ?? 0;
+
+    /// <param name="id2">A second skill that comes with it; below 1 for none.</param>
+    public void Init(int id, int id2)
+    {
+        bLearned = false;
+        (skillid, skillid2) = (id, id2);
+        if (id == 0)
+        {
+            Debug.LogWarning($"skillid:{id}");
+            skillid = GameLogic.Self?.GetRandom9Skill(-1, -1) ?? 0;
+        }
+
+        mskillinfo = LocalModelManager.Instance.Skill_skill.GetBeanById(skillid);
+        ShowName(mskillinfo?.Quality ?? 0);
+        tipsBtn.SceneObject.SetActive(Texts.ContainsTID("tips" + (mskillinfo?.SkillIcon ?? skillid)));
+        SpriteManager.GetSkillIconByID(skillid2 > 0 ? skillid2 : skillid, SkillIcon);
+        GoldParent.SetActive(Offer == Priced);
+        GoldText.Text = Price.ToString();
+        GoldText.Color = (int)Save.UserInfo_GetOblationGold() < Price ? redColor : textColor;
+        if (skillid2 < 1)
+            OnLanguageChange();
+        else
+            OnLanguageChange2();
+    }
+
+    /// <summary>One that is covered cannot be taken.</summary>
+    public void SetShadowImg(bool IsShow)
+    {
+        ShadowImg.SetActive(IsShow);
+        Button_Click.SetEnable(!IsShow);
+    }
+
+    public void OnClose() => effect.StopLoad();
+
+    public void LearnSkill()
+    {
+        if (Offer != Priced)
+            Save.IsCanLearnSkill = false;
+        if (bLearned)
+            return;
+        bLearned = true;
+        GoldText.Text = Texts.GetLanguageByTID("已学会");
+        effect.PlayUIEffect(Offer == Wizard ? WizardEffect : LearnEffect, Transform);
+        Tweens.New().RealTime().Wait(Learning).Call(() =>
+        {
+            LearnSkillCall?.Invoke();
+            Save.base_lg.Game_GameSelectSkillID(skillid, skillid2);
+            GameLogic.Self?.DoLearnSkill(skillid, skillid2);
+        });
+    }
+
+    protected override void Awake()
+    {
+        textColor = GoldText.Color;
+        Button_Click.onClick = OnClick;
+        tipsBtn.onClick = () => opentips?.Invoke(skillid, Level + 1, index);
+        ShadowImg.SetActive(false);
+    }
+
+    private void OnClick()
+    {
+        ShowCloseBtnCall?.Invoke();
+        if (!Save.IsCanLearnSkill)
+            return;
+        if (Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data is GodWishLearnSkillProxy.Transfer { Callback: { } pay } wish)
+        {
+            wish.OnClickCall = LearnSkill;
+            pay();
+            return;
+        }
+
+        LearnSkill();
+    }
+
+    private void ShowName(int quality)
+    {
+        var name = Texts.GetSkillName(skillid);
+        if (skillid2 > 0)
+            name += " " + Texts.GetSkillName(skillid2);
+        var color = qualitycolor.ElementAtOrDefault(quality);
+        Skill_Name.Color = plain;
+        Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
+        qualityText.Text = quality < 1 || color is null ? "" : $"<color=#{color}>{Texts.GetLanguageByTID("SkillQuality" + quality)}</color>";
+        SpriteManager.GetUICommon($"quality00{quality + 1}", SkillQualityBg);
+    }
+
+    private void OnLanguageChange()
+    {
+        var level = Level;
+        Skill_Level.SceneObject.SetActive(level > 0);
+        var (from, to) = Texts.IsNeedRightToLeft ? (level + 1, level) : (level, level + 1);
+        Skill_Level.Text = $"{Texts.GetLanguageByTID("LV.")}{from} - {Texts.GetLanguageByTID("LV.")}{to}";
+        Skill_Des.Text = Texts.GetSkillDesc(skillid, mskillinfo?.ArgsDescText.GetValueOrDefault(level + 1) ?? []);
+        DescText.Text = "";
+        if (!Texts.ContainsTID("技能详细" + (mskillinfo?.SkillIcon ?? skillid)))
+            return;
+        var now = First(Math.Max(1, level));
+        if (now.Length > 0 && Save.CheckExtraRecoverAtt(skillid, ref now))
+            Skill_Des.Text += Save.GetExtraRecoverDes();
+        var (what, next) = (Texts.GetSkillComText(skillid), level > 0 ? First(level + 1) : "");
+        if (what.Length > 0)
+            DescText.Text = next.Length == 0 ? Texts.GetLanguageByTID("技能属性文字_0", what, Texts.GetLanguageText(now))
+                : Texts.GetLanguageByTID("技能属性文字_1", what, Texts.GetLanguageText(now), next);
+
+        string First(int at) => mskillinfo?.ArgsComText.GetValueOrDefault(at) is [var first, ..] ? first : "";
+    }
+
+    private void OnLanguageChange2()
+    {
+        Skill_Level.SceneObject.SetActive(false);
+        DescText.Text = "";
+        var (first, second, extra) = (Texts.GetSkillContent(skillid), Texts.GetSkillContent(skillid2), Save.GetExtraWizardDes(skillid2));
+        Skill_Des.Text = Texts.IsNeedRightToLeft
+            ? first + "\n" + second + (extra.Length > 0 ? "\n" + extra : "")
+            : first + Texts.GetLanguageByTID("之后", second) + extra;
+    }
+}

@@ -1,0 +1,33 @@
+using Game.Battle;
+
+namespace Screens.Tests;
+
+/// <summary>Battles from the button that sets off, played by the driver's own player.</summary>
+public sealed class BattleTests : ScreenTest
+{
+    private const string SetOff = """
+        seed 1
+        click enterGameButton
+        wait Main 20
+        run 3
+        type Name_InputField Acorn
+        run 0.2
+        click TrueButton
+        run 2
+        click Button_2/Button
+        run 1.5
+        click Button_Start
+        run 6
+        """;
+
+    [Fact]
+    public void A_new_player_sets_off_learns_from_a_god_and_comes_through_the_first_rooms()
+    {
+        Play(SetOff);
+        Errors.Clear();
+        Play("bot 70");
+        Assert.True(GameLogic.Release.Mode.GetCurrentRoomID() >= 2, $"still in room {GameLogic.Release.Mode.GetCurrentRoomID()}");
+        Assert.True(GameLogic.Self!.GetLearnSkillCount() >= 1);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+}
