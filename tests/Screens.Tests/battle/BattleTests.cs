@@ -30,4 +30,19 @@ public sealed class BattleTests : ScreenTest
         Assert.True(GameLogic.Self!.GetLearnSkillCount() >= 1);
         Assert.Equal("", string.Join("\n", Errors));
     }
+
+    [Fact]
+    public void Whoever_pauses_can_go_on_or_leave_and_sees_the_end_of_a_run()
+    {
+        Play(SetOff);
+        Errors.Clear();
+        Play("click Button_Pause\nrun 1");
+        Assert.True(GameLogic.Paused);
+        Play("click Button_Continue\nrun 1");
+        Assert.False(GameLogic.Paused);
+        GameLogic.Self!.Reborn_DeadEnd();
+        Play("run 4\nclick Button_Close\nrun 5\nexpect-visible Button_Start");
+        Assert.Null(GameLogic.Self);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
 }

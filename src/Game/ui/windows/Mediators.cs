@@ -59,5 +59,10 @@ public sealed class EquipInfoModuleMediator() : MediatorBase("EquipInfoUIPanel",
 
 public sealed class EquipStarUpNewMediator() : MediatorBase("StarUpPanel", "MainUI/StarUp/", NotifyConst.Equip_StarUp_OnCall, NotifyConst.Equip_StageUp_OnCall,
     NotifyConst.Remove_Gem_OnCall);
+
 public sealed class GetSkillListModuleMediator() : MediatorBase("GetSkillListUIPanel", "", NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE,
     NotifyConst.BATTLE_LEARN_WIZARD_SKILL, "On_ViewVideo_RefrshSkill_OnCall");
+
+public sealed class BattleRebornMediator() : MediatorBase("BattleRebornUIPanel", "", "BattleReborn_Reborn_OnCall", NotifyConst.PUB_UI_UPDATE_CURRENCY, "On_ViewVideo_Canel_OnCall");
+
+public sealed class PauseModuleMediator() : MediatorBase("PauseUIPanel");

@@ -1,0 +1,122 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>The hero has fallen and can get up again: for a potion or for diamonds. The server says when.</summary>
+public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
+{
+    private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156, Diamond = 2, Sound = 1000014;
+
+    [View] private Label Text_Content = null!, Text_Count = null!, ItemReBornNum = null!, ItemReBornTipsText = null!, GoldReBornNum = null!;
+    [View] private ButtonCtrl Button_Close = null!, ItemReBornBtn = null!, GoldReBornBtn = null!;
+    [View] private Image ItemReBornImg = null!;
+
+    private long needdiamond;
+    private bool bDealed;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static BattleModuleData Run => GameLogic.Hold.BattleData;
+
+    private static int Config(int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+
+    private static int Potions => Save.GetPropByID(Config(PotionItem))?.Count ?? 0;
+
+    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(PotionTimes) && Potions >= Config(PotionNeed) && Config(PotionNeed) > 0;
+
+    public override void OnLanguageChange() => Text_Content.Text = Texts.GetLanguageByTID("rebornui_title");
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == "BattleReborn_Reborn_OnCall")
+            GetUp(notification.Body is 1);
+        else if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
+            ShowPrice();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = GiveUp;
+        ItemReBornBtn.onClick = static () =>
+        {
+            if (CanUsePotion)
+                Save.base_lg.Game_PassportFreeRevive(false);
+        };
+        GoldReBornBtn.onClick = Pay;
+    }
+
+    protected override void OnOpen()
+    {
+        GameLogic.SetPause(true);
+        WindowUI.ShowCurrency(WindowID_Currency);
+        bDealed = false;
+        needdiamond = GameConfig.GetRebornDiamond(Run.GetRebornCount());
+        SoundManager.Instance?.PlayUI(Sound);
+        // LATER: a video instead of diamonds
+        ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
+        ItemReBornNum.Text = $"{Potions}/{Config(PotionNeed)}";
+        ItemReBornTipsText.Text = CanUsePotion ? Texts.GetLanguageByTID("重生药水不消耗复活次数") : "";
+        new LocalSave.EquipOne { EquipID = Config(PotionItem) }.GetIcon(ItemReBornImg);
+        ShowPrice();
+        var left = Run.GetRebornCount();
+        GoldReBornBtn.SceneObject.SetActive(left > 0);
+        Text_Count.Text = left > 0 ? Texts.GetLanguageByTID("rebornui_count", left) : "";
+    }
+
+    protected override void OnClose()
+    {
+        GameLogic.SetPause(false);
+        WindowUI.CloseCurrency();
+    }
+
+    private void ShowPrice()
+    {
+        var price = Texts.GetLanguageByTID("需求货币数量", Diamond, needdiamond);
+        GoldReBornNum.Text = needdiamond < 1 ? Texts.GetLanguageByTID("免费") : Save.GetDiamond() < needdiamond ? $"<color=#FF0000>{price}</color>" : price;
+    }
+
+    private void Pay()
+    {
+        if (Run.GetRebornCount() <= 0)
+            return;
+        // LATER: the shop for diamonds
+        if (Save.GetDiamond() < needdiamond)
+            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+        else if (Save.mBattleIn is { } run)
+            Save.Game_Relive(run.RoomID, run.TmxID);
+    }
+
+    private void GiveUp()
+    {
+        if (bDealed)
+            return;
+        bDealed = true;
+        WindowUI.CloseWindow(WindowID_BattleReborn);
+        GameLogic.Self?.Reborn_DeadEnd();
+        Report("NO", 0);
+    }
+
+    private void GetUp(bool free)
+    {
+        if (bDealed)
+            return;
+        bDealed = true;
+        if (!free)
+            Save.BattleIn_AddRebornUI();
+        WindowUI.CloseWindow(WindowID_BattleReborn);
+        GameLogic.Self?.DoReborn(free);
+        Report("YES", (int)needdiamond);
+    }
+
+    private static void Report(string answer, int gems) => SdkManager.send_event_revival(answer, Run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), gems);
+}

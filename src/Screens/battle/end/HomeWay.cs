@@ -1,0 +1,38 @@
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>The way out of a battle: behind a curtain the home screen opens, and everything of the battle closes.</summary>
+internal static class HomeWay
+{
+    private const int GameIsWin = 332;
+
+    public static void Go() => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main));
+
+    /// <summary>The player gives up: the run cannot be taken up again.</summary>
+    public static void GiveUp()
+    {
+        var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
+        if (save.IsSeaSonModel() && save.IsCanContineGame())
+            save.base_lg.Game_SeasonSail(save.IsHeroMode(), save.RunData.RunStage);
+        run.SetWin(false);
+        Tell(save.RunData.CurWeeks, run.Level_CurrentStage, GameLogic.Release.Mode.GetCurrentRoomID(), 1, 0);
+        save.BattleIn_DeInit();
+        save.SetFirstEnterGodsPlace(false);
+        save.SetRndStylePrefix("");
+        WindowUI.CloseWindow(WindowID_SeasonModel);
+        WindowUI.ShowLoading(() =>
+        {
+            run.SetHeroMode(0);
+            save.SetCustomData(GameIsWin, 0);
+            WindowUI.ShowWindow(WindowID_Main);
+        });
+    }
+
+    /// <summary>Tells the scripts how the run ended.</summary>
+    public static void Tell(int week, int chapter, int layer, int result, int best) =>
+        Com.Main.AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_GAME_END, LocalSave.Instance.IsHeroMode(), week, chapter, layer, result, best);
+}

@@ -1,0 +1,126 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>The battle rests: the player sees what the hero has learned, and goes on or home.</summary>
+public sealed partial class PauseUICtrl : MediatorCtrlBase
+{
+    private const int Hidden = 19, Columns = 5, Cell = 120;
+    private const float Between = 0.1f;
+
+    [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, mRuleClose = null!;
+    [View] private Image SoundIcon = null!;
+    [View] private Label Text_Continue = null!, Text_Home = null!, Text_Title = null!, NoneTipsText = null!, mSkillTitle = null!;
+    [View] private Label mSkillNameText = null!, mSkillDescText = null!, qualityText = null!;
+    [View] private RectTransform mScrollContent = null!;
+    [View] private SceneObject mRuleParent = null!;
+
+    private readonly List<PauseUISkillIconCtrl> cells = [];
+    private Sequence? seq;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
+
+    public override void OnLanguageChange()
+    {
+        mSkillTitle.Text = Texts.GetLanguageByTID("暂停_技能学习");
+        Text_Title.Text = Texts.GetLanguageByTID("暂停_标题");
+        Text_Home.Text = Texts.GetLanguageByTID("离开战斗");
+        Text_Continue.Text = Texts.GetLanguageByTID("继续");
+    }
+
+    protected override void OnInit()
+    {
+        WindowUI.CloseWindow(WindowID_GuideChat);
+        Button_Sound.onClick = () =>
+        {
+            SoundManager.Instance?.ChangeSound();
+            ShowSound();
+        };
+        ClosePanelAction = Button_Continue.onClick = static () =>
+        {
+            WindowUI.CloseWindow(WindowID_Pause);
+            WindowUI.CloseWindow(WindowID_Currency);
+        };
+        // LATER: a season warns once more before its progress goes
+        Button_Home.onClick = static () => WindowUI.ShowPopWindowUI(
+            Texts.GetLanguageByTID("popwindow_returnhome_title"), Texts.GetLanguageByTID("popwindow_returnhome_content"), HomeWay.GiveUp);
+        mRuleClose.onClick = CloseRule;
+    }
+
+    protected override void OnOpen()
+    {
+        GameLogic.SetPause(true);
+        Save.base_lg.Game_GamePause(true);
+        mRuleParent.SetActive(false);
+        ShowSound();
+        InitSkills();
+    }
+
+    protected override void OnClose()
+    {
+        seq?.Kill();
+        GameLogic.SetPause(false);
+        Save.base_lg.Game_GamePause(false);
+        RemoveAllEscapeAction();
+    }
+
+    private void ShowSound() => SpriteManager.GetUICommon(SoundManager.Instance?.GetSound() == true ? "Setting_On1" : "Setting_Off1", SoundIcon);
+
+    /// <summary>The icons appear one after the other.</summary>
+    private void InitSkills()
+    {
+        seq?.Kill();
+        foreach (var cell in cells)
+            cell.SceneObject.Destroy();
+        cells.Clear();
+        if (GameLogic.Self is not { } hero)
+            return;
+        var skills = hero.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList();
+        NoneTipsText.Text = skills.Count == 0 ? Texts.GetLanguageByTID("暂未学习任何技能！") : "";
+        var height = (skills.Count + Columns - 1) / Columns * Cell + 10;
+        mScrollContent.Size = mScrollContent.Size with { Y = height };
+        seq = Tweens.New().RealTime();
+        for (var i = 0; i < skills.Count; i++)
+        {
+            var (index, skill) = (i, skills[i]);
+            seq.Call(() => Place(skill, index, height / 2 - 65)).Wait(Between);
+        }
+    }
+
+    private void Place(int skill, int index, int top)
+    {
+        if (UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mScrollContent) is not { } cell)
+            return;
+        cells.Add(cell);
+        cell.Init(skill, index);
+        cell.OpenRuleTip = OpenRule;
+        ((RectTransform)cell.Transform).AnchoredPosition = new(-2 * Cell + Cell * (index % Columns), top - Cell * (index / Columns));
+    }
+
+    private void OpenRule(int skill, int index)
+    {
+        AddEscapeAction(nameof(OpenRule), CloseRule);
+        mRuleParent.SetActive(true);
+        var row = Skills.GetBeanById(skill);
+        var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
+        mSkillNameText.Text = Texts.GetSkillName(skill);
+        mSkillDescText.Text = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? []);
+        qualityText.Text = row is { Quality: > 0 and var quality } ? Texts.GetLanguageByTID("SkillQuality" + quality) : "";
+    }
+
+    private void CloseRule()
+    {
+        RemoveEscapeAction(nameof(OpenRule));
+        mRuleParent.SetActive(false);
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>The icon of a skill that the hero has, with its level or the rooms that it still lasts.</summary>
+public sealed partial class PauseUISkillIconCtrl : Component
+{
+    [View] private Image BgImage = null!, image = null!;
+    [View] private Label Text_Level = null!, IsUsedText = null!;
+    [View] private SceneObject LevelBgImg = null!, IsUsedObj = null!;
+    [View] private ButtonCtrl mSkillBtn = null!;
+
+    private int mSkillID, mIndex;
+
+    /// <summary>Told the skill and the index that the cell was given.</summary>
+    public Action<int, int>? OpenRuleTip { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Init(int skill, int index)
+    {
+        (mSkillID, mIndex) = (skill, index);
+        var row = LocalModelManager.Instance.Skill_skill.GetBeanById(skill);
+        if (row is not { SkillIcon: not 0 })
+            SdkManager.CrashReport(nameof(PauseUISkillIconCtrl), $"Init iconid == 0   skillid:{skill}");
+        SpriteManager.GetSkillIconByID(skill, image);
+        SpriteManager.GetUICommon($"learnskillbg00{(row?.Quality ?? 0) + 1}", BgImage);
+        var level = GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 0;
+        LevelBgImg.SetActive(level > 0);
+        Text_Level.Text = Save.mBattleIn?.specskillids.TryGetValue(skill, out var passed) == true
+            ? $"{Save.GetExtraRoomNum(row) - passed}" : LanguageManager.Instance.GetLanguageByTID("LV.") + level;
+        IsUsedText.Text = LanguageManager.Instance.GetLanguageByTID("已使用");
+        IsUsedObj.SetActive(skill switch
+        {
+            1000305 => Save.BattleIn_GetRebornRatioalive(),
+            1003008 => Save.BattleIn_GetRebornRatioalive2(),
+            9003003 => Save.BattleIn_GetRebornRatioalive3(),
+            1021010 => Save.BattleIn_GetRebornRatioalive4(),
+            _ => false,
+        });
+    }
+
+    public void SetSkillBtnEnable(bool value) => mSkillBtn.SetEnable(value);
+
+    protected override void Awake() => mSkillBtn.onClick = () => OpenRuleTip?.Invoke(mSkillID, mIndex);
+}
