@@ -5,7 +5,8 @@ namespace Game.Battle;
 /// <summary>Effects that belong to a room. It knows those in use, so that the next room begins without any.</summary>
 public sealed class MapEffectManager
 {
-    private const int perCount = 15;
+    /// <summary>As many of one effect as a large fight shows at once: what goes beyond is made anew each time.</summary>
+    private const int perCount = 99;
 
     private readonly IdleObjects<string> mEffectList = new();
     private readonly List<SceneObject> mUseList = [];
