@@ -18,7 +18,6 @@ public static class Session
             throw new FatalException("The content of the game is missing: ./play builds it.");
         Data.Open(options);
         Languages.Choose(options.Language);
-        ChooseCamera();
         using var host = new Host(options);
         if (options is { Gallery: { } piece, Shot: { } folder })
         {
@@ -48,15 +47,6 @@ public static class Session
         var server = new OpenServer(options);
         ServerConfig.ChangeMainURL(server.WebAddress);
         return server;
-    }
-
-    /// <summary>A window shows most rooms whole, so at first the view stays inside them. The player can have it follow the hero.</summary>
-    private static void ChooseCamera()
-    {
-        const string insideTheRoom = "CameraFreePerspective";
-        var settings = Singletons.Get<SettingsStore>();
-        if (!settings.Has(insideTheRoom))
-            settings.Set(insideTheRoom, 1);
     }
 
     private static Exhibition OpenGallery(Host host)

@@ -1,9 +1,7 @@
 using ClientLogic.Data;
 using Engine;
-using Engine.Ui;
 using Game.Save;
 using Game.Services;
-using Game.Ui;
 using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;

@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Engine;
 using Engine.Ui;
 using Game.Save;
