@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using ClientLogic;
 using Desktop;
 using Engine;
 using Engine.Ui;
@@ -11,6 +12,10 @@ public static class WindowBench
     public static void Run()
     {
         Catalogues.Register();
+        // Texts come from the tables, as in the game.
+        GameTable.Instance.CacheConfig(static () => { });
+        for (var i = 0; i < 100; i++)
+            Singletons.Get<GameLoop>().Frame();
         var root = new SceneObject("Canvas", new RectTransform());
         root.AddComponent<Canvas>();
         using var window = new Window("bench", (720, 1280), headless: true);
