@@ -14,6 +14,13 @@ public sealed class KnockBack
     private float HittedReal;
     private int HittedBackIndex;
 
+    /// <summary>Begins as a hit says, unless the fighter holds its ground.</summary>
+    public void Start(EntityBase entity, HittedData hit)
+    {
+        if (hit.backtatio > 0 && entity.m_EntityData.GetArgs<int>("knockback", "knockback") != 1)
+            Start(entity, hit.backtatio);
+    }
+
     /// <summary>One at a time: a second hit does not begin it anew.</summary>
     public void Start(EntityBase entity, float backRatio)
     {

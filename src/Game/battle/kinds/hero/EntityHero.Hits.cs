@@ -12,8 +12,7 @@ public partial class EntityHero
     {
         if (!base.SetHitted(data, force))
             return false;
-        if (data.backtatio > 0 && m_EntityData.GetArgs<int>("knockback", "knockback") != 1)
-            StartHittedBack(data.backtatio);
+        knockBack.Start(this, data);
         return true;
     }
 

@@ -6,7 +6,7 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>Equipment that a template holds, with a flight of its own: it rises and rushes to the hero.</summary>
-public abstract class EquipBase : PauseObject, IContacts
+public abstract class EquipBase : PickupBase
 {
     private const int DigitsOfID = 7;
     private const float RiseTime = 0.17f, HangTime = 0.3f, RiseSpeed = 10, Acceleration = 2.5f, MostStep = 2.5f, Reach = 1;
@@ -21,15 +21,11 @@ public abstract class EquipBase : PauseObject, IContacts
 
     public Vector3 EndPosition { get; private set; }
 
-    public bool bAbsorbImme { get; set; }
-
     public bool bStartAbsorb { get; private set; }
 
     protected GoodsDrop? m_GoodsDrop { get; private set; }
 
     protected ClipPlayer? Ani_Rotate { get; private set; }
-
-    public bool GetAbsorbImme() => bAbsorbImme;
 
     public bool GetAbsorbing() => bStartAbsorb;
 
@@ -41,7 +37,7 @@ public abstract class EquipBase : PauseObject, IContacts
         OnGetGoods();
     }
 
-    public void BeAbsorb(EntityHero? hero)
+    public override void BeAbsorb(EntityHero? hero)
     {
         if (!bStartAbsorb && hero?.GetIsDead() == false)
             (bStartAbsorb, mAbsorbTime) = (true, Updater.AliveTime);
@@ -86,18 +82,6 @@ public abstract class EquipBase : PauseObject, IContacts
     }
 
     protected virtual void OnGetGoods()
-    {
-    }
-
-    protected virtual void OnAbsorb()
-    {
-    }
-
-    protected virtual void ChildTriggerEnter(SceneObject o)
-    {
-    }
-
-    protected virtual void ChildTriggetExit(SceneObject o)
     {
     }
 
@@ -152,17 +136,4 @@ public abstract class EquipBase : PauseObject, IContacts
         hero.AbsorbEquips(this);
         AbsorbEnd();
     }
-
-    void IContacts.OnContactEnter(Collider own, Collider other)
-    {
-        if (other.SceneObject.Layer == (bAbsorbImme ? LayerManager.PlayerAbsorbImme : LayerManager.PlayerAbsorb))
-        {
-            OnAbsorb();
-            BeAbsorb(GameLogic.Self);
-        }
-
-        ChildTriggerEnter(other.SceneObject);
-    }
-
-    void IContacts.OnContactExit(Collider own, Collider other) => ChildTriggetExit(other.SceneObject);
 }

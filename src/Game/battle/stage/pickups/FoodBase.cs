@@ -11,7 +11,7 @@ namespace Game.Battle;
 /// Something on the floor that the hero can take: it hops out of what left it, lies there, and flies to him when he is near. What
 /// it gives is in its row.
 /// </summary>
-public class FoodBase : PauseObject, IContacts
+public class FoodBase : PickupBase
 {
     private const int DigitsOfID = 4;
 
@@ -27,8 +27,6 @@ public class FoodBase : PauseObject, IContacts
     public int FoodID { get; set; }
 
     public int ClassID { get; private set; }
-
-    public bool bAbsorbImme { get; set; }
 
     public Goods_food? m_Data { get; private set; }
 
@@ -68,13 +66,11 @@ public class FoodBase : PauseObject, IContacts
 
     public void GetGoods(EntityBase entity) => OnGetGoods(entity);
 
-    public bool GetAbsorbImme() => bAbsorbImme;
-
     public bool GetAbsorbing() => flight.IsOn;
 
     public Vector3 GetEndPosition() => EndPosition;
 
-    public void BeAbsorb(EntityHero? hero)
+    public override void BeAbsorb(EntityHero? hero)
     {
         if (flight.IsOn || hero is null)
             return;
@@ -163,18 +159,6 @@ public class FoodBase : PauseObject, IContacts
 
     protected virtual void OnGetGoodsEnd() => GameLogic.Release.Bullet.RemoveWidget(this);
 
-    protected virtual void OnAbsorb()
-    {
-    }
-
-    protected virtual void ChildTriggerEnter(SceneObject o)
-    {
-    }
-
-    protected virtual void ChildTriggetExit(SceneObject o)
-    {
-    }
-
     protected virtual void OnAbsorbStart()
     {
     }
@@ -228,19 +212,6 @@ public class FoodBase : PauseObject, IContacts
         hero.AbsorbFoods(this);
         AbsorbEnd();
     }
-
-    void IContacts.OnContactEnter(Collider own, Collider other)
-    {
-        if (other.SceneObject.Layer == (bAbsorbImme ? LayerManager.PlayerAbsorbImme : LayerManager.PlayerAbsorb))
-        {
-            OnAbsorb();
-            BeAbsorb(GameLogic.Self);
-        }
-
-        ChildTriggerEnter(other.SceneObject);
-    }
-
-    void IContacts.OnContactExit(Collider own, Collider other) => ChildTriggetExit(other.SceneObject);
 
     /// <summary>Counts a tinder that has dropped; false when the run has brought enough.</summary>
     private static bool CountTinder()
