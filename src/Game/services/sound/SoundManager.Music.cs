@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 
 namespace Game.Services;
 
@@ -41,10 +42,10 @@ public sealed partial class SoundManager
             BackgroundMusicType.SpringFestival => 1010026,
             BackgroundMusicType.SpringFestivalB => 1010033,
             BackgroundMusicType.FishActivity => 1060153,
-            // LATER: the room's own music, MapCreator.GetRoomSound
             _ => 0,
         };
-        if (Row(id) is { } row)
+        // A battle has the music of its room.
+        if ((type == BackgroundMusicType.eBattle ? GameLogic.Release.MapCreatorCtrl.GetRoomSound() : Row(id)) is { } row)
             PlayMusic(row);
         else
             Debug.LogWarning($"not find sound id:{id}");
