@@ -13,7 +13,7 @@ namespace Desktop.Drive;
 /// </summary>
 public sealed class Bot(Hands hands)
 {
-    private const float Think = 0.1f, Bored = 1.5f;
+    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Turn = 5;
     private const int Patience = 10;
 
     /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
@@ -93,6 +93,8 @@ public sealed class Bot(Hands hands)
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
             return Goal() is { } goal ? Toward(at, goal) : default;
+        if (GameTime.Real - lastHit > Lost && Elsewhere() is { } place)
+            return Toward(at, place);
         if (Flight(at, enemies) is var away && away.Length() > 0.2f)
             return away;
         var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
@@ -101,6 +103,17 @@ public sealed class Bot(Hands hands)
             (health, lastHit) = (sum, GameTime.Real);
         // Who hits nothing comes nearer for a moment, and tries again.
         return nearest is { } foe && (Vector3.Distance(foe, at) > Range || (GameTime.Real - lastHit) % (2 * Bored) > Bored) ? Toward(at, foe) : default;
+    }
+
+    /// <summary>
+    /// Something lies between it and those it cannot hit: it walks to other places, each time another, and tries from there.
+    /// Nothing while it should stand and shoot.
+    /// </summary>
+    private static Vector3? Elsewhere()
+    {
+        var turn = (int)(GameTime.Real / Turn);
+        var cells = Map.GetEmptyPositionList();
+        return GameTime.Real % Turn > Turn / 2 || cells.Count == 0 ? null : Map.GetWorldPosition(cells[turn * 37 % cells.Count]);
     }
 
     /// <summary>Away from bodies and out of the way of shots, and rather to the middle than into a corner.</summary>
@@ -151,14 +164,14 @@ public sealed class Bot(Hands hands)
         return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door).OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
     }
 
-    /// <summary>Around the obstacles; the last steps go straight.</summary>
+    /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)
     {
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
         var way = goal - at;
-        if (Vector3.Distance(at, goal) > 2.2f && GameLogic.Release.Path.FindingPath(at, inside) is [var cell, ..])
+        if (GameLogic.Release.Path.FindingPath(at, inside) is [var cell, _, ..])
             way = Step(at, Map.GetWorldPosition(cell.x, cell.y));
         way.Z /= GameLogic.RoomScaleZ;
         return way.Length() < 0.05f ? default : Vector2.Normalize(new(way.X, way.Z));
