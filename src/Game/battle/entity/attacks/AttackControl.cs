@@ -13,7 +13,7 @@ public class AttackControl
 
     private AttackCtrl_Bomberman? mBomberman;
     private float updateangley;
-    private bool bRegister;
+    private StickListener? stick;
     private bool bCanAttack;
 
     /// <summary>The stick as it would be held to aim where the fighter aims.</summary>
@@ -56,23 +56,11 @@ public class AttackControl
 
     public void RegisterJoyEvent()
     {
-        if (bRegister || !m_EntityHero.IsSelf)
-            return;
-        bRegister = true;
-        ScrollCircle.On_JoyTouchStart += OnMoveStart;
-        ScrollCircle.On_JoyTouching += OnMoving;
-        ScrollCircle.On_JoyTouchEnd += OnMoveEnd;
+        if (m_EntityHero.IsSelf)
+            (stick ??= new(OnMoveStart, OnMoving, OnMoveEnd)).Listen();
     }
 
-    public void RemoveJoyEvent()
-    {
-        if (!bRegister)
-            return;
-        bRegister = false;
-        ScrollCircle.On_JoyTouchStart -= OnMoveStart;
-        ScrollCircle.On_JoyTouching -= OnMoving;
-        ScrollCircle.On_JoyTouchEnd -= OnMoveEnd;
-    }
+    public void RemoveJoyEvent() => stick?.Stop();
 
     /// <summary>The player's fighters share one switch.</summary>
     public bool CanAttack() => m_EntityHero.IsSelf ? LocalSave.Instance.PlayerCanAttack : bCanAttack;

@@ -14,30 +14,18 @@ public partial class MoveControl
     }
 
     private bool bMoveing;
-    private bool bRegister;
+    private StickListener? stick;
 
     /// <summary>The player's own walker: its steps are heard, and they start the room.</summary>
     private bool IsWalker => m_Entity.IsSelf && !m_Entity.IsBaby && m_Entity.Type != EntityType.PartBody;
 
     public void RegisterJoyEvent()
     {
-        if (bRegister || m_Entity.Type != EntityType.Hero)
-            return;
-        bRegister = true;
-        ScrollCircle.On_JoyTouchStart += OnMoveStart;
-        ScrollCircle.On_JoyTouching += OnMoving;
-        ScrollCircle.On_JoyTouchEnd += OnMoveEnd;
+        if (m_Entity.Type == EntityType.Hero)
+            (stick ??= new(OnMoveStart, OnMoving, OnMoveEnd)).Listen();
     }
 
-    public void RemoveJoyEvent()
-    {
-        if (!bRegister)
-            return;
-        bRegister = false;
-        ScrollCircle.On_JoyTouchStart -= OnMoveStart;
-        ScrollCircle.On_JoyTouching -= OnMoving;
-        ScrollCircle.On_JoyTouchEnd -= OnMoveEnd;
-    }
+    public void RemoveJoyEvent() => stick?.Stop();
 
     public void OnMoveStart(JoyData data, bool is_server)
     {
