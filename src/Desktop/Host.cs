@@ -78,6 +78,8 @@ public sealed class Host : IDisposable
     /// <summary>Saves what the game looks like now.</summary>
     public void Shoot(string file)
     {
+        // Nothing may have been drawn for a while: what is painted once and kept settles with the first picture.
+        Draw();
         var graphics = Draw();
         try
         {
