@@ -7,28 +7,13 @@ public sealed partial class DWishBox
     [Wire] public readonly CustomArray<WishInfo> WishList = new(50);
     [Wire] public readonly CustomArray<WishSlotInfo> WishSlotList = new(30);
 
-    private readonly WishInfo wishProbe = new();
-    private readonly WishSlotInfo slotProbe = new();
-
     /// <summary>A wish that is not valid when there is none.</summary>
-    public WishInfo FindWish(ushort wish_id)
-    {
-        wishProbe.WishID = wish_id;
-        return WishList.FindItem(wishProbe);
-    }
+    public WishInfo FindWish(ushort wish_id) => WishList.FindItem(new() { WishID = wish_id });
 
     /// <summary>A slot without a wish when there is none.</summary>
-    public WishSlotInfo FindWishSlot(ushort wish_id)
-    {
-        slotProbe.WishID = wish_id;
-        return WishSlotList.FindItem(slotProbe);
-    }
+    public WishSlotInfo FindWishSlot(ushort wish_id) => WishSlotList.FindItem(new() { WishID = wish_id });
 
-    public int FindWishSlotIndex(ushort wish_id)
-    {
-        slotProbe.WishID = wish_id;
-        return WishSlotList.Find(slotProbe);
-    }
+    public int FindWishSlotIndex(ushort wish_id) => WishSlotList.Find(new() { WishID = wish_id });
 }
 
 /// <summary>One wish.</summary>

@@ -33,22 +33,11 @@ public sealed partial class PlayerDBWisper
     [Wire] public readonly CustomArray<WisperPiece> PieceList = new(100);
     [Wire] public readonly CustomArray<WisperInfo> WisperList = new(20);
 
-    private readonly WisperPiece pieceProbe = new();
-    private readonly WisperInfo wisperProbe = new();
-
     /// <summary>A piece that is not valid when there is none.</summary>
-    public WisperPiece FindPiece(ushort piece_id)
-    {
-        pieceProbe.PieceID = piece_id;
-        return PieceList.FindItem(pieceProbe);
-    }
+    public WisperPiece FindPiece(ushort piece_id) => PieceList.FindItem(new() { PieceID = piece_id });
 
     /// <summary>A wisper that is not valid when there is none.</summary>
-    public WisperInfo FindWisper(ushort wisper_id)
-    {
-        wisperProbe.WisperID = wisper_id;
-        return WisperList.FindItem(wisperProbe);
-    }
+    public WisperInfo FindWisper(ushort wisper_id) => WisperList.FindItem(new() { WisperID = wisper_id });
 
     public bool IsPieceUnlock(ushort piece_id) => FindPiece(piece_id) is { IsActive: 1 };
 

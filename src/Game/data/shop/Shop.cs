@@ -8,35 +8,15 @@ public sealed partial class PlayerDBShopBox
     [Wire] public readonly CustomArray<RandShopInfo> RandShopList = new(5);
     [Wire] public readonly CustomArray<ShopItemInfoEx> FestivalItemList = new(100, typeof(ushort));
 
-    private readonly ShopItemInfo itemProbe = new();
-    private readonly ShopItemInfoEx festivalProbe = new();
-    private readonly RandShopInfo randProbe = new();
-
     /// <summary>Purchases of a changing offer are not found: each has a key of its own.</summary>
-    public int FindItemIndex(ushort item_id)
-    {
-        itemProbe.ShopID = item_id;
-        return ItemList.Find(itemProbe);
-    }
+    public int FindItemIndex(ushort item_id) => ItemList.Find(new() { ShopID = item_id });
 
     /// <summary>An entry that is not valid when nothing was bought.</summary>
-    public ShopItemInfo FindItem(ushort item_id)
-    {
-        itemProbe.ShopID = item_id;
-        return ItemList.FindItem(itemProbe);
-    }
+    public ShopItemInfo FindItem(ushort item_id) => ItemList.FindItem(new() { ShopID = item_id });
 
-    public ShopItemInfoEx FindFestivalItem(ushort item_id)
-    {
-        festivalProbe.ShopID = item_id;
-        return FestivalItemList.FindItem(festivalProbe);
-    }
+    public ShopItemInfoEx FindFestivalItem(ushort item_id) => FestivalItemList.FindItem(new() { ShopID = item_id });
 
-    public RandShopInfo FindRandShop(byte shop_type)
-    {
-        randProbe.ShopType = shop_type;
-        return RandShopList.FindItem(randProbe);
-    }
+    public RandShopInfo FindRandShop(byte shop_type) => RandShopList.FindItem(new() { ShopType = shop_type });
 
     public void OnDailyReset()
     {
