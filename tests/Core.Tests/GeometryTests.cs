@@ -54,6 +54,30 @@ public sealed class GeometryTests : EngineTest
     public void A_circle_meets_the_sector_ahead(float x, float z, float radius, bool expected) =>
         Assert.Equal(expected, EngineMathExpand.CycleInSectorAreaXZ(new(x, 0, z), radius, Vector3.Zero, Vector3.UnitZ, 10, 90));
 
+    /// <summary>The sector's corner is ten steps away, and the circle beyond it touches nothing but that corner.</summary>
+    [Fact]
+    public void A_circle_touches_the_corner_of_a_sector()
+    {
+        var corner = Angles.Direction(45) * 10;
+        Assert.True(TransformTool.CycleInSector(corner + new Vector3(0.5f, 0, -0.5f), 0.8f, Vector3.Zero, Vector3.UnitZ, 10, 90));
+        Assert.False(TransformTool.CycleInSector(corner + new Vector3(0.8f, 0, -0.8f), 0.8f, Vector3.Zero, Vector3.UnitZ, 10, 90));
+    }
+
+    [Fact]
+    public void Two_lines_from_a_point_touch_a_circle()
+    {
+        Assert.Equal([new(3, -4), new(3, 4)], EngineMathExpand.GetCycleTangentPoint(new(25 / 3f, 0), Vector2.Zero, 5).Select(p => new Vector2(MathF.Round(p.X, 3), MathF.Round(p.Y, 3))).OrderBy(p => p.Y));
+        Assert.Empty(EngineMathExpand.GetCycleTangentPoint(new(1, 0), Vector2.Zero, 5));
+    }
+
+    [Fact]
+    public void A_ring_goes_on_where_it_began()
+    {
+        Vector3[] ring = [new(1, 0, 0), new(0, 0, 1), new(-1, 0, 0), new(0, 0, -1), new(1, 0, 0)];
+        var points = EngineMathExpand.PathControlPointGenerator(ring);
+        Assert.Equal((ring[3], ring[1]), (points[0], points[^1]));
+    }
+
     [Fact]
     public void A_path_goes_through_its_points()
     {

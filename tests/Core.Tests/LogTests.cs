@@ -63,6 +63,18 @@ public sealed class LogTests : EngineTest
         Assert.Equal(["bad [thing]"], Errors);
     }
 
+    [Fact]
+    public void The_last_error_is_kept_once_the_game_has_started()
+    {
+        var log = new SceneObject("main").AddComponent<ErrorLog>();
+        Debug.LogError("early");
+        Run(340);
+        Assert.Equal("", log.message);
+        Debug.LogError("late");
+        Debug.LogWarning("passed over");
+        Assert.StartsWith("      receive an Error log,condition=late,stackTrace=", log.message);
+    }
+
     public sealed class Broken : Component, IUpdate
     {
         public void Update() => throw new InvalidOperationException("broken");

@@ -25,7 +25,7 @@ public sealed class TouchTests : EngineTest
         Frame((InputKind.PointerUp, 2, 0.1f));
         Frame((InputKind.PointerUp, 1, 1));
         Frame();
-        Assert.Equal(["start 360", "hold 360 0", "hold 540 180", "hold 540 0", "end 720"], calls);
+        Assert.Equal(["start 360", "hold 360 0", "hold 540 180", "hold 540 0", "hold 720 180", "end 720"], calls);
     }
 
     [Fact]
@@ -39,6 +39,16 @@ public sealed class TouchTests : EngineTest
         touch.Reset();
         touch.Reset();
         Assert.Equal(["start 360", "hold 360 0", "end 360"], calls);
+    }
+
+    [Fact]
+    public void A_tap_within_one_frame_begins_and_ends()
+    {
+        Frame((InputKind.PointerDown, 1, 0.5f), (InputKind.PointerUp, 1, 0.5f));
+        Assert.Equal(TouchPhase.Began, touch.CurrentTouchPhase);
+        Frame();
+        Assert.Equal(["start 360", "hold 360 0", "hold 360 0", "end 360"], calls);
+        Assert.Equal(TouchPhase.Canceled, touch.CurrentTouchPhase);
     }
 
     private void Frame(params (InputKind Kind, int Finger, float X)[] events)

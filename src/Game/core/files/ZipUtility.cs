@@ -97,7 +97,7 @@ public sealed partial class ZipUtility : IDisposable
 
             return done = true;
         }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
             Debug.LogError($"The archive could not be unpacked to {_outputPath}: {e.Message}");
             return false;

@@ -17,11 +17,10 @@ public sealed class TouchAndMouseInput
         Hold,
     }
 
-    private readonly Input input = Singletons.Get<Input>();
-    private readonly Dictionary<int, Vector2> down = [];
+    private readonly Touches touches = new();
     private ScreenArea? effectiveArea;
     private double startHoldTime;
-    private Vector2 lastPos;
+    private Vector2 holdPos;
     private int touchID;
 
     /// <summary>Lets a finger begin that was already down.</summary>
@@ -32,12 +31,15 @@ public sealed class TouchAndMouseInput
 
     public Action<Vector2>? OnStart { get; set; }
 
-    /// <summary>Called in each frame with the place and the way since the last one.</summary>
+    /// <summary>Called in each frame, the last one too, with the place and the way since the frame before.</summary>
     public Action<Vector2, Vector2>? OnHold { get; set; }
 
     public Action<Vector2>? OnEnd { get; set; }
 
     public InputState CurrentState { get; private set; }
+
+    /// <summary>What the finger did in this frame; without one it counts as taken away.</summary>
+    public TouchPhase CurrentTouchPhase { get; private set; } = TouchPhase.Canceled;
 
     /// <summary>Seconds since the touch began, whatever the game's pace.</summary>
     public float holdTime => IsInTouch() ? (float)(GameTime.Real - startHoldTime) : 0;
@@ -48,49 +50,62 @@ public sealed class TouchAndMouseInput
 
     public void SetEffectiveArea(float left, float bottom, float width, float height) => effectiveArea = new ScreenRectArea(left, bottom, width, height);
 
-    public void UpdateInput()
-    {
-        foreach (var e in input.Events)
-        {
-            var at = e.At * new Vector2(GameLogic.Width, GameLogic.Height);
-            if (e.Kind == InputKind.PointerDown || e.Kind == InputKind.PointerMove && down.ContainsKey(e.Pointer))
-                down[e.Pointer] = at;
-            if (e.Kind == InputKind.PointerDown)
-                TryStart(e.Pointer, e.At, at);
-            else if (e.Kind == InputKind.PointerUp && down.Remove(e.Pointer) && IsInTouch() && e.Pointer == touchID)
-                End(at);
-        }
+    /// <summary>A finger of this frame; one that is not there is at the corner.</summary>
+    public Touch GetTouchByID(int id) => touches.All.Find(touch => touch.Finger == id);
 
-        if (enableContinueCheck && !IsInTouch())
-            foreach (var (finger, at) in down)
-                TryStart(finger, at / new Vector2(GameLogic.Width, GameLogic.Height), at);
-        if (!IsInTouch())
-            return;
-        var now = down[touchID];
-        var way = now - lastPos;
-        lastPos = now;
-        OnHold?.Invoke(now, way);
+    public bool IsTouchOverUI(int touchID)
+    {
+        var window = GetTouchByID(touchID).Position / new Vector2(GameLogic.Width, GameLogic.Height);
+        return Singletons.Get<Pointers>().Hit(Singletons.Get<UiScreen>().ToUnits(window)) is not null;
     }
 
-    /// <summary>Ends the touch at once, where it is.</summary>
+    public void UpdateInput()
+    {
+        touches.Step();
+        if (!IsInTouch())
+            TryStart();
+        if (!IsInTouch())
+            return;
+        if (!touches.All.Exists(touch => touch.Finger == touchID))
+        {
+            End(holdPos);
+            return;
+        }
+
+        var (_, position, phase) = GetTouchByID(touchID);
+        var way = position - holdPos;
+        (CurrentTouchPhase, holdPos) = (phase, position);
+        OnHold?.Invoke(position, way);
+        if (phase == TouchPhase.Ended && IsInTouch())
+            End(position);
+    }
+
+    /// <summary>Ends the touch at once, where the finger is now. Its owner hears of it in any case.</summary>
+    public void InterruptTouch() => End(touches.Pointer);
+
+    /// <summary>Ends the touch at once, where it was last seen.</summary>
     public void Reset()
     {
         if (IsInTouch())
-            End(lastPos);
+            End(holdPos);
     }
 
-    private void TryStart(int finger, Vector2 window, Vector2 at)
+    private void TryStart()
     {
-        if (IsInTouch() || effectiveArea?.Contains(at) == false || ignorUI && Singletons.Get<Pointers>().Hit(Singletons.Get<UiScreen>().ToUnits(window)) is not null)
+        foreach (var touch in touches.All)
+        {
+            if (touch.Phase != TouchPhase.Began && !enableContinueCheck || effectiveArea?.Contains(touch.Position) == false || ignorUI && IsTouchOverUI(touch.Finger))
+                continue;
+            CurrentState = InputState.Hold;
+            (touchID, holdPos, startHoldTime) = (touch.Finger, touch.Position, GameTime.Real);
+            OnStart?.Invoke(touch.Position);
             return;
-        CurrentState = InputState.Hold;
-        (touchID, lastPos, startHoldTime) = (finger, at, GameTime.Real);
-        OnStart?.Invoke(at);
+        }
     }
 
     private void End(Vector2 at)
     {
-        CurrentState = InputState.None;
+        (CurrentState, CurrentTouchPhase) = (InputState.None, TouchPhase.Canceled);
         OnEnd?.Invoke(at);
     }
 }

@@ -18,6 +18,8 @@ public static partial class Debug
 
     public static void LogFormat(string format, params object?[] args) => Format(LogLevel.Info, null, format, args);
 
+    public static void LogFormat(Color color, string format, params object?[] args) => LogFormat($"<color={color}>{format}</color>", args);
+
     public static void LogFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Info, context, format, args);
 
     public static void LogWarning(object? message) => Write(LogLevel.Warning, message);

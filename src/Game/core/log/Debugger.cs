@@ -8,6 +8,11 @@ public static class Debugger
         eTest,
     }
 
+    /// <summary>Of things that the hero finds; nothing is said about them.</summary>
+    public static void LogEquipGet(string value)
+    {
+    }
+
     public static void Log(string value) => Debug.Log(":" + value);
 
     public static void Log(string tag, string value) => Debug.LogFormat(" {0} : {1}", tag, value);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using ClientNet.Common;
 using Engine;
 using Game.Core;
 
@@ -73,7 +74,7 @@ public sealed class LogUpload
 
     private void Send(string text, bool withDevice)
     {
-        if (!sent.Add(text.GetHashCode()) && DebugVal != 15 || string.IsNullOrEmpty(logURL))
+        if (!sent.Add((int)EncryptAPI.CRC(text)) && DebugVal != 15 || string.IsNullOrEmpty(logURL))
             return;
         var device = Singletons.Get<Device>();
         var form = new List<KeyValuePair<string, string>> { Field("fn", logName), Field("deviceName", device.Name), Field("ver", RunVersion) };

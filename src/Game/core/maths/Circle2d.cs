@@ -66,7 +66,8 @@ public static class Vector3ex
     /// <summary>Two unit vectors that stand upright on a third and on each other.</summary>
     public static void CreateOrthonormalBasis(out Vector3 u, out Vector3 v, Vector3 w)
     {
-        u = Vector3.Normalize(MathF.Abs(w.X) >= MathF.Abs(w.Y) ? new(-w.Z, 0, w.X) : new(0, w.Z, -w.Y));
+        u = MathF.Abs(w.X) >= MathF.Abs(w.Y) ? new(-w.Z, 0, w.X) : new(0, w.Z, -w.Y);
+        u *= Mathfex.InvSqrt(u.LengthSquared());
         v = Vector3.Cross(w, u);
     }
 }

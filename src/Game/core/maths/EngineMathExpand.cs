@@ -1,10 +1,10 @@
 using System.Numerics;
-using Engine;
+using Game.Core;
 
 namespace Utility;
 
 /// <summary>Areas on the ground and paths through points.</summary>
-public static class EngineMathExpand
+public static partial class EngineMathExpand
 {
     /// <summary>Twice the area of a triangle, with the sign of its turn.</summary>
     public static float Multiply(float p1x, float p1y, float p2x, float p2y, float p0x, float p0y) => (p1x - p0x) * (p2y - p0y) - (p2x - p0x) * (p1y - p0y);
@@ -36,54 +36,38 @@ public static class EngineMathExpand
         bool Near(Vector3 corner) => Vector3.DistanceSquared(center, corner) <= R * R;
     }
 
-    /// <summary>Whether a circle touches the part of another circle that lies ahead within an angle.</summary>
-    public static bool CycleInSectorAreaXZ(Vector3 targetCenter, float targetR, Vector3 sectorPos, Vector3 sectorForward, float sectorR, float sectorAngle)
+    /// <summary>The points of a path with one more at each end, where it goes straight on, or round again if it is a ring.</summary>
+    public static Vector3[] PathControlPointGenerator(Vector3[] path)
     {
-        var way = Ground(targetCenter - sectorPos);
-        if (way.LengthSquared() > (targetR + sectorR) * (targetR + sectorR))
-            return false;
-        var forward = Ground(sectorForward);
-        if (sectorAngle >= 360 || way.LengthSquared() <= targetR * targetR || forward.LengthSquared() < 1e-10f)
-            return true;
-        var off = MathF.Abs(Angles.Between(Angles.Heading(forward), Angles.Heading(way)));
-        if (off <= sectorAngle / 2)
-            return true;
-        // Beside the angle it can only reach over one of the two edges.
-        return TouchesEdge(sectorAngle / 2) || TouchesEdge(-sectorAngle / 2);
-
-        bool TouchesEdge(float turn)
-        {
-            var edge = Angles.Direction(Angles.Heading(forward) + turn);
-            var along = Math.Clamp(Vector3.Dot(way, edge), 0, sectorR);
-            return Vector3.DistanceSquared(way, edge * along) <= targetR * targetR;
-        }
+        Vector3[] points = [2 * path[0] - path[1], .. path, 2 * path[^1] - path[^2]];
+        if (Vector3.DistanceSquared(path[0], path[^1]) < 1e-10f)
+            (points[0], points[^1]) = (points[^3], points[2]);
+        return points;
     }
 
-    /// <summary>A point of the smooth path through all points; from 0 at the first to 1 at the last.</summary>
-    public static Vector3 PointOnPath(Vector3[] path, float percent)
+    /// <summary>A point of the smooth path through control points; from 0 at its beginning to 1 at its end.</summary>
+    public static Vector3 Interp(Vector3[] pts, float t)
     {
-        var sections = path.Length - 1;
-        var at = Math.Clamp((int)(percent * sections), 0, sections - 1);
-        var isRing = Vector3.DistanceSquared(path[0], path[^1]) < 1e-10f;
-        // Beyond its ends the path goes straight on, or round again.
-        var before = at > 0 ? path[at - 1] : isRing ? path[^2] : 2 * path[0] - path[1];
-        var after = at + 2 < path.Length ? path[at + 2] : isRing ? path[1] : 2 * path[^1] - path[^2];
-        return CatmullRom(before, path[at], path[at + 1], after, percent * sections - at);
+        var sections = pts.Length - 3;
+        var at = Math.Clamp((int)MathF.Floor(t * sections), 0, sections - 1);
+        return CatmullRom(pts[at], pts[at + 1], pts[at + 2], pts[at + 3], t * sections - at);
     }
+
+    public static Vector3 PointOnPath(Vector3[] path, float percent) => Interp(PathControlPointGenerator(path), percent);
 
     public static float PathLength(Vector3[] path)
     {
-        var (length, steps) = (0f, 20 * path.Length);
+        var (points, length, steps) = (PathControlPointGenerator(path), 0f, 20 * path.Length);
         for (var i = 1; i <= steps; i++)
-            length += Vector3.Distance(PointOnPath(path, (i - 1f) / steps), PointOnPath(path, (float)i / steps));
+            length += Vector3.Distance(Interp(points, (i - 1f) / steps), Interp(points, (float)i / steps));
         return length;
     }
 
-    /// <summary>Adds points that are spread evenly over a disc on the ground.</summary>
-    public static void GetRandomPointInCycleArea(List<Vector3> posList, Vector3 pos, float radius, int amount)
+    /// <summary>Adds points that are spread evenly over a disc, which stands upright on a direction.</summary>
+    public static void GetRandomPointInCycleArea(List<Vector3> posList, Vector3 pos, Vector3 up, float radius, int amount)
     {
         for (var i = 0; i < amount; i++)
-            posList.Add(pos + Angles.Direction(GameRandom.Range(0f, 360f)) * MathF.Sqrt(GameRandom.Value) * radius);
+            posList.Add(pos + TransformTool.GetRandomVectorInCycle(up, radius));
     }
 
     /// <summary>A wave without a sine: 0 at 0 and 1, 1 between them.</summary>
@@ -91,8 +75,6 @@ public static class EngineMathExpand
 
     private static Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float u) =>
         0.5f * ((-a + 3 * b - 3 * c + d) * (u * u * u) + (2 * a - 5 * b + 4 * c - d) * (u * u) + (c - a) * u + 2 * b);
-
-    private static Vector3 Ground(Vector3 v) => v with { Y = 0 };
 
     private static Vector3 Unit(Vector3 v) => v.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(v);
 }

@@ -34,7 +34,7 @@ public static partial class Utils
     public static float GetBulletAngle(int current, int count, float allangle)
     {
         if (allangle >= 360)
-            SdkManager.CrashReport("Utils.GetBulletAngle", $"The first and the last bullet of a fan of {allangle} degrees fly the same way.");
+            SdkManager.CrashReport("Utils.GetBulletAngle", $"allangle：{allangle} >= 360f!!!");
         return count <= 1 ? 0 : allangle / (count - 1) * current - allangle / 2;
     }
 }

@@ -16,6 +16,11 @@ public static class ExtensionMethods
     /// <summary>The nearest number; halves go to the even one. What does not fit is an error.</summary>
     public static int ToInt(this float value) => checked((int)MathF.Round(value));
 
-    /// <summary>Whether a mask of layers has the layer of an object.</summary>
-    public static bool Contains(this uint mask, SceneObject thing) => (mask & 1u << thing.Layer) != 0;
+    public static float ToFloat(this int value) => value;
+
+    /// <summary>Whether a mask of layers has a layer, or that of an object.</summary>
+    public static bool Contains(this uint mask, int layer) => (mask & 1u << layer) != 0;
+
+    /// <inheritdoc cref="Contains(uint, int)"/>
+    public static bool Contains(this uint mask, SceneObject thing) => mask.Contains(thing.Layer);
 }

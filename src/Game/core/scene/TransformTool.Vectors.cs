@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Core;
 
-/// <summary>Directions and distances. Chance comes from <see cref="GameRandom"/>, never from the battle's own.</summary>
+/// <summary>Directions and distances.</summary>
 public static partial class TransformTool
 {
     /// <summary>A direction at a right angle to another one: upwards where that is possible.</summary>
@@ -52,29 +52,14 @@ public static partial class TransformTool
             center + Vector3.Normalize(GetRotateVector(a, Vector3.Cross(a, b), angle * i / count)) * float.Lerp(a.Length(), b.Length(), (float)i / count))];
     }
 
-    public static Vector2 GetOnSphereRandomPoint2D(float radius)
+    /// <summary>Half the width and half the height of what a camera sees at a distance, and the distance.</summary>
+    /// <param name="fieldOfView">From the lower to the upper edge of the picture, in degrees.</param>
+    public static Vector3 GetInCameraMaxPos(float dis, float fieldOfView)
     {
-        var (sin, cos) = MathF.SinCos(GameRandom.Range(0, MathF.Tau));
-        return new(cos * radius, sin * radius);
+        var device = Singletons.Get<Device>();
+        var half = MathF.Tan(fieldOfView * Angles.ToRadians / 2) * dis;
+        return new(half * device.ScreenWidth / device.ScreenHeight, half, dis);
     }
-
-    /// <summary>A point on the disc that stands upright on a direction.</summary>
-    public static Vector3 GetRandomVectorInCycle(Vector3 up, float radius) =>
-        Vector3.Transform(Angles.Direction(GameRandom.Range(0f, 360f)) * MathF.Sqrt(GameRandom.Value) * radius, FromTo(Vector3.UnitY, up));
-
-    /// <summary>A way within an angle to both sides of a direction, with a length between the two.</summary>
-    public static Vector3 GetRandomDirectionSectorXZ(Vector3 direction, float angle, float minDistance, float maxDistance) =>
-        Vector3.Normalize(GetRotateVector(direction, Vector3.UnitY, GameRandom.Range(-angle / 2, angle / 2))) * GameRandom.Range(minDistance, maxDistance);
-
-    /// <summary>A direction that misses another one a little, up, down and to the sides.</summary>
-    public static Vector3 GetRandomAngleDirection(Vector3 direction, float randomAngle)
-    {
-        var miss = Angles.ToRotation(new(GameRandom.Range(-randomAngle, randomAngle), GameRandom.Range(-randomAngle, randomAngle), 0));
-        return Vector3.Transform(Vector3.Transform(Vector3.UnitZ, miss), Angles.Look(direction));
-    }
-
-    public static bool TwoCycleIsCross(float c1x, float c1y, float r1, float c2x, float c2y, float r2) =>
-        Vector2.DistanceSquared(new(c1x, c1y), new(c2x, c2y)) <= (r1 + r2) * (r1 + r2);
 
     /// <summary>The shortest turn from one direction to another.</summary>
     private static Quaternion FromTo(Vector3 from, Vector3 to)

@@ -57,10 +57,16 @@ public static partial class TransformTool
         old.Destroy();
     }
 
-    public static void RemoveAllChild(Transform? parent)
+    /// <param name="immediate">They leave their parent at once, not at the end of the frame.</param>
+    public static void RemoveAllChild(Transform? parent, bool immediate = false)
     {
-        for (var i = 0; parent.Exists() && i < parent.ChildCount; i++)
-            parent.GetChild(i).SceneObject.Destroy();
+        for (var i = parent.Exists() ? parent.ChildCount - 1 : -1; i >= 0; i--)
+        {
+            var child = parent!.GetChild(i);
+            child.SceneObject.Destroy();
+            if (immediate)
+                child.SetParent(null);
+        }
     }
 
     /// <summary>As <see cref="RemoveAllChild"/>, but they are gone from sight at once.</summary>

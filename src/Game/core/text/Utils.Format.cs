@@ -7,21 +7,10 @@ namespace Qel.Util;
 public static partial class Utils
 {
     /// <summary>Fills the numbered places of a text. A text that does not fit its arguments comes back as it is, with a line in the log.</summary>
-    public static string FormatString(string format, params object?[] args)
-    {
-        try
-        {
-            return string.Format(CultureInfo.InvariantCulture, format, args);
-        }
-        catch (FormatException e)
-        {
-            SdkManager.CrashReport("Utils.FormatString", $"'{format}' does not fit its {args.Length} arguments: {e.Message}");
-            return format;
-        }
-    }
+    public static string FormatString(string format, params object?[] args) => Fill("Utils.FormatString", "mFormatStringBudier", format, args);
 
     /// <summary>As <see cref="FormatString"/>, which any thread may call as well.</summary>
-    public static string FormatStringThread(string format, params object?[] args) => FormatString(format, args);
+    public static string FormatStringThread(string format, params object?[] args) => Fill("Utils.FormatStringThread", "mFormatStringBudierThread", format, args);
 
     /// <summary>All arguments as one text.</summary>
     public static string GetString(params object?[] args) => string.Concat(args);
@@ -49,4 +38,17 @@ public static partial class Utils
 
     /// <summary>The number in a text; all bits set when there is none.</summary>
     public static ulong StrToUlong(string? str) => ulong.TryParse(str, out var number) ? number : ulong.MaxValue;
+
+    private static string Fill(string caller, string builder, string format, object?[] args)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, format, args);
+        }
+        catch (FormatException)
+        {
+            SdkManager.CrashReport(caller, $"{builder} try failure!!! string :{format}");
+            return format;
+        }
+    }
 }

@@ -27,6 +27,9 @@ public static partial class Utils
     public static long DateTimeToUnixTimestamp(DateTime dateTime, bool milliseconds) =>
         milliseconds ? (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond : (long)Math.Round(ConvertDateTimeInt(dateTime));
 
+    /// <summary>The moment of a number of seconds, of the same kind (local or universal) as another one.</summary>
+    public static DateTime UnixTimestampToDateTime(DateTime target, long timestamp) => new DateTime(1970, 1, 1, 0, 0, 0, target.Kind).AddSeconds(timestamp);
+
     /// <summary>A day such as 2024-01-31.</summary>
     public static string NormalizeTimpstamp0(long timpStamp) => ConvertIntDateTime(timpStamp).ToString("yyyy-MM-dd");
 

@@ -32,15 +32,23 @@ public sealed class TimerCollection
 
     public int TimerCount => createdTimer.Count;
 
-    /// <summary>A new timer of a kind (delay, interval or safe interval). Its owner activates it.</summary>
-    public T GetTimer<T>(float time, Timer.OnTimer onTimer) where T : Timer
+    /// <summary>A timer of a kind (delay, interval or safe interval) that nobody has started; null for another kind.</summary>
+    public static Timer? CreatTimer(Type type, float time, Timer.OnTimer onTimer) =>
+        type == typeof(IntervalTimer) ? new IntervalTimer(time, onTimer, autoRun: false)
+        : type == typeof(IntervalSafeTimer) ? new IntervalSafeTimer(time, 0, true, onTimer)
+        : type == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false)
+        : null;
+
+    /// <summary>As <see cref="CreatTimer"/>, and it belongs to the group. Its owner activates it.</summary>
+    public Timer GetTimer(Type type, float time, Timer.OnTimer onTimer)
     {
-        Timer timer = typeof(T) == typeof(DelayTimer) ? new DelayTimer(time, onTimer, autoRun: false)
-            : typeof(T) == typeof(IntervalTimer) ? new IntervalTimer(time, onTimer, autoRun: false)
-            : new IntervalSafeTimer(time, 0, true, onTimer);
+        var timer = CreatTimer(type, time, onTimer) ?? throw new ArgumentException($"A group has no {type.Name}.");
         createdTimer.Add(timer);
-        return (T)timer;
+        return timer;
     }
+
+    /// <inheritdoc cref="GetTimer(Type, float, Timer.OnTimer)"/>
+    public T GetTimer<T>(float time, Timer.OnTimer onTimer) where T : Timer => (T)GetTimer(typeof(T), time, onTimer);
 
     public void CleanAllTimer()
     {

@@ -23,10 +23,14 @@ public sealed class ServerOption
     /// <summary>What is added to addresses to keep old copies out.</summary>
     public static string DownFileAppendParam { get => Own.parameter; private set => Own.parameter = value; }
 
+    /// <summary>How many requests the server wants to see at once.</summary>
+    public static int HttpRequestNum { get => Own.requests; set => Own.requests = value; }
+
     private bool showSize = true;
     private bool usePacks;
     private bool manyPacks;
     private string parameter = "";
+    private int requests = 200;
 
     /// <summary>Reads the file and calls back. Without it everything stays as it was.</summary>
     public static void InitServerOption(Action callback)
@@ -70,6 +74,9 @@ public sealed class ServerOption
                     break;
                 case "USE_BACK_GROUND_THREADNUM":
                     IsUseBackGroundThreadNum = value == "1";
+                    break;
+                case "HTTP_REQUEST_NUM":
+                    HttpRequestNum = int.TryParse(value, out var number) ? number : 0;
                     break;
                 case "DOWN_FILE_APPEND_PARAM":
                     DownFileAppendParam = value;

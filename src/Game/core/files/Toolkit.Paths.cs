@@ -1,0 +1,37 @@
+namespace Assets.Scripts.Utility;
+
+/// <summary>Small questions about paths, values, times and lists.</summary>
+public static partial class Toolkit
+{
+    /// <summary>With its dot.</summary>
+    public static string GetExtension(string path) => Path.GetExtension(path);
+
+    public static string GetFileNameWithoutExtension(string path) => Path.GetFileNameWithoutExtension(path);
+
+    public static string GetFileName(string path) => Path.GetFileName(path);
+
+    public static string? GetDirectoryName(string path) => Path.GetDirectoryName(path);
+
+    public static string GetDirectoryNameEx(string path) => GetDirectoryName(path) + "/";
+
+    public static string GetFullPath(string path) => Path.GetFullPath(path);
+
+    public static string? GetPathRoot(string path) => Path.GetPathRoot(path);
+
+    public static string GetRandomFileName() => Path.GetRandomFileName();
+
+    /// <summary>The name of a new, empty file.</summary>
+    public static string GetTempFileName() => Path.GetTempFileName();
+
+    public static string GetTempPath() => Path.GetTempPath();
+
+    public static bool HasExtension(string path) => Path.HasExtension(path);
+
+    public static bool IsPathRooted(string path) => Path.IsPathRooted(path);
+
+    /// <summary>All before the last dot.</summary>
+    public static string RemoveExtensionName(string str) => str.LastIndexOf('.') is >= 0 and var dot ? str[..dot] : str;
+
+    /// <summary>All after the last slash.</summary>
+    public static string RemovePath(string str) => str[(str.LastIndexOf('/') + 1)..];
+}

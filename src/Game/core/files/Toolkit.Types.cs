@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Engine.Drawing;
+using Engine.Models;
+
+namespace Assets.Scripts.Utility;
+
+/// <summary>What kind a value is of, and what kind of asset a file holds.</summary>
+public static partial class Toolkit
+{
+    public enum OBJECT_TYPE
+    {
+        Empty = 0,
+        Object = 1,
+        DBNull = 2,
+        Boolean = 3,
+        Char = 4,
+        SByte = 5,
+        Byte = 6,
+        Int16 = 7,
+        UInt16 = 8,
+        Int32 = 9,
+        UInt32 = 10,
+        Int64 = 11,
+        UInt64 = 12,
+        Single = 13,
+        Double = 14,
+        Decimal = 15,
+        DateTime = 16,
+        String = 18,
+        Vector2 = 19,
+        Vector3 = 20,
+        Vector4 = 21,
+        Color = 22,
+        SceneObj = 23,
+        EngineObject = 24,
+    }
+
+    /// <summary>The kinds that have a name, in the order in which a name is looked for.</summary>
+    private static readonly (OBJECT_TYPE Kind, Type Type)[] kinds =
+    [
+        (OBJECT_TYPE.Boolean, typeof(bool)), (OBJECT_TYPE.Int32, typeof(int)), (OBJECT_TYPE.Single, typeof(float)), (OBJECT_TYPE.String, typeof(string)),
+        (OBJECT_TYPE.Vector2, typeof(Vector2)), (OBJECT_TYPE.Vector3, typeof(Vector3)), (OBJECT_TYPE.Vector4, typeof(Vector4)), (OBJECT_TYPE.Color, typeof(Color)),
+        (OBJECT_TYPE.SceneObj, typeof(SceneObject)), (OBJECT_TYPE.EngineObject, typeof(Component)),
+    ];
+
+    /// <summary>Numbers of other sizes count as nothing, as does null.</summary>
+    public static OBJECT_TYPE OBJ_TYPE_OF(object? obj)
+    {
+        foreach (var (kind, type) in kinds)
+            if (type.IsInstanceOfType(obj))
+                return kind;
+        return obj is not null && Type.GetTypeCode(obj.GetType()) == TypeCode.Object ? OBJECT_TYPE.Object : OBJECT_TYPE.Empty;
+    }
+
+    /// <summary>The type of a value that has one of the named kinds.</summary>
+    public static Type? GetObjectType(object? obj) => Array.Find(kinds, known => known.Type.IsInstanceOfType(obj)).Type;
+
+    /// <summary>The type of a name such as "Int32" or "Vector3".</summary>
+    public static Type? GetObjectTypeByName(string? obj) => Array.Find(kinds, known => known.Type.Name == obj).Type;
+
+    /// <summary>What the loader makes of a file, by its extension; of an unknown one it is just an object.</summary>
+    public static Type GetAssetTypeByPath(string path) => GetExtension(path).ToLowerInvariant() switch
+    {
+        ".prefab" => typeof(ITemplate),
+        ".mp3" or ".wav" or ".ogg" => typeof(SoundClip),
+        ".png" or ".exr" or ".tga" or ".dds" or ".psd" or ".tif" or ".bmp" or ".jpg" or ".mp4" => typeof(Texture),
+        ".mat" => typeof(Paint),
+        ".shader" => typeof(Shader),
+        ".txt" => typeof(string),
+        ".anim" => typeof(Clip),
+        ".controller" => typeof(ClipPlayer),
+        _ => typeof(object),
+    };
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+using System.Diagnostics;
+using Engine;
+
+/// <summary>Keeps the last error, for whoever looks at the object that carries it. What is logged while the game starts does not count.</summary>
+public sealed class ErrorLog : Component
+{
+    private const float StartTime = 5.5f;
+
+    private readonly int thread = Environment.CurrentManagedThreadId;
+
+    public string message { get; private set; } = "";
+
+    protected override void Start() => Routines.Run(Listen(), this);
+
+    protected override void OnDisable() => Singletons.Get<LogBook>().Reported -= MyLogCallback;
+
+    private IEnumerator Listen()
+    {
+        yield return StartTime;
+        if (IsRunning)
+            Singletons.Get<LogBook>().Reported += MyLogCallback;
+    }
+
+    private void MyLogCallback(LogLevel level, string condition, Exception? cause)
+    {
+        if (Environment.CurrentManagedThreadId != thread || level == LogLevel.Warning)
+            return;
+        var kind = cause is null ? "Error" : "Exception";
+        message = level == LogLevel.Error ? $"      receive an {kind} log,condition={condition},stackTrace={cause?.StackTrace ?? new StackTrace(2).ToString()}" : "";
+    }
+}

@@ -1,0 +1,44 @@
+namespace Qel;
+
+/// <summary>Notes on fields for tools that show and edit them. The game itself does not look at them.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public abstract class FieldMark : Attribute;
+
+/// <summary>Another name to show the field under.</summary>
+public sealed class AliasName(string aliasName, bool displayDefault = false) : FieldMark
+{
+    public string Name => aliasName;
+
+    /// <summary>Whether its own name stands beside it.</summary>
+    public bool DisplayDefault => displayDefault;
+}
+
+/// <summary>The field is not shown.</summary>
+public sealed class HiddenAttribute : FieldMark;
+
+/// <summary>The field is shown, but not edited.</summary>
+public sealed class ReadOnlyAttribute : FieldMark;
+
+/// <summary>A box with a message before or after the field.</summary>
+public sealed class InformationAttribute(string message, InformationAttribute.InformationType type, bool messageAfterProperty) : FieldMark
+{
+    public enum InformationType
+    {
+        Error,
+        Info,
+        None,
+        Warning,
+    }
+
+    public string Message => message;
+
+    public InformationType Type => type;
+
+    public bool MessageAfterProperty => messageAfterProperty;
+}
+
+/// <summary>A button that calls a method by its name.</summary>
+public sealed class InspectorButtonAttribute(string MethodName) : FieldMark
+{
+    public readonly string MethodName = MethodName;
+}
