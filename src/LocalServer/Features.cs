@@ -5,6 +5,7 @@ internal static class Features
 {
     public static Action<HandlerTable>[] All =>
     [
-        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register, Purchases.Register, Battle.Register, Equipment.Register,
+        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register, Purchases.Register, Videos.Register, Battle.Register, Revivals.Register,
+        Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Quests.Register, Achievements.Register, Mails.Register,
     ];
 }

@@ -14,7 +14,6 @@ public sealed class GameServer : IDisposable
     private readonly ServerOptions options;
     private readonly Store store;
     private readonly HandlerTable handlers = new();
-    private readonly HashSet<string> unknown = [];
 
     public GameServer(ServerOptions options)
     {
@@ -22,6 +21,7 @@ public sealed class GameServer : IDisposable
         store = new(options.DataFile);
         Accounts = new(store);
         Characters = new(store, options.Clock);
+        Post = new(store, options.Clock);
         Rules = Tables.Read(options.TableFolder);
         OpenTime = store.Find<long>("select time from opened");
         if (OpenTime == 0)
@@ -47,6 +47,8 @@ public sealed class GameServer : IDisposable
 
     public Characters Characters { get; }
 
+    public Post Post { get; }
+
     /// <summary>The players in the world, by character.</summary>
     public Dictionary<long, Session> Players { get; } = [];
 
@@ -63,7 +65,7 @@ public sealed class GameServer : IDisposable
         try
         {
             if (packet.Data is PDClientToWorldClientCS command && session.Character is { } player)
-                Do(new Request(this, session, player, command), command);
+                handlers.Run(new Request(this, session, player, command), command);
             else if (!handlers.Run(this, session, packet))
                 session.Close($"packet {packet.PacketID} is not one that a client sends");
             if (session.Character is { } changed)
@@ -116,12 +118,6 @@ public sealed class GameServer : IDisposable
             Leave(session);
         Save();
         store.Dispose();
-    }
-
-    private void Do(Request request, PDClientToWorldClientCS command)
-    {
-        if (!handlers.Run(request, command) && unknown.Add($"{command.Cmd}/{command.GetArg(0)}"))
-            Log.Info($"The server has no answer to the command {command.Cmd}/{command.GetArg(0)}.");
     }
 
     private static string Name(Packet packet) => packet.Data is PDClientToWorldClientCS command

@@ -43,7 +43,8 @@ public sealed class HarmTests : ServerTest
             File.WriteAllBytes(copy, Read(file));
             File.WriteAllBytes(copy + "-wal", journal[..GameRandom.Range(journal.Length / 4, journal.Length)]);
             using var store = new Store(copy);
-            var name = store.Find<string>("select name from character")!;
+            if (store.Find<string>("select name from character") is not { } name)
+                continue; // it stopped before the player came
             var character = new Characters(store, TimeProvider.System).Find("anna", player.Guid)!;
             Assert.Equal(name, character.Name);
             if (character.Progress.Renames > 0)

@@ -15,13 +15,13 @@ public sealed class PurchaseTests : ServerTest
             player.Ask(CMD_CHARGE_EXCHANGE, 301, 0, 0);
         Run(0.2f);
         Assert.Equal((before + 100, 1000 - 30 - 60 - 90 - 120 - 150), (Own(Keys), Own(Diamonds)));
-        Assert.Equal([100], player.Errors);
+        Assert.Equal([2315], player.Errors);
     }
 
     [Theory]
-    [InlineData(301, 1, 0, 100)]
+    [InlineData(301, 1, 0, 2322)]
     [InlineData(301, 0, 1, 100)]
-    [InlineData(101, 0, 0, 100)]
+    [InlineData(103, 0, 0, 25)]
     [InlineData(999, 0, 0, 100)]
     [InlineData(301, 0, 0, 25)]
     public void What_is_not_sold_or_not_paid_changes_nothing(int offer, int free, int video, int error)

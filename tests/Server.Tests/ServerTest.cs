@@ -27,10 +27,10 @@ public abstract class ServerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Serve(string? file = null, DateTimeOffset? start = null)
+    protected void Serve(string? file = null, DateTimeOffset? start = null, TimeProvider? clock = null)
     {
         server?.Dispose();
-        server = new(ServerOptions.OfThisGame() with { DataFile = file, Clock = new FrameClock(start ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        server = new(ServerOptions.OfThisGame() with { DataFile = file, Clock = clock ?? new FrameClock(start ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
     }
 
     protected void Run(float seconds)

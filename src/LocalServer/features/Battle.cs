@@ -1,5 +1,7 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -12,44 +14,43 @@ namespace LocalServer;
 /// </summary>
 internal static class Battle
 {
-    private const int StartRoom = 0, EndRoom = 1, Revive = 4, GetReward = 6, Prepare = 7, Leave = 8, StageTime = 19, EndRoomAgain = 27, Pause = 35;
     private const int Price = 1003;
-    private const int FirstRevival = 92;
     private const int None = -1;
 
     public static void Register(HandlerTable on)
     {
-        on.Option(Ask.CMD_GAME_OPTION, Prepare, Begin);
-        on.Option(Ask.CMD_GAME_OPTION, StartRoom, Enter);
-        on.Option(Ask.CMD_GAME_OPTION, EndRoom, Finish);
-        on.Option(Ask.CMD_GAME_OPTION, EndRoomAgain, r => r.Answer(Told.CMD_GAME_OPTION, EndRoomAgain, r.Raw(1)));
-        on.Option(Ask.CMD_GAME_OPTION, Revive, r =>
-        {
-            var revivals = r.Player.Run.PayReviveCount++;
-            r.Pay(Currency.Diamonds, r.Server.Constant(FirstRevival + Math.Min((int)revivals, 1)));
-            r.Answer(Told.CMD_GAME_OPTION, Revive);
-        });
-        on.Option(Ask.CMD_GAME_OPTION, GetReward, r => r.Player.Run.GetRewardData.CleanUp());
-        on.Option(Ask.CMD_GAME_OPTION, Leave, r =>
+        on.Command(GAME_BEHAVIOR_PRE_STAR_GAME, Begin);
+        on.Command(GAME_BEHAVIOR_START_GAME, Enter);
+        on.Command(GAME_BEHAVIOR_END_GAME, Finish);
+        on.Command(GAME_BEHAVIOR_END_GAME_REPORT, r => r.Answer(GAME_BEHAVIOR_END_GAME_REPORT, r.Raw(1)));
+        on.Command(GAME_BEHAVIOR_GET_REWARD, r => r.Player.Run.GetRewardData.CleanUp());
+        on.Command(GAME_BEHAVIOR_END_GAME_FINAL, r =>
         {
             r.Player.Journey.IsRunning = false;
             r.Player.Run.SetRunIsElite(0);
-            r.Answer(Told.CMD_GAME_OPTION, Leave);
+            r.Answer(GAME_BEHAVIOR_END_GAME_FINAL);
         });
-        on.Option(Ask.CMD_GAME_OPTION, StageTime, r =>
+        on.Command(GAME_BEHAVIOR_STAGE_END_TIME, r =>
         {
             var time = r.Number(1, 0, int.MaxValue);
             r.Player.Run.GetCurWeeksInfo(0).TimeList.Set((byte)r.Player.Run.RunStage, time);
-            r.Answer(Told.CMD_GAME_OPTION, StageTime, time);
+            r.Answer(GAME_BEHAVIOR_STAGE_END_TIME, time);
         });
-        on.Option(Ask.CMD_GAME_OPTION, Pause, r =>
+        on.Command(GAME_BEHAIVOR_PAUSE, r =>
         {
             var isPaused = r.Flag(1);
             if (!isPaused)
                 r.Player.Run.BeginTime = (int)r.Server.Now;
-            r.Answer(Told.CMD_GAME_OPTION, Pause, isPaused ? 1 : 0, None, None, None, None, None, None, r.Player.Run.BeginTime);
+            r.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, r.Player.Run.BeginTime);
         });
         on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
+
+        // What the client only tells.
+        foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
+            [GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_LUCK_TURNTABLE, GAME_BEHAVIOR_GET_REWARD_PICKUP, GAME_BEHAVIOR_RAND_GOD,
+                GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL,
+                GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, GAME_BEHVAIOR_ADVENTURE_OPTION, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION])
+            on.Command(news, static _ => { });
     }
 
     private static void Begin(Request r)
@@ -77,7 +78,7 @@ internal static class Battle
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
         }
 
-        r.Answer(Told.CMD_GAME_OPTION, Prepare, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
+        r.Answer(GAME_BEHAVIOR_PRE_STAR_GAME, 1, 0, isFirst ? 1 : 0, mode, stage, 0, 0, journey.Seed,
             run.FestivalBox.FesivalGameTimes, run.FirstTime, Math.Max(journey.Room, 0), run.BabyData.BabySecretTimes);
     }
 
@@ -95,7 +96,7 @@ internal static class Battle
             Draw(r, room);
         }
 
-        r.Answer(Told.CMD_GAME_OPTION, StartRoom, r.Flag(1) ? 1 : 0, None, None, None, run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
+        r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None, run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
         r.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a => a.PreRewardData.CopyFrom(run.PreRewardData));
     }
@@ -126,7 +127,7 @@ internal static class Battle
         var (run, journey) = (r.Player.Run, r.Player.Journey);
         var isWon = r.Raw(1) >> 32 == 1;
         var room = (int)r.Raw(2);
-        if (!journey.IsRunning || room != journey.Room)
+        if (!journey.IsRunning || room < 0 || room != journey.Room)
             throw new Refusal(RefusalCode.Argument, $"room {room} is over, but the player is in room {journey.Room}");
         var week = run.GetCurWeeksInfo(run.RunIsElite);
         if (journey.IsOpen && isWon)
@@ -142,7 +143,7 @@ internal static class Battle
         journey.IsRunning &= isWon;
         run.PreRewardData.CleanUp();
         run.TempStageNum = room;
-        r.Answer(Told.CMD_GAME_OPTION, EndRoom, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
+        r.Answer(GAME_BEHAVIOR_END_GAME, isWon ? 1L << 32 : 0, room, None, None, None, None, None, week.StageNum,
             run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, (long)None << 32, 0, None);
     }
 

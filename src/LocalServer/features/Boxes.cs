@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -8,12 +9,10 @@ namespace LocalServer;
 /// <summary>Shows the player's boxes of items.</summary>
 internal static class Boxes
 {
-    private const int AskBank = 68;
-
     public static void Register(HandlerTable on)
     {
         on.Command(CMD_ITEM_BOX_REQUEST, r => Tell(r, (ITEM_BOX_TYPE)r.Number(0, (int)ITEM_BOX_TYPE.IB_EQUIP, (int)ITEM_BOX_TYPE.IB_BANK)));
-        on.Option(CMD_BUILD_LIST_OPTION, AskBank, r => Tell(r, ITEM_BOX_TYPE.IB_BANK));
+        on.Command(GAME_BUILD_LIST_OPTION_GET_BANK, r => Tell(r, ITEM_BOX_TYPE.IB_BANK));
     }
 
     private static void Tell(Request r, ITEM_BOX_TYPE type)

@@ -1,26 +1,71 @@
+using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>What the game itself sells for diamonds: keys, some times a day and each time dearer.</summary>
+/// <summary>What the game itself sells for diamonds, or gives for nothing from time to time: gold and keys.</summary>
 internal static class Purchases
 {
-    private const int Keys = 3;
+    private const int Gold = 1, Keys = 3; // shops
+    private const int KeyVideo = 3, GoldVideo = 7;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, r =>
     {
         var offer = r.Number(0, 0, int.MaxValue);
-        if (r.Flag(1) || r.Flag(2))
-            throw new Refusal(RefusalCode.Argument, "nothing is given for free or for a video");
-        if (r.Server.Rules.Shop_Shop.GetBeanById(offer) is not { ShopType: Keys } row)
-            throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");
+        var (isFree, isForVideo) = (r.Flag(1), r.Flag(2));
+        var row = r.Server.Rules.Shop_Shop.GetBeanById(offer) ?? throw new Refusal(RefusalCode.Argument, $"offer {offer} is not sold");
+        var amount = row.ShopType switch
+        {
+            Gold when isFree => Claim(r, row, isForVideo),
+            Gold => Buy(r, row, (int)row.RealPrice),
+            Keys when isForVideo => r.SpendVideo(KeyVideo).GetInt("RewardValue", 0),
+            Keys when !isFree => BuyKeys(r, row),
+            _ => throw new Refusal(RefusalCode.Closed, $"offer {offer} is not sold in this way"),
+        };
+        r.Earn(row.ProductId, amount);
+        r.Answer(Told.CMD_CHARGE_EXCHANGE, offer, r.Raw(1), r.Raw(2));
+    });
+
+    private static int Buy(Request r, Shop_Shop row, int price)
+    {
+        if (price <= 0)
+            throw new Refusal(RefusalCode.Closed, $"offer {row.ID} has no price");
+        r.Pay(row.PriceType, price);
+        var bought = r.Player.Run.StoneMoneyCountList;
+        var kind = (byte)Math.Max(row.SubProductType, 0);
+        bought.Set(kind, (byte)Math.Min(bought[kind] + 1, byte.MaxValue));
+        return row.ProductNum;
+    }
+
+    /// <summary>Each time of the day is dearer than the one before.</summary>
+    private static int BuyKeys(Request r, Shop_Shop row)
+    {
         var run = r.Player.Run;
         if (run.VigourCount >= row.BuyCount || row.OtherPrice?.FirstOrDefault(price => price.KeyInt == run.VigourCount) is not { } price)
-            throw new Refusal(RefusalCode.Argument, $"offer {offer} was bought {run.VigourCount} times today");
+            throw new Refusal(RefusalCode.SoldOut, $"offer {row.ID} was bought {run.VigourCount} times today");
         r.Pay(row.PriceType, price.IntValue);
         run.VigourCount++;
-        r.Earn(row.ProductId, row.ProductNum);
-        r.Answer(Told.CMD_CHARGE_EXCHANGE, offer, 0, 0);
-    });
+        return row.ProductNum;
+    }
+
+    /// <summary>Some gifts wait for the player; each that he takes comes back after a while. A video doubles one.</summary>
+    private static int Claim(Request r, Shop_Shop row, bool isForVideo)
+    {
+        var (used, since, kind, now) = (r.Player.Run.FreeStoneMoneyCountList, r.Player.Run.FreeStoneRefreshTime, (byte)0, (int)r.Server.Now);
+        // LATER: gifts for the owners of a card or a pass
+        if (row.SubProductType != kind || row.RefreshTime <= 0)
+            throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is never free");
+        var back = (now - since[kind]) / row.RefreshTime;
+        var left = Math.Max(used[kind] - back, 0);
+        if (left >= row.BuyCount)
+            throw new Refusal(RefusalCode.TooEarly, $"all {row.BuyCount} gifts of offer {row.ID} are taken");
+        since.Set(kind, left == 0 ? now : since[kind] + back * row.RefreshTime);
+        if (isForVideo)
+            r.SpendVideo(GoldVideo);
+        // The client counts the one that is taken now by itself.
+        r.Answer(Told.CMD_SHOP_SHOP_REFRESH_TIME, kind, since[kind], left);
+        used.Set(kind, (byte)(left + 1));
+        return isForVideo ? 2 * row.ProductNum : row.ProductNum;
+    }
 }

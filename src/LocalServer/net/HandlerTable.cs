@@ -1,5 +1,7 @@
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using ClientNet.Network;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
@@ -10,10 +12,12 @@ namespace LocalServer;
 public sealed class HandlerTable
 {
     private readonly Action<GameServer, Session, IPacket>?[] packets = new Action<GameServer, Session, IPacket>?[NetDefine.MAX_PACKET_ID];
-    private readonly Dictionary<(int Command, int Option), Action<Request>> commands = [];
+    private readonly Dictionary<(int Command, long Option), Action<Request>> commands = [];
 
     /// <summary>These commands carry many others, told apart by their first argument.</summary>
     private readonly HashSet<int> carriers = [];
+
+    private readonly PDClientToWorldClientCS noArguments = new();
 
     public void Anyone<T>(GAME_PACKET_LIST id, Action<GameServer, Session, T> handle) where T : IPacket =>
         packets[(int)id] = (server, session, body) => handle(server, session, (T)body);
@@ -26,20 +30,26 @@ public sealed class HandlerTable
             handle(server, session, body);
     });
 
-    public void Player<T>(GAME_PACKET_LIST id, Action<Session, Character, T> handle) where T : IPacket => Anyone<T>(id, (_, session, body) =>
+    public void Player<T>(GAME_PACKET_LIST id, Action<Request, T> handle) where T : IPacket => Anyone<T>(id, (server, session, body) =>
     {
         if (session.Character is { } player)
-            handle(session, player, body);
+            handle(new(server, session, player, noArguments), body);
         else
             session.Close($"{id} without a character");
     });
 
     public void Command(PDClientToWorldClientCS.CMD_DEFINE command, Action<Request> handle) => commands.Add(((int)command, 0), handle);
 
-    public void Option(PDClientToWorldClientCS.CMD_DEFINE command, int option, Action<Request> handle)
+    /// <summary>Something that happens in a battle.</summary>
+    public void Command(GAME_BEHAVIOR_TYPE option, Action<Request> handle) => Command(CMD_GAME_OPTION, (int)option, handle);
+
+    /// <summary>Something that the player does with a building, a collection or a small feature.</summary>
+    public void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> handle) => Command(CMD_BUILD_LIST_OPTION, (int)option, handle);
+
+    private void Command(PDClientToWorldClientCS.CMD_DEFINE carrier, int option, Action<Request> handle)
     {
-        carriers.Add((int)command);
-        commands.Add(((int)command, option), handle);
+        carriers.Add((int)carrier);
+        commands.Add(((int)carrier, option), handle);
     }
 
     /// <summary>False for a packet that no client has to send.</summary>
@@ -49,12 +59,11 @@ public sealed class HandlerTable
         return packets[packet.PacketID] is not null;
     }
 
-    internal bool Run(Request request, PDClientToWorldClientCS body)
+    internal void Run(Request request, PDClientToWorldClientCS body)
     {
-        var option = carriers.Contains(body.Cmd) ? body.GetArg(0) : 0;
+        var option = carriers.Contains(body.Cmd) ? body.GetArg_INT64(0) : 0;
         if (!commands.TryGetValue((body.Cmd, option), out var handle))
-            return false;
+            throw new Refusal(RefusalCode.Closed, "no feature that is open answers it");
         handle(request);
-        return true;
     }
 }

@@ -9,7 +9,7 @@ public sealed class Refusal(RefusalCode code, string reason) : Exception(reason)
     public RefusalCode Code => code;
 }
 
-/// <summary>The codes that the client has texts for.</summary>
+/// <summary>Why, in the numbers that the client has texts for.</summary>
 public enum RefusalCode
 {
     Item = 17,
@@ -20,4 +20,15 @@ public enum RefusalCode
     NameTaken = 802,
     Name = 812,
     BagFull = 904,
+    Locked = 909,
+    Highest = 944,
+    Potion = 951,
+    NotDone = 1805,
+    Taken = 2307,
+    SoldOut = 2315,
+    Closed = 2322,
+    TooEarly = 994,
+    Mail = 2501,
+    MailTaken = 2507,
+    MailFull = 2511,
 }

@@ -1,4 +1,7 @@
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using Game.Save;
+using TableTool;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
@@ -26,6 +29,10 @@ public readonly struct Request(GameServer server, Session session, Character pla
 
     public void Answer(PDWorldClientToClientSC.CMD_DEFINE result, params ReadOnlySpan<long> args) => session.Result(result, args);
 
+    public void Answer(GAME_BEHAVIOR_TYPE option, params ReadOnlySpan<long> args) => session.Result(CMD_GAME_OPTION, [(int)option, .. args]);
+
+    public void Answer(GAME_BUILD_LIST_OPTION_TYPE option, params ReadOnlySpan<long> args) => session.Result(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
+
     public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
 
     /// <summary>Takes an amount out of the purse and tells the client what is left.</summary>
@@ -35,6 +42,16 @@ public readonly struct Request(GameServer server, Session session, Character pla
             throw new Refusal(RefusalCode.Currency, $"{amount} of currency {currency} are asked for, {player.Purse.GetAmount(currency)} are there");
         player.Purse.SubAmount(currency, amount);
         TellAmount(currency);
+    }
+
+    /// <summary>Takes a price of currencies and items.</summary>
+    public void Pay(IEnumerable<LocalSave.RewardData> price)
+    {
+        foreach (var part in price)
+            if (part.type == (int)PropType.eCurrency)
+                Pay(part.id, part.count);
+            else
+                Goods.Take(this, part.id, part.count);
     }
 
     public void Earn(int currency, int amount, int source = 0)

@@ -12,7 +12,7 @@ public sealed class Character
         Id = id;
         Parts =
         [
-            new("model", Model), new("progress", Progress), new("journey", Journey), new("purse", Purse), new("run", Run), new("buildings", Buildings),
+            new("model", Model), new("progress", Progress), new("journey", Journey), new("memory", Memory), new("purse", Purse), new("run", Run), new("buildings", Buildings),
             new("keys", KeyValues), new("settings", Settings), new("equipment", Equipment), new("bag", Bag), new("produce", Produce),
             new("bank", Bank), new("quests", Quests), new("achievements", Achievements), new("vip", Vip), new("shop", Shop),
             new("signs", SignIns), new("welfare", Welfare),
@@ -28,6 +28,8 @@ public sealed class Character
     public Progress Progress { get; } = new();
 
     public Journey Journey { get; } = new();
+
+    public Memory Memory { get; } = new();
 
     public DPlayerCurrencyBox Purse { get; } = new();
 
@@ -101,9 +103,26 @@ public sealed partial class Journey
     [Wire] public int Won = -1; // the last room that was won
 }
 
+/// <summary>What the server keeps in mind from one request to the next.</summary>
+[DataRecord]
+public sealed partial class Memory
+{
+    [Wire] public int Video = -1; // the one that the player watches
+    [Wire] public int SeenVideo = -1; // the one that he has seen and not been paid for
+    [Wire] public uint Revived; // when the hero last got up again
+}
+
 /// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>
 [DataRecord]
 public sealed partial class Buildings
 {
     [Wire] public readonly CustomArray<BuildListInfo> List = new(16);
+
+    public int LevelOf(int building)
+    {
+        foreach (var one in List.AsSpan())
+            if (one.BuildType == building)
+                return one.Level;
+        return 0;
+    }
 }

@@ -79,6 +79,7 @@ public sealed class Characters(Store store, TimeProvider clock)
         if (store.Run("delete from character where id = $id and account = $account", ("$id", id), ("$account", account)) == 0)
             return false;
         store.Run("delete from part where character = $id", ("$id", id));
+        store.Run("delete from mail where character = $id", ("$id", id));
         return true;
     }
 

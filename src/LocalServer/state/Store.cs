@@ -23,6 +23,8 @@ public sealed class Store : IDisposable
             create table if not exists character(id integer primary key, account text not null, name text not null unique collate nocase);
             create index if not exists character_account on character(account);
             create table if not exists part(character integer, name text, data blob not null, primary key(character, name)) without rowid;
+            create table if not exists mail(id integer primary key, character integer not null, data blob not null);
+            create index if not exists mail_character on mail(character);
             create table if not exists unreadable_part(character integer, name text, data blob not null, time integer);
             """);
     }

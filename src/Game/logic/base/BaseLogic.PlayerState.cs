@@ -44,7 +44,10 @@ public sealed partial class BaseLogic
                 if (answer.Error == GiftCodeAccepted)
                     SoundManager.Instance?.PlayUI(GiftCodeSound);
                 break;
-            default: Debug.LogWarning($"The server refuses a request: error {answer.Error}."); break;
+            default:
+                Debug.LogWarning($"The server refuses a request: error {answer.Error}.");
+                TipsUIManager.Instance.ShowByTID($"错误码_{answer.Error}");
+                break;
         }
 
         GetGraphicInterface().OnServerError(answer);

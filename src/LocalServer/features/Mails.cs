@@ -1,0 +1,80 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
+using static ClientLogic.NetPacket.PDMailList.OPT_LIST;
+
+namespace LocalServer;
+
+/// <summary>Mails wait in the store until their player deletes them. What comes with one is taken once.</summary>
+internal static class Mails
+{
+    private const int MostInOnePart = 20;
+    private const byte Experience = 14;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Player<PDMailQuery>(PE_MAIL_QUERY_CS, (r, _) =>
+        {
+            Tell(r, INS_START, []);
+            foreach (var part in r.Server.Post.ListOf(r.Player.Id).Chunk(MostInOnePart))
+                Tell(r, INS_RECEIVE, part);
+            Tell(r, INS_COMPLETE, []);
+        });
+        on.Player<PDMailOperate>(PE_MAIL_OPERATE_CS, Operate);
+    }
+
+    private static void Operate(Request r, PDMailOperate wish)
+    {
+        var mail = r.Server.Post.Find(r.Player.Id, wish.MailID) ?? throw new Refusal(RefusalCode.Mail, $"the player has no mail {wish.MailID}");
+        switch ((MAIL_OPERATE_TYPE)wish.OperateType)
+        {
+            case MOT_READ:
+                mail.IsRead = true;
+                Keep(r, mail, OPT_UPDATE_MAIL_FLAG);
+                break;
+            case MOT_RECEIVE_ITEM:
+                if (mail.IsTaken)
+                    throw new Refusal(RefusalCode.MailTaken, $"mail {wish.MailID} is empty");
+                Take(r, mail);
+                mail.IsRead = mail.IsTaken = true;
+                Keep(r, mail, OPT_RECV_ATTACHMENT);
+                break;
+            case MOT_DELETE or MOT_DELELTE_REAL:
+                if (!mail.IsTaken && HasGoods(mail))
+                    throw new Refusal(RefusalCode.MailFull, $"what came with mail {wish.MailID} is not taken");
+                r.Server.Post.Delete(mail);
+                Tell(r, OPT_DEL_MAIL, [], mail.MailID);
+                break;
+            default:
+                throw new Refusal(RefusalCode.Argument, $"nothing can be done with a mail by {wish.OperateType}");
+        }
+    }
+
+    private static void Take(Request r, DMailInfo mail)
+    {
+        for (byte i = 0; i < mail.MoneyType.GetSize(); i++)
+            if (mail.MoneyValue[i] > 0 && mail.MoneyType[i] != Experience)
+                r.Earn(mail.MoneyType[i], mail.MoneyValue[i]);
+        if (mail.Exp > 0)
+            Levels.Earn(r, (int)mail.Exp);
+        foreach (var thing in mail.MailItemList.AsSpan())
+            Goods.Give(r, (int)thing.Item.ItemID, thing.Item.StackCount);
+    }
+
+    private static bool HasGoods(DMailInfo mail) =>
+        mail.Exp > 0 || mail.MoneyValue.GetBuf().Any(amount => amount > 0) || !mail.MailItemList.IsEmpty();
+
+    private static void Keep(Request r, DMailInfo mail, PDMailList.OPT_LIST change)
+    {
+        r.Server.Post.Keep(mail);
+        Tell(r, change, [], mail.MailID);
+    }
+
+    private static void Tell(Request r, PDMailList.OPT_LIST change, DMailInfo[] mails, long id = -1) => r.Session.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+    {
+        (a.Opt, a.MailID) = ((byte)change, id);
+        foreach (var mail in mails)
+            a.MailList.Add(mail);
+    });
+}

@@ -1,0 +1,57 @@
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+
+namespace LocalServer;
+
+/// <summary>A hero who has fallen gets up again for diamonds, for a potion, or for a video.</summary>
+internal static class Revivals
+{
+    private const int FirstPrice = 92; // and those of the next ones follow
+    private const int MostPotions = 156, PotionsForOne = 157, Potion = 158;
+    private const int Video = 2;
+
+    /// <summary>No hero falls again so soon: the same tap has come twice.</summary>
+    private const uint Pause = 2;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BEHAVIOR_RELIVE, r =>
+        {
+            GetUp(r);
+            var price = r.Server.Constant(FirstPrice + r.Player.Run.PayReviveCount);
+            if (price <= 0)
+                throw new Refusal(RefusalCode.SoldOut, $"the hero got up {r.Player.Run.PayReviveCount} times");
+            r.Pay(Currency.Diamonds, price);
+            r.Player.Run.PayReviveCount++;
+            r.Answer(GAME_BEHAVIOR_RELIVE);
+        });
+
+        on.Command(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, r =>
+        {
+            GetUp(r);
+            var run = r.Player.Run;
+            var isFree = r.Flag(1);
+            if (isFree)
+            {
+                r.SpendVideo(Video);
+                run.FreeReviveCount++;
+            }
+            else
+            {
+                if (run.ItemReviveCount >= r.Server.Constant(MostPotions))
+                    throw new Refusal(RefusalCode.SoldOut, $"{run.ItemReviveCount} potions were drunk in this battle");
+                Goods.Take(r, r.Server.Constant(Potion), r.Server.Constant(PotionsForOne));
+                run.ItemReviveCount++;
+            }
+
+            r.Answer(GAME_BEHAVIOR_PASSPORT_FREE_REVIVE, isFree ? 1 : 0);
+        });
+    }
+
+    private static void GetUp(Request r)
+    {
+        var memory = r.Player.Memory;
+        if (!r.Player.Journey.IsRunning || r.Server.Now - memory.Revived < Pause)
+            throw new Refusal(RefusalCode.Argument, "nobody has fallen");
+        memory.Revived = r.Server.Now;
+    }
+}

@@ -1,0 +1,44 @@
+using ClientLogic.Common.ConfigBase;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Some things are given for a video. A video that was watched to its end pays for one of them.</summary>
+internal static class Videos
+{
+    private const int Start = 0, End = 1;
+    private const int None = -1;
+
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, r =>
+    {
+        var (phase, video, memory) = (r.Number(0, Start, End), r.Number(1, 0, 15), r.Player.Memory);
+        var (row, seen) = (Row(r, video), r.Player.Run.ViewVideoListFinish);
+        if (seen[video] >= row.GetInt("Times", 0))
+            throw new Refusal(RefusalCode.SoldOut, $"video {video} was seen {seen[video]} times today");
+        if (phase == Start)
+        {
+            memory.Video = video;
+            return;
+        }
+
+        if (memory.Video != video)
+            throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
+        (memory.Video, memory.SeenVideo) = (None, video);
+        seen.Set((byte)video, (byte)(seen[video] + 1));
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, r.Raw(2), 0, seen[video]);
+    });
+
+    /// <summary>Pays with a video, and says what its row offers.</summary>
+    public static RowData SpendVideo(this Request r, int video)
+    {
+        if (r.Player.Memory.SeenVideo != video)
+            throw new Refusal(RefusalCode.Argument, $"video {video} was not seen");
+        r.Player.Memory.SeenVideo = None;
+        return Row(r, video);
+    }
+
+    private static RowData Row(Request r, int video) => r.Server.Rules.Store.GetRow("ViewVideo", video) is { } row && row.GetInt("IsOpen", 0) == 1
+        ? row
+        : throw new Refusal(RefusalCode.Closed, $"there is no video {video}");
+}

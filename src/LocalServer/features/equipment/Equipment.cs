@@ -1,0 +1,72 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static LocalServer.Pieces;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Equipment is worn, locked, and taken apart.</summary>
+internal static class Equipment
+{
+    private const int PlayersLock = 1;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Player<PDSwapItem>(PE_ITEM_SWAP_CS, Swap);
+
+        on.Command(Ask.CMD_UPDATE_EQUIP_NEW_FLAG, r =>
+        {
+            r.Item().IsNew = false;
+            r.Answer(Told.CMD_UPDATE_EQUIP_NEW_FLAG, r.Raw(0), r.Raw(1));
+        });
+
+        on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, r =>
+        {
+            var (id, number, isLocked) = ((ulong)r.Raw(1), r.Number(2, PlayersLock, PlayersLock), r.Flag(3));
+            var item = r.Player.Bag.GetItemList().Concat(r.Player.Equipment.EquipBoxInfo.GetItemList()).FirstOrDefault(i => i.IsValid() && i.ItemGUID == id)
+                ?? throw new Refusal(RefusalCode.Item, $"the player has no item {id}");
+            if (isLocked)
+                item.Locker.Lock(number, uint.MaxValue, r.Server.Now);
+            else
+                item.Locker.UnLock(number);
+            r.Answer(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, r.Raw(1), number, isLocked ? 1 : 0);
+        });
+
+        on.Command(Ask.CMD_EQUIP_DECOMPOSE, TakeApart);
+    }
+
+    private static void Swap(Request r, PDSwapItem swap)
+    {
+        var (source, target) = (r.Player.Slot(swap.Source), r.Player.Slot(swap.Target));
+        if (!source.IsValid() || !Fits(r, source, swap.Target) || target.IsValid() && !Fits(r, target, swap.Source))
+            throw new Refusal(RefusalCode.Item, $"{source.ItemID} cannot go from {swap.Source} to {swap.Target}");
+        var moved = new DItem();
+        moved.CopyFrom(source);
+        source.CopyFrom(target);
+        target.CopyFrom(moved);
+        r.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a => (a.Source, a.Target) = (swap.Source, swap.Target));
+    }
+
+    private static bool Fits(Request r, DItem item, BOX_POS place) => place.BoxType == Bag
+        || place.BoxType == Worn && place.BoxIndex < Places && r.Row(item) is { PropType: 0 } row && row.Position == place.BoxIndex;
+
+    private static void TakeApart(Request r)
+    {
+        r.Number(0, Bag, Bag);
+        var item = r.Item();
+        var count = r.Number(2, 1, item.StackCount);
+        item.CheckFree();
+        if (r.Row(item).DecomposeMoney is not { Count: > 0 } gains)
+            throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be taken apart");
+        Goods.TakeAt(r, (int)r.Raw(1), count);
+        foreach (var (currency, amount) in gains)
+        {
+            r.Earn(currency, checked(amount * count));
+            r.Answer(Told.CMD_EQUIP_DECOMPOSE, r.Raw(0), r.Raw(1), currency, amount * count, 0, 0);
+        }
+    }
+}

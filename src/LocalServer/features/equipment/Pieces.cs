@@ -1,0 +1,46 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using TableTool;
+
+namespace LocalServer;
+
+/// <summary>The pieces of equipment that requests are about, and their rows.</summary>
+internal static class Pieces
+{
+    public const int Worn = (int)ITEM_BOX_TYPE.IB_EQUIP, Bag = (int)ITEM_BOX_TYPE.IB_BAG;
+
+    /// <summary>Where equipment is worn.</summary>
+    public const int Places = 8;
+
+    public const uint Empty = uint.MaxValue;
+
+    private const int PlayersLock = 1;
+
+    /// <summary>The item that two arguments name: its box and its slot there.</summary>
+    public static DItem Item(this Request r, byte first = 0) =>
+        r.Player.Slot(new((byte)r.Number(first, Worn, Bag), (uint)r.Number((byte)(first + 1), 0, int.MaxValue))) is var item && item.IsValid()
+            ? item
+            : throw new Refusal(RefusalCode.Item, $"slot {r.Raw((byte)(first + 1))} of box {r.Raw(first)} is empty");
+
+    public static DItem Slot(this Character player, BOX_POS place) => place.BoxType switch
+    {
+        Worn => player.Equipment.EquipBoxInfo.Get(place.BoxIndex),
+        Bag => player.Bag.Get(place.BoxIndex),
+        _ => null,
+    } ?? throw new Refusal(RefusalCode.Item, $"there is no place {place}");
+
+    public static Equip_equip Row(this Request r, DItem item) => r.Server.Rules.Equip_equip.GetBeanById((int)item.ItemID)
+        ?? throw new Refusal(RefusalCode.Item, $"there is no item {item.ItemID}");
+
+    /// <summary>What goes for good must neither be locked nor hold gems.</summary>
+    public static void CheckFree(this DItem item)
+    {
+        if (item.Locker.IsLock(PlayersLock))
+            throw new Refusal(RefusalCode.Locked, $"item {item.ItemID} is locked");
+        if (item.HasGems())
+            throw new Refusal(RefusalCode.Item, $"item {item.ItemID} holds gems");
+    }
+
+    public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
+}

@@ -1,0 +1,103 @@
+using ClientLogic.Data;
+using TableTool;
+using static LocalServer.Pieces;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The places where equipment is worn rise by levels and stars, the pieces themselves by stars and stages.</summary>
+internal static class Upgrades
+{
+    private const int EarlierStages = 10078; // journeys by which stages come before their own
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_EQUIP_SLOT_UP_LEVELUP, RaisePlace);
+        on.Command(Ask.CMD_EQUIP_SLOT_UP_STAR, FeedPlace);
+        on.Command(Ask.CMD_EQUIP_STAR_UP, AddStar);
+        on.Command(Ask.CMD_EQUIP_STAGE_UP, RaiseStage);
+
+        // The server counts the experience of a place itself.
+        on.Command(Ask.CMD_UPDATE_EQUIP_BOX_EXP, r =>
+        {
+            var place = r.Number(0, 0, Places - 1);
+            r.Answer(Told.CMD_UPDATE_EQUIP_BOX_EXP, place, r.Player.Equipment.EquipBoxInfo.GetExp(place));
+        });
+    }
+
+    private static void RaisePlace(Request r)
+    {
+        var place = r.Number(0, 0, Places - 1);
+        var box = r.Player.Equipment.EquipBoxInfo;
+        var level = box.GetLevel(place);
+        var worn = WornAt(r, place);
+        r.Number(1, Bag, Bag);
+        if (level >= worn.MaxLevel || r.Server.Rules.Equip_Upgrade.GetBeanById(level) is not { } cost)
+            throw new Refusal(RefusalCode.Highest, $"place {place} cannot rise from level {level}");
+        if (r.Item(1).ItemID != worn.UpgradeNeed)
+            throw new Refusal(RefusalCode.Item, $"slot {r.Raw(2)} does not hold {worn.UpgradeNeed}");
+        Goods.Take(r, worn.UpgradeNeed, cost.UpMaterials);
+        r.Pay(Currency.Gold, cost.UpCoins);
+        box.SetLevel(place, level + 1);
+        r.Answer(Told.CMD_EQUIP_SLOT_UP_LEVELUP, place, level + 1);
+    }
+
+    /// <summary>A piece that nobody needs becomes experience of the place where it would be worn. What a star does not need counts for the next.</summary>
+    private static void FeedPlace(Request r)
+    {
+        var place = r.Number(0, 0, Places - 1);
+        var box = r.Player.Equipment.EquipBoxInfo;
+        var most = r.Server.Rules.Equip_suit.GetBeanById(place + 1)?.MaxLevel ?? 0;
+        WornAt(r, place);
+        r.Number(1, Bag, Bag);
+        var food = r.Item(1);
+        if (r.Row(food) is not { PropType: 0, ExpNum: > 0 } row || row.Position != place)
+            throw new Refusal(RefusalCode.Item, $"item {food.ItemID} is no experience for place {place}");
+        food.CheckFree();
+        if (box.GetStar(place) >= most)
+            throw new Refusal(RefusalCode.Highest, $"place {place} has all its {most} stars");
+        Goods.TakeAt(r, (int)r.Raw(2), 1);
+
+        var (star, exp) = (box.GetStar(place), box.GetExp(place) + row.ExpNum);
+        while (star < most && r.Server.Rules.Equip_Upgrade.GetBeanById(star) is { StarUpExp: > 0 and var needed } && exp >= needed)
+            (star, exp) = (star + 1, exp - needed);
+        box.SetStar(place, star);
+        box.SetExp(place, exp);
+        r.Answer(Told.CMD_EQUIP_SLOT_UP_STAR, place, exp, star);
+    }
+
+    private static void AddStar(Request r)
+    {
+        var item = r.Item();
+        if (Stars(r, item) is not { } stars || item.Star >= stars.MaxStarNum)
+            throw new Refusal(RefusalCode.Highest, $"{item.ItemID} takes no star after {item.Star}");
+        if (stars.StarUpComd.TryGetValue(item.Star, out var price))
+            r.Pay(Currency.Stardust, price);
+        item.Star++;
+        r.Answer(Told.CMD_EQUIP_STAR_UP, r.Raw(0), r.Raw(1), item.Exp, item.Star);
+    }
+
+    /// <summary>The piece becomes the next one of its series. Its sockets go with the old one unless they are paid for.</summary>
+    private static void RaiseStage(Request r)
+    {
+        var item = r.Item();
+        if (Stars(r, item) is not { } stars || item.Star < stars.MaxStarNum || r.Row(item) is not { StageUpID: > 0 } row
+            || r.Player.Run.GetMaxWeeks(0) + Math.Max(0, r.Server.Constant(EarlierStages)) < row.StepLevel || item.HasGems())
+            throw new Refusal(RefusalCode.Item, $"{item.ItemID} cannot take the next stage");
+        r.Pay(stars.StageUpComd);
+        if (r.Flag(2))
+            item.ItemSlots.CleanUp();
+        else
+            r.Pay(stars.PayProtectSlot.Costs());
+        (item.ItemID, item.Star, item.Exp) = ((uint)row.StageUpID, 0, 0);
+        Goods.Tell(r, (int)r.Raw(0), (int)r.Raw(1), item);
+        r.Answer(Told.CMD_EQUIP_STAGE_UP, r.Raw(0), r.Raw(1));
+    }
+
+    private static Equip_equip WornAt(Request r, int place) => r.Player.Equipment.EquipBoxInfo.GetItem(place) is { } item && item.IsValid()
+        ? r.Row(item)
+        : throw new Refusal(RefusalCode.Item, $"nothing is worn at place {place}");
+
+    private static EquipStarUp? Stars(Request r, DItem item) => r.Server.Rules.EquipStarUp.GetBeanById(r.Row(item).StarUpID);
+}

@@ -1,0 +1,86 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Data;
+using ClientLogic.Logic;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace LocalServer;
+
+/// <summary>Achievements follow each other in chains. What has been counted for one counts for the next one too.</summary>
+internal static class Achievements
+{
+    private const byte Ongoing = 1, Complete = 2, Taken = 3;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (r, _) =>
+        {
+            Begin(r);
+            r.Session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(r.Player.Achievements));
+        });
+        on.Player<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
+    }
+
+    public static void Count(Request r, QUEST_HOOK_EVENT deed, int amount, bool isTotal)
+    {
+        var list = r.Player.Achievements.AchieveList;
+        for (var place = 0; place < list.GetSize(); place++)
+        {
+            if (list[place] is not { State: Ongoing } one || Row(r, one.AchieveID) is not { } row)
+                continue;
+            var isMoved = false;
+            foreach (var counter in row.CountersOf(deed))
+            {
+                one.AchieveFlag[counter] = isTotal ? Math.Max(amount, one.AchieveFlag[counter]) : (int)Math.Min((long)one.AchieveFlag[counter] + amount, int.MaxValue);
+                isMoved = true;
+            }
+
+            if (isMoved)
+                Tell(r, place, row);
+        }
+    }
+
+    /// <summary>The first ones of all chains.</summary>
+    private static void Begin(Request r)
+    {
+        var rows = r.Server.Rules.Store.GetTable("Achieve")?.AllData.ToList() ?? [];
+        var later = rows.Select(row => row.GetInt("NextAchieveID", -1)).ToHashSet();
+        foreach (var id in rows.Select(row => row.FirstInt).Where(id => !later.Contains(id)))
+            if (r.Player.Achievements.GetAchieve((ushort)id) is { } known && !known.IsValid())
+                r.Player.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = (ushort)id, State = Ongoing });
+    }
+
+    private static void Submit(Request r, PDAchieveSubmit wish)
+    {
+        var list = r.Player.Achievements.AchieveList;
+        var place = list.Find(new AchieveInfo { AchieveID = wish.AchieveID });
+        if (place < 0 || Row(r, wish.AchieveID) is not { } row || list[place].State == Ongoing)
+            throw new Refusal(RefusalCode.NotDone, $"achievement {wish.AchieveID} is not reached");
+        if (list[place].State == Taken)
+            throw new Refusal(RefusalCode.Taken, $"the reward of achievement {wish.AchieveID} was taken");
+        r.Give(Rewards.Read(row.GetDBCList("AwardSet")));
+        list[place].State = Taken;
+        Tell(r, place, row);
+
+        if (row.GetInt("NextAchieveID", -1) is var next && Row(r, next) is not { } nextRow)
+            return;
+        var follower = new AchieveInfo { AchieveID = (ushort)next, State = Ongoing };
+        follower.AchieveFlag.CopyFrom(list[place].AchieveFlag);
+        if (list.Add(follower) is >= 0 and var added)
+            Tell(r, added, nextRow);
+    }
+
+    private static void Tell(Request r, int place, RowData row)
+    {
+        var one = r.Player.Achievements.AchieveList[place];
+        if (one.State == Ongoing && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => one.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
+            one.State = Complete;
+        r.Session.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
+        {
+            a.Index = (ushort)place;
+            a.Info.CopyFrom(one);
+        });
+    }
+
+    private static RowData? Row(Request r, int achievement) => r.Server.Rules.Store.GetRow("Achieve", achievement);
+}

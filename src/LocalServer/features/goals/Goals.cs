@@ -1,0 +1,21 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Logic;
+
+namespace LocalServer;
+
+/// <summary>What a player does counts for his quests and achievements.</summary>
+internal static class Goals
+{
+    /// <summary>Something has happened so many times; or with <paramref name="isTotal"/> it stands at this number now.</summary>
+    public static void Count(this Request r, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false)
+    {
+        Quests.Count(r, deed, amount, isTotal);
+        Achievements.Count(r, deed, amount, isTotal);
+    }
+
+    /// <summary>The counters that a row wants to be moved by a deed.</summary>
+    public static IEnumerable<int> CountersOf(this RowData row, QUEST_HOOK_EVENT deed) => (row.GetDBCList("HookEvent") ?? [])
+        .Where(hook => hook.IntValue == (int)deed)
+        .Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1)
+        .Where(counter => counter >= 0);
+}

@@ -1,0 +1,50 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.NetPacket;
+using TableTool;
+using static ClientLogic.NetPacket.ITEM_NOTICE_STATE;
+using static Game.Save.LocalSave;
+
+namespace LocalServer;
+
+/// <summary>Rewards as the tables write them, and as the windows that show them want to hear of them.</summary>
+internal static class Rewards
+{
+    private const int Item = 0, Money = 1;
+    private const int MostInOnePart = 10;
+
+    /// <summary>Tables mark currencies and items in three ways, which share these words.</summary>
+    public static List<RewardData> Read(DBCKeyValue[]? entries)
+    {
+        var list = new List<RewardData>();
+        foreach (var entry in entries ?? [])
+            if (entry.StrValue is { } mark && entry.IntArray is [var id, var count, ..])
+                if (mark.Contains("货币"))
+                    list.Add(new(Money, id, count));
+                else if (mark.Contains("物品"))
+                    list.Add(new(Item, id, count));
+        return list;
+    }
+
+    public static void Give(this Request r, IEnumerable<RewardData> rewards)
+    {
+        foreach (var reward in rewards)
+            r.Give(reward.type, reward.id, reward.count);
+    }
+
+    /// <summary>Gives it, and tells a window to show all of it together.</summary>
+    public static void Show(this Request r, IReadOnlyCollection<RewardData> rewards, ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD)
+    {
+        r.Give(rewards);
+        Tell(INS_START, []);
+        foreach (var part in rewards.Chunk(MostInOnePart))
+            Tell(INS_RECEIVE, part);
+        Tell(INS_COMPLETE, []);
+
+        void Tell(ITEM_NOTICE_STATE state, RewardData[] part) => r.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
+        {
+            (a.NoticeType, a.NoticeState) = ((byte)window, (byte)state);
+            foreach (var reward in part)
+                a.ItemList.Add(new ItemRewardNotice { DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count });
+        });
+    }
+}

@@ -1,0 +1,53 @@
+using ClientLogic.Data;
+using ClientNet.Network;
+using static Game.Save.LocalSave;
+
+namespace LocalServer;
+
+/// <summary>The mails of all players.</summary>
+public sealed class Post(Store store, TimeProvider clock)
+{
+    private readonly PacketStream stream = new();
+    private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
+
+    /// <summary>Title and message are ids of texts, or texts themselves.</summary>
+    public DMailInfo Send(long character, string title, string message, params ReadOnlySpan<RewardData> goods)
+    {
+        var mail = new DMailInfo { ReceiverID = character, SenderID = 0, MailType = 0, SendTime = (uint)clock.GetUtcNow().ToUnixTimeSeconds() };
+        mail.Title.SetString(title);
+        mail.MailMsg.SetString(message);
+        byte money = 0;
+        foreach (var thing in goods)
+            if (thing.type == 1)
+                (mail.MoneyType[money], mail.MoneyValue[money++]) = ((byte)thing.id, thing.count);
+            else
+                mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = (ulong)mail.MailItemList.GetSize() + 1, ItemID = (uint)thing.id, StackCount = thing.count } });
+        mail.MailID = store.Find<long>("insert into mail(character, data) values($character, $data) returning id", ("$character", character), ("$data", Array.Empty<byte>()));
+        Keep(mail);
+        return mail;
+    }
+
+    public List<DMailInfo> ListOf(long character) =>
+        store.List("select data from mail where character = $character order by id desc", r => Read((byte[])r[0]), ("$character", character));
+
+    /// <summary>Null when the character has no such mail.</summary>
+    public DMailInfo? Find(long character, long id) =>
+        store.Find<byte[]>("select data from mail where id = $id and character = $character", ("$id", id), ("$character", character)) is { } data ? Read(data) : null;
+
+    public void Keep(DMailInfo mail)
+    {
+        stream.Init(buffer, buffer.Length);
+        mail.Write(stream);
+        store.Run("update mail set data = $data where id = $id", ("$id", mail.MailID), ("$data", buffer[..stream.GetWriteSize()]));
+    }
+
+    public void Delete(DMailInfo mail) => store.Run("delete from mail where id = $id", ("$id", mail.MailID));
+
+    private DMailInfo Read(byte[] data)
+    {
+        var mail = new DMailInfo();
+        stream.Init(data, data.Length);
+        mail.Read(stream);
+        return mail;
+    }
+}
