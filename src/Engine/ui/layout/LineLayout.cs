@@ -7,6 +7,16 @@ public abstract class LineLayout(bool across) : LayoutGroup
 {
     private readonly List<Vector2> sizes = [];
 
+    /// <summary>How long the group has to be for its children, with the room around them.</summary>
+    public float PreferredLength
+    {
+        get
+        {
+            var items = Items();
+            return items.Sum(child => Along(SizeOf(child, out _))) + Along(Spacing) * Math.Max(0, items.Count - 1) + Along(new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W));
+        }
+    }
+
     internal override void Arrange()
     {
         var items = Items();

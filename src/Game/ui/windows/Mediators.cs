@@ -57,6 +57,8 @@ public sealed class UpdateVersionMediator() : MediatorBase("UpdateVersionPanel",
 public sealed class EquipInfoModuleMediator() : MediatorBase("EquipInfoUIPanel", "", NotifyConst.Update_Equip_Level_Info, NotifyConst.Use_ItemBox_OnCall,
     NotifyConst.On_EquipLock_Update_OnCall);
 
+public sealed class GemMediator() : MediatorBase("gemuipanel");
+
 public sealed class EquipStarUpNewMediator() : MediatorBase("StarUpPanel", "MainUI/StarUp/", NotifyConst.Equip_StarUp_OnCall, NotifyConst.Equip_StageUp_OnCall,
     NotifyConst.Remove_Gem_OnCall);
 

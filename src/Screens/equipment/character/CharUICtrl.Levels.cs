@@ -4,6 +4,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
+using static Screens.Equipment.AttributeTexts;
 using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
@@ -136,10 +137,6 @@ public sealed partial class CharUICtrl
             number = Text("属性变化", number, $"<color=#{Green}>{next}</color>");
         LevelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + number;
     }
-
-    /// <summary>A text in the colour of an attribute.</summary>
-    public static string GetAttributeBaseEx(string text, string goodType) =>
-        $"<color=#{(goodType.Length == 0 ? Brown : LocalModelManager.Instance.EquipAttr_Fight.GetAttrColor(goodType))}>{text}</color>";
 
     private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{Red}>{value}</color>";
 }

@@ -1,6 +1,6 @@
 using ClientLogic.Data;
-using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -14,47 +14,72 @@ namespace Screens.Equipment;
 public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 {
     private const int OpenSound = 1000013;
-    private const int Coloured = 3; // gems of greater types
 
     [View] private Canvas mCanvas = null!;
-    [View] private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!, Text_EquipInfo = null!, Text_Info = null!, Text_Wear = null!, mStarUpText = null!;
-    [View] private SceneObject equipparent = null!, attributeParent = null!;
-    [View] private ButtonCtrl Button_Close = null!, Button_Mask = null!, Button_Wear = null!, mStarUpBtn = null!;
-    [View] private RedNodeCtrl mStarUpRed = null!;
+    [View] private Label mTitleCtrl = null!, Text_Quality = null!, Text_ExpInfo = null!, Text_EquipInfo = null!, Text_Info = null!, SubQualityDesc = null!;
+    [View] private Engine.SceneObject equipparent = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Mask = null!;
 
-    private Transfer? mTransfer;
+    private Transfer mTransfer = new();
     private EquipOneCtrl? mEquipCtrl;
-    private EquipAttributes attributes = null!;
+    private int OldLayerNum;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private LocalSave.EquipOne? Equip => mTransfer?.one;
+    private static LocalModelManager Tables => LocalModelManager.Instance;
 
-    private DItem? Item => mTransfer?.ditem is { } item && item.IsValid() ? item : null;
+    private LocalSave.EquipOne? mEquipData => mTransfer.one;
 
-    private bool IsEquip => Equip?.PropType == (int)EquipType.eEquip;
+    /// <summary>What the server knows of it; null for what the player does not have.</summary>
+    private DItem? mRealEquipData => mTransfer.ditem is { } item && item.IsValid() ? item : null;
+
+    private EquipType Kind => (EquipType)(mEquipData?.PropType ?? -1);
+
+    private bool IsBrightGem => Kind == EquipType.eGem && GemTexts.IsBright(mEquipData!.data);
+
+    /// <summary>It lies in a box of the player's own.</summary>
+    private bool IsOwn => !mTransfer.IsOtherPlayer && mEquipData?.ItemGUID is not (null or 0 or ulong.MaxValue);
 
     public override void OnLanguageChange()
     {
-        mStarUpText.Text = Text("增强");
+        NameButtons();
         UpdateUI();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (bOpened && notification.Name is Game.App.NotifyConst.PUB_UI_UPDATE_CURRENCY or Game.App.NotifyConst.Use_ItemBox_OnCall or Game.App.NotifyConst.On_EquipLock_Update_OnCall)
-            UpdateUI();
+        if (!bOpened || mEquipData is not { } equip)
+            return;
+        switch (notification.Name)
+        {
+            case NotifyConst.PUB_UI_UPDATE_CURRENCY when Kind != EquipType.eBuildGains:
+                UpdateUI();
+                break;
+            case NotifyConst.Update_Equip_Level_Info:
+                Waitupdatecallback();
+                break;
+            case NotifyConst.Use_ItemBox_OnCall when Save.GetPropByID(equip.EquipID) is { } rest:
+                equip.Count = rest.Count;
+                UpdateUI();
+                break;
+            case NotifyConst.On_EquipLock_Update_OnCall:
+                UpdateUI();
+                break;
+        }
     }
 
     protected override void OnInit()
     {
-        attributes = new(attributeParent);
         ClosePanelAction = Button_Close.onClick = Button_Mask.onClick = Leave;
-        Button_Wear.onClick = Wear;
-        mStarUpBtn.onClick = OpenStars;
+        OldLayerNum = mCanvas.SortingOrder;
+        InitButtons();
+        InitAttributes();
+        InitSuit();
+        InitShow();
         UIResourceCreator.Instance.GetEquip(equipparent.Transform, cell =>
         {
             mEquipCtrl = cell;
+            cell?.OnClickEvent = _ => OpenZhanShiPanel();
             UpdateUI();
         });
     }
@@ -62,82 +87,84 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(OpenSound);
-        mTransfer = Facade.Instance.RetrieveProxy(NAME)?.Data as Transfer ?? mTransfer;
-        mCanvas.OverrideSorting = mTransfer is { LayerNum: >= 1 };
-        mCanvas.SortingOrder = Math.Max(0, mTransfer?.LayerNum ?? 0);
-        if (Equip is { } equip && Item is { } item)
+        if (Facade.Instance.RetrieveProxy(NAME)?.Data is not Transfer given)
+            return;
+        mTransfer = given;
+        mCanvas.OverrideSorting = given.LayerNum >= 1 || OldLayerNum > 0;
+        mCanvas.SortingOrder = given.LayerNum >= 1 ? given.LayerNum : OldLayerNum;
+        if (mEquipData is { } equip && mRealEquipData is { } item)
             (equip.OpenSoltNum, equip.GemList, equip.DItemData) = (item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList, item);
+        // The gem window is told what it is about.
+        if (mEquipData?.OpenSoltNum > 0)
+            Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { one = mEquipData, Callback = OnGemSet }));
+        EquipAttrToggle.IsOn = true;
+        SetInputNum(1);
         UpdateUI();
+        PlayResult();
+    }
+
+    protected override void OnClose()
+    {
+        StopEffects();
+        HideZhanShi();
+        HideSuitTips();
+        attributes.Clear();
     }
 
     private void UpdateUI()
     {
-        if (Equip is not { } equip)
+        if (mEquipData is not { } equip)
             return;
-        (mTitleCtrl.Text, Text_Quality.Text, Text_Info.Text) = (equip.NameOnlyString, equip.QualityString, equip.InfoString);
-        Text_ExpInfo.Text = !IsEquip || equip.Position < 0 ? "" : equip.Position == 0 ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
-        Text_EquipInfo.Text = IsEquip ? Level(equip) : $"{Text("EquipUI_Count")}{Save.GetPropByID(equip.EquipID)?.Count ?? 0}";
-        if (mEquipCtrl is { } cell)
-        {
-            cell.Init(equip);
-            cell.SetButtonEnable(false);
-            cell.SetCountShow(mTransfer!.IsShowCount && !IsEquip);
-        }
-
-        attributeParent.SetActive(IsEquip);
-        if (IsEquip)
-            attributes.Show(equip, Item, Item?.Star ?? 0);
+        (mTitleCtrl.Text, Text_Quality.Text) = (equip.NameOnlyString, equip.QualityString);
+        Text_ExpInfo.Text = Kind != EquipType.eEquip || equip.Position < 0 ? "" : equip.Position == 0 ? Text($"武器类型名称{equip.Type}") : Text($"装备部位名称{equip.Position}");
+        SubQualityDesc.Text = Kind == EquipType.eEquip && equip.data is { SubQuality: >= 1 } ? Text("更好的远古装备") : "";
+        Text_Info.Text = Describe(equip);
+        update_equipinfo();
         ShowButtons(equip);
+        InitAttribute(-1, false);
     }
 
-    /// <summary>The level of the place where it is worn, or would be.</summary>
+    /// <summary>The cell, and under it the level of the place or the number of items.</summary>
+    private void update_equipinfo()
+    {
+        var equip = mEquipData!;
+        Text_EquipInfo.Text = Kind switch
+        {
+            EquipType.eZhanShi => "",
+            EquipType.eEquip => Level(equip),
+            _ => $"{Text("EquipUI_Count")}{(IsSwap ? 0 : Save.GetPropByID(equip.EquipID)?.Count ?? 0)}",
+        };
+        if (mEquipCtrl is not { } cell)
+            return;
+        cell.Init(equip);
+        cell.SetButtonEnable(CanOpenZhanShi());
+        cell.ShowLevel(false);
+        cell.SetCountShow(mTransfer.IsShowCount && Kind != EquipType.eEquip);
+        if (mTransfer.IsElderForgeBack)
+            cell.SetEquipElderSprite(GetElderEquipLastID(equip.EquipID));
+    }
+
+    /// <summary>The level belongs to the place where it is worn.</summary>
     private string Level(LocalSave.EquipOne equip)
     {
-        var level = mTransfer!.IsOtherPlayer ? mTransfer.OtherLevelNum : equip.IsWear ? Save.GetEquipSlotLevel(equip.WearIndex) : -1;
-        return level < 0 ? "" : $"{Text("EquipUI_Level")}{level + 1}";
+        var level = mTransfer.IsOtherPlayer ? mTransfer.OtherLevelNum : equip.IsWear ? Save.GetEquipSlotLevel(equip.WearIndex) : -1;
+        return level < 0 ? "" : $"{Text("EquipUI_Level")}{level + 1}/{equip.CurrentMaxLevel + 1}";
     }
 
-    private void ShowButtons(LocalSave.EquipOne equip)
+    private string Describe(LocalSave.EquipOne equip) => Kind switch
     {
-        // LATER: buying, opening, comparing, locking and dismantling, which need windows and answers of their own
-        var isOwn = IsEquip && Item is not null && mTransfer is { IsOtherPlayer: false, IsHideAllBtn: false };
-        var canWear = isOwn && mTransfer is { type: InfoType.eNormal, IsShowWearParent: true, wearcallback: not null } && (equip.IsWear ? isShowWear() : IsCanWearByColorGem());
-        Button_Wear.SceneObject.SetActive(canWear);
-        Text_Wear.Text = Text(equip.IsWear ? "EquipUI_ButtonUnwear" : "EquipUI_ButtonWear") + (equip.IsWear ? "(GM)" : "");
-        mStarUpBtn.SceneObject.SetActive(isOwn && mTransfer is { IsShowStarUpBtn: true, type: not InfoType.eBuy } && WindowUI.IsBuilt(WindowID.WindowID_EquipStarUpNew));
-        UpdateRedNode(mStarUpRed, isOwn && Save.EquipCanStarUp(equip), RedNodeType.eWarning);
-    }
-
-    /// <summary>Players change what they wear; only accounts that the server marks take it off.</summary>
-    private static bool isShowWear() => LocalSave.Model.AccountAuth != 0;
-
-    /// <summary>Of each kind of coloured gems the hero wears one.</summary>
-    private bool IsCanWearByColorGem()
-    {
-        var worn = Save.GetWearColorGemTypeList();
-        return worn.Count == 0 || !Item!.ItemSlots.ItemIDList.GetBuf().Take(Item.ItemSlots.OpenSlotNum)
-            .Any(gem => LocalModelManager.Instance.Equip_equip.GetBeanById((int)gem) is { Type: > Coloured } row && worn.Contains(row.Type));
-    }
-
-    private void Wear()
-    {
-        var wear = mTransfer?.wearcallback;
-        Leave();
-        wear?.Invoke();
-    }
-
-    private void OpenStars()
-    {
-        var arguments = new StarUpModuleProxy(new() { one = Equip, ditem = Item });
-        WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
-        WindowUI.ShowWindow(WindowID.WindowID_EquipStarUpNew, arguments);
-    }
+        EquipType.eGem when IsBrightGem => $"{equip.InfoString}\n{GemTexts.OfBright(equip.data!)}",
+        EquipType.eGem => string.Join('\n', [equip.InfoString, .. Enumerable.Range(1, 3).SelectMany(place => Tables.Gem_gem.GetGemAttributes(equip.EquipID, place, true).Take(1))]),
+        _ => equip.InfoString,
+    };
 
     private void Leave()
     {
-        mTransfer?.closecallback?.Invoke();
-        WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
+        mTransfer.closecallback?.Invoke();
+        CloseWindow();
     }
 
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
+
+    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

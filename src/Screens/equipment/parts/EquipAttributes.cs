@@ -1,42 +1,99 @@
 using ClientLogic.Data;
 using Engine;
+using Game.Battle;
 using Game.Save;
 using Game.Services;
+using Game.Ui;
 using static TableTool.Goods_goods;
+using static Screens.Equipment.AttributeTexts;
 
 namespace Screens.Equipment;
 
-/// <summary>Writes what a piece of equipment gives into a column, line by line. The lines stay for the next piece.</summary>
-public sealed class EquipAttributes(SceneObject parent)
+/// <summary>Writes what a piece of equipment gives into a column, line by line. The lines are used again for the next piece.</summary>
+public sealed class EquipAttributes
 {
-    private const string Row = "UIPanel/MainUI/StarUp/attributecopyitem";
+    private const string Plain = "UIPanel/MainUI/StarUp/attributecopyitem", OfStars = "UIPanel/MainUI/StarUp/StarattributeOne";
 
-    private readonly List<EquipInfoAttributeOne> lines = [];
+    private readonly SceneObject parent;
+    private readonly LocalViewObjectPool pool;
+    private readonly List<AttributeRow> lines = [];
 
-    /// <param name="flashes">The values are new.</param>
-    public void Show(LocalSave.EquipOne equip, DItem? item, int star, bool flashes = false)
+    public EquipAttributes(SceneObject parent)
     {
-        var shown = LocalModelManager.Instance.Equip_equip.GetEquipShowAttrs(equip, 1);
+        this.parent = parent;
+        pool = LocalViewObjectPool.Create(parent);
+        pool.CreateCache<EquipInfoAttributeOne>(Template(Plain));
+        pool.CreateCache<EquipStarAttributeOne>(Template(OfStars));
+    }
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    public void Clear()
+    {
+        lines.ForEach(static line => line.DestroyEffect());
+        lines.Clear();
+        pool.Collect<EquipInfoAttributeOne>();
+        pool.Collect<EquipStarAttributeOne>();
+    }
+
+    /// <summary>What the piece has by itself, and what recasts have given it.</summary>
+    /// <param name="showsRanges">A piece that has nothing yet shows what a recast can give.</param>
+    /// <param name="isUpgrade">With the extra attributes, and no value outside of its range.</param>
+    public void ShowOwn(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade)
+    {
+        var ranges = RangesOf(equip);
+        var own = Tables.Equip_equip.GetEquipShowAttrs(equip, 1);
         if (item is not null)
-            LocalModelManager.Instance.EquipAttr_Fight.GetEquipShowAttr(item, shown, false);
-        var stars = LocalModelManager.Instance.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star);
-        foreach (var (index, (attribute, isOfStars)) in shown.Select(static one => (one, false)).Concat(stars.Select(static one => (GetGoodShowData(one), true))).Index())
-            Write(index, attribute, isOfStars, flashes);
-        for (var i = shown.Count + stars.Count; i < lines.Count; i++)
-            lines[i].SceneObject.SetActive(false);
+            Tables.EquipAttr_Fight.GetEquipShowAttr(item, own, exclude_ext_prop: !isUpgrade);
+        foreach (var shown in own)
+        {
+            var range = ranges.GetValueOrDefault(shown.iconname);
+            Add(shown.goodDataType, shown.goodType, Join(isUpgrade ? GetValue(shown, range) : GetValue(shown), GetRange(shown.iconname, range)));
+        }
+
+        if (own.Count == 0 && showsRanges)
+            ShowRanges(equip);
     }
 
-    private void Write(int index, GoodShowData shown, bool isOfStars, bool flashes)
+    public void ShowRanges(LocalSave.EquipOne equip)
     {
-        if (index == lines.Count)
-            lines.Add(Singletons.Get<Templates>().Make(Row, parent).GetComponent<EquipInfoAttributeOne>()!);
-        var line = lines[index];
-        line.SceneObject.SetActive(true);
-        line.SetAttrName(shown.goodType + (isOfStars ? $" <size=19>{LanguageManager.Instance.GetLanguageByTID("升星加成")}</size>" : ""));
-        line.SetValue(LanguageManager.Instance.IsNeedRightToLeft ? shown.value + shown.symbol : shown.symbol + shown.value);
-        line.SetIcon(shown.goodDataType);
-        line.HideEffect();
-        if (flashes)
-            line.PlayEffect(-1);
+        foreach (var (attribute, range) in RangesOf(equip))
+            if (GetRange(attribute, range) is { Length: > 0 } text)
+                Add(attribute, LanguageManager.Instance.GetLanguageByTID(attribute), text);
     }
+
+    public void ShowStars(LocalSave.EquipOne equip, int star)
+    {
+        var bonus = $" <size=19>{LanguageManager.Instance.GetLanguageByTID("升星加成")}</size>";
+        foreach (var shown in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
+            Write<EquipStarAttributeOne>(shown.goodDataType, Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus), GetValue(shown));
+    }
+
+    public EquipInfoAttributeOne Add(string attribute, string name, string value) =>
+        Write<EquipInfoAttributeOne>(attribute, GetAttributeBaseEx(name, attribute), value);
+
+    /// <summary>Points out what is new: what the stars give, or everything.</summary>
+    public void Flash(bool onlyStars)
+    {
+        foreach (var line in lines)
+            if (line is EquipStarAttributeOne ofStars)
+                ofStars.PlayEffect();
+            else if (!onlyStars)
+                ((EquipInfoAttributeOne)line).PlayEffect(-1);
+    }
+
+    public static Dictionary<string, int[]?> RangesOf(LocalSave.EquipOne equip) => equip.data is { } row ? Tables.Equip_equip.GetRandomAttribute(row) : [];
+
+    private T Write<T>(string attribute, string name, string value) where T : AttributeRow
+    {
+        var line = pool.DeQueue<T>()!;
+        GameTools.SetParentNormal(line.SceneObject, parent);
+        line.SetAttrName(name);
+        line.SetValue(value);
+        line.SetIcon(attribute);
+        lines.Add(line);
+        return line;
+    }
+
+    private SceneObject Template(string path) => Singletons.Get<Templates>().Make(path, pool.SceneObject);
 }

@@ -1,5 +1,3 @@
-using ClientLogic.Data;
-using ClientLogic.GameCommon;
 using Engine;
 using Engine.Ui;
 using Game.App;
@@ -11,7 +9,8 @@ namespace Screens.Equipment;
 /// <summary>What the next star or stage gives, and what it costs.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int Stardust = 16, UpgradeEffect = 10008140;
+    private const int Stardust = 16;
+    private const int UpgradeEffect = 10008140, FullEffect = 10008150;
     private const int EarlierStages = 10078; // journeys by which stages come before their own
 
     [View] private ProgressTextCtrl mExpProgress = null!;
@@ -22,45 +21,67 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private ButtonCtrl StarUpBtn = null!, StarUpPrevBtn = null!;
 
     private readonly List<StarUpCostOne> CostItemList = [];
-    private readonly EffectLoader expEffect = new();
+    private readonly EffectLoader expEffect = new(), fullEffect = new();
+    private ulong mStageUpItemGUID; // the piece that the server is asked to promote
 
     private EquipStarUp? Stars => LocalModelManager.Instance.EquipStarUp.GetBeanById(mSelectEquip?.data?.StarUpID ?? -1);
 
-    /// <param name="flash">1 after a new star, 2 after a new stage.</param>
-    private void CreatrAttribute(int flash)
+    private int Star => Item?.Star ?? 0;
+
+    private bool IsFull => Stars is { } stars && Star >= stars.MaxStarNum;
+
+    /// <summary>What a piece becomes after its last star; below 1 for the last of its series.</summary>
+    private int NextStage => mSelectEquip?.data?.StageUpID ?? 0;
+
+    private void InitStars()
     {
-        ButtomObj.SetActive(false);
-        MaxDesText.Text = "";
-        if (mSelectEquip is not { data: { } row, DItemData: { } item } equip || Stars is not { } stars)
-        {
-            ShowAttributes(false);
-            ExpNumText.Text = "";
-            return;
-        }
-
-        (mExpProgress.max, mExpProgress.current) = (stars.MaxStarNum, item.Star);
-        ExpNumText.Text = $"{item.Star}/{stars.MaxStarNum}";
-        var isLast = item.Star >= stars.MaxStarNum;
-        ShowAttributes(!isLast || row.StageUpID > 0);
-        if (isLast && row.StageUpID <= 0)
-        {
-            MaxDesText.Text = Text("装备升星已达上限");
-            return;
-        }
-
-        Now.IsNeedPlayEffect(flash);
-        Now.InitEquipData(equip, item, item.Star);
-        if (isLast)
-            Next.InitEquipData(new() { EquipID = row.StageUpID }, null, 0);
-        else
-            Next.InitEquipData(equip, item, item.Star + 1);
-        CreateCostItem(isLast, row, stars, item);
+        (StarUpBtn.onClick, StarUpPrevBtn.onClick) = (Upgrade, Preview);
+        mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
 
-    private void CreateCostItem(bool isStage, Equip_equip row, EquipStarUp stars, DItem item)
+    private void StopEffects()
     {
-        List<LocalSave.RewardData> costs = isStage ? stars.StageUpComd
-            : stars.StarUpComd.TryGetValue(item.Star, out var price) ? [new((int)PropType.eCurrency, Stardust, price)] : [];
+        expEffect.StopLoad();
+        fullEffect.StopLoad();
+    }
+
+    /// <param name="IsPlayType">1 after a new star, 2 after a new stage.</param>
+    private void CreatrAttribute(int IsPlayType)
+    {
+        var isOver = IsFull && NextStage <= 0;
+        var isShown = Stars is not null && !isOver;
+        Now.SceneObject.SetActive(isShown);
+        Next.SceneObject.SetActive(isShown);
+        MaxDesText.Text = isOver ? Text("装备升星已达上限") : "";
+        ExpNumText.Text = Stars is { } stars ? $"{Star}/{stars.MaxStarNum}" : "";
+        (mExpProgress.max, mExpProgress.current) = (Stars?.MaxStarNum ?? 1, Star);
+        if (!IsFull)
+            fullEffect.StopLoad();
+        else
+            fullEffect.PlayUIEffect(FullEffect, mExpEffectTran, playSound: IsPlayType == 1);
+        if (isShown && mSelectEquip is { } equip)
+        {
+            Now.SetArrowShow(false);
+            Now.IsNeedPlayEffect(IsPlayType);
+            Now.InitEquipData(equip, Item, Star, false);
+            Next.SetArrowShow(true);
+            if (IsFull)
+                Next.InitEquipData(new() { EquipID = NextStage }, null, 0, true);
+            else
+                Next.InitEquipData(equip, Item, Star + 1, false);
+        }
+
+        CreateCostItem();
+    }
+
+    /// <summary>The price, and whether the player can pay it now.</summary>
+    private void CreateCostItem()
+    {
+        ButtomObj.SetActive(Stars is not null && (!IsFull || NextStage > 0));
+        if (!ButtomObj.ActiveSelf || mSelectEquip?.data is not { } row || Stars is not { } stars)
+            return;
+        List<LocalSave.RewardData> costs = IsFull ? stars.StageUpComd
+            : stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Stardust, price)] : [];
         while (CostItemList.Count < costs.Count)
             CostItemList.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
         foreach (var (index, cell) in CostItemList.Index())
@@ -71,31 +92,28 @@ public sealed partial class EquipStarUpNewUICtrl
         }
 
         var earlier = Math.Max(0, GameConfig.GetValue<int>(EarlierStages));
-        var isTooEarly = isStage && row.StepLevel > Save.RunData.GetMaxWeeks(0) + earlier;
-        StarUpDescText.Text = isTooEarly ? Text("到达第%s1周目可升阶", row.StepLevel - earlier + 1) : "";
-        (StarUpText.Text, ComdText.Text) = isStage ? (Text("升阶"), Text("升阶条件")) : (Text("升星"), Text("升星条件"));
-        DescText.Text = isTooEarly ? "" : Text(isStage ? "装备升阶" : "装备升满星即可升阶");
-        ButtomObj.SetActive(true);
-        StarUpPrevBtn.SceneObject.SetActive(!isStage && row.StageUpID > 0);
-        StarUpBtn.SetEnable(!isTooEarly && costs.TrueForAll(StarUpCostOne.IsCovered));
-    }
-
-    private void ShowAttributes(bool value)
-    {
-        Now.SceneObject.SetActive(value);
-        Next.SceneObject.SetActive(value);
+        var isTooEarly = IsFull && row.StepLevel > Save.RunData.GetMaxWeeks(0) + earlier;
+        var isCovered = costs.TrueForAll(StarUpCostOne.IsCovered);
+        StarUpDescText.Text = isTooEarly ? Text("到达第%s1周目可升阶", row.StepLevel - earlier + 1) : isCovered ? "" : Text("升级材料不足提示");
+        (StarUpText.Text, ComdText.Text) = IsFull ? (Text("升阶"), Text("升阶条件")) : (Text("升星"), Text("升星条件"));
+        DescText.Text = StarUpDescText.Text.Length > 0 ? "" : Text(IsFull ? "装备升阶" : "装备升满星即可升阶");
+        StarUpPrevBtn.SceneObject.SetActive(!IsFull && NextStage > 0);
+        StarUpBtn.SetEnable(!isTooEarly && isCovered);
     }
 
     private void Upgrade()
     {
-        if (mSelectEquip is not { DItemData: { } item } equip || Stars is not { } stars || Box.GetPosNum(item.ItemGUID) is not (>= 0 and var slot))
+        if (Item is not { } item || Slot is not (>= 0 and var slot) || Stars is null)
             return;
-        var box = (int)(IsBag ? ITEM_BOX_TYPE.IB_BAG : ITEM_BOX_TYPE.IB_EQUIP);
-        var gems = Enumerable.Range(0, equip.OpenSoltNum).Where(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)).ToList();
-        if (item.Star < stars.MaxStarNum)
+        var (box, sockets) = (BoxType, item.ItemSlots);
+        var gems = Enumerable.Range(0, sockets.OpenSlotNum).Where(socket => sockets.ItemIDList[socket] is not (0 or uint.MaxValue)).ToList();
+        if (!IsFull)
             Save.base_lg.Item_EquipStarUp(box, slot);
         else if (gems.Count > 0)
-            Ask("一键卸下宝石", () => TakeOut(box, slot, gems));
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+            {
+                title = Text("UICommon_Tip"), DescStr = Text("一键卸下宝石"), OnClickCall = () => TakeOut(box, slot, gems), LayerNum = 240,
+            }));
         else
             Ask("装备升阶提示描述", () =>
             {
@@ -123,7 +141,4 @@ public sealed partial class EquipStarUpNewUICtrl
                 title = Text("升阶预览"), content = Text("装备升阶所需材料"), RewardItemList = stars.StageUpComd, RewardPosTop = false, isShowCanel = false,
             }));
     }
-
-    private static void Ask(string id, Action yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
-        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), callback = yes, LayerNum = 240 }));
 }

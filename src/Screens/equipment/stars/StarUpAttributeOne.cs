@@ -2,29 +2,102 @@ using ClientLogic.Data;
 using Engine;
 using Engine.Ui;
 using Game.Save;
+using Game.Services;
+using static TableTool.Goods_goods;
+using static Screens.Equipment.AttributeTexts;
 
 namespace Screens.Equipment;
 
-/// <summary>What a piece of equipment gives before an upgrade, or behind an arrow what it will give.</summary>
+/// <summary>What something gives before an upgrade, or behind an arrow what it will give.</summary>
 public sealed partial class StarUpAttributeOne : Component
 {
+    private const float Gap = 10;
+
+    [View(Optional = true)] private Image? BgImg;
     [View] private SceneObject AttrTran = null!;
     [View(Optional = true)] private SceneObject? ArrowObj;
     [View(Optional = true)] private Label? DescText;
 
-    private EquipAttributes? attributes;
-    private bool flashes;
+    private EquipAttributes attributes = null!;
+    private int IsPlayType;
+    private float BgImgWidth;
 
-    /// <param name="mode">0 shows the values at rest; after an upgrade they flash.</param>
-    public void IsNeedPlayEffect(int mode) => flashes = mode > 0;
+    private RectTransform Rect => (RectTransform)Transform;
 
-    public void SetArrowShow(bool IsShow) => ArrowObj?.SetActive(IsShow);
+    /// <param name="type">0 shows the values at rest, 1 flashes what the stars give, 2 everything.</param>
+    public void IsNeedPlayEffect(int type) => IsPlayType = type;
 
-    public void SetDescText(string text) => DescText?.Text = text;
-
-    public void InitEquipData(LocalSave.EquipOne equip, DItem? item, int star)
+    /// <summary>The block with the arrow stands on the right, the other one on the left.</summary>
+    public void SetArrowShow(bool IsShow)
     {
-        (attributes ??= new(AttrTran)).Show(equip, item, star, flashes);
+        ArrowObj?.SetActive(IsShow);
+        var aside = Rect.Size.X / 2 + Gap;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = IsShow ? aside : -aside };
+    }
+
+    public void SetDescText(string descstr) => DescText?.Text = descstr;
+
+    /// <param name="width">0 or less brings back the width that the view gives it.</param>
+    public void SetBgImgWidth(float width) => BgImg?.Rect.Size = BgImg.Rect.Size with { X = width > 0 ? width : BgImgWidth };
+
+    /// <param name="IsStageUp">It is the next piece of the series, which has rolled nothing yet.</param>
+    public void InitEquipData(LocalSave.EquipOne equipone, DItem? RealData, int starnum, bool IsStageUp)
+    {
+        attributes.Clear();
+        attributes.ShowOwn(equipone, RealData, showsRanges: IsStageUp, isUpgrade: true);
+        attributes.ShowStars(equipone, starnum);
+        if (IsPlayType > 0)
+            attributes.Flash(onlyStars: IsPlayType == 1);
         SetDescText("");
     }
+
+    /// <summary>What a recast has given, or without one what it can give.</summary>
+    /// <param name="IsNew">It is not kept yet: marks say what rose and what fell.</param>
+    public void InitEquipRecoinProp(EquipCommonProp? RecoinProp, LocalSave.EquipOne equipone, bool IsNew)
+    {
+        attributes.Clear();
+        var ranges = EquipAttributes.RangesOf(equipone);
+        SetDescText(RecoinProp is null && ranges.Count == 0 ? LanguageManager.Instance.GetLanguageByTID("装备未重铸") : "");
+        if (RecoinProp is null)
+        {
+            attributes.ShowRanges(equipone);
+            return;
+        }
+
+        for (var i = 0; i < RecoinProp.IDList.GetSize(); i++)
+        {
+            var (id, value) = (RecoinProp.IDList[i], RecoinProp.ValList[i]);
+            if (id == byte.MaxValue || LocalModelManager.Instance.EquipAttr_Fight.EquipPropCalc(id, value) is not { } good)
+                continue;
+            var shown = GetGoodShowData(good);
+            var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));
+            var change = IsNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at ? value.CompareTo(old.ValList[at]) : 0;
+            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(Join(GetValue(shown), range), Mark(change)));
+            if (change > 0)
+                line.PlayEffect(-1);
+        }
+    }
+
+    /// <summary>Attributes by name, beside others to compare them with.</summary>
+    /// <param name="PlayEffectID">Below 0, marks say what rose and what fell; above 0, this effect points out what rose.</param>
+    public void InitAttrData(Dictionary<string, GoodData> AttrStrDict, Dictionary<string, GoodData>? compStrDict, int PlayEffectID)
+    {
+        attributes.Clear();
+        foreach (var good in AttrStrDict.Values)
+        {
+            var old = compStrDict?.GetValueOrDefault(good.goodType);
+            var shown = GetGoodShowData(good);
+            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), PlayEffectID < 0 && old is not null ? Mark(good.value.CompareTo(old.value)) : ""));
+            if (PlayEffectID > 0 && compStrDict is not null && (old is null || old.value < good.value))
+                line.PlayEffect(PlayEffectID);
+        }
+    }
+
+    protected override void Awake()
+    {
+        attributes = new(AttrTran);
+        BgImgWidth = BgImg?.Rect.Size.X ?? 0;
+    }
+
+    private static string Mark(int change) => change == 0 ? "" : LanguageManager.Instance.GetLanguageByTID(change > 0 ? "属性上升图标" : "属性下降图标");
 }

@@ -9,6 +9,8 @@ namespace Screens.Equipment;
 /// <summary>One thing that an upgrade costs, and how much of it the player has: red when it is too little. A press tells more about it.</summary>
 public sealed partial class StarUpCostOne : Component
 {
+    private const float Widest = 85;
+
     [View] private Button mButton = null!;
     [View] private Image BgImage = null!, IconImage = null!;
     [View] private Label NumText = null!;
@@ -36,7 +38,10 @@ public sealed partial class StarUpCostOne : Component
             item.GetIcon(IconImage);
         }
 
-        NumText.Text = $"{(IsCurrency ? Save.GetGoldNumStr((int)Math.Min(int.MaxValue, Owned(cost)), 2) : Owned(cost))}/{cost.count}";
+        var owned = IsCurrency ? Save.GetGoldNumStr((int)Math.Min(int.MaxValue, Owned(cost)), 2) : Owned(cost).ToString();
+        NumText.Text = $"{owned}/{cost.count}";
+        if (NumText.PreferredWidth > Widest)
+            NumText.Text = $"{owned}/\n{cost.count}";
         NumText.Color = IsCovered(cost) ? Color.White : new(1, 0, 0);
     }
 

@@ -1,73 +1,41 @@
-using Engine;
-using Engine.Ui;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
 
 namespace Screens.Equipment;
 
-/// <summary>A piece of equipment in the lists of what can be upgraded, or the empty place of one.</summary>
-public sealed partial class StarUpEquipOne : Component
+/// <summary>An item to get stars or to be taken apart.</summary>
+public sealed class StarUpEquipOne : EquipListCell
 {
     private const int StarEffect = 10008139, StageEffect = 10008138;
 
-    [View] private ButtonCtrl mBtn = null!;
-    [View] private Image Image_BG = null!, Image_Icon = null!, ElderImg = null!;
-    [View] private SceneObject LevelObj = null!, StarObj = null!, Choose = null!, LockObj = null!;
-    [View] private Label LevelText = null!, StarNumText = null!;
-    [View] private RedNodeCtrl mStarUpRed = null!;
-
     private readonly EffectLoader effect = new();
 
-    public LocalSave.EquipOne? mEquipOne { get; private set; }
-
-    /// <summary>Told when the cell is pressed.</summary>
-    public Action? OnClickCall { get; set; }
-
-    public void InitData(LocalSave.EquipOne equip, bool isChosen)
+    /// <param name="IsStarUp">It is the list of what gets stars; such cells look no different.</param>
+    public void InitData(LocalSave.EquipOne equipone, bool IsSelect, bool IsStarUp)
     {
-        mEquipOne = equip;
-        var (stage, star) = (equip.data?.StepLevel ?? 0, equip.DItemData?.Star ?? 0);
-        SpriteManager.GetCharUI($"CharUI_Quality{equip.Quality}", Image_BG);
-        equip.GetIcon(Image_Icon);
-        (Image_Icon.Tint, LevelText.Text, StarNumText.Text) = (null, stage.ToString(), star.ToString());
-        LevelObj.SetActive(stage > 0);
-        StarObj.SetActive(star > 0);
-        Choose.SetActive(isChosen);
-        LockObj.SetActive(equip.DItemData?.Locker.IsLock(1) == true);
-        ElderImg.SceneObject.SetActive(equip.Quality is 8 or 9);
-        Save.SetEquipElderSprite(ElderImg, equip.EquipID);
-        ShowRed(Save.EquipCanStarUp(equip));
+        Init(equipone, IsSelect);
+        effect.StopLoad();
     }
 
-    /// <summary>Nothing is worn there.</summary>
-    public void InitEquipBg(int WearIndex)
+    /// <summary>A place that has room for something.</summary>
+    public void InitEmptyEquipBg()
     {
-        (mEquipOne, OnClickCall) = (null, null);
-        SpriteManager.GetCharUI("EquipPlace", Image_BG);
-        SpriteManager.GetCharUI($"equip_type_{WearIndex}", Image_Icon);
-        Image_Icon.Tint = (new(0xA1 / 255f, 0x7B / 255f, 0x56 / 255f), new(0xE2 / 255f, 0xC3 / 255f, 0x96 / 255f));
-        foreach (var part in (SceneObject[])[LevelObj, StarObj, Choose, LockObj, ElderImg.SceneObject])
-            part.SetActive(false);
-        ShowRed(false);
+        Empty();
+        HideIcon();
+        SpriteManager.GetCharUI("CharUI_Quality0", Image_BG);
+        Image_BG.Color = new(63 / 255f, 63 / 255f, 63 / 255f, 53 / 255f);
     }
 
-    public void PlayStarUpEffect() => effect.PlayUIEffect(StarEffect, Transform);
+    public void PlayStarUpEffect() => effect.PlayUIEffect(StarEffect, mBtn.Transform);
 
-    public void PlayStageUpEffect() => effect.PlayUIEffect(StageEffect, Transform);
+    public void PlayStageUpEffect() => effect.PlayUIEffect(StageEffect, mBtn.Transform);
 
     public void OnClose() => effect.StopLoad();
 
-    protected override void Awake() => mBtn.onClick = () => OnClickCall?.Invoke();
+    protected override bool ShowsLevelOf(LocalSave.EquipOne other) => other.PropType == (int)EquipType.eGem && GemTexts.IsBright(other.data);
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    private void ShowRed(bool value)
-    {
-        mStarUpRed.SceneObject.SetActive(true);
-        mStarUpRed.SetType(RedNodeType.eWarning);
-        mStarUpRed.SetValue(value);
-    }
+    protected override bool ShowsLockOf(LocalSave.EquipOne item) => item.PropType == (int)EquipType.eEquip;
 }
 
 /// <summary>A list of what can be upgraded.</summary>

@@ -25,7 +25,9 @@ public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : 
         /// <summary>What the server knows of it; null for what the player does not have.</summary>
         public DItem? ditem;
         public InfoType type;
-        // LATER: buy_itemone and buy_callback, which take the cell of the black shop
+        /// <summary>What a shop asks for it, and what buys it there.</summary>
+        public IOffer? buy_itemone;
+        public Action<IOffer>? buy_callback;
         public Action? updatecallback, wearcallback, closecallback, ElderEquipCallBack, RemoveClickAction;
         public bool IsElderForgeBack, IsSkillShiftBack;
         public string LastSkillDescStr = "";
@@ -37,6 +39,44 @@ public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : 
         public int[] CangKuPageArray = [];
         public bool IsSwapToCangKu, IsSwapToBag, IsFormulaReward;
         public int BuyBuLuoShopID = -1, BuLuoBoxNowBuyCount;
+    }
+}
+
+/// <summary>Something in a shop: a currency of the player's purse, and how much of it.</summary>
+public interface IOffer
+{
+    int PriceType { get; }
+
+    int Price { get; }
+}
+
+/// <summary>An item beside what is worn in its place.</summary>
+public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(EquipContrastProxy);
+
+    public sealed class Transfer
+    {
+        public LocalSave.EquipOne? one;
+        public DItem? ditem;
+        public Action? updatecallback, wearcallback, closecallback;
+        public bool IsOtherPlayer;
+        public int OtherLevelNum = -1;
+        public bool IsShowWearParent = true;
+        /// <summary>It is on offer: the player cannot wear it yet.</summary>
+        public bool IsBuyType;
+        public int LayerNum = -1;
+    }
+}
+
+/// <summary>What is taken apart: 0 equipment, 1 pieces of pets, 2 bright gems.</summary>
+public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(DecomposeModuleProxy);
+
+    public sealed class Transfer
+    {
+        public int type;
     }
 }
 

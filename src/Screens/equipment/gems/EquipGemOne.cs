@@ -1,0 +1,90 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Equipment;
+
+/// <summary>A socket of a piece of equipment, with the gem in it.</summary>
+public sealed partial class EquipGemOne : Component
+{
+    private const int SetEffect = 10008055;
+    private const float Room = 25;
+
+    [View] private Label Text_Attr = null!, Button_Text = null!;
+    [View] private SceneObject BgImg = null!, BgImg2 = null!, mEffectTran = null!;
+    [View] private Image Gem_Icon = null!;
+    [View] private ButtonCtrl Com_Button = null!, Icon_Btn = null!;
+
+    private readonly EffectLoader effect = new();
+    private int m_Index;
+    private bool IsCanClick = true, IshaveGem;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>Told the socket when its gem is to come out.</summary>
+    public Action<int>? OnClickEvent { get; set; }
+
+    public void SetBtnCanClick(bool value) => IsCanClick = value;
+
+    public void SetText(string text) => Text_Attr.Text = text;
+
+    public float GetTextHeight() => Text_Attr.PreferredHeight + Room;
+
+    /// <param name="gemID">0 for an empty socket.</param>
+    /// <param name="gemPos">The class of places where the piece is worn.</param>
+    /// <param name="ShowEffect">The gem has just been set.</param>
+    public void Init(int gemID, int gemPos, int Idx, int EquipLevel, bool ShowEffect)
+    {
+        (m_Index, IshaveGem) = (Idx, gemID > 0);
+        var takesBright = GemTexts.TakesBright(Idx, EquipLevel);
+        BgImg.SetActive(!takesBright);
+        BgImg2.SetActive(takesBright);
+        Gem_Icon.SceneObject.SetActive(IshaveGem);
+        if (IshaveGem)
+            SpriteManager.GetEquip(Tables.Equip_equip.GetBeanById(gemID)?.EquipIcon ?? 0, Gem_Icon);
+        SetText(IshaveGem ? Describe(gemID, gemPos) : Text(takesBright ? "可镶嵌宝石和远古宝石" : "可镶嵌宝石"));
+        Button_Text.Text = Text(IshaveGem ? "EquipUI_ButtonUnwear" : "镶嵌");
+        Com_Button.SceneObject.SetActive(IsCanClick);
+        Com_Button.SetEnable(IshaveGem || LocalSave.Instance.GetProps((int)EquipType.eGem, false).Count > 0);
+        if (ShowEffect && IshaveGem)
+            effect.PlayUIEffect(SetEffect, mEffectTran.Transform);
+        else
+            effect.StopLoad();
+    }
+
+    public void onClose() => effect.StopLoad();
+
+    protected override void Awake()
+    {
+        Icon_Btn.onClick = ChooseGem;
+        Com_Button.onClick = () =>
+        {
+            if (!IshaveGem)
+                ChooseGem();
+            else if (IsCanClick)
+                OnClickEvent?.Invoke(m_Index);
+        };
+    }
+
+    /// <summary>The window of the item has said which item it is.</summary>
+    private void ChooseGem()
+    {
+        if (!IsCanClick || Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data is not GemUIModuleProxy.Transfer item)
+            return;
+        (item.type, item.SoltIdx) = (GemUIModuleProxy.OpenType.eNormal, m_Index);
+        WindowUI.ShowWindow(WindowID.WindowID_GemPanel);
+    }
+
+    private static string Describe(int id, int place)
+    {
+        if (Tables.Equip_equip.GetBeanById(id) is not { } gem)
+            return "";
+        var level = Text("%s1级", gem.StepLevel);
+        return GemTexts.IsBright(gem) ? $"{level}\n{GemTexts.OfBright(gem)}" : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, place, false)));
+    }
+
+    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
+}

@@ -1,0 +1,89 @@
+using ClientLogic.GameCommon;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
+
+namespace Screens.Equipment;
+
+/// <summary>A gem of the player, to be set into a socket or combined with others.</summary>
+public sealed partial class GemOneCtrl : Component
+{
+    private const float Usual = 140, Room = 20;
+
+    [View] private Image BgImg = null!, gem_Icon = null!, Quality = null!;
+    [View] private Label Num_Text = null!, Text_Name = null!, Text_Attr = null!, Button_Text = null!;
+    [View] private ButtonCtrl Com_Button = null!;
+
+    private LocalSave.EquipOne? mGemdata, mParent;
+    private int m_index;
+    private OpenType m_openType;
+    private ItemCompound? ComValue;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>How much longer than usual the cell of a text is.</summary>
+    public static float Extra(float textHeight) => textHeight > Usual ? textHeight - Usual + Room : 0;
+
+    public static string Describe(LocalSave.EquipOne gem, OpenType type, int place) => gem.data is { } row && GemTexts.IsBright(row)
+        ? GemTexts.OfBright(row)
+        : string.Join('\n', type == OpenType.eNormal ? Tables.Gem_gem.GetGemAttributes(gem.EquipID, place, true) : Tables.Gem_gem.GetGemAttributes2(gem.EquipID));
+
+    public void Init(int index, LocalSave.EquipOne Gemdata, LocalSave.EquipOne? EquipData, OpenType openType, int GemPos)
+    {
+        (m_index, mGemdata, mParent, m_openType) = (index, Gemdata, EquipData, openType);
+        var combines = openType == OpenType.eCompose;
+        ComValue = combines ? Tables.ItemCompound.GetValueByMatID(Gemdata.EquipID) : null;
+        Text_Name.Text = Gemdata.NameString;
+        Gemdata.GetIcon(gem_Icon);
+        SpriteManager.GetCharUI($"CharUI_Quality{Gemdata.Quality}", Quality);
+        Num_Text.SceneObject.SetActive(combines);
+        Num_Text.Text = $"x{Gemdata.Count}";
+        Button_Text.Text = Text(combines ? "合成" : "镶嵌");
+        Com_Button.SetEnable(!combines || ComValue is { MaterialNum: > 0 and var needed } && Gemdata.Count >= needed);
+        Text_Attr.Text = Describe(Gemdata, openType, GemPos) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
+        var extra = Extra(Text_Attr.PreferredHeight);
+        BgImg.Rect.Size = BgImg.Rect.Size with { Y = Height + extra };
+    }
+
+    protected override void Awake()
+    {
+        Height = BgImg.Rect.Size.Y;
+        Com_Button.onClick = () =>
+        {
+            if (m_openType == OpenType.eCompose ? Combine() : Set())
+                WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
+        };
+    }
+
+    private float Height;
+
+    private bool Combine()
+    {
+        if (ComValue is null)
+            return false;
+        Save.base_lg.Item_ItemCompound(ComValue.MainItemID, long.MaxValue, long.MaxValue, long.MaxValue);
+        return true;
+    }
+
+    private bool Set()
+    {
+        if (mParent is not { } equip || mGemdata is not { } gem)
+            return false;
+        var bag = Save.mEquip.equipbag_box;
+        var (slot, gemSlot) = (equip.IsWear ? equip.WearIndex : bag.GetPosNum(equip.ItemGUID), bag.GetPosNum(gem.ItemGUID));
+        if (slot < 0 || gemSlot < 0)
+            return false;
+        Save.base_lg.Item_ItemSlotInset((int)(equip.IsWear ? ITEM_BOX_TYPE.IB_EQUIP : ITEM_BOX_TYPE.IB_BAG), slot, m_index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
+        return true;
+    }
+
+    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+}
+
+/// <summary>The player's gems.</summary>
+public sealed class GemInfinity : InfinityBase<GemOneCtrl>;

@@ -1,0 +1,98 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+using TableTool;
+using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
+
+namespace Screens.Equipment;
+
+/// <summary>The gems that fit a socket, or all of them to be combined.</summary>
+public sealed partial class GemUICtrl : MediatorCtrlBase
+{
+    private const int TabSound = 1000008;
+
+    [View] private Label Text_Title = null!, Text_Empty = null!, NormalBtnText = null!, ColorBtnText = null!, copyiteminfotext = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private SceneObject ToggleParent = null!, copyitems = null!;
+    [View] private Toggle NormalBtn = null!, ColorBtn = null!;
+    [View] private GemInfinity mInfinity = null!;
+
+    private List<LocalSave.EquipOne> GemList = [];
+    private GemUIModuleProxy.Transfer mTransfer = new();
+    private int GemPos, mpageIndex;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private int Stage => mTransfer.one?.data?.StepLevel ?? 0;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Empty.Text, NormalBtnText.Text, ColorBtnText.Text) = (Text("暂无宝石"), Text("普通宝石"), Text("多彩宝石"));
+        Text_Title.Text = Text(mTransfer.type == OpenType.eNormal ? "宝石镶嵌" : "宝石合成");
+        ShowGems();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
+        (mInfinity.copyItem, mInfinity.updatecallback) = (copyitems, Fill);
+        mInfinity.Init(0);
+        foreach (var (page, toggle) in new[] { NormalBtn, ColorBtn }.Index())
+            ToggleAddOnValueChange(toggle, on =>
+            {
+                if (!on || mpageIndex == page)
+                    return;
+                SoundManager.Instance?.PlayUI(TabSound);
+                mpageIndex = page;
+                ShowGems();
+            });
+    }
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data is not GemUIModuleProxy.Transfer given)
+            return;
+        (mTransfer, mpageIndex) = (given, 0);
+        GemPos = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
+        NormalBtn.IsOn = true;
+        ToggleParent.SetActive(GemTexts.TakesBright(given.SoltIdx, Stage));
+        OnLanguageChange();
+    }
+
+    protected override void OnClose() => mpageIndex = 0;
+
+    private void ShowGems()
+    {
+        var worn = mTransfer is { SoltIdx: > 1, one.IsWear: true } ? Save.GetWearColorGemTypeList() : [];
+        GemList =
+        [
+            .. from item in Save.GetProps((int)EquipType.eGem, false)
+               let gem = Save.GetEquipOneByDitem(item, false)
+               where GemTexts.IsBright(gem.data) == (mpageIndex == 1) && !worn.Contains(gem.Type)
+               orderby gem.Type, gem.data!.StepLevel descending, gem.EquipID descending
+               select gem,
+        ];
+        Text_Empty.SceneObject.SetActive(GemList.Count == 0);
+        var usual = ((RectTransform)copyitems.Transform).Size.Y;
+        foreach (var (index, gem) in GemList.Index())
+        {
+            copyiteminfotext.Text = GemOneCtrl.Describe(gem, mTransfer.type, GemPos);
+            mInfinity.SetRowLength(index, usual + GemOneCtrl.Extra(copyiteminfotext.PreferredHeight));
+        }
+
+        mInfinity.SetItemCount(GemList.Count);
+    }
+
+    private void Fill(int index, GemOneCtrl cell)
+    {
+        if (GemList.ElementAtOrDefault(index) is not { } gem)
+            return;
+        cell.SceneObject.Name = $"Item{index}";
+        cell.Init(mTransfer.SoltIdx, gem, mTransfer.one, mTransfer.type, GemPos);
+    }
+
+    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+}

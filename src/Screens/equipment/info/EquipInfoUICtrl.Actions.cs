@@ -1,0 +1,193 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using static Game.Ui.EquipInfoModuleProxy;
+
+namespace Screens.Equipment;
+
+/// <summary>What the buttons do.</summary>
+public sealed partial class EquipInfoUICtrl
+{
+    private const int LockSound = 1060139, UnlockSound = 1060140;
+    private const int Bag = (int)ITEM_BOX_TYPE.IB_BAG, Worn = (int)ITEM_BOX_TYPE.IB_EQUIP, Store = (int)ITEM_BOX_TYPE.IB_BANK;
+    private const int Above = 320; // the layer of questions over this window
+    private const int HeroPage = 1;
+
+    private int BagSlot => Save.mEquip.equipbag_box.GetPosNum(mEquipData!.ItemGUID);
+
+    private void InitButtons()
+    {
+        Button_Wear.onClick = OnMain;
+        Button_Buy.onClick = Buy;
+        Button_Lock.onClick = ToggleLock;
+        mContrastBtn.onClick = () =>
+        {
+            if (IsResult)
+                CloseWindow();
+            else
+                OnOpenContrast();
+        };
+        mStarUpBtn.onClick = () => Change(WindowID.WindowID_EquipStarUpNew, new StarUpModuleProxy(new() { one = mEquipData, ditem = mRealEquipData }));
+        mDecomposeBtn.onClick = () =>
+        {
+            if (IsBrightGem)
+                DecomposeGem();
+            else
+                Change(WindowID.WindowID_EquipDecompose, new DecomposeModuleProxy(new()));
+        };
+        ElderPrevBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_ElderAttrPrevUI);
+        InitAmount();
+    }
+
+    private void OnMain()
+    {
+        if (mTransfer.ElderEquipCallBack is { } place)
+        {
+            if (IsLocked)
+                Ask("装备已锁定，是否解锁？", () => SetLock(false));
+            else
+                Then(place);
+        }
+        else if (IsResult || mTransfer.IsFormulaReward)
+        {
+            Then(static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, HeroPage));
+        }
+        else if (IsSwap)
+        {
+            MoveToOtherBox();
+        }
+        else if (mTransfer.RemoveClickAction is { } remove)
+        {
+            remove();
+            Leave();
+        }
+        else
+        {
+            Wear();
+        }
+    }
+
+    /// <summary>Uses the item up, or lets the screen behind this one put it on or take it off.</summary>
+    private void Wear()
+    {
+        if (mEquipData is not { data: { } row } equip)
+            return;
+        if (equip.EquipID == GameConfig.GetValue<int>(RenameCard))
+        {
+            Save.IsUseConsumeItem = true;
+            WindowUI.ShowWindow(WindowID.WindowID_CreateName);
+        }
+        else if (Kind is EquipType.eSecretItem or EquipType.eBuildGains or EquipType.eFashion || Kind == EquipType.eRewardBox && row.BoxDropID is { Length: > 0 })
+        {
+            // What comes out is shown by itself.
+            Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
+            Save.base_lg.Item_UseItem((long)equip.ItemGUID, InputNumParent.ActiveSelf ? GetInputNum() : 1, 0);
+        }
+        else
+        {
+            // LATER: the equipment guide's second step ends here
+            var wear = mTransfer.wearcallback;
+            Leave();
+            wear?.Invoke();
+            return;
+        }
+
+        if (Kind != EquipType.eBuildGains || Save.GetPropByID(equip.EquipID) is not { Count: > 1 })
+            Leave();
+    }
+
+    private void MoveToOtherBox()
+    {
+        if (mRealEquipData is not { } item)
+            return;
+        var (from, to) = mTransfer.IsSwapToCangKu ? (Bag, Store) : (Store, Bag);
+        var (source, target) = (Save.item_lg.GetItemBox(from)!, Save.item_lg.GetItemBox(to)!);
+        // The player looks at one page of his store, and the item goes there.
+        var isPage = mTransfer is { IsSwapToCangKu: true, CangKuPageArray.Length: > 1 };
+        var free = isPage ? target.GetPosNumNew2([], mTransfer.CangKuPageArray) : target.GetPosNum(0);
+        if (free >= 0 && (isPage ? target.GetIdleNumNew(mTransfer.CangKuPageArray) : target.GetIdleNum()) > 0)
+            Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)free));
+        else
+            Say(mTransfer.IsSwapToCangKu ? "仓库已满" : "背包已满");
+    }
+
+    private void Buy()
+    {
+        var (offer, buy) = (mTransfer.buy_itemone, mTransfer.buy_callback);
+        CloseWindow();
+        if (offer is not null)
+            buy?.Invoke(offer);
+    }
+
+    private void ToggleLock()
+    {
+        if (mRealEquipData is null)
+            return;
+        SoundManager.Instance?.PlayUI(IsLocked ? UnlockSound : LockSound);
+        SetLock(!IsLocked);
+    }
+
+    private void SetLock(bool value) => Save.base_lg.Item_IsLock((long)mEquipData!.ItemGUID, value, 1);
+
+    private void OnOpenContrast() => WindowUI.ShowWindow(WindowID.WindowID_EquipContrast, new EquipContrastProxy(new()
+    {
+        one = mEquipData,
+        ditem = mRealEquipData,
+        IsOtherPlayer = mTransfer.IsOtherPlayer,
+        wearcallback = mTransfer.wearcallback,
+        IsBuyType = mTransfer.type == InfoType.eBuy || mTransfer.IsShowRandomAttr,
+        LayerNum = mCanvas.SortingOrder + 1,
+    }));
+
+    private void DecomposeGem() => WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+    {
+        title = Text("UICommon_Tip"),
+        DescStr = Text("是否分解%s1？", mEquipData!.NameOnlyString),
+        DecomposeID = mEquipData.EquipID,
+        LayerNum = Above,
+        OnClickCall2 = count => Then(() =>
+        {
+            Notice.Send(NotifyConst.On_StartColorGemDecompose_OnCall);
+            Save.base_lg.Item_EquipDecompose(Bag, BagSlot, count);
+        }),
+    }));
+
+    private void RemoveGem(int socket)
+    {
+        if (!mTransfer.IsOtherPlayer && mEquipData is { } equip)
+            Save.base_lg.Item_ItemSlotUnInset(equip.IsWear ? Worn : Bag, equip.IsWear ? equip.WearIndex : BagSlot, socket);
+    }
+
+    /// <param name="socket">-1 when a gem came out.</param>
+    private void OnGemSet(int socket)
+    {
+        if (bOpened)
+        {
+            update_equipinfo();
+            InitAttribute(socket, false);
+        }
+
+        mTransfer.updatecallback?.Invoke();
+    }
+
+    /// <summary>Closes this window first: the step may open it anew.</summary>
+    private static void Then(Action step)
+    {
+        CloseWindow();
+        step();
+    }
+
+    private static void Change(WindowID id, Mvc.Patterns.Proxy arguments)
+    {
+        CloseWindow();
+        WindowUI.ShowWindow(id, arguments);
+    }
+
+    private static void Ask(string id, Action yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
+        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), callback = yes, LayerNum = Above }));
+
+    private static void Say(string id) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
+        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), isShowCanel = false, LayerNum = Above }));
+}

@@ -1,0 +1,40 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>Chests open several at a time.</summary>
+public sealed partial class EquipInfoUICtrl
+{
+    private const int Most = 99;
+
+    [View] private SceneObject InputNumParent = null!;
+    [View] private InputField mInputField = null!;
+    [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!;
+    [View] private Slider InputSlider = null!;
+
+    private int Cap => Math.Clamp(Save.GetPropByID(mEquipData?.EquipID ?? 0)?.Count ?? 1, 1, Most);
+
+    public int GetInputNum() => int.TryParse(mInputField.Text, out var number) ? number : 1;
+
+    public void SetInputNum(int number)
+    {
+        mInputField.Text = number.ToString();
+        InputReduceBtn.SetEnable(number > 1);
+        InputAddBtn.SetEnable(number < Cap);
+        (InputSlider.Max, InputSlider.Value) = (Cap, number);
+    }
+
+    private void InitAmount()
+    {
+        (InputSlider.Min, InputSlider.WholeNumbers) = (0, true);
+        InputAddBtn.onClick = () => SetInputNum(Math.Min(GetInputNum() + 1, Cap));
+        InputReduceBtn.onClick = () => SetInputNum(Math.Max(GetInputNum() - 1, 1));
+        InputSlider.ValueChanged = value => SetInputNum(Math.Max(1, (int)value));
+        mInputField.ValueChanged = _ => SetInputNum(Math.Clamp(GetInputNum(), 1, Cap));
+    }
+
+    private void ShowAmount() => InputNumParent.SetActive(Kind == EquipType.eRewardBox && IsOwn && !IsSwap && Cap > 1);
+}

@@ -1,0 +1,138 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using static Game.Ui.EquipInfoModuleProxy;
+
+namespace Screens.Equipment;
+
+/// <summary>What the player can do depends on the item, on where it lies and on the screen that shows it.</summary>
+public sealed partial class EquipInfoUICtrl
+{
+    private const int RenameCard = 10032;
+    private const float OneButton = 300, TwoButtons = 480, AllButtons = 580;
+
+    [View] private ButtonCtrl Button_Wear = null!, Button_Buy = null!, Button_Lock = null!, mContrastBtn = null!, mStarUpBtn = null!, mDecomposeBtn = null!, ElderPrevBtn = null!;
+    [View] private Label Text_Wear = null!, Text_Buy = null!, Text_IsMax = null!, mContrastText = null!, mStarUpText = null!, mDecomposeText = null!, ElderPrevBtnText = null!;
+    [View] private SceneObject mButtonParent = null!;
+    [View] private Image LockBtnImg = null!;
+    [View] private RedNodeCtrl mStarUpRed = null!;
+    [View] private GoldTextCtrl mBuyGold = null!;
+
+    private bool IsResult => mTransfer.IsElderForgeBack || mTransfer.IsSkillShiftBack;
+
+    private bool IsSwap => mTransfer.IsSwapToCangKu || mTransfer.IsSwapToBag;
+
+    /// <summary>Screens that ask for one answer show no other buttons.</summary>
+    private bool IsChoice => IsResult || IsSwap || mTransfer.IsFormulaReward || mTransfer.ElderEquipCallBack is not null;
+
+    private bool CanLock => Kind == EquipType.eEquip && mRealEquipData is not null && !IsResult && !IsSwap && !mTransfer.IsHideAllBtn && !mTransfer.IsOtherPlayer;
+
+    private bool IsLocked => mRealEquipData?.Locker.IsLock(1) == true;
+
+    private void NameButtons() =>
+        (Text_Buy.Text, mStarUpText.Text, mDecomposeText.Text, ElderPrevBtnText.Text, EquipAttrText.Text, SultAttrText.Text) =
+        (Text("EquipUI_Buy"), Text("增强"), Text("分解"), Text("远古属性预览"), Text("装备属性"), Text("套装属性"));
+
+    private void ShowButtons(LocalSave.EquipOne equip)
+    {
+        var main = MainLabel(equip);
+        Text_Wear.Text = main ?? "";
+        mContrastText.Text = Text(IsResult ? "确定" : "对比");
+        var isBuy = mTransfer is { type: InfoType.eBuy, buy_itemone: not null };
+        var isUpgradable = Kind == EquipType.eEquip && mRealEquipData is not null && !mTransfer.IsOtherPlayer && !mTransfer.IsHideAllBtn && !IsChoice && !isBuy;
+        var count = Show((Button_Wear, main is not null), (Button_Buy, isBuy && mTransfer.IsShowWearParent), (mContrastBtn, IsResult || CanCompare(equip)),
+            (mStarUpBtn, isUpgradable && mTransfer.IsShowStarUpBtn && WindowUI.IsBuilt(WindowID.WindowID_EquipStarUpNew)),
+            (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
+        mButtonParent.SetActive(count > 0);
+        ((RectTransform)mButtonParent.Transform).Size = new(count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons }, 92);
+        ElderPrevBtn.SceneObject.SetActive(equip.data is { ElderAttrID: > 0 } && WindowUI.IsBuilt(WindowID.WindowID_ElderAttrPrevUI));
+        Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !mTransfer.IsOtherPlayer ? Text("已达最大等级") : "";
+        UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
+        UpdateEquipLockState();
+        if (isBuy && mTransfer.buy_itemone is { } offer)
+        {
+            mBuyGold.SetCurrencyType(Save.GetCurrencyID(offer.PriceType));
+            mBuyGold.SetValue(offer.Price);
+            mBuyGold.SetTextRed(Save.CurrencyData[offer.PriceType] < offer.Price);
+        }
+    }
+
+    private void UpdateEquipLockState()
+    {
+        Button_Lock.SceneObject.SetActive(CanLock);
+        LockBtnImg.Paint = IsLocked ? Paint.Normal : Paint.Gray;
+        mDecomposeBtn.SetEnable(!CanLock || !IsLocked);
+    }
+
+    private bool IsCanStarUp() => Kind == EquipType.eEquip && Save.EquipCanStarUp(mEquipData);
+
+    /// <summary>The words on the main button; null when there is nothing to do.</summary>
+    private string? MainLabel(LocalSave.EquipOne equip)
+    {
+        if (IsResult || mTransfer.IsFormulaReward)
+            return Text("前往查看");
+        if (IsSwap)
+            return Text(mTransfer.IsSwapToCangKu ? "放入仓库" : "放入背包");
+        if (Kind == EquipType.eEquip)
+            return MainLabelOfEquipment(equip);
+        return !IsOwn || !mTransfer.IsShowWearParent ? null : Kind switch
+        {
+            EquipType.eRewardBox => Text("开启"),
+            EquipType.eSecretItem or EquipType.eBuildGains => Text("使用"),
+            EquipType.eFashion => CanActivateFashion(equip) ? Text("激活") : null,
+            _ => equip.EquipID == GameConfig.GetValue<int>(RenameCard) ? Text("使用") : null,
+        };
+    }
+
+    private string? MainLabelOfEquipment(LocalSave.EquipOne equip)
+    {
+        if (mTransfer.ElderEquipCallBack is not null)
+            return Text("放入");
+        if (mTransfer.IsHideAllBtn)
+            return mTransfer.RemoveClickAction is null ? null : Text("EquipUI_ButtonUnwear");
+        if (mTransfer is not { type: InfoType.eNormal, IsOtherPlayer: false, IsShowWearParent: true, wearcallback: not null })
+            return null;
+        if (equip.IsWear)
+            return isShowWear() ? Text("EquipUI_ButtonUnwear") + "(GM)" : null;
+        return IsCanWearByColorGem() ? Text("EquipUI_ButtonWear") : null;
+    }
+
+    /// <summary>Something else is worn there.</summary>
+    private bool CanCompare(LocalSave.EquipOne equip) => Kind == EquipType.eEquip && !IsChoice && (!equip.IsWear || mTransfer.IsOtherPlayer)
+        && WindowUI.IsBuilt(WindowID.WindowID_EquipContrast) && Save.Get_WearEquipByPos(equip.Position) is { EquipID: > 0 } worn && worn.ItemGUID != equip.ItemGUID;
+
+    private bool CanDecompose(LocalSave.EquipOne equip, bool isUpgradable) =>
+        (isUpgradable && mTransfer.IsShowDecomposeBtn && !equip.IsWear && WindowUI.IsBuilt(WindowID.WindowID_EquipDecompose)) || (IsBrightGem && !mTransfer.IsPreview && mRealEquipData is not null);
+
+    /// <summary>Players change what they wear; only accounts that the server marks take it off.</summary>
+    private static bool isShowWear() => LocalSave.Model.AccountAuth != 0;
+
+    /// <summary>Of each kind of bright gems the hero wears one.</summary>
+    private bool IsCanWearByColorGem()
+    {
+        var worn = Save.GetWearColorGemTypeList();
+        return worn.Count == 0 || mRealEquipData is not { } item || !item.ItemSlots.ItemIDList.GetBuf().Take(item.ItemSlots.OpenSlotNum)
+            .Any(gem => Tables.Equip_equip.GetBeanById((int)gem) is { } row && GemTexts.IsBright(row) && worn.Contains(row.Type));
+    }
+
+    private static bool CanActivateFashion(LocalSave.EquipOne item)
+    {
+        var id = Save.GetTableRowData("Equip_equip", item.EquipID)?.GetSubInt("ExtParamSet", "[时装ID]", -1) ?? -1;
+        return id != -1 && !Save.RunData.FashionBox.FashionList.AsSpan().ToArray().Any(owned => owned.Key == id && owned.Value > 0);
+    }
+
+    private static int Show(params ReadOnlySpan<(ButtonCtrl Button, bool IsShown)> buttons)
+    {
+        var count = 0;
+        foreach (var (button, isShown) in buttons)
+        {
+            button.SceneObject.SetActive(isShown);
+            count += isShown ? 1 : 0;
+        }
+
+        return count;
+    }
+}

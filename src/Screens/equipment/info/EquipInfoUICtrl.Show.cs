@@ -1,0 +1,95 @@
+using ClientLogic.Common.ConfigBase;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+
+namespace Screens.Equipment;
+
+/// <summary>The hero tries a weapon, clothes or wings on; and the light that upgrades come with.</summary>
+public sealed partial class EquipInfoUICtrl
+{
+    private const int LevelSound = 5200002, LevelEffect = 10008006, ElderEffect = 10009022, SkillEffect = 10009056;
+
+    [View] private SceneObject ZhanShiPanel = null!;
+    [View] private CharUIHeroCtrl ZhanShiHeroCtrl = null!;
+    [View] private Label ZhanShiNameText = null!;
+    [View] private ButtonCtrl ZhanShiBgCloseBtn = null!, ZhanShiCloseBtn = null!;
+
+    private readonly EffectLoader levelEffect = new(), resultEffect = new();
+    private Sequence? result;
+
+    /// <summary>Weapons, clothes, wings and what hangs in the wardrobe change how the hero looks.</summary>
+    private bool CanOpenZhanShi() => mEquipData is { } equip && Tables.Equip_equip.GetBeanById(equip.EquipID) is not null
+        && (Kind is EquipType.eWing or EquipType.eWardrobe || Kind == EquipType.eEquip && equip.Position is 0 or 2);
+
+    private void OpenZhanShiPanel()
+    {
+        if (!CanOpenZhanShi() || mEquipData is not { data: { } row } equip)
+            return;
+        ZhanShiPanel.SetActive(true);
+        AddEscapeAction(HideZhanShi);
+        ZhanShiNameText.Text = equip.NameOnlyString;
+        var isWeapon = Kind == EquipType.eEquip && equip.Position == 0;
+        ZhanShiHeroCtrl.InitWeapon(isWeapon ? row.EquiModelID : Save.Equip_GetWeapon(), isWeapon ? row.Type : Save.GetWeaponType());
+        ZhanShiHeroCtrl.InitCloth(Kind switch
+        {
+            EquipType.eWardrobe => RowOf("Wardrobe", equip.EquipID)?.GetString("ModelName") ?? "",
+            EquipType.eEquip when !isWeapon && row.EquiModelID > 0 => row.EquiModelID.ToString(),
+            _ => Save.Equip_GetCloth(false),
+        }, Kind == EquipType.eWing ? RowOf("Wing", equip.EquipID)?.GetInt("ID", -1) ?? -1 : -1, false);
+        ZhanShiHeroCtrl.Show(true);
+    }
+
+    private void InitShow()
+    {
+        ZhanShiBgCloseBtn.onClick = ZhanShiCloseBtn.onClick = HideZhanShi;
+        ZhanShiPanel.SetActive(false);
+    }
+
+    private void HideZhanShi()
+    {
+        RemoveEscapeAction(HideZhanShi);
+        ZhanShiHeroCtrl.Show(false);
+        ZhanShiPanel.SetActive(false);
+    }
+
+    /// <summary>The place where it is worn has a new level.</summary>
+    private void Waitupdatecallback()
+    {
+        SoundManager.Instance?.PlayUI(LevelSound);
+        mTransfer.updatecallback?.Invoke();
+        UpdateUI();
+        levelEffect.PlayUIEffect(LevelEffect, equipparent.Transform);
+    }
+
+    /// <summary>A forged piece shows for a second what it was, then what it has become.</summary>
+    private void PlayResult()
+    {
+        StopEffects();
+        if (!IsResult)
+            return;
+        var isElder = mTransfer.IsElderForgeBack;
+        result = Tweens.After(1, () =>
+        {
+            InitAttribute(-1, true);
+            resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect, (isElder ? Text_AttributeDes3 : Text_AttributeDes2).Transform);
+            if (isElder)
+                result = Tweens.After(1, () => mEquipCtrl?.PlayElderEffect(true));
+        });
+    }
+
+    private void StopEffects()
+    {
+        result?.Kill();
+        result = null;
+        levelEffect.StopLoad();
+        resultEffect.StopLoad();
+    }
+
+    /// <summary>The row that an item unlocks.</summary>
+    private static RowData? RowOf(string table, int item) =>
+        LogicClientConfig.Instance.GetTable(table)?.AllData.Find(row => row.GetSubFirstDBC("ConsumeSet")?.GetArg(0, -1) == item);
+}

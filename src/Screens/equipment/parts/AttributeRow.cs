@@ -1,0 +1,63 @@
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>One attribute: its sign, its name and its value. What a view does not have is passed over.</summary>
+public abstract partial class AttributeRow : Component
+{
+    protected const int IconEffect = 10008141;
+
+    private static readonly Color locked = new(0.5f, 0.5f, 0.5f);
+
+    [View(Optional = true)] protected SceneObject? mEffectTran;
+    [View(Optional = true)] protected Label? AttrName, Text_Attr, Text_Num, Text_Icon;
+
+    private TextLook? outline;
+
+    public void SetAttrName(string text) => AttrName?.Text = text;
+
+    public void SetText(string text)
+    {
+        Text_Attr?.Text = text;
+        SetUnlock(true);
+    }
+
+    /// <summary>What the player does not have yet is grey.</summary>
+    public void SetUnlock(bool value)
+    {
+        Text_Attr?.Color = value ? Color.White : locked;
+        ShowOutLine(value);
+    }
+
+    public void ShowOutLine(bool value)
+    {
+        if (Text_Attr is null)
+            return;
+        outline ??= Text_Attr.Look;
+        Text_Attr.Look = value ? outline : TextLook.Plain;
+    }
+
+    public void SetValue(string text) => Text_Num?.Text = text;
+
+    public void SetIcon(string attribute) => Text_Icon?.Text = AttributeTexts.GetIcon(attribute);
+
+    public float GetTextHeight() => Text_Attr?.PreferredHeight ?? 0;
+
+    public abstract void DestroyEffect();
+}
+
+/// <summary>An attribute that an item has by itself.</summary>
+public sealed class EquipInfoAttributeOne : AttributeRow
+{
+    private readonly EffectLoader effect = new();
+
+    /// <param name="EffectID">Below 1 the usual one, on the sign.</param>
+    public void PlayEffect(int EffectID) =>
+        effect.PlayUIEffect(EffectID < 1 ? IconEffect : EffectID, EffectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
+
+    public void HideEffect() => effect.StopLoad();
+
+    public override void DestroyEffect() => effect.StopLoad();
+}

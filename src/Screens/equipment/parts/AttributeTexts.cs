@@ -1,0 +1,49 @@
+using Game.Services;
+using static TableTool.Goods_goods;
+
+namespace Screens.Equipment;
+
+/// <summary>How attributes are written: each name in its own colour, values in brown, ranges in grey, and all of it mirrored where people read from the right.</summary>
+public static class AttributeTexts
+{
+    private const string Value = "6E4D32", Range = "6F6E6D";
+    private const string IconText = "总图集图标";
+
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    public static string GetStringColor(string text, string color) => $"<color=#{color}>{text}</color>";
+
+    /// <summary>A text in the colour of an attribute; without one, in that of values.</summary>
+    public static string GetAttributeBaseEx(string text, string goodType) =>
+        GetStringColor(text, goodType.Length == 0 ? Value : LocalModelManager.Instance.EquipAttr_Fight.GetAttrColor(goodType));
+
+    /// <summary>Two parts of a line in the order in which they are read.</summary>
+    public static string Join(string first, string second) => Words.IsNeedRightToLeft ? second + first : first + second;
+
+    public static string GetValue(GoodShowData shown) => GetAttributeBaseEx(Join(shown.symbol, shown.value), "");
+
+    /// <summary>The same, not outside of what a recast can bring.</summary>
+    public static string GetValue(GoodShowData shown, int[]? range)
+    {
+        if (range is [var least, var most, ..] && ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value))
+            shown.value = ValueHelper.ConvertToString(Math.Clamp(value, Bound(shown.iconname, least), Math.Max(Bound(shown.iconname, least), Bound(shown.iconname, most))))
+                + (shown.iconname.Contains('%') ? "%" : "");
+        return GetValue(shown);
+    }
+
+    /// <summary>From where to where a recast can bring an attribute; empty for one that it does not touch.</summary>
+    public static string GetRange(string attribute, int[]? range) => range is not [var least, var most, ..] ? ""
+        : GetStringColor(Words.GetLanguageByTID("属性区间", Number(attribute, least), Number(attribute, most)), Range);
+
+    /// <summary>The small picture of an attribute; empty for one without.</summary>
+    public static string GetIcon(string attribute)
+    {
+        var number = LocalModelManager.Instance.EquipAttr_Fight.GetAttrTypeNum(attribute);
+        return number < 0 ? "" : Words.GetLanguageByTID(IconText, number);
+    }
+
+    private static string Number(string attribute, int stored) => ValueHelper.ConvertToString(Bound(attribute, stored)) + (attribute.Contains('%') ? "%" : "");
+
+    private static float Bound(string attribute, int stored) =>
+        attribute.Contains('%') ? stored / 100f : attribute.Contains('$') ? stored / 100 / 100f : stored;
+}

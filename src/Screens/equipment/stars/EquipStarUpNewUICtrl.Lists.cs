@@ -1,0 +1,126 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>The equipment to choose from: what is worn, place by place, and what lies in the bag, the best first.</summary>
+public sealed partial class EquipStarUpNewUICtrl
+{
+    [View] private Label mEquipText = null!, mBagText = null!;
+    [View] private Toggle mEquipToggle = null!, mBagToggle = null!;
+    [View] private StarUpEquipOneInfinity mSlotInfinity = null!, mBagInfinity = null!;
+
+    private List<DItem> items = [];
+    private ulong StarUpGUID, StageUpGUID; // whose cells shine when they are filled next
+
+    private bool IsBag => mBagToggle.IsOn;
+
+    private DItemBox Box => IsBag ? Save.mEquip.equipbag_box : Save.mEquip.equipsuit_box;
+
+    private StarUpEquipOneInfinity List => IsBag ? mBagInfinity : mSlotInfinity;
+
+    private void InitLists()
+    {
+        ToggleAddOnValueChange(mEquipToggle, ShowPage);
+        ToggleAddOnValueChange(mBagToggle, ShowPage);
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
+        {
+            GameTools.SetParentNormal(cell, SceneObject);
+            foreach (var list in (StarUpEquipOneInfinity[])[mSlotInfinity, mBagInfinity])
+            {
+                (list.copyItem, list.updatecallback) = (cell, Fill);
+                list.Init(0);
+            }
+
+            GetEquipList();
+        });
+    }
+
+    private void OpenLists()
+    {
+        (mSelectEquip is { IsWear: false } ? mBagToggle : mEquipToggle).IsOn = true;
+        GetEquipList();
+        SetBagScrollPos();
+    }
+
+    private void CloseLists()
+    {
+        items = [];
+        mSlotInfinity.SetItemCount(0);
+        mBagInfinity.SetItemCount(0);
+        StarUpGUID = StageUpGUID = 0;
+    }
+
+    private void ShowPage(bool on)
+    {
+        if (on && bOpened)
+            GetEquipList();
+    }
+
+    private void GetEquipList()
+    {
+        mSlotInfinity.SceneObject.SetActive(!IsBag);
+        mBagInfinity.SceneObject.SetActive(IsBag);
+        items = IsBag
+            ? [.. from item in Save.GetHaveEquips(false)
+                  let row = LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID)
+                  orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending
+                  select item]
+            : Save.mEquip.GetWearEquips2();
+        List.SetItemCount(items.Count);
+    }
+
+    /// <summary>Brings the chosen piece into view.</summary>
+    private void SetBagScrollPos()
+    {
+        if (IsBag)
+            mBagInfinity.ScrollToItem(Math.Max(0, items.FindIndex(item => item.ItemGUID == mSelectEquip?.ItemGUID)));
+    }
+
+    /// <summary>A changed piece keeps its place in the list until the list is built anew.</summary>
+    private void ReplaceDItem(DItem changed)
+    {
+        var place = items.FindIndex(item => item.ItemGUID == changed.ItemGUID || mStageUpItemGUID != 0 && item.ItemGUID == mStageUpItemGUID);
+        if (place >= 0)
+            items[place] = changed;
+        List.Refresh();
+    }
+
+    private void Fill(int index, StarUpEquipOne cell)
+    {
+        if (items.ElementAtOrDefault(index) is not { } item)
+            return;
+        cell.SceneObject.Name = $"Item{index}";
+        if (!item.IsValid())
+        {
+            cell.InitEquipBg(index);
+            return;
+        }
+
+        cell.InitData(Save.GetEquipOneByDitem(item, !IsBag), item.ItemGUID == mSelectEquip?.ItemGUID, true);
+        cell.OnClickCall = () => Select(item);
+        if (item.ItemGUID == StarUpGUID)
+            cell.PlayStarUpEffect();
+        else if (item.ItemGUID == StageUpGUID)
+            cell.PlayStageUpEffect();
+        else
+            return;
+        StarUpGUID = StageUpGUID = 0;
+    }
+
+    private void Select(DItem item)
+    {
+        if (item.ItemGUID == mSelectEquip?.ItemGUID)
+            return;
+        Guard(() =>
+        {
+            mSelectEquip = Save.GetEquipOneByDitem(item, !IsBag);
+            CreatrAttribute(0);
+            List.Refresh();
+        });
+    }
+}
