@@ -5,7 +5,7 @@ var (content, builders, output) = (args[0], args[1], args[2]);
 IContentKind[] kinds =
 [
     new ArtKind(),
-    new CopyKind("fonts"),
+    new FontKind(),
     new TablesKind(),
     new ViewsKind(),
     new RecipeKind("effects"),

@@ -60,6 +60,28 @@ public sealed class TextTests : UiTest
     }
 
     [Fact]
+    public void Letters_of_the_build_are_those_that_would_be_painted()
+    {
+        var file = Path.GetTempFileName();
+        try
+        {
+            var (fonts, code) = (Singletons.Get<FontBook>(), '金');
+            PaintedLetters.Write(file, fonts, [code, ' ']);
+            var data = File.ReadAllBytes(file);
+            var (ready, painted) = (new PaintedLetters(data).Find(fonts.Find(code)), LetterPicture.Paint(fonts.Find(code)));
+            Assert.Equal(painted.Field.ToArray(), ready.Field.ToArray());
+            Assert.Equal(painted with { Field = default }, ready with { Field = default });
+            // A file that is cut off or of another kind is no use, and no harm.
+            Assert.Equal(painted.Width, new PaintedLetters(data.AsMemory(0, 200)).Find(fonts.Find(code)).Width);
+            Assert.Equal(painted.Width, new PaintedLetters(new byte[64]).Find(fonts.Find(code)).Width);
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
     public void A_missing_font_is_said_and_the_others_stand_in()
     {
         var folder = Directory.CreateTempSubdirectory();

@@ -47,12 +47,19 @@ internal static class DistanceField
     /// <summary>The lower edge of the parabolas that stand over a line's points.</summary>
     private static void Spread(float[] field, int from, int step, int count, float[] line, int[] places, float[] bounds)
     {
-        for (var i = 0; i < count; i++)
-            line[i] = field[from + i * step];
+        // Points from which nothing is near have no part in it; many lines have no others.
+        var first = -1;
+        for (var i = count - 1; i >= 0; i--)
+            if ((line[i] = field[from + i * step]) < Far)
+                first = i;
+        if (first < 0)
+            return;
         var last = 0;
-        (places[0], bounds[0], bounds[1]) = (0, float.MinValue, float.MaxValue);
-        for (var i = 1; i < count; i++)
+        (places[0], bounds[0], bounds[1]) = (first, float.MinValue, float.MaxValue);
+        for (var i = first + 1; i < count; i++)
         {
+            if (line[i] >= Far)
+                continue;
             float cross;
             while (true)
             {

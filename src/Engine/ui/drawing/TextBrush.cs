@@ -55,14 +55,14 @@ internal static class TextBrush
         if (glyph.Box == Vector4.Zero)
             return;
         // A unit of the field is the distance from its edge to the letter's edge.
-        const float field = 0.5f / LetterPages.Reach;
-        var pixel = LetterPages.Size / size;
+        const float field = 0.5f / LetterPicture.Reach;
+        var pixel = LetterPicture.Size / size;
         var outwards = grow + glyph.Font!.Swell * size / 2 + bold * size / 60;
         var cut = MathF.Max(0.02f, 0.5f - outwards * pixel * field);
         var soft = MathF.Min(cut - 0.005f, 0.6f * pixel * field / (brush.Scale * brush.PixelsPerUnit));
         // Only the part of the field that can be seen.
-        var spare = MathF.Max(0, LetterPages.Reach - 1 - outwards * pixel) / LetterPages.Size;
-        var trim = spare * LetterPages.Size / Pages.Size;
+        var spare = MathF.Max(0, LetterPicture.Reach - 1 - outwards * pixel) / LetterPicture.Size;
+        var trim = spare * LetterPicture.Size / Pages.Size;
         var box = new Rect(pen + new Vector2(glyph.Box.X + spare, glyph.Box.Y + spare) * size, pen + new Vector2(glyph.Box.Z - spare, glyph.Box.W - spare) * size);
         var source = new Vector4(glyph.Source.X + trim, glyph.Source.Y + trim, glyph.Source.Z - trim, glyph.Source.W - trim);
         var (top, foot) = (pen.Y + size * 0.8f, pen.Y - size * 0.08f);

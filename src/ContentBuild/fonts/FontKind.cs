@@ -1,0 +1,21 @@
+using Engine;
+using Engine.Fonts;
+
+namespace ContentBuild;
+
+/// <summary>Fonts go to the client as they are, with the letters of all texts painted in advance.</summary>
+public sealed class FontKind : IContentKind
+{
+    public string Name => "fonts";
+
+    public IEnumerable<string> AlsoReads => ["texts"];
+
+    public void Build(ContentJob job)
+    {
+        foreach (var file in job.Files("*"))
+            File.Copy(file, job.Target(file));
+        var codes = Directory.EnumerateFiles(Path.Combine(job.Content, "texts")).SelectMany(File.ReadAllText).Select(static c => (int)c)
+            .Concat(Enumerable.Range(' ', '~' - ' ' + 1)).Where(static c => c >= ' ' && !char.IsSurrogate((char)c)).Distinct().Order();
+        PaintedLetters.Write(Path.Combine(job.Output, "letters.bin"), new(new ContentFolder { Root = job.Content }), codes);
+    }
+}

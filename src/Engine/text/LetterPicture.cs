@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine.Fonts;
+
+/// <summary>The distance field of a character, a byte a pixel, and its rectangle from the pen's place in parts of the text's size, y up.</summary>
+internal readonly record struct LetterPicture(ReadOnlyMemory<byte> Field, int Width, int Height, Vector4 Box)
+{
+    /// <summary>The size in pixels at which characters are painted.</summary>
+    public const float Size = 48;
+
+    /// <summary>How far the field of a character reaches out; outlines live there.</summary>
+    public const int Reach = 10;
+
+    /// <summary>The field is worked out at twice the size: else outlines far from the letter get waves.</summary>
+    public static LetterPicture Paint(Glyph glyph)
+    {
+        var cover = glyph.Font!.Paint(glyph.Index, Size * 2, out var width, out var height, out var left, out var top);
+        if (cover.Length == 0)
+            return default;
+        var field = DistanceField.Make(cover, width, height, Reach * 2);
+        var wide = width + 4 * Reach;
+        (width, height) = (wide / 2, height / 2 + 2 * Reach);
+        var pixels = new byte[width * height];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var at = i / width * 2 * wide + i % width * 2;
+            pixels[i] = (byte)((field[at] + field[at + 1] + field[at + wide] + field[at + wide + 1] + 2) / 4);
+        }
+
+        var (x, y) = (left / 2f - Reach, top / 2f - Reach);
+        return new(pixels, width, height, new Vector4(x, -y - height, x + width, -y) / Size);
+    }
+}

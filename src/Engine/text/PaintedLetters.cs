@@ -1,0 +1,61 @@
+using System.Buffers.Binary;
+using System.Numerics;
+
+namespace Engine.Fonts;
+
+/// <summary>
+/// The characters of the game's texts, painted when the content is built: nobody waits for them when a window first opens.
+/// Others, such as those of players' names, are painted when they are shown.
+/// </summary>
+internal sealed class PaintedLetters
+{
+    private const int HeadSize = 28;
+
+    private readonly Dictionary<int, LetterPicture> letters = [];
+
+    public PaintedLetters() : this(Singletons.Get<ContentFolder>().TryFind("fonts", "letters", out var file) ? File.ReadAllBytes(file) : [])
+    {
+    }
+
+    internal PaintedLetters(ReadOnlyMemory<byte> data)
+    {
+        // Letters of another size or reach are no use.
+        if (data.Length < 8 || !data.Span[..8].SequenceEqual(Mark()))
+            return;
+        for (data = data[8..]; data.Length >= HeadSize;)
+        {
+            var head = data.Span[..HeadSize];
+            var (width, height) = (Whole(head, 4), Whole(head, 8));
+            var box = new Vector4(Part(head, 12), Part(head, 16), Part(head, 20), Part(head, 24));
+            if ((long)width * height > data.Length - HeadSize || width < 0 || height < 0)
+                return;
+            letters[Whole(head, 0)] = new(data.Slice(HeadSize, width * height), width, height, box);
+            data = data[(HeadSize + width * height)..];
+        }
+
+        static int Whole(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadInt32LittleEndian(head[at..]);
+
+        static float Part(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadSingleLittleEndian(head[at..]);
+    }
+
+    public LetterPicture Find(Glyph glyph) => letters.TryGetValue(glyph.Code, out var painted) ? painted : LetterPicture.Paint(glyph);
+
+    /// <summary>Paints characters into a file.</summary>
+    public static void Write(string file, FontBook fonts, IEnumerable<int> codes)
+    {
+        using var writer = new BinaryWriter(File.Create(file));
+        writer.Write(Mark());
+        var glyphs = codes.Select(fonts.Find).Where(static glyph => glyph.Font is not null).ToArray();
+        foreach (var (glyph, picture) in glyphs.AsParallel().AsOrdered().Select(static glyph => (glyph, LetterPicture.Paint(glyph))))
+        {
+            writer.Write(glyph.Code);
+            writer.Write(picture.Width);
+            writer.Write(picture.Height);
+            for (var i = 0; i < 4; i++)
+                writer.Write(picture.Box[i]);
+            writer.Write(picture.Field.Span);
+        }
+    }
+
+    private static byte[] Mark() => [.. BitConverter.GetBytes(LetterPicture.Size), .. BitConverter.GetBytes(LetterPicture.Reach)];
+}
