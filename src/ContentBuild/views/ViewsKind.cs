@@ -8,7 +8,8 @@ public sealed class ViewsKind : IContentKind
 {
     public string Name => "views";
 
-    public IEnumerable<string> AlsoReads => ["art"];
+    /// <summary>The programs too, for their classes must fit.</summary>
+    public IEnumerable<string> AlsoReads => ["art", .. ViewBindings.Projects.Select(static p => Path.Combine(AppContext.BaseDirectory, p + ".dll"))];
 
     public void Build(ContentJob job)
     {

@@ -5,39 +5,58 @@ namespace Engine.Ui;
 /// <summary>Draws pictures from the atlases.</summary>
 internal static class PictureBrush
 {
+    /// <summary>A blurred picture is so many sharp ones.</summary>
+    private const int Copies = 13;
+
     public static void Draw(Brush brush, Image image)
     {
-        var rect = image.Rect.Rect;
+        if (image.Blur <= 0)
+        {
+            Draw(brush, image, image.Rect.Rect, image.Color);
+            return;
+        }
+
+        for (var i = 0; i < Copies; i++)
+        {
+            // Each covers so much of those below it that all have the same part in the end.
+            var color = image.Color.WithAlpha(image.Color.A / (i + 1));
+            var way = i == 0 ? Vector2.Zero : new Vector2(MathF.Cos(i * 2.4f), MathF.Sin(i * 2.4f)) * image.Blur * MathF.Sqrt(i / (Copies - 1f));
+            Draw(brush, image, new(image.Rect.Rect.Min + way, image.Rect.Rect.Max + way), color);
+        }
+    }
+
+    private static void Draw(Brush brush, Image image, Rect rect, Color color)
+    {
         if (image.Sprite is null)
         {
             if (!image.IsEmpty)
-                brush.Fill(rect, image.Color);
+                brush.Fill(rect, color);
             return;
         }
 
         var mode = image.Paint == Paint.Gray ? QuadMode.Gray : QuadMode.Picture;
         if (image.Sprite is Frame frame)
         {
-            FrameBrush.Draw(brush, frame, rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } }, image.Color, mode);
+            FrameBrush.Draw(brush, frame, rect with { Max = rect.Max with { X = rect.Min.X + rect.Width * image.FillAmount } }, color, mode);
             return;
         }
 
         if (image.Fit == ImageFit.Tile)
         {
-            FrameBrush.Tile(brush, image.Sprite, image.Sprite.Size.X, rect, image.Color, mode);
+            FrameBrush.Tile(brush, image.Sprite, image.Sprite.Size.X, rect, color, mode);
             return;
         }
 
         if (image.Tint is not { } tint)
         {
-            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, image.Color, mode);
+            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, color, mode);
             return;
         }
 
         // First the shape in the dark colour, then what is lighter is added.
-        Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, tint.Dark * image.Color, QuadMode.Shape);
+        Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, tint.Dark * color, QuadMode.Shape);
         if (tint.Dark != tint.Light)
-            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B) * image.Color, QuadMode.Light);
+            Draw(brush, image.Sprite, rect, image.Fit, image.FillAmount, new Color(tint.Light.R - tint.Dark.R, tint.Light.G - tint.Dark.G, tint.Light.B - tint.Dark.B) * color, QuadMode.Light);
     }
 
     public static void Draw(Brush brush, Sprite sprite, Rect to, ImageFit fit, float part, Color color, Vector2 mode)

@@ -57,6 +57,19 @@ public class Image : Graphic
         }
     }
 
+    /// <summary>How far the picture runs into itself, in units; 0 shows it sharp.</summary>
+    public float Blur
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Change();
+        }
+    }
+
     protected internal override void Draw(Brush brush) => PictureBrush.Draw(brush, this);
 
     /// <summary>Gives the node the size at which the picture was drawn.</summary>

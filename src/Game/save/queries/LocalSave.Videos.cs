@@ -9,6 +9,12 @@ public sealed partial class LocalSave
 
     public bool ViewVideoZhouMuLimit(int VideoID) => false;
 
+    /// <summary>How often the player can still watch a video today, and how often in all; nothing when it is not offered.</summary>
+    public (int Left, int Times) GetVideosLeft(int VideoID) =>
+        IsShowIpadVideo() && ViewVideoZhouMuLimit(VideoID) && GetTableRowData("ViewVideo", VideoID) is { } row && row.GetInt("IsOpen", 0) == 1 && row.GetInt("Times", 0) is > 0 and var times
+            ? (Math.Max(0, times - RunData.ViewVideoListFinish[VideoID] % byte.MaxValue), times)
+            : default;
+
     public string GetVideoSkipTipsText() => "";
 
     public bool IsSeasonVideoRebornOpen() => false;

@@ -64,6 +64,10 @@ public abstract partial class BaseUI
             Debug.LogWarning($"{go?.Name}is null!");
     }
 
+    public void AddChild(Component? child, SceneObject? parent) => AddChild(child.Exists() ? child.SceneObject : null, parent);
+
+    public void RemoveChild(Component? child) => RemoveChild(child.Exists() ? child.SceneObject : null);
+
     public void RemoveChild(SceneObject? go)
     {
         if (go.Exists())
@@ -71,6 +75,8 @@ public abstract partial class BaseUI
     }
 
     public void RemoveAllChild(SceneObject? go) => Game.Core.TransformTool.RemoveAllChild(go?.Transform);
+
+    public void SetActive(Component? mb, bool active) => SetActive(mb.Exists() ? mb.SceneObject : null, active);
 
     public void SetActive(SceneObject? go, bool active) => Game.Core.TransformTool.SetActiveSelf(go, active);
 

@@ -44,7 +44,10 @@ public sealed partial class PanelInstance
             return;
         m_UsingPanel.Remove(ui.id);
         if (hasOnePanel && ui == MainPanel)
+        {
+            isHandedOut = false;
             SetShow(false);
+        }
         else if (hasOnePanel || State is STATE.DESTROYED or STATE.LOADING)
             DestroyUIGO(ui);
         else
@@ -95,7 +98,7 @@ public sealed partial class PanelInstance
         m_UsingPanel.Clear();
         m_Pool.Clear();
         DestroyUIGO(MainPanel);
-        (MainPanel, IsShow, m_Orign, IsDestroyed, State) = (null, false, null, false, STATE.DESTROYED);
+        (MainPanel, isHandedOut, IsShow, m_Orign, IsDestroyed, State) = (null, false, false, null, false, STATE.DESTROYED);
     }
 
     private static void DestroyUIGO(BaseUI? ui)

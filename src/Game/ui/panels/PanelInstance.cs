@@ -34,6 +34,7 @@ public sealed partial class PanelInstance
     private readonly string? m_LocalPath;
     private ITemplate? m_Orign;
     private bool hasOnePanel;
+    private bool isHandedOut;
     private float m_WaitTimeCount;
 
     /// <summary>A kind of the table of panels.</summary>
@@ -85,7 +86,8 @@ public sealed partial class PanelInstance
 
     public bool IsMainPanel => hasOnePanel;
 
-    public bool IsMainPanelExist => hasOnePanel && MainPanel.Exists() && IsShow;
+    /// <summary>Set from the time when somebody got the only panel until it is closed, hidden or not.</summary>
+    public bool IsMainPanelExist => hasOnePanel && isHandedOut && MainPanel.Exists();
 
     /// <summary>How many panels are handed out in one frame.</summary>
     public int MaxCloneNum { get; private set; }
@@ -160,6 +162,7 @@ public sealed partial class PanelInstance
         if (MainPanel is not null)
             MainPanel.id = newest.ID;
         SetShow(true);
+        isHandedOut = true;
         newest.HanldeRequest(MainPanel);
     }
 

@@ -7,6 +7,7 @@ namespace Com.Manager;
 /// <summary>What scripts may ask for beside panels. Where the game has nothing of the kind any more, it answers all the same.</summary>
 public sealed partial class PanelManager
 {
+    private readonly Dictionary<int, string> resources = [];
     private bool m_IsPrewam;
 
     public int GetInputInstanceID(SceneObject? go) => go is null ? 0 : System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(go);
@@ -35,8 +36,24 @@ public sealed partial class PanelManager
                 Prewarm(row.SystemID, row.PrewarmAmount);
     }
 
-    /// <summary>Loads something by its number; -1 when there is nothing to load.</summary>
-    public int GetRes(int res_id, Action<object?>? func) => res_id is -1 or 0 ? ResManager.None : facade.ResMgr!.StartLoad(res_id.ToString(), (info, _) => func?.Invoke(info.Obj));
+    /// <summary>Loads something by its number. The answer serves to withdraw; -1 when there is nothing to wait for.</summary>
+    public int GetRes(int res_id, Action<object?>? func)
+    {
+        if (res_id is -1 or 0)
+            return ResManager.None;
+        var key = res_id.ToString();
+        var request = facade.ResMgr!.StartLoad(key, (info, _) => func?.Invoke(info.Obj));
+        if (request != ResManager.None)
+            resources[request] = key;
+        return request;
+    }
+
+    /// <summary>Nobody waits for it any more.</summary>
+    public void RecycleRes(int requestID)
+    {
+        if (resources.Remove(requestID, out var key))
+            facade.ResMgr?.StopLoad(key, requestID);
+    }
 
     public void MatchScreen(bool isMatch)
     {

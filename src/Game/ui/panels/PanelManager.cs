@@ -2,6 +2,7 @@ using Com.Base;
 using Com.Core.UI;
 using Com.Delegate;
 using Engine;
+using Engine.Ui;
 using Game.Ui;
 
 namespace Com.Manager;
@@ -175,11 +176,12 @@ public sealed partial class PanelManager : BaseManager, IUpdate
             GetLayer(info.uiLayer)?.SceneObject.Find(name)?.SetActive(active);
     }
 
-    /// <summary>Shows or hides four layers with all that is on them.</summary>
+    /// <summary>Shows or hides four layers with all that is on them. What lies there goes on.</summary>
     public void SetAllPanelActive(bool active)
     {
         foreach (var layer in new[] { BottomParent, MiddleParent, TopParent, WordParent })
-            layer?.SceneObject.SetActive(active);
+            if (layer?.SceneObject.GetOrAddComponent<CanvasGroup>() is { } group)
+                (group.Alpha, group.BlocksTouches) = (active ? 1 : 0, active);
     }
 }
 

@@ -69,6 +69,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     {
         Button_Sure.onClick = Sure;
         Button_Refuse.onClick = Refuse;
+        Button_Adv.onClick = WatchVideo;
         ButtonAddClick(GouXuanBtn, ToggleReminder);
         ClosePanelAction = () => Button_Refuse.onClick?.Invoke();
         PricesInit();
@@ -79,7 +80,6 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         seq?.Kill();
         IsCanClick = true;
         SoundManager.Instance?.PlayUI(OpenSound);
-        // LATER: the offer of a video for VideoID
         SetStick(false);
         mTransfer = Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer ?? new();
         InitUI();
@@ -117,6 +117,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         ShowRewards();
         if (mTransfer.PlayEffect)
             effect.PlayUIEffect(Shine, Transform);
+        ShowVideo();
         GouXuanParent.SetActive(mTransfer.IngoreStr.Length > 0);
         GouXuanCheckImg.SetActive(Settings.GetInt(mTransfer.IngoreStr) != 0);
         CountDownParent.SetActive(mTransfer.CountDownNum > 0);

@@ -19,8 +19,9 @@ public static partial class WindowUI
 
     public static void ShowShopSingle(ShopSingleProxy.SingleType type, Action? onclose = null)
     {
-        // LATER: nothing for diamonds while LocalSave.IsShowCharge is off
-        ShowWindow(WindowID.WindowID_ShopSingle, new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose });
+        // Diamonds are sold for money only.
+        if (type != ShopSingleProxy.SingleType.eDiamond || LocalSave.Instance.IsShowCharge())
+            ShowWindow(WindowID.WindowID_ShopSingle, new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose });
     }
 
     public static void ShowServerAssert(long time, string tips) =>

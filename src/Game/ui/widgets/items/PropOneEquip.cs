@@ -39,6 +39,9 @@ public sealed partial class PropOneEquip : PropOneBase
         (equipOne, mCurrencyID) = (null, 0);
         mXiYouEffect.StopLoad();
         Text_Content.Text = "";
+        // The number grows with the cell.
+        Text_Value.FontSize = (int)(((RectTransform)Transform).Size.X * 30 / 150);
+        Text_Value.LeastFontSize = Text_Value.FontSize / 2;
         mLevelText.Transform.Parent!.SceneObject.SetActive(false);
         babySoulIcon.SetActive(false);
         Image_Type.SceneObject.SetActive(false);
@@ -63,11 +66,15 @@ public sealed partial class PropOneEquip : PropOneBase
 
     protected override void OnClicked()
     {
-        if (equipOne is not null)
-            // LATER: a chest whose content the player chooses opens window 158
-            WindowUI.ShowWindow(
-                LocalSave.EquipOne.IsNeedTreasure(equipOne.EquipID) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo,
-                new EquipInfoModuleProxy(new() { one = equipOne, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = data!.PanelPosZ }));
+        if (equipOne is { EquipID: var id })
+        {
+            if (LocalSave.Instance.IsNeedSelectReward(id))
+                WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = id, ItemGUID = -1 }));
+            else
+                WindowUI.ShowWindow(
+                    LocalSave.EquipOne.IsNeedTreasure(id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo,
+                    new EquipInfoModuleProxy(new() { one = equipOne, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = data!.PanelPosZ }));
+        }
         else if (mCurrencyID > 0)
             LocalSave.Instance.ShowCurrencyInfo(mCurrencyID);
     }

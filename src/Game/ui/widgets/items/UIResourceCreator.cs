@@ -3,11 +3,9 @@ using Game.Battle;
 
 namespace Game.Ui;
 
-/// <summary>Makes the small views that many screens repeat. Each call makes a new one, which belongs to the caller.</summary>
+/// <summary>Makes the small views that many screens repeat. Each call makes a new one, which belongs to the caller. Screens ask for their own by <see cref="Get"/>.</summary>
 public sealed class UIResourceCreator : CInstance<UIResourceCreator>
 {
-    // LATER: the cells of screens that are not built yet; each is one line like these
-
     public PropOneEquip? GetPropOneEquip(Transform? parent, Action<PropOneEquip?>? onLoaded = null) => Get("UIPanel/CharUI/EquipPropOne", parent, onLoaded);
 
     public EquipOneCtrl? GetEquip(Transform? parent, Action<EquipOneCtrl?>? onLoaded = null) => Get("UIPanel/CharUI/EquipOne", parent, onLoaded);

@@ -85,7 +85,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         seq?.Kill();
         settles = false;
         if (playanimation)
-            MoveTo(index, 0.5f);
+            MoveTo(index, 0.5f, Ease.OutQuad);
         else
         {
             At = index * itemWidth;
@@ -107,7 +107,7 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         {
             settles = false;
             StopMovement();
-            MoveTo(mCurrentIndex, 0.3f);
+            MoveTo(mCurrentIndex, 0.3f, Ease.OutBack);
         }
 
         lastspeed = speed;
@@ -131,14 +131,14 @@ public abstract class ScrollIntCtrl<T> : ScrollRectBase where T : Component
         EndDrag += _ => (Velocity, settles) = (Velocity * Speed, true);
     }
 
-    private void MoveTo(int index, float seconds)
+    private void MoveTo(int index, float seconds, Ease ease)
     {
         var (from, to) = (At, index * itemWidth);
         seq = Tweens.New().RealTime().Change(seconds, part =>
         {
             At = from + (to - from) * part;
             UpdateSize();
-        }, Ease.OutBack).Call(TellEnd);
+        }, ease).Call(TellEnd);
     }
 
     private void UpdateSize()

@@ -47,7 +47,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
 
     public bool IsLeftover() => CurrentPage < 1;
 
-    public bool IsRightover() => CurrentPage >= PageCount - 1;
+    public bool IsRightover() => CurrentPage >= PageCount;
 
     /// <summary>Counts the pages anew, after the content has changed.</summary>
     public void UpdatePages()
@@ -102,6 +102,6 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
     private void ShowArrows()
     {
         BeginArraw?.SceneObject.SetActive(PageCount > 0 && !IsLeftover());
-        EndArraw?.SceneObject.SetActive(PageCount > 0 && !IsRightover());
+        EndArraw?.SceneObject.SetActive(CurrentPage < PageCount - 1);
     }
 }

@@ -5,22 +5,30 @@ using Engine.Ui;
 namespace Game.Ui;
 
 /// <summary>Covers the screen but for one node: only that one can be seen and touched.</summary>
-public abstract class HoleMask : Component
+public abstract class HoleMask : Component, IHitFilter, IPointerDown
 {
     private readonly Image[] sides = new Image[4];
 
     /// <summary>What stays free; null covers everything.</summary>
     protected RectTransform? _target { get; set; }
 
-    /// <summary>Off: the hole is as wide as the screen.</summary>
+    /// <summary>Off: what can be seen is as wide as the screen; touches still reach the node alone.</summary>
     protected bool _isMatch { get; set; } = true;
 
     protected Color Color { get; set; } = Color.Black.WithAlpha(0.6f);
+
+    public bool IsHit(Vector2 position) => !_target.Exists() || !_target.Contains(position);
+
+    /// <summary>What is touched beside the hole is kept from the windows below.</summary>
+    public void OnPointerDown(PointerEvent e)
+    {
+    }
 
     /// <summary>Puts the four sides around the target as it is now.</summary>
     protected void Refresh()
     {
         var half = Singletons.Get<UiScreen>().Size / 2;
+        ((RectTransform)Transform).Size = half * 2;
         var hole = _target.Exists() ? _target.ScreenRect : default;
         if (!_isMatch)
             hole = new(hole.Min with { X = -half.X }, hole.Max with { X = half.X });
@@ -33,10 +41,7 @@ public abstract class HoleMask : Component
     private void Put(int index, Rect place)
     {
         if (!sides[index].Exists())
-        {
             sides[index] = new SceneObject("Side", new RectTransform(), SceneObject).AddComponent<Image>();
-            sides[index].Blocks = true;
-        }
 
         var rect = sides[index].Rect;
         sides[index].Color = Color;
@@ -45,7 +50,7 @@ public abstract class HoleMask : Component
     }
 }
 
-/// <summary>A mask that can dim the screen and say something.</summary>
+/// <summary>A mask that can dim the screen and say something. Without a target it lets everything through.</summary>
 public sealed partial class UAutoMask : HoleMask
 {
     [View(Optional = true)] public Label? _Tips;
@@ -55,7 +60,7 @@ public sealed partial class UAutoMask : HoleMask
 
     public void SetTarget(RectTransform? target)
     {
-        _target = target;
+        _target = target ?? Transform as RectTransform;
         Refresh();
     }
 
@@ -87,6 +92,7 @@ public sealed partial class UAutoMask : HoleMask
     protected override void Awake()
     {
         Color = Color.WithAlpha(0);
+        _target ??= Transform as RectTransform;
         _Tips?.SceneObject.SetActive(false);
         Refresh();
     }

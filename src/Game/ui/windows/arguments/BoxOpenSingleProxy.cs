@@ -1,4 +1,5 @@
 using Game.Save;
+using Game.Services;
 using Mvc.Patterns;
 
 namespace Game.Ui;
@@ -18,7 +19,16 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data) : Prox
         public int count = 1;
         public Action? retry_callback, open_callback, close_callback, siglewishcall;
 
-        public void AddCount() => count++;
+        /// <summary>The server counts the draws; the number here stays that of the opening.</summary>
+        public void AddCount()
+        {
+        }
+
+        public void ResetCount()
+        {
+        }
+
+        public int GetStartDiamond() => Price(0);
 
         /// <summary>The price of the next draw.</summary>
         public int GetCurrentDiamond()
@@ -30,9 +40,15 @@ public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data) : Prox
                 LocalSave.TimeBoxType.BoxChoose_DiamondLarge => run.WishingingLottery2,
                 _ => 0,
             };
+            return Price(draw);
+        }
+
+        /// <summary>Beyond the end of the list the last price stays.</summary>
+        private int Price(int draw)
+        {
             if (diamonds.Length > 0)
                 return diamonds[Math.Min(draw, diamonds.Length - 1)];
-            Debug.LogError("BoxOpenSingleProxy: diamonds is null");
+            SdkManager.CrashReport(nameof(BoxOpenSingleProxy), "diamonds is null");
             return 0;
         }
     }

@@ -1,0 +1,34 @@
+using ClientLogic.Data;
+using TableTool;
+
+namespace Game.Save;
+
+/// <summary>Wings and clothes: which of them the player can get now.</summary>
+public sealed partial class LocalSave
+{
+    /// <summary>The constant that holds the week from which on there are any.</summary>
+    private const int FirstWeekOfLooks = 10077;
+
+    public bool IsWingCanUnLock(int WingID) => CanUnLock("Wing", RunData.Head.HeadWingList, WingID);
+
+    public bool HaveCanUnLockWing() => HaveCanUnLock("Wing", IsWingCanUnLock);
+
+    public bool IsYiChuCanUnLock(int YiChuID) => CanUnLock("Wardrobe", RunData.Head.WardrobeList, YiChuID);
+
+    public bool HaveCanUnLockYiChu() => HaveCanUnLock("Wardrobe", IsYiChuCanUnLock);
+
+    /// <summary>Set for a chest whose content the player chooses.</summary>
+    public bool IsNeedSelectReward(int EquipID) => LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { PropType: (int)EquipType.eRewardBox, ExtParamSet: { } more }
+        && more.Any(static entry => entry.KeyStr is "[选择宝箱]" or "[选择宝箱2]" && entry.IntValue > 0);
+
+    public static bool Owns(CustomArray<HeadInfo> looks, int id) => Array.Exists(looks.ToArray(), look => look.HeadID == id);
+
+    private static bool HaveCanUnLock(string table, Predicate<int> canUnLock) =>
+        LogicClientConfig.Instance.GetTable(table)?.AllData.Exists(row => canUnLock(row.GetInt("ID", -1))) == true;
+
+    private bool CanUnLock(string table, CustomArray<HeadInfo> owned, int id) =>
+        RunData.GetMaxWeeks(0) >= LocalModelManager.Instance.Config_config.GetValue<int>(FirstWeekOfLooks) - 1
+        && !Owns(owned, id)
+        && GetTableRowData(table, id)?.GetDBCList("ConsumeSet") is { Length: > 0 } costs
+        && costs.Costs().TrueForAll(cost => cost.count <= (cost.type == 1 ? CurrencyData.ElementAtOrDefault(cost.id) : GetPropByID(cost.id)?.Count ?? 0));
+}

@@ -1,0 +1,36 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>A video that the player can watch in place of a yes.</summary>
+public sealed partial class PopWindowUICtrl
+{
+    /// <summary>It saves the hero the blood that the wish would cost.</summary>
+    private const int Unhurt = 14;
+
+    [View] public SceneObject AdvParent = null!;
+    [View] public ButtonCtrl Button_Adv = null!;
+    [View] public Label AdvFreeText = null!, SkipTipsText = null!, AdvLeftTimeText = null!;
+
+    private void ShowVideo()
+    {
+        var save = LocalSave.Instance;
+        save.LoadViewVideo(mTransfer.VideoID);
+        var (left, times) = mTransfer.VideoID > 0 ? save.GetVideosLeft(mTransfer.VideoID) : default;
+        AdvParent.SetActive(left > 0);
+        SkipTipsText.Text = left > 0 ? save.GetVideoSkipTipsText() : "";
+        AdvLeftTimeText.Text = left > 0 ? LanguageManager.Instance.GetLanguageByTID("刷新_免费", left, times) : "";
+        if (mTransfer.VideoID == Unhurt)
+            AdvFreeText.Text = LanguageManager.Instance.GetLanguageByTID("免扣血");
+    }
+
+    /// <summary>The window stays until the video has been seen.</summary>
+    private void WatchVideo()
+    {
+        if (LocalSave.Instance.GetVideosLeft(mTransfer.VideoID).Left > 0)
+            LocalSave.Instance.base_lg.ViewVideoStart(mTransfer.VideoID, 1);
+    }
+}

@@ -1,0 +1,76 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>The cell of a pair of wings or of something to wear: grey while the player lacks it, and marked when he wears it or can get it.</summary>
+public sealed partial class WingItemOne : Component
+{
+    private const int UnLockEffect = 10009053;
+
+    [View] private ButtonCtrl mBtn = null!;
+    [View] private Image Image_Icon = null!;
+    [View] private SceneObject WearParent = null!, Choose = null!, mLockObj = null!;
+    [View] private Label WearText = null!;
+    [View(Optional = true)] private Label? NameText;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    private readonly EffectLoader effect = new();
+    private int id = -1;
+
+    /// <summary>Told the number of what is pressed.</summary>
+    public Action<int>? OnClickCall { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void InitData(int WingID, bool IsPalyUnLock)
+    {
+        var head = Save.RunData.Head;
+        Show("Wing", WingID, head.HeadWingList, head.UseHeadWing, Save.IsWingCanUnLock(WingID), IsPalyUnLock);
+    }
+
+    public void InitYiChuData(int YiChuID, bool IsPalyUnLock)
+    {
+        var head = Save.RunData.Head;
+        NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"衣橱名称_{YiChuID}");
+        Show("Wardrobe", YiChuID, head.WardrobeList, head.UseWardrobeID, Save.IsYiChuCanUnLock(YiChuID), IsPalyUnLock);
+    }
+
+    public void PlayUnLockEffect(bool IsPlay)
+    {
+        if (IsPlay)
+            effect.PlayUIEffect(UnLockEffect, Image_Icon.Transform);
+        else
+            effect.StopLoad();
+    }
+
+    public void SetChoose(int NowSelectID) => Choose.SetActive(NowSelectID >= 0 && NowSelectID == id);
+
+    public void OnLanguageChange() => WearText.Text = LanguageManager.Instance.GetLanguageByTID("已穿戴");
+
+    public void OnClose() => effect.StopLoad();
+
+    protected override void Awake()
+    {
+        mBtn.onClick = () => OnClickCall?.Invoke(id);
+        Choose.SetActive(false);
+        mLockObj.SetActive(false);
+    }
+
+    private void Show(string table, int number, CustomArray<HeadInfo> owned, ushort worn, bool canUnLock, bool playsUnLock)
+    {
+        id = number;
+        if (Save.GetTableRowData(table, number) is not { } row)
+            return;
+        SpriteManager.GetEquip(row.GetString("Icon") ?? "", Image_Icon);
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(canUnLock);
+        Image_Icon.Paint = LocalSave.Owns(owned, number) ? Paint.Normal : Paint.Gray;
+        WearParent.SetActive(worn == (ushort)number);
+        PlayUnLockEffect(playsUnLock);
+        OnLanguageChange();
+    }
+}

@@ -1,0 +1,25 @@
+using Engine;
+using Engine.Ui;
+
+namespace Game.Ui;
+
+/// <summary>Lets a picture lose its sharpness each time it appears.</summary>
+public sealed partial class UIBlur : Component
+{
+    [View] public float startBlur;
+    [View] public float endBlur = 4;
+    [View] public float blurTime = 0.12f;
+
+    private Sequence? change;
+
+    protected override void OnEnable()
+    {
+        if (SceneObject.GetComponent<Image>() is not { } image)
+            return;
+        change?.Kill();
+        image.Blur = startBlur;
+        change = Tweens.New().Change(blurTime, part => image.Blur = float.Lerp(startBlur, endBlur, part), Ease.Linear);
+    }
+
+    protected override void OnDisable() => change?.Kill();
+}

@@ -1,0 +1,23 @@
+using Game.App;
+
+namespace Game.Ui;
+
+/// <summary>A bar with what the player owns. All of them answer to one name, so that only one can be open.</summary>
+public abstract class CurrencyBarMediator : MediatorBase
+{
+    protected CurrencyBarMediator(string path) : base(path, "",
+        NotifyConst.PUB_UI_UPDATE_CURRENCY, NotifyConst.UI_Currency.UseCurrency, NotifyConst.UI_Currency.GetCurrency, NotifyConst.UI_Currency.UseCurrencyKey,
+        NotifyConst.UI_Currency.CurrencyKeyRotate, NotifyConst.MainUI.MainUI_FullScreen, NotifyConst.Build_Complete_OnCall,
+        NotifyConst.Update_Guide_Tribe_NewCurrency, NotifyConst.Player_ExpNum_Change_OnCall, NotifyConst.Buy_Stone_OnCall,
+        NotifyConst.On_RoleIcon_UnLock_OnCall, NotifyConst.On_RoleIcon_Wear_OnCall, NotifyConst.Get_Item_OnCall) =>
+        MediatorName = nameof(CurrencyModuleMediator);
+}
+
+/// <summary>The bar of the home screen.</summary>
+public sealed class CurrencyModuleMediator() : CurrencyBarMediator("CurrencyUIPanel");
+
+/// <summary>The bar over the equipment.</summary>
+public sealed class CurrencyEquipMediator() : CurrencyBarMediator("CurrencyEquipUIPanel");
+
+/// <summary>The bar in a battle.</summary>
+public sealed class CurrencyBattleKeyMediator() : CurrencyBarMediator("CurrencyBattleKeyUIPanel");
