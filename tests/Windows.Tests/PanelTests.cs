@@ -47,6 +47,8 @@ public sealed class PanelTests : WindowTest
         Assert.True(waiting.SceneObject.ActiveInHierarchy);
         Panels.ShowWaiting(false);
         Assert.False(waiting.SceneObject.ActiveInHierarchy);
+        Assert.True(Panels.IsCreated("WaitingPanel"));
+        Assert.False(Panels.IsActive("WaitingPanel"));
         Panels.ShowWaiting(true);
         Assert.Same(waiting, Panels.GetPanel("WaitingPanel"));
         Seconds(11);

@@ -107,6 +107,23 @@ public sealed class WidgetTests : WindowTest
         Assert.Equal((0, "-3/10"), (bar.Value, bar.text.Text));
     }
 
+    [Fact]
+    public void A_mask_lets_touches_through_its_hole_alone()
+    {
+        var button = Node("Button", 200, 80).AddComponent<ButtonCtrl>();
+        var far = Node("Far", 50, 50);
+        ((RectTransform)far.Transform).AnchoredPosition = new(0, 300);
+        var mask = Node("Mask", 10, 10).AddComponent<UAutoMask>();
+        Assert.Equal("Canvas/Button", Top);
+        mask.SetTarget((RectTransform)far.Transform);
+        Assert.Equal("Canvas/Mask", Top);
+        // The hole looks wider, but no more can be touched.
+        mask.MatchScreen(false);
+        Assert.Equal("Canvas/Mask", Top);
+        mask.SetTarget((RectTransform)button.Transform);
+        Assert.Equal("Canvas/Button", Top);
+    }
+
     private void Swipe(float way)
     {
         var screen = Singletons.Get<UiScreen>();
