@@ -15,6 +15,7 @@ public enum NetworkReach
 public sealed class Device
 {
     private NetworkReach? network;
+    private Processor? processor;
 
     /// <summary>The size of the picture in pixels; a run without drawing has one too.</summary>
     public int ScreenWidth => Singletons.Find<Graphics>()?.Width ?? 720;
@@ -33,6 +34,8 @@ public sealed class Device
     public string GraphicsName { get; set; } = "";
 
     public int ProcessorCount { get; set; } = Environment.ProcessorCount;
+
+    public Processor Processor { get => processor ??= Processor.Read(); set => processor = value; }
 
     public int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 

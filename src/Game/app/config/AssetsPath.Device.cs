@@ -1,3 +1,4 @@
+using ClientNet.Common;
 using Engine;
 using Sdk;
 
@@ -15,7 +16,7 @@ public static partial class AssetsPath
             return known;
         var id = SdkManager.Instance.GetDeviceUniqueID();
         if (string.IsNullOrEmpty(id))
-            id = $"{(uint)StringHash.Of(Singletons.Get<Device>().Name)}{Guid.NewGuid()}";
+            id = $"{EncryptAPI.CRC(Singletons.Get<Device>().Name)}{Guid.NewGuid()}";
         settings.Set(DeviceKey, id);
         settings.Save();
         return id;

@@ -3,6 +3,23 @@ namespace Game.App;
 /// <summary>Names of folders and files.</summary>
 public static partial class AssetsPath
 {
+    // Folders of the project that the game is built from
+    public const string ASSETS = "Assets/";
+    public const string BUILDS = "Builds/";
+    public const string SRC = "_SRC/";
+    public const string ART = "Art/";
+    public const string FONT = "Fonts/";
+    public const string SHADER = "Shaders/";
+    public const string RESOURCES = "Resources/";
+    public const string STANDARD_ASSETS = "Standard Assets/";
+    public const string SKY_BOXES = "Skyboxes/";
+    public const string STREAMING_ASSETS = "StreamingAssets/";
+    public const string SCENES = "Scenes/";
+    public const string RES = "Res/";
+    public const string SCRIPT = "Script/";
+    public const string CREATE_PATCH = "CreatePatch/";
+    public const string LOG = "Log/";
+
     // Folders of resources
     public const string ASSET_BUNDLES = "AssetBundles/";
     public const string TAIL_RESOURCE = "TailResource/";
@@ -12,6 +29,7 @@ public static partial class AssetsPath
     public const string PATCH_RESOURCE = "PatchResource/";
     public const string NEW_PATCH_PACK = "NewPathchPack/";
     public const string ANDROID = "Android/";
+    public const string IOS = "iOS/";
     public const string RECORD = "Record/";
     public const string OBB = "obb/";
     public const string CONFIG = "Config/";
@@ -49,6 +67,8 @@ public static partial class AssetsPath
     public const string UPDATE_RES_URL = "UpdateResUrl.txt";
     public const string GAME_CONFIG = "GameConfig.txt";
     public const string LOAD_INFO = "LoadInfo.txt";
+    public const string EXPORT_lOG = "ExportLog.ini";
+    public const string TABLE = "/Config/Resource";
     public const string ASSET_CONFIG = "AssetsList.json";
     public const string RES_MANIFEST = "ResManifest.json";
     public const string DATA_MANIFEST = "DataManifest.json";
@@ -56,6 +76,8 @@ public static partial class AssetsPath
 
     // Texts built into the application
     public const string PLATFORM_PATH = "Config/Platform";
+    public const string PACK_TYPE_PATH = "Config/PackType";
+    public const string PACK_ENCRYPT_PATH = "Config/IsEncrypt";
     public const string PACK_GAME_CONFIG = "Config/GameConfig";
 
     // Pictures and films

@@ -10,9 +10,20 @@ namespace Game.App;
 public static partial class AssetsPath
 {
     /// <summary>Asks what holds for this player: the ResInfo line.</summary>
-    public static string MainUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getGroup", ("gi", GameConfig.PLATFORM_ID), ("v", Platform),
-        ("app", ServerConfig.LocalAppVersion), ("res", ServerConfig.LocalResVersion), ("pack", GameConst.BundleIdentifier), ("pi", Platform),
-        ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName()));
+    public static string MainUrl => GroupUrl("&p=I&c=Server&a=getGroup");
+
+    /// <summary>As <see cref="MainUrl"/>, with the moment, which keeps old answers out.</summary>
+    public static string MainUrlDate => GroupUrl($"date={GetTimePath("yyyymmddhhmmss")}&p=I&c=Server&a=getGroup");
+
+    /// <summary>Reports that this device has the game.</summary>
+    public static string StatisticsUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Device&a=judgeDevice", [.. DeviceFields, ("pi", Platform),
+        ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName())]);
+
+    /// <summary>Reports that the game was started today.</summary>
+    public static string StatisticsDailyUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Device&a=everyday", DeviceFields);
+
+    /// <summary>Asks which resources there are for this platform.</summary>
+    public static string UpdateResUrl => Url(ServerConfig.MAIN_URL, "p=I&c=Resource&a=judgeResource", ("gi", GameConfig.PLATFORM_ID), ("pack", GameConst.BundleIdentifier));
 
     /// <summary>Asks for what every player is told at the start.</summary>
     public static string ServerInfoUrl => Url(ServerConfig.MAIN_URL, "&p=I&c=Server&a=getServerOtherInfo", ("gi", GameConfig.PLATFORM_ID), ("pi", Platform),
@@ -24,14 +35,20 @@ public static partial class AssetsPath
         ("pi", Platform), ("lang", LanguageManager.Instance.GetLanguageString()), ("pack", GameConst.BundleIdentifier));
 
     /// <summary>Takes the log's errors.</summary>
-    public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", ("gi", GameConfig.PLATFORM_ID),
-        ("code", GetDeviceUniqueID()), ("dv", Platform), ("si", AccountInterface.GetServerID()), ("pack", GameConst.BundleIdentifier));
+    public static string PostServerLogUrl => Url(ServerConfig.LOG_POST_URL, "&p=I&c=Login&a=getServerLog", DeviceFields);
 
     /// <summary>Tells what is new in this version.</summary>
     public static string UpdateVerInfoUrl =>
         Url(ServerConfig.MAIN_URL, "p=I&c=Gamever&a=getVer", ("gi", GameConfig.PLATFORM_ID), ("ver", "0"), ("pack", GameConst.BundleIdentifier));
 
     private static string Platform => RunPlatform.ToString();
+
+    private static (string Name, string Value)[] DeviceFields =>
+        [("gi", GameConfig.PLATFORM_ID), ("code", GetDeviceUniqueID()), ("dv", Platform), ("si", AccountInterface.GetServerID()), ("pack", GameConst.BundleIdentifier)];
+
+    private static string GroupUrl(string action) => Url(ServerConfig.MAIN_URL, action, ("gi", GameConfig.PLATFORM_ID), ("v", Platform),
+        ("app", ServerConfig.LocalAppVersion), ("res", ServerConfig.LocalResVersion), ("pack", GameConst.BundleIdentifier), ("pi", Platform),
+        ("code", GetDeviceUniqueID()), ("acc", AccountInterface.GetUserName()));
 
     private static string Url(string service, string action, params ReadOnlySpan<(string Name, string Value)> fields)
     {

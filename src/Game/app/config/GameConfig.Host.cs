@@ -27,7 +27,11 @@ public static partial class GameConfig
     public static bool IsRecallShow => State.Services.Recall;
 
     /// <summary>The address under which the host can wake this device.</summary>
-    public static string PushToken { get => State.PushToken; set => State.PushToken = value; }
+    public static string PushToken => State.PushToken;
+
+    public static string GetPushToken() => PushToken;
+
+    public static void SetPushToken(string push_token) => State.PushToken = push_token;
 
     public static void SetBindInfoGoogle(bool is_bind) => SetBound(Google, is_bind);
 

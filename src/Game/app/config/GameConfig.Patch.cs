@@ -8,8 +8,16 @@ public static partial class GameConfig
     /// <summary>Applies what there is for each module that can be patched, and calls back, patched or not.</summary>
     public static void LoadGameAllDllPath(Action callBack)
     {
-        foreach (var module in AssetsPath.injectAssemblys)
-            Singletons.Get<CodePatches>().Load(module);
+        LoadNext(0);
+
+        void LoadNext(int index) => LoadGameDllPatch(index, index < AssetsPath.injectAssemblys.Length ? () => LoadNext(index + 1) : callBack);
+    }
+
+    /// <summary>Applies the patch of one module, if there are both, and calls back.</summary>
+    public static void LoadGameDllPatch(int ass_index, Action callBack)
+    {
+        if (ass_index >= 0 && ass_index < AssetsPath.injectAssemblys.Length)
+            Singletons.Get<CodePatches>().Load(AssetsPath.injectAssemblys[ass_index]);
         callBack();
     }
 }

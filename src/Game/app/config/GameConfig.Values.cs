@@ -54,6 +54,14 @@ public static partial class GameConfig
 
     public static int GetDemonPerHit() => GetValue<int>(61);
 
+    public static int Get100AttackValue() => GetValue<int>(70);
+
+    public static int Get100HPValue() => GetValue<int>(71);
+
+    public static float GetCoin1Wave() => GetValue<float>(80);
+
+    public static int GetFirstShopStartStage() => GetValue<int>(90);
+
     public static int GetEquipGuide_alllayer() => GetValue<int>(120);
 
     public static float GetEquipDropMaxRate() => GetValue<float>(130);
@@ -69,6 +77,14 @@ public static partial class GameConfig
 
     public static int GetGodsPlaceKeyNum() => GetValue<int>(1006);
 
+    public static int GetBoxDropGold() => GetValue<int>(1011);
+
+    public static float GetEquipUpgradeSellRatio() => GetValue<float>(1041);
+
+    public static float GetEquipOneRatio() => GetValue<float>(1042);
+
+    public static int GetKeyBuyDiamond() => GetValue<int>(1043);
+
     public static int GetTrapHitBase() => GetValue<int>(2001);
 
     public static int GetEquipUnlockTalentLevel() => GetValue<int>(3001);
@@ -76,6 +92,8 @@ public static partial class GameConfig
     public static int GetEquipExpUnlockTalentLevel() => GetValue<int>(3002);
 
     public static int BattleAdUnlockTalentLevel => GetValue<int>(3003);
+
+    public static float GetVideoWait() => GetValue<float>(9027);
 
     /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
     public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(1001) + (is_default_value ? 0 : PassKeys());
@@ -85,6 +103,9 @@ public static partial class GameConfig
 
     /// <summary>Seconds for one point of stamina.</summary>
     public static int GetKeyRecoverTime() => GetValue<int>(1002);
+
+    /// <summary>The stamina for a watched video.</summary>
+    public static int GetAdKeyCount() => GetValue<int>(1004);
 
     public static bool CanShowFirstCharge() => LocalModelManager.Instance.Player.Level >= GetFirstCharge();
 
@@ -108,6 +129,9 @@ public static partial class GameConfig
 
     /// <summary>Looks that a room outside of the chapters can have, each with its music.</summary>
     public static List<DBCKeyValue> GetRanMapList() => Constants.GetDBCKeyValueList(170);
+
+    /// <summary>One of four looks, which changes every ten rooms.</summary>
+    public static int GetMapStyleID(int RoomID) => (RoomID - 1) / 10 % 4 + 1;
 
     public static int GetRanMapMax(int max) => GetValue<int>(170) is >= 1 and var value ? value : max;
 

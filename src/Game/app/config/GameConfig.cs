@@ -43,6 +43,11 @@ public static partial class GameConfig
     /// <summary>Whether packs are enciphered; no build does it.</summary>
     public static bool IsEncryptPack => false;
 
+    /// <summary>The chapter that opens the first stage for heroes.</summary>
+    public const int HeroModeStage = 10;
+
+    public const int HPItemCount = 4;
+
     public static int GetPlatfromID() => int.TryParse(PLATFORM_ID, out var id) ? id : 0;
 
     /// <summary>Reads the packaged configuration; runs once a start, when the splash panel initialises.</summary>
@@ -55,6 +60,16 @@ public static partial class GameConfig
         Debug.Log($"EncryptType:{IsEncryptPack}");
         Debug.Log($"BundleIdentifier:{GameConst.BundleIdentifier}");
     }
+
+    /// <summary>Takes over how the resources were packed, a number of <see cref="PACK_MOD"/>.</summary>
+    public static void LoadPackType()
+    {
+        if (PackagedText.Read(AssetsPath.PACK_TYPE_PATH) is { } type)
+            PackMod = (PACK_MOD)int.Parse(type);
+    }
+
+    /// <summary>Seconds since 1970.</summary>
+    public static string GetTimeStamp() => Qel.Util.Utils.GetLocalTime().ToString();
 
     private static void LoadPlatform()
     {

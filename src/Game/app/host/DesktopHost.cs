@@ -37,6 +37,10 @@ public sealed class DesktopHost : IHost
         }
     }
 
+    /// <summary>A desktop has a keyboard: text fields take what is typed, so there is nothing to get ready.</summary>
+    public object? CallNew(string className, string method, params object[] args) =>
+        (className, method) is (ImeSdk.CLASS_NAME, "InitSdk") ? null : throw new MissingMethodException($"a desktop has no {className}.{method}");
+
     private static void Answer(string method, string text) => AppFacade.getInstance().GameMgr?.OnHostAnswer(method, text);
 
     private static object? Command(string json)

@@ -6,4 +6,8 @@ public interface IHost
     /// <summary>Calls a method and gives back what it returns, if anything.</summary>
     /// <exception cref="MissingMethodException">This host has no such method.</exception>
     object? Call(string method, params object[] args);
+
+    /// <summary>As <see cref="Call"/>, on a new object of one of the host's classes.</summary>
+    /// <exception cref="MissingMethodException">This host has no such class or method.</exception>
+    object? CallNew(string className, string method, params object[] args);
 }

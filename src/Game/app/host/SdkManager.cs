@@ -6,7 +6,7 @@ namespace Sdk;
 /// <summary>The way to the program around the game: login, device id, restart, and named commands with members in JSON.</summary>
 public sealed partial class SdkManager
 {
-    private IHost? host;
+    private bool isConnected;
     private ScriptFunction? answerFunction;
     private bool loggedIn;
 
@@ -23,22 +23,23 @@ public sealed partial class SdkManager
     /// <summary>Connects to the host. Until then only questions reach it.</summary>
     public void Init()
     {
-        Connect();
+        isConnected = true;
+        ImeSdk.Instance.Init();
         loggedIn = false;
     }
 
     /// <summary>Calls a method of the host. One that it lacks or that fails is a line in the log.</summary>
     public void Call(string methodName, params object[] args)
     {
-        if (host is not null)
-            Ask(methodName, args);
+        if (isConnected)
+            CallResult<object>(methodName, args);
     }
 
     /// <summary>Asks the host; without a fitting answer it gives the type's default.</summary>
     public T? CallResult<T>(string methodName, params object[] args)
     {
-        Connect();
-        return Ask(methodName, args) is T answer ? answer : default;
+        isConnected = true;
+        return HostBridge.Ask(methodName, host => host.Call(methodName, args)) is T answer ? answer : default;
     }
 
     /// <summary>Sends the host a command in JSON: "GameCall" is the method for all of them.</summary>
@@ -73,19 +74,4 @@ public sealed partial class SdkManager
     public void SetUUID(string uid) => UUID = uid;
 
     private T? CallWith<T>(string methodName, string data) => string.IsNullOrEmpty(data) ? CallResult<T>(methodName) : CallResult<T>(methodName, data);
-
-    private void Connect() => host ??= Singletons.Find<IHost>() ?? Singletons.Set<IHost>(new DesktopHost());
-
-    private object? Ask(string method, object[] args)
-    {
-        try
-        {
-            return host!.Call(method, args);
-        }
-        catch (Exception e)
-        {
-            Debug.LogWarning($"The host could not do {method}: {e.Message}");
-            return null;
-        }
-    }
 }

@@ -25,6 +25,11 @@ public sealed class ManifestConfig
         return found;
     }
 
+    public IReadOnlyList<string> GetAllDependencies(int id) => GetAllDependencies(id.ToString());
+
+    /// <summary>The names of all bundles.</summary>
+    public IReadOnlyCollection<string> GetAllAssets() => needs.Keys;
+
     public IReadOnlyList<string> GetDirectDependencies(string id) => needs.GetValueOrDefault(id, []);
 
     public SpriteInfo? GetSpriteInfo(string key) => sprites.GetValueOrDefault(key);

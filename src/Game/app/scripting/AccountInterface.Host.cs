@@ -1,3 +1,4 @@
+using ClientLogic.Common.Base;
 using Game.App;
 using Game.Save;
 using Game.Services;
@@ -41,16 +42,21 @@ public static partial class AccountInterface
     public static void VoskGameServiceInfo(bool is_fbshow, bool ismore_payshow, bool is_fbeffectshow, bool is_evalshow, bool isRecallShow) =>
         GameConfig.VoskGameServiceInfo(is_fbshow, ismore_payshow, is_fbeffectshow, is_evalshow, isRecallShow);
 
-    public static void SetSdkPushToken(string push_token) => GameConfig.PushToken = push_token;
+    public static void SetSdkPushToken(string push_token) => GameConfig.SetPushToken(push_token);
 
     public static void SetGameID(string game_id)
     {
         Debug.Log($"game_id:{game_id}");
         GameConfig.SetGameID(game_id);
-        // LATER: the rules for character names of this id
+        if (LogicClientConfig.Instance.GetTable("StringCheckerName") is { } rules)
+            StringChecker.Instance.LoadRules(CHECK_TYPE.CHK_CHAR_NAME, rules, append: false, game_id);
     }
 
-    public static void SetSwitchLanguare(int language) => LanguageManager.Instance.ChangeLanguageID(language);
+    public static void SetSwitchLanguare(int language)
+    {
+        Debug.Log($"language:{language}");
+        LanguageManager.Instance.ChangeLanguageID(language);
+    }
 
     /// <summary>Asks the host for its language; the answer comes to the scripts.</summary>
     public static void GetSwitchLanguge() => Sdk.SdkManager.Instance.GameCall("GetLanguage");

@@ -43,11 +43,19 @@ public static partial class AccountInterface
         GameConfig.IsLoginFristEnterGame = false;
     }
 
+    /// <summary>Takes over what is known of a server, while the player is at the login.</summary>
     public static void SelectServer(ServerInfoClass serverinfo)
     {
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_Account) && LocalSave.Instance is var save)
-            (save.view_control_mask, save.ServerState, save.ServerTips) = (serverinfo.ViewControlMask, serverinfo.State, serverinfo.Tips);
+        if (!WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+            return;
+        var save = LocalSave.Instance;
+        (save.view_control_mask, save.ServerState, save.ServerTips) = (serverinfo.ViewControlMask, serverinfo.State, serverinfo.Tips);
         SdkManager.Instance.SetServerID(GetServerID());
+    }
+
+    /// <summary>Older scripts report their choice; the account window has made its own.</summary>
+    public static void SelectServer(string ip, string port, string server_id, int view_control_mask, int state, string tips)
+    {
     }
 
     /// <summary>A forwarded server, else one where the player has a character, else the first.</summary>

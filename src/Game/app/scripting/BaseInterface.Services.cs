@@ -3,6 +3,7 @@ using ClientLogic.NetPacket;
 using Com.Config;
 using Com.Define;
 using Com.Res;
+using Engine;
 using Game.App;
 using Game.Services;
 
@@ -70,8 +71,16 @@ public static partial class BaseInterface
 
     public static string GetSKUPrefix(string key, bool is_ign_check = false) => GameConfig.GetSKUPrefix(key, is_ign_check);
 
-    public static void SetCameraPos(float x, float y, float z) => Com.Main.AppFacade.getInstance().CameraMgr?.gameCamera.SetPos(x, y, z);
-
     /// <summary>A new number for an order, by which the store and the game server know it.</summary>
-    public static string CreateSdkOrderID() => BinaryPrimitives.ReadInt64LittleEndian(Guid.NewGuid().ToByteArray()).ToString();
+    public static string CreateSdkOrderID() => BinaryPrimitives.ReadInt64LittleEndian(GenerateComb().ToByteArray()).ToString();
+
+    /// <summary>An id that nobody else has and that ends in the moment of its making: days since 1900, then parts of a second.</summary>
+    public static Guid GenerateComb()
+    {
+        var bytes = Guid.NewGuid().ToByteArray();
+        var now = Singletons.Get<Device>().Time.GetLocalNow().DateTime;
+        BinaryPrimitives.WriteUInt16BigEndian(bytes.AsSpan(10), (ushort)(now - new DateTime(1900, 1, 1)).Days);
+        BinaryPrimitives.WriteUInt32BigEndian(bytes.AsSpan(12), (uint)(now.TimeOfDay.TotalMilliseconds / 3.333333));
+        return new(bytes);
+    }
 }

@@ -36,7 +36,7 @@ public sealed partial class GameManager
         if (isReStartMgr)
         {
             isReStartMgr = false;
-            Routines.Run(Install(), this);
+            Routines.Run(Decide(), this);
         }
     }
 
@@ -54,9 +54,12 @@ public sealed partial class GameManager
             facade.PanelMgr?.Loading?.UpdateProgress(0.95f, 0.95f);
             Debug.Log("Tables and scripts are loaded.");
         }
-        catch (ScriptException e)
+        catch (Exception e)
         {
             Debug.LogError($"The game cannot start: {e.Message}");
+            // What the scripts have begun would be there twice after another try.
+            facade.UIEventMgr?.Clear();
+            facade.LuaMgr?.Close();
             facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message);
         }
     }

@@ -32,6 +32,7 @@ public sealed partial class GameManager
     private IEnumerator Configure()
     {
         yield return Done(LoadGameConfig);
+        InitCrashReportSDK();
         yield return Done(done => ServerConfig.StartDownLoadResUpdate(AssetsPath.MainUrl, done, reLoad: true));
         yield return AskServerInfo();
         yield return Done(ResPackPath.Instance.InitFirstPackList);
@@ -46,18 +47,22 @@ public sealed partial class GameManager
         var checkUpdate = appMask.HasFlag(AppMask.CheckUpdate);
         if (appMask.HasFlag(AppMask.CleanResources))
             ResCopyManager.Instance.CleanSandBox();
-        if (checkUpdate && Singletons.Get<Device>().Network == NetworkReach.None)
-        {
-            Tell("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。");
+        if (checkUpdate && !TellNetwork())
             yield break;
-        }
-
         yield return Done(ResCopyManager.Instance.StartCopyRes);
         if (ResCopyManager.Instance.CopyError)
             Tell("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
         yield return Done(ServerOption.InitServerOption);
+        yield return Decide();
+    }
+
+    /// <summary>A newer application brings its own resources; without one they are looked for where the web service wants it.</summary>
+    private IEnumerator Decide()
+    {
         FindNewerApp();
-        if (checkUpdate && updateTransfer is null)
+        if (updateTransfer is null)
+            TryPostUpdateInfo();
+        if (appMask.HasFlag(AppMask.CheckUpdate) && updateTransfer is null)
             StartResourceUpdate();
         else
             yield return StartGame();

@@ -2,6 +2,7 @@ using System.Collections;
 using ClientLogic.Logic;
 using Com.Config;
 using Com.Res;
+using Engine;
 using Game.App;
 using Game.Services;
 using LuaInterfaces;
@@ -53,6 +54,7 @@ public sealed partial class GameManager
         facade.PanelMgr?.Loading?.ShowProgressBar(!appMask.HasFlag(AppMask.HideLoadingBar));
         var isDebug = ServerConfig.IsLoaded ? appMask.HasFlag(AppMask.HostDebug) : BaseInterface.GetGameConfig("OPEN_REVIEW", "0") == "1";
         Sdk.SdkManager.Instance.SetDebug(isDebug);
+        Debug.Log($"IsDebug：{isDebug}");
         Tell("GAME_CONFIG_TIPS", "正在加载配置");
     }
 
@@ -63,6 +65,20 @@ public sealed partial class GameManager
         Debug.Log($"Local app version:{ServerConfig.LocalAppVersion},Need update version:{version}");
         if (AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, version, include_equality: false))
             updateTransfer = new(version, page, news);
+    }
+
+    /// <summary>Says that updates are looked for, or that there is no network to do it: then the start ends here.</summary>
+    private bool TellNetwork()
+    {
+        var network = Singletons.Get<Device>().Network;
+        var (key, text) = network switch
+        {
+            NetworkReach.LocalNetwork => ("REACH_AREANETWORK_TIPS", "正在检查更新"),
+            NetworkReach.CarrierData => ("REACH_DATANETWORK_TIPS", "正在检查更新(不消耗流量)"),
+            _ => ("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"),
+        };
+        Tell(key, text);
+        return network != NetworkReach.None;
     }
 
     /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>

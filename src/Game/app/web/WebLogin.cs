@@ -32,7 +32,7 @@ public sealed class WebLogin
             ("pack", BaseInterface.GetIdentifier()), ("state", state.ToString(CultureInfo.InvariantCulture)),
         ];
         var sign = EncryptAPI.MD5Encrypt(Join(static value => value) + BuildKeys.Get("LOGIN_QUERY_SALT"));
-        Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}&{Join(Uri.EscapeDataString)}&sign={sign}&token={GameConfig.PushToken}";
+        Url = $"{BaseInterface.GetMainUrl()}?p=I&c=Login&a=getLogin&type=0&src={src}&{Join(Uri.EscapeDataString)}&sign={sign}&token={Uri.EscapeDataString(GameConfig.PushToken)}";
 
         string Join(Func<string, string> write) => string.Join('&', query.Select(part => $"{part.Item1}={write(part.Item2)}"));
     }

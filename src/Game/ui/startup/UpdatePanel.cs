@@ -105,8 +105,8 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     /// <summary>The game cannot begin as it is; yes tries from the configuration on, no ends it.</summary>
     public void AskForRestart(string why)
     {
-        SetTitle();
-        SetTips(why);
+        SetTitle("", Text("TRY_AGAIN", "重试"), Text("EXIT_GAME", "退出游戏"));
+        SetTips($"{Text("START_FAILED", "游戏无法启动：")}\n{why}");
         ShowNoBtn(true);
         SetClickType(ClickType.Type4);
         Show();

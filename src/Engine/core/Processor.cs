@@ -1,0 +1,21 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>The processor's name and pace. A system that does not tell its pace leaves 0.</summary>
+public sealed record Processor(string Name, int Megahertz)
+{
+    private const string LinuxFile = "/proc/cpuinfo";
+
+    public static Processor Read()
+    {
+        var lines = File.Exists(LinuxFile) ? File.ReadAllLines(LinuxFile) : [];
+        return new(
+            Value(lines, "model name") ?? RuntimeInformation.ProcessArchitecture.ToString(),
+            float.TryParse(Value(lines, "cpu MHz"), CultureInfo.InvariantCulture, out var pace) ? (int)pace : 0);
+    }
+
+    private static string? Value(string[] lines, string name) =>
+        Array.Find(lines, line => line.StartsWith(name, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim();
+}

@@ -1,0 +1,15 @@
+/// <summary>Something that happened elsewhere, with what there is to know about it.</summary>
+public sealed class ThreadEvent
+{
+    public string Key { get; set; } = "";
+
+    public List<object> evParams { get; } = [];
+}
+
+/// <summary>A named note with one value.</summary>
+public sealed class NotiData(string name, object? param)
+{
+    public string evName => name;
+
+    public object? evParam => param;
+}

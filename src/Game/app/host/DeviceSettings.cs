@@ -1,0 +1,82 @@
+using Com.Define;
+using Engine;
+using Game.Core;
+
+namespace Game.App;
+
+/// <summary>How much a device can do.</summary>
+public enum DEVICE_LEVEL
+{
+    Low = 0,
+    Medium = 1,
+    High = 2,
+    Highest = 3,
+    Default = 4,
+}
+
+/// <summary>Which way up the screen is held.</summary>
+public enum ScreenOrientation
+{
+    Portrait = 1,
+    Landscape = 3,
+}
+
+/// <summary>What the game makes of the device that it runs on.</summary>
+public sealed class DeviceSettings : Common.Singleton<DeviceSettings>
+{
+    /// <summary>Models whose screen has a notch.</summary>
+    private static readonly string[] notched = ["iPhone10,3", "iPhone10,6", "iPhone11,2", "iPhone11,4", "iPhone11,6", "iPhone11,8"];
+
+    private readonly Device device = Singletons.Get<Device>();
+    private DEVICE_LEVEL level = DEVICE_LEVEL.Default;
+
+    public DeviceSettings() => CheckDeviceInfo();
+
+    public DEVICE_LEVEL DeviceLevel
+    {
+        get
+        {
+            if (level == DEVICE_LEVEL.Default)
+                CheckDeviceInfo();
+            return level;
+        }
+        set => level = value;
+    }
+
+    public string GraphicsDeviceName => device.GraphicsName;
+
+    public string ProcessorType => device.Processor.Name;
+
+    public int ProcessorCount => device.ProcessorCount;
+
+    /// <summary>In megahertz.</summary>
+    public int ProcessorFrequency => device.Processor.Megahertz;
+
+    /// <summary>In megabytes.</summary>
+    public int SystemMemorySize => device.MemoryMegabytes;
+
+    /// <summary>As it was when somebody last looked.</summary>
+    public ScreenOrientation CurrentScreenOrientation { get; private set; }
+
+    public bool IsiPhoneX { get; private set; }
+
+    private ScreenOrientation Orientation => device.ScreenWidth > device.ScreenHeight ? ScreenOrientation.Landscape : ScreenOrientation.Portrait;
+
+    public void CheckDeviceInfo()
+    {
+        level = PlatformHelper.IsAndroid() ? DeviceLevels.Android(ProcessorCount, ProcessorFrequency, SystemMemorySize)
+            : PlatformHelper.IsIOS() ? DeviceLevels.Apple(GraphicsDeviceName, ProcessorCount, SystemMemorySize)
+            : DEVICE_LEVEL.High;
+        IsiPhoneX = notched.Any(device.Model.Contains);
+        CurrentScreenOrientation = Orientation;
+    }
+
+    public void CheckDeviceOrientation()
+    {
+        if (Com.Main.AppFacade.getInstance().UIEventMgr is not null)
+            CurrentScreenOrientation = Orientation;
+    }
+
+    /// <summary>The game's frames in a second.</summary>
+    public int GetFrameRate() => GameConst.GameFrameRate;
+}

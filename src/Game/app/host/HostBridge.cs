@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Sdk;
+
+/// <summary>The one place where the game leaves its own process's code: whatever the host does wrong is a line in the log.</summary>
+internal static class HostBridge
+{
+    /// <summary>The program around the game; a desktop unless somebody has put another one in place.</summary>
+    public static IHost Host => Singletons.Find<IHost>() ?? Singletons.Set<IHost>(new DesktopHost());
+
+    public static object? Ask(string method, Func<IHost, object?> call)
+    {
+        try
+        {
+            return call(Host);
+        }
+        catch (Exception e)
+        {
+            Debug.LogWarning($"The host could not do {method}: {e.Message}");
+            return null;
+        }
+    }
+}
