@@ -49,6 +49,7 @@ public sealed class StartUpTests : AppTest
         Run(60);
         Assert.True(game.initialize);
         Assert.Equal(2, Lines.Count(line => line.Contains("The scripts run.")));
+        Assert.Single(AppFacade.getInstance().AppGameManager.Components.OfType<ApplicationEvent>());
     }
 
     [Fact]

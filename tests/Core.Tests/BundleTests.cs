@@ -17,7 +17,6 @@ public sealed class BundleTests : EngineTest, IDisposable
         Write("a", "asset a");
         Write("b", "asset b");
         Write("c", "asset c");
-        Singletons.Get<AssetReaders>().Add((_, bytes) => System.Text.Encoding.UTF8.GetString(bytes));
         manager = new SceneObject("Main").AddComponent<ResManager>();
         manager.GetAllDependencies = id => id == "a" ? ["b", "c"] : [];
     }
@@ -56,21 +55,40 @@ public sealed class BundleTests : EngineTest, IDisposable
     [Fact]
     public void What_another_bundle_still_needs_stays()
     {
+        Write("a", "a.wav", [.. "RIFF\0\0\0\0WAVEfmt \x10\0\0\0"u8, 1, 0, 1, 0, 64, 31, 0, 0, 128, 62, 0, 0, 2, 0, 16, 0, .. "data\x04\0\0\0\0\0\0\0"u8]);
         manager.StartLoad("b", null);
-        manager.StartLoad("a", null);
+        manager.StartLoad("a", null, resType: typeof(SoundClip));
         Run(2);
+        manager.DeleteObject("b");
+        Assert.NotNull(manager.GetLoadedObj("b"));
         manager.DeleteObject("a");
         Assert.Null(manager.GetResPackInfo("a"));
         Assert.Null(manager.GetResPackInfo("c"));
         Assert.NotNull(manager.GetResPackInfo("b"));
     }
 
+    [Fact]
+    public void An_update_can_bring_a_view()
+    {
+        Write("v", "UIPanel/New.xml", "<view size='30,40'><node name='Inner'/></view>"u8);
+        SceneObject? first = null, second = null;
+        manager.StartLoad("v", (info, _) => (first, second) = (manager.CreateInstantiateObj(info), manager.CreateInstantiateObj(info)), resType: typeof(SceneObject));
+        Run(2);
+        Assert.NotNull(second!.Find("Inner"));
+        Assert.True(manager.DelInstantiateObj(first!));
+        Run(1);
+        Assert.False(first.Exists());
+        Assert.True(second.Exists());
+    }
+
     private void Tell(ResPackInfo info, object? mark) => told.Add($"{mark} {info.Obj}");
 
-    private static void Write(string id, string text)
+    private static void Write(string id, string text) => Write(id, "asset.txt", System.Text.Encoding.UTF8.GetBytes(text));
+
+    private static void Write(string id, string name, ReadOnlySpan<byte> bytes)
     {
         using var archive = new ZipArchive(File.Create(ResPackPath.PackageRoot + AssetsPath.ASSET_BUNDLES + id), ZipArchiveMode.Create);
-        using var writer = new StreamWriter(archive.CreateEntry("asset.txt").Open());
-        writer.Write(text);
+        using var entry = archive.CreateEntry(name).Open();
+        entry.Write(bytes);
     }
 }

@@ -1,4 +1,5 @@
 using Com.Res;
+using Engine;
 
 namespace Core.Tests;
 
@@ -23,6 +24,18 @@ public sealed class CipherTests
         Assert.Equal(text, PassWordHelper.UnDes(PassWordHelper.Des(text, Key, Key), Key, Key));
         Assert.Equal(text, PassWordHelper.UnDes3(PassWordHelper.Des3(text, Key), Key));
         Assert.Equal([1, 2, 3], PassWordHelper.UnAesByte(PassWordHelper.AesByte([1, 2, 3], "k", "v")!, "k", "v")!);
+    }
+
+    [Fact]
+    public void What_was_encrypted_for_the_holder_of_the_private_key_can_be_read_by_him()
+    {
+        var content = Directory.CreateTempSubdirectory("mirel-keys-");
+        Game.Services.NetEncrypt.RSAGenerateKey(out var own, out var open);
+        Utility.FileIO.WriteFile($"RSA_PUBLIC_KEY={open}\nRSA_PRIVATE_KEY={own}", Path.Combine(content.FullName, "config/keys.txt"));
+        Singletons.Get<ContentFolder>().Root = content.FullName;
+        Assert.Equal("中文", PassWordHelper.UnRsa(PassWordHelper.Rsa("中文")));
+        Singletons.Reset();
+        content.Delete(recursive: true);
     }
 
     [Fact]

@@ -56,6 +56,42 @@ public sealed class InstallTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public void A_build_can_ship_its_files_in_one_pack()
+    {
+        ServerConfig.SetGameConfig("IS_READ_STREAM_PACK=1");
+        package.Write("source", "shop in a pack");
+        PackFile.Write(ResPackPath.PackageRoot + "StreamPack1", [("ConfigRes/Shop.dat", ResPackPath.PackageRoot + "source")]);
+        package.Write(AssetsPath.STREAM_PACK_INFO, "StreamPack1");
+        Start();
+        PackResourceManager.ReadStreamPack();
+        string? found = null;
+        PackedFiles.LoadData("ConfigRes/Shop.dat", bytes => found = System.Text.Encoding.UTF8.GetString(bytes!));
+        Assert.Equal("shop in a pack", found);
+    }
+
+    [Fact]
+    public void Archives_in_the_writable_folder_are_unpacked_once()
+    {
+        Start();
+        foreach (var (name, version) in new[] { ("FIRST_PACK", "1.0.4"), ("SUB_PACK", "1.0.5") })
+        {
+            var file = AssetsPath.persistentDataPath + AssetsPath.RES_VERSION;
+            Utility.FileIO.WriteFile(version, file);
+            ZipUtility.Zip([file], $"{AssetsPath.persistentDataPath}{name}.zip");
+        }
+
+        var isDone = false;
+        ResCopyManager.Instance.UnzipFirstPack(() => isDone = true);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Run(1);
+            return isDone;
+        }, TimeSpan.FromSeconds(30)));
+        Assert.Equal("1.0.5", ServerConfig.LocalResVersion);
+        Assert.Empty(Directory.EnumerateFiles(AssetsPath.persistentDataPath, "*.zip"));
+    }
+
+    [Fact]
     public void Killed_at_any_moment_the_next_start_completes_and_the_player_loses_nothing()
     {
         var save = AssetsPath.persistentDataPath + "Save/localsave.txt";

@@ -24,7 +24,7 @@ public sealed class WholeStartTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public void An_update_with_a_new_configuration_is_in_force_when_the_game_begins()
+    public async Task An_update_with_a_new_configuration_is_in_force_when_the_game_begins()
     {
         server.Publish("9.0.0", new() { ["GameConfig.txt"] = "IsResSync=1\nUPDATED=yes" });
         for (var start = 1; start <= 2; start++)
@@ -36,7 +36,11 @@ public sealed class WholeStartTests : EngineTest, IDisposable
             AppStartUp.StartUp();
             var game = AppFacade.getInstance().GameMgr!;
             for (var frame = 0; frame < 600 && !game.initialize; frame++)
+            {
                 Singletons.Get<GameLoop>().Frame();
+                await Singletons.Get<UpdateState>().Running;
+            }
+
             Assert.True(game.initialize);
             Assert.Equal("yes", ServerConfig.GetGameConfig("UPDATED"));
             Assert.Equal("9.0.0", ServerConfig.LocalResVersion);

@@ -28,7 +28,7 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
 
         try
         {
-            return file.EndsWith(".ogg", StringComparison.OrdinalIgnoreCase) ? ReadOgg(path, file) : Wav.Read(path, File.ReadAllBytes(file));
+            return Read(path, File.ReadAllBytes(file));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
         {
@@ -37,9 +37,13 @@ public sealed class SoundClip(string name, short[] samples, int channels, int ra
         }
     }
 
-    private static SoundClip ReadOgg(string name, string file)
+    /// <summary>Reads a sound from the bytes of a WAV or OGG file.</summary>
+    /// <exception cref="InvalidDataException">It is neither.</exception>
+    public static SoundClip Read(string name, byte[] file) => file.AsSpan().StartsWith("OggS"u8) ? ReadOgg(name, file) : Wav.Read(name, file);
+
+    private static SoundClip ReadOgg(string name, byte[] file)
     {
-        using var reader = new VorbisReader(file);
+        using var reader = new VorbisReader(new MemoryStream(file));
         var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
         var buffer = new float[8192 * reader.Channels];
         for (int read; (read = reader.ReadSamples(buffer, 0, buffer.Length)) > 0;)

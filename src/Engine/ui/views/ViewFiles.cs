@@ -29,7 +29,18 @@ public sealed partial class ViewFiles(ContentFolder content)
             return known;
         if (path is "theme" or "prefabs" || !content.Has("views", path))
             return null;
-        var root = Open(path) ?? new XElement("view");
+        return Read(path, Open(path));
+    }
+
+    /// <summary>Takes over a view that does not lie in the folder of views.</summary>
+    public ViewNode Add(string path, Stream text) => Read(path, Parse(path, () => XDocument.Load(text, LoadOptions.SetLineInfo)));
+
+    /// <summary>What each view shows in pictures beside the texts in it.</summary>
+    internal Dictionary<ViewNode, IEnumerable<XElement>> Samples { get; } = [];
+
+    private ViewNode Read(string path, XElement? root)
+    {
+        root ??= new("view");
         var file = path + ".xml";
         var view = new ViewNode("view", file, 1);
         foreach (var a in root.Attributes())
@@ -50,14 +61,13 @@ public sealed partial class ViewFiles(ContentFolder content)
         return views[path] = view;
     }
 
-    /// <summary>What each view shows in pictures beside the texts in it.</summary>
-    internal Dictionary<ViewNode, IEnumerable<XElement>> Samples { get; } = [];
+    private XElement? Open(string path) => content.TryFind("views", path, out var file) ? Parse(path, () => XDocument.Load(file, LoadOptions.SetLineInfo)) : null;
 
-    private XElement? Open(string path)
+    private XElement? Parse(string path, Func<XDocument> load)
     {
         try
         {
-            return content.TryFind("views", path, out var file) ? XDocument.Load(file, LoadOptions.SetLineInfo).Root : null;
+            return load().Root;
         }
         catch (Exception e) when (e is XmlException or IOException or UnauthorizedAccessException)
         {

@@ -8,6 +8,14 @@ public sealed class ViewTemplates : ITemplateSource
 
     public SceneObject? Make(string path) => Make(path, samples: false);
 
+    /// <summary>A view whose file does not lie in the folder of views, such as one that came with an update.</summary>
+    public ITemplate Add(string path, Stream text)
+    {
+        var view = files.Add(path, text);
+        Tell();
+        return new ViewTemplate(files, Singletons.Get<Sprites>(), view, samples: false);
+    }
+
     /// <summary>A view as its author meant it to look, filled with its samples; for pictures and for authors, not for the game.</summary>
     public SceneObject? MakeSample(string path) => Make(path, samples: true);
 

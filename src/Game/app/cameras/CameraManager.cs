@@ -13,8 +13,24 @@ public sealed class CameraManager : BaseManager
     private readonly WorldCamera world = Singletons.Get<WorldCamera>();
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
 
+    public UICamera uiCamera { get; } = new();
+
     public GameCamera gameCamera { get; } = new();
 
     /// <summary>Where a point of the battle shows on the screens: for bars, numbers and arrows over bodies.</summary>
     public Vector2 WorldToUIPoint(Vector3 worldPos) => screen.ToUnits(world.ToWindow(worldPos));
+
+    protected override void Awake()
+    {
+        base.Awake();
+        uiCamera.Init();
+        gameCamera.Init();
+    }
+
+    protected override void OnDestroy()
+    {
+        uiCamera.Destroy();
+        gameCamera.Destroy();
+        base.OnDestroy();
+    }
 }

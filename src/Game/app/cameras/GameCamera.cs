@@ -1,24 +1,20 @@
 using System.Numerics;
-using Engine;
+using Com.Base;
 using Engine.Drawing;
+using Game.Battle;
 
 namespace Com.Cameras;
 
 /// <summary>The view of the battle. It always looks down at the same slant.</summary>
-public sealed class GameCamera
+public sealed class GameCamera : BaseCamera
 {
-    private readonly WorldCamera camera = Singletons.Get<WorldCamera>();
+    private static CameraShake Shake => GameNode.m_CameraParent.GetOrAddComponent<CameraShake>();
 
     /// <summary>Moves the middle of the picture.</summary>
-    public void SetPos(float x, float y, float z) => camera.Centre = new Vector3(x, y, z);
+    public void SetPos(float x, float y, float z) => GameNode.m_Camera.Centre = new Vector3(x, y, z);
 
-    public void SetCameraShake(float Level, float Time, float Fps)
-    {
-        // LATER: the camera's shake component
-    }
+    /// <summary>Lets the picture tremble: how strongly, for how many seconds, how often in a second.</summary>
+    public void SetCameraShake(float Level, float Time, float Fps) => Shake.shake(Level, Time, Fps);
 
-    public void SetCameraUnShake()
-    {
-        // LATER: the camera's shake component
-    }
+    public void SetCameraUnShake() => Shake.SetUnShake();
 }

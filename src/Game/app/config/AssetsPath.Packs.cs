@@ -9,6 +9,9 @@ public static partial class AssetsPath
     /// <summary>The key of enciphered packs.</summary>
     public static string ENCRYPT_KEY => BuildKeys.Get("RESOURCE_KEY");
 
+    /// <summary>The whole path of an asset, which its bundle is named by.</summary>
+    public static string GetPackPath<T>(string path) => $"Assets/Resources/{path}{FileFormat.GetFileFormat<T>(path)}";
+
     public static string GetDataPackPath(string path) => ResPackPath.Instance.GetDataUpdatePath(path);
 
     public static string GetResPackPath(string path) => ResPackPath.Instance.GetResUpdatePath(path);

@@ -23,6 +23,8 @@ public static class ManagerConst
     public const string Cache = "ResCacheManager";
     public const string UIEvent = "UIEventManager";
     public const string GameLauncher = "GameLauncher";
+    public const string HoldManager = "HoldManager";
+    public const string Sound = "SoundManager";
 }
 
 public static class NotificationConst

@@ -30,6 +30,8 @@ public static partial class GameConfig
     /// <summary>Whether a pack has the asset of a path, so that it comes from there all the same.</summary>
     public static bool IsResBlend(string path) => path.Length > 0 && AssetsConfig.Instance.GetPathById(AssetsPath.GetResId(path)) is not null;
 
+    public static bool IsResBlend<T>(string path) => path.Length > 0 && IsResBlend(AssetsPath.GetPackPath<T>(path));
+
     /// <summary>The rating window never opens by itself.</summary>
     public static bool GetCanOpenRateUI => false;
 

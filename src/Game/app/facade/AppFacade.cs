@@ -3,6 +3,8 @@ using Com.Define;
 using Com.Manager;
 using Com.Res;
 using Engine;
+using Game.Battle;
+using Game.Services;
 
 namespace Com.Main;
 
@@ -30,6 +32,11 @@ public sealed class AppFacade : Facade
     public GameLauncher? LauncherMgr => GetManager<GameLauncher>(ManagerConst.GameLauncher);
 
     public LuaManager? LuaMgr => GetManager<LuaManager>(ManagerConst.Lua);
+
+    /// <summary>Null, as <see cref="HoldMgr"/>, until somebody registers one: the game's own are reached by their classes.</summary>
+    public SoundManager? SoundMgr => GetManager<SoundManager>(ManagerConst.Sound);
+
+    public HoldManager? HoldMgr => GetManager<HoldManager>(ManagerConst.HoldManager);
 
     /// <summary>Runs the start-up command, once.</summary>
     public void StartUp()

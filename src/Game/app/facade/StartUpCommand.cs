@@ -7,10 +7,11 @@ using Com.Res;
 namespace Com.Core;
 
 /// <summary>Puts the managers on the root object, in the order in which they need each other.</summary>
-public sealed class StartUpCommand : ICommand
+public sealed class StartUpCommand : ControllerCommand
 {
-    public void Execute(IMessage message)
+    public override void Execute(IMessage message)
     {
+        base.Execute(message);
         var facade = AppFacade.getInstance();
         facade.AddManager<ResManager>(ManagerConst.Resource);
         facade.AddManager<CameraManager>(ManagerConst.Camera);

@@ -28,6 +28,8 @@ public sealed class DesktopHost : IHost
                 return userId;
             case "GetDeviceUniqueID" or "GetNetInfo" or "GetCurrentChanelID" or "getGameID" or "getGameChannel":
                 return "";
+            case "hasNotchScreen":
+                return false;
             case "SetCharGUID" or "SetWroldID" or "SetAutoLoginStauts" or "InitVoskServiceInfo" or "HideSplash" or "HotfixCheck"
                 or "InitUserTrack" or "QuestTrackBegin" or "QuestTrackEnd" or "QuestTrackFail":
                 // Notes for statistics, which a desktop does not keep.

@@ -1,3 +1,4 @@
+using System.Text;
 using Com.Res;
 using Engine;
 
@@ -17,16 +18,14 @@ public sealed class LocalConfig
     public static void CacheLuaConfig(Action callback)
     {
         var bundles = Singletons.Get<LocalConfig>().bundles;
-        Loader.Instance.StartLoad(AssetsPath.GetDataPackPath(AssetsPath.CONFIG_RES + LuaListFile), (_, list) =>
+        PackedFiles.LoadData(AssetsPath.CONFIG_RES + LuaListFile, list =>
         {
-            var paths = list.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Except(bundles.Keys).ToList();
-            if (list.Error.Length > 0)
-                Debug.LogWarning($"load lua list: {list.Error}");
+            var paths = Encoding.UTF8.GetString(list ?? []).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Except(bundles.Keys).ToList();
             var missing = paths.Count;
             if (missing == 0)
                 callback();
             foreach (var path in paths)
-                Loader.Instance.StartLoad(AssetsPath.GetResPackPath(path), (_, bundle) =>
+                PackedFiles.LoadBundle(path, bundle =>
                 {
                     Add(bundles, path, bundle);
                     if (--missing == 0)
@@ -35,13 +34,11 @@ public sealed class LocalConfig
         });
     }
 
-    private static void Add(Dictionary<string, IReadOnlyDictionary<string, string>> bundles, string path, Core.WebRequest bundle)
+    private static void Add(Dictionary<string, IReadOnlyDictionary<string, string>> bundles, string path, byte[]? bundle)
     {
         try
         {
-            if (bundle.Error.Length > 0)
-                throw new IOException(bundle.Error);
-            bundles[path] = LuaLoader.ReadBundle(bundle.Bytes);
+            bundles[path] = LuaLoader.ReadBundle(bundle ?? throw new FileNotFoundException("it is missing"));
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {

@@ -1,5 +1,7 @@
 using Com.Base;
+using Com.Config;
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Core;
 using Game.Save;
@@ -20,19 +22,20 @@ public sealed class GameLauncher : BaseManager, IUpdate
     /// <summary>The tables and scripts are there: makes the services that live as long as the game, and opens the first window.</summary>
     public void StartGame()
     {
-        SceneObject.AddComponent<ApplicationEvent>();
-        SceneObject.AddComponent<HoldManager>();
-        SceneObject.AddComponent<ReleaseManager>();
-        SceneObject.AddComponent<SoundManager>();
+        // After a fresh start without end of the process they are there already.
+        SceneObject.GetOrAddComponent<ApplicationEvent>();
+        SceneObject.GetOrAddComponent<HoldManager>();
+        SceneObject.GetOrAddComponent<ReleaseManager>();
+        SceneObject.GetOrAddComponent<SoundManager>();
         LocalModelManager.Instance.InitializeAll();
         SdkManager.set_first_setup_time();
         SdkManager.send_event(SdkManager.app_start);
         LocalSave.Instance.BattleIn_CheckInit();
         WindowUI.Init();
         if (facade.PanelMgr?.Loading is { } loading)
-            loading.SetEndCallBack(Enter, 0.3f);
+            loading.SetEndCallBack(OnGameUpdate, 0.3f);
         else
-            Enter();
+            OnGameUpdate();
     }
 
     public void Update()
@@ -42,31 +45,49 @@ public sealed class GameLauncher : BaseManager, IUpdate
                 GoBack();
     }
 
-    /// <summary>The bar is full: the first window opens.</summary>
-    private void Enter()
+    /// <summary>The first window: a newer application is offered before the player logs in.</summary>
+    public void OnGameUpdate()
     {
-        // LATER: the update window for GameManager.updateTransfer
+        var game = facade.GameMgr!;
+        var newer = game.updateTransfer;
+        game.updateTransfer = null;
+        if (newer is not null && game.AllJsonData is null or { CustomInfo2: "" } && WindowUI.IsBuilt(WindowID.WindowID_Update)
+            && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, include_equality: false))
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_Update, new UpdateProxy(new() { AppVersion = newer.AppVersion, openurl = newer.openurl, content = newer.content }));
+            return;
+        }
+
+        ClearInstallPack();
         WindowUI.ShowAccount();
+    }
+
+    /// <summary>An installer that was downloaded for an earlier version is of no use any more.</summary>
+    private static void ClearInstallPack()
+    {
+        const string Name = "update_download_filename";
+        var settings = Singletons.Get<SettingsStore>();
+        if (settings.GetString(Name) is { Length: > 0 } file && new SafeFolder(AssetsPath.persistentDataPath).TryResolve(file, out var installer))
+            File.Delete(installer);
+        foreach (var key in new[] { Name, "update_download_progress", "update_download_length" })
+            settings.Delete(key);
     }
 
     private void GoBack()
     {
         if (BackKey.Instance.Press())
             return;
-        // LATER: seasons have a pause window of their own
-        if (WindowUI.IsWindowOpened(WindowID.WindowID_Battle) && !WindowUI.IsWindowOpened(WindowID.WindowID_Pause))
-        {
-            WindowUI.ShowWindow(WindowID.WindowID_Pause);
-            return;
-        }
-
-        if (GameTime.Real - touchtime <= LeaveTime)
-        {
+        var pause = LocalSave.Instance.IsSeaSonModel() && WindowUI.IsBuilt(WindowID.WindowID_SaiJiPauseUI) ? WindowID.WindowID_SaiJiPauseUI : WindowID.WindowID_Pause;
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Battle) && !WindowUI.IsWindowOpened(pause))
+            WindowUI.ShowWindow(pause);
+        else if (GameConfig.IsOperation_Ostrel || GameConfig.IsShowAllLang)
+            Sdk.SdkManager.Instance.GameCall("ExitGame");
+        else if (GameTime.Real - touchtime <= LeaveTime)
             Singletons.Get<Device>().Quit();
-            return;
+        else
+        {
+            touchtime = GameTime.Real;
+            TipsUIManager.Instance.ShowByTID("再按一次退出游戏");
         }
-
-        touchtime = GameTime.Real;
-        TipsUIManager.Instance.ShowByTID("再按一次退出游戏");
     }
 }

@@ -1,3 +1,4 @@
+using Com.Main;
 using Engine;
 using Sdk;
 
@@ -17,6 +18,9 @@ public sealed partial class GameManager
                 break;
             case "OnGetUUID":
                 SdkManager.Instance.SetUUID(text);
+                break;
+            case "OnNotchScreen":
+                MainClient.Instance?.OnNotchScreen(text);
                 break;
             case "OnSdkResult":
                 SdkManager.Instance.CallGameFunc(text);

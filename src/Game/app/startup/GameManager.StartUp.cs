@@ -50,6 +50,7 @@ public sealed partial class GameManager
         if (checkUpdate && !TellNetwork())
             yield break;
         yield return Done(ResCopyManager.Instance.StartCopyRes);
+        PackResourceManager.ReadStreamPack();
         if (ResCopyManager.Instance.CopyError)
             Tell("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
         yield return Done(ServerOption.InitServerOption);
@@ -73,6 +74,13 @@ public sealed partial class GameManager
         if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
             yield return Done(GameConfig.LoadGameAllDllPath);
         yield return Done(done => ResPackPath.Instance.Init(done));
+        if (initialize)
+        {
+            // The game runs: what is new counts from the next start on.
+            facade.PanelMgr?.CloseLoading();
+            yield break;
+        }
+
         ManifestConfig.Instance.LoadManifest();
         facade.ResMgr!.GetAllDependencies = ManifestConfig.Instance.GetAllDependencies;
         yield return Done(facade.CacheMgr!.StartCache);

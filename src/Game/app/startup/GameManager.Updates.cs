@@ -1,4 +1,5 @@
 using Com.Config;
+using Com.Core.UI;
 using Com.Res;
 using Engine;
 using Game.Core;
@@ -8,9 +9,13 @@ namespace Com.Manager;
 /// <summary>Watches an update of the resources that runs on threads of its own.</summary>
 public sealed partial class GameManager
 {
+    private const int NetworkEvery = 30; // frames
+
     /// <summary>How far the update is, from 0 to 1, and what the player reads about it.</summary>
     public (float Done, string Text) GetUpdateProgress()
     {
+        if (ResUpdateManager.NetWorkDown)
+            return (Math.Min(1, ResUpdateManager.NetWorkDownTime / ResUpdateManager.NetWorkDownMaxTime), StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
         var loading = !ResUpdateManager.NeedUpdate || ResUpdateManager.RecordLoaded;
         var (loaded, total) = loading
             ? (ResUpdateManager.AllLoadSize, ResUpdateManager.AllDownLoadSize)
@@ -22,7 +27,7 @@ public sealed partial class GameManager
             : ("GAME_UPDATE_TIPS", "正在更新补丁包");
         var sizes = total > 0 && (ServerOption.IsShowPatchUpdateSize || !loading) ? $"{Util.FormatBytes(Math.Min(loaded, total))}/{Util.FormatBytes(total)}" : "";
         var count = ResUpdateManager.TotalDownloadCount > 1 ? $"({ResUpdateManager.DownLoadedCount}/{ResUpdateManager.TotalDownloadCount})" : "";
-        return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, StartText(key, text) + sizes + count);
+        return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, StartText(key, text) + sizes + count + new string('.', ResUpdateManager.ThreadNum));
     }
 
     /// <summary>Set by scripts: a check that a running game asks for tells the player what it has found.</summary>
@@ -37,12 +42,28 @@ public sealed partial class GameManager
     /// <summary>Set when the player has asked for the rest of the game.</summary>
     public bool StartTailUpdateByHand { get; set; }
 
+    /// <summary>Set by scripts: the rest of the game may load in the background after so many seconds, if the player is in the game.</summary>
+    public float TailPackStartWaitTime { get; set; }
+
+    /// <summary>Set by scripts when the player has entered the game.</summary>
+    public bool EnterGameWord { get; set; }
+
     /// <summary>Shows the loading panel for an update, or hides it after one.</summary>
     public void ShowUpdateProgress(bool isShow, string msg, bool simulation)
     {
         startUpdate = isShow;
         facade.PanelMgr?.Loading?.SetRender(isShow);
         facade.PanelMgr?.Loading?.ShowTips(msg, simulation);
+    }
+
+    /// <summary>An update has failed: the player can try it again.</summary>
+    public void ShowUpdateFail()
+    {
+        if (facade.PanelMgr?.UpdateTips is not { isRender: false } panel)
+            return;
+        if (ResUpdateManager.IsTailUpdate)
+            panel.SetClickType(ClickType.Type2);
+        panel.DownLoadFail();
     }
 
     private void StartResourceUpdate()
@@ -55,23 +76,50 @@ public sealed partial class GameManager
             ResUpdateManager.StartPatchUpdate(ServerConfig.GetResUpdateUrl());
     }
 
+    /// <summary>The update's threads learn from here how long there has been no network.</summary>
+    private void WatchNetwork()
+    {
+        if (GameTime.FrameCount % NetworkEvery == 0)
+            ResUpdateManager.NetWorkState = (int)Singletons.Get<Device>().Network;
+        if (ResUpdateManager.NetWorkDown)
+            ResUpdateManager.NetWorkDownTime += GameTime.RealDelta;
+    }
+
+    private void WaitForRest()
+    {
+        if (TailPackStartWaitTime <= 0)
+            return;
+        TailPackStartWaitTime -= GameTime.Delta;
+        if (TailPackStartWaitTime <= 0 && EnterGameWord)
+            ResUpdateManager.WaitDownLoad = false;
+    }
+
     private void WatchUpdate()
     {
-        ResUpdateManager.NetWorkState = (int)Singletons.Get<Device>().Network;
         ShowProgress();
-        if (ResUpdateManager.DownLoadFailed && facade.PanelMgr?.UpdateTips is { isRender: false } panel)
-            panel.DownLoadFail();
-        if (StartTailUpdateByHand ? !ResUpdateManager.TailPackUpdateComplete : !ResUpdateManager.PatchUpdateComplete)
-            return;
-        startUpdate = false;
-        if (StartTailUpdateByHand)
-        {
-            StartTailUpdateByHand = false;
-            if (AutoCloseLoading)
-                facade.PanelMgr?.CloseLoading();
-            return;
-        }
+        if (ResUpdateManager.DownLoadFailed)
+            ShowUpdateFail();
+        else if (StartTailUpdateByHand)
+            EndTailUpdate();
+        else if (ResUpdateManager.PatchUpdateComplete)
+            EndUpdate();
+    }
 
+    private void EndTailUpdate()
+    {
+        if (!ResUpdateManager.TailPackUpdateComplete)
+            return;
+        startUpdate = StartTailUpdateByHand = false;
+        Tell("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
+        PackResourceManager.Init();
+        if (AutoCloseLoading)
+            facade.PanelMgr?.CloseLoading();
+    }
+
+    private void EndUpdate()
+    {
+        startUpdate = false;
+        Tell("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
         Routines.Run(isNewConfiguration ? Configure() : StartGame(), this);

@@ -23,6 +23,11 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
     /// <summary>A newer application, if there is one: the launcher offers it.</summary>
     public NewerApp? updateTransfer { get; set; }
 
+    /// <summary>What the heir of a fallen hero takes over: a talent, a skill and an ailment.</summary>
+    public (int TalentId, int SkillId, int SickId) HeirChoice { get; private set; }
+
+    public void SaveHeirChooseData(int talentId, int skillId, int sickId) => HeirChoice = (talentId, skillId, sickId);
+
     public void Update()
     {
         CheckMgr();
@@ -33,6 +38,9 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
 
     public void FixedUpdate()
     {
+        WaitForRest();
+        if (startUpdate || ResUpdateManager.IsInTailDownLoading)
+            WatchNetwork();
         if (startUpdate)
             WatchUpdate();
     }

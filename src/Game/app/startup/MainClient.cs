@@ -1,6 +1,8 @@
 using Com.Base;
+using Com.Res;
 using Engine;
 using Game.App;
+using Game.Ui;
 using Sdk;
 
 namespace Com.Main;
@@ -34,6 +36,16 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     {
     }
 
+    /// <summary>The host's answer to whether a camera reaches into the screen.</summary>
+    public void OnNotchScreen(string content)
+    {
+        Debug.Log("OnNotchScreen:" + content);
+        if (content != "true")
+            return;
+        WindowUI.HasNotchInScreen = true;
+        Singletons.Get<SettingsStore>().Set("hasNotchInScreen", 1);
+    }
+
     protected override void Awake()
     {
         base.Awake();
@@ -46,6 +58,7 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     {
         base.Start();
         SdkManager.Instance.CallResult<object>("HideSplash");
+        Debug.Log(SdkManager.Instance.CallResult<bool>("hasNotchScreen", nameof(MainClient)) ? "call success" : "call failed");
     }
 
     private void DoInit()
@@ -54,6 +67,7 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
         Debug.logName = AssetsPath.GetDeviceUniqueID();
         Debug.RunVersion = "\n";
         Debug.Init(openDebug: true, openTrace: true, post_server: true, AssetsPath.PostServerLogUrl);
+        ResPackPath.Instance.Init();
         AppFacade.getInstance().StartUp();
     }
 }

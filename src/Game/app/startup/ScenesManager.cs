@@ -1,6 +1,7 @@
 using System.Collections;
 using Com.Base;
 using Com.Define;
+using Com.Res;
 using Engine;
 
 namespace Com.Manager;
@@ -12,6 +13,9 @@ public sealed class ScenesManager : BaseManager
     private string? m_CurrentName;
 
     public bool IsLoading { get; private set; }
+
+    /// <summary>Shows the first map.</summary>
+    public void InitStart() => LoadScene("10000");
 
     /// <summary>The object that holds what is placed on a map.</summary>
     public SceneObject mapObj => Singletons.Get<Scene>().Find("Map") ?? new("Map");
@@ -34,13 +38,21 @@ public sealed class ScenesManager : BaseManager
             thing.Destroy();
         mapGoList.Clear();
         facade.PanelMgr?.OnMessageSceneLoad();
-        Routines.Run(Finish(), this);
+        Routines.Run(Finish(mapID), this);
     }
 
-    private IEnumerator Finish()
+    private IEnumerator Finish(string mapID)
     {
         // The old objects are gone in the next frame.
         yield return null;
+        if (AssetsConfig.Instance.GetPathById(mapID) is not null)
+        {
+            var isThere = false;
+            facade.ResMgr!.StartLoad(mapID, (_, _) => isThere = true);
+            while (!isThere)
+                yield return null;
+        }
+
         IsLoading = false;
         facade.PanelMgr?.CloseLoading();
         facade.UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_STAGE_ENTER);

@@ -73,10 +73,5 @@ public sealed class GameTable
     }
 
     /// <summary>Null when the file is missing.</summary>
-    private static void Fetch(string name, Action<byte[]?> answer)
-    {
-        // LATER: IsLoadResourceFromStreamPack, for builds whose tables lie in a pack
-        var path = AssetsPath.GetDataPackPath($"{AssetsPath.CONFIG_RES}{name}.dat");
-        Loader.Instance.StartLoad(path, (_, request) => answer(request.Error.Length == 0 ? request.Bytes : null));
-    }
+    private static void Fetch(string name, Action<byte[]?> answer) => PackedFiles.LoadData($"{AssetsPath.CONFIG_RES}{name}.dat", answer);
 }

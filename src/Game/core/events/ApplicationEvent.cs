@@ -29,6 +29,7 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
         if (paused)
         {
             PlayerPrefsMgr.Instance.gametime.flush();
+            SdkManager.send_app_end();
             return;
         }
 
@@ -43,6 +44,7 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
     public void OnApplicationQuit()
     {
         PlayerPrefsMgr.Instance.gametime.flush();
+        SdkManager.send_app_end();
         Singletons.Get<QuitFlag>().IsSet = true;
     }
 

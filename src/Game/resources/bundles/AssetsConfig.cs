@@ -7,18 +7,17 @@ namespace Com.Res;
 /// <summary>Which assets come from bundles: their paths by the number, as text, that names the bundle.</summary>
 public sealed class AssetsConfig
 {
-    private Dictionary<string, string> AssetsList = [];
-
     public AssetsConfig() => Load();
 
     public static AssetsConfig Instance => Singletons.Get<AssetsConfig>();
+
+    public Dictionary<string, string> AssetsList { get; private set; } = [];
 
     /// <summary>Reads the installed list, or that of the package.</summary>
     public void Load()
     {
         var installed = ResPackPath.SandboxRoot + AssetsPath.ASSET_CONFIG;
-        var path = File.Exists(installed) ? installed : ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG;
-        AssetsList = (File.Exists(path) ? JsonIO.ReadJson<Dictionary<string, string>>(path) : null) ?? [];
+        AssetsList = JsonIO.ReadJson<Dictionary<string, string>>(File.Exists(installed) ? installed : ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG) ?? [];
     }
 
     public string? GetPathById(string id) => AssetsList.GetValueOrDefault(id);
@@ -34,4 +33,31 @@ public sealed class AssetsConfig
     }
 
     public bool IsContainsPath(string path) => AssetsList.ContainsValue(path);
+
+    /// <summary>Takes an asset off the list, by its number.</summary>
+    public bool DeleteAssetsInfoByPath(string id)
+    {
+        var isKnown = AssetsList.Remove(id);
+        if (isKnown)
+            Debug.Log("删除资源:" + id);
+        return isKnown;
+    }
+
+    public void Clear() => AssetsList.Clear();
+
+    /// <summary>For authors: writes the list of the package, and beside it one that people can read.</summary>
+    public void Save()
+    {
+        var path = ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG;
+        Debug.Log("正在保存：" + path);
+        JsonIO.SaveJson(AssetsList, path);
+        SaveTxt();
+    }
+
+    public void SaveTxt()
+    {
+        var path = AssetsPath.dataPath + "Config/Assets/AssetsList.txt";
+        Debug.Log("正在保存：" + path);
+        FileIO.WriteFileByList([.. AssetsList.Select(static asset => $"{asset.Key}:{asset.Value}")], path);
+    }
 }

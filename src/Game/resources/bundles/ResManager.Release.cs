@@ -1,10 +1,14 @@
 using Engine;
+using Game.App;
 
 namespace Com.Res;
 
 /// <summary>Copies of objects from bundles, and the end of bundles.</summary>
 public sealed partial class ResManager
 {
+    /// <summary>The game constant that lets bundles go as soon as nobody uses them.</summary>
+    private const int LetGo = 10011;
+
     private readonly Dictionary<SceneObject, string> InstantiateResList = [];
 
     /// <summary>A copy of a bundle's object, or null when it has none.</summary>
@@ -31,8 +35,30 @@ public sealed partial class ResManager
         return true;
     }
 
-    /// <summary>One user less. What nobody uses any more is let go, and so is what only it needed.</summary>
+    /// <summary>As <see cref="DelInstantiateObj"/>; an object that is no copy is destroyed only when that is forced.</summary>
+    public void DestroyInstantiate(SceneObject? obj, bool is_force)
+    {
+        if (obj.Exists() && !DelInstantiateObj(obj) && is_force)
+            obj.Destroy();
+    }
+
+    /// <summary>One user less. Sounds are let go at once; the rest stays for its next use, unless the game constants say otherwise.</summary>
     public void DeleteObject(string assetId)
+    {
+        if (GetLoadedObj(assetId) is SoundClip || GameConfig.GetValue<int>(LetGo) > 0)
+            Release(assetId);
+    }
+
+    /// <summary>Lets all sounds go but those that are needed next.</summary>
+    public void ClearAllUnUsedAssets(IReadOnlyCollection<string>? nextList = null)
+    {
+        foreach (var (id, info) in ResList.ToArray())
+            if (info.Obj is SoundClip && nextList?.Contains(id) != true)
+                DeleteObject(id);
+    }
+
+    /// <summary>What nobody uses any more goes, and so does what only it needed.</summary>
+    private void Release(string assetId)
     {
         if (!ResList.TryGetValue(assetId, out var info) || --info.Count > 0)
             return;
@@ -40,6 +66,6 @@ public sealed partial class ResManager
         LoadingList.Remove(info);
         info.Close();
         foreach (var needed in info.Dependencies)
-            DeleteObject(needed);
+            Release(needed);
     }
 }

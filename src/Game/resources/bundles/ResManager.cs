@@ -42,24 +42,28 @@ public sealed partial class ResManager : BaseManager, IUpdate
         return lastKey;
     }
 
-    /// <summary>Asks for an asset by its whole path. One that no bundle has is answered at once, without an object.</summary>
-    public int StartLoadNewPath<T>(string newPath, Action<ResPackInfo, object?> onLoaded, object? markPar = null)
-    {
-        var id = AssetsPath.GetResId(newPath);
-        if (AssetsConfig.Instance.GetPathById(id) is not null)
-            return StartLoad(id, onLoaded, markPar, typeof(T), newPath);
-        Debug.LogWarning($"AssetsList not contains path:{newPath}");
-        onLoaded(new("", typeof(T), newPath), markPar);
-        return None;
-    }
-
     /// <summary>Withdraws one caller; the bundle is loaded all the same.</summary>
     public void StopLoad(string resKey, int key) => ResList.GetValueOrDefault(resKey)?.Withdraw(key);
 
     public ResPackInfo? GetResPackInfo(string id) => ResList.GetValueOrDefault(id);
 
+    /// <summary>Whether a bundle was read, with or without what it needs.</summary>
+    public bool IsLoadedObj(string id) => GetResPackInfo(id) is { IsLoaded: true };
+
+    /// <summary>The asset of a bundle that was read.</summary>
+    public object? GetLoadedObj(string id) => GetResPackInfo(id)?.Obj;
+
     /// <summary>The asset of a bundle that is there with all it needs, else null.</summary>
     public object? GetLoaded(string id) => ResList.GetValueOrDefault(id) is { IsCompleted: true } info ? info.Obj : null;
+
+    /// <summary>Says which bundles there are and how many use each.</summary>
+    public string PrintRecord(bool debug)
+    {
+        var text = string.Concat(ResList.Values.Select(static info => $"ID：{info.ResId} Path : {info.Path} Count ：{info.Count}\n"));
+        if (debug)
+            Debug.Log(text);
+        return text;
+    }
 
     void IUpdate.Update()
     {

@@ -14,7 +14,7 @@ public sealed class ResPackInfo(string resId, Type resType, string path)
 
     public string Path => path;
 
-    /// <summary>The main asset; null until it is read, or when there is none.</summary>
+    /// <summary>The main asset, for an object its <see cref="ITemplate"/>; null until it is read, or when there is none.</summary>
     public object? Obj { get; private set; }
 
     /// <summary>Set when the file was read, well or not.</summary>
@@ -67,7 +67,7 @@ public sealed class ResPackInfo(string resId, Type resType, string path)
     }
 
     /// <summary>Another object like the main one.</summary>
-    internal SceneObject? MakeClone() => assetBundle?.Load(resType) as SceneObject;
+    internal SceneObject? MakeClone() => (Obj as ITemplate)?.Make(System.IO.Path.GetFileNameWithoutExtension(path), active: true);
 
     internal void Close()
     {

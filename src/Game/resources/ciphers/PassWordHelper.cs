@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Game.Core;
 
 namespace Com.Res;
 
@@ -7,6 +8,11 @@ namespace Com.Res;
 public static partial class PassWordHelper
 {
     private const int KeyLength = 16;
+
+    /// <summary>XML key texts. No build ships them; who needs them adds them to its keys.</summary>
+    private static string PublicRsaKey => BuildKeys.Get("RSA_PUBLIC_KEY");
+
+    private static string PrivateRsaKey => BuildKeys.Get("RSA_PRIVATE_KEY");
 
     /// <summary>A key from a text of at least ten bytes; only the first twelve count.</summary>
     public static byte[] FormatByte(string strVal, Encoding encoding) => encoding.GetBytes(Base64(strVal)[..KeyLength].ToUpperInvariant());
@@ -67,6 +73,22 @@ public static partial class PassWordHelper
         using var des = TwoKeys(keyVal);
         return Encoding.UTF8.GetString(des.DecryptEcb(Str2Bytes(source), PaddingMode.PKCS7));
     }, "TripleDES解密出现错误");
+
+    /// <summary>Enciphers a short text so that only the holder of the private key can read it.</summary>
+    /// <exception cref="CryptographicException">The text is too long for the key.</exception>
+    public static string Rsa(string source)
+    {
+        using var rsa = RSA.Create();
+        rsa.FromXmlString(PublicRsaKey);
+        return Convert.ToBase64String(rsa.Encrypt(Encoding.UTF8.GetBytes(source), RSAEncryptionPadding.OaepSHA1));
+    }
+
+    public static string UnRsa(string source)
+    {
+        using var rsa = RSA.Create();
+        rsa.FromXmlString(PrivateRsaKey);
+        return Encoding.UTF8.GetString(rsa.Decrypt(Convert.FromBase64String(source), RSAEncryptionPadding.OaepSHA1));
+    }
 
     private static TripleDES TwoKeys(string keyVal)
     {

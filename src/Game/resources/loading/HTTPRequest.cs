@@ -18,6 +18,7 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
     private readonly StringBuilder postBuilder = new();
     private readonly CancellationTokenSource stop = new();
     private string sent_file_path = "";
+    private WebProxy? proxy;
     private Task<HTTPResponse>? running;
 
     public uint GetID => request_id;
@@ -29,6 +30,9 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
 
     /// <summary>Adds text to the form as it is.</summary>
     public void SetPostData(string data) => postBuilder.Append(postBuilder.Length > 0 ? "&" : "").Append(data);
+
+    /// <summary>Sends it through a proxy.</summary>
+    public void SetProxy(string ip, int port) => proxy = new(ip, port);
 
     public void SetSentFilePath(string file_path) => sent_file_path = file_path;
 
@@ -66,7 +70,8 @@ public sealed class HTTPRequest(string url, string method, int timeout, Action<H
                 request.Content = new StringContent(postBuilder.ToString());
             if (request.Content is not null)
                 request.Content.Headers.ContentType = new(ContentType);
-            using var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, stop.Token).ConfigureAwait(false);
+            using var own = proxy is null ? null : new WebAccess(new SocketsHttpHandler { Proxy = proxy });
+            using var answer = await (own ?? Singletons.Get<WebAccess>()).Client.SendAsync(request, stop.Token).ConfigureAwait(false);
             var bytes = await answer.Content.ReadAsByteArrayAsync(stop.Token).ConfigureAwait(false);
             return new((int)answer.StatusCode, bytes, method == "HEAD" ? $"{answer.Content.Headers.ContentLength}" : "");
         }

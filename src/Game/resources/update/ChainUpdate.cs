@@ -36,7 +36,7 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         state.AllDownLoadSize = steps.Sum(step => new RecordInfo(step.M, step.S).Size);
         state.TotalDownloadCount = steps.Count;
         state.RecordsLoaded = true;
-        state.ThreadNum = ServerOption.IsUseBackGroundThreadNum && int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM"), out var lanes) ? Math.Clamp(lanes, 1, 6) : 1;
+        state.ThreadNum = ServerOption.IsUseBackGroundThreadNum ? ResUpdateManager.ConfiguredLanes : 1;
         await Parallel.ForEachAsync(steps, new ParallelOptions { MaxDegreeOfParallelism = state.ThreadNum, CancellationToken = state.Stop.Token }, Fetch).ConfigureAwait(false);
         for (var i = 0; i < steps.Count; i++)
             Install(steps[i], releases[i]);

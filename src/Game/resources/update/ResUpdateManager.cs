@@ -10,6 +10,11 @@ namespace Com.Res;
 /// </summary>
 public static partial class ResUpdateManager
 {
+    private const int MostLanes = 6;
+
+    /// <summary>How many files the game configuration wants to come side by side.</summary>
+    internal static int ConfiguredLanes => int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MostLanes) : 1;
+
     private static UpdateState State => Singletons.Get<UpdateState>();
 
     /// <summary>Starts an update from the resource server at that address. The state tells how it goes.</summary>
@@ -23,8 +28,7 @@ public static partial class ResUpdateManager
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
     public static void StartUpdateTailPack(string url, bool NeedWaitToContinueDownload)
     {
-        const int TailMask = 32;
-        if (GameConfig.PackMod != PACK_MOD.FIRST_PACK || (ServerConfig.GetAppMask() & TailMask) == 0)
+        if (GameConfig.PackMod != PACK_MOD.FIRST_PACK || !((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.LoadTailPacks))
         {
             Debug.Log("StopUpdateTrailPack, wrong pack mod or wrong resource mod");
             return;

@@ -6,7 +6,7 @@ using Utility;
 
 namespace Com.Res;
 
-/// <summary>For builds that ship only their first resources: fetches packs with the rest, one after the other.</summary>
+/// <summary>For builds that ship only their first resources: fetches packs with the rest, a few at a time.</summary>
 internal sealed class TailUpdate(string server, UpdateState state)
 {
     private const int Runs = 3;
@@ -47,15 +47,20 @@ internal sealed class TailUpdate(string server, UpdateState state)
         state.RecordsLoaded = true;
         await state.UntilWanted.ConfigureAwait(false);
 
-        foreach (var (name, bundles) in packs)
+        state.ThreadNum = Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
+        foreach (var some in packs.Chunk(state.ThreadNum))
         {
-            if (!expected.TryGetValue(name, out var info))
-                throw new UpdateException($"Check MD5 Fail: {name} is not in the list");
-            var (staged, target) = (new StagedFiles(ResPackPath.SandboxRoot), AssetsPath.ASSET_BUNDLES + name);
-            if (!staged.Has(target, info))
-                await download.Fetch(folder + name, staged.PathOf(target), info).ConfigureAwait(false);
-            staged.Take(target);
-            owned = [.. owned.Union(bundles)];
+            var staged = new StagedFiles(ResPackPath.SandboxRoot);
+            await Task.WhenAll(some.Select(async pack =>
+            {
+                if (!expected.TryGetValue(pack.Name, out var info))
+                    throw new UpdateException($"Check MD5 Fail: {pack.Name} is not in the list");
+                var target = AssetsPath.ASSET_BUNDLES + pack.Name;
+                if (!staged.Has(target, info))
+                    await download.Fetch(folder + pack.Name, staged.PathOf(target), info).ConfigureAwait(false);
+                staged.Take(target);
+            })).ConfigureAwait(false);
+            owned = [.. owned.Union(some.SelectMany(static pack => pack.Bundles))];
             staged.Put(AssetsPath.TAIL_PACK_LIST, string.Join('\n', owned));
             staged.Put(AssetsPath.SPLIT_TAIL_PACK_RECORD, contents);
             staged.Commit();

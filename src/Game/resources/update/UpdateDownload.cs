@@ -1,4 +1,5 @@
 using Com.Config;
+using Com.Main;
 using Engine;
 using Game.Core;
 using Game.Net;
@@ -91,6 +92,9 @@ internal sealed class UpdateDownload(UpdateState state)
     {
         for (var left = tries; ; left--)
         {
+            // Nobody wants to pay for what loads while the game is out of sight.
+            while (MainClient.Instance?.GetIsPause() == true)
+                await Task.Delay(state.RetryPause, state.Stop.Token).ConfigureAwait(false);
             await UntilNetwork().ConfigureAwait(false);
             using var time = CancellationTokenSource.CreateLinkedTokenSource(state.Stop.Token);
             time.CancelAfter(limit);

@@ -60,7 +60,7 @@ public sealed partial class LanguageManager
     {
         var system = LanguageIds.OfSystem(Singletons.Get<Device>().Language);
         if (GameConfig.IsOperation_Ostrel)
-            return operatorCodes.Contains(LanguageIds.Column(system)) ? system : LanguageIds.English;
+            return system is LanguageIds.French or LanguageIds.German or LanguageIds.Portuguese or LanguageIds.Spanish or LanguageIds.Chinese ? system : LanguageIds.English;
         return !GameConfig.IsShowAllLang ? LanguageIds.ChineseSimplified : system >= 0 ? system : LanguageIds.English;
     }
 
@@ -72,5 +72,6 @@ public sealed partial class LanguageManager
         SwitchLanguare();
         Singletons.Get<ViewTexts>().Refresh();
         Notice.Send(NotifyConst.PUB_LANGUAGE_UPDATE);
+        BoardUIManager.Instance.ChangLanguage();
     }
 }

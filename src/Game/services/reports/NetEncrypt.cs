@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Com.Res;
 
 namespace Game.Services;
@@ -7,6 +8,13 @@ public static class NetEncrypt
 {
     public static string Encrypt_UTF8(string text, string password) => PassWordHelper.AesStr(text, password, password);
 
-    /// <exception cref="System.Security.Cryptography.CryptographicException">The text was enciphered with another password, or is none.</exception>
+    /// <exception cref="CryptographicException">The text was enciphered with another password, or is none.</exception>
     public static string DesDecrypt(string text, string password) => PassWordHelper.UnAesStr(text, password, password);
+
+    /// <summary>A new pair of keys, both as XML.</summary>
+    public static void RSAGenerateKey(out string privateKey, out string publicKey)
+    {
+        using var rsa = RSA.Create();
+        (privateKey, publicKey) = (rsa.ToXmlString(includePrivateParameters: true), rsa.ToXmlString(includePrivateParameters: false));
+    }
 }

@@ -45,6 +45,20 @@ public static partial class SdkManager
     public static void send_event_harvest(object step, object result, object reason, int coins, int gems) =>
         Tell("harvest", (nameof(step), step), (nameof(result), result), (nameof(reason), reason), (nameof(coins), coins), (nameof(gems), gems));
 
+    public static void send_event_game_end(int survivetime, object source, object endtype, int coins, int equipment, int endstage, int endlayer, int newbest, int exp, int levelups, int level) =>
+        Tell("game_end", (nameof(survivetime), survivetime), (nameof(source), source), (nameof(endtype), endtype), (nameof(coins), coins), (nameof(equipment), equipment),
+            (nameof(endstage), endstage), (nameof(endlayer), endlayer), (nameof(newbest), newbest), (nameof(exp), exp), (nameof(levelups), levelups), (nameof(level), level));
+
+    public static void send_event_mysteries(object step, object shoptype, int index, int[] equipments, int coins, int gems, object result, object reason) =>
+        Tell("mysteries", (nameof(step), step), (nameof(shoptype), shoptype), (nameof(index), index), (nameof(equipments), string.Join('_', equipments)), (nameof(coins), coins),
+            (nameof(gems), gems), (nameof(result), result), (nameof(reason), reason));
+
+    public static void send_event_http(object step) => Tell("http", (nameof(step), step));
+
+    public static void send_deadlayer(int layer) => Tell("dead_layer", (nameof(layer), layer));
+
+    public static void send_app_end() => Tell("app_end");
+
     private static void Tell(string name, params ReadOnlySpan<(string Label, object Value)> values)
     {
         if (bLogEnable)

@@ -25,6 +25,15 @@ public static partial class SdkManager
             Debug.LogWarning(text);
     }
 
+    public static void CrashReport(Exception exception, string message) => CrashReport(exception.GetType().Name, $"{message} {exception.Message}");
+
+    /// <summary>Reports unless the flag says that all went well.</summary>
+    public static void CrashReport(bool execute, string name, string message)
+    {
+        if (!execute)
+            CrashReport(name, message);
+    }
+
     public static void set_first_setup_time()
     {
         if (!PlayerPrefsEncrypt.HasKey(FirstSetupKey))

@@ -12,12 +12,11 @@ internal sealed class PlayingSound(AudioSource source)
 
     public int Id { get; private set; }
 
-    /// <summary>What its clip was loaded by.</summary>
-    public string Path { get; private set; } = "";
+    public SoundClip? Clip => source.Clip;
 
     public void Begin(Sound_sound row, SoundClip clip, AudioGroup? group, Vector3 position, SceneObject? follows)
     {
-        (Id, Path) = (row.ID, clip.Name);
+        Id = row.ID;
         // Without somebody who ends it, a sound that repeats is heard once.
         owner = row.Loop ? follows : null;
         source.SceneObject.SetActive(true);

@@ -7,46 +7,59 @@ internal sealed class SoundClips
 {
     private const double IdleTime = 10;
 
-    private readonly Dictionary<string, Loaded> loaded = [];
+    private readonly Dictionary<string, Loaded> byPath = [];
+    private readonly Dictionary<SoundClip, Loaded> byClip = [];
 
-    /// <summary>The clip of a path; whoever takes it returns it.</summary>
+    /// <summary>The clip of a path, if it is there; whoever takes it returns it.</summary>
     public SoundClip? Take(string path)
     {
-        var name = path.StartsWith("Sound/", StringComparison.Ordinal) ? path : "Sound/" + path;
-        if (!loaded.TryGetValue(name, out var entry))
-        {
-            if (SoundClip.Load(name) is not { } clip)
-                return null;
-            loaded.Add(name, entry = new(clip));
-        }
-
+        if (!byPath.TryGetValue(path, out var entry))
+            return null;
         entry.Uses++;
         return entry.Clip;
     }
 
-    public void Return(string name)
+    /// <summary>Loads a clip and hands it over as <see cref="Take"/> does, at once or later.</summary>
+    public void Load(string path, Action<SoundClip?> taken) =>
+        ResourceManager.LoadSound(path.StartsWith("Sound/", StringComparison.Ordinal) ? path : "Sound/" + path, (clip, bundle) =>
+        {
+            if (clip is not null && !byPath.ContainsKey(path))
+                byPath[path] = byClip[clip] = new(path, clip, bundle);
+            taken(Take(path));
+        });
+
+    public void Return(SoundClip clip)
     {
-        if (loaded.TryGetValue(name, out var entry))
+        if (byClip.TryGetValue(clip, out var entry))
             (entry.Uses, entry.LastUse) = (entry.Uses - 1, GameTime.Real);
     }
 
     /// <summary>Lets at most one clip go: many at once would be felt.</summary>
     public void FreeOne()
     {
-        foreach (var (name, entry) in loaded)
+        foreach (var entry in byPath.Values)
             if (entry.Uses == 0 && GameTime.Real >= entry.LastUse + IdleTime)
             {
-                loaded.Remove(name);
+                Free(entry);
                 return;
             }
     }
 
-    public void Clear() => loaded.Clear();
-
-    private sealed class Loaded(SoundClip clip)
+    public void Clear()
     {
-        public SoundClip Clip => clip;
+        foreach (var entry in byPath.Values.ToArray())
+            Free(entry);
+    }
 
+    private void Free(Loaded entry)
+    {
+        byPath.Remove(entry.Path);
+        byClip.Remove(entry.Clip);
+        ResourceManager.Release(entry.Bundle);
+    }
+
+    private sealed record Loaded(string Path, SoundClip Clip, string Bundle)
+    {
         public int Uses { get; set; }
 
         public double LastUse { get; set; }

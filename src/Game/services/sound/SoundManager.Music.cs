@@ -68,7 +68,15 @@ public sealed partial class SoundManager
     {
         var path = row.Path;
         Debug.Log($"PlayBackgroundMusic:{path}");
-        if (clips.Take(path) is not { } clip)
+        if (clips.Take(path) is { } known)
+            PlayMusic(row, known);
+        else
+            clips.Load(path, clip => PlayMusic(row, clip));
+    }
+
+    private void PlayMusic(Sound_sound row, SoundClip? clip)
+    {
+        if (clip is null)
         {
             music.Stop();
             return;
@@ -76,12 +84,12 @@ public sealed partial class SoundManager
 
         if (music.Clip == clip && music.IsPlaying)
         {
-            clips.Return(clip.Name);
+            clips.Return(clip);
             return;
         }
 
         if (music.Clip is { } old)
-            clips.Return(old.Name);
+            clips.Return(old);
         rowVolume = row.Volumn;
         (music.Clip, music.Group, music.Loop, music.Volume) = (clip, Group(row), true, MusicVolume);
         music.Play();
@@ -92,9 +100,20 @@ public sealed partial class SoundManager
         if (!walk_Start || GameTime.Now - walk_Time <= StepTime || !GetSound() || Row(StepSound) is not { } row)
             return;
         walk_Time = GameTime.Now;
-        if (clips.Take(row.Path) is not { } clip)
+        var path = row.Path;
+        if (clips.Take(path) is { } known)
+            Step(row, known);
+        else
+            LoadStep(row, path);
+    }
+
+    private void LoadStep(Sound_sound row, string path) => clips.Load(path, clip => Step(row, clip));
+
+    private void Step(Sound_sound row, SoundClip? clip)
+    {
+        if (clip is null)
             return;
-        clips.Return(clip.Name);
+        clips.Return(clip);
         (steps.Clip, steps.Group, steps.Volume) = (clip, Group(row), StepVolume);
         steps.Play();
     }

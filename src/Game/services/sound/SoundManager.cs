@@ -129,8 +129,21 @@ public sealed partial class SoundManager : BaseManager, IUpdate
 
     private SceneObject? Play(Sound_sound row, Vector3 position, SceneObject? owner)
     {
-        if (!GetSound() || clips.Take(row.Path) is not { } clip)
+        if (!GetSound())
             return null;
+        var path = row.Path;
+        return clips.Take(path) is { } clip ? Play(row, clip, position, owner) : LoadAndPlay(row, path, position, owner);
+    }
+
+    private SceneObject? LoadAndPlay(Sound_sound row, string path, Vector3 position, SceneObject? owner)
+    {
+        SceneObject? sounding = null;
+        clips.Load(path, clip => sounding = clip is null ? null : Play(row, clip, position, owner));
+        return sounding;
+    }
+
+    private SceneObject Play(Sound_sound row, SoundClip clip, Vector3 position, SceneObject? owner)
+    {
         var sound = idle.TryPop(out var free) && free.Source.Exists() ? free : new(new SceneObject("Sound", SceneObject).AddComponent<AudioSource>());
         sound.Begin(row, clip, Group(row), position, owner);
         playing.Add(sound);
@@ -141,7 +154,8 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     {
         var sound = playing[at];
         playing.RemoveAt(at);
-        clips.Return(sound.Path);
+        if (sound.Clip is { } clip)
+            clips.Return(clip);
         if (!sound.Source.Exists())
             return;
         sound.Source.SceneObject.SetActive(false);

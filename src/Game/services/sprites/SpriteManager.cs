@@ -1,16 +1,24 @@
-using Engine;
 using Engine.Ui;
+using Game.Save;
 
 namespace Game.Services;
 
 /// <summary>Puts pictures on images, by the kind of thing that they show. An image keeps its old picture when there is no new one.</summary>
 public static partial class SpriteManager
 {
-    // LATER: GetTribeIcon, by the level of a building
-
     public static void GetUICommon(string name, Image? image) => Put("uicommon", name, image);
 
     public static void GetMain(string name, Image? image, Action<Sprite?>? done = null) => Put("mainui", name, image, done);
+
+    /// <summary>A building of the tribe, as it stands or as a ruin. The last one looks different in each kind of season.</summary>
+    public static void GetTribeIcon(int type, Image? image)
+    {
+        const int Season = 14;
+        var save = LocalSave.Instance;
+        var stands = save.GetBuildData(type).Level > 0 && save.GetUnlockBuild(save.GetBuildInfo(type, 0));
+        var isFirst = save.IsCarnivalOpen(40) || save.IsCarnivalOpen(41) || save.IsCarnivalOpen(42);
+        GetMain($"tribe_{type}_{(!stands ? 0 : type == Season && !isFirst ? 2 : 1)}", image);
+    }
 
     public static void GetBattle(string name, Image? image) => Put("battleuis", name, image);
 
@@ -51,14 +59,5 @@ public static partial class SpriteManager
     /// <summary>A number with at least two digits.</summary>
     public static string getIDString(int id) => id.ToString("00");
 
-    private static void Put(string atlas, string name, Image? image, Action<Sprite?>? done = null) =>
-        Singletons.Get<Loads>().Answer($"{atlas}/{name}", () =>
-        {
-            var sprite = Singletons.Get<Sprites>().Find(atlas, name);
-            if (sprite is null)
-                SdkManager.CrashReport(nameof(SpriteManager), $"GetAtlas[{atlas}] try sprite:{name} is not found!");
-            else if (image.Exists())
-                image.Sprite = sprite;
-            done?.Invoke(sprite);
-        });
+    private static void Put(string atlas, string name, Image? image, Action<Sprite?>? done = null) => ResourceManager.GetSprite(atlas, name, image, done);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Drawing;
 using Engine.Ui;
 
 namespace Game.Services;
@@ -15,10 +16,10 @@ public sealed partial class BoardUICtrl : Component
 
     public bool IsPlay { get; private set; }
 
-    public void Init(string value, Action end)
+    public void Init(string value, Color color, Action end)
     {
         IsPlay = true;
-        Text1.Text = value;
+        (Text1.Text, Text1.Color) = (value, color);
         var width = Text1.PreferredWidth;
         var way = UiScreen.Width + width;
         Tweens.New().RealTime()

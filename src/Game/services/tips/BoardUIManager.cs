@@ -9,26 +9,36 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private const int FirstText = 300000;
     private const int TextCount = 1000;
 
-    private readonly Queue<string> waiting = [];
+    private readonly Queue<(string Text, Color Color)> waiting = [];
+    private string shown = "";
     private BoardUICtrl? mBoardOne;
     private Sequence? seq;
 
     /// <summary>Shows a text, or the text of an id, so many times.</summary>
-    public void Show(string text, int count)
+    public void Show(string text, int count) => ShowInternal(text, count, Color.White);
+
+    public void ShowInternal(string text, int count, Color color)
     {
         var language = LanguageManager.Instance;
         if (text.Length == 0 || language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount && !language.IshaveStrByID(text))
             return;
         for (var i = 0; i < count; i++)
-            waiting.Enqueue(text);
+            waiting.Enqueue((text, color));
         if (mBoardOne is not { IsPlay: true })
             PlayBoardTips();
+    }
+
+    /// <summary>The player reads another language from now on.</summary>
+    public void ChangLanguage()
+    {
+        if (mBoardOne.Exists() && mBoardOne.IsPlay)
+            mBoardOne.Text1.Text = LanguageManager.Instance.GetLanguageText(shown);
     }
 
     private void PlayBoardTips()
     {
         seq?.Kill();
-        if (!waiting.TryDequeue(out var text))
+        if (!waiting.TryDequeue(out var next))
         {
             seq = Tweens.After(1, () => mBoardOne?.SceneObject.SetActive(false));
             return;
@@ -37,6 +47,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         if (!mBoardOne.Exists())
             mBoardOne = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
         mBoardOne.SceneObject.SetActive(true);
-        mBoardOne.Init(LanguageManager.Instance.GetLanguageText(text), PlayBoardTips);
+        shown = next.Text;
+        mBoardOne.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
     }
 }

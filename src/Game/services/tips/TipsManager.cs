@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 
 namespace Game.Services;
 
@@ -22,8 +23,8 @@ public sealed class TipsManager : CInstance<TipsManager>
     public void ShowSkill(int skill, bool must)
     {
         var language = LanguageManager.Instance;
-        // LATER: the level at which the hero has the skill
-        var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? [];
+        var level = GameLogic.Self?.GetSkillLevel(skill, 1) ?? 1;
+        var args = LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
         Show(language.GetSkillName(skill), language.GetSkillDesc(skill, args), must);
     }
 

@@ -32,6 +32,14 @@ public sealed partial class TipsUICtrl : Component
             .Call(End);
     }
 
+    public void InitStill(string value, float y)
+    {
+        Init(value, Color.White, 0);
+        seq?.Kill();
+        (Group.Alpha, Transform.LocalPosition) = (1, new(0, y, 0));
+        seq = Tweens.New().RealTime().Wait(1).Call(End);
+    }
+
     /// <summary>Makes room for the next message.</summary>
     public void MoveUp()
     {

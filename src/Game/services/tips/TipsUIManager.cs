@@ -1,4 +1,5 @@
 using Engine;
+using Game.Save;
 
 namespace Game.Services;
 
@@ -50,6 +51,12 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
         if (tip is { } known)
             Show(known);
     }
+
+    /// <summary>Shows at once what a potion does, in the colour of its quality.</summary>
+    public void ShowPotion(int potion, int quality) => Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), ShowTime1);
+
+    /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
+    public void Show(string text, float y) => Free().InitStill(text, y);
 
     private void Start(string text, Color color, float seconds)
     {

@@ -184,6 +184,3 @@ public sealed partial class PanelManager : BaseManager, IUpdate
                 (group.Alpha, group.BlocksTouches) = (active ? 1 : 0, active);
     }
 }
-
-/// <summary>A panel whose conduct lies in a script.</summary>
-public sealed class BaseLuaBehaviour : BaseUI;

@@ -80,7 +80,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             RefreshBuild();
         }
 
-        SpriteManager.GetMain($"tribe_{mBuildType}_{(unlock && GetItemUnLock() ? 1 : 0)}", StageIcon);
+        SpriteManager.GetTribeIcon(mBuildType, StageIcon);
         RereshPanelRed();
     }
 

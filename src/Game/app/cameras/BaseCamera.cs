@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Com.Base;
+
+/// <summary>One of the two views of the game.</summary>
+public abstract class BaseCamera
+{
+    /// <summary>Screens taller than this are zoomed, so that their width still shows all.</summary>
+    private const float UsualRatio = 1280 / 720f;
+
+    public virtual void Init() => Debug.Log($"{GetType().FullName} Init!");
+
+    public virtual void Destroy() => Debug.Log($"{GetType().FullName} Destroy!");
+
+    /// <summary>By how much a picture that fills the height must grow on a tall screen: 1 on a usual one.</summary>
+    public static float GetFOVScale()
+    {
+        var device = Singletons.Get<Device>();
+        return Math.Max(1, (float)device.ScreenHeight / device.ScreenWidth / UsualRatio);
+    }
+}

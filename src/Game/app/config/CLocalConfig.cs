@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Com.Config;
+
+/// <summary>Base of small configurations that are read from a file when somebody first asks for them.</summary>
+public abstract class CLocalConfig<T> where T : CLocalConfig<T>, new()
+{
+    public static T Instance
+    {
+        get
+        {
+            if (Singletons.Find<T>() is { } there)
+                return there;
+            var made = Singletons.Get<T>();
+            made.Load();
+            return made;
+        }
+    }
+
+    /// <summary>Forgets what was read; who asks next reads it anew.</summary>
+    public static void Destrory() => Singletons.Drop<T>();
+
+    public abstract void Load();
+}

@@ -1,0 +1,19 @@
+using Com.Base;
+using Com.Interfaces;
+
+namespace Com.Core
+{
+    /// <summary>A panel that can listen to named messages.</summary>
+    public abstract class View : BaseUI, IView
+    {
+        public virtual void OnMessage(IMessage message)
+        {
+        }
+    }
+}
+
+namespace Com.Base
+{
+    /// <summary>A panel whose conduct lies in a script.</summary>
+    public sealed class BaseLuaBehaviour : Core.View;
+}

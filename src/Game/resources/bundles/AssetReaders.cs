@@ -1,0 +1,22 @@
+using System.Text;
+using Engine;
+using Engine.Ui;
+
+namespace Com.Res;
+
+/// <summary>Makes sounds, texts and templates of objects of the files in bundles.</summary>
+public sealed class AssetReaders
+{
+    private readonly Dictionary<Type, Func<string, byte[], object?>> readers = new()
+    {
+        [typeof(byte[])] = static (_, bytes) => bytes,
+        [typeof(string)] = static (_, bytes) => Encoding.UTF8.GetString(bytes),
+        [typeof(SoundClip)] = SoundClip.Read,
+        [typeof(SceneObject)] = static (name, bytes) => name.EndsWith(".xml", StringComparison.Ordinal)
+            ? new ViewTemplates().Add(Path.ChangeExtension(name, null), new MemoryStream(bytes)) : null,
+    };
+
+    /// <summary>Null when there is no such kind, or when the file is of another one.</summary>
+    /// <exception cref="InvalidDataException">The file is faulty.</exception>
+    internal object? Read(Type type, string name, byte[] bytes) => readers.GetValueOrDefault(type)?.Invoke(name, bytes);
+}

@@ -1,0 +1,27 @@
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>Bundles by the short paths of their assets, such as "Sound/AudioMixer".</summary>
+public sealed partial class ResManager
+{
+    /// <summary>The number, as text, that names the bundle of an asset.</summary>
+    public static string GetResIDByAssetsPath<T>(string path) => AssetsPath.GetResId(AssetsPath.GetPackPath<T>(path));
+
+    public int StartLoad<T>(string path, Action<ResPackInfo, object?> onLoaded, object? markPar = null) => StartLoadNewPath<T>(AssetsPath.GetPackPath<T>(path), onLoaded, markPar);
+
+    /// <summary>Asks for an asset by its whole path. One that no bundle has is answered at once, without an object.</summary>
+    public int StartLoadNewPath<T>(string newPath, Action<ResPackInfo, object?> onLoaded, object? markPar = null)
+    {
+        var id = AssetsPath.GetResId(newPath);
+        if (AssetsConfig.Instance.GetPathById(id) is not null)
+            return StartLoad(id, onLoaded, markPar, typeof(T), newPath);
+        Debug.LogWarning($"AssetsList not contains path:{newPath}");
+        onLoaded(new("", typeof(T), newPath), markPar);
+        return None;
+    }
+
+    public void StopLoad<T>(string path, int key) => StopLoadNewPath(AssetsPath.GetPackPath<T>(path), key);
+
+    public void StopLoadNewPath(string newPath, int key) => StopLoad(AssetsPath.GetResId(newPath), key);
+}

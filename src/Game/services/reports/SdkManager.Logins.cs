@@ -1,0 +1,26 @@
+using Game.Core;
+using Game.Save;
+using Game.Ui;
+
+namespace Game.Services;
+
+/// <summary>Logins through accounts of the platform. There are none on a desktop; the client only counts how often it was asked.</summary>
+public static partial class SdkManager
+{
+    private const string LoginCountKey = "gamecenter_login_count";
+
+    public static LoginType GetLoginType() => LoginType.eWeiXin;
+
+    /// <summary>Back to the login window.</summary>
+    public static void OnLogin()
+    {
+        WindowUI.CloseAllWindows();
+        WindowUI.ShowWindow(WindowID.WindowID_Login);
+    }
+
+    public static int GameCenter_get_login_count() => PlayerPrefsEncrypt.GetInt(LoginCountKey);
+
+    public static void GameCenter_add_login_count() => PlayerPrefsEncrypt.SetInt(LoginCountKey, GameCenter_get_login_count() + 1);
+
+    public static void GameCenter_clear_login_count() => PlayerPrefsEncrypt.SetInt(LoginCountKey, 0);
+}
