@@ -1,4 +1,5 @@
 using System.Net;
+using ClientLogic;
 using Com.Config;
 using Com.Main;
 using Com.Res;
@@ -24,9 +25,9 @@ public sealed class WholeStartTests : EngineTest, IDisposable
     }
 
     [Fact]
-    public async Task An_update_with_a_new_configuration_is_in_force_when_the_game_begins()
+    public async Task An_update_is_in_force_when_the_game_begins_but_for_its_faulty_files()
     {
-        server.Publish("9.0.0", new() { ["GameConfig.txt"] = "IsResSync=1\nUPDATED=yes" });
+        server.Publish("9.0.0", new() { ["GameConfig.txt"] = "IsResSync=1\nUPDATED=yes", ["ConfigRes/Sound_sound.dat"] = "no table" });
         for (var start = 1; start <= 2; start++)
         {
             Singletons.Get<DataFolder>().Root = data;
@@ -44,6 +45,7 @@ public sealed class WholeStartTests : EngineTest, IDisposable
             Assert.True(game.initialize);
             Assert.Equal("yes", ServerConfig.GetGameConfig("UPDATED"));
             Assert.Equal("9.0.0", ServerConfig.LocalResVersion);
+            Assert.NotNull(LogicClientConfig.Instance.GetTable("Sound_sound"));
             Singletons.Reset();
             Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         }

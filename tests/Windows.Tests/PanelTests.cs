@@ -1,3 +1,4 @@
+using Com.Base;
 using Com.Main;
 using Com.Manager;
 using Engine;

@@ -32,7 +32,7 @@ public sealed class GameTable
                 return;
             }
 
-            if (ConfigSerializer.DeserializeObject(pool, STRING_CONFIG_NAME, store.Texts) is Dictionary<int, string> texts)
+            if (Read(pool, STRING_CONFIG_NAME, store.Texts) is Dictionary<int, string> texts)
                 store.SetStringDataEx(texts);
             Fetch(LogicClientConfig.Table_Config_Name, list =>
             {
@@ -42,13 +42,24 @@ public sealed class GameTable
         });
     }
 
+    /// <summary>What a table's file holds. Where an installed one is faulty, that of the package serves; null when it is faulty, too.</summary>
+    internal static object? Read(byte[]? bytes, string name, StringPool texts)
+    {
+        var content = ConfigSerializer.DeserializeObject(bytes, name, texts);
+        if (bytes is null || content is not null)
+            return content;
+        var file = $"{AssetsPath.CONFIG_RES}{name}.dat";
+        var packaged = ResPackPath.PackageRoot + file;
+        return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged) ? ConfigSerializer.DeserializeObject(File.ReadAllBytes(packaged), name, texts) : null;
+    }
+
     /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>
     public void ClearTable() => start++;
 
     private void FetchTables(LogicClientConfig store, byte[]? list, Action callback)
     {
         var mine = start;
-        var main = ConfigSerializer.DeserializeObject(list, LogicClientConfig.Table_Config_Name, store.Texts) as ConfigTable;
+        var main = Read(list, LogicClientConfig.Table_Config_Name, store.Texts) as ConfigTable;
         store.MainTable = main;
         var names = (main?.AllData ?? [])
             .Where(row => row.GetBool("ReadPack", false) && row.GetInt("StartLoad", -1) == 1)

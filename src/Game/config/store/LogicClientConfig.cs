@@ -41,7 +41,7 @@ public sealed partial class LogicClientConfig
     {
         if (tables.TryGetValue(name, out var table) || !unread.Remove(name, out var bytes))
             return table;
-        return tables[name] = ConfigSerializer.DeserializeObject(bytes, name, Texts) as ConfigTable;
+        return tables[name] = GameTable.Read(bytes, name, Texts) as ConfigTable;
     }
 
     /// <summary>A table by the hash of its name.</summary>

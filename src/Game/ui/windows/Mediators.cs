@@ -47,6 +47,8 @@ public sealed class ServerAssertMediator() : MediatorBase("ServerAssertUIPanel")
 
 public sealed class SettingMediator() : MediatorBase("SettingUIPanel", "", NotifyConst.Bind_GoogleOrFacebook_OnCall);
 
+public sealed class UpdateMediator() : MediatorBase("UpdateUIPanel");
+
 public sealed class UpdateVersionMediator() : MediatorBase("UpdateVersionPanel", "Notice/");
 
 public sealed class EquipInfoModuleMediator() : MediatorBase("EquipInfoUIPanel", "", NotifyConst.Update_Equip_Level_Info, NotifyConst.Use_ItemBox_OnCall,
