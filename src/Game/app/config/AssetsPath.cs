@@ -18,9 +18,6 @@ public static partial class AssetsPath
     /// <summary>The folder that the game writes to.</summary>
     public static string persistentDataPath => Singletons.Get<DataFolder>().Root + "/";
 
-    /// <summary>All that the application is built with, for authors and their tools.</summary>
-    public static string dataPath => Singletons.Get<ContentFolder>().Root + "/";
-
     /// <summary>The files that ship with the application. They are only read.</summary>
     public static string streamingAssetsPath => Path.Combine(Singletons.Get<ContentFolder>().Root, "package") + "/";
 
