@@ -1,6 +1,8 @@
 using System.Numerics;
+using ClientLogic.Data;
 using Engine.Ui;
 using Game.App;
+using Game.Core;
 using Game.Save;
 using Game.Ui;
 using Screens.Home;
@@ -123,6 +125,17 @@ public sealed class HomeTests : ScreenTest
         Save.OpenLevelUpPanel(0, null);
         Play("run 0.5");
         Assert.Equal((5, false), (Save.GetShowUpLevel(), WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp)));
+    }
+
+    [Fact]
+    public void A_season_that_went_wrong_is_told_while_it_lasts()
+    {
+        Save.RunData.IsSeasonNeedRollBack = true;
+        ApplicationEvent.check_app_start();
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
+        Save.carnival_lg!.FindCarnivalStatus(44)!.StatusFlag[CarnivalStatus.IS_ACTIVE] = true;
+        ApplicationEvent.check_app_start();
+        Read("Something is wrong with the season.");
     }
 
     [Theory]

@@ -1,8 +1,6 @@
 using Game.App;
 using Game.Battle;
-using Game.Save;
 using Game.Ui;
-using Qel.Net;
 using static Game.Ui.WindowID;
 
 namespace Game.Core;
@@ -22,20 +20,6 @@ public sealed partial class ApplicationEvent
     /// <summary>The last window over the home screen has closed.</summary>
     public event Action? OnOnlyMain;
 
-    /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
-    public static bool check_app_start()
-    {
-        var save = LocalSave.Instance;
-        save.BattleIn_CheckInit();
-        var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
-        if (isLoggedIn && !WindowUI.IsWindowOpened(WindowID_GuideChat) && save.BattleIn_GetIn(false))
-            return Show(WindowID_CheckBattleIn);
-        // LATER: a season whose progress is to be rolled back says so
-        if (save.mSaveData.mMail.CheckMainPop())
-            return true;
-        return isLoggedIn && NetManager.NetTime >= 1 && save.Card_GetHarvestAvailable() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
-    }
-
     protected override void Awake()
     {
         WindowUI.OnInGameWindowOpen += OnWindowOpen;
@@ -53,12 +37,6 @@ public sealed partial class ApplicationEvent
     {
         if (GameLogic.InGame && !GameLogic.Paused && GameLogic.Hold.BattleData.GetMode() != GameMode.eMatchDefenceTime && !holding.Any(WindowUI.IsWindowOpened))
             WindowUI.ShowWindow(WindowID_Pause);
-    }
-
-    private static bool Show(WindowID id)
-    {
-        WindowUI.ShowWindow(id);
-        return true;
     }
 
     private void OnWindowClose(WindowID id, IReadOnlyList<WindowID> open) => bCheckOnlyMain |= open is [WindowID_Main];

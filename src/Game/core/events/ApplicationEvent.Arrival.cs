@@ -1,0 +1,62 @@
+using ClientLogic.Data;
+using Engine;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Net;
+using static Game.Ui.WindowID;
+
+namespace Game.Core;
+
+/// <summary>What the player sees first on the home screen.</summary>
+public sealed partial class ApplicationEvent
+{
+    private const string NoticeKey = "first_test_notice";
+
+    /// <summary>The events that open a season, each with the mode that is played in it.</summary>
+    private static readonly (int Event, int Mode)[] seasons = [(39, 4), (44, 5)];
+
+    /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
+    public static bool check_app_start()
+    {
+        var save = LocalSave.Instance;
+        save.BattleIn_CheckInit();
+        var isLoggedIn = !WindowUI.IsWindowOpened(WindowID_Account);
+        if (isLoggedIn && !WindowUI.IsWindowOpened(WindowID_GuideChat) && save.BattleIn_GetIn(false))
+            return Show(WindowID_CheckBattleIn);
+        if (isLoggedIn && save.RunData.IsSeasonNeedRollBack)
+            AskForFreshSeason(save);
+        if (save.mSaveData.mMail.CheckMainPop())
+            return true;
+        return isLoggedIn && NetManager.NetTime >= 1 && save.Card_GetHarvestAvailable() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
+    }
+
+    /// <summary>Two days after the first start: tells testers, once, what the test is about.</summary>
+    public static bool CheckNotice()
+    {
+        var known = Singletons.Get<Device>().Time.GetUtcNow().Ticks - SdkManager.first_setup_time;
+        if (known < 2 * TimeSpan.TicksPerDay || PlayerPrefsEncrypt.HasKey(NoticeKey))
+            return false;
+        PlayerPrefsEncrypt.SetInt(NoticeKey, 0);
+        return Show(WindowID_TestNotice);
+    }
+
+    /// <summary>The server has found a season's progress wrong. The player can only agree that it starts afresh.</summary>
+    private static void AskForFreshSeason(LocalSave save)
+    {
+        if (Array.Find(seasons, season => save.IsCarnivalOpen(season.Event)).Mode is not 0 and var mode)
+            WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = LanguageManager.Instance.GetLanguageByTID("UICommon_Tip"),
+                content = LanguageManager.Instance.GetLanguageByTID("赛季数据异常，将重置进度"),
+                isShowCanel = false,
+                callback = () => save.base_lg.Game_SeasonSail(mode, save.RunData.GetMaxWeeks(mode)),
+            }));
+    }
+
+    private static bool Show(WindowID id)
+    {
+        WindowUI.ShowWindow(id);
+        return true;
+    }
+}
