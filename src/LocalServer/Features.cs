@@ -5,7 +5,9 @@ internal static class Features
 {
     public static Action<HandlerTable>[] All =>
     [
-        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register, Purchases.Register, Videos.Register, Battle.Register, Revivals.Register,
-        Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Quests.Register, Achievements.Register, Mails.Register,
+        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register,
+        Battle.Register, Revivals.Register, Treasures.Register, Quests.Register, Achievements.Register, Mails.Register,
+        Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Talents.Register,
+        Purchases.Register, Chests.Register, Videos.Register, Claims.Register,
     ];
 }

@@ -11,14 +11,29 @@ namespace Server.Tests;
 public sealed class CommandTests : ServerTest
 {
     private const string Things = """
-        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute
-        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200)
-        11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          |
-        20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          |
-        30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          |
-        31      | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          |
-        40      | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          |
+        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID
+        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) |
+        11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | |
+        20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          | |
+        30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          | |
+        31      | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | |
+        40      | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | |
+        50      | box         | 1         | 5            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | 1
         """;
+
+    private static readonly (string Name, string Text)[] rules =
+    [
+        ("Equip_equip", Things),
+        ("ItemCompound", "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet \n 31 | 1 | 0 | [消耗物品](30,3)"),
+        ("Equip_equipSlot", "INT ID | SET GeneralConsumeSet \n 7 | [消耗货币](3,100)"),
+        ("Drop_Drop", "INT DropID | INT DropType | STRING Fixed \n 1 | 2 | [\"3,30,1\",\"1,1,50\"]"),
+        ("LotteryNormalBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop \n 1 | (10,20) | 45 | 80 | 60 | 1"),
+        ("LotterySilverBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | SET BigDrop0 \n 1 | (10,20) | 45 | 80 | 60 | 1 | 1 | 3="),
+        ("Skill_slotout", "INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet \n 5 | 2 | 3 | 1 | [消耗货币](3,100)"),
+        ("ViewVideo", "INT ID | INT RewardValue | INT IsOpen | INT Times \n 2 | 0 | 1 | 1 \n 3 | 5 | 1 | 1"),
+        ("AccMoney", "INT ID | FLOAT AccMoneyNum | SET AccMoneyReward \n 1 | 0 | [奖励货币](2,50) \n 2 | 6 | [奖励货币](2,50)"),
+        ("Config_config", "INT ID | STRING Notes | FLOAT Value \n 92 | a | 30 \n 93 | b | 60 \n 156 | c | 1 \n 157 | d | 1 \n 158 | e | 40 \n 1001 | f | 20 \n 1003 | g | 5"),
+    ];
 
     private TestPlayer player = null!;
 
@@ -41,6 +56,17 @@ public sealed class CommandTests : ServerTest
         { "40*", "16 7 1 -1 1 0 1; 16 23 0 -1 -1 -1 -1 -1 -1", true },           // or for a potion
         { "2=30*", "18 301 0 0", false },                                       // keys
         { "2=20*", "18 101 0 0", false },                                       // gold
+        { "2=10*", "19 0 2 1", false },                                         // a chest for diamonds
+        { "", "19 1 0 1", true },                                               // a free one
+        { "5=10*", "19 1 5 1", true },                                          // ten for draws
+        { "50*", "45 1 1 0", true },                                            // a box out of the bag
+        { "", "far; 17 1 0 0", true },                                          // a box on the way
+        { "3=100*", "60 5", true },                                             // a talent is opened
+        { "3=100 9=7*", "60 5; 32 5 1; 32 5 1", true },                         // and raised twice
+        { "3=100 9=7 2=100*", "60 5; 32 5 1; 26", true },                       // and taken back
+        { "", "81 0 3 -1; 81 1 3 -1; 18 301 1 1", true },                       // keys for a video
+        { "", "16 7 1 -1 1 0 1; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1", true }, // the hero gets up for one
+        { "", "65 1", true },                                                   // a reward that waits
     };
 
     [Theory]
@@ -48,10 +74,8 @@ public sealed class CommandTests : ServerTest
     public void A_command_is_done_whole_or_not_at_all(string has, string asks, bool isOnce)
     {
         Serve(clock: new StoppedClock());
-        Game.Write("Equip_equip", Things);
-        Game.Write("ItemCompound", "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet \n 31 | 1 | 0 | [消耗物品](30,3)");
-        Game.Write("Equip_equipSlot", "INT ID | SET GeneralConsumeSet \n 7 | [消耗货币](3,100)");
-        Game.Write("Config_config", "INT ID | STRING Notes | FLOAT Value \n 92 | a | 30 \n 93 | b | 60 \n 156 | c | 1 \n 157 | d | 1 \n 158 | e | 40 \n 1001 | f | 20 \n 1003 | g | 5");
+        foreach (var (name, text) in rules)
+            Game.Write(name, text);
         player = Enter();
 
         var steps = asks.Split(';', StringSplitOptions.TrimEntries);
@@ -127,6 +151,11 @@ public sealed class CommandTests : ServerTest
             Character.Bag.GetItem(0)!.ItemSlots.OpenSlotNum = 1;
             Game.Characters.Keep(Character);
         }
+        else if (words is ["far"])
+        {
+            Character.Run.WeeksList[0].StageNum = 5;
+            Game.Characters.Keep(Character);
+        }
         else
             player.Ask((PDClientToWorldClientCS.CMD_DEFINE)int.Parse(words[0]), [.. words[1..].Select(long.Parse)]);
         Run(0.04f);
@@ -137,7 +166,7 @@ public sealed class CommandTests : ServerTest
     private ICustomArray[] Records() =>
     [
         Character.Purse, Character.Bag, Character.Equipment, Character.Run, Character.Progress, Character.Journey, Character.Memory, Character.Settings,
-        Character.Quests, Character.Achievements, Character.Buildings,
+        Character.Quests, Character.Achievements, Character.Buildings, Character.Vip, Character.Welfare,
     ];
 
     /// <summary>So that the same request has the same outcome each time.</summary>

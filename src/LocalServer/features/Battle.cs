@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
@@ -16,6 +17,7 @@ internal static class Battle
 {
     private const int Price = 1003;
     private const int None = -1;
+    private const int DoubleTap = 2; // seconds
 
     public static void Register(HandlerTable on)
     {
@@ -44,6 +46,13 @@ internal static class Battle
             r.Answer(GAME_BEHAIVOR_PAUSE, isPaused ? 1 : 0, None, None, None, None, None, None, r.Player.Run.BeginTime);
         });
         on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
+        on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, r =>
+        {
+            var mode = r.Number(1, 0, 0);
+            var week = r.Number(0, 0, r.Player.Run.GetMaxWeeks(mode));
+            r.Player.Run.SetCurWeeks(mode, week);
+            r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
+        });
 
         // What the client only tells.
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
@@ -60,7 +69,13 @@ internal static class Battle
         // LATER: the other modes, from elite stages to the defence of the tribe
         var mode = r.Number(4, 0, 0);
         var stage = r.Number(5, 1, Math.Min(run.GetCurWeeksInfo(mode).CurStage, r.Server.LastStage(mode, run.GetCurWeeks(mode))));
-        if (isFirst)
+        if (isFirst && journey.IsRunning && journey.Room < 0 && stage == run.RunStage)
+        {
+            // It was paid and never fought: the client stopped in between, or the same tap came twice.
+            if (r.Server.Now - run.FirstTime < DoubleTap)
+                throw new Refusal(RefusalCode.Argument, "the battle has begun");
+        }
+        else if (isFirst)
         {
             Stamina.Grow(r);
             r.Pay(Currency.Stamina, r.Server.Constant(Price));
@@ -72,6 +87,7 @@ internal static class Battle
             run.FirstTime = (int)r.Server.Now;
             run.GetRewardData.CleanUp();
             run.ItemReviveCount = run.PayReviveCount = 0;
+            r.Count(QUEST_HOOK_EVENT.QHE_ENTER_SCENE);
         }
         else if (!journey.IsRunning || stage != run.RunStage)
         {
@@ -135,6 +151,9 @@ internal static class Battle
             foreach (var reward in run.PreRewardData.AsSpan())
                 r.Give(reward.DataType, reward.Key, reward.Value);
             journey.Won = room;
+            r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
+            if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)
+                r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
             if (run.RunStage == week.CurStage)
                 week.StageNum = Math.Max(week.StageNum, room);
         }

@@ -10,6 +10,9 @@ internal static class Entry
     public static void Tell(GameServer server, Session session, Character player)
     {
         TimeOfDay.BeginDay(server, player);
+        if (player.Progress.LogoutTime > 0)
+            player.Memory.Away += server.Now - player.Progress.LogoutTime;
+        player.Progress.LogoutTime = 0;
 
         // The scene comes first: entering it empties the client's world, and the player is then put into it.
         session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>
@@ -26,7 +29,7 @@ internal static class Entry
         session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, r => r.Box.CopyFrom(player.Shop));
         session.Tell<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC);
         session.Result(CMD_UPDATE_OPEN_TIME, server.OpenTime, -1, server.Now, server.UtcOffset);
-        session.Result(CMD_UPDATE_OFFLINE_TIME, player.Progress.LogoutTime == 0 ? 0 : server.Now - player.Progress.LogoutTime, server.Now);
+        session.Result(CMD_UPDATE_OFFLINE_TIME, player.Memory.Away, server.Now);
         session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player));
         session.Tell<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
     }

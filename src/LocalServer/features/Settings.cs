@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -7,13 +8,21 @@ namespace LocalServer;
 /// <summary>The numbers that screens keep on the server, and the player's name.</summary>
 internal static class Settings
 {
-    private const int RenamePrice = 100;
+    private const int NothingToRefund = 1;
+    private const int RenamePrice = 100, RenameCard = 10032;
+    private const int FirstDeaths = 350, LastDeaths = 352; // slots that only the server writes
 
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r =>
         {
             var slot = r.Number(0, 0, r.Player.Settings.CustomData.GetSize() - 1);
+            if (slot is >= FirstDeaths and <= LastDeaths)
+            {
+                r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
+                return;
+            }
+
             r.Player.Settings.CustomData[slot] = r.Number(1, int.MinValue, int.MaxValue);
             r.Player.Settings.CustomDataFlag[slot] = r.Flag(2);
         });
@@ -33,11 +42,38 @@ internal static class Settings
             r.Answer(Told.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, type, key, index, value, slot);
         });
 
+        // The client may only spend. It hears what there really is.
+        on.Command(Ask.CMD_UPDATE_MONEY, r =>
+        {
+            var (currency, change) = (r.Number(0, 1, CurrencyHelper.CharCurrencyNum - 1), r.Number(1, -int.MaxValue, int.MaxValue));
+            if (change < 0)
+                r.Pay(currency, -change);
+            else
+                r.TellAmount(currency);
+        });
+
+        on.Command(Ask.CMD_NOTIFY_QUIT, static _ => { });
+        on.Command(Ask.CMD_LOAD_DBC_CONFIG_DATA, static _ => { }); // the tables have no corrections
+        on.Command(Ask.CMD_QUERY_REFUND, r => r.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
+        on.Command(Ask.CMD_MUSIC_SELECT_MUSIC, r =>
+        {
+            r.Player.Run.MusicData.CurMusicID = r.Number(0, -1, ushort.MaxValue);
+            r.Answer(Told.CMD_MUSIC_SELECT_MUSIC, r.Raw(0));
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_SDK_RECORD, r =>
+        {
+            var account = r.Number(1, 0, 2);
+            r.Player.Run.SdkRecord.RecordFlag[account] = true;
+            r.Answer(GAME_BUILD_LIST_OPTION_SDK_RECORD, account);
+        });
+
         // The first name is free: a new character is called after its account.
         on.Command(Ask.CMD_RENAME, r =>
         {
             var name = Names.Check(r.Text);
-            if (r.Player.Progress.Renames++ > 0)
+            if (r.Raw(0) == 1)
+                Goods.Take(r, r.Server.Constant(RenameCard), 1);
+            else if (r.Player.Progress.Renames++ > 0)
                 r.Pay(Currency.Diamonds, RenamePrice);
             if (!r.Server.Characters.Rename(r.Player, name))
                 throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");

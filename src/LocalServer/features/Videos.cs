@@ -13,9 +13,10 @@ internal static class Videos
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, r =>
     {
         var (phase, video, memory) = (r.Number(0, Start, End), r.Number(1, 0, 15), r.Player.Memory);
-        var (row, seen) = (Row(r, video), r.Player.Run.ViewVideoListFinish);
-        if (seen[video] >= row.GetInt("Times", 0))
-            throw new Refusal(RefusalCode.SoldOut, $"video {video} was seen {seen[video]} times today");
+        var list = r.Player.Run.ViewVideoListFinish;
+        var seen = list[video] == byte.MaxValue ? 0 : list[video];
+        if (seen >= Row(r, video).GetInt("Times", 0))
+            throw new Refusal(RefusalCode.SoldOut, $"video {video} was seen {seen} times today");
         if (phase == Start)
         {
             memory.Video = video;
@@ -25,8 +26,8 @@ internal static class Videos
         if (memory.Video != video)
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         (memory.Video, memory.SeenVideo) = (None, video);
-        seen.Set((byte)video, (byte)(seen[video] + 1));
-        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, r.Raw(2), 0, seen[video]);
+        list.Set((byte)video, (byte)(seen + 1));
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, r.Raw(2), 0, seen + 1);
     });
 
     /// <summary>Pays with a video, and says what its row offers.</summary>

@@ -1,3 +1,4 @@
+using ClientLogic.Logic;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
@@ -17,6 +18,7 @@ internal static class Levels
             foreach (var reward in levels.GetBeanById(progress.Level)?.Rewards ?? [])
                 if (Array.ConvertAll(reward.Split(','), int.Parse) is [var type, var id, var count])
                     r.Give(type, id, count);
+            r.Count(QUEST_HOOK_EVENT.QHE_ON_NEED_LEVEL, progress.Level, isTotal: true);
         }
 
         r.Player.Model.Level = (ushort)progress.Level;

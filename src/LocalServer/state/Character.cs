@@ -110,6 +110,7 @@ public sealed partial class Memory
     [Wire] public int Video = -1; // the one that the player watches
     [Wire] public int SeenVideo = -1; // the one that he has seen and not been paid for
     [Wire] public uint Revived; // when the hero last got up again
+    [Wire] public long Away; // seconds for which the player has not been rewarded
 }
 
 /// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
@@ -49,6 +50,8 @@ internal static class Equipment
         source.CopyFrom(target);
         target.CopyFrom(moved);
         r.Session.Tell<PDSwapItemResult>(PE_ITEM_SWAP_RESULT_SC, a => (a.Source, a.Target) = (swap.Source, swap.Target));
+        if (swap.Target.BoxType == Worn)
+            r.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
     }
 
     private static bool Fits(Request r, DItem item, BOX_POS place) => place.BoxType == Bag

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.Logic;
 using TableTool;
 using static LocalServer.Pieces;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -41,6 +42,7 @@ internal static class Upgrades
         r.Pay(Currency.Gold, cost.UpCoins);
         box.SetLevel(place, level + 1);
         r.Answer(Told.CMD_EQUIP_SLOT_UP_LEVELUP, place, level + 1);
+        r.Count(QUEST_HOOK_EVENT.QHE_EQUIP_SLOT_LEVELUP);
     }
 
     /// <summary>A piece that nobody needs becomes experience of the place where it would be worn. What a star does not need counts for the next.</summary>

@@ -26,7 +26,7 @@ internal static class Achievements
         var list = r.Player.Achievements.AchieveList;
         for (var place = 0; place < list.GetSize(); place++)
         {
-            if (list[place] is not { State: Ongoing } one || Row(r, one.AchieveID) is not { } row)
+            if (list[place] is not { State: Ongoing or Complete } one || Row(r, one.AchieveID) is not { } row)
                 continue;
             var isMoved = false;
             foreach (var counter in row.CountersOf(deed))

@@ -3,7 +3,11 @@ using ClientLogic.Logic;
 
 namespace LocalServer;
 
-/// <summary>What a player does counts for his quests and achievements.</summary>
+/// <summary>
+/// What a player does counts for his quests and achievements: battles begun (enter scene), rooms (enter area) and chapters won
+/// (complete scene), levels reached, places raised, things worn, boxes opened (use item), chests drawn (payment item) and quests
+/// handed in.
+/// </summary>
 internal static class Goals
 {
     /// <summary>Something has happened so many times; or with <paramref name="isTotal"/> it stands at this number now.</summary>

@@ -1,0 +1,66 @@
+using ClientLogic.Data;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The altar unlocks talents, and talent keys raise them. Each point is dearer than the one before; all can be taken back.</summary>
+internal static class Talents
+{
+    private const int Altar = 7; // a building
+    private const int ResetPrice = 100;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_BUILD_TALENT_LOCK, r =>
+        {
+            var row = Row(r);
+            if (Find(r, row.GroupID) is not null)
+                throw new Refusal(RefusalCode.Taken, $"talent {row.GroupID} is open");
+            if (r.Player.Buildings.LevelOf(Altar) < row.LockBuildLv)
+                throw new Refusal(RefusalCode.Closed, $"the altar has to reach level {row.LockBuildLv}");
+            r.Pay(TableTool.CostEntries.Costs(row.LockCosts));
+            r.Player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = row.GroupID, GroupID = row.GroupID });
+            r.Answer(Told.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
+        });
+
+        on.Command(Ask.CMD_USE_TALENT_POINT, r =>
+        {
+            var (row, run, isAdded) = (Row(r), r.Player.Run, r.Flag(1));
+            if (Find(r, row.GroupID) is not { } talent || talent.Point is var points && (isAdded ? points >= row.LevelLimit : points == 0))
+                throw new Refusal(RefusalCode.Highest, $"talent {row.GroupID} cannot be changed");
+            var price = Math.Max(row.InitialValue, 0) + Math.Max(row.NoncombatanDuty, 0) * (isAdded ? points : points - 1);
+            if (isAdded)
+                r.Pay(Currency.TalentKeys, price);
+            else
+                r.Earn(Currency.TalentKeys, price);
+            run.UseTalentPoint += isAdded ? price : -price;
+            talent.Point += isAdded ? 1 : -1;
+            r.Answer(Told.CMD_USE_TALENT_POINT, 0, talent.Point, run.UseTalentPoint, talent.TalentID, run.UseTalentPoint2);
+        });
+
+        on.Command(Ask.CMD_RESET_TALENT, r =>
+        {
+            var run = r.Player.Run;
+            if (run.UseTalentPoint == 0)
+                throw new Refusal(RefusalCode.NotDone, "no talent has a point");
+            r.Pay(Currency.Diamonds, ResetPrice);
+            r.Earn(Currency.TalentKeys, run.UseTalentPoint);
+            foreach (var talent in run.TalentData.AsSpan())
+                talent.Point = 0;
+            run.UseTalentPoint = run.UseTalentPoint2 = 0;
+            r.Answer(Told.CMD_RESET_TALENT);
+        });
+    }
+
+    private static TableTool.Skill_slotout Row(Request r) => r.Server.Rules.Skill_slotout.GetBeanById(r.Number(0, 0, int.MaxValue))
+        ?? throw new Refusal(RefusalCode.Closed, $"there is no talent {r.Raw(0)}");
+
+    private static DPlayerTalentInfo? Find(Request r, int group)
+    {
+        foreach (var talent in r.Player.Run.TalentData.AsSpan())
+            if (talent.IsValid() && talent.GroupID == group)
+                return talent;
+        return null;
+    }
+}

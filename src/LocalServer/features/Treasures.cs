@@ -1,0 +1,91 @@
+using ClientLogic.Logic;
+using TableTool;
+using static ClientLogic.NetPacket.ITEM_NOTICE_TYPE;
+using static Game.Save.LocalSave;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Boxes that the player carries in his bag, that wait on his way through the chapters, and what came together while he was away.</summary>
+internal static class Treasures
+{
+    private const int Box = 5; // a PropType
+    private const int MostAtOnce = 99;
+    private const int WayVideo = 12;
+    private const int LongestAbsence = 100 * 3600;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_USE_ITEM_BOX_DROP_ID, Open);
+        on.Command(Ask.CMD_HALLGREAT_SECTION_REWARD, OpenOnTheWay);
+        on.Command(Ask.CMD_CLEAR_OFFLINE_TIME, r =>
+        {
+            r.Player.Memory.Away = 0;
+            r.Answer(Told.CMD_UPDATE_OFFLINE_TIME, 0, r.Server.Now);
+        });
+        on.Command(Ask.CMD_GET_OFFLINE_REWARD, Harvest);
+    }
+
+    private static void Open(Request r)
+    {
+        var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == (ulong)r.Raw(0));
+        if (slot < 0 || r.Row(r.Player.Bag.GetItem(slot)!) is not { PropType: Box } row)
+            throw new Refusal(RefusalCode.Item, $"item {r.Raw(0)} is no box of the player");
+        var count = r.Number(1, 1, Math.Min(MostAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
+        var choices = (row.ExtParamSet ?? []).Where(entry => entry.KeyStr?.StartsWith("[选择宝箱") == true && entry.IntValue > 0)
+            .SelectMany(entry => entry.IntArray ?? []).Distinct().ToArray();
+        var goods = new List<RewardData>();
+        if (choices.Length > 0)
+            goods.Add(new(0, choices[r.Number(2, 0, choices.Length - 1)], count));
+        else
+            for (var i = 0; i < count; i++)
+                foreach (var drop in row.BoxDropID ?? [])
+                    goods.AddRange(Drops.Open(r, drop.IntValue));
+        if (goods.Count == 0)
+            throw new Refusal(RefusalCode.Closed, $"box {row.Id} cannot be opened yet");
+        Goods.TakeAt(r, slot, count);
+        r.Show(goods, choices.Length > 0 ? INT_NOTICE_NOT_NEED_MERGE : INT_OFFFINE_RWARD);
+        r.Answer(Told.CMD_USE_ITEM_BOX_DROP_ID);
+        r.Count(QUEST_HOOK_EVENT.QHE_ON_USE_ITEM, count);
+    }
+
+    /// <summary>These boxes are opened one after the other.</summary>
+    private static void OpenOnTheWay(Request r)
+    {
+        var (run, boxes) = (r.Player.Run, r.Server.Rules.Box_ChapterBox);
+        var number = r.Number(0, 1, int.MaxValue);
+        var week = run.GetCurWeeksInfo(0);
+        r.Number(1, week.WeeksID, week.WeeksID);
+        var isForVideo = r.Flag(2);
+        var taken = boxes.GetCurrentList(week.WeeksID).LastOrDefault(box => box.Chapter <= week.GetStageNum)?.ID ?? (boxes.GetCurrentList(week.WeeksID).FirstOrDefault()?.ID ?? 1) - 1;
+        if (number <= taken)
+            throw new Refusal(RefusalCode.Taken, $"box {number} was opened");
+        if (number != taken + 1 || boxes.GetBeanById(number) is not { } box || week.CurStage * 100 + week.StageNum < box.Chapter)
+            throw new Refusal(RefusalCode.NotDone, $"the way to box {number} is not done");
+        if (isForVideo)
+            r.SpendVideo(WayVideo);
+        foreach (var thing in Rewards.Read(box.Reward.ElementAtOrDefault(week.WeeksID)))
+            r.Give(thing.type, thing.id, isForVideo ? checked(2 * thing.count) : thing.count);
+        week.GetStageNum = box.Chapter;
+        r.Answer(Told.CMD_HALLGREAT_SECTION_REWARD, number, week.WeeksID, week.GetStageNum);
+    }
+
+    /// <summary>Gold for the time, and something of the last won chapter for each hour.</summary>
+    private static void Harvest(Request r)
+    {
+        var (away, run) = ((int)Math.Min(r.Player.Memory.Away, LongestAbsence), r.Player.Run);
+        if (away == 0)
+            throw new Refusal(RefusalCode.TooEarly, "the player was not away");
+        var pets = 0;
+        foreach (var pet in run.BabyList.AsSpan())
+            pets += pet.Level;
+        var goods = new List<RewardData> { new(1, Currency.Gold, (int)(away * 0.06f * (pets / 50 + 1))) };
+        if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(0).CurStage - 1) is { } stage)
+            for (var hour = 1; hour <= away / 3600; hour++)
+                goods.AddRange(Finds.Draw(r, stage.EquipDropID));
+        r.Player.Memory.Away = 0;
+        r.Show(goods);
+        r.Answer(Told.CMD_GET_OFFLINE_REWARD, 0);
+    }
+}
