@@ -6,8 +6,8 @@ internal static class Features
     public static Action<HandlerTable>[] All =>
     [
         Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register,
-        Battle.Register, Revivals.Register, Treasures.Register, Quests.Register, Achievements.Register, Mails.Register,
-        Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Talents.Register,
-        Purchases.Register, Chests.Register, Videos.Register, Claims.Register,
+        Battle.Register, Revivals.Register, Bargains.Register, Treasures.Register, Quests.Register, Achievements.Register, Mails.Register,
+        Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Talents.Register, Looks.Register,
+        Purchases.Register, Shops.Register, Chests.Register, Videos.Register, Claims.Register,
     ];
 }

@@ -80,7 +80,12 @@ public sealed class RoadTests : LogicTest
     {
         Enter();
         for (var battle = 0; battle < 8; battle++)
+        {
+            Ask(CMD_GAME_OPTION, 8);
             Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
+            Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1); // a double tap costs nothing
+        }
+
         Base.Game_StartGame(true, 1, 1, 0, 0, 0, 1, 1, 0);
         Ask(CMD_GAME_OPTION, 1, 1L << 32, 1);
         var gold = Player.GetCurrencyBox().GetAmount(Gold);
@@ -88,6 +93,7 @@ public sealed class RoadTests : LogicTest
         Assert.Equal((0, gold, gold), (Player.GetCurrencyBox().GetAmount(Stamina), Player.GetCurrencyBox().GetAmount(Gold), OnServer.Purse.GetAmount(Gold)));
 
         Said.Clear();
+        Ask(CMD_GAME_OPTION, 8);
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
         Assert.Equal((0, 0), (Player.GetCurrencyBox().GetAmount(Stamina), OnServer.Purse.GetAmount(Stamina)));
         Assert.Contains("The server refuses a request: error 25.", Said);

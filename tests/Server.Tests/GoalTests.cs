@@ -18,14 +18,14 @@ public sealed class GoalTests : ServerTest
     private void Begin()
     {
         Serve();
-        Game.Write("Quest", """
+        Game.Rules.Store.Write("Quest", """
             INT ID | INT DayTotalTimes | INT Type | INT PreQuest | SET AcceptCheck | SET SubmitCheck | SET HookEvent | SET HookEventFunc | SET Reward
             1      | 1                 | 1        |              |                 | (0,2)           | a=9           | a=(0)             | [奖任务经验](10);[奖货币](3,100)
             2      |                   | 1        | 1            |                 | (0,1)           | a=9           | a=(0)             | [奖物品](30101,2)
             3      |                   | 1        |              | 1(50,99)        | (0,1)           | a=9           | a=(0)             |
             """);
-        Game.Write("QuestReward", "INT ID | INT Exp | SET Rewards \n 1 | 10 | [奖励货币](2,5) \n 2 | 20 | [奖励货币](2,5)");
-        Game.Write("Achieve", """
+        Game.Rules.Store.Write("QuestReward", "INT ID | INT Exp | SET Rewards \n 1 | 10 | [奖励货币](2,5) \n 2 | 20 | [奖励货币](2,5)");
+        Game.Rules.Store.Write("Achieve", """
             INT ID | INT NextAchieveID | SET CompleteSet | SET HookEvent | SET HookEventFunc | SET AwardSet
             1      | 2                 | 0=(1)           | a=9           | a=(0)             | [货币奖励](3,10)
             2      |                   | 0=(3)           | a=9           | a=(0)             | [货币奖励](3,20)

@@ -5,7 +5,7 @@ namespace Server.Tests;
 /// <summary>Tables as an author would write them, with | between the cells, in place of the game's own.</summary>
 internal static class TestTables
 {
-    public static void Write(this GameServer server, string name, string text)
+    public static void Write(this LogicClientConfig store, string name, string text)
     {
         var folder = Directory.CreateTempSubdirectory("tables").FullName;
         try
@@ -19,7 +19,6 @@ internal static class TestTables
             File.WriteAllLines(Path.Combine(folder, name + ".txt"), lines);
             File.WriteAllText(Path.Combine(folder, "TableConfig.txt"), "STRING\tBOOL\tINT\tBOOL\nType\tReadPack\tStartLoad\tCombine\nremarks\nNone\t\t\t\n");
 
-            var store = server.Rules.Store;
             var list = store.MainTable;
             store.RemoveTable(name);
             new TextTables(store, folder).LoadAll(fault => throw fault);

@@ -26,6 +26,7 @@ internal static class Currency
     public const int Stamina = 1;
     public const int Diamonds = 2;
     public const int Gold = 3;
+    public const int ForgeKeys = 8;
     public const int TalentKeys = 9;
     public const int Stardust = 16;
 }

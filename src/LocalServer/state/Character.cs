@@ -110,6 +110,9 @@ public sealed partial class Memory
     [Wire] public int Video = -1; // the one that the player watches
     [Wire] public int SeenVideo = -1; // the one that he has seen and not been paid for
     [Wire] public uint Revived; // when the hero last got up again
+    [Wire] public int OfferRoom = -1; // the room whose trader has shown his goods
+    [Wire] public readonly CustomArrayValue<int> Offers = new(6); // these
+    [Wire] public int GiftRoom = -1; // the room whose god had nothing left but a gift
     [Wire] public long Away; // seconds for which the player has not been rewarded
 }
 

@@ -1,0 +1,104 @@
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+
+namespace LocalServer;
+
+/// <summary>What traders, gods and springs sell to a hero on his way through a chapter, and new doors for a destiny key.</summary>
+internal static class Bargains
+{
+    private const int Offerings = 11, DestinyKeys = 12; // currencies
+    private const int FarewellGift = 8003;
+    private const int Whole = 10_000;
+    private const int MostOffers = 6;
+    private const int Money = 1, Item = 0;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BEHAVIOR_RANDOM_DOOR, r =>
+        {
+            CheckRoom(r);
+            r.Pay(DestinyKeys, 1);
+            r.Answer(GAME_BEHAVIOR_RANDOM_DOOR);
+        });
+        on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, Offer);
+        on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, Buy);
+        on.Command(GAME_BEHAVIOR_OBLATION_DEDUCTION, r =>
+        {
+            CheckRoom(r);
+            var wish = r.Server.Rules.God_Wish.GetBeanById(r.Number(1, 0, int.MaxValue)) ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {r.Raw(1)}");
+            r.Pay(Offerings, Price(r, wish.NeedCoins, 3));
+            r.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
+        });
+        on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
+        on.Command(GAME_BEHAVIOR_OBLATION_NOT_SKILL, r =>
+        {
+            CheckRoom(r);
+            var (run, gift) = (r.Player.Run, r.Server.Constant(FarewellGift));
+            if (r.Player.Memory.GiftRoom == r.Player.Journey.Room)
+                throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
+            r.Player.Memory.GiftRoom = r.Player.Journey.Room;
+            run.OblationNotSkill++;
+            r.Earn(Offerings, gift);
+            r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
+        });
+    }
+
+    /// <summary>The trader has drawn his goods. He does so once in a room.</summary>
+    private static void Offer(Request r)
+    {
+        CheckRoom(r);
+        var memory = r.Player.Memory;
+        if (memory.OfferRoom == r.Player.Journey.Room)
+            throw new Refusal(RefusalCode.Taken, "the trader of this room has shown what he has");
+        memory.OfferRoom = r.Player.Journey.Room;
+        memory.Offers.CleanUp();
+        for (byte place = 0; place < MostOffers; place++)
+            if (r.Server.Rules.Shop_MysticShop.GetBeanById(r.Number((byte)(place + 2), -1, int.MaxValue)) is { } row && row.Stage.Contains(r.Player.Run.RunStage))
+                memory.Offers.Set(place, row.ID);
+    }
+
+    private static void Buy(Request r)
+    {
+        CheckRoom(r);
+        var (offers, id) = (r.Player.Memory.Offers, r.Number(1, 0, int.MaxValue));
+        var place = Array.IndexOf(offers.ToArray(), id);
+        if (place < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
+            throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
+        r.Pay(row.PriceType, row.Price);
+        r.Give(row.ProductType == Money ? Money : Item, row.ProductId, row.ProductNum);
+        offers.Set((byte)place, -1);
+        r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, id);
+    }
+
+    private static void Drink(Request r)
+    {
+        CheckRoom(r);
+        var springs = r.Server.Rules.God_Spring;
+        var spring = springs.GetBeanById(r.Number(1, 0, int.MaxValue));
+        var price = r.Number(2, 0, int.MaxValue);
+        if (spring is null || !spring.NeedCoins.TryGetValue(price, out var coins))
+            throw new Refusal(RefusalCode.Closed, $"there is no spring {r.Raw(1)}/{price}");
+        const int forLife = 15;
+        if (spring.GroupID != forLife)
+            r.Pay(Offerings, Price(r, coins, 3));
+
+        // Some water turns into that of another spring.
+        var (other, otherPrice) = (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue));
+        var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
+        if (gift.ServerReward.TryGetValue(number, out var amount) && gift.GroupID switch { 6 => Currency.ForgeKeys, 7 => Currency.Gold, 8 => Currency.TalentKeys, _ => 0 } is > 0 and var currency)
+            r.Earn(currency, amount);
+        r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other);
+    }
+
+    /// <summary>What the hero has learned makes it cheaper. The client says by how much, and half the price has to be paid in any case.</summary>
+    private static int Price(Request r, int coins, byte argument)
+    {
+        var (share, change) = (r.Number(argument, 0, 2 * Whole), r.Number((byte)(argument + 1), -coins, coins));
+        return (int)Math.Clamp((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1), Math.Max(coins, 1));
+    }
+
+    private static void CheckRoom(Request r)
+    {
+        if (r.Player.Journey is not { IsRunning: true, Room: >= 0 })
+            throw new Refusal(RefusalCode.Argument, "the hero is in no room");
+    }
+}

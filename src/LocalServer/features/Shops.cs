@@ -1,0 +1,102 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace LocalServer;
+
+/// <summary>A shop whose goods change: by themselves after a while, and earlier for a price that rises.</summary>
+internal static class Shops
+{
+    private const int Goods = 6;
+    private const int Video = 11;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP, Refresh);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM, Buy);
+    }
+
+    private static void Refresh(Request r)
+    {
+        var (type, isFree, isForVideo) = ((byte)r.Number(2, 1, 5), r.Flag(3), r.Flag(4));
+        var box = r.Player.Shop;
+        var rules = r.Server.Rules.Store.GetRow("RandShop", type);
+        if (box.RandShopList.Find(new RandShopInfo { ShopType = type }) is var place && place < 0)
+            place = box.RandShopList.Add(new RandShopInfo { ShopType = type });
+        var shop = box.RandShopList[place];
+        if (isForVideo)
+        {
+            r.SpendVideo(Video);
+        }
+        else if (isFree)
+        {
+            if (r.Server.Now < shop.LastRandShopTime + (rules?.GetInt("RefreshTime", 0) ?? 0))
+                throw new Refusal(RefusalCode.TooEarly, $"shop {type} was renewed at {shop.LastRandShopTime}");
+            shop.FlushCount = 0;
+        }
+        else
+        {
+            Pay(r, rules ?? throw new Refusal(RefusalCode.Closed, $"there is no shop {type}"), shop);
+        }
+
+        shop.LastRandShopTime = r.Server.Now;
+        Fill(r, shop);
+        r.Session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, a => a.Box.CopyFrom(box));
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_REFRESH_SHOP);
+    }
+
+    private static void Pay(Request r, RowData rules, RandShopInfo shop)
+    {
+        if (rules.GetInt("RefreshTimesMax", -1) is >= 0 and var most && shop.FlushCount >= most)
+            throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
+        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0);
+        if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
+            r.Pay(Currency.Diamonds, prices[Math.Min(paid, prices.Length - 1)]);
+        shop.FlushCount++;
+    }
+
+    /// <summary>Each offer has a number of its own, so nothing that was bought before stands in its way.</summary>
+    private static void Fill(Request r, RandShopInfo shop)
+    {
+        var bought = r.Player.Shop.ItemList;
+        foreach (var offer in shop.RandItemList.AsSpan())
+            bought.Remove(new ShopItemInfo { ShopID = offer.ShopID, ShopRandKey = offer.ShopRandKey });
+        shop.RandItemList.CleanUp();
+        var pool = (r.Server.Rules.Store.GetTable("Shop")?.AllData ?? []).Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
+        for (var i = 0; i < Goods && pool.Count > 0; i++)
+        {
+            var drawn = r.Player.Draw(0, pool.Count - 1);
+            shop.RandItemList.Add(new RandShopItemInfo { ShopID = (ushort)pool[drawn].FirstInt, ShopRandKey = (int)(++r.Player.Progress.Things & int.MaxValue) });
+            pool.RemoveAt(drawn);
+        }
+    }
+
+    private static void Buy(Request r)
+    {
+        // LATER: the goods of the first days of a server, which do not change
+        var (id, key) = ((ushort)r.Number(2, 0, ushort.MaxValue - 1), r.Number(4, 0, int.MaxValue));
+        r.Number(3, 1, 1);
+        var offer = new ShopItemInfo { ShopID = id, ShopRandKey = key, ItemNum = 1, TotalNum = 1 };
+        if (!IsOffered(r, offer) || r.Server.Rules.Store.GetRow("Shop", id) is not { } row)
+            throw new Refusal(RefusalCode.Closed, $"offer {id}/{key} is not in the shop");
+        if (r.Player.Shop.ItemList.Find(offer) >= 0)
+            throw new Refusal(RefusalCode.SoldOut, $"offer {id}/{key} was bought");
+        r.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
+        r.Give(0, row.GetInt("ItemID", -1), row.GetInt("StackNum", 1));
+        if (r.Player.Shop.ItemList.Add(offer) < 0)
+            throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
+        r.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SHOP_BUY_ITEM);
+    }
+
+    private static bool IsOffered(Request r, ShopItemInfo wish)
+    {
+        foreach (var shop in r.Player.Shop.RandShopList.AsSpan())
+            foreach (var offer in shop.RandItemList.AsSpan())
+                if (offer.ShopID == wish.ShopID && offer.ShopRandKey == wish.ShopRandKey)
+                    return true;
+        return false;
+    }
+}

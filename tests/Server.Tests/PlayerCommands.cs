@@ -1,0 +1,124 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientNet.Common.Collection;
+
+namespace Server.Tests;
+
+/// <summary>
+/// What a player can ask for, with small tables for it. The first text lists what he has: currencies by number, and items by id,
+/// each in the bag's slot in which it stands in the list; what has a star is part of the price. The second text holds the
+/// commands: the last one is tested, the others lead to it. The third value says whether it can be done once only.
+/// </summary>
+public static class PlayerCommands
+{
+    private const string Things = """
+        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID
+        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) |
+        11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | |
+        20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          | |
+        30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          | |
+        31      | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | |
+        40      | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | |
+        50      | box         | 1         | 5            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | 1
+        """;
+
+    public static readonly (string Name, string Text)[] Rules =
+    [
+        ("Equip_equip", Things),
+        ("ItemCompound", "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet \n 31 | 1 | 0 | [消耗物品](30,3)"),
+        ("Equip_equipSlot", "INT ID | SET GeneralConsumeSet \n 7 | [消耗货币](3,100)"),
+        ("Drop_Drop", "INT DropID | INT DropType | STRING Fixed \n 1 | 2 | [\"3,30,1\",\"1,1,50\"]"),
+        ("LotteryNormalBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop \n 1 | (10,20) | 45 | 80 | 60 | 1"),
+        ("LotterySilverBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | SET BigDrop0 \n 1 | (10,20) | 45 | 80 | 60 | 1 | 1 | 3="),
+        ("Skill_slotout", "INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet \n 5 | 2 | 3 | 1 | [消耗货币](3,100)"),
+        ("Shop", "INT ID | INT ShopType | INT ItemID | INT StackNum | INT Currency | INT Price | INT DiscountPrice \n 9 | 1 | 30 | 2 | 3 | 50 | 40"),
+        ("RandShop", "INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue \n 1 | 3600 | 2 | 0 | 5;10"),
+        ("Shop_MysticShop", "INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price \n 8 | 1 | 3 | 30 | 1 | 2 | 15"),
+        ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
+        ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30"),
+        ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
+        ("ViewVideo", "INT ID | INT RewardValue | INT IsOpen | INT Times \n 2 | 0 | 1 | 1 \n 3 | 5 | 1 | 1"),
+        ("AccMoney", "INT ID | FLOAT AccMoneyNum | SET AccMoneyReward \n 1 | 0 | [奖励货币](2,50) \n 2 | 6 | [奖励货币](2,50)"),
+        ("Config_config", "INT ID | STRING Notes | FLOAT Value \n 92 | a | 30 \n 93 | b | 60 \n 156 | c | 1 \n 157 | d | 1 \n 158 | e | 40 \n 1001 | f | 20 \n 1003 | g | 5"),
+    ];
+
+    private const string Room = "16 7 1 -1 1 0 1; 16 0 0 1 1 0 0 0 1; ";
+
+    public static TheoryData<string, string, bool> All => new()
+    {
+        { "10 20* 3=60*", "546 2.0 1.0; 31 0 2 1 0", false },                // a place gets a level
+        { "10 10*", "546 2.0 1.0; 30 0 2 1 0", true },                          // a place is fed
+        { "10 16=10*", "67 2 0", false },                                       // a piece gets a star
+        { "11 30*", "37 2 0 0 2 1", true },                             // a gem is set
+        { "11 30", "37 2 0 0 2 1; 38 2 0 0", true },                    // and taken out
+        { "10 3=100*", "62 2 0 1", false },                                     // a socket by luck
+        { "30 30 30*", "36 31 9 9 9", true },                                   // gems are compounded
+        { "10 2=50*", "71 2 0", false },                                        // a recast
+        { "10 2=50", "71 2 0; 72 2 0 1", true },                                // which is kept
+        { "10*", "66 2 0 1", true },                                            // a piece is taken apart
+        { "2=30*", "16 7 1 -1 1 0 1; 16 4 1 1 -1 -1 -1 -1 -1", true },           // the hero gets up for diamonds
+        { "40*", "16 7 1 -1 1 0 1; 16 23 0 -1 -1 -1 -1 -1 -1", true },           // or for a potion
+        { "2=30*", "18 301 0 0", false },                                       // keys
+        { "2=20*", "18 101 0 0", false },                                       // gold
+        { "2=10*", "19 0 2 1", false },                                         // a chest for diamonds
+        { "", "19 1 0 1", true },                                               // a free one
+        { "5=10*", "19 1 5 1", true },                                          // ten for draws
+        { "50*", "45 1 1 0", true },                                            // a box out of the bag
+        { "", "17 1 0 0", true },                                          // a box on the way
+        { "3=100*", "60 5", true },                                             // a talent is opened
+        { "3=100 9=7*", "60 5; 32 5 1; 32 5 1", true },                         // and raised twice
+        { "3=100 9=7 2=100*", "60 5; 32 5 1; 26", true },                       // and taken back
+        { "", "81 0 3 -1; 81 1 3 -1; 18 301 1 1", true },                       // keys for a video
+        { "", "16 7 1 -1 1 0 1; 81 0 2 -1; 81 1 2 -1; 16 23 1 -1 -1 -1 -1 -1 -1", true }, // the hero gets up for one
+        { "3=40*", "35 17 -1 1 1 0; 35 18 -1 9 1 1", true },                    // something from the shop that changes
+        { "2=5*", "35 17 -1 1 1 0; 35 17 -1 1 0 0", false },                    // which changes earlier for diamonds
+        { "12=1*", Room + "16 10 1 1 -1 -1 -1 -1 -1", true },                   // other doors
+        { "2=15*", Room + "16 14 1 8 -1 -1 -1 -1 -1; 16 15 8", true },          // something from the trader
+        { "11=50*", Room + "16 16 4 50 5000 0", true },                         // a wish, with a discount
+        { "11=50*", Room + "16 18 6 0 5000 0 -1 -1 0 0 0 0", true },          // a drink
+        { "2=10*", "35 47 2", true },                                           // a frame
+        { "2=10", "35 47 2; 35 48 2 1", false },                                // which is worn
+        { "", "65 1", true },                                                   // a reward that waits
+    };
+
+    /// <summary>A character who has nothing else, in the middle of his first chapter.</summary>
+    public static void Give(Character character, string has, uint day)
+    {
+        foreach (var record in RecordsOf(character))
+            record.CleanUp();
+        character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0, StageNum = 5 });
+        character.Purse.SetAmount(1, 10);
+        character.Progress.Day = day;
+        var slot = 0u;
+        foreach (var part in has.Replace("*", "").Split(' '))
+            if (part.Split('=') is [var currency, var amount])
+                character.Purse.SetAmount(int.Parse(currency), int.Parse(amount));
+            else if (uint.TryParse(part, out var item))
+                character.Bag.Add(new DItem { ItemGUID = slot + 1, ItemID = item, StackCount = 1, ItemSlots = { OpenSlotNum = item == 11 ? 1 : 0 } }, slot++);
+    }
+
+    public static ICustomArray[] RecordsOf(Character c) =>
+    [
+        c.Purse, c.Bag, c.Equipment, c.Run, c.Progress, c.Journey, c.Memory, c.Settings, c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop,
+    ];
+
+    /// <summary>"546 2.0 1.0" moves an item from slot 0 of box 2; all others are commands with their arguments.</summary>
+    public static Packet Read(string step)
+    {
+        var words = step.Split(' ');
+        var isSwap = words[0] == "546";
+        var packet = PacketPool.GetSingleton().NewPacket((ushort)(isSwap ? GAME_PACKET_LIST.PE_ITEM_SWAP_CS : GAME_PACKET_LIST.PE_CLIENT_TO_WORLD_CLIENT_CS))!;
+        if (packet.Data is PDSwapItem swap)
+            (swap.Source, swap.Target) = (Place(words[1]), Place(words[2]));
+        else if (packet.Data is PDClientToWorldClientCS command)
+        {
+            command.Cmd = int.Parse(words[0]);
+            for (byte i = 1; i < words.Length; i++)
+                command.SetArg_INT64((byte)(i - 1), long.Parse(words[i]));
+        }
+
+        return packet;
+    }
+
+    private static BOX_POS Place(string text) => text.Split('.') is [var box, var slot] ? new(byte.Parse(box), uint.Parse(slot)) : default;
+}
