@@ -2,13 +2,15 @@ using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Game.Save;
 using Game.Ui;
+using Screens.Equipment;
+using TableTool;
 
 namespace Screens.Tests;
 
 /// <summary>A new player with things in his bag, on the page of his hero.</summary>
 public sealed class CharacterTests : ScreenTest
 {
-    private const uint Bow = 1010101, Wood = 30101;
+    private const uint Bow = 1010101, Helmet = 1020101, Wood = 30101, Gem = 30104;
     private const int Gold = 3, Stardust = 16;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -80,7 +82,6 @@ public sealed class CharacterTests : ScreenTest
         Give(Bow);
         Give(Wood, 4);
         Character.Bag.GetItem(0)!.Star = Save.mEquip.equipbag_box.GetItem(0)!.Star = 5;
-        Character.Run.MaxWeeks = Save.RunData.MaxWeeks = 1;
         Character.Purse.SetAmount(Gold, 400);
         Save.CurrencyData[Gold] = 400;
         Open();
@@ -99,6 +100,82 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal((Bow + 1, Bow + 1, 0L), (Character.Bag.GetItem(0)!.ItemID, Save.mEquip.equipbag_box.GetItem(0)!.ItemID, Save.CurrencyData[Gold]));
         Assert.Null(Save.GetPropByID((int)Wood));
     }
+
+    [Fact]
+    public void Spare_equipment_becomes_stardust_unless_it_is_locked()
+    {
+        Give(Bow);
+        Give(Helmet);
+        Open();
+        Play("""
+            click mInfinity/Item0
+            run 1
+            click Button_Lock
+            run 1
+            click Button_Close
+            run 0.5
+            click mDecomposeBtn
+            run 1
+            click ResolveBtn
+            run 2
+            expect RewardTran x60 x5
+            click RewardSureBtn
+            """);
+        Assert.Equal((Bow, 5L), (Assert.Single(Save.mEquip.GetHaveEquips(false)).ItemID, Save.CurrencyData[Stardust]));
+    }
+
+    [Fact]
+    public void Later_journeys_bring_sockets_with_gems_and_recasts()
+    {
+        Give(Bow);
+        Give(Gem);
+        Character.Run.MaxWeeks = Save.RunData.MaxWeeks = 1;
+        foreach (var tables in new[] { LocalModelManager.Instance, Server.Rules })
+        {
+            var (bow, gem) = (tables.Equip_equip.GetBeanById((int)Bow)!, tables.Equip_equip.GetBeanById((int)Gem)!);
+            (bow.MaxSlotNum, bow.RePropertyPoolID, bow.RandomAttributes) = (1, [new()], [new() { KeyInt = 0, IntArray = [5, 20] }]);
+            (gem.PropType, gem.Type) = ((int)EquipType.eGem, 1);
+        }
+
+        Open();
+        Play("click EquipToggle\nrun 0.5\nclick mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1\nclick GemSoltBtn\nrun 1");
+        // Each miss makes the next try more likely to work.
+        for (var tries = 0; tries < 8 && Character.Bag.GetItem(0)!.ItemSlots.OpenSlotNum == 0; tries++)
+            Play("click StarUpBtn\nrun 2");
+        Play("""
+            expect SoltNumText Sockets: 1/1
+            click EquipForgeBtn
+            run 1
+            click StarUpBtn
+            run 1
+            click mCloseBtn
+            run 1
+            click Button_Refuse
+            run 1
+            click ForgeSaveBtn
+            run 1
+            click mCloseBtn
+            run 1
+            click mInfinity/Item0
+            run 1
+            click Socket0/Com_Button
+            run 1
+            click mInfinity/Item0/Com_Button
+            run 1
+            """);
+        Assert.InRange(Character.Bag.GetItem(0)!.CommonProp.ValList[0], 5, 20);
+        Assert.Equal(Gem, Character.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        Play("click Socket0/Com_Button\nrun 1");
+        Assert.NotNull(Save.GetPropByID((int)Gem));
+    }
+
+    [Theory]
+    [InlineData("10%", "25%", "15%")]
+    [InlineData("1500f", "2000f", "0.5")]
+    [InlineData("7", "4", "-3")]
+    [InlineData("", "4", "4")]
+    public void Changes_are_written_like_their_values(string from, string to, string change) =>
+        Assert.Equal(change, EquipInfoAttributeCtrl.UpExcute.GetChangeValue(from, to));
 
     private static long Attack() => Game.Battle.GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;
 

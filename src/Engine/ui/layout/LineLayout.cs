@@ -47,8 +47,8 @@ public abstract class LineLayout(bool across) : LayoutGroup
         {
             var item = ItemOf(items[i]);
             var length = Along(sizes[i]);
-            if (flex > 0)
-                length += MathF.Max(0, free) * (item?.Flex ?? 0) / flex;
+            if (flex > 0 && free > 0)
+                length += free * (item?.Flex ?? 0) / flex;
             else if (give < 1 && IsWordy(items[i], item))
                 length *= give;
             var wide = across ? sizes[i].Y : sizes[i].X;

@@ -23,6 +23,8 @@ public sealed partial class LocalModelManager
     public EquipStarUpModel EquipStarUp => field ??= new(this);
     public Equip_LevelUpModel Equip_LevelUp => field ??= new(this);
     public LocalModel<Equip_Upgrade, int> Equip_Upgrade => field ??= new(this);
+    public LocalModel<Equip_equipSlot, int> Equip_equipSlot => field ??= new(this);
+    public LocalModel<Equip_equipSult, int> Equip_equipSult => field ??= new(this);
     public LocalModel<Equip_suit, int> Equip_suit => field ??= new(this);
     public Fashion_fashionModel Fashion_fashion => field ??= new(this);
     public Gem_gemModel Gem_gem => field ??= new(this);

@@ -57,7 +57,13 @@ public sealed class EquipInfoModuleMediator() : MediatorBase("EquipInfoUIPanel",
 public sealed class GemMediator() : MediatorBase("gemuipanel");
 
 public sealed class EquipStarUpNewMediator() : MediatorBase("StarUpPanel", "MainUI/StarUp/", NotifyConst.Equip_StarUp_OnCall, NotifyConst.Equip_StageUp_OnCall,
-    NotifyConst.Remove_Gem_OnCall);
+    NotifyConst.Remove_Gem_OnCall, NotifyConst.Equip_Recoin_OnCall, NotifyConst.Equip_Recoin_Save_OnCall);
+
+public sealed class EquipDecomposeMediator() : MediatorBase("EquipSelectPanel", "MainUI/StarUp/", NotifyConst.Equip_Decompose_OnCall);
+
+public sealed class EquipContrastMediator() : MediatorBase("EquipContrastPanel", "MainUI/EquipNew/");
+
+public sealed class StarUpNoticeMediator() : MediatorBase("StarUpNoticePanel", "MainUI/StarUp/");
 
 public sealed class GetSkillListModuleMediator() : MediatorBase("GetSkillListUIPanel", "", NotifyConst.BATTLE_CHOOSESKILL_ACTION_END, NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE,
     NotifyConst.BATTLE_LEARN_WIZARD_SKILL, "On_ViewVideo_RefrshSkill_OnCall");

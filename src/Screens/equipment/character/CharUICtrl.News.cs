@@ -19,6 +19,7 @@ public sealed partial class CharUICtrl
             case Tribe_RedNode_Update_OnCall when IsOpen:
                 RereshPanelRed();
                 UpdateUpShow();
+                UpdateSuitAttribute();
                 break;
             case On_WearEquip_OnCall when IsOpen:
                 // The hero shows what is in his hand and what he is dressed in.

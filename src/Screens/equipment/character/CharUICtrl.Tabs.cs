@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.App;
 using Game.Services;
 using Game.Ui;
 
@@ -8,6 +9,7 @@ namespace Screens.Equipment;
 public sealed partial class CharUICtrl
 {
     private const int TabSound = 1000008;
+    private const int WingJourney = 10077, WardrobeIsOpen = 10095;
     private const int ModelChoice = 353; // the number that the server keeps of it
 
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!;
@@ -74,11 +76,17 @@ public sealed partial class CharUICtrl
     {
         ToggleAddOnValueChange(Role_Btn, on => Choose(on, pageState.Wear));
         ToggleAddOnValueChange(Equip_Btn, on => Choose(on, pageState.LevelUp));
-        // LATER: the panels of fashions, wings and wardrobe; each shows its tab when it is there
-        foreach (var tab in (Toggle[])[starUp_Btn, Wing_Btn, YiChu_Btn])
-            tab.SceneObject.SetActive(false);
+        // LATER: the panels of outfits, wings and wardrobe
+        starUp_Btn.SceneObject.SetActive(false);
         foreach (var red in mRedsList)
             red.SceneObject.SetActive(true);
+    }
+
+    /// <summary>Wings come with a later journey, and the wardrobe when the game's settings say so.</summary>
+    private void OpenTabs()
+    {
+        Wing_Btn.SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1);
+        YiChu_Btn.SceneObject.SetActive(GameConfig.GetValue<int>(WardrobeIsOpen) == 1);
     }
 
     private void InitModels()

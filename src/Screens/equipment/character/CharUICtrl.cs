@@ -4,6 +4,7 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
+using Mvc.Patterns;
 using Screens.Home;
 
 namespace Screens.Equipment;
@@ -78,8 +79,8 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mClickEquip = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(true, true);
-        // LATER: QuestGotoProxy, by which a quest leads to one of the tabs
-        OpenPage(pageState.Wear);
+        OpenTabs();
+        OpenPage((Facade.Instance.RetrieveProxy(QuestGotoProxy.NAME)?.Data as QuestGotoProxy.Transfer)?.ChildIndex == (int)pageState.LevelUp ? pageState.LevelUp : pageState.Wear);
         RereshPanelRed();
     }
 
@@ -94,6 +95,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         m_LevelUpList.Clear();
         ClearRed();
         mPageIndex = -1;
+        Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
     private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);

@@ -11,7 +11,7 @@ namespace Screens.Equipment;
 public sealed partial class EquipGemOne : Component
 {
     private const int SetEffect = 10008055;
-    private const float Room = 25;
+    private const float Room = 25, ButtonRoom = 146;
 
     [View] private Label Text_Attr = null!, Button_Text = null!;
     [View] private SceneObject BgImg = null!, BgImg2 = null!, mEffectTran = null!;
@@ -39,6 +39,8 @@ public sealed partial class EquipGemOne : Component
     public void Init(int gemID, int gemPos, int Idx, int EquipLevel, bool ShowEffect)
     {
         (m_Index, IshaveGem) = (Idx, gemID > 0);
+        // Without a button the words have its place.
+        Text_Attr.Rect.OffsetMax = new(IsCanClick ? -ButtonRoom : -10, 0);
         var takesBright = GemTexts.TakesBright(Idx, EquipLevel);
         BgImg.SetActive(!takesBright);
         BgImg2.SetActive(takesBright);

@@ -138,7 +138,7 @@ public sealed partial class EquipInfoUICtrl
         IsOtherPlayer = mTransfer.IsOtherPlayer,
         wearcallback = mTransfer.wearcallback,
         IsBuyType = mTransfer.type == InfoType.eBuy || mTransfer.IsShowRandomAttr,
-        LayerNum = mCanvas.SortingOrder + 1,
+        LayerNum = mCanvas.OverrideSorting ? mCanvas.SortingOrder + 1 : -1,
     }));
 
     private void DecomposeGem() => WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()

@@ -75,7 +75,7 @@ public sealed partial class EquipInfoUICtrl
         result = Tweens.After(1, () =>
         {
             InitAttribute(-1, true);
-            resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect, (isElder ? Text_AttributeDes3 : Text_AttributeDes2).Transform);
+            resultEffect.PlayUIEffect(isElder ? ElderEffect : SkillEffect, isElder ? attributeScroll.PowersTran : attributeScroll.SkillsTran);
             if (isElder)
                 result = Tweens.After(1, () => mEquipCtrl?.PlayElderEffect(true));
         });

@@ -22,7 +22,6 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
 
     private Transfer mTransfer = new();
     private EquipOneCtrl? mEquipCtrl;
-    private int OldLayerNum;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -71,10 +70,8 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = Button_Mask.onClick = Leave;
-        OldLayerNum = mCanvas.SortingOrder;
         InitButtons();
-        InitAttributes();
-        InitSuit();
+        InitSheets();
         InitShow();
         UIResourceCreator.Instance.GetEquip(equipparent.Transform, cell =>
         {
@@ -90,8 +87,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         if (Facade.Instance.RetrieveProxy(NAME)?.Data is not Transfer given)
             return;
         mTransfer = given;
-        mCanvas.OverrideSorting = given.LayerNum >= 1 || OldLayerNum > 0;
-        mCanvas.SortingOrder = given.LayerNum >= 1 ? given.LayerNum : OldLayerNum;
+        (mCanvas.OverrideSorting, mCanvas.SortingOrder) = (given.LayerNum >= 1, Math.Max(0, given.LayerNum));
         if (mEquipData is { } equip && mRealEquipData is { } item)
             (equip.OpenSoltNum, equip.GemList, equip.DItemData) = (item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList, item);
         // The gem window is told what it is about.
@@ -108,7 +104,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         StopEffects();
         HideZhanShi();
         HideSuitTips();
-        attributes.Clear();
+        attributeScroll.Clear();
     }
 
     private void UpdateUI()
@@ -141,7 +137,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         cell.ShowLevel(false);
         cell.SetCountShow(mTransfer.IsShowCount && Kind != EquipType.eEquip);
         if (mTransfer.IsElderForgeBack)
-            cell.SetEquipElderSprite(GetElderEquipLastID(equip.EquipID));
+            cell.SetEquipElderSprite(AncientTexts.GetElderEquipLastID(equip.EquipID));
     }
 
     /// <summary>The level belongs to the place where it is worn.</summary>

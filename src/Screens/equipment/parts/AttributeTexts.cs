@@ -31,6 +31,9 @@ public static class AttributeTexts
         return GetValue(shown);
     }
 
+    /// <summary>An arrow up for what rose, one down for what fell, nothing for what stayed.</summary>
+    public static string GetMark(int change) => change == 0 ? "" : Words.GetLanguageByTID(change > 0 ? "属性上升图标" : "属性下降图标");
+
     /// <summary>From where to where a recast can bring an attribute; empty for one that it does not touch.</summary>
     public static string GetRange(string attribute, int[]? range) => range is not [var least, var most, ..] ? ""
         : GetStringColor(Words.GetLanguageByTID("属性区间", Number(attribute, least), Number(attribute, most)), Range);

@@ -39,16 +39,17 @@ public sealed class EquipAttributes
     /// <summary>What the piece has by itself, and what recasts have given it.</summary>
     /// <param name="showsRanges">A piece that has nothing yet shows what a recast can give.</param>
     /// <param name="isUpgrade">With the extra attributes, and no value outside of its range.</param>
-    public void ShowOwn(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade)
+    /// <param name="beside">Marks say what is better and what is worse than in this piece.</param>
+    public void ShowOwn(LocalSave.EquipOne equip, DItem? item, bool showsRanges, bool isUpgrade, LocalSave.EquipOne? beside = null)
     {
         var ranges = RangesOf(equip);
-        var own = Tables.Equip_equip.GetEquipShowAttrs(equip, 1);
-        if (item is not null)
-            Tables.EquipAttr_Fight.GetEquipShowAttr(item, own, exclude_ext_prop: !isUpgrade);
+        var own = AttributesOf(equip, item, isUpgrade);
+        var others = beside is { EquipID: > 0 } ? AttributesOf(beside, beside.DItemData, isUpgrade).DistinctBy(static shown => shown.goodDataType).ToDictionary(static shown => shown.goodDataType) : [];
         foreach (var shown in own)
         {
             var range = ranges.GetValueOrDefault(shown.iconname);
-            Add(shown.goodDataType, shown.goodType, Join(isUpgrade ? GetValue(shown, range) : GetValue(shown), GetRange(shown.iconname, range)));
+            Add(shown.goodDataType, shown.goodType, Join(Join(isUpgrade ? GetValue(shown, range) : GetValue(shown), GetRange(shown.iconname, range)),
+                others.TryGetValue(shown.goodDataType, out var other) ? GetMark(NumberOf(shown).CompareTo(NumberOf(other))) : ""));
         }
 
         if (own.Count == 0 && showsRanges)
@@ -83,6 +84,16 @@ public sealed class EquipAttributes
     }
 
     public static Dictionary<string, int[]?> RangesOf(LocalSave.EquipOne equip) => equip.data is { } row ? Tables.Equip_equip.GetRandomAttribute(row) : [];
+
+    private static List<GoodShowData> AttributesOf(LocalSave.EquipOne equip, DItem? item, bool withExtras)
+    {
+        var shown = Tables.Equip_equip.GetEquipShowAttrs(equip, 1);
+        if (item is not null)
+            Tables.EquipAttr_Fight.GetEquipShowAttr(item, shown, exclude_ext_prop: !withExtras);
+        return shown;
+    }
+
+    private static float NumberOf(GoodShowData shown) => ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value) ? value : 0;
 
     private T Write<T>(string attribute, string name, string value) where T : AttributeRow
     {

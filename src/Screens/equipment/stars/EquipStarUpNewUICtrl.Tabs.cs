@@ -1,11 +1,12 @@
 using Engine;
 using Engine.Ui;
 using Game.App;
+using Game.Save;
 using Game.Ui;
 
 namespace Screens.Equipment;
 
-/// <summary>Stars, sockets and recasts. The later two open on later journeys, and say so.</summary>
+/// <summary>Stars, sockets and recasts share the price and the main button. The later two open on later journeys, and say so.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const int SocketJourney = 5013, RecastJourney = 5014;
@@ -13,30 +14,109 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private Toggle EquipStarUpBtn = null!, GemSoltBtn = null!, EquipForgeBtn = null!;
     [View] private Label EquipStarUpText = null!, GemSoltText = null!, EquipForgeText = null!, OpenTipsText = null!;
     [View] private Image GemSoltBtnImg = null!, EquipForgeBtnImg = null!;
-    [View] private SceneObject OpenTipsObj = null!;
-    [View] private ButtonCtrl OpenTipsClose = null!;
+    [View] private SceneObject StarUpParent = null!, GemSoltParent = null!, ForgeParent = null!, OpenTipsObj = null!, ButtomObj = null!, CostParent = null!, CostCopyItem = null!;
+    [View] private ButtonCtrl OpenTipsClose = null!, StarUpBtn = null!;
+    [View] private Label ComdText = null!, DescText = null!, StarUpDescText = null!, StarUpText = null!;
+
+    private readonly List<StarUpCostOne> CostItemList = [];
+    private STATE_TYPE mstateIndex;
+
+    public enum STATE_TYPE
+    {
+        StarUp = 0,
+        OpenSolt = 1,
+        Forge = 2,
+    }
 
     private void InitTabs()
     {
-        Lock(GemSoltBtn, SocketJourney, "打孔系统解锁提示");
-        Lock(EquipForgeBtn, RecastJourney, "重铸系统解锁提示");
+        Add(EquipStarUpBtn, STATE_TYPE.StarUp, 0, "");
+        Add(GemSoltBtn, STATE_TYPE.OpenSolt, SocketJourney, "打孔系统解锁提示");
+        Add(EquipForgeBtn, STATE_TYPE.Forge, RecastJourney, "重铸系统解锁提示");
         OpenTipsClose.onClick = () => OpenTipsObj.SetActive(false);
+        StarUpBtn.onClick = () =>
+        {
+            if (Item is not null && Slot >= 0)
+                (mstateIndex switch { STATE_TYPE.OpenSolt => (Action)OpenSolt, STATE_TYPE.Forge => OnEquipRecoin, _ => Upgrade })();
+        };
     }
 
     private void OpenTabs()
     {
-        EquipStarUpBtn.IsOn = true;
         OpenTipsObj.SetActive(false);
-        GemSoltBtnImg.Paint = EquipForgeBtnImg.Paint = Paint.Gray;
+        GemSoltBtnImg.Paint = IsOpen(SocketJourney) ? Paint.Normal : Paint.Gray;
+        EquipForgeBtnImg.Paint = IsOpen(RecastJourney) ? Paint.Normal : Paint.Gray;
+        Enter(STATE_TYPE.StarUp);
     }
 
-    // LATER: the panels of sockets and of recasts, which open when the player's journeys reach the constant
-    private void Lock(Toggle tab, int journey, string tip) => ToggleAddOnValueChange(tab, on =>
+    /// <summary>Journeys are counted from 0 and named from 1.</summary>
+    private static bool IsOpen(int journey) => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(journey) - 1;
+
+    private void Add(Toggle tab, STATE_TYPE state, int journey, string tip) => ToggleAddOnValueChange(tab, on =>
     {
-        if (!on || !bOpened)
+        if (!on || !bOpened || mstateIndex == state)
             return;
-        OpenTipsText.Text = Text(tip, GameConfig.GetValue<int>(journey));
-        OpenTipsObj.SetActive(true);
-        EquipStarUpBtn.IsOn = true;
+        if (journey > 0 && !IsOpen(journey))
+        {
+            OpenTipsText.Text = Text(tip, GameConfig.GetValue<int>(journey));
+            OpenTipsObj.SetActive(true);
+            TabOf(mstateIndex).IsOn = true;
+        }
+        else
+        {
+            Guard(() => Enter(state), () => TabOf(mstateIndex).IsOn = true);
+        }
     });
+
+    private Toggle TabOf(STATE_TYPE state) => state switch { STATE_TYPE.OpenSolt => GemSoltBtn, STATE_TYPE.Forge => EquipForgeBtn, _ => EquipStarUpBtn };
+
+    private void Enter(STATE_TYPE state)
+    {
+        mstateIndex = state;
+        TabOf(state).IsOn = true;
+        StarUpParent.SetActive(state == STATE_TYPE.StarUp);
+        GemSoltParent.SetActive(state == STATE_TYPE.OpenSolt);
+        ForgeParent.SetActive(state == STATE_TYPE.Forge);
+        CreatrAttribute(0);
+    }
+
+    /// <summary>Draws the tab anew.</summary>
+    /// <param name="IsPlayType">1 after a new star, 2 after a new stage.</param>
+    private void CreatrAttribute(int IsPlayType)
+    {
+        (StarUpDescText.Text, DescText.Text) = ("", "");
+        StarUpPrevBtn.SceneObject.SetActive(false);
+        ForgeSaveBtn.SceneObject.SetActive(false);
+        switch (mstateIndex)
+        {
+            case STATE_TYPE.OpenSolt:
+                InitOpenSoltPanel();
+                break;
+            case STATE_TYPE.Forge:
+                OnOpenForgeParent(false);
+                break;
+            default:
+                ShowStars(IsPlayType);
+                break;
+        }
+    }
+
+    /// <summary>Writes a price and what is bought for it. Without enough of something the main button rests, and a line says what to do.</summary>
+    private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true)
+    {
+        while (CostItemList.Count < costs.Count)
+            CostItemList.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
+        foreach (var (index, cell) in CostItemList.Index())
+        {
+            cell.SceneObject.SetActive(index < costs.Count);
+            if (index < costs.Count)
+                cell.InitData(costs[index]);
+        }
+
+        var isCovered = costs.TrueForAll(StarUpCostOne.IsCovered);
+        (ComdText.Text, StarUpText.Text) = (Text(title), Text(button));
+        if (isPossible && !isCovered)
+            StarUpDescText.Text = Text("升级材料不足提示");
+        StarUpBtn.SetEnable(isPossible && isCovered);
+    }
 }

@@ -31,7 +31,8 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         (TitleText.Text, mEquipText.Text, mBagText.Text) = (Text("增强"), Text("已装备"), Text("背包"));
-        (EquipStarUpText.Text, GemSoltText.Text, EquipForgeText.Text, StarUpPrevBtnText.Text) = (Text("升星"), Text("打孔"), Text("重铸"), Text("预览"));
+        (EquipStarUpText.Text, GemSoltText.Text, EquipForgeText.Text) = (Text("升星"), Text("打孔"), Text("重铸"));
+        (StarUpPrevBtnText.Text, ForgeSaveText.Text) = (Text("预览"), Text("保留"));
         CreatrAttribute(0);
     }
 
@@ -39,19 +40,23 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     {
         if (!bOpened)
             return;
-        if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
-            CreateCostItem();
-        if (notification.Body is not DItem item)
-            return;
+        var item = notification.Body as DItem;
         switch (notification.Name)
         {
-            case NotifyConst.Equip_StarUp_OnCall:
+            case NotifyConst.Equip_StarUp_OnCall when item is not null && mstateIndex == STATE_TYPE.OpenSolt:
+                Take(item);
+                ShowAttempt(item.ItemSlots.OpenSlotNum);
+                break;
+            case NotifyConst.Equip_StarUp_OnCall when item is not null:
                 StarUpGUID = item.ItemGUID;
                 Follow(item, 1);
                 break;
-            case NotifyConst.Equip_StageUp_OnCall when mStageUpItemGUID != 0:
+            case NotifyConst.Equip_StageUp_OnCall when item is not null && mStageUpItemGUID != 0:
                 StageUpGUID = item.ItemGUID;
                 Follow(item, 2);
+                break;
+            case NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall:
+                ShowRecast(notification.Name == NotifyConst.Equip_Recoin_Save_OnCall);
                 break;
             case NotifyConst.Remove_Gem_OnCall:
                 List.Refresh();
@@ -65,6 +70,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         ClosePanelAction = mCloseBtn.onClick = () => Guard(static () => WindowUI.CloseWindow(WindowID.WindowID_EquipStarUpNew));
         InitTabs();
         InitStars();
+        InitRecasts();
         InitLists();
     }
 
@@ -73,9 +79,8 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
         if (Facade.Instance.RetrieveProxy(StarUpModuleProxy.NAME)?.Data is StarUpModuleProxy.Transfer given)
             mSelectEquip = given.one;
-        OpenTabs();
         OpenLists();
-        CreatrAttribute(0);
+        OpenTabs();
     }
 
     protected override void OnClose()
@@ -92,28 +97,35 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     /// <summary>The server has changed the chosen piece.</summary>
     private void Follow(DItem item, int flash)
     {
-        GameLogic.AttributeChangeTips();
-        mSelectEquip = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
+        Take(item);
         ReplaceDItem(item);
         expEffect.PlayUIEffect(UpgradeEffect, mExpEffectTran);
         CreatrAttribute(flash);
     }
 
-    /// <summary>A recast that is not kept yet is not lost by accident.</summary>
-    private void Guard(Action step)
+    private void Take(DItem item)
     {
-        if (Item is { } item && Save.base_lg.GetEquipRecoinPropItemGUID() == (long)item.ItemGUID)
+        GameLogic.AttributeChangeTips();
+        mSelectEquip = Save.GetEquipOneByDitem(item, Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) >= 0);
+    }
+
+    /// <summary>A recast that is not kept yet is not lost by accident: on its tab the player gives it up, from the others he is led there.</summary>
+    private void Guard(Action step, Action? no = null)
+    {
+        if (!HasOpenRecast)
+            step();
+        else if (mstateIndex != STATE_TYPE.Forge)
+            Ask("当前有重铸属性未保留，是否前往查看？", () => Enter(STATE_TYPE.Forge), no);
+        else
             Ask("是否放弃重铸属性？", () =>
             {
                 Save.base_lg.CleanEquipRecoinProp(BoxType, Slot);
                 step();
-            });
-        else
-            step();
+            }, no);
     }
 
-    private static void Ask(string id, Action yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
-        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), callback = yes, LayerNum = 240 }));
+    private static void Ask(string id, Action yes, Action? no = null) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
+        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), callback = yes, canelcallback = no, LayerNum = 240 }));
 
     private static void Say(string id) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
         new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), isShowCanel = false, LayerNum = 240 }));

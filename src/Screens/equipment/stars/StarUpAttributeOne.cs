@@ -57,7 +57,7 @@ public sealed partial class StarUpAttributeOne : Component
     {
         attributes.Clear();
         var ranges = EquipAttributes.RangesOf(equipone);
-        SetDescText(RecoinProp is null && ranges.Count == 0 ? LanguageManager.Instance.GetLanguageByTID("装备未重铸") : "");
+        SetDescText((RecoinProp?.GetPropMaxNum() ?? ranges.Count) == 0 ? LanguageManager.Instance.GetLanguageByTID("装备未重铸") : "");
         if (RecoinProp is null)
         {
             attributes.ShowRanges(equipone);
@@ -72,7 +72,7 @@ public sealed partial class StarUpAttributeOne : Component
             var shown = GetGoodShowData(good);
             var range = GetRange(shown.iconname, ranges.GetValueOrDefault(shown.iconname));
             var change = IsNew && range.Length > 0 && equipone.DItemData?.CommonProp is { } old && Array.IndexOf(old.IDList.GetBuf(), id) is >= 0 and var at ? value.CompareTo(old.ValList[at]) : 0;
-            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(Join(GetValue(shown), range), Mark(change)));
+            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(Join(GetValue(shown), range), GetMark(change)));
             if (change > 0)
                 line.PlayEffect(-1);
         }
@@ -87,7 +87,7 @@ public sealed partial class StarUpAttributeOne : Component
         {
             var old = compStrDict?.GetValueOrDefault(good.goodType);
             var shown = GetGoodShowData(good);
-            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), PlayEffectID < 0 && old is not null ? Mark(good.value.CompareTo(old.value)) : ""));
+            var line = attributes.Add(shown.goodDataType, shown.goodType, Join(GetValue(shown), PlayEffectID < 0 && old is not null ? GetMark(good.value.CompareTo(old.value)) : ""));
             if (PlayEffectID > 0 && compStrDict is not null && (old is null || old.value < good.value))
                 line.PlayEffect(PlayEffectID);
         }
@@ -98,6 +98,4 @@ public sealed partial class StarUpAttributeOne : Component
         attributes = new(AttrTran);
         BgImgWidth = BgImg?.Rect.Size.X ?? 0;
     }
-
-    private static string Mark(int change) => change == 0 ? "" : LanguageManager.Instance.GetLanguageByTID(change > 0 ? "属性上升图标" : "属性下降图标");
 }

@@ -80,6 +80,19 @@ public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data) : 
     }
 }
 
+/// <summary>A promotion that would lose sockets.</summary>
+public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(StarUpNoticeProxy);
+
+    public sealed class Transfer
+    {
+        public LocalSave.EquipOne? SelectEquip;
+        /// <summary>Told true when the player lets the sockets go.</summary>
+        public Action<bool>? OnCallBack;
+    }
+}
+
 /// <summary>A piece of equipment that gets stars.</summary>
 public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : Proxy(NAME, data)
 {

@@ -1,0 +1,39 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Equipment;
+
+/// <summary>A piece of equipment beside what is worn in its place.</summary>
+public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
+{
+    [View] private Canvas mCanvas = null!;
+    [View] private ButtonCtrl mCloseBtn = null!;
+    [View] private EquipInfoContentOne mWearEquip = null!, NowEquip = null!;
+
+    // The cards write their own texts.
+    public override void OnLanguageChange()
+    {
+    }
+
+    protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipContrast);
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(EquipContrastProxy.NAME)?.Data is not EquipContrastProxy.Transfer { one: { } one } given)
+            return;
+        (mCanvas.OverrideSorting, mCanvas.SortingOrder) = (given.LayerNum > 0, Math.Max(0, given.LayerNum));
+        NowEquip.InitRealData(given.ditem, given.IsBuyType);
+        NowEquip.wearcallback = given.IsBuyType ? null : given.wearcallback;
+        NowEquip.InitEquipData(one, given.IsOtherPlayer);
+        mWearEquip.InitEquipData(LocalSave.Instance.Get_WearEquipByPos(one.Position), false);
+    }
+
+    protected override void OnClose()
+    {
+        mWearEquip.OnClose();
+        NowEquip.OnClose();
+    }
+}

@@ -1,0 +1,118 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>A card with all of one piece of equipment, and a button that puts it on.</summary>
+public sealed partial class EquipInfoContentOne : Component
+{
+    private const float Shortest = 160, Longest = 560;
+
+    [View] private SceneObject mequipparent = null!, mWearFlag = null!;
+    [View] private RectTransform BgRect1 = null!;
+    [View] private ColumnLayout Sections = null!;
+    [View] private Label NameText = null!, ApplyText = null!, mWearFlagText = null!, EquipAttrText = null!, SultAttrText = null!;
+    [View] private ButtonCtrl ApplyBtn = null!;
+    [View] private SceneObject SultBtnParent = null!;
+    [View] private Toggle EquipAttrToggle = null!, SultAttrToggle = null!;
+    [View] private EquipSheet equipattparent = null!;
+    [View] private SuitSheet SultAttrParent = null!;
+
+    private LocalSave.EquipOne? mEquipData;
+    private DItem? mRealEquipData;
+    private EquipOneCtrl? mEquipCtrl;
+    private bool IsBuyType, IsOtherPlayer;
+
+    /// <summary>Puts the piece on in place of the card itself.</summary>
+    public Action? wearcallback { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public float GetBgHight() => BgRect1.Size.Y;
+
+    /// <param name="IsBuy">It is on offer.</param>
+    public void InitRealData(DItem? ditem, bool IsBuy) => (mRealEquipData, IsBuyType) = (ditem, IsBuy);
+
+    public void InitEquipData(LocalSave.EquipOne EquipData, bool OtherPlayer)
+    {
+        (mEquipData, IsOtherPlayer) = (EquipData, OtherPlayer);
+        if (EquipData.IsWear && !OtherPlayer)
+            (mRealEquipData, IsBuyType, wearcallback) = (Save.mEquip.equipsuit_box.GetItem(EquipData.WearIndex), false, null);
+        mWearFlag.SetActive(EquipData.IsWear);
+        NameText.Text = EquipData.NameOnlyString;
+        (ApplyText.Text, mWearFlagText.Text, EquipAttrText.Text, SultAttrText.Text) = (Text("EquipUI_ButtonWear"), Text("已装备"), Text("装备属性"), Text("套装属性"));
+        ApplyBtn.SceneObject.SetActive(!EquipData.IsWear && !OtherPlayer && !IsBuyType && mRealEquipData is not null);
+        EquipAttrToggle.IsOn = true;
+        ShowCell();
+        ShowSheets();
+    }
+
+    public void OnClose()
+    {
+        equipattparent.Clear();
+        mEquipData = null;
+    }
+
+    protected override void Awake()
+    {
+        ApplyBtn.onClick = Wear;
+        EquipAttrToggle.ValueChanged += ChangePage;
+        SultAttrToggle.ValueChanged += ChangePage;
+        UIResourceCreator.Instance.GetEquip(mequipparent.Transform, cell =>
+        {
+            mEquipCtrl = cell;
+            ShowCell();
+        });
+    }
+
+    private void ChangePage(bool on)
+    {
+        if (on && mEquipData is not null)
+            ShowSheets();
+    }
+
+    private void ShowCell()
+    {
+        if (mEquipData is null || mEquipCtrl is not { } cell)
+            return;
+        cell.Init(mEquipData);
+        cell.SetButtonEnable(false);
+        cell.SetCountShow(false);
+    }
+
+    private void ShowSheets()
+    {
+        var equip = mEquipData!;
+        var suit = Suits.Of(equip);
+        var isSuit = suit is not null && SultAttrToggle.IsOn;
+        SultBtnParent.SetActive(suit is not null);
+        SultAttrParent.SceneObject.SetActive(isSuit);
+        equipattparent.SceneObject.SetActive(!isSuit);
+        if (isSuit)
+            SultAttrParent.Show(suit!, equip.Quality);
+        else
+            equipattparent.Show(equip, mRealEquipData, new() { ShowsRanges = IsBuyType, Beside = equip.IsWear ? null : Save.Get_WearEquipByPos(equip.Position) });
+        SetHeight(equipattparent.Transform, equipattparent.PreferredLength);
+        SetHeight(SultAttrParent.Transform, SultAttrParent.PreferredLength);
+        BgRect1.Size = BgRect1.Size with { Y = Sections.PreferredLength };
+    }
+
+    private void Wear()
+    {
+        if (wearcallback is not null)
+            wearcallback();
+        else if (mEquipData is { IsWear: false } equip && !IsOtherPlayer && !IsBuyType)
+            Save.EquipWear(equip, equip.Position);
+        WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
+        WindowUI.CloseWindow(WindowID.WindowID_EquipContrast);
+    }
+
+    private static void SetHeight(Transform sheet, float needed) =>
+        ((RectTransform)sheet).Size = ((RectTransform)sheet).Size with { Y = Math.Clamp(needed, Shortest, Longest) };
+
+    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+}

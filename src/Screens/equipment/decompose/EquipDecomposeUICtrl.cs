@@ -1,0 +1,145 @@
+using ClientLogic.GameCommon;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using static Game.App.NotifyConst;
+
+namespace Screens.Equipment;
+
+/// <summary>Takes apart what the player ticks: equipment, pieces of pets that are complete, or bright gems.</summary>
+public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
+{
+    private const int Effect = 10008136, Bag = (int)ITEM_BOX_TYPE.IB_BAG;
+
+    [View] private Label TitleText = null!, DescTect = null!, NoneTipsText = null!, ResolveText = null!, SelectText = null!;
+    [View] private ButtonCtrl mCloseBtn = null!, ResolveBtn = null!, SelectBtn = null!, TipsBtn = null!, RuleTipsCloseBtn = null!;
+    [View] private StarUpEquipOneInfinity mInfinity = null!;
+    [View] private SceneObject RuleTipsParent = null!;
+    [View] private Label RuleTipsText = null!;
+    [View] private Transform DecomposeeffectTran = null!;
+
+    private readonly List<ulong> mChooseList = [];
+    private readonly EffectLoader effect = new();
+    private List<LocalSave.EquipOne> mEquipItemList = [];
+    private CHILD_TYPE mPageIndex;
+
+    public enum CHILD_TYPE
+    {
+        Equip = 0,
+        Baby = 1,
+        ColorGem = 2,
+    }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (TitleText.Text, ResolveText.Text, SelectText.Text) = (Text("装备分解"), Text("分解"), Text("筛选"));
+        (RewardTitleText.Text, RewardSureText.Text) = (Text("分解奖励"), Text("确定"));
+        DescTect.Text = Text(mPageIndex switch { CHILD_TYPE.Baby => "请勾选你要分解的宠物碎片", CHILD_TYPE.ColorGem => "请勾选你要分解的多彩宝石", _ => "请勾选你要分解的装备" });
+        ShowFilter();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (!bOpened || notification.Name != Equip_Decompose_OnCall)
+            return;
+        if (notification.Body is List<LocalSave.RewardData> { Count: > 0 } rewards)
+            ShowRewards(rewards);
+        InitEquipList();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
+        ResolveBtn.onClick = DecomposeEquip;
+        TipsBtn.onClick = () =>
+        {
+            RuleTipsText.Text = Text(mPageIndex switch { CHILD_TYPE.Baby => "宠物碎片分解规则描述", CHILD_TYPE.ColorGem => "多彩宝石分解规则描述", _ => "装备分解规则描述" });
+            RuleTipsParent.SetActive(true);
+        };
+        RuleTipsCloseBtn.onClick = () => RuleTipsParent.SetActive(false);
+        InitFilter();
+        InitRewards();
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
+        {
+            Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
+            (mInfinity.copyItem, mInfinity.updatecallback) = (cell, UpdateChildCallBack);
+            mInfinity.Init(mEquipItemList.Count);
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        var page = (Facade.Instance.RetrieveProxy(DecomposeModuleProxy.NAME)?.Data as DecomposeModuleProxy.Transfer)?.type ?? 0;
+        mPageIndex = page is >= 0 and <= 2 ? (CHILD_TYPE)page : CHILD_TYPE.Equip;
+        RuleTipsParent.SetActive(false);
+        OpenFilter();
+        InitEquipList();
+        mInfinity.ScrollToItem(0);
+        OnLanguageChange();
+    }
+
+    protected override void OnClose()
+    {
+        mChooseList.Clear();
+        HideRewards();
+        effect.StopLoad();
+        Facade.Instance.RemoveProxy(DecomposeModuleProxy.NAME);
+    }
+
+    /// <summary>Lists what can be taken apart, the best first, and ticks what the filter says.</summary>
+    private void InitEquipList()
+    {
+        mEquipItemList =
+        [
+            .. from item in mPageIndex switch
+               {
+                   CHILD_TYPE.Baby => Save.mEquip.GetHaveBabyPiece(),
+                   CHILD_TYPE.ColorGem => GetBagColorGem(),
+                   _ => Save.mEquip.GetNoGemEquips(false),
+               }
+               let row = item.data
+               orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending, row.Position, row.Type, row.Id
+               select item,
+        ];
+        mChooseList.Clear();
+        AutoChooseEquip();
+        NoneTipsText.Text = mEquipItemList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        mInfinity.SetItemCount(mEquipItemList.Count);
+    }
+
+    private static List<LocalSave.EquipOne> GetBagColorGem() =>
+        [.. Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false)).Where(static gem => GemTexts.IsBright(gem.data))];
+
+    private void UpdateChildCallBack(int index, StarUpEquipOne cell)
+    {
+        if (mEquipItemList.ElementAtOrDefault(index) is not { } item)
+            return;
+        cell.SceneObject.Name = $"Item{index}";
+        cell.InitData(item, mChooseList.Contains(item.ItemGUID), false);
+        cell.OnClickCall = () =>
+        {
+            var isTicked = !mChooseList.Remove(item.ItemGUID);
+            if (isTicked)
+                mChooseList.Add(item.ItemGUID);
+            cell.SetChoose(isTicked);
+            ResolveBtn.SetEnable(mChooseList.Count > 0);
+        };
+    }
+
+    /// <summary>One request for each item; the answers come together.</summary>
+    private void DecomposeEquip()
+    {
+        foreach (var slot in mChooseList.Select(static guid => Save.mEquip.equipbag_box.GetPosNum(guid)).Where(static slot => slot >= 0))
+            Save.base_lg.Item_EquipDecompose(Bag, slot, 1);
+        if (mChooseList.Count > 0)
+            effect.PlayUIEffect(Effect, DecomposeeffectTran);
+    }
+
+    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
+}

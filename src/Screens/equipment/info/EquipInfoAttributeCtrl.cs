@@ -1,0 +1,32 @@
+using Engine;
+using Game.Save;
+
+namespace Screens.Equipment;
+
+/// <summary>The item whose attributes a view shows, and how their values change.</summary>
+public sealed class EquipInfoAttributeCtrl : Component
+{
+    public LocalSave.EquipOne? mEquipData { get; private set; }
+
+    public void UpdateUI(LocalSave.EquipOne one) => mEquipData = one;
+
+    /// <summary>Values as they are written: "12", "12%", or "1500f" in thousandths.</summary>
+    public static class UpExcute
+    {
+        /// <summary>By how much the second value differs from the first, in the first one's form.</summary>
+        public static string GetChangeValue(string value1, string value2) => value1.LastOrDefault() switch
+        {
+            '%' => $"{Change(value1[..^1], value2)}%",
+            'f' => $"{Change(value1[..^1], value2) / 1000f}",
+            _ => $"{Read(value2) - Read(value1)}",
+        };
+
+        /// <summary>A value as the player reads it.</summary>
+        public static string GetValue(string value) => value.EndsWith('f') ? $"{Read(value[..^1]) / 1000f}" : value;
+
+        private static int Change(string from, string marked) => Read(marked.Length > 0 ? marked[..^1] : marked) - Read(from);
+
+        /// <summary>0 for what is no number.</summary>
+        private static int Read(string text) => int.TryParse(text, out var number) ? number : 0;
+    }
+}

@@ -1,0 +1,42 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>The material that the next level of a place takes, and how much of it the player has: red when it is too little.</summary>
+public sealed partial class EquipInfoNeedCtrl : Component
+{
+    [View] private Label Text_Title = null!, Text_Info = null!;
+    [View] private SceneObject itemparent = null!;
+
+    private LocalSave.EquipOne? mMaterialData;
+    private EquipOneCtrl? mMaterial;
+
+    public void Init(LocalSave.EquipOne one)
+    {
+        mMaterialData = LocalSave.Instance.GetPropShowByID(one.NeedMatID);
+        init_equip();
+        var (owned, needed) = (mMaterialData.Count, one.NeedMatCount);
+        Text_Info.Text = $"{mMaterialData.NameString}: " + (owned < needed ? $"<color=#ff0000ff>{owned}/{needed}</color>" : $"{owned}/{needed}");
+    }
+
+    public void init_equip()
+    {
+        if (mMaterial is null)
+            UIResourceCreator.Instance.GetEquip(itemparent.Transform, cell => Show(mMaterial = cell));
+        else
+            Show(mMaterial);
+    }
+
+    public void OnLanguageChange() => Text_Title.Text = "升级材料1";
+
+    private void Show(EquipOneCtrl? cell)
+    {
+        if (cell is null || mMaterialData is null)
+            return;
+        cell.Init(mMaterialData);
+        cell.SetCountShow(false);
+    }
+}

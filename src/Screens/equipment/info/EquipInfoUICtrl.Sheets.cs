@@ -1,0 +1,82 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>What the item gives, and what its suit gives. The window is as long as that needs.</summary>
+public sealed partial class EquipInfoUICtrl
+{
+    private const int TabSound = 1000008;
+    private const float Shortest = 110, Longest = 470, LeastHead = 144;
+
+    [View] private RectTransform PanelRectTran = null!, Head = null!;
+    [View] private ColumnLayout Sections = null!;
+    [View] private SceneObject Line = null!, SultBtnParent = null!, SultIconTipsObj = null!;
+    [View] private EquipSheet attributeScroll = null!;
+    [View] private SuitSheet SultAttrParent = null!;
+    [View] private Toggle EquipAttrToggle = null!, SultAttrToggle = null!;
+    [View] private Label EquipAttrText = null!, SultAttrText = null!, SultIconTipsTitle = null!, SultIconTipsDesc = null!;
+    [View] private ButtonCtrl SultIconTipCloseBtn = null!;
+
+    private void InitSheets()
+    {
+        foreach (var toggle in (Toggle[])[EquipAttrToggle, SultAttrToggle])
+            ToggleAddOnValueChange(toggle, on =>
+            {
+                if (!on || !bOpened || Suits.Of(mEquipData) is null)
+                    return;
+                SoundManager.Instance?.PlayUI(TabSound);
+                InitAttribute(-1, true);
+            });
+        attributeScroll.OnTier = tier =>
+        {
+            (SultIconTipsTitle.Text, SultIconTipsDesc.Text) = (Suits.TierTitle(tier), Suits.TierText(Suits.Of(mEquipData)!, tier));
+            SultIconTipsObj.SetActive(true);
+        };
+        SultIconTipCloseBtn.onClick = HideSuitTips;
+        HideSuitTips();
+    }
+
+    private void HideSuitTips() => SultIconTipsObj.SetActive(false);
+
+    /// <param name="GemSlotIndex">The socket that a gem has just been set into, or -1.</param>
+    /// <param name="IsShowElder">After a forging: off, the sheet still shows the piece as it was.</param>
+    private void InitAttribute(int GemSlotIndex, bool IsShowElder)
+    {
+        var equip = mEquipData!;
+        var suit = Kind == EquipType.eEquip ? Suits.Of(equip) : null;
+        var isSuit = suit is not null && SultAttrToggle.IsOn;
+        SultBtnParent.SetActive(suit is not null);
+        SultAttrParent.SceneObject.SetActive(isSuit);
+        attributeScroll.SceneObject.SetActive(Kind == EquipType.eEquip && !isSuit);
+        if (isSuit)
+            SultAttrParent.Show(suit!, equip.Quality);
+        else if (Kind == EquipType.eEquip)
+            attributeScroll.Show(equip, mRealEquipData, new()
+            {
+                ShowsRanges = mTransfer.IsShowRandomAttr || mTransfer.type == EquipInfoModuleProxy.InfoType.eBuy,
+                WasBefore = mTransfer.IsElderForgeBack && !IsShowElder,
+                Skills = IsShowElder ? "" : mTransfer.LastSkillDescStr,
+                RemoveGem = IsSwap || mTransfer.IsOtherPlayer || mRealEquipData is null ? null : RemoveGem,
+                NewestGem = GemSlotIndex,
+            });
+        ShowAmount();
+        updateSizeDelta();
+    }
+
+    /// <summary>The description, the sheet and the buttons stand under each other; the panel holds them all.</summary>
+    private void updateSizeDelta()
+    {
+        Line.SetActive(Text_EquipInfo.Text.Length + Text_IsMax.Text.Length + SubQualityDesc.Text.Length > 0 || ElderPrevBtn.SceneObject.ActiveSelf);
+        SetHeight(Text_Info.Rect, Text_Info.PreferredHeight);
+        SetHeight(Head, MathF.Max(LeastHead, Text_Info.PreferredHeight - Text_Info.Rect.AnchoredPosition.Y));
+        SetHeight(attributeScroll.Transform, Math.Clamp(attributeScroll.PreferredLength, Shortest, Longest));
+        SetHeight(SultAttrParent.Transform, Math.Clamp(SultAttrParent.PreferredLength, Shortest, Longest));
+        SetHeight(PanelRectTran, Sections.PreferredLength);
+    }
+
+    private static void SetHeight(Transform node, float height) => ((RectTransform)node).Size = ((RectTransform)node).Size with { Y = height };
+}

@@ -1,0 +1,120 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>All that a piece of equipment gives, from top to bottom: attributes, stars, ancient powers, skills, its suit and its sockets.</summary>
+public sealed partial class EquipSheet : Component
+{
+    private const string Gem = "UIPanel/CharUI/equipgemone";
+    private const float LeastSocket = 64;
+
+    [View] private ColumnLayout attributeContent = null!;
+    /// <summary>In their order: what makes it special, its ancient powers, what it can become, its skills.</summary>
+    [View] private Label Text_AttributeDes = null!, Text_AttributeDes3 = null!, Text_AttributeDes4 = null!, Text_AttributeDes2 = null!;
+    [View] private SceneObject EquipSultIconParent = null!, SultIconCopyItem = null!;
+
+    private readonly List<EquipGemOne> gems = [];
+    private readonly List<SceneObject> SultIconObjList = [];
+    private EquipAttributes attributes = null!;
+
+    /// <summary>How the piece is shown beside what it is by itself.</summary>
+    public sealed record Options
+    {
+        /// <summary>A piece that has rolled nothing shows what it can roll.</summary>
+        public bool ShowsRanges { get; init; }
+
+        /// <summary>Marks say what is better and what is worse than in this one.</summary>
+        public LocalSave.EquipOne? Beside { get; init; }
+
+        /// <summary>It has just been forged, and is shown as it was.</summary>
+        public bool WasBefore { get; init; }
+
+        /// <summary>In place of the skills that it has now.</summary>
+        public string Skills { get; init; } = "";
+
+        /// <summary>Takes the gem out of a socket; without it sockets are only looked at.</summary>
+        public Action<int>? RemoveGem { get; init; }
+
+        /// <summary>The socket that a gem has just been set into.</summary>
+        public int NewestGem { get; init; } = -1;
+    }
+
+    /// <summary>Told the tier of the suit whose sign is pressed.</summary>
+    public Action<int>? OnTier { get; set; }
+
+    /// <summary>How high the sheet has to be to show all of it.</summary>
+    public float PreferredLength => attributeContent.PreferredLength;
+
+    public Transform PowersTran => Text_AttributeDes3.Transform;
+
+    public Transform SkillsTran => Text_AttributeDes2.Transform;
+
+    public void Show(LocalSave.EquipOne equip, DItem? item, Options how)
+    {
+        attributes.Clear();
+        Write(Text_AttributeDes, equip.SpecialInfoString);
+        attributes.ShowOwn(equip, item, how.ShowsRanges, isUpgrade: false, beside: how.Beside);
+        if (item is { Star: > 0 and var star })
+            attributes.ShowStars(equip, star);
+        var powers = AncientTexts.GetEquipElderAttrText(item, how.WasBefore ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID);
+        Write(Text_AttributeDes3, powers.Length == 0 ? "" : LanguageManager.Instance.GetLanguageByTID("远古属性：%s1", powers));
+        Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetHint(equip, powers.Length > 0, how.WasBefore));
+        Write(Text_AttributeDes2, how.Skills.Length > 0 ? how.Skills : string.Join('\n', LocalModelManager.Instance.Equip_equip.GetEquipShowSkillAttributes(item, equip)));
+        ShowSuit(equip);
+        ShowGems(equip, how);
+    }
+
+    public void Clear() => attributes.Clear();
+
+    protected override void Awake() => attributes = new(attributeContent.SceneObject);
+
+    /// <summary>A text is as high as its words; an empty one is hidden. The last one written stands last.</summary>
+    private static void Write(Label label, string text)
+    {
+        label.SceneObject.SetActive(text.Length > 0);
+        label.Text = text;
+        label.Rect.Size = label.Rect.Size with { Y = label.PreferredHeight + 8 };
+        label.Transform.SetAsLastSibling();
+    }
+
+    private void ShowSuit(LocalSave.EquipOne equip)
+    {
+        var suit = Suits.Of(equip);
+        EquipSultIconParent.SetActive(suit is not null);
+        EquipSultIconParent.Transform.SetAsLastSibling();
+        if (suit is null)
+            return;
+        foreach (var (cell, tier) in Suits.Fill(SultIconObjList, SultIconCopyItem, suit.Tiers))
+        {
+            Suits.ShowTier(cell, suit, tier, equip.Quality);
+            cell.GetComponent<ButtonCtrl>()?.onClick = () => OnTier?.Invoke(tier);
+        }
+    }
+
+    private void ShowGems(LocalSave.EquipOne equip, Options how)
+    {
+        while (gems.Count < equip.OpenSoltNum)
+            gems.Add(Singletons.Get<Templates>().Make(Gem, attributeContent.SceneObject).GetComponent<EquipGemOne>()!);
+        var width = Text_AttributeDes.Rect.Size.X;
+        foreach (var (socket, row) in gems.Index())
+        {
+            row.SceneObject.Name = $"Socket{socket}";
+            row.SceneObject.SetActive(socket < equip.OpenSoltNum);
+            if (socket >= equip.OpenSoltNum)
+                continue;
+            row.SetBtnCanClick(how.RemoveGem is not null);
+            row.OnClickEvent = how.RemoveGem;
+            var gem = equip.GemList?[socket] ?? 0;
+            var rect = (RectTransform)row.Transform;
+            rect.Size = new(width, LeastSocket);
+            row.Init(gem == uint.MaxValue ? 0 : (int)gem, Gem_gemModel.GetGemPos(equip.Position), socket, equip.data?.StepLevel ?? 0, socket == how.NewestGem);
+            rect.Size = new(width, MathF.Max(row.GetTextHeight(), LeastSocket));
+            rect.SetAsLastSibling();
+        }
+    }
+}

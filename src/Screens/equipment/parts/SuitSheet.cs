@@ -1,0 +1,49 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+
+namespace Screens.Equipment;
+
+/// <summary>The pieces of a suit, and what each tier gives.</summary>
+public sealed partial class SuitSheet : Component
+{
+    private const string Worn = "946142", Missing = "9F9F9F";
+    private const float Least = 72, TitleHeight = 40;
+
+    [View] private Label SultAttrName = null!;
+    [View] private SceneObject SultPartCopyItem = null!, SultDescAttrCopyItem = null!;
+    [View] private ColumnLayout SultScroll = null!;
+
+    private readonly List<SceneObject> SultPartObjList = [], SultDescAttrObjList = [];
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>How high the sheet has to be to show all of it.</summary>
+    public float PreferredLength => SultScroll.PreferredLength;
+
+    public void Show(Equip_equipSult suit, int quality)
+    {
+        SultAttrName.Text = Text($"套装名称_{suit.ID}");
+        var worn = Save.GetSultWearEquipIDList(Save.GetWearEquipIDList());
+        var parts = (suit.ItemIDSet ?? []).Select(static entry => LocalModelManager.Instance.Equip_equip.GetBeanById(entry.IntValue)).OfType<Equip_equip>().ToList();
+        foreach (var (cell, part) in Suits.Fill(SultPartObjList, SultPartCopyItem, parts))
+        {
+            SpriteManager.GetCharUI($"equip_type_{part.Position}", cell.Find("Icon")?.GetComponent<Image>());
+            var isWorn = Save.GetSultWearEquipIDList([part.Id]).Exists(worn.Contains);
+            cell.Find("Text")?.GetComponent<Label>()?.Text = AttributeTexts.GetStringColor(Text($"装备名称{part.EquipIcon}"), isWorn ? Worn : Missing);
+        }
+
+        foreach (var (cell, tier) in Suits.Fill(SultDescAttrObjList, SultDescAttrCopyItem, suit.Tiers))
+        {
+            Suits.ShowTier(cell.Find("Item")!, suit, tier, quality);
+            cell.Find("Title")?.GetComponent<Label>()?.Text = Suits.TierTitle(tier);
+            var words = cell.Find("Desc")!.GetComponent<Label>()!;
+            words.Text = Suits.TierText(suit, tier);
+            var rect = (RectTransform)cell.Transform;
+            rect.Size = rect.Size with { Y = MathF.Max(Least, words.PreferredHeight + TitleHeight) };
+        }
+    }
+
+    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+}

@@ -1,0 +1,47 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+
+namespace Screens.Equipment;
+
+/// <summary>Pieces of one suit give more together, in tiers of so many worn pieces.</summary>
+public static class Suits
+{
+    private const string Active = "009473", Inactive = "8F8377";
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The suit that an item belongs to.</summary>
+    public static Equip_equipSult? Of(LocalSave.EquipOne? item) => LocalModelManager.Instance.Equip_equipSult.GetBeanById(item?.data?.SuitID ?? -1);
+
+    public static int GetSultWearCount(Equip_equipSult suit) => Save.GetWearEquipIDList().Count(id => LocalModelManager.Instance.Equip_equip.GetBeanById(id)?.SuitID == suit.ID);
+
+    public static bool IsActive(Equip_equipSult suit, int tier) => GetSultWearCount(suit) >= Save.GetEquipSultNeedNum(tier, 0);
+
+    public static string TierTitle(int tier) => Save.GetEquipSultNeedNum(tier, 0) is var needed && needed == tier
+        ? Text("（%s1）套装", needed) : AttributeTexts.Join(Text("（%s1）套装", needed), Text("华戒加成"));
+
+    public static string TierText(Equip_equipSult suit, int tier) => AttributeTexts.GetStringColor(Text($"套装_{suit.ID}_属性{tier}"), IsActive(suit, tier) ? Active : Inactive);
+
+    /// <summary>The sign of a tier in the frame of the item; grey until enough is worn.</summary>
+    public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality)
+    {
+        var (frame, icon) = (cell.GetComponent<Image>()!, cell.Find("icon")!.GetComponent<Image>()!);
+        SpriteManager.GetCharUI($"CharUI_Quality{quality}", frame);
+        SpriteManager.GetBattle(Text($"套装_{suit.ID}_图标{tier}"), icon);
+        frame.Paint = icon.Paint = IsActive(suit, tier) ? Paint.Normal : Paint.Gray;
+    }
+
+    /// <summary>A copy of a template for each thing; copies that are left over wait.</summary>
+    public static IEnumerable<(SceneObject Cell, T Thing)> Fill<T>(List<SceneObject> cells, SceneObject template, List<T> things)
+    {
+        while (cells.Count < things.Count)
+            cells.Add(template.Copy(template.Transform.Parent!.SceneObject));
+        foreach (var (index, cell) in cells.Index())
+            cell.SetActive(index < things.Count);
+        return cells.Zip(things);
+    }
+
+    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
+}

@@ -1,0 +1,71 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Equipment;
+
+/// <summary>A promotion loses the open sockets, unless the player pays for them.</summary>
+public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
+{
+    [View] private Label TitleText = null!, DescText = null!, SureText = null!, CancelText = null!;
+    [View] private ButtonCtrl CloseBtn = null!, SureBtn = null!, CancelBttn = null!;
+    [View] private SocketRow GemSoltParent = null!;
+    [View] private SceneObject mCostTran = null!;
+
+    private readonly List<PropOneEquip> cells = [];
+    private StarUpNoticeProxy.Transfer mTransfer = new();
+
+    private List<LocalSave.RewardData> mCostItemList =>
+        LocalModelManager.Instance.EquipStarUp.GetBeanById(mTransfer.SelectEquip?.data?.StarUpID ?? -1)?.PayProtectSlot.Costs() ?? [];
+
+    public override void OnLanguageChange() =>
+        (TitleText.Text, DescText.Text, SureText.Text, CancelText.Text) = (Text("装备保孔标题"), Text("装备升阶付费保孔描述"), Text("付费保孔"), Text("不保孔"));
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
+        CancelBttn.onClick = () => mTransfer.OnCallBack?.Invoke(true);
+        SureBtn.onClick = () =>
+        {
+            if (mCostItemList.TrueForAll(StarUpCostOne.IsCovered))
+                mTransfer.OnCallBack?.Invoke(false);
+            else
+                WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+                {
+                    title = Text("UICommon_Tip"),
+                    content = Text("当前珍珠不足，是否前往充值？"),
+                    LayerNum = 240,
+                    callback = static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"),
+                }));
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        mTransfer = Facade.Instance.RetrieveProxy(StarUpNoticeProxy.NAME)?.Data as StarUpNoticeProxy.Transfer ?? new();
+        if (mTransfer.SelectEquip is { } equip)
+            GemSoltParent.Show(equip);
+        var costs = mCostItemList;
+        while (cells.Count < costs.Count && UIResourceCreator.Instance.GetPropOneEquip(mCostTran.Transform) is { } cell)
+            cells.Add(cell);
+        foreach (var (index, cell) in cells.Index())
+        {
+            cell.SceneObject.SetActive(index < costs.Count);
+            if (index >= costs.Count)
+                continue;
+            var (type, id, count) = (costs[index].type, costs[index].id, costs[index].count);
+            if (type == (int)PropType.eCurrency)
+                cell.InitCurrency(LocalSave.Instance.GetCurrencyID(id), count, id, showhave: true);
+            else
+                cell.InitEquip(id, count, showhave: true);
+        }
+    }
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(StarUpNoticeProxy.NAME);
+
+    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+}
