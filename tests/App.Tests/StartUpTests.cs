@@ -53,6 +53,23 @@ public sealed class StartUpTests : AppTest
     }
 
     [Fact]
+    public void Without_its_scripts_the_game_says_so_and_can_try_again()
+    {
+        using var package = new PackageCopy();
+        var list = package.Hide("Android/ConfigRes/LuaList.dat");
+        var game = Start();
+        var question = AppFacade.getInstance().PanelMgr!.UpdateTips!;
+        Assert.True(question.isRender);
+        Assert.Contains("Main.lua", question.m_UpdateInfo.Text);
+        package.Restore(list);
+        question.m_YES_Btn.onClick!();
+        for (var frame = 0; frame < 600 && !game.initialize; frame++)
+            Loop.Frame();
+        Assert.True(game.initialize, string.Join("\n", Lines));
+        Assert.Single(Lines, line => line.Contains("The scripts run."));
+    }
+
+    [Fact]
     public void A_script_fetches_the_servers_for_the_login_window()
     {
         Serve(("getGroup", "false|7||||0||1"), ("getServer", "1|127.0.0.1|7000|67|1||Local|0|0||0"));

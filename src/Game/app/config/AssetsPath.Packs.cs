@@ -1,3 +1,4 @@
+using ClientNet.Common;
 using Com.Res;
 using Game.Core;
 
@@ -18,4 +19,12 @@ public static partial class AssetsPath
 
     public static bool IsEncryptPath(string url) =>
         GameConfig.IsEncryptPack && GameConfig.ResMod == RESOURCE_MOD.MOBILE_PACK && url.Contains(streamingAssetsPath);
+
+    public static string EncryptionString(string _input) => EncryptAPI.AESEncrypt(_input, ENCRYPT_KEY, ENCRYPT_KEY);
+
+    public static string DecryptionString(string _valueDense) => EncryptAPI.AESDecrypt(_valueDense, ENCRYPT_KEY, ENCRYPT_KEY);
+
+    public static byte[] EncryptionAssetBundle(byte[] data) => EncryptAPI.AESEncrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
+
+    public static byte[] DecryptionAssetBundle(byte[] data) => EncryptAPI.AESDecrypt(data, ENCRYPT_KEY, ENCRYPT_KEY);
 }

@@ -4,26 +4,24 @@ using Engine.Ui;
 namespace Game.App;
 
 /// <summary>The endings that the files of assets have, by what the asset is.</summary>
-public static class FileFormat
+public static partial class FileFormat
 {
-    private const string Template = ".xml";
-
     public static string GetFileFormat<T>(string path)
     {
         var type = typeof(T);
         if (type == typeof(SceneObject))
-            return Template;
+            return DOT_TEMPLATE;
         if (type == typeof(SoundClip))
-            return ".ogg";
+            return DOT_OGG;
         if (type == typeof(Sprite))
-            return ".png";
+            return DOT_Texture;
         if (type == typeof(AudioMixer))
-            return ".mixer";
+            return DOT_AUDIOMIXER;
         if (type == typeof(Qel.QelSpriteAtlas))
-            return ".asset";
+            return DOT_ASSET;
         if (type == typeof(string) || type == typeof(byte[]))
-            return path.Contains("Game/Map/Tiled") ? ".bytes" : ".txt";
+            return path.Contains("Game/Map/Tiled") ? DOT_BYTES : DOT_TEXT;
         Debug.LogWarning($"need add Type:{type},path:{path}");
-        return Template;
+        return DOT_TEMPLATE;
     }
 }

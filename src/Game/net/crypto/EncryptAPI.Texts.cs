@@ -6,26 +6,26 @@ namespace ClientNet.Common;
 /// <summary>Encrypts texts and files under a key text and a vector text (AES-128, CBC).</summary>
 public static partial class EncryptAPI
 {
-    public static string AESEncrypt(string text, string key, string iv) => Convert.ToBase64String(Encrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
+    public static string AESEncrypt(string text, string key, string iv) => Convert.ToBase64String(AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
 
-    public static string AESDecrypt(string text, string key, string iv) => Encoding.UTF8.GetString(Decrypt(Convert.FromBase64String(Given(text, "dt file is null")), key, iv));
+    public static string AESDecrypt(string text, string key, string iv) => Encoding.UTF8.GetString(AESDecrypt(Convert.FromBase64String(Given(text, "dt file is null")), key, iv));
 
-    public static void AESEncryptFile(string source, string target, string key, string iv) => File.WriteAllBytes(target, Encrypt(File.ReadAllBytes(source), key, iv));
+    public static void AESEncryptFile(string source, string target, string key, string iv) => File.WriteAllBytes(target, AESEncrypt(File.ReadAllBytes(source), key, iv));
 
-    public static void AESDecryptFile(string source, string target, string key, string iv) => File.WriteAllBytes(target, Decrypt(File.ReadAllBytes(source), key, iv));
+    public static void AESDecryptFile(string source, string target, string key, string iv) => File.WriteAllBytes(target, AESDecrypt(File.ReadAllBytes(source), key, iv));
 
     public static void AESEncryptStringToFile(string text, string target, string key, string iv) =>
-        File.WriteAllBytes(target, Encrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
+        File.WriteAllBytes(target, AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
 
-    public static string AESDecryptFileToString(string source, string key, string iv) => Encoding.UTF8.GetString(Decrypt(File.ReadAllBytes(source), key, iv));
+    public static string AESDecryptFileToString(string source, string key, string iv) => Encoding.UTF8.GetString(AESDecrypt(File.ReadAllBytes(source), key, iv));
 
-    private static byte[] Encrypt(byte[] plain, string key, string iv)
+    public static byte[] AESEncrypt(byte[] plain, string key, string iv)
     {
         using var aes = Cipher(Digest(key));
         return aes.EncryptCbc(plain, Digest(iv));
     }
 
-    private static byte[] Decrypt(byte[] hidden, string key, string iv)
+    public static byte[] AESDecrypt(byte[] hidden, string key, string iv)
     {
         using var aes = Cipher(Digest(key));
         return aes.DecryptCbc(hidden, Digest(iv));
