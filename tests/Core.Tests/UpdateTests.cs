@@ -191,6 +191,19 @@ public sealed class UpdateTests : EngineTest, IDisposable
     }
 
     [Fact]
+    public async Task A_minute_without_a_network_ends_an_update()
+    {
+        Offer(packs: false);
+        ServerConfig.ServerResVersion = "1.0.4";
+        ResUpdateManager.NetWorkState = 0;
+        ResUpdateManager.StartPatchUpdate(server.Url);
+        ResUpdateManager.NetWorkDownTime = ResUpdateManager.NetWorkDownMaxTime;
+        await Singletons.Get<UpdateState>().Running;
+        Assert.True(ResUpdateManager.IsNetWorkDownOverTime);
+        AssertRefused("network overtime");
+    }
+
+    [Fact]
     public async Task Steps_follow_each_other()
     {
         Offer(packs: false);

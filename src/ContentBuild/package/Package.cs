@@ -24,15 +24,16 @@ public static class Package
         Directory.CreateDirectory(Path.Combine(root, "AssetBundles"));
         Directory.CreateDirectory(Path.Combine(root, "ConfigRes"));
         File.WriteAllText(Path.Combine(root, "ConfigRes", "LuaList.dat"), Bundle);
-        return PackScripts(Path.Combine(content, "scripts"), Path.Combine(root, "AssetBundles", Bundle));
+        return PackScripts([Path.Combine(content, "scripts"), Path.Combine(root, "ConfigRes", ScriptTables.Folder)], Path.Combine(root, "AssetBundles", Bundle));
     }
 
-    private static List<string> PackScripts(string folder, string target)
+    private static List<string> PackScripts(string[] folders, string target)
     {
         var errors = new List<string>();
         using var lua = LuaState.Create();
         using var archive = new ZipArchive(File.Create(target), ZipArchiveMode.Create);
-        foreach (var file in Directory.EnumerateFiles(folder, "*.lua", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var (folder, file) in folders.Where(Directory.Exists).SelectMany(static folder =>
+            Directory.EnumerateFiles(folder, "*.lua", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(file => (folder, file))))
         {
             try
             {

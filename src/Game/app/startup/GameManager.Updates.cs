@@ -63,6 +63,7 @@ public sealed partial class GameManager
             return;
         if (ResUpdateManager.IsTailUpdate)
             panel.SetClickType(ClickType.Type2);
+        Singletons.Get<SettingsStore>().Set(FailureKey, ResUpdateManager.FailedDes);
         panel.DownLoadFail();
     }
 

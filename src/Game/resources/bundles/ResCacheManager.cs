@@ -12,7 +12,15 @@ public sealed class ResCacheManager : BaseManager
     private static bool HasBundles => GameConfig.IsPack && !GameConfig.IsResSync;
 
     /// <summary>Loads all of it and calls back.</summary>
-    public void StartCache(Action callback) => GameTable.Instance.CacheConfig(() => LocalConfig.CacheLuaConfig(() => CacheRes(callback)));
+    public void StartCache(Action callback) => GameTable.Instance.CacheConfig(() =>
+    {
+        Tell(0.4f);
+        LocalConfig.CacheLuaConfig(() =>
+        {
+            Tell(0.6f);
+            CacheRes(callback);
+        });
+    });
 
     /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
     public void CacheResBack(int cacheType)
@@ -23,6 +31,8 @@ public sealed class ResCacheManager : BaseManager
         foreach (var id in Group(cacheType))
             facade.ResMgr?.StartLoad(id, null);
     }
+
+    private void Tell(float progress) => facade.PanelMgr?.Loading?.UpdateProgress(progress, progress + 0.1f);
 
     private void CacheRes(Action callback)
     {
