@@ -1,11 +1,15 @@
 using Game.Save;
 using Game.Ui;
+using static Game.Save.LocalSave;
 
 namespace Screens.Home;
 
 /// <summary>The badges of the bar: where something waits for the player.</summary>
 public sealed partial class MainModuleMediator
 {
+    /// <summary>The place of the points for boxes in the player's purse.</summary>
+    private const int BoxPoints = 19;
+
     private bool IsChangeLanguage;
 
     private void update_page()
@@ -30,11 +34,17 @@ public sealed partial class MainModuleMediator
 
     private static void ShowShopBadge()
     {
-        // LATER: boxes that can be opened with points, with a video or in a festival
-        var draws = LocalSave.Instance.GetDiamondBoxFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondLarge)
-            + LocalSave.Instance.GetDiamondBoxFreeCount((int)LocalSave.TimeBoxType.BoxChoose_DiamondNormal);
-        Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, draws);
+        var save = LocalSave.Instance;
+        // LATER: boxes for a video or in a festival, and the wishes of pets
+        if (HasBoxForPoints() || save.GetTimeBoxCount(TimeBoxType.BoxChoose_DiamondLarge) > 0 || save.GetTimeBoxCount(TimeBoxType.BoxChoose_DiamondNormal) > 0)
+            Mark(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
+        else
+            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount,
+                save.GetDiamondBoxFreeCount((int)TimeBoxType.BoxChoose_DiamondLarge) + save.GetDiamondBoxFreeCount((int)TimeBoxType.BoxChoose_DiamondNormal));
     }
+
+    private static bool HasBoxForPoints() => LocalSave.Instance.GetTableRowData("WeeksLotteryBox", LocalSave.Instance.RunData.GetMaxWeeks(0)) is { } box
+        && LocalSave.Instance.CurrencyData[BoxPoints] >= box.GetInt("ConsumeLotteryExp", 0);
 
     /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>
     private void ShowEquipmentBadge()

@@ -1,5 +1,9 @@
+using ClientLogic.Logic;
 using Engine.Ui;
+using Game.App;
 using Game.Battle;
+using Game.Save;
+using Game.Services;
 using Game.Ui;
 
 namespace Screens.Systems;
@@ -7,11 +11,14 @@ namespace Screens.Systems;
 /// <summary>What something costs, beside what the player has.</summary>
 public sealed partial class PopWindow2UICtrl
 {
-    private const int Currency = 1;
+    private const int Currency = 1, Diamonds = 2;
 
     [View] private ScrollRectBase MatScroll = null!;
 
     private LocalViewObjectPool? mPool;
+
+    /// <summary>The first thing of which the player has too little.</summary>
+    private LocalSave.RewardData? missing;
 
     private void InitCosts() => UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
     {
@@ -21,25 +28,57 @@ public sealed partial class PopWindow2UICtrl
         mPool = LocalViewObjectPool.Create(SceneObject);
         mPool.CreateCache<PropOneEquip>(cell.SceneObject);
         if (bOpened)
-            InitNeedMatItem();
+            ShowCosts();
     });
+
+    private void ShowCosts()
+    {
+        if (mTransfer.ForgeIndex >= 0)
+            InitForgeMatItem(mTransfer.ForgeIndex);
+        else
+            InitNeedMatItem();
+    }
+
+    /// <summary>Who has too little to raise a furnace may press yes all the same, and is led to more.</summary>
+    private void InitForgeMatItem(int furnace)
+    {
+        var level = Local.ForgeDataList.GetValueOrDefault(furnace)?.IsLock ?? 0;
+        Show(Local.GetSmithStageUpMat(furnace, level));
+        DescText.Text = Words.GetLanguageByTID("是否升阶锻造炉", level + 1);
+        SureBtn.SetEnable(true);
+    }
 
     private void InitNeedMatItem()
     {
+        Show(mTransfer.NeedMatList);
+        SureBtn.SetEnable(mTransfer.Interactable || mTransfer.IsCanSure && missing is null);
+    }
+
+    private void Show(List<LocalSave.RewardData> costs)
+    {
         mPool?.Collect<PropOneEquip>();
-        var isEnough = true;
-        foreach (var cost in mTransfer.NeedMatList)
+        missing = costs.Find(static cost => !(cost.type == Currency ? Owns(cost.id, cost.count) : (Local.GetPropByID(cost.id)?.Count ?? 0) >= cost.count));
+        foreach (var cost in costs)
         {
-            isEnough &= cost.type == Currency ? Owns(cost.id, cost.count) : (Local.GetPropByID(cost.id)?.Count ?? 0) >= cost.count;
             if (mPool?.DeQueue<PropOneEquip>() is not { } cell)
-                continue;
+                return;
             GameTools.SetParentNormal(cell.Transform, MatScroll.Content);
             if (cost.type == Currency)
                 cell.InitCurrency(Local.GetCurrencyID(cost.id), cost.count, cost.id, true, mTransfer.PanelPosZ);
             else
                 cell.InitEquip(cost.id, cost.count, true, mTransfer.PanelPosZ);
         }
+    }
 
-        SureBtn.SetEnable(mTransfer.Interactable || mTransfer.IsCanSure && isEnough);
+    private void RaiseFurnace(int furnace)
+    {
+        if (missing is null)
+            LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().Item_BuildSmithOpenSlot(furnace);
+        else if (missing is not { type: Currency, id: Diamonds })
+            TipsUIManager.Instance.ShowByTID("卷轴不足"); // LATER: the offer 4002, which has them
+        else if (Local.IsShowCharge())
+            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
+        else
+            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
     }
 }

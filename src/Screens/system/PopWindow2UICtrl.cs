@@ -61,7 +61,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
             (canvas.OverrideSorting, canvas.SortingOrder) = (mTransfer.LayerNum > 0, mTransfer.LayerNum);
         PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = mTransfer.PanelPosZ };
         (TitleText.Text, DescText.Text, LongDescText.Text) = (mTransfer.title, mTransfer.DescStr, mTransfer.LongDescStr);
-        var showsCosts = !AsksNumber && mTransfer.NeedMatList.Count > 0;
+        var showsCosts = !AsksNumber && (mTransfer.ForgeIndex >= 0 || mTransfer.NeedMatList.Count > 0);
         var isLong = !AsksNumber && !showsCosts && mTransfer.LongDescStr.Length > 0;
         StateObj1.SetActive(AsksNumber);
         StateObj2.SetActive(showsCosts);
@@ -71,8 +71,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         if (AsksNumber)
             ShowNumber();
         else if (showsCosts)
-            InitNeedMatItem();
-        // LATER: the materials of a furnace, for ForgeIndex
+            ShowCosts();
         RefuseBtn.SceneObject.SetActive(mTransfer.isShowCanel);
         SureParent.AnchoredPosition = SureParent.AnchoredPosition with { X = mTransfer.isShowCanel ? 150 : 0 };
         TipsBtn.SceneObject.SetActive(mTransfer.TipsDescStr.Length > 0);
@@ -98,6 +97,8 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         CloseWindow();
         if (asked.PetItemID >= 0)
             BuyPieces(asked.PetItemID, number);
+        else if (asked.ForgeIndex >= 0)
+            RaiseFurnace(asked.ForgeIndex);
         else if (asked.OnClickCall2 is not null)
             asked.OnClickCall2(number);
         else

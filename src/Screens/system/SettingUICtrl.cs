@@ -26,11 +26,12 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
     [View] private ButtonCtrl Button_ChangeAccount = null!, BindAccountBtn = null!, BindPhoneBtn = null!, ContactBtn = null!, NoticeButton = null!;
     [View] private RedNodeCtrl BindAccountRed = null!;
-    [View] private SceneObject ZhuXiaoParent = null!;
+    [View] private SceneObject ZhuXiaoParent = null!, mServices = null!;
     [View] private Label ZhuXiaoText = null!, ZhuXiaoBtnText = null!, AgreementText = null!;
     [View] private ButtonCtrl ZhuXiaoBtn = null!;
     [View] private SettingLanguageCtrl mLanguageCtrl = null!;
     [View] private List<SettingCtrl> mSettings = [];
+    [View] private List<SettingLink> mLinks = [];
 
     private static LanguageManager Words => LanguageManager.Instance;
 
@@ -47,6 +48,8 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         AgreementText.Text = AgreementPages.Links;
         foreach (var setting in mSettings)
             setting.UpdateLanguage();
+        foreach (var link in mLinks)
+            link.UpdateLanguage();
         mLanguageCtrl.UpdateLanguage();
         UpdateButtonState();
     }
@@ -93,9 +96,8 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     private void UpdateButtonState()
     {
         var (isOperator, isPublisher) = (GameConfig.IsOperation_Ostrel, GameConfig.IsShowAllLang);
-        BindAccountBtn.SceneObject.SetActive(isOperator || isPublisher);
+        mServices.SetActive(isOperator || isPublisher);
         BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Words.IsLanguageClose);
-        ContactBtn.SceneObject.SetActive(isOperator || isPublisher);
         NoticeButton.SceneObject.SetActive(!isOperator && isPublisher);
         UpdateBadge(isOperator || isPublisher);
     }

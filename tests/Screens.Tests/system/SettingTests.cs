@@ -1,3 +1,4 @@
+using Engine;
 using Game.Battle;
 using Game.Services;
 using Game.Ui;
@@ -16,6 +17,7 @@ public sealed class SettingTests : ScreenTest
             click mSettings[0]/Choices[1]
             click mSettings[2]/Choices[0]
             click mSettings[3]/Choices[0]
+            click mSettings[6]/Choices[1]
             """);
         Assert.False(SoundManager.Instance!.GetMusic());
         Assert.True(WindowUI.CameraFreePerspective);
@@ -24,6 +26,7 @@ public sealed class SettingTests : ScreenTest
         Assert.True(SoundManager.Instance.GetSound());
         Assert.True(WindowUI.CameraFreePerspective);
         Assert.Equal(1, GameLogic.QualityID);
+        Assert.Equal(1, Singletons.Get<SettingsStore>().GetInt("WeaponSetLeftOrRight"));
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public static partial class GameConfig
     public static float GetVideoWait() => GetValue<float>(9027);
 
     /// <summary>The most stamina that refills by itself, without what a pass adds.</summary>
-    public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(1001) + (is_default_value ? 0 : PassKeys());
+    public static int GetMaxKeyCount(bool is_default_value) => GetValue<int>(1001) + (is_default_value ? 0 : GetPassPrivilege(PassKeysRow));
 
     /// <summary>The stamina of a new player.</summary>
     public static int GetMaxKeyStartCount() => 2 * GetValue<int>(1001);
@@ -138,7 +138,8 @@ public static partial class GameConfig
     public static T GetValue<T>(int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
 
     /// <summary>What a bought pass adds.</summary>
-    private static int PassKeys() => LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1
-        ? LogicClientConfig.Instance.GetTable("CardPrivilege")?.GetRow(PassKeysRow)?.GetInt("ServerBaseAttr", 0) ?? 0
+    /// <summary>What the pass adds to something; 0 for players without it.</summary>
+    public static int GetPassPrivilege(int row) => LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1
+        ? LogicClientConfig.Instance.GetTable("CardPrivilege")?.GetRow(row)?.GetInt("ServerBaseAttr", 0) ?? 0
         : 0;
 }

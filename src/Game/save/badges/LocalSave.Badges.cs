@@ -3,7 +3,7 @@ namespace Game.Save;
 /// <summary>Badges of features that are not built yet. Each of them has nothing to say.</summary>
 public sealed partial class LocalSave
 {
-    // LATER: passes, gifts, cards, quests, achievements, looks, pets and the tribe
+    // LATER: passes, gifts, cards, quests, achievements, looks and pets
 
     public bool HaveWelfareRed() => false;
 
@@ -20,8 +20,6 @@ public sealed partial class LocalSave
     public bool HaveAchieveRed() => false;
 
     public bool IsRoleItemCanUnLock(int type = -1) => false;
-
-    public bool HaveTribeFinshed() => false;
 
     public void SetMusicSignTimer()
     {

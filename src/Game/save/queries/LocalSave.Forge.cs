@@ -20,6 +20,12 @@ public sealed partial class LocalSave
             ForgeDataList[place] = list[place];
     }
 
+    /// <summary>What a furnace needs to work; more in later journeys.</summary>
+    public List<RewardData> GetForgeNeedMat(int furnace) => SmithCosts(furnace, "MatCondSET", Math.Clamp(RunData.GetMaxWeeks(0), 0, 4));
+
+    /// <summary>What raises a furnace from a level.</summary>
+    public List<RewardData> GetSmithStageUpMat(int furnace, int level) => SmithCosts(furnace, "UseMoney", level);
+
     public void RefreshForgeInfo(SmithProcessData data, int index) => ForgeDataList[index] = data;
 
     public void InitLotteryTime1(int time) => LotteryType1FreeTime = time;
@@ -35,4 +41,7 @@ public sealed partial class LocalSave
 
     /// <summary>Whether a free draw is ready.</summary>
     public bool IshaveFreeCount(int type) => false; // LATER: the times between free draws
+
+    private List<RewardData> SmithCosts(int furnace, string column, int key) =>
+        GetTableRowData("Smith", furnace)?.GetDBCList(column)?.Where(entry => entry.KeyInt == key).ToArray().Costs() ?? [];
 }

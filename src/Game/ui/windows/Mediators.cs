@@ -41,6 +41,8 @@ public sealed class PopWindowOneMediator() : MediatorBase("PopWindowOneUIPanel")
 
 public sealed class PopWindow2Mediator() : MediatorBase("popwindowui02panel");
 
+public sealed class ProducterMediator() : MediatorBase("ProducterUIPanel");
+
 public sealed class SelectplayerMediator() : MediatorBase("SelectPlayerUIPanel", "Account/");
 
 public sealed class ServerAssertMediator() : MediatorBase("ServerAssertUIPanel");

@@ -12,14 +12,12 @@ namespace Screens.Home;
 /// <summary>More keys for diamonds, some times a day, each time at a higher price.</summary>
 public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 {
-    private const int Offer = 301, OpenSound = 1000013, KeysSold = 1001, OverWindows = 241;
+    private const int Offer = 301, PassPurchases = 30000, OpenSound = 1000013, KeysSold = 1001, OverWindows = 241;
     private const string DontAsk = "Ingore_BuyTiLi_Tips";
 
     [View] private Label Text_Title = null!, NotFreeTiLiCount = null!, NotFreeBuyCount = null!;
     [View] private GoldTextCtrl NotFreeGoldText = null!;
-    [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!;
-
-    // LATER: keys for a video that was watched; two more purchases a day with the pass
+    [View] private ButtonCtrl NotFreeBuyBtn = null!, CloseBtn = null!, Button_Shadow = null!;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -27,7 +25,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     private static Shop_Shop? Row => LocalModelManager.Instance.Shop_Shop.GetBeanById(Offer);
 
-    private static int Left => (Row?.BuyCount ?? 0) - Save.RunData.VigourCount;
+    private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(PassPurchases) - Save.RunData.VigourCount;
 
     /// <summary>What the next purchase costs.</summary>
     private static int Price => Row?.OtherPrice?.FirstOrDefault(static price => price.KeyInt == Save.RunData.VigourCount)?.IntValue ?? -1;
@@ -38,17 +36,20 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID_KeyBuy);
     }
 
-    public override void OnLanguageChange() => Text_Title.Text = Texts.GetLanguageByTID("key_buy_title");
+    public override void OnLanguageChange() => (Text_Title.Text, VideoGoldText.Text) = (Texts.GetLanguageByTID("key_buy_title"), Texts.GetLanguageByTID("免费获得"));
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID_KeyBuy);
+        ClosePanelAction = Button_Shadow.onClick = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID_KeyBuy);
         NotFreeBuyBtn.onClick = Buy;
+        VideoBuyBtn.onClick = WatchVideo;
     }
 
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(OpenSound);
+        Save.base_lg.LoadRewardVideoAD(Video, -1);
+        ShowVideo();
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(true)}";
         NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);
         NotFreeGoldText.SetValue(Price.ToString());
@@ -89,8 +90,14 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     private static void Send(int keys)
     {
+        FlyKeys(keys);
+        Save.base_lg.Charge_Exchange(Offer, false, false);
+    }
+
+    /// <summary>They fly to the bar once the server has given them.</summary>
+    private static void FlyKeys(int keys)
+    {
         Save.ClearFly();
         Save.AddFlyCurrency(new(1, keys.ToString(), default));
-        Save.base_lg.Charge_Exchange(Offer, false, false);
     }
 }

@@ -100,6 +100,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>Makes the spots, once; each anchor has the number of its building for a name.</summary>
     private void InitTribeItem()
     {
+        foreach (var item in tribeItemList)
+            item.UpdateBuildItemShow();
         if (tribeItemList.Count > 0)
             return;
         for (var i = 0; i < tribeParents.ChildCount; i++)

@@ -10,7 +10,7 @@ namespace Screens.Home;
 /// <summary>A building grows and produces, whether the player looks or not.</summary>
 public sealed partial class TribeItemCtrl
 {
-    private const int HarvestFrom = 10012;
+    private const int HarvestFrom = 10012, HuntingGround = 5, FullEffect = 10008026;
 
     private static readonly FrozenDictionary<int, string> rewardIcons = new Dictionary<int, string>()
     {
@@ -25,6 +25,7 @@ public sealed partial class TribeItemCtrl
     [View] private Label buildingText = null!;
     [View] private ProgressCtrl progress = null!;
 
+    private readonly EffectLoader fullEffect = new();
     private Sequence? harvest, building;
 
     private void StopCounting()
@@ -44,12 +45,18 @@ public sealed partial class TribeItemCtrl
             return;
         var row = Save.GetBuildInfo(mBuildType, Math.Min(mBuildData.Level, MaxLevel));
         var (first, second) = (mBuildData.ValueList[0], mBuildData.ValueList[1]);
-        var isFull = mBuildType != 5 && first >= row.ValueNum && second >= row.ValueNum2;
-        // LATER: the booty of the hunting ground
-        getItemBtn.SceneObject.SetActive(mBuildType != 5 && (isFull ? first > 0 || second > 0 : first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum)));
-        maxParent.SetActive(isFull && getItemBtn.SceneObject.ActiveSelf);
-        RewardIcon.SceneObject.SetActive(!maxParent.ActiveSelf);
+        var isFull = mBuildType == HuntingGround ? Save.IsShouLieRewardFull() : first >= row.ValueNum && second >= row.ValueNum2 && (first > 0 || second > 0);
+        getItemBtn.SceneObject.SetActive(isFull || mBuildType != HuntingGround && first > (int)(GameConfig.GetValue<float>(HarvestFrom) * row.ValueNum));
+        ShowFull(isFull);
         harvest = Tweens.After(1, RefreshReward);
+    }
+
+    private void ShowFull(bool isFull)
+    {
+        if (isFull != maxParent.ActiveSelf)
+            Play(fullEffect, FullEffect, mRedNode, isFull);
+        maxParent.SetActive(isFull);
+        RewardIcon.SceneObject.SetActive(!isFull);
     }
 
     private void RefreshBuild()
@@ -102,8 +109,11 @@ public sealed partial class TribeItemCtrl
     {
         Save.ClearFly();
         if (products.TryGetValue(mBuildType, out var currency))
-            // LATER: what a privilege adds
-            Save.AddFlyCurrency(new(currency, mBuildData.ValueList[0].ToString(), getItemBtn.Transform.Position));
+        {
+            var (amount, more) = (mBuildData.ValueList[0], (int)((Save.HaveTeQuanWelfare() - 1) * mBuildData.ValueList[0]));
+            Save.AddFlyCurrency(new(currency, more > 0 ? $"{amount}+{more}" : $"{amount}", getItemBtn.Transform.Position));
+        }
+
         Save.base_lg.Player_BuildListGetReward(mBuildType);
         SoundManager.Instance?.PlayUI(ClickSound);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Services;
 using Game.Ui;
 
@@ -40,15 +41,22 @@ public sealed partial class TribeItemCtrl
         else if (GetItemUnLock())
             ShowLevelup(-1);
         else if (!plain.Contains(mBuildType) && !Save.IsGuideNow)
-            // LATER: TribeBuildWindowProxy, which tells the window what is to be built
-            WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo);
+            ShowBuild(0);
     }
 
     private void ShowLevelup(int index)
     {
-        // LATER: TribeWindowProxy, which tells the window the building and its page
-        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo);
+        var building = mBuildType;
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new()
+        {
+            mBuildType = building, mTabIndex = index, callback = () => Notice.Send(NotifyConst.Update_Guide_Tribe, building),
+        }));
     }
+
+    /// <summary>Pays to have the work done at once.</summary>
+    public void QuickComplete() => ShowBuild(1);
+
+    private void ShowBuild(int what) => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = what }));
 
     private void ShowTips()
     {

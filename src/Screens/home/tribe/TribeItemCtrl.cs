@@ -27,7 +27,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!, levelupBtn = null!, finshedBtn = null!, getItemBtn = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    // LATER: signing in at the temple of music, the warehouse, the workshop's sign, seasons on their buildings, the tutorial, and what decorates a building
+    // LATER: seasons on their buildings, the tutorial, and what decorates a building
 
     private BuildListInfo mBuildData = new();
     private bool unlock, IsBuildFinish;
@@ -53,6 +53,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         finshedBtn.onClick = FinshedBuild;
         getItemBtn.onClick = GetReward;
         levelupBtn.onClick = () => ShowLevelup(1);
+        InitServices();
         UpdateBuildItemShow();
         SetRewardIcon();
         UpdateItem(null);
@@ -82,6 +83,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
         SpriteManager.GetTribeIcon(mBuildType, StageIcon);
         RereshPanelRed();
+        ShowServices();
     }
 
     public bool GetUnlock() => unlock = Save.GetUnlockBuild(Save.GetBuildInfo(mBuildType, 0));
@@ -99,6 +101,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         _ => true,
     };
 
+    /// <summary>Whether something can be done here: a level to begin or to finish, or something to collect.</summary>
+    public bool IsCanFinshed() => mBuildData.Level < MaxLevel && (CanFinshed() || mBuildData.LevelUpTime <= 0 && GoldEnough() && CanLevelup())
+        || mBuildData.LevelUpTime <= 0 && (mBuildData.ValueList[0] > 0 || mBuildData.ValueList[1] > 0);
+
     public bool CanFinshed() => GetItemUnLock() && mBuildData.Level < MaxLevel && mBuildData.LevelUpTime > 0 && TimeAPI.GetTime() >= (ulong)mBuildData.LevelUpTime;
 
     /// <summary>The page closes.</summary>
@@ -106,6 +112,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         mRedNode.Value = 0;
         StopCounting();
+        StopEffects();
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -126,6 +133,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             case Tribe_RedNode_Update_OnCall:
                 RereshPanelRed();
                 break;
+            case GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall when mBuildType == MusicTemple:
+                UpdateSigenBtn();
+                RereshPanelRed();
+                break;
         }
     }
 
@@ -133,12 +144,22 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     {
         Text_Name.Text = Texts.GetLanguageByTID($"Tribe_{mBuildType}");
         MaxText.Text = "MAX";
+        (SignText.Text, CangKuBtnText.Text) = (Texts.GetLanguageByTID("签到"), Texts.GetLanguageByTID("仓库"));
     }
 
     private void RereshPanelRed()
     {
         mRedNode.SetType(RedNodeType.eWarning);
-        // LATER: what waits in the buildings themselves: pets, gems, music, seasons
-        mRedNode.SetValue(GetItemUnLock() && (IsBuildFinish || mBuildType == 7 && Save.IsTaneltCanUp()));
+        mRedNode.SetValue(GetItemUnLock() && (IsBuildFinish || HasNews()));
     }
+
+    private bool HasNews() => mBuildType switch
+    {
+        // LATER: pets, gems, the workshop and the seasons
+        5 => Save.NeedShowShouLieRed() || Save.IsNeedShouLieTips(true),
+        7 => Save.IsTaneltCanUp(),
+        12 => Save.RunData.IsSecretFreeTime() || Save.HaveGodsPunishRed(),
+        MusicTemple => Save.HaveMusicRed(),
+        _ => false,
+    };
 }

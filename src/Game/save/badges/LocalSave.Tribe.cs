@@ -1,0 +1,89 @@
+using ClientLogic.Data;
+using Game.App;
+
+namespace Game.Save;
+
+/// <summary>What waits for the player in the buildings of the tribe.</summary>
+public sealed partial class LocalSave
+{
+    private const int HuntingGround = 5;
+
+    /// <summary>Minutes online after which the temple of music has a story for the day.</summary>
+    private const int MusicMinutes = 3004;
+
+    private static uint Today => (uint)TimeAPI.GetDaily(0);
+
+    /// <summary>Whether the player has been online for long enough, and has not signed in yet.</summary>
+    public bool CanSignMusic => RunData.MusicData.LastDaily < Today && base_lg.GetAllLoginTime() >= GameConfig.GetValue<int>(MusicMinutes) * 60;
+
+    private long SinceHunt => TimeAPI.GetTime() - (long)GetBuildData(HuntingGround).UpdateTime;
+
+    public bool GetBuildIsOpen(int type) => !IsUnOpenBuild(type) && GetBuildData(type).Level > 0;
+
+    /// <summary>Hunts a day that cost nothing.</summary>
+    public int GetShouLieFreeCount() => GameConfig.GetValue<int>(154) + GameConfig.GetPassPrivilege(30003);
+
+    public bool NeedShowShouLieRed() => GetBuildIsOpen(HuntingGround) && RunData.HuntingFreeTimes < GetShouLieFreeCount();
+
+    public bool IsNeedShouLieTips(bool isPop) => GetBuildIsOpen(HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? 159 : 153);
+
+    /// <summary>Seconds until the hunting ground is full.</summary>
+    public int GetMaxBattleTime() => LocalModelManager.Instance.BuildList.GetAllBeans()
+        .FirstOrDefault(static row => row.BuildType == HuntingGround && row.OtherOption?.Any(static option => option.KeyStr == "[购买时长]") == true)?.ValueNum ?? -1;
+
+    public bool IsShouLieRewardFull() => GetBuildIsOpen(HuntingGround) && SinceHunt > GetMaxBattleTime();
+
+    /// <summary>By how much the pass raises what buildings give.</summary>
+    public float HaveTeQuanWelfare() => 1 + GameConfig.GetPassPrivilege(20000) / 10000f;
+
+    /// <summary>The first story of a melody that the player has not read, or null.</summary>
+    public God_Music.SignReward? GetNextMusicStory(int melody) => LocalModelManager.Instance.God_Music.GetBeanById(melody)?.SignRewardList
+        .Find(sign => GetStoryFlag(sign) is >= 0 and var flag && !RunData.MusicData.StoriesList[flag]);
+
+    /// <summary>Rewards of the temple of music that wait, or a story for today.</summary>
+    /// <param name="except">A melody that does not count.</param>
+    public bool HaveMusicRed(int except = -1)
+    {
+        var music = RunData.MusicData;
+        return music.FinalRewardStatus == 1
+            || LocalModelManager.Instance.God_Music.GetGodMusicDict().Values.Any(melody => melody.ID != except && HasReward(melody, music));
+    }
+
+    public bool HaveGodsPunishRed()
+    {
+        for (var i = 0; i <= byte.MaxValue; i++)
+            if (RunData.SkillCanGodsRewardList[i] && !RunData.SkillGodsRewardList[i])
+                return true;
+        return false;
+    }
+
+    /// <summary>Anything on the page of the tribe that waits for the player.</summary>
+    public bool HaveTribeFinshed() =>
+        // LATER: offers, events, quests and mails, whose buttons lie on the page too; seasons, pets, gems and the workshop
+        NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
+        || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
+        || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
+
+    /// <summary>A building whose next level is ready, or can be begun.</summary>
+    private bool CanGoOn(BuildListInfo building)
+    {
+        if (building.Level >= LocalModelManager.Instance.BuildList.GetBuildMaxLevel(building.BuildType))
+            return false;
+        return building.LevelUpTime > 0 ? TimeAPI.GetTime() >= building.LevelUpTime
+            : building.Level > 0 && BuildGoldEnough(building) && BuildCanLevelup(building);
+    }
+
+    private bool HasReward(God_Music melody, DGodMusic music)
+    {
+        if (music.MusicList[melody.ID] && !music.BigRewardList[melody.ID])
+            return true;
+        var stories = melody.SignRewardList.ConvertAll(GetStoryFlag);
+        if (!music.MusicList[melody.ID] && stories.TrueForAll(flag => flag >= 0 && music.StoriesList[flag]))
+            return true;
+        var isCurrent = melody.ID == (music.ProcessID == -1 ? 1 : music.ProcessID);
+        return stories.Exists(flag => flag >= 0 && music.StoriesList[flag] && !music.StoriesRewardList[flag])
+            || isCurrent && stories.Exists(flag => flag >= 0 && !music.StoriesList[flag]) && CanSignMusic;
+    }
+
+    private int GetStoryFlag(God_Music.SignReward sign) => GetTableRowData("God_MusicStories", sign.StoryID)?.GetInt("Flag", -1) ?? -1;
+}

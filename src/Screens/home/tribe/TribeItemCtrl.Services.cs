@@ -1,0 +1,69 @@
+using Engine.Ui;
+using Game.App;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>What some buildings offer at their door: a story a day at the temple of music, the store in the chief's hut.</summary>
+public sealed partial class TribeItemCtrl
+{
+    private const int ChiefsHut = 0, Workshop = 10, MusicTemple = 13;
+    private const int HasStore = 10067;
+    private const int StoreEffect = 10009035, WorkshopEffect = 10008271, SignEffect = 10008272;
+
+    [View] private ButtonCtrl SignBtn = null!, CangKuBtn = null!;
+    [View] private Label SignText = null!, CangKuBtnText = null!;
+    [View] private Image GongJiangIcon = null!;
+
+    private readonly EffectLoader storeEffect = new(), workshopEffect = new(), signEffect = new();
+
+    /// <summary>Lets what today's story brings fly to the bar when the server has confirmed it.</summary>
+    public void SetSignReward()
+    {
+        Save.ClearFly();
+        foreach (var reward in Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID)?.RewardList ?? [])
+            if (reward.type == 1)
+                Save.AddFlyCurrency(new(reward.id, reward.count.ToString(), SignBtn.Transform.Position));
+    }
+
+    private void InitServices()
+    {
+        SignBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_GodMusicPanel);
+        CangKuBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_CangKuUI);
+    }
+
+    private void ShowServices()
+    {
+        UpdateSigenBtn();
+        UpdateCangKuBtn();
+        var works = mBuildType == Workshop && unlock && GetItemUnLock();
+        GongJiangIcon.SceneObject.SetActive(works);
+        Play(workshopEffect, WorkshopEffect, StageIcon, works);
+        Play(signEffect, SignEffect, GongJiangIcon, works);
+    }
+
+    private void UpdateSigenBtn() => SignBtn.SceneObject.SetActive(mBuildType == MusicTemple && GetItemUnLock() && WindowUI.IsBuilt(WindowID.WindowID_GodMusicPanel)
+        && Save.GetNextMusicStory(Save.RunData.MusicData.CurMusicID) is not null && Save.CanSignMusic);
+
+    private void UpdateCangKuBtn()
+    {
+        var isOpen = mBuildType == ChiefsHut && GameConfig.GetValue<int>(HasStore) == 1 && WindowUI.IsBuilt(WindowID.WindowID_CangKuUI);
+        CangKuBtn.SceneObject.SetActive(isOpen);
+        Play(storeEffect, StoreEffect, CangKuBtn, isOpen);
+    }
+
+    private void StopEffects()
+    {
+        foreach (var effect in (ReadOnlySpan<EffectLoader>)[storeEffect, workshopEffect, signEffect, fullEffect])
+            effect.StopLoad();
+    }
+
+    private static void Play(EffectLoader loader, int effect, Engine.Component at, bool plays)
+    {
+        if (plays)
+            loader.PlayUIEffect(effect, at.Transform);
+        else
+            loader.StopLoad();
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Systems;
+
+/// <summary>Those who made the game, and the letters in it.</summary>
+public sealed partial class ProducterUICtrl : MediatorCtrlBase
+{
+    private static readonly string[] mProducters = ["The Mirel maintainers", "The Fredoka Project Authors", "The Noto Project Authors"];
+
+    [View] private Label Text_Title = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private List<ProducterOneCtrl> mList = [];
+
+    public override void OnLanguageChange() => Text_Title.Text = LanguageManager.Instance.GetLanguageByTID("设置_制作人员");
+
+    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Producer);
+
+    protected override void OnOpen()
+    {
+        foreach (var (cell, name) in mList.Zip(mProducters))
+            cell.Init(name);
+    }
+}
+
+public sealed partial class ProducterOneCtrl : Component
+{
+    [View] private Label Text_Name = null!;
+
+    public void Init(string name) => Text_Name.Text = name;
+}

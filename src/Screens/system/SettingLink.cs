@@ -1,0 +1,40 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+using LuaInterfaces;
+
+namespace Screens.Systems;
+
+/// <summary>A button of the settings that leads somewhere else.</summary>
+public abstract partial class SettingLink(string title) : Component
+{
+    [View] private Label Text = null!;
+    [View] private ButtonCtrl Button = null!;
+
+    public void UpdateLanguage() => Text.Text = LanguageManager.Instance.GetLanguageByTID(title);
+
+    protected abstract void Open();
+
+    protected override void Awake() => Button.onClick = Open;
+}
+
+/// <summary>Leads to those who made the game.</summary>
+public sealed class SettingProducterCtrl() : SettingLink("设置_制作人员")
+{
+    protected override void Open() => WindowUI.ShowWindow(WindowID.WindowID_Producer);
+}
+
+/// <summary>Leads to the page where players say what they think of the game, if there is one.</summary>
+public sealed class SettingReportCtrl() : SettingLink("setting_report")
+{
+    private static string Page => BaseInterface.GetGameConfig("REPORT_URL");
+
+    protected override void Open() => WebPages.Open(Page);
+
+    protected override void Awake()
+    {
+        base.Awake();
+        SceneObject.SetActive(Page.Length > 0);
+    }
+}
