@@ -39,8 +39,32 @@ public sealed partial class LocalSave
             base_lg.Shop_RandShopRefresh(SpecialShop, true, false);
     }
 
+    /// <summary>When a diamond box was last opened free.</summary>
+    public int GetLotteryTimeByType(int type) => (TimeBoxType)type switch
+    {
+        TimeBoxType.BoxChoose_DiamondLarge => LotteryType2FreeTime,
+        TimeBoxType.BoxChoose_DiamondNormal => LotteryType1FreeTime,
+        _ => 0,
+    };
+
+    /// <summary>Minutes from one free draw to the next; null for a box that there is not.</summary>
+    public static int? GetLotteryMinutes(int type) => (TimeBoxType)type switch
+    {
+        TimeBoxType.BoxChoose_DiamondLarge => LocalModelManager.Instance.Box_SilverBox.GetBeanById(1)?.Time,
+        TimeBoxType.BoxChoose_DiamondNormal => LocalModelManager.Instance.Box_SilverNormalBox.GetBeanById(1)?.Time,
+        _ => null,
+    };
+
     /// <summary>Whether a free draw is ready.</summary>
-    public bool IshaveFreeCount(int type) => false; // LATER: the times between free draws
+    public bool IshaveFreeCount(int type) => GetLotteryMinutes(type) is { } minutes && TimeAPI.GetTime() >= GetLotteryTimeByType(type) + minutes * 60L;
+
+    /// <summary>Whether a furnace is free.</summary>
+    public bool HaveForgeSolt() => OpenFurnaces.Any(static furnace => furnace.UID < 1);
+
+    /// <summary>Whether a furnace has done its work.</summary>
+    public bool IsForgeCanGet() => OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);
+
+    private IEnumerable<SmithProcessData> OpenFurnaces => Enumerable.Range(0, 10).Select(ForgeDataList.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
 
     private List<RewardData> SmithCosts(int furnace, string column, int key) =>
         GetTableRowData("Smith", furnace)?.GetDBCList(column)?.Where(entry => entry.KeyInt == key).ToArray().Costs() ?? [];

@@ -16,6 +16,8 @@ public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "
 
 public sealed class CurrencyInfoMediator() : MediatorBase("CurrencyInfoUIPanel");
 
+public sealed class UnlockStageMediator() : MediatorBase("UnlockStageUIPanel");
+
 public sealed class AccountMediator() : MediatorBase("AccountUIPanel", "Account/", NotifyConst.AccountLoginOnCall, NotifyConst.AccountSdkLoginOnCall,
     NotifyConst.Account_Login_OnResult, NotifyConst.On_AccountProgessUpdate_OnCall, NotifyConst.Account_ShowPanelInfo_OnCall, NotifyConst.Account_GetServerList_OnCall,
     NotifyConst.Account_DefineZone_OnCall, NotifyConst.Account_DefineZoneUpdate_OnCall, NotifyConst.Account_ZoneList_OnCall);

@@ -74,7 +74,6 @@ public sealed partial class MainUIPageBattleCtrl
         UpdateLayer();
         Run.Level_CurrentStage = LocalSave.Instance.Stage_GetStage();
         LocalSave.Instance.Stage_SetFirstIn();
-        // LATER: UnlockStageProxy, which tells the window which chapter it is
-        WindowUI.ShowWindow(WindowID.WindowID_UnlockStage);
+        WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = Run.Level_CurrentStage }));
     }
 }

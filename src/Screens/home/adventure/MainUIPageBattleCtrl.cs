@@ -59,7 +59,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         foreach (var item in mStageItemList)
             item.OnLanguageChange();
         ShowRange();
-        ShowPreviewTexts();
+        ZhouMuText.Text = Texts.GetLanguageByTID("周目");
     }
 
     protected override void OnInit()

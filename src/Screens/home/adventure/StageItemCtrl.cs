@@ -18,7 +18,6 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     [View(Optional = true)] private Image? StageIcon;
     [View] private Image mRuleBtnImg = null!;
     [View] private ButtonCtrl Button_Click = null!, mRuleBtn = null!;
-    [View] private SceneObject mSkillsCtrl = null!;
     [View] public bool bCommingSoon;
 
     private MainUIPageBattleCtrl? mainCtrl;
@@ -34,13 +33,14 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     public void Init(int weeks, int stage, MainUIPageBattleCtrl? parentCtrl)
     {
         (mainCtrl, curWeeks, stageId) = (parentCtrl, weeks, stage);
-        mSkillsCtrl.SetActive(false);
         maxChapter_Hero = Chapters.GetMaxChapter_Hero();
         Text_Content.Text = "";
         commonparent.SetActive(!bCommingSoon);
         commingparent.SetActive(bCommingSoon);
         mRuleBtn.SceneObject.SetActive(!IsFirstStage());
         UpdateStageItem();
+        // Where it is only shown, touches go to what lies behind.
+        Button_Click.SceneObject.SetActive(parentCtrl is not null);
         Button_Click.onClick = OnSelected;
         mRuleBtn.onClick = () => OnRuleCall?.Invoke(stageId);
         SpriteManager.GetMain($"MainUI_Chapter{stageId:D2}", StageIcon);

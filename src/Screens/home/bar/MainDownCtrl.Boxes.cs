@@ -15,10 +15,9 @@ public sealed partial class MainDownCtrl
     {
         ticks?.Kill();
         IsNeedNormal = IsNeedLarge = true;
-        if (Minutes("LotteryNormalBox") is not { } normal || Minutes("LotterySilverBox") is not { } large)
+        if (Left(TimeBoxType.BoxChoose_DiamondNormal) is not { } normal || Left(TimeBoxType.BoxChoose_DiamondLarge) is not { } large)
             return;
-        LeftTimeNormal = Left(TimeBoxType.BoxChoose_DiamondNormal, normal);
-        LeftTimeLarge = Left(TimeBoxType.BoxChoose_DiamondLarge, large);
+        (LeftTimeNormal, LeftTimeLarge) = (normal, large);
         ticks = Tweens.Every(1, UpdateBoxTime);
         UpdateBoxTime();
     }
@@ -31,9 +30,7 @@ public sealed partial class MainDownCtrl
             ticks?.Kill();
     }
 
-    private static int? Minutes(string table) => Instance.GetTableRowData(table, 1)?.GetInt("Time", 0);
-
-    private static long Left(TimeBoxType box, int minutes) => Instance.GetTimeBoxTime(box) + minutes * 60L - (long)TimeAPI.GetTime();
+    private static long? Left(TimeBoxType box) => Instance.GetLotteryTimeByType((int)box) + GetLotteryMinutes((int)box) * 60L - (long)TimeAPI.GetTime();
 
     private static void Count(ref bool isNeeded, ref long left)
     {

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.App;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -13,24 +14,25 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private const int Energy = 25;
     private const string Plain = "CharUI_Quality3";
 
-    /// <summary>The events that give energy.</summary>
-    private static readonly int[] energyEvents = [15, 16, 64];
+    /// <summary>The events that give energy, and the page of each.</summary>
+    private static readonly (int Event, int Page)[] energyEvents = [(15, 15), (16, 16), (64, 25)];
 
     [View] private Canvas mCanvas = null!;
-    [View] private Label mTitleText = null!, InfoText = null!, InfoText2 = null!, GotoText = null!;
-    [View] private ButtonCtrl mCloseBtn = null!, mMaskCloseBtn = null!, GotoBtn = null!;
+    [View] private Label mTitleText = null!, InfoText = null!, InfoText2 = null!, GotoText = null!, Text_Buy = null!;
+    [View] private ButtonCtrl mCloseBtn = null!, mMaskCloseBtn = null!, GotoBtn = null!, Button_Buy = null!;
+    [View] private GoldTextCtrl mBuyGold = null!;
     [View] private Image IconImg = null!, InonBg = null!;
 
     private CurrencyInfoModuleProxy.Transfer? mTransfer;
 
-    // LATER: the black shop of a battle sells currencies here
-
-    public override void OnLanguageChange() => GotoText.Text = LanguageManager.Instance.GetLanguageByTID("前往");
+    public override void OnLanguageChange() =>
+        (GotoText.Text, Text_Buy.Text) = (LanguageManager.Instance.GetLanguageByTID("前往"), LanguageManager.Instance.GetLanguageByTID("EquipUI_Buy"));
 
     protected override void OnInit()
     {
         ClosePanelAction = mCloseBtn.onClick = mMaskCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID_CurrencyInfo);
         GotoBtn.onClick = Go;
+        Button_Buy.onClick = Buy;
     }
 
     protected override void OnOpen()
@@ -42,6 +44,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
             ShowAttributes(given.TitleStr, given.AttrStr);
         else if (LocalSave.Instance.ShowCurrencyType is >= 0 and var type)
             ShowCurrency(type);
+        ShowOffer(mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } ? null : mTransfer?.buy_itemone);
     }
 
     protected override void OnClose()
@@ -72,12 +75,41 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         GotoBtn.SceneObject.SetActive(false);
     }
 
+    /// <summary>A shop's price, in red for who has less.</summary>
+    private void ShowOffer(IOffer? offer)
+    {
+        Button_Buy.SceneObject.SetActive(offer is not null);
+        if (offer is null)
+            return;
+        GotoBtn.SceneObject.SetActive(false);
+        mBuyGold.SetCurrencyType(LocalSave.Instance.GetCurrencyID(offer.PriceType));
+        mBuyGold.SetValue(offer.Price);
+        mBuyGold.SetTextRed(LocalSave.Instance.CurrencyData[offer.PriceType] < offer.Price);
+    }
+
+    private void Buy()
+    {
+        if (mTransfer is not { buy_itemone: { } offer } sale)
+            return;
+        sale.buy_callback?.Invoke(offer);
+        WindowUI.CloseWindow(WindowID_CurrencyInfo);
+    }
+
+    /// <summary>To the first of the events that runs.</summary>
     private static void Go()
     {
-        if (LocalSave.Instance.ShowCurrencyType != Energy || !energyEvents.Any(LocalSave.Instance.IsCarnivalOpen))
+        if (LocalSave.Instance.ShowCurrencyType != Energy || energyEvents.FirstOrDefault(static one => LocalSave.Instance.IsCarnivalOpen(one.Event)) is not { Page: > 0 and var page })
             return;
-        // LATER: QuestGotoProxy, which tells the window its page
+        var goal = new QuestGotoProxy(new() { ChildIndex = page });
+        if (WindowUI.IsWindowOpened(WindowID_BlessingUI))
+        {
+            WindowUI.CloseWindow(WindowID_CurrencyInfo);
+            Facade.Instance.RegisterProxy(goal);
+            Notice.Send(NotifyConst.On_QuestGoto_OnCall);
+            return;
+        }
+
         LocalSave.Instance.CloseAllWindow();
-        WindowUI.ShowWindow(WindowID_BlessingUI);
+        WindowUI.ShowWindow(WindowID_BlessingUI, goal);
     }
 }

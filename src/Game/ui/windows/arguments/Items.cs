@@ -116,7 +116,9 @@ public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? da
         public int LayerNum = -1;
         public float PanelPosZ;
         public string TitleStr = "", AttrStr = "";
-        // LATER: buy_itemone and buy_callback, which take the cell of the black shop
+        /// <summary>What a shop asks for it, and what buys it there.</summary>
+        public IOffer? buy_itemone;
+        public Action<IOffer>? buy_callback;
     }
 }
 

@@ -15,6 +15,17 @@ public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : Proxy(NAME, data
     }
 }
 
+/// <summary>The player has reached a new chapter.</summary>
+public sealed class UnlockStageProxy(UnlockStageProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(UnlockStageProxy);
+
+    public sealed class Transfer
+    {
+        public int StageID;
+    }
+}
+
 /// <summary>A building of the tribe is ready.</summary>
 public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Proxy(NAME, data)
 {

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>What a chapter can drop: from its boss, from elites and from everything else.</summary>
+public sealed partial class DropPreviewCtrl : Component
+{
+    [View] private Label mDropTitleText = null!, mBigRewardTitle = null!, mMiddleRewardTitle = null!, mSmallRewardTitle = null!;
+    [View] private ButtonCtrl mRuleCloseBtn = null!;
+    [View] private RectTransform mDropBgImgRect = null!, mBigRewardBgImgRect = null!, mBigScrollRect = null!, mMiddleRewardObj = null!, mSmallRewardObj = null!;
+    [View] private Transform mBigRewardTran = null!, mMiddleRewardTran = null!, mSmallRewardTran = null!;
+    [View] private UIPageScroll mMiddleUIPage = null!, mSmallUIPage = null!;
+
+    private LocalViewObjectPool? mPool;
+
+    /// <summary>The preview that opens as soon as there are cells.</summary>
+    private Action? ResCallBack;
+
+    /// <summary>The player has pressed its button.</summary>
+    public Action? CloseClick { get; set; }
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private GridLayout mBigRewardGrid => mBigRewardTran.SceneObject.GetComponent<GridLayout>()!;
+
+    /// <summary>Has the cells made, hidden until something is to be shown.</summary>
+    public void Init()
+    {
+        SceneObject.SetActive(false);
+        mRuleCloseBtn.onClick = () => CloseClick?.Invoke();
+        UIResourceCreator.Instance.GetPropOneEquip(Transform.Parent, cell =>
+        {
+            if (cell is null || !this.Exists())
+                return;
+            cell.SceneObject.SetActive(false);
+            mPool = LocalViewObjectPool.Create(SceneObject);
+            mPool.CreateCache<PropOneEquip>(cell.SceneObject);
+            ResCallBack?.Invoke();
+            ResCallBack = null;
+        });
+    }
+
+    public void Open(int showType, int stage)
+    {
+        if (mPool is null)
+        {
+            ResCallBack = () => Open(showType, stage);
+            return;
+        }
+
+        mPool.Collect<PropOneEquip>();
+        SceneObject.SetActive(true);
+        var week = LocalSave.Instance.RunData.GetCurWeeks(0);
+        ShowTexts(week, stage);
+        Show(0, mSmallRewardTran, mSmallUIPage);
+        Show(1, mMiddleRewardTran, mMiddleUIPage);
+        if (Show(2, mBigRewardTran, null) is > 0 and var count)
+            Arrange(rows: count > mBigRewardGrid.Columns ? 2 : 1);
+
+        int Show(int type, Transform parent, UIPageScroll? pages)
+        {
+            var drops = LocalModelManager.Instance.DropRewardShow.GetConf(showType, week, stage, type)?.Reward1 ?? [];
+            foreach (var drop in drops)
+                if (mPool.DeQueue<PropOneEquip>() is { } cell)
+                {
+                    GameTools.SetParentNormal(cell.SceneObject, parent);
+                    cell.InitEquip(drop.IntValue, 0);
+                }
+
+            pages?.UpdatePages();
+            pages?.CurrentPage = 0;
+            return drops.Length;
+        }
+    }
+
+    public void Close()
+    {
+        ResCallBack = null;
+        SceneObject.SetActive(false);
+    }
+
+    private void ShowTexts(int week, int stage)
+    {
+        var (journey, chapter) = (Texts.GetLanguageByTID("第几周目", week + 1), Texts.GetLanguageByTID("第几章", stage));
+        mDropTitleText.Text = Texts.IsNeedRightToLeft ? chapter + Texts.WordGap + journey : journey + Texts.WordGap + chapter;
+        mBigRewardTitle.Text = Texts.GetLanguageByTID("Boss掉落展示");
+        mMiddleRewardTitle.Text = Texts.GetLanguageByTID("首领掉落展示");
+        mSmallRewardTitle.Text = Texts.GetLanguageByTID("掉落展示");
+    }
+
+    /// <summary>A second row for the boss moves everything below it down.</summary>
+    private void Arrange(int rows)
+    {
+        var isTall = rows > 1;
+        mDropBgImgRect.Size = new(662.2f, isTall ? 1043 : 928);
+        mBigRewardBgImgRect.Size = new(626.5f, isTall ? 350 : 234);
+        mMiddleRewardObj.AnchoredPosition = new(0, isTall ? -228 : -107);
+        mSmallRewardObj.AnchoredPosition = new(0, isTall ? -563 : -441);
+        var grid = mBigRewardGrid;
+        mBigScrollRect.Size = new Vector2(mBigScrollRect.Size.X, grid.CellSize.Y * rows + grid.Spacing.Y * (rows - 1) + grid.Padding.Y + grid.Padding.W);
+    }
+}

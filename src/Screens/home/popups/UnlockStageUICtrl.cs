@@ -1,0 +1,71 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Home;
+
+/// <summary>Celebrates a chapter that the player has reached: its island, and what can be found there.</summary>
+public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
+{
+    private const int Effect = 10008067, Sound = 1060041;
+
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private Label Text_Title = null!, Text_Close = null!, Text_Info = null!;
+    [View] private Transform StageItemParent = null!;
+    [View] private DropPreviewCtrl mDropRulePart = null!;
+
+    private readonly EffectLoader effect = new();
+    private StageItemCtrl? stageitem;
+
+    public override void OnLanguageChange() => (Text_Title.Text, Text_Close.Text) =
+        (LanguageManager.Instance.GetLanguageByTID("UnlockNewStage"), LanguageManager.Instance.GetLanguageByTID("TapToClose"));
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Leave;
+        mDropRulePart.CloseClick = mDropRulePart.Close;
+        mDropRulePart.Init();
+    }
+
+    protected override void OnOpen()
+    {
+        mDropRulePart.Close();
+        if (Facade.Instance.RetrieveProxy(UnlockStageProxy.NAME)?.Data is not UnlockStageProxy.Transfer { StageID: var stage })
+        {
+            SdkManager.CrashReport(nameof(UnlockStageUICtrl), "OnOpen proxy is null.");
+            Leave();
+            return;
+        }
+
+        if (stageitem is null)
+        {
+            var made = Singletons.Get<Templates>().Make("UIPanel/MainUI/Battle/stageitem");
+            GameTools.SetParentNormal(made, StageItemParent);
+            stageitem = made.GetOrAddComponent<StageItemCtrl>();
+            stageitem.OnRuleCall = chapter => mDropRulePart.Open(0, chapter);
+        }
+
+        stageitem.Init(LocalSave.Instance.RunData.GetCurWeeks(0), stage, null);
+        Text_Info.Text = LanguageManager.Instance.GetLanguageByTID($"ChapterInfo_{stage}");
+        effect.PlayUIEffect(Effect, stageitem.Transform);
+        SoundManager.Instance?.PlayUI(Sound);
+    }
+
+    protected override void OnClose()
+    {
+        mDropRulePart.Close();
+        effect.StopLoad();
+    }
+
+    /// <summary>The home screen goes on as if there had been nothing to celebrate.</summary>
+    private static void Leave()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_UnlockStage);
+        Notice.Send(NotifyConst.MainUI.MainUI_StartGuideCard);
+    }
+}
