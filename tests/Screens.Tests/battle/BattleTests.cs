@@ -32,6 +32,20 @@ public sealed class BattleTests : ScreenTest
     }
 
     [Fact]
+    public void A_battle_whose_server_is_lost_waits_for_the_player()
+    {
+        Play(SetOff);
+        LoseServer();
+        Read("One moment");
+        Assert.True(GameLogic.Paused);
+        Play("click ReturnBtn\nwait Account 20\nrun 2");
+        IsServerThere = true;
+        Play("click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
+        Assert.NotNull(GameLogic.Self);
+        Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
     public void Whoever_pauses_can_go_on_or_leave_and_sees_the_end_of_a_run()
     {
         Play(SetOff);
