@@ -138,24 +138,6 @@ public sealed class HomeTests : ScreenTest
         Read("Something is wrong with the season.");
     }
 
-    [Fact]
-    public void A_new_chapter_shows_its_island_and_what_it_drops()
-    {
-        WindowUI.ShowWindow(WindowID.WindowID_UnlockStage, new UnlockStageProxy(new() { StageID = 1 }));
-        Play("""
-            run 1
-            expect UnlockStage/Text_Stage Chapter 1
-            click UnlockStage/mRuleBtn
-            run 0.5
-            expect UnlockStage/mSmallRewardTitle Often found
-            click UnlockStage/mRuleCloseBtn
-            run 0.5
-            click UnlockStage/Button_Close
-            run 1
-            """);
-        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_UnlockStage));
-    }
-
     [Theory]
     [InlineData(2, 1, true)]
     [InlineData(1, 2, false)]

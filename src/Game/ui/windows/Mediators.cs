@@ -16,6 +16,8 @@ public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "
 
 public sealed class CurrencyInfoMediator() : MediatorBase("CurrencyInfoUIPanel");
 
+public sealed class StageListMediator() : MediatorBase("StageListUIPanel");
+
 public sealed class UnlockStageMediator() : MediatorBase("UnlockStageUIPanel");
 
 public sealed class AccountMediator() : MediatorBase("AccountUIPanel", "Account/", NotifyConst.AccountLoginOnCall, NotifyConst.AccountSdkLoginOnCall,

@@ -13,7 +13,7 @@ namespace Screens.Home;
 /// <summary>The page of the adventures: the chapters of the player's journey as islands, and the button that sets off.</summary>
 public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 {
-    [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!;
+    [View] private ButtonCtrl Button_Start = null!, Button_Setting = null!, Button_Mail = null!, Button_Harvest = null!, Button_FirstCharge = null!, Button_StageList = null!;
     [View] private Label Text_Start = null!, ZhouMuDescText = null!;
     [View] private RectTransform ButtonParent = null!, Content = null!;
     [View] private RedNodeCtrl mMailRedCtrl = null!;
@@ -68,6 +68,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         mLayerCtrl.OnLayerClick = OpenBoxes;
         Lead(Button_Setting, WindowID_Setting);
         Lead(Button_Mail, WindowID_Mail);
+        Lead(Button_StageList, WindowID_StageList);
         Lead(Button_FirstCharge, WindowID_FirstCharge);
         Button_Harvest.onClick = () =>
         {

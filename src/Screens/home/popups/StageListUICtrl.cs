@@ -1,0 +1,103 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Home;
+
+/// <summary>The chapters of the journey side by side. The one in the middle can be made the next to play; the last card promises more.</summary>
+public sealed partial class StageListUICtrl : MediatorCtrlBase
+{
+    [View] private Label Text_Title = null!, Text_Change = null!, Text_Lock = null!;
+    [View] private SceneObject titleani = null!, lockparent = null!, copyStage = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Change = null!;
+    [View] private ScrollIntStageListCtrl mScrollInt = null!;
+
+    private int mCurrentStage, mCurrentMaxStage, MaxStage;
+
+    private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
+
+    private static BattleModuleData Run => GameLogic.Hold.BattleData;
+
+    public override void OnLanguageChange() => Text_Change.Text = LanguageManager.Instance.GetLanguageByTID("Chapter_Change");
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = CloseWindow;
+        Button_Change.onClick = () =>
+        {
+            Run.Level_CurrentStage = mCurrentStage;
+            CloseWindow();
+            Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
+        };
+        (mScrollInt.Speed, mScrollInt.copyItem) = (2, copyStage);
+        mScrollInt.OnUpdateOne = static (index, one) => one.Init(index + 1);
+        mScrollInt.OnBeginDragEvent = () => titleani.SetActive(false);
+        mScrollInt.OnScrollEnd = OnScrollEnd;
+    }
+
+    protected override void OnOpen()
+    {
+        (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(0), LocalSave.Instance.Stage_GetStage());
+        mScrollInt.Init(MaxStage + 1);
+        mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
+    }
+
+    protected override void OnClose() => mScrollInt.DeInit();
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_StageList);
+
+    private void OnScrollEnd(int index, StageListOneCtrl one)
+    {
+        mCurrentStage = index + 1;
+        titleani.SetActive(true);
+        var isReached = mCurrentStage <= mCurrentMaxStage;
+        Button_Change.SceneObject.SetActive(isReached);
+        lockparent.SetActive(!isReached && mCurrentStage <= MaxStage);
+        Text_Lock.Text = LanguageManager.Instance.GetLanguageByTID("Chapter_UnlockGoal", mCurrentStage - 1);
+        Text_Title.Text = mCurrentStage > MaxStage ? LanguageManager.Instance.GetLanguageByTID("stagelist_hero_title") : Chapters.GetChapterFullName(mCurrentStage);
+    }
+}
+
+public sealed class ScrollIntStageListCtrl : ScrollIntCtrl<StageListOneCtrl>
+{
+    protected override void Awake()
+    {
+        base.Awake();
+        SetScale(1, 1.75f);
+    }
+}
+
+/// <summary>A chapter among the others.</summary>
+public sealed partial class StageListOneCtrl : Component
+{
+    /// <summary>After this many chapters comes the hero mode.</summary>
+    private const int HeroModeSoon = 6;
+
+    [View] private SceneObject commonparent = null!, commingparent = null!;
+    [View] private Label Text_CommingSoon = null!, Text_Stage = null!, Text_Level = null!;
+    [View] private Image StageIcon = null!;
+
+    public void Init(int stage)
+    {
+        var (texts, chapters) = (LanguageManager.Instance, LocalModelManager.Instance.Stage_Level_stagechapter);
+        var last = chapters.GetMaxChapter_Hero();
+        var isSoon = stage > last;
+        commonparent.SetActive(!isSoon);
+        commingparent.SetActive(isSoon);
+        if (isSoon)
+        {
+            Text_CommingSoon.Text = texts.GetLanguageByTID(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+            return;
+        }
+
+        SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);
+        StageIcon.Paint = stage <= LocalSave.Instance.Stage_GetStage() ? Paint.Normal : Paint.Gray;
+        Text_Stage.Text = texts.GetLanguageByTID("ChapterIndex_x", stage);
+        var (label, rooms) = (texts.GetLanguageByTID("stagelist_stagelength"), chapters.GetCurrentMaxLevel(stage));
+        Text_Level.Text = texts.IsNeedRightToLeft ? $"{rooms} : {label}" : $"{label} : {rooms}";
+    }
+}
