@@ -5,8 +5,8 @@ internal static class Features
 {
     public static Action<HandlerTable>[] All =>
     [
-        Login.Register, TimeOfDay.Register, Boxes.Register, Lists.Register, Settings.Register, Stamina.Register,
-        Battle.Register, Revivals.Register, Bargains.Register, Treasures.Register, Quests.Register, Achievements.Register, Mails.Register,
+        Login.Register, TimeOfDay.Register, Boxes.Register, Bank.Register, Lists.Register, Settings.Register, Stamina.Register,
+        Battle.Register, Revivals.Register, Bargains.Register, Treasures.Register, Quests.Register, Achievements.Register, Mails.Register, SignIns.Register,
         Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Talents.Register, Looks.Register,
         Purchases.Register, Shops.Register, Chests.Register, Videos.Register, Claims.Register,
     ];

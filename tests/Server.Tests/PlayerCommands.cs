@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientNet.Common.Collection;
+using LocalServer;
 
 namespace Server.Tests;
 
@@ -37,6 +38,8 @@ public static class PlayerCommands
         ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
         ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30"),
         ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
+        ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | SET OtherOption \n 1015 | 15 | 0 | 0=50(0);1=50(20)"),
+        ("Sign", "INT ID | SET SignReward | SET SignReward2 \n 1 | [奖励货币](3,5) | [奖励货币](2,5) \n 2 | [奖励货币](3,5) | [奖励货币](2,5)"),
         ("ViewVideo", "INT ID | INT RewardValue | INT IsOpen | INT Times \n 2 | 0 | 1 | 1 \n 3 | 5 | 1 | 1"),
         ("AccMoney", "INT ID | FLOAT AccMoneyNum | SET AccMoneyReward \n 1 | 0 | [奖励货币](2,50) \n 2 | 6 | [奖励货币](2,50)"),
         ("Config_config", "INT ID | STRING Notes | FLOAT Value \n 92 | a | 30 \n 93 | b | 60 \n 156 | c | 1 \n 157 | d | 1 \n 158 | e | 40 \n 1001 | f | 20 \n 1003 | g | 5"),
@@ -78,6 +81,9 @@ public static class PlayerCommands
         { "11=50*", Room + "16 18 6 0 5000 0 -1 -1 0 0 0 0", true },          // a drink
         { "2=10*", "35 47 2", true },                                           // a frame
         { "2=10", "35 47 2; 35 48 2 1", false },                                // which is worn
+        { "2=20*", "35 69 1", true },                                           // a page of the store house
+        { "10", "35 68; 546 2.0 4.7", true },                                   // where things are put
+        { "", "35 73", true },                                                  // a day is signed
         { "", "65 1", true },                                                   // a reward that waits
     };
 
@@ -99,7 +105,7 @@ public static class PlayerCommands
 
     public static ICustomArray[] RecordsOf(Character c) =>
     [
-        c.Purse, c.Bag, c.Equipment, c.Run, c.Progress, c.Journey, c.Memory, c.Settings, c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop,
+        c.Purse, c.Bag, c.Equipment, c.Run, c.Progress, c.Journey, c.Memory, c.Settings, c.Quests, c.Achievements, c.Buildings, c.Vip, c.Welfare, c.Shop, c.Bank, c.SignIns,
     ];
 
     /// <summary>"546 2.0 1.0" moves an item from slot 0 of box 2; all others are commands with their arguments.</summary>

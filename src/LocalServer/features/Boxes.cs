@@ -1,18 +1,19 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
-using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Shows the player's boxes of items.</summary>
+/// <summary>Shows the player's boxes of items, and puts the bag in order.</summary>
 internal static class Boxes
 {
     public static void Register(HandlerTable on)
     {
         on.Command(CMD_ITEM_BOX_REQUEST, r => Tell(r, (ITEM_BOX_TYPE)r.Number(0, (int)ITEM_BOX_TYPE.IB_EQUIP, (int)ITEM_BOX_TYPE.IB_BANK)));
-        on.Command(GAME_BUILD_LIST_OPTION_GET_BANK, r => Tell(r, ITEM_BOX_TYPE.IB_BANK));
+        on.Player<PDBoxItemSort>(PE_BOX_ITEM_SORT_CS, Sort);
+        // Nobody changes his things by himself: he hears what he really has.
+        on.Player<PDUpdateItemCS>(PE_ITEM_UPDATE_CS, (r, wish) => Goods.Tell(r, wish.BoxPos.BoxType, (int)wish.BoxPos.BoxIndex, r.Player.Slot(wish.BoxPos)));
     }
 
     private static void Tell(Request r, ITEM_BOX_TYPE type)
@@ -33,5 +34,22 @@ internal static class Boxes
                 r.Session.Tell<PDBankBoxResult>(PE_GET_PLAYER_BANK_RESULT_SC, b => b.BankBox.CopyFrom(player.Bank));
                 break;
         }
+    }
+
+    /// <summary>Things that are worn come first, the best of them before the others.</summary>
+    private static void Sort(Request r, PDBoxItemSort wish)
+    {
+        if (wish.BoxType != Pieces.Bag)
+            throw new Refusal(RefusalCode.Argument, $"box {wish.BoxType} keeps its order");
+        var rows = r.Server.Rules.Equip_equip;
+        var things = r.Player.Bag.GetItemList().OrderBy(thing => !thing.IsValid()).ThenBy(thing => rows.GetBeanById((int)thing.ItemID)?.PropType)
+            .ThenByDescending(thing => rows.GetBeanById((int)thing.ItemID)?.Quality).ThenBy(thing => thing.ItemID).ToArray();
+        for (uint slot = 0; slot < things.Length; slot++)
+            r.Player.Bag.Add(things[slot], slot);
+        r.Session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, a =>
+        {
+            a.Bag.CopyFrom(r.Player.Bag);
+            a.IsSort = true;
+        });
     }
 }

@@ -13,14 +13,14 @@ namespace LocalServer;
 /// </summary>
 internal static class Claims
 {
-    private const string Rewards = "RewardSet", Total = "AccMoneyReward", OfDay = "DayAccMoneyReward";
+    private const string Gifts = "RewardSet", Total = "AccMoneyReward", OfDay = "DayAccMoneyReward";
 
     private static readonly Claim[] all =
     [
         // growth, and what is given back
-        new(CMD_GET_FUND_REWARD, Told.CMD_GET_FUND_REWARD, "Fund", Rewards, p => p.Welfare.Fund.FundList,
+        new(CMD_GET_FUND_REWARD, Told.CMD_GET_FUND_REWARD, "Fund", Gifts, p => p.Welfare.Fund.FundList,
             (p, row, _) => p.Welfare.Fund.BuyTime > 0 && p.Progress.Level >= row.GetSubInt("CondSet", "[等级]", int.MaxValue)),
-        new(CMD_GET_FEEDBACK_REWARD, Told.CMD_GET_FEEDBACK_REWARD, "Feedback", Rewards, p => p.Welfare.Feedback.FeedbackList,
+        new(CMD_GET_FEEDBACK_REWARD, Told.CMD_GET_FEEDBACK_REWARD, "Feedback", Gifts, p => p.Welfare.Feedback.FeedbackList,
             (p, row, _) => p.Welfare.Feedback.BuyTime > 0 && row.GetSubIntArray("CondSet", "[章节]") is [var mode, var week, var stage, ..]
                 && p.Run.GetWeeksInfo(mode, week).CurStage > stage),
         // all that was paid in an event
@@ -55,7 +55,7 @@ internal static class Claims
         if (!claim.IsReached(r.Player, row, number))
             throw new Refusal(RefusalCode.NotDone, $"reward {number} of {claim.Table} is not reached");
         taken[number] = true;
-        r.Show(LocalServer.Rewards.Read(row.GetDBCList(claim.Column)));
+        r.Show(Rewards.Read(row.GetDBCList(claim.Column)));
         r.Answer(claim.Result, number);
     }
 

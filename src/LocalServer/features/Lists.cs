@@ -8,7 +8,6 @@ internal static class Lists
 {
     public static void Register(HandlerTable on)
     {
-        on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (r, _) => r.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(r.Player.SignIns)));
         on.Player<PDGetWelfare>(PE_GET_WELFARE_CS, (r, _) =>
             r.Session.Tell<PDGetWelfareResult>(PE_GET_WELFARE_RESULT_SC, a => a.WelfareData.CopyFrom(r.Player.Welfare)));
         on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a => a.RankType = ask.RankType));

@@ -1,3 +1,4 @@
+using ClientLogic.NetPacket;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -10,7 +11,13 @@ internal static class Purchases
     private const int Gold = 1, Keys = 3; // shops
     private const int KeyVideo = 3, GoldVideo = 7;
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, r =>
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
+        on.Player<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, (_, _) => throw new Refusal(RefusalCode.Closed, "nothing is sold for real money"));
+    }
+
+    private static void Exchange(Request r)
     {
         var offer = r.Number(0, 0, int.MaxValue);
         var (isFree, isForVideo) = (r.Flag(1), r.Flag(2));
@@ -25,7 +32,7 @@ internal static class Purchases
         };
         r.Earn(row.ProductId, amount);
         r.Answer(Told.CMD_CHARGE_EXCHANGE, offer, r.Raw(1), r.Raw(2));
-    });
+    }
 
     private static int Buy(Request r, Shop_Shop row, int price)
     {
@@ -33,8 +40,8 @@ internal static class Purchases
             throw new Refusal(RefusalCode.Closed, $"offer {row.ID} has no price");
         r.Pay(row.PriceType, price);
         var bought = r.Player.Run.StoneMoneyCountList;
-        var kind = (byte)Math.Max(row.SubProductType, 0);
-        bought.Set(kind, (byte)Math.Min(bought[kind] + 1, byte.MaxValue));
+        if (row.SubProductType >= 0)
+            bought.Set((byte)row.SubProductType, (byte)(bought[row.SubProductType] + 1));
         return row.ProductNum;
     }
 

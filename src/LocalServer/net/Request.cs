@@ -6,7 +6,7 @@ using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>A world command of a player. Its arguments come from outside: each is read with the bounds that it must keep.</summary>
+/// <summary>What a player asks for. The arguments come from outside: each is read with the bounds that it must keep.</summary>
 public readonly struct Request(GameServer server, Session session, Character player, PDClientToWorldClientCS body)
 {
     public GameServer Server => server;

@@ -10,7 +10,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Equipment is worn, locked, and taken apart.</summary>
+/// <summary>Equipment is worn, stored, locked, and taken apart.</summary>
 internal static class Equipment
 {
     private const int PlayersLock = 1;
@@ -54,7 +54,7 @@ internal static class Equipment
             r.Count(QUEST_HOOK_EVENT.QHE_ON_EQUIP_CHANGED);
     }
 
-    private static bool Fits(Request r, DItem item, BOX_POS place) => place.BoxType == Bag
+    private static bool Fits(Request r, DItem item, BOX_POS place) => place.BoxType == Bag || place.BoxType == Bank.Box && Bank.IsOpen(r, place.BoxIndex)
         || place.BoxType == Worn && place.BoxIndex < Places && r.Row(item) is { PropType: 0 } row && row.Position == place.BoxIndex;
 
     private static void TakeApart(Request r)

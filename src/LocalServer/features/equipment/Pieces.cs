@@ -27,6 +27,7 @@ internal static class Pieces
     {
         Worn => player.Equipment.EquipBoxInfo.Get(place.BoxIndex),
         Bag => player.Bag.Get(place.BoxIndex),
+        Bank.Box => player.Bank.BankBox.Get(place.BoxIndex),
         _ => null,
     } ?? throw new Refusal(RefusalCode.Item, $"there is no place {place}");
 

@@ -26,6 +26,8 @@ internal static class Quests
             r.Session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(r.Player.Quests));
         });
         on.Player<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
+        on.Player<PDAcceptQuest>(PE_QUEST_ACCEPT_CS, (_, wish) => throw new Refusal(RefusalCode.NotDone, $"quest {wish.QuestID} begins by itself when it can"));
+        on.Player<PDAbandonQuest>(PE_QUEST_ABANDON_CS, (_, wish) => throw new Refusal(RefusalCode.Argument, $"quest {wish.QuestID} cannot be given up"));
         on.Command(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, OpenBox);
     }
 

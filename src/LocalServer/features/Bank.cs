@@ -1,0 +1,52 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>The store house, whose pages are opened one by one. The table of buildings says how large and how dear each is.</summary>
+internal static class Bank
+{
+    public const int Box = (int)ITEM_BOX_TYPE.IB_BANK;
+
+    private const int House = 15; // a building
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_GET_BANK, r =>
+        {
+            foreach (var page in Pages(r).Where(page => page.Price == 0))
+                Open(r, page);
+            r.Session.Tell<PDBankBoxResult>(GAME_PACKET_LIST.PE_GET_PLAYER_BANK_RESULT_SC, a => a.BankBox.CopyFrom(r.Player.Bank));
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, r =>
+        {
+            var number = r.Number(1, 0, r.Player.Bank.UnLockList.GetMaxNum() - 1);
+            if (r.Player.Bank.UnLockList[number])
+                throw new Refusal(RefusalCode.Taken, $"page {number} is open");
+            var page = Pages(r).Find(page => page.Number == number) ?? throw new Refusal(RefusalCode.Closed, $"there is no page {number}");
+            r.Pay(Currency.Diamonds, page.Price);
+            Open(r, page);
+            r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_BANK_SLOT, number, 0, 0, 0, 0, page.Begin, page.End);
+        });
+    }
+
+    public static bool IsOpen(Request r, uint slot) => Pages(r).Exists(page => slot >= page.Begin && slot < page.End && r.Player.Bank.UnLockList[page.Number]);
+
+    private static void Open(Request r, Page page)
+    {
+        r.Player.Bank.UnLockList[page.Number] = true;
+        for (var slot = page.Begin; slot < page.End; slot++)
+            r.Player.Bank.BankBox.SetValidTime((uint)slot, uint.MaxValue);
+    }
+
+    private static List<Page> Pages(Request r)
+    {
+        var (pages, end) = (new List<Page>(), 0);
+        foreach (var page in r.Server.Rules.BuildList.GetBuildDictByType(House).GetValueOrDefault(0)?.OtherOption ?? [])
+            pages.Add(new(page.KeyInt, end, end += page.IntValue, page.IntArray is [var price, ..] ? price : 0));
+        return pages;
+    }
+
+    private sealed record Page(int Number, int Begin, int End, int Price);
+}

@@ -1,0 +1,42 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using ClientNet.Common.Collection;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace LocalServer;
+
+/// <summary>Calendars that give something for each day on which the player comes, one day after the other.</summary>
+internal static class SignIns
+{
+    public static void Register(HandlerTable on)
+    {
+        on.Player<PDCommonCmd>(PE_QUERY_SIGN_CS, (r, _) => Tell(r));
+        on.Player<PDCommonCmd>(PE_SEVEN_SIGN_CS, (r, _) =>
+        {
+            var signs = r.Player.SignIns;
+            Sign(r, signs.SevenSignList, signs.GetNextSevenThiry(), signs.SevenResetTime, "SignReward");
+            signs.SevenResetTime = r.Player.Progress.Day;
+            Tell(r);
+        });
+        on.Command(GAME_BUILD_LIST_OPION_LACE_WEDDING_SIGN, r =>
+        {
+            var signs = r.Player.SignIns;
+            Sign(r, signs.LaceWeddingSignList, signs.GetLaceWeddingThiry(), signs.LaceWeddingResetTime, "SignReward2");
+            signs.LaceWeddingResetTime = r.Player.Progress.Day;
+            Tell(r);
+        });
+    }
+
+    private static void Sign(Request r, CustomBitArray days, int next, uint last, string column)
+    {
+        if (next < 0 || Rewards.Read(r.Server.Rules.Store.GetRow("Sign", next + 1)?.GetDBCList(column)) is not { Count: > 0 } goods)
+            throw new Refusal(RefusalCode.Closed, $"there is no day {next + 1} to sign");
+        if (last >= r.Player.Progress.Day)
+            throw new Refusal(RefusalCode.TooEarly, "this day was signed");
+        days[next] = true;
+        r.Show(goods);
+    }
+
+    private static void Tell(Request r) => r.Session.Tell<PDSignResult>(PE_SIGN_RESULT_SC, a => a.Data.CopyFrom(r.Player.SignIns));
+}
