@@ -1,3 +1,4 @@
+using Game.Services;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace Logic.Tests;
@@ -48,6 +49,29 @@ public sealed class ListTests : LogicTest
         Assert.False(events.FindCarnivalStatus(35)!.IsActive());
         Assert.Null(events.FindCarnivalStatus(128));
         Assert.Equal(["Get_SeasonRefresh_OnCall 35", "Get_SeasonRefresh_OnCall 5", "Get_BlessUpdate_OnCall", "Get_SeasonRefresh_OnCall 35"], Notices);
+    }
+
+    [Fact]
+    public void A_quest_of_the_season_that_is_done_pops_up_once()
+    {
+        Connect();
+        Event(0, 40);
+        var tables = Path.Combine(Folder, "tables");
+        Utility.FileIO.WriteFile("STRING\tBOOL\nType\tCombine\nname\tread\nQuestActivity\t1\n", Path.Combine(tables, "TableConfig.txt"));
+        Utility.FileIO.WriteFile("INT\tINT\tINT\tSET\tSET\nID\tType\tHotSpotCount\tCompleteSet\tRewardList\n-\t-\t-\t-\t-\n"
+            + "1\t1\t20\t1=[祈祷次数](0,5)\t1=[奖励货币](28,100)\n2\t101\t0\t\t\n3\t1\t0\t1=[x](7)\t\n", Path.Combine(tables, "QuestActivity.txt"));
+        var store = new LogicClientConfig();
+        store.Init(tables, fault => Assert.Fail(fault.Message));
+        LogicClientConfig.Instance.AddTable(store.GetTable("QuestActivity")!);
+
+        foreach (var quest in (ushort[])[1, 2, 3, 1])
+            Say<PDHotSpotUpdate>(PE_HOT_SPOT_UPDATE_SC, r => (r.HotSpotType, r.HotSpot.HotSpotID, r.HotSpot.State) = (2, quest, 1));
+        Pass(0.5f);
+        var cards = Singletons.Get<Scene>().Objects.Select(thing => thing.GetComponent<SaiJiChengJiuOne>()).OfType<SaiJiChengJiuOne>().ToList();
+        Assert.Equal([1, 3], cards.Select(card => card.Quest).Order());
+        Assert.Equal([5, 7], cards.Select(card => SaiJiChengJiuOne.GetQuestNeedNum(store.GetRow("QuestActivity", card.Quest)!)).Order());
+        Pass(5);
+        Assert.DoesNotContain(cards, card => card.IsPlay);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Com.Core.UI;
 using Com.Res;
 using Engine;
 using Game.Core;
+using Game.Services;
 
 namespace Com.Manager;
 
@@ -27,7 +28,7 @@ public sealed partial class GameManager
             : ("GAME_UPDATE_TIPS", "正在更新补丁包");
         var sizes = total > 0 && (ServerOption.IsShowPatchUpdateSize || !loading) ? $"{Util.FormatBytes(Math.Min(loaded, total))}/{Util.FormatBytes(total)}" : "";
         var count = ResUpdateManager.TotalDownloadCount > 1 ? $"({ResUpdateManager.DownLoadedCount}/{ResUpdateManager.TotalDownloadCount})" : "";
-        return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, StartText(key, text) + sizes + count + new string('.', ResUpdateManager.ThreadNum));
+        return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, StartText(key, text) + (sizes.Length > 0 ? LanguageManager.Instance.WordGap : "") + sizes + count + new string('.', ResUpdateManager.ThreadNum));
     }
 
     /// <summary>Set by scripts: a check that a running game asks for tells the player what it has found.</summary>

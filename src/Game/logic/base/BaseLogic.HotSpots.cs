@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Services;
 
 namespace ClientLogic.Logic;
 
@@ -46,7 +47,8 @@ public sealed partial class BaseLogic
     {
         Store(box, quest);
         QuestActivityBox_Collection();
-        // LATER: the season achievement pops up when its State is 1
+        if (quest.State == 1)
+            SaiJiChengJiuManager.Instance.Show(quest.HotSpotID);
     }
 
     private static void Store(HotSpotBox box, FestivalHotSpot quest)

@@ -10,16 +10,17 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     private const float Apart = 0.12f;
     private const float ShowTime1 = 1.6f;
 
-    private readonly List<TipsUICtrl> mList = [];
     private readonly Queue<string> mstrList = [];
-    private bool IsPlay;
+    private readonly RisingTips<TipsUICtrl> tips;
+
+    public TipsUIManager() => tips = new("Game/UI/TipsUIOne", step: 32, Apart, TipSound, Next);
 
     public void Show(string text) => ShowTime(text, ShowTime1);
 
     /// <summary>Shows a text for so many seconds; one that has to wait for others is shown as long as usual.</summary>
     public void ShowTime(string text, float seconds)
     {
-        if (IsPlay)
+        if (tips.IsBusy)
             mstrList.Enqueue(text);
         else
             Start(text, Color.White, seconds);
@@ -56,33 +57,13 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     public void ShowPotion(int potion, int quality) => Start(LanguageManager.Instance.GetLanguageByTID("药水效果描述" + potion), LocalSave.QualityColors(quality), ShowTime1);
 
     /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
-    public void Show(string text, float y) => Free().InitStill(text, y);
+    public void Show(string text, float y) => tips.Free().InitStill(text, y);
 
-    private void Start(string text, Color color, float seconds)
-    {
-        IsPlay = true;
-        foreach (var shown in mList)
-            if (shown.IsPlay)
-                shown.MoveUp();
-        Tweens.After(Apart, Next);
-        SoundManager.Instance?.PlayUI(TipSound);
-        Free().Init(text, color, seconds);
-    }
+    private void Start(string text, Color color, float seconds) => tips.Begin().Init(text, color, seconds);
 
     private void Next()
     {
-        IsPlay = false;
         if (mstrList.TryDequeue(out var text))
             Start(text, Color.White, ShowTime1);
-    }
-
-    private TipsUICtrl Free()
-    {
-        mList.RemoveAll(static tip => !tip.Exists());
-        if (mList.Find(static tip => !tip.IsPlay) is { } free)
-            return free;
-        var made = Singletons.Get<Templates>().Make("Game/UI/TipsUIOne", TipsLayer.Get()).GetOrAddComponent<TipsUICtrl>();
-        mList.Add(made);
-        return made;
     }
 }

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+
+namespace Game.Services;
+
+/// <summary>Base of short messages over every screen: one fades in, stays, fades out and is free for the next.</summary>
+public abstract class FadingTip : Component
+{
+    private const float Visible = 0.9f;
+
+    private Sequence? seq;
+
+    /// <summary>Set while it can be seen.</summary>
+    public bool IsPlay { get; private set; }
+
+    protected abstract CanvasGroup Look { get; }
+
+    /// <summary>Makes room for the next message.</summary>
+    public void MoveUp(float step)
+    {
+        var from = Transform.LocalPosition;
+        Tweens.New().RealTime().Change(0.1f, part => Transform.LocalPosition = from + new Vector3(0, step * part, 0));
+    }
+
+    protected void Play(Vector3 start, float time)
+    {
+        Begin(start, alpha: 0);
+        seq = Tweens.New().RealTime()
+            .Change(0.2f, part => Look.Alpha = Visible * part)
+            .Wait(time)
+            .Change(0.3f, part => Look.Alpha = Visible * (1 - part))
+            .Call(End);
+    }
+
+    /// <summary>Shows it at once, and for one second.</summary>
+    protected void Stand(Vector3 place)
+    {
+        Begin(place, alpha: 1);
+        seq = Tweens.New().RealTime().Wait(1).Call(End);
+    }
+
+    private void Begin(Vector3 place, float alpha)
+    {
+        IsPlay = true;
+        SceneObject.SetActive(true);
+        (Look.Alpha, Transform.LocalPosition) = (alpha, place);
+        seq?.Kill();
+    }
+
+    private void End()
+    {
+        IsPlay = false;
+        SceneObject.SetActive(false);
+    }
+}

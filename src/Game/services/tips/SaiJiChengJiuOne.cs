@@ -1,0 +1,63 @@
+using ClientLogic.Common.ConfigBase;
+using Engine;
+using Engine.Ui;
+
+namespace Game.Services;
+
+/// <summary>A quest of the season that is done: its name, what it asked for and what it gives.</summary>
+public sealed partial class SaiJiChengJiuOne : FadingTip
+{
+    private const float StayTime = 3.6f;
+
+    [View] private CanvasGroup canvasgroup = null!;
+    [View] private Label TitleText = null!, DescText = null!, PointNumText = null!;
+    [View] private SceneObject PointParent = null!;
+    [View] private SceneObject[] Rewards = null!;
+
+    public int Quest { get; private set; }
+
+    protected override CanvasGroup Look => canvasgroup;
+
+    /// <param name="quest">Its number.</param>
+    /// <param name="row">Its row in the season's table.</param>
+    /// <param name="text">How the ids of its texts begin.</param>
+    public void InitData(int quest, RowData row, string text)
+    {
+        Quest = quest;
+        var (words, target, points) = (LanguageManager.Instance, GetQuestNeedNum(row), row.GetInt("HotSpotCount", -1));
+        (TitleText.Text, DescText.Text) = (words.GetLanguageByTID(text + "名称"), words.GetLanguageByTID(text + "描述", $"{target}/{target}"));
+        PointParent.SetActive(points > 0);
+        PointNumText.Text = points.ToString();
+        ShowRewards(row);
+        Play(new(0, -450, 0), StayTime);
+    }
+
+    /// <summary>How much of it was to be done.</summary>
+    public static int GetQuestNeedNum(RowData row)
+    {
+        if (row.GetSubFirstDBC("CompleteSet") is not { } condition)
+            return 0;
+        return condition.StrValue switch
+        {
+            "[指定采集物]" => LogicClientConfig.Instance.GetTable("Collection")?.AllData.Where(thing => thing.GetInt("GroupID", -1) == condition.GetArg(1, 0))
+                .Select(static thing => thing.GetInt("ID", -1)).Distinct().Count() ?? 0,
+            "[通关章节次数]" or "[祈祷次数]" => condition.GetArg(1, 0),
+            _ => condition.GetArg(0, 0),
+        };
+    }
+
+    /// <summary>Of the rewards only the season's own currencies are shown.</summary>
+    private void ShowRewards(RowData row)
+    {
+        var rewards = (row.GetDBCList("RewardList") ?? []).Where(static reward => reward.StrValue == "[奖励货币]" && reward.GetArg(0, 0) is 28 or 29).ToList();
+        for (var i = 0; i < Rewards.Length; i++)
+        {
+            Rewards[i].SetActive(i < rewards.Count);
+            if (i >= rewards.Count)
+                continue;
+            Rewards[i].Find("Text")!.GetComponent<Label>()!.Text = rewards[i].GetArg(1, 0).ToString();
+            if (LocalModelManager.Instance.Currency_Info.GetBeanById(rewards[i].GetArg(0, 0))?.Icon is { Length: > 0 } icon)
+                SpriteManager.GetUICommon(icon, Rewards[i].Find("Image")!.GetComponent<Image>());
+        }
+    }
+}
