@@ -29,7 +29,7 @@ public static class ScriptTables
     public static void Write(LogicClientConfig store, string output)
     {
         foreach (var line in store.MainTable?.AllData ?? [])
-            if (line.GetInt("IsExport", 0) == 1 && line.GetString("Type") is { } name && store.GetTable(name) is { } table)
+            if (line.GetBool("IsExport", false) && line.GetString("Type") is { } name && store.GetTable(name) is { } table)
                 FileIO.WriteFile(Source(table), Path.Combine(output, "Config", "DBC", name + ".lua"));
     }
 
