@@ -1,7 +1,9 @@
 using System.IO.Compression;
+using System.Numerics;
 using Com.Res;
 using Engine;
 using Engine.Tests;
+using Engine.Ui;
 using Game.App;
 
 namespace Core.Tests;
@@ -79,6 +81,18 @@ public sealed class BundleTests : EngineTest, IDisposable
         Run(1);
         Assert.False(first.Exists());
         Assert.True(second.Exists());
+    }
+
+    [Fact]
+    public void An_update_can_bring_a_picture()
+    {
+        Write("p", "new.png", Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAMAAAACCAIAAAASFvFNAAAAEElEQVR4nGP438AAQQxwFgBf0gj7joAKVQAAAABJRU5ErkJggg=="));
+        Write("q", "new.png", "no picture"u8);
+        var sizes = new List<Vector2?>();
+        foreach (var id in (string[])["p", "q"])
+            manager.StartLoad(id, (info, _) => sizes.Add((info.Obj as Sprite)?.Size), resType: typeof(Sprite));
+        Run(2);
+        Assert.Equal([null, new Vector2(3, 2)], sizes.OrderBy(size => size?.X));
     }
 
     private void Tell(ResPackInfo info, object? mark) => told.Add($"{mark} {info.Obj}");

@@ -12,7 +12,7 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
 {
     /// <summary>The same numbers stand in ContentBuild.Atlas.</summary>
     public const int Size = 2048;
-    private const int Levels = 3;
+    public const int Levels = 3;
 
     private readonly GL gl = graphics.Gl;
     private readonly ContentFolder content = Singletons.Get<ContentFolder>();
@@ -51,6 +51,8 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
     private int Read(int page)
     {
         var layer = Add();
+        if (Singletons.Get<LoosePictures>().Put(this, layer, page))
+            return layer;
         if (!content.TryFind("art", $"page{page}", out var file))
         {
             Log.Error($"The page {page} of the pictures is missing; what lies on it is not shown.");

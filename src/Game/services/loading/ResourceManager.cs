@@ -10,7 +10,7 @@ namespace Game.Services;
 /// The door to single assets by path. They are built into the application; those that a bundle has, too, come from there, so that
 /// an update can bring others.
 /// </summary>
-public static class ResourceManager
+public static partial class ResourceManager
 {
     /// <summary>
     /// Hands over an asset, or null and a warning when there is none. An object is always a new one. The answer serves to withdraw;

@@ -52,7 +52,7 @@ public static partial class SpriteManager
     }
 
     /// <summary>The picture behind the start and the login.</summary>
-    public static void LoadSplash(Image? image) => Put("icon", "Splash", image);
+    public static void LoadSplash(Image? image) => ResourceManager.LoadSplash(image);
 
     public static void GetUICommonCurrency(CurrencyType currency, Image? image) => GetUICommon(CurrencySprites.Of(currency), image);
 

@@ -28,6 +28,7 @@ public sealed partial class SplashPanel : BaseUI
         base.Initialize();
         mTitle.Text = GameConst.ProductName;
         SetRender(true);
+        Game.Services.ResourceManager.LoadLogo(mLogoImg);
         Tweens.New().RealTime().Change(FadeTime / 2, part => mLogoImg.Color = Color.White.WithAlpha(part));
         OnCallBack();
     }

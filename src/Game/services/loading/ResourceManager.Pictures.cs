@@ -1,0 +1,70 @@
+using Com.Res;
+using Engine;
+using Engine.Ui;
+using Game.App;
+
+namespace Game.Services;
+
+/// <summary>Pictures that a publisher can put beside the game's resources: his logo, and what lies behind the login.</summary>
+public static partial class ResourceManager
+{
+    /// <summary>Shows the publisher's logo. Without one the image keeps its own.</summary>
+    public static void LoadLogo(Image? image, Action? done = null) => LoadOwn(AssetsPath.GAME_LOGO, image, _ => done?.Invoke());
+
+    public static void LoadSplash(Image? image) => LoadOwn(AssetsPath.SPLASH, image, found =>
+    {
+        if (!found)
+            GetSprite("icon", "Splash", image);
+    });
+
+    private static void LoadOwn(string name, Image? image, Action<bool> done)
+    {
+        var own = Singletons.Get<OwnPictures>();
+        if (own.Sprites.TryGetValue(name, out var known))
+        {
+            Show(known);
+            return;
+        }
+
+        var file = new[] { ResPackPath.SandboxRoot + name, ResPackPath.PackageRoot + name }.FirstOrDefault(File.Exists);
+        if (file is null)
+        {
+            done(false);
+            return;
+        }
+
+        Loader.Instance.StartLoad(file, (_, loaded) =>
+        {
+            if (Read(name, loaded.Bytes) is { } sprite)
+                Show(own.Sprites[name] = sprite);
+            else
+                done(false);
+        });
+
+        void Show(Sprite sprite)
+        {
+            if (image.Exists())
+                image.Sprite = sprite;
+            done(true);
+        }
+    }
+
+    private static Sprite? Read(string name, byte[] file)
+    {
+        try
+        {
+            return Singletons.Get<LoosePictures>().Read(name, file);
+        }
+        catch (InvalidDataException e)
+        {
+            Debug.LogWarning($"{name} is not shown: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Those that were shown once, by their file.</summary>
+    private sealed class OwnPictures
+    {
+        public Dictionary<string, Sprite> Sprites { get; } = [];
+    }
+}
