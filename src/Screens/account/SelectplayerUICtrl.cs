@@ -97,7 +97,8 @@ public sealed partial class CharacterCtrl : Component
     public void Init(CharModel character, Action<long> choose)
     {
         CharGUID = character.CharGUID;
-        Text_Value.Text = character.Name.GetString();
+        // Until it gets a name, a character is called like the account.
+        Text_Value.Text = character.Name.GetString() is var name && name != AccountInterface.GetUserName() ? name : "";
         LevelText.Text = character.Level.ToString();
         servercopybtn.onClick = () => choose(CharGUID);
     }

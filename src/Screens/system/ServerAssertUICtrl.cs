@@ -30,8 +30,11 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
             return;
         }
 
-        Text_Content.Text = message.assertendtime < 1 ? message.Tips : Words.GetLanguageByTID("serverassert_content", Left(message.assertendtime));
+        Text_Content.Text = message.assertendtime < 1 ? message.Tips : Words.GetLanguageByTID("serverassert_content", Together(Left(message.assertendtime)));
     }
+
+    /// <summary>No line ends between a number and its unit.</summary>
+    private static string Together(string time) => time.Replace(' ', '\u00A0');
 
     private static string Left(long end)
     {

@@ -110,7 +110,7 @@ public sealed class LoginTests : ScreenTest
         Singletons.Get<Device>().Time = new LocalServer.FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));
         AccountInterface.SetServerListStr($"1|127.0.0.1|1|67|3|{end}|Oak|0|0||0");
         Play("click enterGameButton\nwait ServerAssert");
-        Read("See you in 3 h!");
+        Read("See you in 3\u00A0h!");
         Play("click ServerAssert/CloseBtn");
         Assert.True(AccountUICtrl.CanClickEnter);
         Assert.False(LocalSave.IsInGame);
