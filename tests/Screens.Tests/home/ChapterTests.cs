@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Save;
 using Game.Ui;
 
 namespace Screens.Tests;
@@ -30,6 +31,27 @@ public sealed class ChapterTests : ScreenTest
             """);
         Assert.Equal(1, GameLogic.Hold.BattleData.Level_CurrentStage);
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_StageList));
+    }
+
+    [Fact]
+    public void A_box_on_the_way_opens_once_the_player_has_come_to_it()
+    {
+        Play("click Button_Layer\nrun 1\nexpect-visible LayerBox/Text_Target\nclick LayerBox/Button_Close\nrun 0.5");
+        Server.Players.Values.Single().Character!.Run.GetCurWeeksInfo(0).StageNum = LocalSave.Instance.RunData.GetCurWeeksInfo(0).StageNum = 4;
+        Play("""
+            click Button_Layer
+            run 1
+            click LayerBox/Button_Get
+            run 4
+            expect Text_Gold 300
+            expect LayerBox/Text_Condition Clear room 1-6 to open it
+            click LayerBox/LeftBtn
+            run 1
+            expect LayerBox/Text_Get Opened
+            click LayerBox/Button_Close
+            run 0.5
+            expect Text_StageCount Clear room 1-6 to open it
+            """);
     }
 
     [Fact]

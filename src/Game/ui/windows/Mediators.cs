@@ -16,6 +16,8 @@ public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "
 
 public sealed class CurrencyInfoMediator() : MediatorBase("CurrencyInfoUIPanel");
 
+public sealed class LayerBoxMediator() : MediatorBase("LayerBoxUIPanel", "", NotifyConst.MainUI.MainUI_LayerUpdate);
+
 public sealed class StageListMediator() : MediatorBase("StageListUIPanel");
 
 public sealed class UnlockStageMediator() : MediatorBase("UnlockStageUIPanel");

@@ -20,9 +20,6 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     public Action? OnLayerClick { get; set; }
 
-    /// <summary>Says when the next box opens.</summary>
-    public string NextBox => Text_StageCount.Text;
-
     private static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
 
     public void SetLayerBtn(bool interactable)
@@ -50,7 +47,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private void UpdateStageCount()
     {
-        var next = Boxes.GetNextLevel(LocalSave.Instance.Stage_GetNextID(false));
+        var next = Boxes.GetNextLevel(LocalSave.Instance.Stage_GetNextID(true));
         Text_StageCount.Text = LanguageManager.Instance.GetLanguageByTID("Main_StageCount", $"{next / 100}-{next % 100}");
         Text_StageCount.SceneObject.SetActive(mMax < NoBox);
     }

@@ -65,7 +65,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Start.onClick = OnClickPlay;
-        mLayerCtrl.OnLayerClick = OpenBoxes;
+        mLayerCtrl.OnLayerClick = static () => WindowUI.ShowWindow(WindowID_LayerBox);
         Lead(Button_Setting, WindowID_Setting);
         Lead(Button_Mail, WindowID_Mail);
         Lead(Button_StageList, WindowID_StageList);
@@ -113,14 +113,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     {
         button.SceneObject.SetActive(WindowUI.IsBuilt(window));
         button.onClick = () => WindowUI.ShowWindow(window);
-    }
-
-    private void OpenBoxes()
-    {
-        if (WindowUI.IsBuilt(WindowID_LayerBox))
-            WindowUI.ShowWindow(WindowID_LayerBox);
-        else
-            TipsUIManager.Instance.Show(mLayerCtrl.NextBox);
     }
 
     private void OnNotchScreen() => ButtonParent.AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? 140 : 100);

@@ -1,0 +1,173 @@
+using Engine;
+using Engine.Ui;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Interfaces;
+
+namespace Screens.Home;
+
+/// <summary>The boxes on the way through the chapters, one card each. They open one after the other, once the player has come far enough.</summary>
+public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
+{
+    private const int GetSound = 1060012;
+
+    [View] private Label Text_Title = null!, Text_Condition = null!, Text_Rewards = null!, Text_Get = null!, Text_Target = null!, Text_Got = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Get = null!, LeftBtn = null!, RightBtn = null!;
+    [View] private RedNodeCtrl LeftRedNode = null!, RightRedNode = null!;
+    [View] private Transform GoodsParent = null!;
+    [View] private SceneObject copyBox = null!;
+    [View] private ScrollIntLayerBoxCtrl mScrollInt = null!;
+
+    private List<Box_ChapterBox> mDataList = [];
+    private LocalViewObjectPool? mRewardPool;
+    private Sequence? seq;
+
+    /// <summary>The place of the shown box; behind the last one when all are taken.</summary>
+    private int current;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static int Progress => Save.mStage.CurrentStage * 100 + Save.mStage.StageLayerNum;
+
+    /// <summary>The place of the box that is opened next.</summary>
+    private int Next => mDataList.Count > 0 ? Save.Stage_GetNextID(true) - mDataList[0].ID : 0;
+
+    private bool HaveRewardCanGet => Next < mDataList.Count && mDataList[Math.Max(0, Next)].Chapter <= Progress;
+
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Texts.GetLanguageByTID("LayerBox_Title");
+        Text_Got.Text = Texts.GetLanguageByTID("LayerBox_Got");
+        Text_Rewards.Text = Texts.GetLanguageByTID("奖励");
+        AdvButtonText.Text = Texts.GetLanguageByTID("双倍奖励");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.MainUI.MainUI_LayerUpdate)
+            return;
+        // What was in the box is still flying to the bar.
+        seq?.Kill();
+        seq = Tweens.After(1, () => Turn(Next));
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LayerBox);
+        Button_Get.onClick = Claim;
+        LeftBtn.onClick = () => Turn(current - 1);
+        RightBtn.onClick = () => Turn(current + 1);
+        InitVideo();
+        LeftRedNode.SetType(RedNodeType.eWarning);
+        RightRedNode.SetType(RedNodeType.eWarning);
+        mScrollInt.copyItem = copyBox;
+        mScrollInt.OnUpdateOne = (index, one) => one.Init(mDataList[index]);
+        // Only the arrows turn it.
+        mScrollInt.DragDisableForce = true;
+        UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
+        {
+            if (cell is null)
+                return;
+            cell.SceneObject.SetActive(false);
+            mRewardPool = LocalViewObjectPool.Create(SceneObject);
+            mRewardPool.CreateCache<PropOneEquip>(cell.SceneObject);
+            if (bOpened)
+                ShowRewards();
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        Save.LoadViewVideo(Video);
+        mDataList = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Save.RunData.GetCurWeeks(0));
+        mScrollInt.Init(mDataList.Count);
+        Turn(Math.Min(Next, mDataList.Count - 1), animated: false);
+    }
+
+    protected override void OnClose()
+    {
+        seq?.Kill();
+        Save.ClearFly();
+        mRewardPool?.Collect<PropOneEquip>();
+        mScrollInt.DeInit();
+    }
+
+    private void Turn(int box) => Turn(box, animated: true);
+
+    private void Turn(int box, bool animated)
+    {
+        current = Math.Clamp(box, 0, mDataList.Count);
+        var shown = Math.Min(current, mDataList.Count - 1);
+        mScrollInt.GotoInt(shown, animated);
+        LeftBtn.SceneObject.SetActive(shown > 0);
+        RightBtn.SceneObject.SetActive(shown < mDataList.Count - 1);
+        ShowState();
+        ShowRewards();
+    }
+
+    private void ShowState()
+    {
+        var isOver = current >= mDataList.Count;
+        var level = isOver ? 0 : mDataList[current].Chapter;
+        var (isNext, isTaken, isReached) = (current == Next, current < Next, Progress >= level);
+        Text_Condition.Text = isOver ? "" : Texts.GetLanguageByTID("Main_StageCount", Texts.GetStageLayer(level));
+        Text_Got.SceneObject.SetActive(isOver);
+        Button_Get.SceneObject.SetActive(!isOver && (isTaken || isNext && isReached));
+        Button_Get.SetEnable(isNext);
+        Text_Get.Text = Texts.GetLanguageByTID(isTaken ? "已领取" : "LayerBox_Get");
+        Text_Target.SceneObject.SetActive(!isOver && !isTaken && !(isNext && isReached));
+        Text_Target.Text = isReached ? Texts.GetLanguageByTID("请先领取上一个奖励") : Texts.GetLanguageByTID("LayerBox_Target", Texts.GetStageLayer(level));
+        LeftRedNode.SetValue(current > Next && HaveRewardCanGet);
+        RightRedNode.SetValue(isTaken && HaveRewardCanGet);
+        ShowVideo(!isOver && isNext && isReached);
+    }
+
+    private void ShowRewards()
+    {
+        mRewardPool?.Collect<PropOneEquip>();
+        if (current >= mDataList.Count)
+            return;
+        foreach (var drop in Drops())
+            if (mRewardPool?.DeQueue<PropOneEquip>() is { } cell)
+            {
+                GameTools.SetParentNormal(cell.Transform, GoodsParent);
+                cell.InitProp(drop);
+            }
+    }
+
+    private List<DropData> Drops() => LocalModelManager.Instance.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(0));
+
+    private void Claim()
+    {
+        if (current != Next)
+            return;
+        FlyRewards(times: 1);
+        Save.base_lg.HallGreat_GetSectionReward(mDataList[current].ID, Save.RunData.GetCurWeeks(0), false);
+        SoundManager.Instance?.PlayUI(GetSound);
+    }
+
+    /// <summary>Currencies fly to the bar once the server has given them.</summary>
+    private void FlyRewards(int times)
+    {
+        Save.ClearFly();
+        foreach (var drop in Drops())
+            if (drop.type == PropType.eCurrency)
+                Save.AddFlyCurrency(new(drop.id, (drop.count * times).ToString(), GoodsParent.Position));
+    }
+}
+
+public sealed class ScrollIntLayerBoxCtrl : ScrollIntCtrl<LayerBoxOneCtrl>;
+
+/// <summary>A box, and the room behind which it stands.</summary>
+public sealed partial class LayerBoxOneCtrl : Component
+{
+    [View] private Label Text_Stage = null!, Text_Count = null!;
+
+    public void Init(Box_ChapterBox data) =>
+        (Text_Stage.Text, Text_Count.Text) = (LanguageManager.Instance.GetLanguageByTID("ChapterIndex_x", data.Chapter / 100), (data.Chapter % 100).ToString());
+}
