@@ -18,6 +18,9 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     private int mMax;
 
+    /// <summary>The player has come far enough for the next box.</summary>
+    private bool isReady;
+
     public Action? OnLayerClick { get; set; }
 
     private static Box_ChapterBoxModel Boxes => LocalModelManager.Instance.Box_ChapterBox;
@@ -32,6 +35,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     public void SetLayer(int current, int next)
     {
         mMax = next;
+        isReady = current >= next;
         UpdateStageCount();
         mRedCtrl.SetType(RedNodeType.eRedCount);
         mRedCtrl.Value = Boxes.GetOpenCount(current, LocalSave.Instance.mStage.BoxLayerID);
@@ -48,7 +52,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     private void UpdateStageCount()
     {
         var next = Boxes.GetNextLevel(LocalSave.Instance.Stage_GetNextID(true));
-        Text_StageCount.Text = LanguageManager.Instance.GetLanguageByTID("Main_StageCount", $"{next / 100}-{next % 100}");
+        Text_StageCount.Text = isReady ? LanguageManager.Instance.GetLanguageByTID("宝箱可领取") : LanguageManager.Instance.GetLanguageByTID("Main_StageCount", $"{next / 100}-{next % 100}");
         Text_StageCount.SceneObject.SetActive(mMax < NoBox);
     }
 }
