@@ -1,4 +1,5 @@
 using Engine;
+using Game.Battle;
 
 namespace Game.Ui;
 
@@ -8,8 +9,6 @@ namespace Game.Ui;
 /// </summary>
 public sealed class MutiCachePool<T> where T : Component
 {
-    private static readonly System.Numerics.Vector3 away = new(-5000, 0, 0);
-
     private readonly List<T> mUsed = [];
     private readonly List<T> mCached = [];
     private LocalViewObjectPool mPool = null!;
@@ -47,7 +46,7 @@ public sealed class MutiCachePool<T> where T : Component
     public void clear()
     {
         foreach (var item in mUsed)
-            item.Transform.LocalPosition = away;
+            item.Transform.LocalPosition = new(-5000, GameLogic.Random(-50000, 50000), 0);
         mCached.AddRange(mUsed);
         mUsed.Clear();
     }

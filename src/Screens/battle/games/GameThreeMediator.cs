@@ -1,0 +1,27 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>The game of the three cups: three guesses, then it is over.</summary>
+public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
+{
+    private const int Guesses = 3;
+
+    private GameThreeUICtrl? ctrl => ComponentView.Exists() ? ComponentView.GetComponent<GameThreeUICtrl>() : null;
+
+    protected override void OnRegisterEvery()
+    {
+        if (ctrl is not { } game)
+            return;
+        game.SetCount(Guesses);
+        game.SetEndCallback(static () => WindowUI.CloseWindow(WindowID.WindowID_GameThree));
+        game.DoAllActions();
+    }
+
+    protected override void OnRemoveAfter() => ctrl?.RemoveAction();
+
+    protected override void OnLanguageChange() => ComponentView?.Find("Title/Text_Content")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetLanguageByTID("猜一猜");
+}
