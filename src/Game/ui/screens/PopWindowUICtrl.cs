@@ -2,6 +2,7 @@ using Com.Main;
 using Engine;
 using Engine.Ui;
 using Game.Battle;
+using Game.Save;
 using Game.Services;
 using Mvc.Patterns;
 
@@ -58,7 +59,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         seq?.Kill();
         seq = Tweens.New().RealTime().Wait(Pause).Call(() => IsCanClick = true);
-        // LATER: the guide to the forge goes on when IsNeedGuide is set
+        OverGuideForge(asked);
         if (asked.callback is not null)
             asked.callback();
         else
@@ -99,6 +100,14 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     {
         if (GameLogic.InGame)
             AppFacade.getInstance().GameMgr?.JoyEnable(works);
+    }
+
+    /// <summary>Who has forged once needs no guide to the forge.</summary>
+    private static void OverGuideForge(PopWindowProxy.Transfer asked)
+    {
+        // LATER: the guide points at the yes when IsNeedGuide is set, and goes on from here
+        if (asked.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
+            LocalSave.Instance.SetForgeGuide(1);
     }
 
     private static string Words(string id, string usual) => LanguageManager.Instance.GetLanguageText(id.Length > 0 ? id : usual);

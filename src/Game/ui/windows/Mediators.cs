@@ -12,9 +12,10 @@ public sealed class LevelUpMediator() : MediatorBase("LevelUpUIPanel");
 
 public sealed class CheckBattleInMediator() : MediatorBase("CheckBattleInUIPanel");
 
-public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "MainUI/Tribe/");
+public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "MainUI/Tribe/", NotifyConst.Build_GetReward_OnCall, NotifyConst.Build_LevelUp_OnCall,
+    NotifyConst.Build_Complete_OnCall);
 
-public sealed class CurrencyInfoMediator() : MediatorBase("CurrencyInfoUIPanel");
+public sealed class CurrencyInfoMediator() : MediatorBase("currencyinfouipanel");
 
 public sealed class LayerBoxMediator() : MediatorBase("LayerBoxUIPanel", "", NotifyConst.MainUI.MainUI_LayerUpdate);
 
