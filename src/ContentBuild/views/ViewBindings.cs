@@ -31,7 +31,11 @@ internal sealed class ViewBindings
             var known = fields.Keys.SelectMany(Spellings).ToHashSet();
             foreach (var (name, node) in scope.Names)
                 if (!known.Contains(name) && !known.Contains(name.Split('[')[0] + "[0]"))
-                    faults.Add(new(node.File, node.Line, $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
+                {
+                    // A prefab's node gets its name from the view that uses it.
+                    var place = node.File == "prefabs.xml" ? scope.Source : node;
+                    faults.Add(new(place.File, place.Line, $"{scope.Class!.Name} has no field '{name}'; what is found by path is written id"));
+                }
         }
 
         return faults;

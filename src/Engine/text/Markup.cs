@@ -111,6 +111,16 @@ internal static class Markup
                         break;
                 }
 
-        return Singletons.Get<Sprites>().Find(name) is { } sprite ? letter with { Picture = sprite, Size = size, Width = size * width } : null;
+        var sprites = Singletons.Get<Sprites>();
+        if (sprites.Find(name) is not { } sprite)
+        {
+            Log.ErrorOnce($"There is no picture '{name}', which a text shows.");
+            // The player must not see the mark itself.
+            if (sprites.Find("warn") is not { } other)
+                return null;
+            sprite = other;
+        }
+
+        return letter with { Picture = sprite, Size = size, Width = size * width };
     }
 }

@@ -38,6 +38,8 @@ internal sealed class PaintedLetters
         static float Part(ReadOnlySpan<byte> head, int at) => BinaryPrimitives.ReadSingleLittleEndian(head[at..]);
     }
 
+    public bool Has(Glyph glyph) => letters.ContainsKey(glyph.Code);
+
     public LetterPicture Find(Glyph glyph) => letters.TryGetValue(glyph.Code, out var painted) ? painted : LetterPicture.Paint(glyph);
 
     /// <summary>Paints characters into a file.</summary>

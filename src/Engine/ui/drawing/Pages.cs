@@ -30,11 +30,11 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
     /// <summary>The layer that holds a page of the atlases.</summary>
     public int LayerOf(int page) => layers.TryGetValue(page, out var layer) ? layer : layers[page] = Read(page);
 
-    /// <summary>A further layer, empty.</summary>
+    /// <summary>A further layer, empty. All pages of the atlases are shown sooner or later, and letters need one; to grow takes long.</summary>
     public int Add()
     {
         if (used == room)
-            Grow(room == 0 ? 5 : room + 3);
+            Grow(room == 0 ? content.Paths("art").Count(static path => path.StartsWith("page")) + 1 : room + 2);
         return used++;
     }
 
