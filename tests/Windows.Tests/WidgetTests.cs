@@ -70,6 +70,7 @@ public sealed class WidgetTests : WindowTest
         (list.copyItem, list.updatecallback) = (copied, (index, _) => shown.Add(index));
         list.Init(1000);
         Assert.Equal([0, 1, 2, 3, 4], shown.Order());
+        Assert.NotNull(content.Find("Item_(3)"));
         list.SetRowLength(500, 400);
         shown.Clear();
         list.ScrollToItem(501);

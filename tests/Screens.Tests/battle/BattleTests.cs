@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -57,6 +58,20 @@ public sealed class BattleTests : ScreenTest
         GameLogic.Self!.Reborn_DeadEnd();
         Play("run 4\nclick Button_Close\nrun 5\nexpect-visible Button_Start");
         Assert.Null(GameLogic.Self);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void The_cups_hide_the_die_three_times_and_a_rating_leads_to_the_result()
+    {
+        Play(SetOff);
+        Errors.Clear();
+        Play("open 13\nrun 7\nclick buttonlist[1]\nrun 8\nclick buttonlist[0]\nrun 8");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameThree));
+        Play("click buttonlist[0]\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GameThree));
+        Play("open 25\nrun 1\nclick Button_Cancel\nrun 5\nexpect-visible Button_Close");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
         Assert.Equal("", string.Join("\n", Errors));
     }
 }

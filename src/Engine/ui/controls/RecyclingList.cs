@@ -135,6 +135,7 @@ public sealed class RecyclingList : Component, ILateUpdate
     {
         var thing = cells[cell].Cell;
         cells[cell] = (thing, index);
+        thing.Name = $"Item_({index})";
         thing.SetActive(index < count);
         if (index >= count)
             return;
