@@ -17,6 +17,7 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
     private readonly GL gl = graphics.Gl;
     private readonly ContentFolder content = Singletons.Get<ContentFolder>();
     private readonly Dictionary<int, int> layers = [];
+    private readonly int count = Singletons.Get<ContentFolder>().Paths("art").Count(static path => path.StartsWith("page"));
     private uint texture;
     private int room;
     private int used;
@@ -30,11 +31,22 @@ internal sealed unsafe class Pages(Graphics graphics) : IDisposable
     /// <summary>The layer that holds a page of the atlases.</summary>
     public int LayerOf(int page) => layers.TryGetValue(page, out var layer) ? layer : layers[page] = Read(page);
 
+    /// <summary>Reads one more page before anything on it is shown: no window has to wait for it.</summary>
+    public void ReadAhead()
+    {
+        for (var page = 0; page < count; page++)
+            if (!layers.ContainsKey(page))
+            {
+                LayerOf(page);
+                return;
+            }
+    }
+
     /// <summary>A further layer, empty. All pages of the atlases are shown sooner or later, and letters need one; to grow takes long.</summary>
     public int Add()
     {
         if (used == room)
-            Grow(room == 0 ? content.Paths("art").Count(static path => path.StartsWith("page")) + 1 : room + 2);
+            Grow(room == 0 ? count + 1 : room + 2);
         return used++;
     }
 
