@@ -11,6 +11,8 @@ namespace App.Tests;
 
 public sealed class StartUpTests : AppTest
 {
+    private const string ScriptList = "Android/ConfigRes/LuaList.dat";
+
     [Fact]
     public void The_game_starts_and_starts_again_on_the_files_that_ship_with_it()
     {
@@ -56,7 +58,7 @@ public sealed class StartUpTests : AppTest
     public void Without_its_scripts_the_game_says_so_and_can_try_again()
     {
         using var package = new PackageCopy();
-        var list = package.Hide("Android/ConfigRes/LuaList.dat");
+        var list = package.Hide(ScriptList);
         var game = Start();
         var question = AppFacade.getInstance().PanelMgr!.UpdateTips!;
         Assert.True(question.isRender);
@@ -67,6 +69,17 @@ public sealed class StartUpTests : AppTest
             Loop.Frame();
         Assert.True(game.initialize, string.Join("\n", Lines));
         Assert.Single(Lines, line => line.Contains("The scripts run."));
+    }
+
+    [Fact]
+    public void A_fresh_start_reads_the_scripts_again()
+    {
+        using var package = new PackageCopy();
+        var game = Start();
+        package.Hide(ScriptList);
+        (game.isDestoryStartMgr, game.isReStartMgr) = (true, true);
+        Run(60);
+        Assert.False(game.initialize);
     }
 
     [Fact]

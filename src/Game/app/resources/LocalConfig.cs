@@ -7,18 +7,19 @@ namespace Game.App;
 /// <summary>The script bundles: a list names them, start-up loads them, the script manager takes them.</summary>
 public sealed class LocalConfig
 {
-    private const string LuaListFile = "LuaList.dat";
-
     private readonly Dictionary<string, IReadOnlyDictionary<string, string>> bundles = [];
 
     /// <summary>Loaded bundles by the path that the list gives them.</summary>
     public static IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> luaBundleList => Singletons.Get<LocalConfig>().bundles;
 
+    /// <summary>Forgets them: an update may have brought others.</summary>
+    public static void CleanUp() => Singletons.Get<LocalConfig>().bundles.Clear();
+
     /// <summary>Loads all bundles and calls back once. One that cannot be read is missing, and the log says so.</summary>
     public static void CacheLuaConfig(Action callback)
     {
         var bundles = Singletons.Get<LocalConfig>().bundles;
-        PackedFiles.LoadData(AssetsPath.CONFIG_RES + LuaListFile, list =>
+        PackedFiles.LoadData(AssetsPath.CONFIG_RES + LuaConst.luaListFile, list =>
         {
             var paths = Encoding.UTF8.GetString(list ?? []).Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Except(bundles.Keys).ToList();
             var missing = paths.Count;

@@ -9,9 +9,15 @@ namespace LuaInterfaces;
 /// <summary>What the scripts learn from the host and pass on: region, bound accounts, language, watched videos.</summary>
 public static partial class AccountInterface
 {
-    // LATER: ShowWindowBuildType, ShowWindowBlessingUI
-
     public static void ShowWindow(int windown_id) => WindowUI.ShowWindow((WindowID)windown_id);
+
+    /// <summary>Opens the tribe's window at a building.</summary>
+    public static void ShowWindowBuildType(int windown_id, int mBuildType) =>
+        WindowUI.ShowWindow((WindowID)windown_id, new TribeWindowProxy(new() { mBuildType = mBuildType }));
+
+    /// <summary>Opens a window at one of its pages.</summary>
+    public static void ShowWindowBlessingUI(int windown_id, int ChildIndex) =>
+        WindowUI.ShowWindow((WindowID)windown_id, new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
 
     public static void CloseWindow(int windown_id) => WindowUI.CloseWindow((WindowID)windown_id);
 

@@ -21,6 +21,7 @@ public sealed partial class GameManager
         facade.LuaMgr?.Close();
         Client.EventManager.Instance.Clear();
         LogicClientConfig.CleanUp();
+        facade.CacheMgr?.CleanUp();
         GameTable.Instance.ClearTable();
         initialize = false;
     }
@@ -57,9 +58,10 @@ public sealed partial class GameManager
         catch (Exception e)
         {
             Debug.LogError($"The game cannot start: {e.Message}");
-            // What the scripts have begun would be there twice after another try.
+            // Another try begins with the scripts as they are then.
             facade.UIEventMgr?.Clear();
             facade.LuaMgr?.Close();
+            LocalConfig.CleanUp();
             facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message);
         }
     }

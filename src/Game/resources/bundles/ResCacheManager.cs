@@ -22,6 +22,13 @@ public sealed class ResCacheManager : BaseManager
         });
     });
 
+    /// <summary>Forgets what is loaded, before everything is loaded again.</summary>
+    public void CleanUp()
+    {
+        LocalConfig.CleanUp();
+        (m_ResCache, m_CacheType) = (null, 0);
+    }
+
     /// <summary>Loads the next group in the background: 1 for the login, 2 for the home screen, 3 after the first door.</summary>
     public void CacheResBack(int cacheType)
     {
