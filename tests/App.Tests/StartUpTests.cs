@@ -34,6 +34,20 @@ public sealed class StartUpTests : AppTest
     }
 
     [Fact]
+    public void Without_a_network_the_player_can_try_again_when_updates_have_to_be_looked_for()
+    {
+        Serve(("getGroup", "false|7||||4||1"));
+        Singletons.Get<Device>().Network = NetworkReach.None;
+        var game = Start();
+        var question = AppFacade.getInstance().PanelMgr!.UpdateTips!;
+        Assert.Equal((false, true), (game.initialize, question.isRender));
+        Singletons.Get<Device>().Network = NetworkReach.LocalNetwork;
+        question.m_YES_Btn.onClick!();
+        Wait(game);
+        Assert.True(game.initialize, string.Join("\n", Lines));
+    }
+
+    [Fact]
     public void A_newer_application_is_offered()
     {
         Serve(("getGroup", "false|7||||512||1"), ("getServerOtherInfo", """{"getGroupVersion":"99.0|http://page|All is new"}"""));
@@ -65,8 +79,7 @@ public sealed class StartUpTests : AppTest
         Assert.Contains("Main.lua", question.m_UpdateInfo.Text);
         package.Restore(list);
         question.m_YES_Btn.onClick!();
-        for (var frame = 0; frame < 600 && !game.initialize; frame++)
-            Loop.Frame();
+        Wait(game);
         Assert.True(game.initialize, string.Join("\n", Lines));
         Assert.Single(Lines, line => line.Contains("The scripts run."));
     }
@@ -96,9 +109,14 @@ public sealed class StartUpTests : AppTest
     {
         AppStartUp.StartUp();
         var game = AppFacade.getInstance().GameMgr!;
+        Wait(game);
+        return game;
+    }
+
+    private static void Wait(GameManager game)
+    {
         for (var frame = 0; frame < 600 && !game.initialize; frame++)
             Loop.Frame();
-        return game;
     }
 
     private static void Serve(params (string Action, string Answer)[] answers)

@@ -71,18 +71,21 @@ public sealed partial class GameManager
             updateTransfer = new(version, page, news);
     }
 
-    /// <summary>Says that updates are looked for, or that there is no network to do it: then the start ends here.</summary>
+    /// <summary>Says that updates are looked for. Without a network the start ends here, until the player tries again.</summary>
     private bool TellNetwork()
     {
-        var network = Singletons.Get<Device>().Network;
-        var (key, text) = network switch
+        switch (Singletons.Get<Device>().Network)
         {
-            NetworkReach.LocalNetwork => ("REACH_AREANETWORK_TIPS", "正在检查更新"),
-            NetworkReach.CarrierData => ("REACH_DATANETWORK_TIPS", "正在检查更新(不消耗流量)"),
-            _ => ("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"),
-        };
-        Tell(key, text);
-        return network != NetworkReach.None;
+            case NetworkReach.LocalNetwork:
+                Tell("REACH_AREANETWORK_TIPS", "正在检查更新");
+                return true;
+            case NetworkReach.CarrierData:
+                Tell("REACH_DATANETWORK_TIPS", "正在检查更新(不消耗流量)");
+                return true;
+            default:
+                facade.PanelMgr?.UpdateTips?.AskForRestart(StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
+                return false;
+        }
     }
 
     /// <summary>Says on the loading screen what the game is doing, in the words of the configuration.</summary>
