@@ -41,6 +41,21 @@ public abstract class BattleTest : IDisposable
             Singletons.Get<GameLoop>().Frame();
     }
 
+    /// <summary>How many of so many game frames allocate. Every five seconds one does: the run is written to the disk.</summary>
+    protected static int Littering(int frames, Action<int>? before = null)
+    {
+        var count = 0;
+        for (var i = 0; i < frames; i++)
+        {
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            before?.Invoke(i);
+            Run(1);
+            count += GC.GetAllocatedBytesForCurrentThread() == bytes ? 0 : 1;
+        }
+
+        return count;
+    }
+
     private SparringGround Begin(long seed)
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;

@@ -144,25 +144,19 @@ public sealed class FightTests : BattleTest
     public void Running_and_shooting_make_no_garbage()
     {
         var enemies = Enumerable.Range(-4, 8).Select(x => Ground.Add(3001, x, 3)!).ToArray();
-        foreach (var enemy in enemies)
-            ((EntityCallBase)enemy).GetAI()!.ActionClear();
+        foreach (var fighter in enemies.Append(hero))
+            fighter.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         var bullet = new HitBulletStruct { bullet = Bullet(), weapon = Bow };
-        void Fight(int frames)
-        {
-            for (var i = 0; i < frames; i++)
-            {
-                if (i % 10 == 0)
-                    GameLogic.SendHit_Bullet(enemies[i / 10 % 8], hero, -1, HitType.Normal, bullet, 0);
-                if (i % 60 == 0)
-                    Steer(i % 120 == 0 ? 90 : -90);
-                Run(1);
-            }
-        }
+        Littering(1200, Fight);
+        Assert.InRange(Littering(600, Fight), 0, 3);
 
-        Fight(600);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Fight(600);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 600, 0, 0);
+        void Fight(int frame)
+        {
+            if (frame % 10 == 0)
+                GameLogic.SendHit_Bullet(enemies[frame / 10 % 8], hero, -1, HitType.Normal, bullet, 0);
+            if (frame % 60 == 0)
+                Steer(frame % 120 == 0 ? 90 : -90);
+        }
     }
 
     private static BulletBase Bullet() => GameLogic.Release.PlayerBullet.Take(1000).GetComponent<BulletBase>()!;

@@ -238,16 +238,7 @@ public sealed class FighterTests : BattleTest
         }
 
         Run(1200);
-        // A few frames write the text of a new number, or the run to the disk.
-        var clean = 0;
-        for (var i = 0; i < 600; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Run(1);
-            clean += GC.GetAllocatedBytesForCurrentThread() == before ? 1 : 0;
-        }
-
-        Assert.InRange(clean, 540, 600);
+        Assert.InRange(Littering(600), 0, 3);
     }
 
     private void Kill(EntityBase enemy)

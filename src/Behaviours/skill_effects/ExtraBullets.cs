@@ -33,11 +33,11 @@ public sealed class SkillAlone1029 : SkillAloneBase
     {
         var heading = Utils.getAngle(direction);
         for (var i = 0; i < Count; i++)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, dead.position with { Y = 1 }, heading + 360f / Count * i, bullet =>
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, dead.position with { Y = 1 }, heading + 360f / Count * i) is { } bullet)
             {
                 bullet.AddCantHit(dead);
                 bullet.mBulletTransmit?.AddAttackRatio(Number(0, 1));
-            });
+            }
     }
 }
 
@@ -46,27 +46,42 @@ public sealed class SkillAlone1052 : SkillAloneBase
 {
     private const int Weapon = 3009, Count = 8;
 
-    private readonly ActionBasic action = new();
+    private readonly List<(float At, float Heading)> waiting = [];
+    private float over;
 
     protected override void OnInstall()
     {
-        Hold(() => action.Init(false), action.DeInit);
+        EachFrame(_ => Fire());
         On(fighter => ref fighter.OnHitted, (_, _, _) => Scatter());
     }
 
+    /// <summary>Those of the next hit wait for those of the last.</summary>
     private void Scatter()
     {
-        var all = new ActionBasic.ActionParallel();
+        var start = Math.Max(Updater.AliveTime, over);
         for (var i = 0; i < Count; i++)
         {
             var heading = GameLogic.Random(-30f, 30f) + 360f / Count * i;
-            var one = new AIBase.ActionSequence();
-            one.AddAction(new ActionBasic.ActionWait { waitTime = GameLogic.Random(0f, 0.5f) });
-            one.AddAction(new ActionBasic.ActionDelegate { action = () => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, heading) });
-            all.Add(one);
+            var at = start + GameLogic.Random(0f, 0.5f);
+            over = Math.Max(over, at);
+            waiting.Add((at, heading));
         }
+    }
 
-        action.AddAction(all);
+    private void Fire()
+    {
+        for (var i = 0; i < waiting.Count;)
+        {
+            var (at, heading) = waiting[i];
+            if (Updater.AliveTime < at)
+            {
+                i++;
+                continue;
+            }
+
+            waiting.RemoveAt(i);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position + Vector3.UnitY, heading);
+        }
     }
 }
 
@@ -128,8 +143,7 @@ public sealed class SkillAlone1072 : SkillAloneBase
     private void OnLight45(EntityBase target)
     {
         if (target.Exists() && target.m_Body?.EffectMask is { } place)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place.Position, 0, bullet =>
-                bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase())));
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place.Position, 0)?.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(0, 1) * Data.GetAttackBase()));
     }
 }
 

@@ -10,7 +10,7 @@ namespace Engine.Fonts;
 /// </summary>
 internal static class Markup
 {
-    public static void Read(string text, bool rich, List<Letter> letters, List<TextLink> links)
+    public static void Read(ReadOnlySpan<char> text, bool rich, List<Letter> letters, List<TextLink> links)
     {
         letters.Clear();
         links.Clear();
@@ -20,9 +20,10 @@ internal static class Markup
         StringBuilder? linked = null;
         for (var i = 0; i < text.Length;)
         {
-            if (rich && text[i] == '<' && text.IndexOf('>', i) is > 0 and var end)
+            if (rich && text[i] == '<' && text[i..].IndexOf('>') is > 0 and var length)
             {
-                var mark = text.AsSpan(i + 1, end - i - 1);
+                var end = i + length;
+                var mark = text[(i + 1)..end];
                 if (mark.Length > 0 && mark[0] == '/' && mark[1..] is "color" or "size" or "link" or "b" or "i")
                 {
                     if (outer is { Count: > 0 } && mark is not ("/b" or "/i"))
@@ -61,7 +62,7 @@ internal static class Markup
                 }
             }
 
-            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
             i += used;
             if (letter.Link >= 0)
                 linked!.Append(rune.ToString());

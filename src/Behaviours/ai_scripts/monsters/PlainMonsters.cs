@@ -25,6 +25,7 @@ public class AI3032() : Script(s => [s.Wander(2000), s.Wait(100), s.Attack(), s.
 public sealed class AI3033() : Script(s => [s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1500)]);
 public sealed class AI3035() : Script(s => [s.Move(m => new AIMove1018(m, 500, 1500)), s.Attack(), s.Wait(500)]);
 public sealed class AI3037() : Script(s => [s.Pick((30, s.Seq(s.Wander(600), s.Wait(400))), (10, s.Seq(s.Attack(), s.Wait(400, 600))))]);
+public sealed class AI3038() : Script(s => [s.Approach(4), s.Wait(400), s.Attack(), s.Wait(100)]);
 public sealed class AI3047() : Script(s => [s.Wander(2000), s.Attack(), s.Wait(1500)]);
 public sealed class AI3048() : Script(s => [s.Wait(500, 1000), s.Wander(2000), s.Attack(), s.Wait(1500, 2000)]);
 public sealed class AI3050() : Script(s => [s.Approach(6), s.Attack(), s.Wait(500)]);

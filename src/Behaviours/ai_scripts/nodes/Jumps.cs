@@ -121,9 +121,11 @@ public sealed class AIMove1040(EntityBase entity, int range, int attackid, int e
 {
     private const int Shots = 8;
 
+    private Action? end;
+
     protected override Vector3? FindEnd()
     {
-        m_Entity!.OnSkillActionEnd += End;
+        m_Entity!.OnSkillActionEnd += end ??= End;
         return Beside(m_Entity.m_HatredTarget ?? m_Entity, range);
     }
 
@@ -140,7 +142,7 @@ public sealed class AIMove1040(EntityBase entity, int range, int attackid, int e
     {
         if (!m_Entity.Exists())
             return;
-        m_Entity.OnSkillActionEnd -= End;
+        m_Entity.OnSkillActionEnd -= end;
         if (effectid != 0)
             m_Entity.PlayEffect(effectid, m_Entity.position with { Y = 0 });
     }

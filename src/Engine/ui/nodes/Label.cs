@@ -19,19 +19,24 @@ public sealed class Label : Graphic
     private bool isSet;
     private Vector2 setIn;
 
+    /// <summary>Null while the words are only in <see cref="typed"/>.</summary>
+    private string? text = "";
+    private char[] typed = [];
+    private int typedLength;
+
     public string Text
     {
-        get;
+        get => text ??= new(Words);
         set
         {
             value ??= "";
-            if (field == value)
+            if (text == value)
                 return;
-            field = value;
+            text = value;
             isRead = false;
             Reset();
         }
-    } = "";
+    }
 
     /// <summary>Off: marks are shown as they are written.</summary>
     public bool Rich
@@ -129,12 +134,14 @@ public sealed class Label : Graphic
             if (!isRead)
             {
                 isRead = true;
-                Markup.Read(Text, Rich, letters, links);
+                Markup.Read(Words, Rich, letters, links);
             }
 
             return letters;
         }
     }
+
+    private ReadOnlySpan<char> Words => text is null ? typed.AsSpan(0, typedLength) : text;
 
     /// <summary>The letters in lines, as they fit the node now.</summary>
     internal TextLayout Layout
@@ -150,6 +157,18 @@ public sealed class Label : Graphic
 
             return layout;
         }
+    }
+
+    /// <summary>The same as <see cref="Text"/> without a string: for numbers that change many times a second.</summary>
+    public void SetText(ReadOnlySpan<char> words)
+    {
+        if (words.SequenceEqual(Words))
+            return;
+        if (typed.Length < words.Length)
+            typed = new char[Math.Max(16, words.Length * 2)];
+        words.CopyTo(typed);
+        (text, typedLength, isRead) = (null, words.Length, false);
+        Reset();
     }
 
     /// <summary>Takes all that a style of the theme says.</summary>

@@ -87,7 +87,7 @@ public partial class BulletBase
 
     private void DeInitData()
     {
-        mCondition = null;
+        livesUntil = float.MaxValue;
         EndBulletLine();
         mHitWall = null;
         OnDeInit();

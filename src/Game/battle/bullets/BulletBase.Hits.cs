@@ -22,7 +22,7 @@ public partial class BulletBase
     protected float currentHitRatio { get; set; } = 1;
 
     /// <summary>Fighters that it has hit already, and hits no more.</summary>
-    protected List<EntityBase> mHitList { get; } = [];
+    protected List<EntityBase> mHitList { get; } = new(4);
 
     /// <summary>The fighter that it touches right now.</summary>
     protected EntityBase? entityBase { get; private set; }

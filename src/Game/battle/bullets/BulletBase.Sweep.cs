@@ -17,6 +17,7 @@ public partial class BulletBase
     private readonly List<TriggerData> mTriggerList = [];
     private bool foundColliders, tested, bExcuteReboundWall;
     private long lastTest, lastFound;
+    private Sequence? moment;
 
     protected List<BoxCollider> boxList { get; } = [];
 
@@ -37,12 +38,19 @@ public partial class BulletBase
             capsule.Enabled = enable;
     }
 
-    /// <summary>After some seconds it can hit for a moment.</summary>
+    /// <summary>After some seconds, which are the same at each use, it can hit for a moment.</summary>
     public void SetBoxEnableOnce(float starttime)
     {
         const float Moment = 0.03f;
         BoxEnable(false);
-        mSeqPool.Get().Wait(starttime).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
+        if (moment is null)
+        {
+            moment = mSeqPool.Get().Wait(starttime).Call(() => BoxEnable(true)).Wait(Moment).Call(() => BoxEnable(false));
+            return;
+        }
+
+        moment.Restart();
+        mSeqPool.Add(moment);
     }
 
     public void SetRadius(float radius)

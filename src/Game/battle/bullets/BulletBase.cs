@@ -11,7 +11,9 @@ public partial class BulletBase : PauseObject
 {
     private IReadOnlyList<object>? mArgs;
     private float[] buffArgs = [];
-    private ConditionTime? mCondition;
+
+    /// <summary>Battle time at which its life is over, wherever it is.</summary>
+    private float livesUntil = float.MaxValue;
     private ActionBasic? ownAction;
     private BulletTransmit? ownTransmit;
 
@@ -88,7 +90,7 @@ public partial class BulletBase : PauseObject
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);
         // Without a range of their own, bullets that are kept for long end with their time.
-        mCondition = m_Data is { AliveTime: > 0, bCache: true } ? new() { time = m_Data.AliveTime / 1000f } : null;
+        livesUntil = m_Data is { AliveTime: > 0, bCache: true } ? BattleTime.Now + m_Data.AliveTime / 1000f : float.MaxValue;
         ResetHits();
         ResetFlight();
         ResetLooks();
@@ -139,10 +141,8 @@ public partial class BulletBase : PauseObject
         ShadowDeal();
         RotateDeal();
         CheckFar();
-        if (mCondition?.IsEnd() != true)
-            return;
-        mCondition = null;
-        overDistance();
+        if (BattleTime.Now >= livesUntil)
+            overDistance();
     }
 
     /// <summary>Arguments for the bullet's class, in place of those of its row.</summary>

@@ -11,6 +11,9 @@ public sealed partial class BulletTransmit
     /// <summary>Buffs for everybody whom it hits, by number. It may be the shooter's own list, so it is copied before a change.</summary>
     private Dictionary<int, BattleStruct.DeBuffStruct>? mDebuffList;
 
+    /// <summary>What the buffs are told. They keep it, so another strength is another array.</summary>
+    private float[] debuffArgs = [1];
+
     public void AddDebuffs(int level, int type, params int[] buffs)
     {
         mDebuffList = mDebuffList is null ? [] : new(mDebuffList);
@@ -26,8 +29,10 @@ public sealed partial class BulletTransmit
         var buffs = Qel.ListPool<KeyValuePair<int, BattleStruct.DeBuffStruct>>.Get();
         foreach (var buff in mDebuffList)
             buffs.Add(buff);
+        if (debuffArgs[0] != mThunderRatio)
+            debuffArgs = [mThunderRatio];
         foreach (var (id, from) in buffs)
-            GameLogic.SendBuff(target, m_Entity, id, from.mSkillLevel, from.mSkillType, mThunderRatio);
+            GameLogic.SendBuff(target, m_Entity, id, from.mSkillLevel, from.mSkillType, debuffArgs);
         Qel.ListPool<KeyValuePair<int, BattleStruct.DeBuffStruct>>.Release(buffs);
     }
 

@@ -45,7 +45,7 @@ public sealed class BuffIconCtrl : Component
     {
         slot.Icon.SetActive(slot.Count > 0);
         if (slot.Text is { } text)
-            text.Text = attribute == "Att_MoveSpeed" ? "" : HitTexts.Of(slot.Count, 0);
+            text.SetText(attribute == "Att_MoveSpeed" ? "" : HitTexts.Of(slot.Count, 0));
     }
 
     private sealed class Slot(SceneObject icon)

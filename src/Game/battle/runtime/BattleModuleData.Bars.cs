@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using Game.App;
+using Mvc.Patterns;
 
 namespace Game.Battle;
 
@@ -11,18 +13,21 @@ public sealed partial class BattleModuleData
     private long TowerMaxHP, TowerCurrentHP;
     private int TowerMaxEnter;
 
+    /// <summary>One for all hits, which come many times a second.</summary>
+    private readonly Notification bossHP = new(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0f, HP);
+
     public void AddBossMaxHP(long hp)
     {
         BossMaxHP += hp;
         BossCurrentHP += hp;
-        TellBoss(GetBossHPPercent(), HP);
+        TellBossHP();
     }
 
     /// <param name="hp">Below 0 for damage.</param>
     public void BossChangeHP(long hp)
     {
         BossCurrentHP += hp;
-        TellBoss(GetBossHPPercent(), HP);
+        TellBossHP();
         if (BossCurrentHP < 1)
             BossHPClear();
     }
@@ -63,6 +68,12 @@ public sealed partial class BattleModuleData
 
     /// <summary>How many monsters destroy the tower by getting in.</summary>
     public int GetTowerMaxEnter() => TowerMaxEnter == 0 ? TowerMaxEnter = GameConfig.GetTowerMaxEnter() : TowerMaxEnter;
+
+    private void TellBossHP()
+    {
+        Unsafe.Unbox<float>(bossHP.Body!) = GetBossHPPercent();
+        Facade.Instance.NotifyObservers(bossHP);
+    }
 
     private static void TellBoss(object body, string type) => Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, body, type);
 

@@ -14,11 +14,12 @@ public abstract class BurstWeapon(int salvos, float pause, params float[] angles
     {
         for (var i = 0; i < steps.Length; i++)
         {
-            var salvo = i;
-            action.AddActionDelegate(steps[i] ??= () => Salvo(salvo));
+            action.AddActionDelegate(steps[i] ??= Step(i));
             action.AddActionWait(pause);
         }
     }
+
+    private Action Step(int number) => () => Salvo(number);
 
     protected virtual void Salvo(int number)
     {

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Game.Battle;
 using Game.Services;
 
 namespace Game.Save;
@@ -60,7 +61,17 @@ public sealed partial class LocalSave
 
         [JsonIgnore] public bool isfinish => currentcount >= maxcount;
 
-        // LATER: mCondition, which judges a battle by the achievement's kind
+        /// <summary>Judges a battle by the achievement's kind; null for an unknown one.</summary>
+        [JsonIgnore]
+        public AchieveConditionBase? mCondition
+        {
+            get
+            {
+                if (field is null && AchieveConditionBase.Create($"AchieveCondition{mData?.CondType}") is { } made)
+                    (field = made).Init(this);
+                return field;
+            }
+        }
     }
 
     public AchieveDataOne Achieve_Get(int id) => mAchieveData.Get(id);
@@ -74,7 +85,8 @@ public sealed partial class LocalSave
     /// <summary>A battle that was a challenge of the chapters has ended: its achievement looks at it.</summary>
     public void Achieve_ExcuteCurrentStage()
     {
-        // LATER: mCondition of the achievement that BattleModuleData.ActiveID names, if it is a main challenge
+        if (GameLogic.Hold.BattleData is { } battle && battle.Challenge_ismainchallenge())
+            Achieve_Get(battle.ActiveID).mCondition?.Excute();
     }
 
     public int Achieve_get_finish_count(int stage) => LocalModelManager.Instance.Achieve_Achieve.GetStageList(stage, true).Count(Achieve_IsFinish);

@@ -9,6 +9,9 @@ public partial class ActionBasic
     {
         private bool isInit;
 
+        /// <summary>Made by a queue for itself, which takes it back after its end.</summary>
+        internal bool IsOwn { get; init; }
+
         public string name = "";
 
         public EntityBase? m_Entity;

@@ -12,6 +12,10 @@ public partial class ActionBasic
 
     private readonly Action<float> tick;
 
+    // Waits and calls of the queue's own, for their next use: a weapon needs some for each attack.
+    private readonly Stack<ActionWait> waits = [];
+    private readonly Stack<ActionDelegate> calls = [];
+
     public ActionBasic() => tick = OnUpdate;
 
     protected List<ActionBase> actionList { get; } = [];
@@ -42,12 +46,22 @@ public partial class ActionBasic
 
     public void AddAction(ActionBase action) => actionList.Add(action);
 
-    public void AddActionWait(float waitTime) => AddAction(new ActionWait { waitTime = waitTime });
+    public void AddActionWait(float waitTime)
+    {
+        var wait = Take(waits);
+        wait.waitTime = waitTime;
+        AddAction(wait);
+    }
 
     /// <summary>Waits in real time.</summary>
     public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime { waitTime = waitTime });
 
-    public void AddActionDelegate(Action a) => AddAction(new ActionDelegate { action = a });
+    public void AddActionDelegate(Action a)
+    {
+        var call = Take(calls);
+        call.action = a;
+        AddAction(call);
+    }
 
     public void AddActionWaitDelegate(float waitTime, Action a)
     {
@@ -71,6 +85,10 @@ public partial class ActionBasic
     public void ActionClear()
     {
         ActionForceEnd();
+        foreach (var step in actionList)
+            // The call that clears the list is still at work.
+            if (step != update_action || step is ActionWait)
+                Keep(step);
         actionList.Clear();
         actionIndex = 0;
         OnActionClear();
@@ -88,7 +106,14 @@ public partial class ActionBasic
     {
     }
 
-    protected virtual void OnUpdate(float delta) => update_action = RunFirst(actionList) ?? update_action;
+    protected virtual void OnUpdate(float delta)
+    {
+        if (actionList.Count == 0)
+            return;
+        update_action = actionList[0];
+        if (RunFirst(actionList) is { IsEnd: true } ended)
+            Keep(ended);
+    }
 
     protected virtual void OnActionClear()
     {
@@ -106,5 +131,23 @@ public partial class ActionBasic
         if (step.IsEnd && steps.Count > 0)
             steps.RemoveAt(0);
         return step;
+    }
+
+    private static T Take<T>(Stack<T> kept) where T : ActionBase, new()
+    {
+        if (!kept.TryPop(out var step))
+            return new() { IsOwn = true };
+        step.Reset();
+        return step;
+    }
+
+    private void Keep(ActionBase step)
+    {
+        if (!step.IsOwn)
+            return;
+        if (step is ActionWait wait)
+            waits.Push(wait);
+        else if (step is ActionDelegate call)
+            calls.Push(call);
     }
 }

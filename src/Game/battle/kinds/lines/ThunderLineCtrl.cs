@@ -72,8 +72,12 @@ public sealed class ThunderLineCtrl : Component, IUpdate
 
     private void JumpOn()
     {
-        if (next is not { fxID: not 0, count: >= 1 } chain || chain.count >= chain.maxCount || to is not { } here)
-            return;
+        if (next is { fxID: not 0, count: >= 1 } chain && chain.count < chain.maxCount && to is not null)
+            JumpOn(chain, to);
+    }
+
+    private void JumpOn(Chain chain, EntityBase here)
+    {
         next = null;
         if (GameLogic.Release.Entity.GetNearTarget(here, chain.range, true, chain.excludeList) is not { } target)
             return;

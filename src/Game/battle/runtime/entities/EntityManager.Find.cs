@@ -91,9 +91,8 @@ public sealed partial class EntityManager
     /// <summary>A new list of all around a fighter.</summary>
     public List<EntityBase> GetRoundEntities(EntityBase self, float range, bool haveself)
     {
-        var list = GetRoundEntities(self.position, range);
-        if (!haveself)
-            list.Remove(self);
+        var list = new List<EntityBase>();
+        FindRoundEntities(list, self.position, range, haveself ? null : self);
         return list;
     }
 
@@ -101,10 +100,16 @@ public sealed partial class EntityManager
     public List<EntityBase> GetRoundEntities(Vector3 pos, float range, bool haveself = false)
     {
         var list = new List<EntityBase>();
-        foreach (var entity in m_EntityList)
-            if (IsAlive(entity) && entity.Type != EntityType.PartBody && Vector3.Distance(entity.position, pos) < range)
-                list.Add(entity);
+        FindRoundEntities(list, pos, range);
         return list;
+    }
+
+    /// <summary>The same, in a list of the caller's.</summary>
+    public void FindRoundEntities(List<EntityBase> found, Vector3 pos, float range, EntityBase? except = null)
+    {
+        foreach (var entity in m_EntityList)
+            if (entity != except && IsAlive(entity) && entity.Type != EntityType.PartBody && Vector3.Distance(entity.position, pos) < range)
+                found.Add(entity);
     }
 
     /// <summary>A new list of those around a fighter that are on its side, or of those that are not.</summary>

@@ -181,9 +181,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
         }
     }
 
-    private void Say(string words, Color color, float scale = 1)
+    private void Say(ReadOnlySpan<char> words, Color color, float scale = 1)
     {
-        (text.Text, text.Color) = (words, color);
+        text.SetText(words);
+        text.Color = color;
         if (scale != 1)
             text.FontSize = MathF.Truncate(FontSize * scale);
     }

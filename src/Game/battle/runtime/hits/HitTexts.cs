@@ -1,33 +1,58 @@
+using System.Globalization;
 using Engine;
 
 namespace Game.Battle;
 
-/// <summary>The texts of damage. The same amounts come again and again in a fight, so each is written once.</summary>
+/// <summary>
+/// The texts of damage and health. A fight needs many of them a second, so they are no strings: each stays until the next is written.
+/// </summary>
 internal sealed class HitTexts
 {
-    /// <summary>More than that are not kept.</summary>
-    private const int Most = 4096;
-
-    private readonly Dictionary<(long, long, char), string> known = [];
+    private readonly char[] text = new char[128];
+    private int length;
 
     /// <summary>A hit, with the part that came on top of it in blue.</summary>
-    public static string Of(long real_hit, long otherHurt, bool crit = false) => Get(real_hit, real_hit < 0 && otherHurt < 0 ? otherHurt : 0, crit ? '!' : ' ');
-
-    public static string Plus(long value) => Get(value, 0, '+');
-
-    private static string Get(long value, long other, char kind)
+    public static ReadOnlySpan<char> Of(long real_hit, long otherHurt, bool crit = false)
     {
-        var known = Singletons.Get<HitTexts>().known;
-        if (known.TryGetValue((value, other, kind), out var text))
-            return text;
-        if (known.Count >= Most)
-            known.Clear();
-        return known[(value, other, kind)] = Write(value, other, kind);
+        var other = real_hit < 0 && otherHurt < 0 ? otherHurt : 0;
+        var texts = Begin();
+        texts.Add(real_hit - other);
+        if (crit)
+            texts.Add("!");
+        if (other != 0)
+        {
+            texts.Add("<color=#80e6ff><size=25> +");
+            texts.Add(-other);
+            texts.Add("</size></color>");
+        }
+
+        return texts.text.AsSpan(0, texts.length);
     }
 
-    private static string Write(long value, long other, char kind)
+    public static ReadOnlySpan<char> Plus(long value)
     {
-        var text = kind == '+' ? $"+{value}" : $"{value - other}{(kind == '!' ? "!" : "")}";
-        return other == 0 ? text : $"{text}<color=#80e6ff><size=25> +{-other}</size></color>";
+        var texts = Begin();
+        texts.Add("+");
+        texts.Add(value);
+        return texts.text.AsSpan(0, texts.length);
+    }
+
+    private static HitTexts Begin()
+    {
+        var texts = Singletons.Get<HitTexts>();
+        texts.length = 0;
+        return texts;
+    }
+
+    private void Add(string part)
+    {
+        part.CopyTo(text.AsSpan(length));
+        length += part.Length;
+    }
+
+    private void Add(long number)
+    {
+        number.TryFormat(text.AsSpan(length), out var written, provider: CultureInfo.InvariantCulture);
+        length += written;
     }
 }

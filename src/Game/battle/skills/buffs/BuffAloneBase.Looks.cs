@@ -6,11 +6,21 @@ namespace Game.Battle;
 /// <summary>What a buff changes on the fighter while it acts, and how that is seen.</summary>
 public partial class BuffAloneBase
 {
+    /// <summary>The changes of attributes; more than <see cref="attrCount"/> are left of earlier uses.</summary>
+    private readonly List<Goods_goods.GoodData> attrList = [];
+    private int attrCount;
+    private BodyMask? marked;
+    private EElementType changeElement;
+    private string icon = "";
+    private Action? removeEffect;
+
     /// <summary>What shows it, if it shows itself.</summary>
     protected SceneObject? effect { get; private set; }
 
     /// <summary>The last loss of attack.</summary>
     protected float reduceAttackValue { get; private set; }
+
+    private string Element => buff_data.Attribute ?? "";
 
     /// <summary>May change an attribute before it is given.</summary>
     protected virtual void OnGoodData(Goods_goods.GoodData goodData)
@@ -25,28 +35,46 @@ public partial class BuffAloneBase
     {
         foreach (var each in buff_data.GetAttributes(mSkillLevel))
         {
-            var data = Goods_goods.CopyGoodData(each, false);
+            if (attrCount == attrList.Count)
+                attrList.Add(Goods_goods.CopyGoodData(each, false));
+            var data = attrList[attrCount++];
+            (data.goodType, data.value, data.percent) = (each.goodType, each.value, each.percent);
             if (data is { goodType: "Attack%", value: < 0 })
                 data.value = reduceAttackValue = GameLogic.ReducedAttackFormula(m_Entity, data.value);
             OnGoodData(data);
-            Hold(sign => Data.ExcuteAttributes(data.goodType, (long)data.value * sign));
+            Data.ExcuteAttributes(data.goodType, (long)data.value);
         }
+    }
+
+    private void TakeBackAttributes()
+    {
+        while (attrCount > 0)
+            if (attrList[--attrCount] is var data)
+                Data.ExcuteAttributes(data.goodType, -(long)data.value);
     }
 
     /// <summary>Colours the body, and marks it for those who ask.</summary>
     private void ExcuteAttribute()
     {
-        if (buff_data.Attribute is not { Length: > 0 } element || !m_Entity.m_Body.Exists())
+        if (Element == "" || !m_Entity.m_Body.Exists())
             return;
-        var body = m_Entity.m_Body;
-        if (GameLogic.GetElement(element) is var colour && colour is EElementType.eFire or EElementType.eIce)
-            Hold(() => body.AddElement(colour), () => body.RemoveElement(colour));
+        marked = m_Entity.m_Body;
+        marked.AddElement(Element);
+        changeElement = GameLogic.GetElement(Element) is var colour && colour is EElementType.eFire or EElementType.eIce ? colour : EElementType.eNone;
+        if (changeElement != EElementType.eNone)
+            marked.AddElement(changeElement);
+    }
+
+    private void RemoveElement()
+    {
+        if (marked is null)
+            return;
+        if (changeElement != EElementType.eNone)
+            marked.RemoveElement(changeElement);
         // The mark stays while another buff of the kind is left.
-        Hold(() => body.AddElement(element), () =>
-        {
-            if (m_Entity.m_HPSlider is not { } bar || bar.GetBuffCount(element) == 0)
-                body.RemoveElement(element);
-        });
+        if (m_Entity.m_HPSlider is not { } bar || bar.GetBuffCount(Element) == 0)
+            marked.RemoveElement(Element);
+        marked = null;
     }
 
     /// <summary>One of many shows as an icon at the health bar, another one as an effect on the body.</summary>
@@ -54,29 +82,27 @@ public partial class BuffAloneBase
     {
         if (buff_data.OverlapCount > 1)
         {
-            var icon = buff_data.Attribute ?? "";
-            Hold(() => m_Entity.AddUIBuffEffect(icon), () => m_Entity.RemoveUIBuffEffect(icon));
+            m_Entity.AddUIBuffEffect(icon = Element);
             return;
         }
 
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(buff_data.FxId) is not { Path: { } path } row)
             return;
         var node = m_Entity.GetKetNode(row.Node);
-        GameLogic.EffectGet(path, made =>
-        {
-            effect = made;
-            GameLogic.TrySetAutoDespawnFunc(made, RemoveEffect);
-            GameTools.SetParentNormal(made, node ?? GameNode.m_PoolParent);
-            if (node is null)
-                made.Transform.Position = m_Entity.position;
-            OnEffectCreate(made);
-            SoundManager.Instance?.PlayAtPos(row.SoundID, made.Transform.Position);
-        });
-        AtEnd(RemoveEffect);
+        effect = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+        GameLogic.TrySetAutoDespawnFunc(effect, removeEffect ??= RemoveEffect);
+        GameTools.SetParentNormal(effect, node ?? GameNode.m_PoolParent);
+        if (node is null)
+            effect.Transform.Position = m_Entity.position;
+        OnEffectCreate(effect);
+        SoundManager.Instance?.PlayAtPos(row.SoundID, effect.Transform.Position);
     }
 
     private void RemoveEffect()
     {
+        if (icon != "")
+            m_Entity.RemoveUIBuffEffect(icon);
+        icon = "";
         GameLogic.EffectCache(effect);
         effect = null;
     }

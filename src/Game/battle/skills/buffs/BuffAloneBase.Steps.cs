@@ -9,6 +9,12 @@ public partial class BuffAloneBase
 {
     private readonly List<BuffData> mEffects = [];
 
+    /// <summary>Steps that are not repeated.</summary>
+    private readonly List<BuffData> onceEffects = [];
+
+    /// <summary>Steps of earlier uses.</summary>
+    private readonly Stack<BuffData> idleSteps = [];
+
     /// <summary>Set while and after all of it is dealt at once.</summary>
     public bool GetIsExcuteAllDamage { get; private set; }
 
@@ -76,7 +82,7 @@ public partial class BuffAloneBase
     /// <summary>A step of its own, whose first repetition comes after one period.</summary>
     private BuffData? Begin(BuffData? step)
     {
-        step = step?.Copy();
+        step = step?.Copy(idleSteps.TryPop(out var idle) ? idle : null);
         if (step is not null)
         {
             if (step.updatetime > 0 && buff_data.AttrName is "GodSpearBuffTime" or "FireBuffTime" or "PoisonBuffTime" or "SunBombBuffTime")
@@ -135,8 +141,18 @@ public partial class BuffAloneBase
     private void ExcuteEffects()
     {
         foreach (var each in buff_data.GetSteps(mSkillLevel))
-            if (Begin(each) is { updatetime: > 0 } step)
-                mEffects.Add(step);
+            if (Begin(each) is { } step)
+                (step.updatetime > 0 ? mEffects : onceEffects).Add(step);
+    }
+
+    private void EndSteps()
+    {
+        foreach (var step in mEffects)
+            idleSteps.Push(step);
+        foreach (var step in onceEffects)
+            idleSteps.Push(step);
+        mEffects.Clear();
+        onceEffects.Clear();
     }
 
     /// <summary>One that fell behind catches up by one run a frame.</summary>

@@ -19,10 +19,13 @@ public partial class BuffAloneBase
         }
 
         m_Entity.AddElectricExplodeBuff();
-        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, thunder_range, false);
+        var near = Qel.ListPool<EntityBase>.Get();
+        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, thunder_range, m_Entity);
         for (var i = 0; i < near.Count && i < thunder_count; i++)
             JumpTo(near[i]);
-        if (near.Count == 0)
+        var jumped = near.Count > 0;
+        Qel.ListPool<EntityBase>.Release(near);
+        if (!jumped)
             return;
         SoundManager.Instance?.PlayAtPos(FlashSound, m_Entity.position);
         GameLogic.Self?.OnSkillAction?.Invoke(FlashAction);
@@ -68,14 +71,17 @@ public partial class BuffAloneBase
     {
         Strike(target, thunder_otherhit);
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(FlashEffect) is { Path: { } path } row)
-            GameLogic.EffectGet(path, flash =>
-            {
-                target.m_EntityData.Modify_ThunderFire(1);
-                flash.GetComponent<ThunderLineCtrl>()?.UpdateEntity(m_Entity, target, 0);
-                SoundManager.Instance?.PlayAtPos(row.SoundID, flash.Transform.Position);
-            });
+        {
+            var flash = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+            target.m_EntityData.Modify_ThunderFire(1);
+            flash.GetComponent<ThunderLineCtrl>()?.UpdateEntity(m_Entity, target, 0);
+            SoundManager.Instance?.PlayAtPos(row.SoundID, flash.Transform.Position);
+        }
         else
+        {
             SdkManager.CrashReport(nameof(BuffAloneBase), $"PlayEffect[{FlashEffect}] is null.");
+        }
+
         target.AddElectricExplodeBuff();
     }
 }

@@ -41,6 +41,7 @@ public partial class BuffAloneBase : Reversible
     {
         (m_Entity, buff_data, m_Target) = (holder, row, data.entity.Exists() ? data.entity : null);
         (mSkillLevel, mSkillType, args, SourceType) = (data.mSkillLevel, data.mSkillType, data.args ?? [], data.SourceType);
+        (isEnd, bDizzyTrue, bCanDizzy, mHitCount, reduceAttackValue) = (false, false, false, 0, 0);
         BuffTotalTime = row.Time;
         if (row.AttrName is "InfirmityBuffTime" or "GodSpearBuffTime" or "SunBombBuffTime")
             BuffTotalTime += LongerBy;
@@ -86,10 +87,18 @@ public partial class BuffAloneBase : Reversible
         if (!IsInit)
             return;
         Settle();
+        TakeBackAttributes();
+        if (bCanDizzy)
+            Data.UpdateDizzy(-1);
         GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, false);
+        RemoveEffect();
+        RemoveElement();
+        EndSteps();
         GetIsExcuteAllDamage = false;
         OnRemove();
         IsInit = false;
+        if (GetType() == typeof(BuffAloneBase))
+            Singletons.Get<PlainBuffs>().Keep(this);
     }
 
     /// <summary>What the sender says about it; often how hard it hits.</summary>
@@ -137,7 +146,7 @@ public partial class BuffAloneBase : Reversible
             bCanDizzy = bDizzyTrue && Data.GetCanDizzy();
             if (bCanDizzy)
             {
-                Hold(sign => Data.UpdateDizzy(sign));
+                Data.UpdateDizzy(1);
                 GameLogic.Self?.OnMonsterDizzy?.Invoke(m_Entity, BuffID, true);
             }
         }

@@ -1,3 +1,4 @@
+using Engine;
 using System.Runtime.CompilerServices;
 using static Game.Battle.BattleStruct;
 
@@ -128,7 +129,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     {
         Span<char> name = stackalloc char[32];
         name.TryWrite($"BuffAlone{row.ScriptBuffID}", out var length);
-        var buff = BuffAloneBase.Create(name[..length]) ?? new BuffAloneBase();
+        var buff = BuffAloneBase.Create(name[..length]) ?? Singletons.Get<PlainBuffs>().Take();
         buff.Init(m_Entity, data, row);
         if (!isRemoved)
             return buff;

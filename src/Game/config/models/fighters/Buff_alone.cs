@@ -96,8 +96,16 @@ public sealed class BuffData
     public string hittype = "";
     public float current_time;
 
-    public NamedArgs Args { get; } = new();
+    public NamedArgs Args { get; private set; } = new();
 
     /// <summary>The same step for another fighter; the arguments are shared.</summary>
-    public BuffData Copy() => (BuffData)MemberwiseClone();
+    /// <param name="into">A record that nobody needs any more.</param>
+    public BuffData Copy(BuffData? into = null)
+    {
+        if (into is null)
+            return (BuffData)MemberwiseClone();
+        (into.symbol, into.updatetime, into.value, into.hurtCount) = (symbol, updatetime, value, hurtCount);
+        (into.hittype, into.current_time, into.Args) = (hittype, current_time, Args);
+        return into;
+    }
 }

@@ -1,0 +1,50 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Shows during a battle how a run stands with an achievement: green as long as it is as it should be.</summary>
+public abstract partial class BattleConditionUIBase : Component
+{
+    [View] private Label Text_Content = null!;
+
+    protected LocalSave.AchieveDataOne mData { get; private set; } = null!;
+
+    protected static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    protected string Limit => mData.mCondition?.GetBattleMaxString() ?? "";
+
+    public void Init(LocalSave.AchieveDataOne data)
+    {
+        mData = data;
+        OnInit();
+    }
+
+    /// <summary>Once a frame while it is seen.</summary>
+    public void Refresh()
+    {
+        Text_Content.Text = OnRefresh();
+        Text_Content.Color = mData.mCondition?.IsFinish() == true ? new(0, 1, 0, 1) : new(1, 0, 0, 1);
+    }
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected abstract string OnRefresh();
+}
+
+/// <summary>The hits that the hero took.</summary>
+public sealed class BattleConditionUI1001 : BattleConditionUIBase
+{
+    protected override string OnRefresh() => $"{LanguageManager.Instance.GetLanguageByTID("成就_受伤次数")}:{Battle.GetHittedCount()}/{Limit}";
+}
+
+/// <summary>The time.</summary>
+public sealed class BattleConditionUI1002 : BattleConditionUIBase
+{
+    protected override string OnRefresh() => $"{Utils.GetSecond2String(Battle.GetGameTime())}/{Limit}";
+}

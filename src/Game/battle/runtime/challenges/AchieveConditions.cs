@@ -1,0 +1,153 @@
+using Engine;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// How an achievement of the chapters wants a challenge to be played: with few hits, fast, with many kills. Classes are made by the
+/// number of the kind.
+/// </summary>
+[Family]
+public abstract partial class AchieveConditionBase
+{
+    private bool m_isfinish;
+
+    public int ID => mData.achieveid;
+
+    protected string[] mArgs { get; private set; } = [];
+
+    protected LocalSave.AchieveDataOne mData { get; private set; } = null!;
+
+    protected static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    /// <summary>How many arguments its row must have, with the target.</summary>
+    protected virtual int Length => 0;
+
+    public void Init(LocalSave.AchieveDataOne data)
+    {
+        (mData, mArgs) = (data, data.mData?.CondTypeArgs ?? []);
+        if (Length > 0 && mArgs.Length != Length)
+            SdkManager.CrashReport(GetType().Name, $"Args.Length:{mArgs.Length} != {Length}   !!!");
+        OnInit();
+    }
+
+    public int GetMax() => mData.maxcount;
+
+    public int GetCurrent() => mData.currentcount;
+
+    /// <summary>The limit that the battle shows; "" when it shows none.</summary>
+    public virtual string GetBattleMaxString() => "";
+
+    /// <summary>A run is over: counts what it was worth.</summary>
+    public void Excute() => LocalSave.Instance.Achieve_AddProgress(ID, Worth());
+
+    public void SetFinish() => m_isfinish = true;
+
+    /// <summary>Whether the run is as it should be, so far.</summary>
+    public bool IsFinish() => m_isfinish || OnIsFinish();
+
+    public string GetConditionString() => LanguageManager.Instance.GetLanguageByTID($"成就_条件{mData.mData?.CondType}", Words());
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected abstract int Worth();
+
+    protected virtual bool OnIsFinish() => false;
+
+    protected abstract object[] Words();
+
+    protected int Number(int at)
+    {
+        if (int.TryParse(mArgs.ElementAtOrDefault(at), out var number))
+            return number;
+        SdkManager.CrashReport(GetType().Name, $"Args[{at}] is not a int type");
+        return 0;
+    }
+
+    protected static string Name(int monster) => LanguageManager.Instance.GetLanguageByTID($"monstername{monster}");
+}
+
+/// <summary>Take few hits up to a room.</summary>
+public sealed class AchieveCondition1001 : AchieveConditionBase
+{
+    private int maxlevel, hittedcount;
+
+    protected override int Length => 3;
+
+    public override string GetBattleMaxString() => $"{hittedcount}";
+
+    protected override void OnInit() => (maxlevel, hittedcount) = (Number(1), Number(2));
+
+    protected override int Worth() => GameLogic.Release.Mode.GetCurrentRoomID() >= maxlevel && Battle.GetHittedCount(maxlevel) <= hittedcount ? 1 : 0;
+
+    protected override bool OnIsFinish() => Battle.GetHittedCount() <= hittedcount;
+
+    protected override object[] Words() => [maxlevel, hittedcount];
+}
+
+/// <summary>Win fast.</summary>
+public sealed class AchieveCondition1002 : AchieveConditionBase
+{
+    private int alltime;
+
+    protected override int Length => 2;
+
+    public override string GetBattleMaxString() => Utils.GetSecond2String(alltime);
+
+    protected override void OnInit() => alltime = Number(1);
+
+    protected override int Worth() => Battle.Win && OnIsFinish() ? 1 : 0;
+
+    protected override bool OnIsFinish() => Battle.GetGameTime() <= alltime;
+
+    protected override object[] Words() =>
+        [alltime % 60 == 0 ? LanguageManager.Instance.GetLanguageByTID("成就_时间分", alltime / 60) : LanguageManager.Instance.GetLanguageByTID("成就_时间分秒", alltime / 60, alltime % 60)];
+}
+
+/// <summary>Kill monsters.</summary>
+public sealed class AchieveCondition1003 : AchieveConditionBase
+{
+    protected override int Worth() => Battle.GetKillMonsters();
+
+    protected override object[] Words() => [GetMax()];
+}
+
+/// <summary>Kill bosses.</summary>
+public sealed class AchieveCondition1004 : AchieveConditionBase
+{
+    protected override int Worth() => Battle.GetKillBoss();
+
+    protected override object[] Words() => [GetMax()];
+}
+
+/// <summary>Defeat one boss.</summary>
+public sealed class AchieveCondition1005 : AchieveConditionBase
+{
+    private int entityid;
+
+    protected override int Length => 2;
+
+    protected override void OnInit() => entityid = Number(1);
+
+    protected override int Worth() => Battle.GetKillBoss(entityid);
+
+    protected override object[] Words() => [Name(entityid)];
+}
+
+/// <summary>Kill many of one kind.</summary>
+public sealed class AchieveCondition1006 : AchieveConditionBase
+{
+    private int entityid;
+
+    protected override int Length => 2;
+
+    protected override void OnInit() => entityid = Number(1);
+
+    protected override int Worth() => Battle.GetKillMonsters(entityid);
+
+    protected override object[] Words() => [Name(entityid), GetMax()];
+}
