@@ -53,7 +53,7 @@ public sealed partial class CharUICtrl
             return;
         Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : Needs(equip);
         var rows = LocalModelManager.Instance.Equip_LevelUp;
-        var next = equip.IsMax ? [] : rows.GetEquipAttrDict(m_suitindex, true);
+        var next = equip.CanLevelUp ? rows.GetEquipAttrDict(m_suitindex, true) : [];
         var now = rows.GetEquipShowAttrs(m_suitindex).ToDictionary(static shown => shown.goodType);
         foreach (var (index, (name, shown)) in (now.Count > 0 ? now : next).Index())
             Write(index, shown, now.ContainsKey(name) ? shown.value : "0", next.GetValueOrDefault(name)?.value);
@@ -135,7 +135,7 @@ public sealed partial class CharUICtrl
         var number = GetAttributeBaseEx(shown.symbol + value, "");
         if (next is not null)
             number = Text("属性变化", number, $"<color=#{Green}>{next}</color>");
-        LevelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + number;
+        LevelAttrObjList[index].FindDeep("Text")?.GetComponent<Label>()?.Text = GetIcon(shown.goodDataType) + Join(GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType), number);
     }
 
     private static string Colored(object value, bool isEnough) => isEnough ? $"{value}" : $"<color=#{Red}>{value}</color>";

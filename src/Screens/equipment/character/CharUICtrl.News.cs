@@ -1,4 +1,6 @@
+using Game.Save;
 using Game.Services;
+using Game.Ui;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 
@@ -28,6 +30,7 @@ public sealed partial class CharUICtrl
                 RereshPanelRed();
                 break;
             case Use_ItemBox_OnCall or On_EquipLock_Update_OnCall or Equip_Decompose_OnCall when IsOpen:
+                ShowDecomposeReward(notification);
                 RedrawPlaces();
                 UpdateEquipsList(false, -1);
                 break;
@@ -41,6 +44,13 @@ public sealed partial class CharUICtrl
                 RedrawPlaces();
                 break;
         }
+    }
+
+    /// <summary>The window that takes things apart shows by itself what came out.</summary>
+    private static void ShowDecomposeReward(INotification notification)
+    {
+        if (notification is { Name: Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> { Count: > 0 } found } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
     }
 
     private void OnLevel()

@@ -64,6 +64,7 @@ public sealed partial class CharUICtrl
             flying.Transform.LocalScale = new(CellScale * (1 + 0.1f * part));
         }).Call(() =>
         {
+            target.Init(equip);
             Save.EquipWear(equip, target.index);
             ChangeState(UIState.eNormal, true);
         });

@@ -16,34 +16,22 @@ public sealed partial class EquipDecomposeUICtrl
     [View] private Transform RewardeffectTran = null!;
 
     private readonly EffectLoader rewardEffect = new();
-    private readonly List<PropOneEquip> rewardCells = [];
+    private PropCells rewards = null!;
 
     private void InitRewards()
     {
+        rewards = new(RewardTran);
         RewardBgCloseBtn.onClick = RewardSureBtn.onClick = HideRewards;
         RewardPanel.SetActive(false);
     }
 
-    private void ShowRewards(List<LocalSave.RewardData> rewards)
+    private void ShowRewards(List<LocalSave.RewardData> found)
     {
         effect.StopLoad();
         RewardPanel.SetActive(true);
         AddEscapeAction(HideRewards);
         rewardEffect.PlayUIEffect(RewardEffect, RewardeffectTran);
-        var sums = rewards.GroupBy(static reward => (reward.type, reward.id)).OrderByDescending(static sum => sum.Key.type).ToList();
-        while (rewardCells.Count < sums.Count && UIResourceCreator.Instance.GetPropOneEquip(RewardTran.Transform) is { } cell)
-            rewardCells.Add(cell);
-        foreach (var (index, cell) in rewardCells.Index())
-        {
-            cell.SceneObject.SetActive(index < sums.Count);
-            if (index >= sums.Count)
-                continue;
-            var ((type, id), count) = (sums[index].Key, sums[index].Sum(static reward => reward.count));
-            if (type == (int)PropType.eCurrency)
-                cell.InitCurrency(Save.GetCurrencyID(id), count, id);
-            else
-                cell.InitEquip(id, count);
-        }
+        rewards.Show(PropCells.Sum(found));
     }
 
     private void HideRewards()

@@ -16,7 +16,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
     [View] private SocketRow GemSoltParent = null!;
     [View] private SceneObject mCostTran = null!;
 
-    private readonly List<PropOneEquip> cells = [];
+    private PropCells cells = null!;
     private StarUpNoticeProxy.Transfer mTransfer = new();
 
     private List<LocalSave.RewardData> mCostItemList =>
@@ -27,6 +27,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
+        cells = new(mCostTran);
         ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_StarUpNotice);
         CancelBttn.onClick = () => mTransfer.OnCallBack?.Invoke(true);
         SureBtn.onClick = () =>
@@ -49,20 +50,7 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
         mTransfer = Facade.Instance.RetrieveProxy(StarUpNoticeProxy.NAME)?.Data as StarUpNoticeProxy.Transfer ?? new();
         if (mTransfer.SelectEquip is { } equip)
             GemSoltParent.Show(equip);
-        var costs = mCostItemList;
-        while (cells.Count < costs.Count && UIResourceCreator.Instance.GetPropOneEquip(mCostTran.Transform) is { } cell)
-            cells.Add(cell);
-        foreach (var (index, cell) in cells.Index())
-        {
-            cell.SceneObject.SetActive(index < costs.Count);
-            if (index >= costs.Count)
-                continue;
-            var (type, id, count) = (costs[index].type, costs[index].id, costs[index].count);
-            if (type == (int)PropType.eCurrency)
-                cell.InitCurrency(LocalSave.Instance.GetCurrencyID(id), count, id, showhave: true);
-            else
-                cell.InitEquip(id, count, showhave: true);
-        }
+        cells.Show(mCostItemList, showhave: true);
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(StarUpNoticeProxy.NAME);

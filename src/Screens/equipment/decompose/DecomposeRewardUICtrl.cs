@@ -1,0 +1,42 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Equipment;
+
+/// <summary>What came out of things that were taken apart on another page.</summary>
+public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
+{
+    private const int RewardEffect = 10008137;
+
+    [View] private ButtonCtrl CloseBtn = null!, SureBtn = null!;
+    [View] private Label TitleText = null!, SureBtnText = null!;
+    [View] private SceneObject RewardScroll = null!;
+    [View] private Transform RewardeffectTran = null!;
+
+    private readonly EffectLoader effect = new();
+    private PropCells cells = null!;
+
+    public override void OnLanguageChange() =>
+        (TitleText.Text, SureBtnText.Text) = (LanguageManager.Instance.GetLanguageByTID("分解奖励"), LanguageManager.Instance.GetLanguageByTID("确定"));
+
+    protected override void OnInit()
+    {
+        cells = new(RewardScroll);
+        ClosePanelAction = CloseBtn.onClick = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_DecomposeRewardUI);
+    }
+
+    protected override void OnOpen()
+    {
+        effect.PlayUIEffect(RewardEffect, RewardeffectTran);
+        cells.Show((Facade.Instance.RetrieveProxy(ShowLieRewardProxy.NAME)?.Data as ShowLieRewardProxy.Transfer)?.RewardDataList ?? []);
+    }
+
+    protected override void OnClose()
+    {
+        effect.StopLoad();
+        Facade.Instance.RemoveProxy(ShowLieRewardProxy.NAME);
+    }
+}
