@@ -70,6 +70,8 @@ public sealed class EquipStarUpNewMediator() : MediatorBase("StarUpPanel", "Main
 
 public sealed class EquipDecomposeMediator() : MediatorBase("EquipSelectPanel", "MainUI/StarUp/", NotifyConst.Equip_Decompose_OnCall);
 
+public sealed class RoleInfoMediator() : MediatorBase("roleinfopanel");
+
 public sealed class DecomposeRewardMediator() : MediatorBase("DecomposeRewarduipanel");
 
 public sealed class EquipContrastMediator() : MediatorBase("EquipContrastPanel", "MainUI/EquipNew/");

@@ -1,6 +1,7 @@
 using ClientLogic.Common.ConfigBase;
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -63,6 +64,7 @@ public sealed partial class EquipInfoUICtrl
         mTransfer.updatecallback?.Invoke();
         UpdateUI();
         levelEffect.PlayUIEffect(LevelEffect, equipparent.Transform);
+        Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
     }
 
     /// <summary>A forged piece shows for a second what it was, then what it has become.</summary>

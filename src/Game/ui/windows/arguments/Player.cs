@@ -68,6 +68,19 @@ public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : Proxy(NAME, da
     }
 }
 
+/// <summary>All attributes of the player or of the one that he looks at, or of a pet.</summary>
+public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
+{
+    public const string NAME = nameof(RoleInfoModuleProxy);
+
+    public sealed class Transfer
+    {
+        public Action? closecallback;
+        public bool IsOtherPlayer;
+        public int BabyID = -1;
+    }
+}
+
 /// <summary>A newer game than this one.</summary>
 public sealed class UpdateProxy(UpdateProxy.Transfer? data) : Proxy(NAME, data)
 {
