@@ -8,8 +8,8 @@ namespace Logic.Tests;
 /// <summary>After each command the game holds what its server holds.</summary>
 public sealed class AgreementTests : LogicTest
 {
-    /// <summary>What only the server counts, and what the game does not listen to yet.</summary>
-    private static readonly string[] apart = ["run.PayReviveCount", "run.Head", "vip.AccMoney"];
+    /// <summary>Only the server counts these.</summary>
+    private static readonly string[] apart = ["run.PayReviveCount"];
 
     private static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 

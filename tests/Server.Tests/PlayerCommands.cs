@@ -37,6 +37,8 @@ public static class PlayerCommands
         ("Shop_MysticShop", "INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price \n 8 | 1 | 3 | 30 | 1 | 2 | 15"),
         ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
         ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30"),
+        ("Fashion", "INT ID | INT PayType | SET PriceSet1 | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel \n 3 | 1 | [消耗货币](2,10) | 1=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2"),
+        ("FashionSlot", "INT ID | SET MatCondSET \n 0 | [消耗货币](2,1)"),
         ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
         ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | SET OtherOption \n 1015 | 15 | 0 | 0=50(0);1=50(20)"),
         ("Sign", "INT ID | SET SignReward | SET SignReward2 \n 1 | [奖励货币](3,5) | [奖励货币](2,5) \n 2 | [奖励货币](3,5) | [奖励货币](2,5)"),
@@ -84,6 +86,11 @@ public static class PlayerCommands
         { "2=20*", "35 69 1", true },                                           // a page of the store house
         { "10", "35 68; 546 2.0 4.7", true },                                   // where things are put
         { "", "35 73", true },                                                  // a day is signed
+        { "2=10*", "35 28 -1 3", true },                                        // a fashion
+        { "2=10", "35 28 -1 3; 35 29 -1 3 1 -1", false },                       // is worn
+        { "2=10 3=5*", "35 28 -1 3; 35 30 -1 3", true },                        // and raised
+        { "2=10 3=7*", "35 28 -1 3; 35 65 3", true },                           // and gets its second stage
+        { "2=11", "35 28 -1 3; 35 63 0; 35 64 0 3", true },                     // or helps from a place of its own
         { "", "65 1", true },                                                   // a reward that waits
     };
 
@@ -94,7 +101,7 @@ public static class PlayerCommands
             record.CleanUp();
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0, StageNum = 5 });
         character.Purse.SetAmount(1, 10);
-        character.Progress.Day = day;
+        (character.Progress.Day, character.Progress.Level) = (day, 2);
         var slot = 0u;
         foreach (var part in has.Replace("*", "").Split(' '))
             if (part.Split('=') is [var currency, var amount])

@@ -11,6 +11,9 @@ public sealed partial class LocalSave
 
     public bool HaveShowForwardGift3;
 
+    /// <summary>Rewards of the elite pass that were asked for at once and have not come yet.</summary>
+    public int PassportGetRewardCount { get; set; }
+
     /// <summary>The row of a pack by the number under which the server keeps it.</summary>
     public RowData? GetPreciseDataByGiftID(int GiftID) =>
         GiftID < 0 ? null : LogicClientConfig.Instance.GetTable("PreciseGift")?.AllData.Find(row => row.GetByte("GiftID", 255) == GiftID);

@@ -44,10 +44,7 @@ public sealed partial class BaseLogic
                 Items.BankUnLockSlot(r.GetArg(1), r.GetArg(6), r.GetArg(7));
                 Notice.Send(NotifyConst.On_BankUnLockSlot_OnCall);
                 break;
-            case var option when (int)option is (>= 28 and <= 31) or (>= 42 and <= 48) or (>= 50 and <= 53) or 58 or (>= 63 and <= 65) or (>= 70 and <= 72) or >= 74:
-                // LATER: what comes of fashions, heads, wings, clothes, the artisan and the passes
-                Debug.LogWarning($"Nothing is done with {option} of the server yet.");
-                break;
+            default: _ = OnPassReward(r) || OnLook(r) || OnArtisan(r); break;
         }
     }
 

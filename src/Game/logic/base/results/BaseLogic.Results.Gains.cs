@@ -25,8 +25,7 @@ public sealed partial class BaseLogic
         if (gain <= 0 || GetClientConfig().GetRow("Currency_Info", (int)type) is not { } row)
             return;
         var color = LocalSave.QualityColors(row.GetInt("Quality", 0));
-        var hex = string.Concat(((float[])[color.R, color.G, color.B, color.A]).Select(part => ((int)MathF.Round(part * 255)).ToString("X2")));
         var name = LanguageManager.Instance.GetLanguageByTID($"货币名称{(int)type}");
-        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("增加货币提示", hex, name, gain));
+        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("增加货币提示", LocalSave.Hex(color), name, gain));
     }
 }

@@ -144,10 +144,7 @@ public sealed partial class BaseLogic
             case CMD_VIEW_VIDEO_OPTION: OnViewVideoOption(r); break;
 
             case CMD_OPEN_CHEST_SCORE_UPDATE: break;
-            default:
-                // LATER: what comes of passes, funds, feedback gifts and recharge events
-                Debug.LogWarning($"Nothing is done with result {(PDWorldClientToClientSC.CMD_DEFINE)r.Cmd} of the server yet.");
-                break;
+            default: _ = OnPass(r) || OnRecharge(r); break;
         }
     }
 }

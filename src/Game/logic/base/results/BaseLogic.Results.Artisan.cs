@@ -1,0 +1,108 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+using Game.Battle;
+using Game.Services;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>What comes of work in the artisan's workshop.</summary>
+public sealed partial class BaseLogic
+{
+    private const int ArtifactOffSound = 1060123;
+    private const int AttributeSkill = 10069; // a constant: the skill whose coming and going changes attributes
+
+    /// <summary>False for another feature.</summary>
+    private bool OnArtisan(PDWorldClientToClientSC r)
+    {
+        var artisan = Run.Artizan;
+        artisan.UseArtizan.Shrink();
+        artisan.Artizan.Shrink();
+        var place = Find(r.GetArg(1));
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        {
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP:
+                if (place is null)
+                    artisan.UseArtizan.Add(new ArtizanSlotData { Slot = r.GetArg_BYTE(1), Level = (ushort)r.GetArg(6) });
+                else
+                    place.Level = (ushort)r.GetArg(6);
+                Notice.Send(place is null ? NotifyConst.On_DaGongJiang_SlotUnLock_OnCall : NotifyConst.On_DaGongJiang_LevelUp_OnCall, r.GetArg(1));
+                Local.AwakeLimitGiftArtizan(r.GetArg(1), r.GetArg(6));
+                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK:
+                if (place is null)
+                    break;
+                place.TopLevel = (ushort)r.GetArg(6);
+                Notice.Send(NotifyConst.On_DaGongJiang_StageUp_OnCall, r.GetArg(1), r.GetArg(6));
+                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL: OnSkillTaken(r); break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL:
+                if (Find(r.GetArg(7)) is { } used)
+                {
+                    used.SlotUseID = (ushort)r.GetArg(6);
+                    Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall, r.GetArg(7));
+                }
+
+                TellAttributes(r.GetArg(6));
+                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL:
+                if (place is null)
+                    break;
+                var old = place.SlotUseID;
+                place.SlotUseID = ushort.MaxValue;
+                Notice.Send(NotifyConst.On_DaGongJiang_Wear_OnCall);
+                SoundManager.Instance?.PlayUI(ArtifactOffSound);
+                TellAttributes(old);
+                break;
+            case GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD:
+                artisan.HandBookFlag[r.GetArg(6)] = true;
+                Notice.Send(NotifyConst.On_GetArtizanHandBookReward_OnCall);
+                GameLogic.AttributeChangeTips();
+                break;
+            case GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL:
+                if (Items.GetItem(new BOX_POS(r.GetArg_BYTE(4), (uint)r.GetArg(5))) is { } item)
+                    SetSkill(item.Skills, r);
+                Notice.Send(NotifyConst.On_DaGongJiang_SkillShift_OnCall);
+                break;
+            case GAME_BUILD_LIST_OPTION_FORMULA_USE: Notice.Send(NotifyConst.On_Use_Formula_OnCall, r.GetArg(1)); break;
+            default: return false;
+        }
+
+        return true;
+
+        ArtizanSlotData? Find(int slot) => artisan.UseArtizan.Find(new ArtizanSlotData { Slot = (byte)slot }) is >= 0 and var found ? artisan.UseArtizan[found] : null;
+    }
+
+    /// <summary>A skill was taken out of a piece of equipment. The player may have chosen to keep the one that he has.</summary>
+    private void OnSkillTaken(PDWorldClientToClientSC r)
+    {
+        var list = Run.Artizan.Artizan;
+        var place = list.Find(new ArtizanEquipData { ID = r.GetArg(3) });
+        var isNew = place < 0;
+        if (isNew)
+            place = list.Add(new ArtizanEquipData { ID = r.GetArg(3) });
+        if (place >= 0 && (isNew || r.GetArg(4) != 1))
+        {
+            list[place].ItemID = (uint)r.GetArg(6);
+            SetSkill(list[place].EquipSkData, r);
+        }
+
+        Notice.Send(NotifyConst.On_DaGongJiang_Tiqu_OnCall);
+    }
+
+    private static void SetSkill(EquipSkill skill, PDWorldClientToClientSC r)
+    {
+        for (byte i = 0; i < 3; i++)
+            skill.SkillParam[i] = r.GetArg((byte)(7 + i));
+    }
+
+    private void TellAttributes(int artifact)
+    {
+        var skill = GetClientConfig().GetRow("Config_config", AttributeSkill)?.GetFloat("Value", 0) ?? 0;
+        if (skill >= 1 && Local.GetArtizanData(artifact) is { } data && data.ID == artifact && data.ItemID != uint.MaxValue
+            && Local.IsEquipHaveAdditionSkill((int)data.ItemID, (int)skill))
+            GameLogic.AttributeChangeTips();
+    }
+}

@@ -1,0 +1,133 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using ClientNet.Common.Collection;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Fashions, portraits with their frames, wings and clothes.</summary>
+public sealed partial class BaseLogic
+{
+    private const ushort NoLook = ushort.MaxValue;
+    private const int Photo = 0, Frame = 1;
+    private const int BestFashion = 6; // the quality of one whose item is unknown
+
+    /// <summary>False for another feature.</summary>
+    private bool OnLook(PDWorldClientToClientSC r)
+    {
+        var (head, id, isWorn, kind) = (Run.Head, r.GetArg(1), r.GetArg(2) == 1, r.GetArg(6));
+        var look = isWorn ? (ushort)id : NoLook;
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        {
+            case GAME_BUILD_LIST_OPTION_HEAD_LOCK:
+                if (kind is Photo or Frame)
+                    Own(kind == Frame ? head.HeadBottomList : head.HeadPhotoList, id);
+                Notice.Send(NotifyConst.On_RoleIcon_UnLock_OnCall, id);
+                break;
+            case GAME_BUILD_LIST_OPTION_HEAD_USE:
+                if (kind == Frame)
+                    head.UseHeadBottom = look;
+                else if (kind == Photo)
+                    head.UseHeadPhoto = look;
+                Notice.Send(NotifyConst.On_RoleIcon_Wear_OnCall, isWorn);
+                break;
+            case GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK:
+                if (kind == 0)
+                    Own(head.HeadWingList, id);
+                Notice.Send(NotifyConst.On_Wing_UnLock_OnCall, id);
+                break;
+            case GAME_BUILD_LIST_OPTION_HEAD_WING_USE:
+                if (kind == 0)
+                    head.UseHeadWing = look;
+                Notice.Send(NotifyConst.On_Wing_Wear_OnCall);
+                break;
+            case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK:
+                if (kind == 0)
+                    Own(head.WardrobeList, id);
+                Notice.Send(NotifyConst.On_YiChu_UnLock_OnCall, id);
+                break;
+            case GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE:
+                if (kind == 0)
+                    head.UseWardrobeID = look;
+                Notice.Send(NotifyConst.On_YiChu_Wear_OnCall);
+                break;
+            default: return OnFashion(r);
+        }
+
+        return true;
+    }
+
+    private static void Own(CustomArray<HeadInfo> list, int id)
+    {
+        list.Shrink();
+        list.Add(new HeadInfo { HeadID = (ushort)id });
+    }
+
+    private bool OnFashion(PDWorldClientToClientSC r)
+    {
+        var (box, fashion) = (Run.FashionBox, r.GetArg(2));
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        {
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY: OnFashionBought(fashion, r.GetArg(3) == 1); break;
+            case GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION:
+                var isWorn = r.GetArg(3) == 1;
+                (box.UseFashionID, box.UseFasionParam) = isWorn ? (fashion, r.GetArg_BYTE(4)) : (-1, byte.MaxValue);
+                if (CustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion) != 1)
+                    UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.IsWearFashion, 1);
+                Notice.Send(NotifyConst.Fashion_Use_OnCall, fashion, r.GetArg(3));
+                GameLogic.AttributeChangeTips();
+                break;
+            case GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP:
+                if (box.FashionList.Find(new DGameKeyValue { Key = fashion }) is >= 0 and var place)
+                    box.FashionList[place].Value = r.GetArg(6);
+                Notice.Send(NotifyConst.Fashion_LevelUp_OnCall, fashion);
+                Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+                GameLogic.AttributeChangeTips();
+                break;
+            case GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST:
+                box.AsssistOpenFlag[r.GetArg(1)] = true;
+                Notice.Send(NotifyConst.On_FashionSlotUnlock, r.GetArg(1));
+                break;
+            case GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST:
+                box.AssistList.Set(r.GetArg_BYTE(1), fashion);
+                Notice.Send(NotifyConst.On_FashionSlotSelect, r.GetArg(1), fashion);
+                break;
+            case GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY:
+                var grown = new PlayerFashionChildInfo { FashionID = r.GetArg(1), Quality = r.GetArg(6) };
+                if (box.FashionChildInfoList.Find(grown) is >= 0 and var known)
+                    box.FashionChildInfoList[known].Quality = grown.Quality;
+                else
+                    box.FashionChildInfoList.Add(grown);
+                Notice.Send(NotifyConst.On_FashionQualityUp);
+                break;
+            default: return false;
+        }
+
+        return true;
+    }
+
+    private void OnFashionBought(int fashion, bool isPurchase)
+    {
+        var box = Run.FashionBox;
+        var isNew = box.FashionList.Find(new DGameKeyValue { Key = fashion }) < 0;
+        if (isNew)
+            box.FashionList.Add(new DGameKeyValue { Key = fashion, Value = 1 });
+        if (isPurchase)
+            box.FashionBuyFlag[fashion] = true;
+        Notice.Send(NotifyConst.Fashion_Buy_OnCall, fashion);
+        Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+        if (!isNew)
+            return;
+        GameLogic.AttributeChangeTips();
+        if (GetClientConfig().GetRow("Fashion", fashion) is not { } row)
+            return;
+        var quality = GetFashionQuilaty(fashion) is >= 0 and var known ? known : BestFashion;
+        var language = LanguageManager.Instance;
+        TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2", LocalSave.Hex(LocalSave.QualityColors(quality)), language.GetLanguageByTID(row.GetString("Name") ?? "")));
+    }
+}

@@ -1,0 +1,180 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+using Engine;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace ClientLogic.Logic;
+
+/// <summary>Passes with their levels and rewards, and the two funds.</summary>
+public sealed partial class BaseLogic
+{
+    /// <summary>How many answers the fund's screen still waits for.</summary>
+    private const string FundRewards = "ChengZhangJiJin_GetRewardNum";
+
+    private const int Free = 0, Current = 1, Paid = 2;
+
+    /// <summary>False for a result that is about something else.</summary>
+    private bool OnPass(PDWorldClientToClientSC r)
+    {
+        var (vip, time) = (m_VipBox, r.GetArg(0));
+        switch ((PDWorldClientToClientSC.CMD_DEFINE)r.Cmd)
+        {
+            case CMD_CHARGE_PASSPORT:
+                vip.Passport.BuyTime = time;
+                vip.Passport.BuyCount++;
+                Notice.Send(NotifyConst.Passport_BuyCard_OnCall);
+                Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+                Notice.Send(NotifyConst.Buy_Stone_OnCall);
+                break;
+            case CMD_PASSPORT_ADD_EXP_AND_LV:
+                vip.Passport.Exp = r.GetArg(0);
+                if (vip.Passport.Level == r.GetArg(1))
+                    break;
+                vip.Passport.Level = r.GetArg(1);
+                Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
+                break;
+            case CMD_PASSPORT_CARNIVAL_UPDATE:
+                vip.Passport.CannivalKey.CarnivalID = (ulong)r.GetArg_INT64(0);
+                vip.Passport.CanivalCount = r.GetArg(1);
+                vip.Passport.OnReset();
+                Notice.Send(NotifyConst.Passport_Carnival_Reset_OnCall);
+                Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+                break;
+            case CMD_CHARGE_SMALL_FESTIVAL_PASSPORT: OnPassBought(vip.SmallFestPassport, time); break;
+            case CMD_CHARGE_PASSPORT2: OnPassBought(vip.Passport2, time); break;
+            case CMD_CHARGE_PASSPORT_FINE_FOOD:
+                vip.PassportFineFood.BuyTime = time;
+                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+                break;
+            case CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV:
+                vip.DyingPassport.Exp = r.GetArg(0);
+                if (vip.DyingPassport.Level == r.GetArg(1))
+                    break;
+                vip.DyingPassport.Level = r.GetArg(1);
+                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall, r.GetArg(1));
+                break;
+            case CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV: (vip.PassportFineFood.Exp, vip.PassportFineFood.Level) = (r.GetArg(0), r.GetArg(1)); break;
+            case CMD_SMALL_FESTIVAL_PASSPORT_CARNIVAL_UPDATE:
+                Run.FestivalBox.FestivalPassportHotSpotCount = 0;
+                OnPassRun(vip.SmallFestPassport, r);
+                break;
+            case CMD_DYING_PASSPORT_CARNIVAL_UPDATE: OnPassRun(vip.DyingPassport, r); break;
+            case CMD_PASSPORT_CARNIVAL2_UPDATE:
+                Run.PassportAndQuestHotSpotCount = 0;
+                OnPassRun(vip.Passport2, r);
+                break;
+            case CMD_PASSPORT_CARNIVAL_FINE_FOOD_UPDATE:
+                vip.PassportFineFood.CannivalKey.CarnivalID = (ulong)r.GetArg_INT64(0);
+                vip.PassportFineFood.OnReset();
+                ResetShop(vip.PassportFineFood.CannivalKey);
+                break;
+            case CMD_PASSPORT_QUEST2_GET_REWARD:
+                ShowGain(CURRENCY_TYPE.CUR_ACC_SHILIAN_POINT_2, r.GetArg(1) - Run.PassportAndQuestHotSpotCount);
+                Run.PassportAndQuestHotSpotCount = r.GetArg(1);
+                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+                break;
+            case CMD_CHARGE_FUND_BUY:
+                m_Welfare.Fund.BuyTime = time;
+                Notice.Send(NotifyConst.On_ChengZhangJiJin_Update_OnCall, (int)CMD_CHARGE_FUND_BUY);
+                break;
+            case CMD_GET_FUND_REWARD: OnFundReward(r.GetArg(0)); break;
+            case CMD_GET_FEEDBACK_REWARD: Set(m_Welfare.Feedback.FeedbackList, r, NotifyConst.On_Feedback_Update_OnCall); break;
+            case CMD_CHARGE_FEEDBACK_BUY:
+                m_Welfare.Feedback.BuyTime = time;
+                Notice.Send(NotifyConst.On_Feedback_Update_OnCall);
+                break;
+            default: return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Rewards of passes, as answers of the many features in one command. False for another feature.</summary>
+    private bool OnPassReward(PDWorldClientToClientSC r)
+    {
+        var (vip, row, level) = (m_VipBox, r.GetArg(1), r.GetArg(2));
+        switch ((GAME_BUILD_LIST_OPTION_TYPE)r.GetArg(0))
+        {
+            case GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD: OnElitePassReward(row == 1, level); break;
+            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD: OnTierReward("SmallFestivalPassport", vip.SmallFestPassport, row, level); break;
+            case GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD: OnTierReward("DyinglPassport", vip.DyingPassport, row, level); break;
+            case GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD:
+                if (Settings("Passport2") is not { } settings)
+                    break;
+                if (row == Free && level == settings.GetInt("MaxLevel_2", -1))
+                    vip.Passport2.GainLevel = r.GetArg(6);
+                else if (row is Free or Paid)
+                    (row == Free ? vip.Passport2.FreeFlagList : vip.Passport2.PayFlagList)[level] = true;
+                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+                break;
+            case GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD:
+                if (row is Free or Paid)
+                    (row == Free ? vip.PassportFineFood.FreeFlagList : vip.PassportFineFood.PayFlagList)[level] = true;
+                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+                break;
+            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD: Notice.Send(NotifyConst.On_RanSeExpUpdate_OnCall, r.GetArg(7)); break;
+            case GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY:
+                vip.DyingPassport.CurBuyTime = r.GetArg(6);
+                Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+                Notice.Send(NotifyConst.On_RanSeChargeUpdate_OnCall);
+                break;
+            default: return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>The settings of a pass stand in its first row.</summary>
+    private RowData? Settings(string pass) => GetClientConfig().GetRow(pass, 0);
+
+    private static void OnPassBought(TieredPass pass, int time)
+    {
+        pass.BuyTime = time;
+        Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+    }
+
+    private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC r)
+    {
+        pass.CannivalKey.CarnivalID = (ulong)r.GetArg_INT64(0);
+        pass.OnReset();
+    }
+
+    /// <summary>One notice follows a burst of claims.</summary>
+    private void OnElitePassReward(bool isFree, int level)
+    {
+        if (Settings("Passport") is not { } settings)
+            return;
+        var pass = m_VipBox.Passport;
+        if (!isFree)
+            pass.PayFlagList[level] = true;
+        else if (level < settings.GetInt("MaxLevel_2", -1))
+            pass.FreeFlagList[level] = true;
+        else
+            pass.GainLevel = level;
+        if (--Local.PassportGetRewardCount <= 0)
+            Notice.Send(NotifyConst.Passport_GetReward_OnCall, level, isFree ? 1 : 0);
+    }
+
+    private void OnTierReward(string table, TieredPass pass, int row, int level)
+    {
+        if (Settings(table) is null)
+            return;
+        if (row switch { Free => pass.FreeFlagList, Current => pass.CurFlagList, Paid => pass.PayFlagList, _ => null } is { } taken)
+            taken[level] = true;
+        Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
+    }
+
+    private void OnFundReward(int index)
+    {
+        m_Welfare.Fund.FundList[index] = true;
+        var settings = Singletons.Get<SettingsStore>();
+        var waiting = settings.GetInt(FundRewards);
+        if (waiting > 0)
+            settings.Set(FundRewards, waiting - 1);
+        if (waiting <= 1)
+            Notice.Send(NotifyConst.On_ChengZhangJiJin_Update_OnCall, (int)CMD_GET_FUND_REWARD);
+    }
+}

@@ -1,0 +1,88 @@
+using ClientLogic.Data;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>Fashions are bought, worn and raised, and help from further places without being worn.</summary>
+internal static class Fashions
+{
+    private const int ForCurrency = 1; // a PayType
+    private const int None = -1;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, r =>
+        {
+            var (id, row) = Row(r, 2);
+            var box = r.Player.Run.FashionBox;
+            if (row.PayType != ForCurrency)
+                throw new Refusal(RefusalCode.Closed, $"fashion {id} is not sold for what the player earns");
+            if (Find(r, id) is not null)
+                throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
+            r.Pay(row.Prices.Costs());
+            box.FashionList.Add(new DGameKeyValue { Key = id, Value = 1 });
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, 0, id, 0);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, r =>
+        {
+            var (id, isWorn, variant) = (Own(r, 2).Key, r.Flag(3), (byte)(r.Number(4, None, 1) & byte.MaxValue));
+            var box = r.Player.Run.FashionBox;
+            (box.UseFashionID, box.UseFasionParam) = isWorn ? (id, variant) : (None, byte.MaxValue);
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, 0, id, isWorn ? 1 : 0, variant);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, r =>
+        {
+            var (fashion, row) = (Own(r, 2), Row(r, 2).Row);
+            if (!row.LevelUpConsume.TryGetValue(fashion.Value, out var price) || fashion.Value >= r.Player.Progress.Level)
+                throw new Refusal(RefusalCode.Highest, $"fashion {fashion.Key} cannot rise from level {fashion.Value}");
+            r.Pay(price);
+            fashion.Value++;
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHON_LEVEL_UP, 0, fashion.Key, 0, 0, 0, fashion.Value);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, r =>
+        {
+            var (id, row) = (Own(r, 1).Key, Row(r, 1).Row);
+            var list = r.Player.Run.FashionBox.FashionChildInfoList;
+            if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
+                throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
+            r.Pay(row.QualityCosts.Costs());
+            list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = 1 });
+            r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, 1);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, r =>
+        {
+            var (place, open) = (r.Number(1, 0, 7), r.Player.Run.FashionBox.AsssistOpenFlag);
+            var row = r.Server.Rules.Store.GetRow("FashionSlot", place) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {place}");
+            if (open[place])
+                throw new Refusal(RefusalCode.Taken, $"place {place} is open");
+            r.Pay(row.GetDBCList("MatCondSET").Costs());
+            open[place] = true;
+            r.Answer(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, place);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, r =>
+        {
+            var (place, box) = ((byte)r.Number(1, 0, 7), r.Player.Run.FashionBox);
+            var id = r.Raw(2) == None ? None : Own(r, 2).Key;
+            if (!box.AsssistOpenFlag[place] || id != None && (id == box.UseFashionID || box.AssistList.ToArray().Contains(id)))
+                throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {place}");
+            box.AssistList.Set(place, id);
+            r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, place, id);
+        });
+    }
+
+    private static (int Id, Fashion_fashion Row) Row(Request r, byte argument)
+    {
+        var id = r.Number(argument, 0, int.MaxValue);
+        return (id, r.Server.Rules.Fashion_fashion.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no fashion {id}"));
+    }
+
+    private static DGameKeyValue Own(Request r, byte argument) =>
+        Find(r, r.Number(argument, 0, int.MaxValue)) ?? throw new Refusal(RefusalCode.NotDone, $"fashion {r.Raw(argument)} is not the player's");
+
+    private static DGameKeyValue? Find(Request r, int id)
+    {
+        var list = r.Player.Run.FashionBox.FashionList;
+        return list.Find(new DGameKeyValue { Key = id }) is >= 0 and var place ? list[place] : null;
+    }
+}
