@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Engine.Ui;
-using Game;
 using Game.Battle;
 using Game.Services;
 using Game.Ui;

@@ -42,7 +42,6 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     {
         if (!sides[index].Exists())
             sides[index] = new SceneObject("Side", new RectTransform(), SceneObject).AddComponent<Image>();
-
         var rect = sides[index].Rect;
         sides[index].Color = Color;
         rect.SizeDelta = Vector2.Max(place.Size, Vector2.Zero);
@@ -50,7 +49,7 @@ public abstract class HoleMask : Component, IHitFilter, IPointerDown
     }
 }
 
-/// <summary>A mask that can dim the screen and say something. Without a target it lets everything through.</summary>
+/// <summary>A mask that can dim the screen and say something. Until it gets a target it lets everything through.</summary>
 public sealed partial class UAutoMask : HoleMask
 {
     [View(Optional = true)] public Label? _Tips;
@@ -60,7 +59,7 @@ public sealed partial class UAutoMask : HoleMask
 
     public void SetTarget(RectTransform? target)
     {
-        _target = target ?? Transform as RectTransform;
+        _target = target;
         Refresh();
     }
 
