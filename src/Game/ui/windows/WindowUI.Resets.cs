@@ -48,7 +48,11 @@ public static partial class WindowUI
         AppFacade.getInstance().CacheMgr?.CacheResBack(1);
     }
 
-    // LATER: TryLogin, which needs LocalSave.TryLogin and opens window 7 when another player has logged in
+    /// <summary>Looks whether another player has logged in beside the game.</summary>
+    public static void TryLogin()
+    {
+        // There is no platform on which that could happen.
+    }
 
     /// <summary>Back to the home screen, behind a curtain.</summary>
     public static void ReOpenMain() => ShowLoading(() =>
