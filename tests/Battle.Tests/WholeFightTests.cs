@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -50,6 +51,28 @@ public sealed class WholeFightTests : BattleTest
             ground.Close();
             Run(1);
         }
+    }
+
+    [Fact]
+    public void What_is_missing_costs_a_line_in_the_log_and_no_fight()
+    {
+        var tables = LocalModelManager.Instance;
+        tables.Character_Char.GetBeanById(3003)!.ModelID = "nobody";
+        tables.Character_Char.GetBeanById(3006)!.WeaponID = 77777;
+        tables.Character_Char.GetBeanById(3007)!.ActionAI = "AIOfNobody";
+        tables.Weapon_weapon.GetBeanById(1205)!.HittedEffectID = 66666;
+        tables.Weapon_weapon.GetBeanById(1205)!.ModelID = "nothing";
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        hero.m_EntityData.ExcuteAttributes("HPMax + 100000");
+        var health = hero.m_EntityData.CurrentHP;
+        for (var i = 0; i < 3; i++)
+            foreach (var monster in (ReadOnlySpan<int>)[3003, 3006, 3007])
+                Ground.Add(monster, i * 2 - 2, i);
+        Run(1200);
+        Assert.True(hero.m_EntityData.CurrentHP < health);
+        Assert.NotEmpty(Errors);
+        Assert.Equal(Errors.Distinct(), Errors);
     }
 
     private List<string> Fight(int seed, Action<int> run)

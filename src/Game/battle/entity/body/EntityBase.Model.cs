@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Models;
 using Game.Save;
 
 namespace Game.Battle;
@@ -136,6 +137,13 @@ public abstract partial class EntityBase
     private void LoadBody(string model, Action<SceneObject?> done)
     {
         var (path, born) = (GetBodyString(model), life);
+        if (Singletons.Get<ModelLibrary>().Find(path) is null)
+        {
+            Log.ErrorOnce($"There is no model '{path}'.");
+            done(null);
+            return;
+        }
+
         modelLoad.Begin(path, GameLogic.EntityGet(path, body =>
         {
             modelLoad.End();
