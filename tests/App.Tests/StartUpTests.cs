@@ -27,6 +27,19 @@ public sealed class StartUpTests : AppTest
     }
 
     [Fact]
+    public void The_player_reads_how_far_an_update_is()
+    {
+        AppFacade.getInstance().StartUp();
+        var (game, update) = (AppFacade.getInstance().GameMgr!, Singletons.Get<Com.Res.UpdateState>());
+        (update.NeedUpdate, update.RecordsLoaded, update.AllDownLoadSize, update.TotalDownloadCount, update.ThreadNum) = (true, true, 4096, 2, 3);
+        update.AddLoaded(1024);
+        update.AddFile();
+        Assert.Equal((0.25f, "正在更新补丁包1024 B/4 KB(1/2)..."), game.GetUpdateProgress());
+        (update.NetWorkDown, update.NetWorkDownTime) = (true, 30);
+        Assert.Equal((0.5f, "无法连接到服务器，请检查您的网络连接。"), game.GetUpdateProgress());
+    }
+
+    [Fact]
     public void The_web_service_can_hold_the_start_up()
     {
         Serve(("getGroup", "false|7||||2||1"));

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Com.Base;
-using Engine.Drawing;
 using Game.Battle;
 
 namespace Com.Cameras;

@@ -2,8 +2,6 @@ using Com.Config;
 using Com.Core.UI;
 using Com.Res;
 using Engine;
-using Game.Core;
-using Game.Services;
 
 namespace Com.Manager;
 
@@ -11,25 +9,6 @@ namespace Com.Manager;
 public sealed partial class GameManager
 {
     private const int NetworkEvery = 30; // frames
-
-    /// <summary>How far the update is, from 0 to 1, and what the player reads about it.</summary>
-    public (float Done, string Text) GetUpdateProgress()
-    {
-        if (ResUpdateManager.NetWorkDown)
-            return (Math.Min(1, ResUpdateManager.NetWorkDownTime / ResUpdateManager.NetWorkDownMaxTime), StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
-        var loading = !ResUpdateManager.NeedUpdate || ResUpdateManager.RecordLoaded;
-        var (loaded, total) = loading
-            ? (ResUpdateManager.AllLoadSize, ResUpdateManager.AllDownLoadSize)
-            : (ResUpdateManager.BytesReceived, ResUpdateManager.TotalBytesToReceive);
-        var (key, text) = ResUpdateManager.isCheckMD5 ? ("CHECK_RESOURCE", "正在校验资源，请稍候")
-            : !loading ? ("CHECKING_RESOURCE", "正在下载必要资源")
-            : ResUpdateManager.IsInTailDownLoading ? ("CHECKING_TAIL_RESOURCE", "正在下载尾包资源")
-            : ResUpdateManager.isUnPacking ? ("UNZIP_RES_TIPS", "正在解压资源，请稍候")
-            : ("GAME_UPDATE_TIPS", "正在更新补丁包");
-        var sizes = total > 0 && (ServerOption.IsShowPatchUpdateSize || !loading) ? $"{Util.FormatBytes(Math.Min(loaded, total))}/{Util.FormatBytes(total)}" : "";
-        var count = ResUpdateManager.TotalDownloadCount > 1 ? $"({ResUpdateManager.DownLoadedCount}/{ResUpdateManager.TotalDownloadCount})" : "";
-        return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, StartText(key, text) + (sizes.Length > 0 ? LanguageManager.Instance.WordGap : "") + sizes + count + new string('.', ResUpdateManager.ThreadNum));
-    }
 
     /// <summary>Set by scripts: a check that a running game asks for tells the player what it has found.</summary>
     public bool GameMgr_isShowUpdatePanel { get; set; }
@@ -125,14 +104,5 @@ public sealed partial class GameManager
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
         Routines.Run(isNewConfiguration ? Configure() : StartGame(), this);
-    }
-
-    private void ShowProgress()
-    {
-        if (facade.PanelMgr?.Loading is not { IsShow: true } loading || !ResUpdateManager.NeedUpdate)
-            return;
-        var (done, text) = GetUpdateProgress();
-        loading.Value = done;
-        loading.ShowTips(text, simulation: true, overrideValue: true);
     }
 }

@@ -39,7 +39,10 @@ internal sealed class UpdateDownload(UpdateState state)
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         DiskSteps.Next();
         await Load(url, part, expected.Size, stop).ConfigureAwait(false);
-        if (RecordInfo.OfFile(part) != expected)
+        state.isCheckMD5 = true;
+        var isSound = RecordInfo.OfFile(part) == expected;
+        state.isCheckMD5 = false;
+        if (!isSound)
         {
             state.AddLoaded(-expected.Size);
             File.Delete(part);

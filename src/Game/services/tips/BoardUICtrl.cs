@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Drawing;
 using Engine.Ui;
 
 namespace Game.Services;

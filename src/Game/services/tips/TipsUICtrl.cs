@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Drawing;
 using Engine.Ui;
 
 namespace Game.Services;

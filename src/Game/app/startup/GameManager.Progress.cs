@@ -1,0 +1,46 @@
+using Com.Res;
+using Game.Core;
+using Game.Services;
+
+namespace Com.Manager;
+
+/// <summary>What the player sees of an update.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>How far the update is, from 0 to 1, and what the player reads about it.</summary>
+    public (float Done, string Text) GetUpdateProgress()
+    {
+        if (ResUpdateManager.NetWorkDown)
+        {
+            var waited = ResUpdateManager.NetWorkDownTime / ResUpdateManager.NetWorkDownMaxTime;
+            return (Math.Min(1, waited), StartText("GAME_MANAGER_NOTREACH_TIPS", "无法连接到服务器，请检查您的网络连接。"));
+        }
+
+        var isLoading = !ResUpdateManager.NeedUpdate || ResUpdateManager.RecordLoaded;
+        var (loaded, total) = isLoading
+            ? (ResUpdateManager.AllLoadSize, ResUpdateManager.AllDownLoadSize)
+            : (ResUpdateManager.BytesReceived, ResUpdateManager.TotalBytesToReceive);
+        var text = StepText(isLoading);
+        if (total > 0 && (ServerOption.IsShowPatchUpdateSize || !isLoading))
+            text += $"{LanguageManager.Instance.WordGap}{Util.FormatBytes(Math.Min(loaded, total))}/{Util.FormatBytes(total)}";
+        if (ResUpdateManager.TotalDownloadCount > 1)
+            text += $"({ResUpdateManager.DownLoadedCount}/{ResUpdateManager.TotalDownloadCount})";
+        return (total > 0 ? Math.Min(1, loaded / (float)total) : 0, text + new string('.', ResUpdateManager.ThreadNum));
+    }
+
+    private static string StepText(bool isLoading) =>
+        ResUpdateManager.isCheckMD5 ? StartText("CHECK_RESOURCE", "正在校验资源，请稍候")
+        : !isLoading ? StartText("CHECKING_RESOURCE", "正在下载必要资源")
+        : ResUpdateManager.IsInTailDownLoading ? StartText("CHECKING_TAIL_RESOURCE", "正在下载尾包资源")
+        : ResUpdateManager.isUnPacking ? StartText("UNZIP_RES_TIPS", "正在解压资源，请稍候")
+        : StartText("GAME_UPDATE_TIPS", "正在更新补丁包");
+
+    private void ShowProgress()
+    {
+        if (facade.PanelMgr?.Loading is not { IsShow: true } loading || !ResUpdateManager.NeedUpdate)
+            return;
+        var (done, text) = GetUpdateProgress();
+        loading.Value = done;
+        loading.ShowTips(text, simulation: true, overrideValue: true);
+    }
+}
