@@ -74,6 +74,7 @@ public sealed partial class GameManager
         if (ResUpdateManager.NeedReInitDLLPatch || BaseInterface.GetGameConfig("FORCE_OPEN_DLL_PATCH", "1") == "1")
             yield return Done(GameConfig.LoadGameAllDllPath);
         yield return Done(done => ResPackPath.Instance.Init(done));
+        AssetsConfig.Instance.Load();
         if (initialize)
         {
             // The game runs: what is new counts from the next start on.
