@@ -1,15 +1,21 @@
 using System.IO.Compression;
 using System.Numerics;
+using Com.Define;
+using Com.Main;
 using Com.Res;
 using Engine;
 using Engine.Tests;
 using Engine.Ui;
 using Game.App;
+using Game.Services;
 
 namespace Core.Tests;
 
 public sealed class BundleTests : EngineTest, IDisposable
 {
+    private static readonly byte[] silence =
+        [.. "RIFF\0\0\0\0WAVEfmt \x10\0\0\0"u8, 1, 0, 1, 0, 64, 31, 0, 0, 128, 62, 0, 0, 2, 0, 16, 0, .. "data\x04\0\0\0\0\0\0\0"u8];
+
     private readonly PackageFiles package = new();
     private readonly ResManager manager;
     private readonly List<string> told = [];
@@ -57,7 +63,7 @@ public sealed class BundleTests : EngineTest, IDisposable
     [Fact]
     public void What_another_bundle_still_needs_stays()
     {
-        Write("a", "a.wav", [.. "RIFF\0\0\0\0WAVEfmt \x10\0\0\0"u8, 1, 0, 1, 0, 64, 31, 0, 0, 128, 62, 0, 0, 2, 0, 16, 0, .. "data\x04\0\0\0\0\0\0\0"u8]);
+        Write("a", "a.wav", silence);
         manager.StartLoad("b", null);
         manager.StartLoad("a", null, resType: typeof(SoundClip));
         Run(2);
@@ -81,6 +87,22 @@ public sealed class BundleTests : EngineTest, IDisposable
         Run(1);
         Assert.False(first.Exists());
         Assert.True(second.Exists());
+    }
+
+    [Fact]
+    public void A_sound_on_the_list_comes_from_its_bundle()
+    {
+        AppFacade.getInstance().AddManager(ManagerConst.Resource, manager);
+        var id = ResManager.GetResIDByAssetsPath<SoundClip>("Sound/New");
+        Write(id, "new.wav", silence);
+        package.Write(AssetsPath.ASSET_CONFIG, $$"""{"{{id}}":"{{AssetsPath.GetPackPath<SoundClip>("Sound/New")}}"}""");
+        AssetsConfig.Instance.Load();
+        var heard = "";
+        ResourceManager.LoadSound("Sound/New", (clip, bundle) => heard = $"{clip?.Name} {bundle}");
+        Run(2);
+        Assert.Equal($"new.wav {id}", heard);
+        ResourceManager.Release(id);
+        Assert.Null(manager.GetResPackInfo(id));
     }
 
     [Fact]
