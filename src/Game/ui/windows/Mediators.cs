@@ -17,6 +17,8 @@ public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "
 
 public sealed class CurrencyInfoMediator() : MediatorBase("currencyinfouipanel");
 
+public sealed class NewFunctionMediator() : MediatorBase("NewFunctionPanel", "MainUI/Tribe/");
+
 public sealed class LayerBoxMediator() : MediatorBase("LayerBoxUIPanel", "", NotifyConst.MainUI.MainUI_LayerUpdate);
 
 public sealed class StageListMediator() : MediatorBase("StageListUIPanel");

@@ -39,6 +39,13 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         _ => -Side,
     });
 
+    /// <summary>Tells of a feature.</summary>
+    /// <param name="showTips">Set: it has opened.</param>
+    public void OpenNewFunction(int id, bool showTips) =>
+        WindowUI.ShowWindow(WindowID.WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = id, bShowTips = showTips }));
+
+    public void CloseNewFunction() => WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
+
     public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
 
     public override void OnHandleNotification(INotification notification)
@@ -111,7 +118,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             GameTools.SetParentNormal(item, anchor);
             item.SetActive(true);
             var spot = item.GetComponent<TribeItemCtrl>()!;
-            spot.Init(anchor.SceneObject.Name);
+            spot.Init(anchor.SceneObject.Name, this);
             tribeItemList.Add(spot);
         }
     }

@@ -58,11 +58,17 @@ public sealed partial class TribeItemCtrl
 
     private void ShowBuild(int what) => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = what }));
 
+    /// <summary>Some buildings have more to tell than when they open.</summary>
     private void ShowTips()
     {
         if (tip?.IsAlive == true)
             return;
-        // LATER: a window tells more of the features that are still to come
+        if (!Save.IsGuideNow && Save.GetItemByType(mBuildType) is { } feature)
+        {
+            mainCtrl.OpenNewFunction(feature.ID, false);
+            return;
+        }
+
         string[] words = mBuildType == Closed ? [Texts.GetLanguageByTID("建筑暂未开放，请耐心等待")]
             : [Texts.GetLanguageByTID($"Tribe_{mBuildType}"), Texts.GetLanguageByTID("将在角色等级达到"), Save.GetBuildInfo(mBuildType, 0).PlayerLevel.ToString(), Texts.GetLanguageByTID("级时解锁建造")];
         if (Texts.IsNeedRightToLeft)

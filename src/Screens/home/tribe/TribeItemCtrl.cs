@@ -29,6 +29,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     // LATER: seasons on their buildings, the tutorial, and what decorates a building
 
+    private MainUIPageTribeCtrl mainCtrl = null!;
     private BuildListInfo mBuildData = new();
     private bool unlock, IsBuildFinish;
 
@@ -44,8 +45,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     private int MaxLevel => LocalModelManager.Instance.BuildList.GetBuildMaxLevel(mBuildType);
 
     /// <param name="parentName">The number of the building.</param>
-    public void Init(string parentName)
+    public void Init(string parentName, MainUIPageTribeCtrl parentCtrl)
     {
+        mainCtrl = parentCtrl;
         _ = int.TryParse(parentName, out var type);
         mBuildType = type;
         Button_Click.onClick = Click;

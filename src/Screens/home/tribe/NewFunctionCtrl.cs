@@ -1,0 +1,62 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Screens.Home;
+
+/// <summary>A building that has opened, or one that is still to come and what it will be good for.</summary>
+public sealed partial class NewFunctionCtrl : MediatorCtrlBase
+{
+    private const int OpenedEffect = 10008029, PreviewEffect = 10008036;
+
+    [View] private Label Title_Name = null!, Build_Name = null!, Build_Des = null!, Button_Name = null!;
+    [View] private Image Build_Icon = null!;
+    [View] private ButtonCtrl Button_Click = null!;
+    [View] private Transform EffectParent = null!;
+
+    private readonly EffectLoader effect = new();
+    private NewFunction? newFunData;
+    private bool bShowTips;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        var texts = LanguageManager.Instance;
+        Title_Name.Text = texts.GetLanguageByTID(bShowTips ? "新功能开启" : "新功能预览");
+        Button_Name.Text = texts.GetLanguageByTID("确定");
+        if (newFunData is not { } row)
+            return;
+        Build_Name.Text = texts.GetLanguageByTID($"Tribe_{row.BuildType}");
+        Build_Des.Text = texts.GetLanguageByTID(row.Des ?? "") + (bShowTips ? "" : "\n" + texts.GetLanguageByTID(row.Tips ?? "", row.Level));
+    }
+
+    protected override void OnInit() => ClosePanelAction = Button_Click.onClick = Leave;
+
+    protected override void OnOpen()
+    {
+        if (Facade.Instance.RetrieveProxy(NewFunctionProxy.NAME)?.Data is not NewFunctionProxy.Transfer news)
+            return;
+        foreach (var id in (ReadOnlySpan<WindowID>)[WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp])
+            WindowUI.CloseWindow(id);
+        bShowTips = news.bShowTips;
+        newFunData = Save.GetNewFunItem(news.unlockID == -1 ? Save.GetNewFunIdx() : news.unlockID);
+        if (newFunData is not { } row)
+            return;
+        SpriteManager.GetTribeIcon(row.BuildType, Build_Icon);
+        effect.PlayUIEffect(bShowTips ? OpenedEffect : PreviewEffect, EffectParent);
+    }
+
+    protected override void OnClose() => effect.StopLoad();
+
+    /// <summary>What has been announced as open is not announced again.</summary>
+    private void Leave()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
+        if (bShowTips && newFunData is { } row)
+            Save.SetNewFunIdx(row.ID);
+    }
+}
