@@ -14,10 +14,12 @@ public sealed class GameServer : IDisposable
     private readonly ServerOptions options;
     private readonly Store store;
     private readonly HandlerTable handlers = new();
+    private readonly RandomSource chance = new();
 
     public GameServer(ServerOptions options)
     {
         this.options = options;
+        chance.Seed(options.Seed);
         store = new(options.DataFile);
         Accounts = new(store);
         Characters = new(store, options.Clock);
@@ -57,6 +59,20 @@ public sealed class GameServer : IDisposable
 
     /// <summary>The last stage of a week.</summary>
     public int LastStage(int mode, int week) => Rules.CarnivalWeeks.GetConf(mode, week)?.MaxStage ?? 0;
+
+    /// <summary>Where the chance of a new character begins.</summary>
+    public ulong NextSeed() => chance.Next();
+
+    /// <summary>Chance begins anew, also that of the players who are here: what they do next goes as it went after the same seed.</summary>
+    public void Seed(ulong seed)
+    {
+        chance.Seed(seed);
+        foreach (var player in Players.Values.Select(static session => session.Character).OfType<Character>())
+        {
+            player.Progress.Chance = NextSeed();
+            Characters.Keep(player);
+        }
+    }
 
     public void Handle(Session session, Packet packet)
     {

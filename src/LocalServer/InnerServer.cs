@@ -12,6 +12,7 @@ namespace LocalServer;
 public sealed class InnerServer : IDisposable
 {
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
+    private readonly RandomSource random = Singletons.Get<RandomSource>();
     private readonly Server server;
 
     /// <summary>For a test that has to look behind the answers.</summary>
@@ -29,11 +30,13 @@ public sealed class InnerServer : IDisposable
         Singletons.Set(new WebAccess(new MemoryWeb(server.Web)));
         ServerConfig.ChangeMainURL("http://127.0.0.1/");
         loop.AfterFrame += server.Turn;
+        random.Seeded += server.Game.Seed;
     }
 
     public void Dispose()
     {
         loop.AfterFrame -= server.Turn;
+        random.Seeded -= server.Game.Seed;
         server.Dispose();
     }
 }

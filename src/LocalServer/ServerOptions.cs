@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Engine;
 using Game.Core;
 
@@ -16,7 +17,7 @@ public sealed record ServerOptions
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Chance is repeated with the same seed.</summary>
-    public ulong Seed { get; init; } = (ulong)Environment.TickCount64;
+    public ulong Seed { get; init; } = BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(8));
 
     /// <summary>The ports to listen on; 0 takes any that is free.</summary>
     public int GamePort { get; init; }

@@ -11,7 +11,8 @@ namespace Desktop.Drive;
 /// Plays a battle with one thumb: stands and shoots, steps away from what comes near, takes what lies in the room, and goes on
 /// through the first door. In a window it takes the first thing on offer.
 /// </summary>
-public sealed class Bot(Hands hands)
+/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner.</param>
+public sealed class Bot(Hands hands, float glance)
 {
     private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Turn = 5;
     private const int Patience = 10;
@@ -28,7 +29,8 @@ public sealed class Bot(Hands hands)
     private readonly Scene scene = Singletons.Get<Scene>();
     private Dictionary<SceneObject, Vector3> shots = [];
     private long health;
-    private double lastHit;
+    private double lastHit, looked;
+    private Vector2 away;
     private Vector3 last;
     private int stood;
 
@@ -95,7 +97,9 @@ public sealed class Bot(Hands hands)
             return Goal() is { } goal ? Toward(at, goal) : default;
         if (GameTime.Real - lastHit > Lost && Elsewhere() is { } place)
             return Toward(at, place);
-        if (Flight(at, enemies) is var away && away.Length() > 0.2f)
+        if (GameTime.Real >= looked + glance)
+            (away, looked) = (Flight(at, enemies), GameTime.Real);
+        if (away.Length() > 0.2f)
             return away;
         var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
         var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
@@ -167,23 +171,33 @@ public sealed class Bot(Hands hands)
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)
     {
+        // Beside an obstacle one can stand in its cell: from there, the way leads through the free cell that is nearest.
+        var grid = GameLogic.Release.Path.grid;
+        if (grid.getItem(at) is { isWall: true } wall && grid.getNeibourhood(wall).Where(static cell => !cell.isWall).Select(static cell => Map.GetWorldPosition(cell.x, cell.y)).ToList() is [_, ..] free)
+            return Aim(free.MinBy(place => Vector3.Distance(place, at)) - at);
         // Doors lie outside of what can be walked on.
         var edge = (Map.height / 2f - 0.5f) * GameLogic.RoomScaleZ;
         var inside = goal with { Z = Math.Clamp(goal.Z, -edge, edge) };
         var way = goal - at;
         if (GameLogic.Release.Path.FindingPath(at, inside) is [var cell, _, ..])
             way = Step(at, Map.GetWorldPosition(cell.x, cell.y));
+        return Aim(way);
+    }
+
+    /// <summary>How the stick has to be held for a way through the room.</summary>
+    private static Vector2 Aim(Vector3 way)
+    {
         way.Z /= GameLogic.RoomScaleZ;
         return way.Length() < 0.05f ? default : Vector2.Normalize(new(way.X, way.Z));
     }
 
-    /// <summary>First to the middle of the lane between two cells, so that no corner is in the way.</summary>
+    /// <summary>Who is off the lane between two cells goes to the middle of his own first, so that no corner is in the way.</summary>
     private static Vector3 Step(Vector3 at, Vector3 next)
     {
         var (x, y) = Map.GetRoomXY(at);
         var (here, way) = (Map.GetWorldPosition(x, y), next - at);
         var isAside = MathF.Abs(next.X - here.X) > MathF.Abs(next.Z - here.Z);
         var off = isAside ? way with { X = 0 } : way with { Z = 0 };
-        return off.Length() > 0.25f ? off : way;
+        return off.Length() > 0.25f ? here - at : way;
     }
 }

@@ -21,7 +21,14 @@ public sealed class RandomSource
 {
     private ulong state = (ulong)Environment.TickCount64;
 
-    public void Seed(ulong seed) => state = seed;
+    /// <summary>Chance elsewhere that has to be repeated too begins anew with this one.</summary>
+    public event Action<ulong>? Seeded;
+
+    public void Seed(ulong seed)
+    {
+        state = seed;
+        Seeded?.Invoke(seed);
+    }
 
     public ulong Next()
     {

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using ClientLogic.Data;
 
 namespace LocalServer;
@@ -11,7 +10,7 @@ internal static class NewCharacter
     public static void Equip(Character character, GameServer server)
     {
         character.Progress.Day = server.Now / TimeOfDay.Day;
-        character.Progress.Chance = BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(8));
+        character.Progress.Chance = server.NextSeed();
         character.Purse.SetAmount(Currency.Stamina, 2 * server.Constant(FullStamina));
         character.Run.UpdateAddVigorTime = (int)server.Now;
         character.Purse.SetAmount(Currency.Diamonds, 100);

@@ -1,3 +1,5 @@
+using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Ui;
 
@@ -44,6 +46,38 @@ public sealed class BattleTests : ScreenTest
         Play("click enterGameButton\nwait Main 20\nwait CheckBattleIn\nrun 1\nclick Button_Sure\nwait Battle\nrun 5");
         Assert.NotNull(GameLogic.Self);
         Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
+    public void The_seed_of_a_driven_run_decides_what_the_server_draws()
+    {
+        Play(SetOff);
+        var first = Seed();
+        Play("click Button_Pause\nrun 1\nclick Button_Home\nrun 1\nclick Button_Sure\nrun 5\nseed 1\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nrun 6");
+        Assert.Equal(first, Seed());
+
+        int Seed() => Server.Players.Values.Single().Character!.Journey.Seed;
+    }
+
+    [Fact]
+    public void A_room_shows_its_clock_and_who_does_not_survive_in_time_is_hurt()
+    {
+        Play(SetOff);
+        var waves = new BattleLevelWaveData { showui = true, currentwave = 2, maxwave = 5, lasttime = 3 };
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, waves);
+        Read("2/5");
+        Read("3/5", 5);
+        Assert.Equal(0.6f, Singletons.Get<ShownWaves>().Factor);
+
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, new BattleLevelWaveData { showui = true, maxwave = -1, lasttime = 2, isTimeMode = true, isSurvialTime = true });
+        Read("00:01.", 2);
+        var health = GameLogic.Self!.m_EntityData.CurrentHP;
+        GameLogic.SetPauseDmg(false);
+        Play("run 4");
+        Assert.True(GameLogic.Self.m_EntityData.CurrentHP < health);
+
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, new BattleLevelWaveData());
+        Assert.Equal(1, Singletons.Get<ShownWaves>().Factor);
     }
 
     [Fact]

@@ -15,3 +15,13 @@ public sealed class BattleLevelWaveData
 
     public bool is_last_wave => currentwave >= maxwave;
 }
+
+/// <summary>The waves on the screen now. Monsters leave more in later ones.</summary>
+public sealed class ShownWaves
+{
+    public int nowwave, maxwave;
+    public bool havewave;
+
+    /// <summary>A room that has a clock but no waves gives the full share.</summary>
+    public float Factor => havewave && maxwave > 0 ? (float)nowwave / maxwave : 1;
+}

@@ -68,7 +68,9 @@ public partial class BattleLevelUICtrl
             case ("BattleRefreshDoor_OnCall", _):
                 OnDoorRefreshed();
                 break;
-            // LATER: BattleUI_level_wave_update shows the waves of a room
+            case (NotifyConst.BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):
+                init_level_wave(() => mLevelWaveCtrl?.SetInfo(waves));
+                break;
         }
     }
 

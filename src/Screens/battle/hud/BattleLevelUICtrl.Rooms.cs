@@ -19,6 +19,35 @@ public partial class BattleLevelUICtrl
     private int mRoomIndex = -1;
     private bool CanRefrsehRoom = true;
 
+    private BattleLevelWaveCtrl? mLevelWaveCtrl;
+
+    /// <summary>The clock of a room comes with the first that has one.</summary>
+    private void init_level_wave(Action onload)
+    {
+        if (mLevelWaveCtrl.Exists())
+        {
+            onload();
+            return;
+        }
+
+        UIResourceCreator.Instance.Get<BattleLevelWaveCtrl>("UIPanel/BattleUI/waveparent", mHPCtrl.Transform.Parent, clock =>
+        {
+            mLevelWaveCtrl = clock;
+            GameLogic.OnFontChange(clock?.SceneObject);
+            clock?.SetActive(false);
+            onload();
+        });
+    }
+
+    private void EndClock()
+    {
+        if (!mLevelWaveCtrl.Exists())
+            return;
+        mLevelWaveCtrl.Deinit();
+        mLevelWaveCtrl.SceneObject.Destroy();
+        mLevelWaveCtrl = null;
+    }
+
     private void UpdateLayer()
     {
         if (Run.IsTraining())

@@ -77,6 +77,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.SetGameState(EGameState.Over);
         GameLogic.Release.Release();
+        EndClock();
         ClearLists();
         mRoomIndex = -1;
     }

@@ -118,7 +118,7 @@ public sealed partial class CharUIHeroCtrl : Component
             made.SetActive(true);
             if (m_Body.Exists())
                 m_Body.SceneObject.Destroy();
-            m_Body = made.GetComponent<BodyMask>();
+            m_Body = made.GetOrAddComponent<BodyMask>();
             ShowPicture(made);
             var weapon = weaponid;
             weaponid = -1;

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Engine;
 using Game.Save;
 
 namespace Game.Battle;
@@ -37,8 +38,7 @@ internal static class Drops
     private static readonly int[] held = [Oblation, 20, 21, 22, 28, 29, CollectMoney, 40, 42, 43, 44];
 
     /// <summary>With waves, most comes with the last of them.</summary>
-    // LATER: while the wave bar shows waves, nowwave / maxwave of BattleLevelWaveCtrl
-    public static float WaveFactor => 1;
+    public static float WaveFactor => Singletons.Get<ShownWaves>().Factor;
 
     public static int Share(int left, int monsters) => Math.Min(left, (int)(WaveFactor * (left / monsters)));
 

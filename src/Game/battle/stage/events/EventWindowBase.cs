@@ -11,11 +11,12 @@ public abstract class EventWindowBase : Component, IContacts
     private const int AppearEffect = 6000001;
     private const float Appearing = 0.2f, Opening = 0.3f;
 
-    private readonly SequencePool sequences = new();
     private SphereCollider? mSphere;
-    private ClipPlayer? ani;
+    private GoodsEventEmojiCtrl? eMojiCtrl;
 
     public WindowID windowID { get; set; }
+
+    protected SequencePool sequences { get; } = new();
 
     /// <summary>Whether touching it does nothing.</summary>
     protected bool bEvent { get; set; }
@@ -28,15 +29,18 @@ public abstract class EventWindowBase : Component, IContacts
     {
         mSphere = SceneObject.GetComponent<SphereCollider>();
         shadow = SceneObject.Find("child/shadow");
-        ani = SceneObject.GetComponent<ClipPlayer>();
+        eMojiCtrl = SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true);
         SetWorks(false);
         shadow?.SetActive(true);
-        sequences.Get().Wait(Appearing).Call(() =>
-        {
-            SetWorks(true);
-            GameLogic.PlayEffect(AppearEffect, Transform.Position);
-        });
+        SelfAwake();
     }
+
+    /// <summary>It comes into the room, and can be touched as soon as it is there.</summary>
+    protected virtual void SelfAwake() => sequences.Get().Wait(Appearing).Call(() =>
+    {
+        SetWorks(true);
+        GameLogic.PlayEffect(AppearEffect, Transform.Position);
+    });
 
     /// <summary>What was about to happen doesn't.</summary>
     protected override void OnDisable() => sequences.Clear();
@@ -46,8 +50,16 @@ public abstract class EventWindowBase : Component, IContacts
 
     protected virtual void OnEnter()
     {
+        eMojiCtrl?.Near();
         sequences.Clear();
         sequences.Get().Wait(Opening).Call(OpenWindow);
+    }
+
+    /// <summary>It has done its work, and goes with all others of its kind.</summary>
+    protected void Leave()
+    {
+        if (this.Exists())
+            Map.TryOtherEvents(SceneObject);
     }
 
     void IContacts.OnContactEnter(Collider own, Collider other)
@@ -60,7 +72,7 @@ public abstract class EventWindowBase : Component, IContacts
     {
     }
 
-    private void SetWorks(bool works)
+    protected void SetWorks(bool works)
     {
         bEvent = !works;
         if (mSphere is not null)

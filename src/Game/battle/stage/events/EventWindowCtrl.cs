@@ -23,7 +23,7 @@ public class EventWindowCtrl : EventWindowBase
         else
             WindowUI.ShowWindow(windowID);
         shadow?.SetActive(false);
-        Map.TryOtherEvents(SceneObject);
+        Leave();
     }
 
     /// <summary>The battle's window opens the list, after an effect of its own.</summary>
@@ -35,3 +35,9 @@ public class EventWindowCtrl : EventWindowBase
         Notice.Send(NotifyConst.OnPlay_OpenSkillPanel_Effect);
     }
 }
+
+public sealed class EventAngelGoodCtrl : EventWindowCtrl;
+
+public sealed class EventTurnTableCtrl : EventWindowCtrl;
+
+public sealed class GoodsGreedyShopCtrl : EventWindowCtrl;

@@ -1,25 +1,86 @@
+using Engine;
+using Engine.Models;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
+using Mvc.Patterns;
+using static Game.Ui.WindowID;
 
 namespace Game.Battle;
 
-/// <summary>Opens its window whenever it is touched. The way out of a stage is one: it ends the run.</summary>
+/// <summary>
+/// Opens its window whenever it is touched. The way out of a stage is one: it ends the run. Those who give talents or the skills of a
+/// season come and go by themselves.
+/// </summary>
 public sealed class EventWindowNewCtrl : EventWindowBase
 {
     private const int LeaveEffect = 10008030, LeaveSound = 1040041;
-    private const float UntilGameOver = 2;
+    private const int TalentEffect = 6000003, SeasonEffect = 10009099, GiverLeaves = 6000004;
+    private const int ExitGoods = 6001;
+    private const float UntilGameOver = 2, Coming = 2, Turning = 0.5f, Leaving = 1.533f;
 
-    protected override void OpenWindow()
+    private SceneObject? giverEffect;
+    private ClipPlayer? ani;
+
+    private bool IsGiver => windowID is WindowID_BabyTalent or WindowID_SaiJiExtraSkill;
+
+    protected override void SelfAwake()
     {
-        // LATER: the givers of talents (window 125) and of a season's skills (199) leave the room once they have given.
-        if (windowID != WindowID.WindowID_GameOver)
+        if (!IsGiver)
         {
-            WindowUI.ShowWindow(windowID);
+            base.SelfAwake();
             return;
         }
 
-        GameLogic.PlayEffect(LeaveEffect, Transform.Position, playSound: false);
-        SoundManager.Instance?.PlayUI(LeaveSound);
-        GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(UntilGameOver);
+        SetWorks(true);
+        giverEffect = GameLogic.PlayEffect(windowID == WindowID_BabyTalent ? TalentEffect : SeasonEffect, Transform.Position);
+        var body = SceneObject.Find(windowID == WindowID_BabyTalent ? "child/Body" : "child/9028")?.GetComponent<BodyMask>();
+        ani = (body?.AnimatorBodyObj ?? SceneObject).GetComponent<ClipPlayer>();
+        ani?.Play("chuchang");
+        sequences.Get().Wait(Coming).Call(() => ani?.CrossFade("Idle", 0.2f));
+    }
+
+    protected override void OpenWindow()
+    {
+        switch (windowID)
+        {
+            case WindowID_SaiJiExtraSkill:
+                if (LocalSave.Instance.mBattleIn?.SaiJiExtraGodList is not { Count: > 0 } gods)
+                    return;
+                Facade.Instance.RegisterProxy(new SaiJiExtraSkillProxy(new() { SkillGodTypeList = [.. gods], Callback = GiverGoes }));
+                WindowUI.ShowWindow(windowID);
+                break;
+            case WindowID_BabyTalent:
+                Facade.Instance.RegisterProxy(new BabyTalentModuleProxy(new() { closecallback = GiverGoes }));
+                WindowUI.ShowWindow(windowID);
+                break;
+            case WindowID_GameOver:
+                GameLogic.PlayEffect(LeaveEffect, Transform.Position, playSound: false);
+                SoundManager.Instance?.PlayUI(LeaveSound);
+                GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(UntilGameOver);
+                break;
+            default:
+                WindowUI.ShowWindow(windowID);
+                break;
+        }
+    }
+
+    private void GiverGoes()
+    {
+        bEvent = true;
+        GameLogic.EffectCache(giverEffect);
+        giverEffect = null;
+        GameLogic.PlayEffect(GiverLeaves, Transform.Position);
+        sequences.Get().Wait(Turning).Call(() =>
+        {
+            ani?.CrossFade("lichang", 0.2f);
+            if (windowID == WindowID_SaiJiExtraSkill)
+                GameLogic.Release.Mode.RoomGenerate?.OnCheckCreateEvents();
+            else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
+            {
+                Map.CreateDropGood(LocalModelManager.Instance.Config_config.GetValue<int>(ExitGoods));
+                hero.IsNeedDropDoorItem = false;
+            }
+        }).Wait(Leaving).Call(Leave);
     }
 }

@@ -22,8 +22,13 @@ public sealed class FoodEquipBase : NamedPickup
         }
 
         var isWeapon = item.Position == WeaponPlace;
+        // Most weapons have no model of their own: then the parcel is all there is to see.
         if (isWeapon)
-            Singletons.Get<Templates>().Load($"Game/WeaponHand/WeaponHand{item.EquipID}", model => GameTools.SetParentNormal(model, getparent()));
+            Singletons.Get<Templates>().TryLoad($"Game/WeaponHand/WeaponHand{item.EquipID}", model =>
+            {
+                if (model is not null)
+                    GameTools.SetParentNormal(model, getparent());
+            });
         ShowIcon(image => SpriteManager.GetEquip(item.data?.EquipIcon ?? 0, image), isWeapon ? WeaponHeading : 0);
         CreateName();
         SetNameShow(false);

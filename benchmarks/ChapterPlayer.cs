@@ -1,0 +1,143 @@
+using Com.Main;
+using Desktop;
+using Desktop.Drive;
+using Engine;
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+using LocalServer;
+using TableTool;
+
+namespace Benchmarks;
+
+/// <summary>A beginner who tries the first chapter again and again. What happens is told in lines: kind, player, and its values.</summary>
+public sealed class ChapterPlayer(int seed)
+{
+    private const string Arrive = """
+        wait Account 30
+        run 1
+        click enterGameButton
+        wait Main 30
+        run 3
+        type Name_InputField Acorn
+        run 0.2
+        click TrueButton
+        run 2
+        """;
+
+    /// <summary>Seconds between two looks at what comes near: so slow are beginners.</summary>
+    private const double Glance = 0.4;
+
+    /// <summary>A room that takes longer holds something that the hero cannot get at.</summary>
+    private const double Patience = 90;
+
+    private readonly GameLoop loop = Singletons.Get<GameLoop>();
+    private int room = -1;
+    private double since;
+    private float health, lost;
+    private bool isFighting;
+
+    public static void Play(int seed, int tries)
+    {
+        var folder = Directory.CreateTempSubdirectory("mirel-bench-");
+        Catalogues.Register();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Data.Open(new() { Headless = true, Data = folder.FullName });
+        Languages.Choose("EN");
+        using (new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)) }))
+        {
+            AppStartUp.StartUp();
+            var player = new ChapterPlayer(seed);
+            try
+            {
+                player.Play(tries);
+            }
+            catch (FatalException e)
+            {
+                player.Tell("fault", e.Message);
+            }
+        }
+
+        Singletons.Reset();
+        folder.Delete(recursive: true);
+    }
+
+    private void Play(int tries)
+    {
+        Singletons.Get<LogBook>().Written += (level, text) =>
+        {
+            if (level >= LogLevel.Error)
+                Tell("fault", text.ReplaceLineEndings(" "));
+        };
+        Do($"seed {seed}\n{Arrive}");
+        var isWon = false;
+        for (var tried = 1; tried <= tries && !isWon; tried++)
+            isWon = Try(tried);
+    }
+
+    private bool Try(int tried)
+    {
+        Do($"seed {seed * 100 + tried}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
+        (room, since, lost, health, isFighting) = (-1, GameTime.Real, 0, 1, true);
+        Do($"bot 900 {Glance}");
+        isFighting = false;
+        var isWon = GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver);
+        var result = isWon ? "won" : "lost";
+        Leave(isWon ? "left" : "died");
+        Tell("try", tried, result, room);
+        foreach (var skill in GameLogic.Self?.GetSkillList() ?? [])
+            if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillIcon: > 0 })
+                Tell("skill", LanguageManager.Instance.GetSkillName(skill), result);
+        Do("run 4");
+        if (Singletons.Get<Scene>().Objects.Any(static o => o is { Name: "RecordCloseBtn", ActiveInHierarchy: true }))
+            Do("click RecordCloseBtn\nrun 1");
+        Do("click Button_Close\nrun 6");
+        while (!WindowUI.IsWindowOpened(WindowID.WindowID_Main) || WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp))
+            Do("click mSureBtn\nrun 6");
+        if (GameLogic.Release.Entity.GetEntities().Any() || GameLogic.Self is not null)
+            Tell("fault", "somebody still lives after the battle");
+        return isWon;
+    }
+
+    private void Do(string steps)
+    {
+        using var driver = new Driver(new("bench", new StringReader(steps), patient: true), static _ => { });
+        while (!driver.IsDone)
+        {
+            loop.Frame();
+            if (isFighting)
+                Watch();
+        }
+
+        if (driver.Fault is { } fault)
+            throw new FatalException(fault);
+    }
+
+    private void Watch()
+    {
+        if (GameLogic.Self?.m_EntityData is { } hero)
+        {
+            var now = hero.GetHPPercent();
+            lost += Math.Max(0, health - now);
+            health = now;
+        }
+
+        if (GameLogic.Release.Mode.GetCurrentRoomID() is var at && at != room)
+        {
+            Leave("left");
+            (room, since, lost) = (at, GameTime.Real, 0);
+        }
+    }
+
+    private void Leave(string how)
+    {
+        if (room < 0)
+            return;
+        var seconds = GameTime.Real - since;
+        Tell("room", room, Math.Round(seconds, 1), (int)(lost * 100), how);
+        if (seconds > Patience)
+            Tell("fault", $"room {room} took {seconds:F0} seconds, on map {GameLogic.Release.MapCreatorCtrl.RoomID}");
+    }
+
+    private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{seed}\t{string.Join('\t', values)}");
+}

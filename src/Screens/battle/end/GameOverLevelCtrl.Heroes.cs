@@ -1,0 +1,88 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Screens.Equipment;
+
+namespace Screens.Battle;
+
+/// <summary>The hero as he fought, glad or sad. A new record is celebrated before the result.</summary>
+public sealed partial class GameOverLevelCtrl
+{
+    private const int WonSound = 5200009, LostSound = 5200010, RecordSound = 1060050;
+    private const int Glad = 10008131, Sad = 10008132, Record = 10008072;
+    private const int EndPose = 1, HidesFashion = 353;
+
+    [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!;
+    [View] private SceneObject BgImage = null!, NewRecordPanel = null!, EffectTran2 = null!;
+    [View] private Label NewRecordText = null!, NewRecordTime = null!, RecordCloseText = null!;
+    [View] private ButtonCtrl RecordCloseBtn = null!;
+
+    private readonly EffectLoader heroEffect = new(), recordEffect = new();
+    private int SelfCurWearFashionID = -1, SelfCurWearFashionCharIndex;
+
+    private void TakeLooks(LocalSave.BattleInBase? run) =>
+        (SelfCurWearFashionID, SelfCurWearFashionCharIndex) = (run?.SelfCurWearFashionID ?? -1, run?.SelfCurWearFashionCharIndex ?? 0);
+
+    private void ShowEnd()
+    {
+        var isRecord = Mode == 0 && Save.ShowNewRecord && Best > 0;
+        ShowRecord(isRecord);
+        if (!isRecord)
+        {
+            ShowPose();
+            return;
+        }
+
+        NewRecordTime.Text = Timed("本次冒险耗时：", Best);
+        ShowHero(mHeroCtrl2, isGlad: true);
+        recordEffect.PlayUIEffect(Record, EffectTran2.Transform);
+        SoundManager.Instance?.PlayUI(RecordSound);
+    }
+
+    private void ShowRecord(bool show)
+    {
+        NewRecordPanel.SetActive(show);
+        BgImage.SetActive(!show);
+    }
+
+    private void CloseRecord()
+    {
+        ShowRecord(false);
+        mHeroCtrl2.Show(false);
+        ShowPose();
+    }
+
+    private void ShowPose()
+    {
+        ShowHero(mHeroCtrl, IsWin);
+        SoundManager.Instance?.PlayUI(gostage >= Chapters.GetCurrentMaxLevel(gochapter) ? WonSound : LostSound);
+    }
+
+    private void ShowHero(CharUIHeroCtrl hero, bool isGlad)
+    {
+        hero.SetShowType(EndPose, isGlad ? 1 : 0, _ => heroEffect.PlayUIEffect(isGlad ? Glad : Sad, hero.Transform));
+        hero.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
+        hero.InitCloth(GetWearClothID(), -1, false);
+        hero.Show(true);
+    }
+
+    private void HideHeroes()
+    {
+        heroEffect.StopLoad();
+        recordEffect.StopLoad();
+        mHeroCtrl.Show(false);
+        mHeroCtrl2.Show(false);
+    }
+
+    /// <summary>The fashion of this run, which may have changed since; empty for the hero as he is.</summary>
+    private string GetWearClothID()
+    {
+        if (Save.CustomData[HidesFashion] != 0 || SelfCurWearFashionID == -1)
+            return Save.Equip_GetCloth(false);
+        var (tables, form) = (LocalModelManager.Instance, SelfCurWearFashionCharIndex == byte.MaxValue ? 0 : SelfCurWearFashionCharIndex);
+        var hero = tables.Fashion_fashion.GetBeanById(SelfCurWearFashionID)?.CharID?.ElementAtOrDefault(form) ?? 0;
+        return hero > 0 ? tables.Character_Char.GetBeanById(hero)?.ModelID ?? "" : "";
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using Engine;
+using Engine.Ui;
+using Game.Services;
+
+namespace Screens.Battle;
+
+/// <summary>How far the hero came, and how long it took.</summary>
+public sealed partial class GameOverLevelCtrl
+{
+    private const int Elite = 1, Realm = 2, Endless = 3, Immortal = 6, Training = 7, RealmPercent = 1007;
+
+    [View] private Label Text_Stage = null!, Text_Layer = null!, Text_ReachLevel = null!, UseTimeText = null!, RecoredTimeText = null!, Text_Beat = null!;
+    [View] private Label TitleWon = null!, TitleLost = null!, NewRecordTitle = null!;
+    [View] private SceneObject Image_NewBest = null!, NewRecordObj = null!, Rays = null!, Wreath = null!;
+    [View] private GameOverChallengeCtrl mChallengeCtrl = null!;
+    [View] private GameOver_NoNetCtrl mNoNetCtrl = null!;
+
+    private int EndlessUseTime, GuardTribeWeekID;
+    private bool bNewBest;
+
+    private static int Mode => Save.IsHeroMode();
+
+    /// <summary>Seconds of the best run through this chapter; below 1 for none.</summary>
+    private int Best
+    {
+        get
+        {
+            var index = gochapter;
+            if (Save.IsSeaSonModel() && LocalModelManager.Instance.CarnivalWeeks.GetConf(Mode, Save.RunData.CurWeeks) is { } season)
+                index -= season.BeginStageIndex;
+            return Mode is 0 or 4 or 5 && Save.RunData.GetCurWeeksInfo(Mode) is { } week && index >= 0 && index < week.TimeList.GetSize() ? week.TimeList[index] : 0;
+        }
+    }
+
+    private void ShowChallenge()
+    {
+        var isChallenge = Run.isEnterSourceMain() && Run.ActiveID > 0;
+        mChallengeCtrl.Show(isChallenge);
+        // LATER: a challenge is mastered when its achievement is done
+        if (isChallenge)
+            mChallengeCtrl.SetContent(Texts.GetLanguageByTID(Run.Win ? "挑战成功..." : "挑战失败..."));
+    }
+
+    private void ShowResult()
+    {
+        var isClocked = Mode is Endless or Immortal;
+        Text_Stage.Text = StageName();
+        Text_Layer.Text = gostage.ToString();
+        TitleWon.SceneObject.SetActive(IsWin);
+        TitleLost.SceneObject.SetActive(!IsWin);
+        Rays.SetActive(IsWin);
+        Wreath.SetActive(IsWin);
+        Image_NewBest.SetActive(bNewBest);
+        NewRecordObj.SetActive(!isClocked && Save.ShowNewRecord);
+        UseTimeText.Text = Timed("本次冒险耗时：", isClocked ? EndlessUseTime : Save.RunData.FirstDurationTime);
+        RecoredTimeText.Text = Best > 0 ? Timed("最佳通关记录：", Best) : "";
+        Text_Beat.Text = BeatText();
+    }
+
+    private string StageName() => Mode switch
+    {
+        8 or 9 => Texts.GetLanguageByTID($"保卫部落_{(GuardTribeWeekID < 0 ? Save.RunData.GetCurWeeks(Mode) : GuardTribeWeekID)}"),
+        Immortal => Texts.GetLanguageByTID("永生者游戏"),
+        Endless => Texts.GetLanguageByTID("无尽挑战"),
+        _ when gochapter < 1 => Texts.GetLanguageByTID("狩猎训练"),
+        Realm or 4 or 5 => Texts.GetLanguageByTID($"SecretIndex_{gochapter}"),
+        Elite => EliteName(),
+        Training => Text_Stage.Text,
+        _ => Texts.GetLanguageByTID($"ChapterName_{gochapter}"),
+    };
+
+    private string EliteName()
+    {
+        var week = Save.RunData.GetCurWeeks(Elite);
+        var first = week == 0 ? 1 : LocalModelManager.Instance.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
+        var (journey, chapter) = (Texts.GetLanguageByTID($"周目_{week + 1}"), Texts.GetLanguageByTID("第几章", gochapter + 1 - first));
+        return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
+    }
+
+    /// <summary>How the run compares with those of others. Who has won needs no comparison.</summary>
+    private string BeatText()
+    {
+        switch (Mode)
+        {
+            case Endless:
+                return Texts.GetLanguageByTID("无尽挑战结束文字描述");
+            case Immortal:
+                return Texts.GetLanguageByTID("永生者游戏束文字描述");
+            case Realm:
+                var percent = (LocalModelManager.Instance.Config_config.GetValue<int>(RealmPercent) + Save.RunData.GodPunishValue) / 10f;
+                return IsWin ? "" : Texts.GetLanguageByTID("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
+            case 0 or Elite when gochapter > 0:
+                return IsWin ? "" : Texts.GetLanguageByTID("击败", LocalModelManager.Instance.Beat_beat.GetBeat(alllayer));
+            case 0 or Elite:
+                return Texts.GetLanguageByTID(gostage < Chapters.GetCurrentMaxLevel(gochapter) ? "挑战狩猎训练失败" : "恭喜你通关狩猎训练");
+            default:
+                return "";
+        }
+    }
+
+    private static string Timed(string label, int seconds)
+    {
+        var (name, time) = (Texts.GetLanguageByTID(label), UpdateTimeText(seconds));
+        return Texts.IsNeedRightToLeft ? time + name : name + time;
+    }
+
+    private static string UpdateTimeText(int seconds)
+    {
+        var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
+        var parts = new List<string>();
+        if (time.TotalHours >= 1)
+            parts.Add(Texts.GetLanguageByTID("冒险时间时", (int)time.TotalHours));
+        if (time.TotalMinutes >= 1)
+            parts.Add(Texts.GetLanguageByTID("冒险时间分", time.Minutes));
+        parts.Add(Texts.GetLanguageByTID("冒险时间秒", time.Seconds));
+        if (Texts.IsNeedRightToLeft)
+            parts.Reverse();
+        return string.Concat(parts);
+    }
+}

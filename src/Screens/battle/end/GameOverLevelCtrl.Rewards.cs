@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Engine.Ui;
+using ClientLogic.Common.ConfigBase;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>What the run has brought, and more of it for a video.</summary>
+public sealed partial class GameOverLevelCtrl
+{
+    private const int Video = 15, Money = 1, Gold = 3;
+
+    [View] private Label NoneTipsText = null!, AdvButtonText = null!, AdvExtraText = null!;
+    [View] private SceneObject AdvExtraParent = null!;
+    [View] private ScrollRectBase mScrollRect = null!;
+    [View] private ButtonCtrl AdvButton = null!;
+
+    private List<LocalSave.RewardData> RewardDataList = [];
+    private readonly List<SceneObject> rewards = [];
+
+    /// <summary>The offer, as long as videos are left today.</summary>
+    private static RowData? Offer =>
+        Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(Video) && Save.GetTableRowData("ViewVideo", Video) is { } row
+        && row.GetInt("IsOpen", 0) == 1 && row.GetInt("Times", 0) > Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue ? row : null;
+
+    private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Gold });
+
+    private void TakeRewards(LocalSave.BattleInBase? run)
+    {
+        RewardDataList.Clear();
+        RewardDataList.AddRange(run?.RewardDataDict.Values ?? Enumerable.Empty<LocalSave.RewardData>());
+        var souls = Save.base_lg;
+        if (souls is { baby_soul_key: >= 0, baby_soul_money: >= 1 })
+            RewardDataList.Add(new() { type = Money, id = souls.baby_soul_key, count = souls.baby_soul_money });
+        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight() && GameLogic.Self?.IsSkillActive(GuardReward) == true)
+            AddSupplies();
+    }
+
+    /// <summary>The supplies of the tribe's defence add to what is there.</summary>
+    private void AddSupplies()
+    {
+        var column = Save.IsCarnivalOpen(72) ? "EndReward" : Save.IsCarnivalOpen(75) ? "EndReward2" : null;
+        foreach (var entry in column is null ? [] : Save.GetTableRowData("GuardTribeLogistics", 0)?.GetDBCList(column) ?? [])
+        {
+            var type = entry.StrValue switch { "[奖励物品]" => 0, "[奖励货币]" => Money, _ => -1 };
+            if (type < 0 || entry.IntArray is not [var id, var count, ..])
+                continue;
+            if (!RewardDataList.Exists(reward => reward.id == id))
+                RewardDataList.Add(new() { type = type, id = id, count = count });
+            else
+                RewardDataList = RewardDataList.ConvertAll(reward => reward.id == id ? reward with { count = reward.count + count } : reward);
+        }
+    }
+
+    private void ClearRewards()
+    {
+        foreach (var cell in rewards)
+            cell.Destroy();
+        rewards.Clear();
+    }
+
+    private void ShowRewards()
+    {
+        ClearRewards();
+        NoneTipsText.Text = RewardDataList.Count == 0 ? Texts.GetLanguageByTID("暂未获得任何道具！") : "";
+        foreach (var reward in RewardDataList)
+        {
+            if (UIResourceCreator.Instance.GetPropOneEquip(mScrollRect.SceneObject.Find("Content")?.Transform ?? mScrollRect.Transform) is not { } cell)
+                continue;
+            rewards.Add(cell.SceneObject);
+            var money = Save.GetFestivalCurrencyType(reward.id);
+            if (reward.type == Money)
+                cell.InitCurrency(Save.GetCurrencyID(money), reward.count, money);
+            else
+                cell.InitEquip(reward.id, reward.count);
+            Tweens.New().RealTime().Change(0.12f, part => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, part)));
+        }
+
+        ShowOffer();
+    }
+
+    private void ShowOffer()
+    {
+        var offer = WonGold is { count: > 0 } ? Offer : null;
+        AdvButton.SceneObject.SetActive(offer is not null);
+        AdvExtraParent.SetActive(offer is not null);
+        AdvExtraText.Text = offer?.GetInt("RewardValue", -1) is > 0 and var more ? Texts.GetLanguageByTID("货币图标大小", $"+{more}%", Gold, 30) : "";
+    }
+
+    private static void OnClickVideo()
+    {
+        if (Offer is not null)
+            Save.base_lg.ViewVideoStart(Video, -1);
+    }
+
+    private void OnVideo()
+    {
+        if ((WonGold?.count ?? 0) / 2 is > 0 and var more)
+            Save.Currenty_UpdateCurrentyTips(Gold, more, true);
+        Leave();
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>The end of a match against another player.</summary>
+public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
+{
+    [View] private TapToCloseCtrl mCloseCtrl = null!;
+    [View] private Label Text_Result = null!;
+
+    private Sequence? reveal;
+
+    protected override void OnInit() => ClosePanelAction = mCloseCtrl.OnClose = HomeWay.Go;
+
+    protected override void OnOpen()
+    {
+        mCloseCtrl.Show(false);
+        Text_Result.Text = GameLogic.Hold.BattleData.Win ? "You win!" : "You loss.";
+        reveal = Tweens.New().RealTime().Wait(1).Call(() => mCloseCtrl.Show(true));
+    }
+
+    protected override void OnClose() => reveal?.Kill();
+}

@@ -1,0 +1,34 @@
+using Engine;
+using Engine.Ui;
+using Game.Services;
+
+namespace Screens.Battle;
+
+/// <summary>Says whether a challenge was mastered.</summary>
+public sealed partial class GameOverChallengeCtrl : Component
+{
+    [View] private SceneObject child = null!;
+    [View] private Label Text_Content = null!;
+
+    public void Show(bool value) => child.SetActive(value);
+
+    public void SetContent(string value) => Text_Content.Text = value;
+}
+
+/// <summary>Says that the rewards wait for the connection.</summary>
+public sealed partial class GameOver_NoNetCtrl : Component
+{
+    [View] private SceneObject child = null!;
+    [View] private Image Image_NoNet = null!;
+    [View] private Label Text_NoNet = null!;
+
+    private Sequence? pulse;
+
+    public void SetShow(bool value) => child.SetActive(value);
+
+    public void OnLanguageUpdate() => Text_NoNet.Text = LanguageManager.Instance.GetLanguageByTID("GameOver_NoNet");
+
+    protected override void Awake() => pulse = Tweens.New().RealTime().Change(1, part => Image_NoNet.Color = Color.White with { A = 1 - part }).Loop(back: true);
+
+    protected override void OnDestroy() => pulse?.Kill();
+}
