@@ -5,14 +5,14 @@ namespace Engine.Ui;
 /// <summary>Finds out which node a finger means and tells it what the finger does.</summary>
 public sealed class Pointers
 {
-    /// <summary>A finger that moves less than this many units still clicks.</summary>
-    private const float DragThreshold = 10;
-
     private readonly UiScreen screen = Singletons.Get<UiScreen>();
     private readonly List<Finger> fingers = [];
     private readonly KeyStick keys;
 
     public Pointers() => keys = new(screen);
+
+    /// <summary>Off: however far a finger moves, it drags nothing.</summary>
+    public bool Drags { get; set; } = true;
 
     /// <summary>The field that gets what is typed.</summary>
     public SceneObject? Focus { get; set; }
@@ -73,7 +73,7 @@ public sealed class Pointers
         foreach (var finger in fingers)
             if (finger.Event.Pointer == pointer)
                 return finger;
-        var made = new Finger(new(pointer));
+        var made = new Finger(new(pointer), this);
         fingers.Add(made);
         return made;
     }
@@ -106,8 +106,11 @@ public sealed class Pointers
             }
     }
 
-    private sealed class Finger(PointerEvent e)
+    private sealed class Finger(PointerEvent e, Pointers all)
     {
+        /// <summary>A finger that moves less than this many units still clicks.</summary>
+        private const float DragThreshold = 10;
+
         private readonly List<SceneObject> over = [];
         private SceneObject? pressed;
         private SceneObject? clicked;
@@ -152,7 +155,7 @@ public sealed class Pointers
         {
             if (!IsDown)
                 return;
-            if (!e.Dragging && Vector2.Distance(e.Position, e.PressPosition) >= DragThreshold)
+            if (!e.Dragging && all.Drags && Vector2.Distance(e.Position, e.PressPosition) >= DragThreshold)
                 BeginDrag();
             if (dragged is not null && e.Delta != Vector2.Zero)
                 Send<IDrag>(dragged, e, static (h, p) => h.OnDrag(p));

@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Battle;
@@ -13,11 +14,15 @@ namespace Screens.Battle;
 public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
 {
     private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156, Diamond = 2, Sound = 1000014;
+    private const int Video = 2, VideosOpen = 9020;
 
     [View] private Label Text_Content = null!, Text_Count = null!, ItemReBornNum = null!, ItemReBornTipsText = null!, GoldReBornNum = null!;
-    [View] private ButtonCtrl Button_Close = null!, ItemReBornBtn = null!, GoldReBornBtn = null!;
+    [View] private Label AdvFreeText = null!, SkipTipsText = null!, AdvLeftTimeText = null!;
+    [View] private ButtonCtrl Button_Close = null!, ItemReBornBtn = null!, GoldReBornBtn = null!, Button_Adv = null!;
+    [View] private SceneObject Button_Shadow = null!;
     [View] private Image ItemReBornImg = null!;
 
+    private Sequence? seq;
     private long needdiamond;
     private bool bDealed;
 
@@ -33,7 +38,17 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
 
     private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(PotionTimes) && Potions >= Config(PotionNeed) && Config(PotionNeed) > 0;
 
-    public override void OnLanguageChange() => Text_Content.Text = Texts.GetLanguageByTID("rebornui_title");
+    /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
+    private static int Videos =>
+        Save.IsShowIpadVideo() && Config(VideosOpen) > 0 && Save.ViewVideoZhouMuLimit(Video) && Save.IsSeasonVideoRebornOpen() && Save.BattleIn_GetRebornUI() == 0
+        && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss && Save.GetTableRowData("ViewVideo", Video) is { } row && row.GetInt("IsOpen", 0) == 1
+            ? row.GetInt("Times", 0) - Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue : 0;
+
+    public override void OnLanguageChange()
+    {
+        Text_Content.Text = Texts.GetLanguageByTID("rebornui_title");
+        AdvFreeText.Text = Texts.GetLanguageByTID("免费");
+    }
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -52,6 +67,11 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
                 Save.base_lg.Game_PassportFreeRevive(false);
         };
         GoldReBornBtn.onClick = Pay;
+        Button_Adv.onClick = static () =>
+        {
+            if (Run.GetRebornCount() > 0 && Videos > 0)
+                Save.base_lg.ViewVideoStart(Video, -1);
+        };
     }
 
     protected override void OnOpen()
@@ -61,7 +81,23 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
         bDealed = false;
         needdiamond = GameConfig.GetRebornDiamond(Run.GetRebornCount());
         SoundManager.Instance?.PlayUI(Sound);
-        // LATER: a video instead of diamonds
+        Save.base_lg.LoadRewardVideoAD(Video, -1);
+        // A tap that was meant for the battle does not give up.
+        Button_Shadow.SetActive(true);
+        seq?.Kill();
+        seq = Tweens.New().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
+        UpdateButton();
+    }
+
+    protected override void OnClose()
+    {
+        seq?.Kill();
+        GameLogic.SetPause(false);
+        WindowUI.CloseCurrency();
+    }
+
+    private void UpdateButton()
+    {
         ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
         ItemReBornNum.Text = $"{Potions}/{Config(PotionNeed)}";
         ItemReBornTipsText.Text = CanUsePotion ? Texts.GetLanguageByTID("重生药水不消耗复活次数") : "";
@@ -70,12 +106,10 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
         var left = Run.GetRebornCount();
         GoldReBornBtn.SceneObject.SetActive(left > 0);
         Text_Count.Text = left > 0 ? Texts.GetLanguageByTID("rebornui_count", left) : "";
-    }
-
-    protected override void OnClose()
-    {
-        GameLogic.SetPause(false);
-        WindowUI.CloseCurrency();
+        var videos = left > 0 ? Videos : 0;
+        Button_Adv.SceneObject.SetActive(videos > 0);
+        AdvLeftTimeText.Text = videos > 0 ? Texts.GetLanguageByTID("今日广告剩余次数：%s1", videos) : "";
+        SkipTipsText.Text = videos > 0 ? Save.GetVideoSkipTipsText() : "";
     }
 
     private void ShowPrice()

@@ -12,10 +12,11 @@ public partial class BattleLevelUICtrl
     private const int Curse = 9;
     private const float TipDelay = 1, Rebuild = 1.5f;
 
-    [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!, GodIconItem = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
+    [View] private SceneObject CursesTran = null!, CursesItem = null!, GodIconTran = null!, GodIconItem = null!, EquipSkillScroll = null!, EquipSkillItem = null!, SeasonSkillContent = null!;
 
     private readonly Dictionary<int, CursesItemctrl> mCursesDict = [], mShenQiItemDict = [];
     private readonly Dictionary<int, SceneObject> mGodIconDict = [], mSeasonSkillDict = [];
+    private readonly Dictionary<int, EquipSkillItemCtrl> mEquipSkillItemDict = [];
     private Sequence? curseTips;
 
     private static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
@@ -28,6 +29,27 @@ public partial class BattleLevelUICtrl
             icon.Destroy();
         mGodIconDict.Clear();
         mSeasonSkillDict.Clear();
+        foreach (var skill in mEquipSkillItemDict.Keys.ToList())
+            OnEquipSkillBuffRemove(skill);
+    }
+
+    /// <summary>A skill of the equipment has begun, or counts once more.</summary>
+    private void OnEquipSkillUpdate(int SkillID, int BuffCount, int maxCount, float holdTime)
+    {
+        if (Save.GetTableRowData("EquipSkillTable", SkillID) is null)
+            return;
+        if (!mEquipSkillItemDict.TryGetValue(SkillID, out var cell))
+            mEquipSkillItemDict[SkillID] = cell = EquipSkillItem.Copy(EquipSkillScroll.Find("Content")).GetComponent<EquipSkillItemCtrl>()!;
+        cell.SceneObject.SetActive(true);
+        cell.Init(SkillID, BuffCount, maxCount, holdTime);
+    }
+
+    private void OnEquipSkillBuffRemove(int SkillID)
+    {
+        if (!mEquipSkillItemDict.Remove(SkillID, out var cell))
+            return;
+        cell.onClose();
+        cell.SceneObject.Destroy();
     }
 
     private static void Clear(Dictionary<int, CursesItemctrl> cells)

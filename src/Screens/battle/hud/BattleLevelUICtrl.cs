@@ -10,12 +10,12 @@ using static Game.Ui.WindowID;
 namespace Screens.Battle;
 
 /// <summary>The screen of a running battle. With it the battle ends: closing it takes down the room and all that is in it.</summary>
-public partial class BattleLevelUICtrl : MediatorCtrlBase
+public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
 {
     /// <summary>Shots without end.</summary>
     private const int mspecialID = 1000909;
     private const int KeyTalent = 116, KeyTalent2 = 121, Reloading = 102;
-    private const float SmallNumber = 40, BigNumber = 80;
+    private const float SmallNumber = 40, BigNumber = 80, PurseHeight = 104;
 
     [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
     [View] private ButtonCtrl Button_Pause = null!, SkillBtn = null!;
@@ -43,6 +43,13 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     public override object? OnGetEvent(string eventName) => eventName == BattleModuleMediator.Event_GetGoldPosition ? Image_Gold.Position : null;
 
+    /// <summary>Between two fights the purse lies on top; then the row of the battle stands below it.</summary>
+    public void Update()
+    {
+        var notch = WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0;
+        InfoParentRect.AnchoredPosition = new(-360, -640 - notch - (WindowUI.IsWindowOpened(WindowID_Currency) ? PurseHeight : 0));
+    }
+
     protected override void OnInit()
     {
         Button_Pause.onClick = OnClickPause;
@@ -55,7 +62,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        InfoParentRect.AnchoredPosition = new(-360, -640 - (WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0));
         WindowUI.ShowMask(false);
         ClearLists();
         InitUI();
@@ -119,14 +125,17 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         if (heard is not null)
         {
             heard.OnChangeBulletNumAction -= OnChangeBulletNumAction;
+            heard.OnEquipSkillBuffUpdate -= OnEquipSkillUpdate;
+            heard.OnEquipSkillBuffRemove -= OnEquipSkillBuffRemove;
             heard.ShowRefreshBtn = null;
         }
 
-        // LATER: the skills of equipment (OnEquipSkillBuffUpdate, OnEquipSkillBuffRemove) have icons of their own
         heard = hero;
         if (hero is null)
             return;
         hero.OnChangeBulletNumAction += OnChangeBulletNumAction;
+        hero.OnEquipSkillBuffUpdate += OnEquipSkillUpdate;
+        hero.OnEquipSkillBuffRemove += OnEquipSkillBuffRemove;
         hero.ShowRefreshBtn = index => mRoomIndex = index;
     }
 

@@ -17,11 +17,12 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, mRuleClose = null!;
     [View] private Image SoundIcon = null!;
     [View] private Label Text_Continue = null!, Text_Home = null!, Text_Title = null!, NoneTipsText = null!, mSkillTitle = null!;
-    [View] private Label mSkillNameText = null!, mSkillDescText = null!, qualityText = null!;
+    [View] private Label mSkillNameText = null!, mSkillDescText = null!, mSkillGodText = null!, qualityText = null!;
     [View] private RectTransform mScrollContent = null!;
-    [View] private SceneObject mRuleParent = null!;
+    [View] private SceneObject mRuleParent = null!, mSkillItemTran = null!;
 
     private readonly List<PauseUISkillIconCtrl> cells = [];
+    private PauseUISkillIconCtrl? SkillIconCtrl;
     private Sequence? seq;
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -51,9 +52,8 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID_Pause);
             WindowUI.CloseWindow(WindowID_Currency);
         };
-        // LATER: a season warns once more before its progress goes
         Button_Home.onClick = static () => WindowUI.ShowPopWindowUI(
-            Texts.GetLanguageByTID("popwindow_returnhome_title"), Texts.GetLanguageByTID("popwindow_returnhome_content"), HomeWay.GiveUp);
+            Texts.GetLanguageByTID("popwindow_returnhome_title"), Texts.GetLanguageByTID("popwindow_returnhome_content"), AskAgain);
         mRuleClose.onClick = CloseRule;
     }
 
@@ -72,6 +72,19 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         GameLogic.SetPause(false);
         Save.base_lg.Game_GamePause(false);
         RemoveAllEscapeAction();
+    }
+
+    /// <summary>A season warns once more before its progress goes.</summary>
+    private static void AskAgain()
+    {
+        if (!Save.IsSeaSonModel() || !Save.IsCanContineGame())
+        {
+            HomeWay.GiveUp();
+            return;
+        }
+
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new PopWindow2Proxy(new() { title = Texts.GetLanguageByTID("UICommon_Tip"), DescStr = Texts.GetLanguageByTID("赛季进度重置提示"), OnClickCall = HomeWay.GiveUp }));
+        WindowUI.ShowWindow(WindowID_PopWindow2);
     }
 
     private void ShowSound() => SpriteManager.GetUICommon(SoundManager.Instance?.GetSound() == true ? "Setting_On1" : "Setting_Off1", SoundIcon);
@@ -114,8 +127,23 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         var row = Skills.GetBeanById(skill);
         var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
         mSkillNameText.Text = Texts.GetSkillName(skill);
-        mSkillDescText.Text = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? []);
-        qualityText.Text = row is { Quality: > 0 and var quality } ? Texts.GetLanguageByTID("SkillQuality" + quality) : "";
+        mSkillDescText.Text = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? [])
+            + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..] ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first) : "");
+        mSkillGodText.Text = Gods(skill, row);
+        qualityText.Text = row is { Quality: > 0 and var quality }
+            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Texts.GetLanguageByTID("SkillQuality" + quality)}</color>" : "";
+        SkillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
+        SkillIconCtrl?.Init(skill, index);
+        SkillIconCtrl?.SetSkillBtnEnable(false);
+    }
+
+    /// <summary>Who teaches a skill, alone or together with others.</summary>
+    private static string Gods(int skill, Skill_skill? row)
+    {
+        if (row is not { SkillType: > 0 })
+            return Texts.GetLanguageByTID($"技能类型{skill}");
+        var others = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(same => same != skill) : [];
+        return string.Join('&', others.Select(Skills.GetSkillType).Prepend(row.SkillType).Select(static god => Texts.GetLanguageByTID($"技能类型{god}")));
     }
 
     private void CloseRule()

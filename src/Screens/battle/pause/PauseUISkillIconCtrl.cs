@@ -45,7 +45,7 @@ public sealed partial class PauseUISkillIconCtrl : Component
         });
     }
 
-    public void SetSkillBtnEnable(bool value) => mSkillBtn.SetEnable(value);
+    public void SetSkillBtnEnable(bool value) => mSkillBtn.Enabled = value;
 
     protected override void Awake() => mSkillBtn.onClick = () => OpenRuleTip?.Invoke(mSkillID, mIndex);
 }

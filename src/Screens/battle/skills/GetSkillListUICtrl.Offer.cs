@@ -24,7 +24,7 @@ public sealed partial class GetSkillListUICtrl
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
-    private void InitUI()
+    private void InitUI(bool IsRefresh)
     {
         var offers = Draw();
         var seconds = mSkillGodType == Wizard ? DrawSeconds(offers) : [];
@@ -37,7 +37,7 @@ public sealed partial class GetSkillListUICtrl
             if (!shown)
                 continue;
             IsHaveSkill = true;
-            cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1);
+            cell.Init(offers[i], seconds.Count > i ? seconds[i] : -1, IsRefresh);
             cell.opentips = OpenTips;
             cell.ShowCloseBtnCall = ShowContinueBtn;
             cell.LearnSkillCall = ForgetRoom;
@@ -131,7 +131,14 @@ public sealed partial class GetSkillListUICtrl
                 continue;
             SpriteManager.GetUICommon(room.Icon ?? "", mGodIconList[i]);
             if (i > 0)
+            {
+                // They join in when the first has made his entrance.
+                var other = mGodTypeObjList[i];
+                other.SetActive(false);
+                mSequencePool.Get().Wait(mSkillGodType == Wizard ? 1.5f : 2.3f).Call(() => other.SetActive(true));
                 continue;
+            }
+
             Text_Title.Text = Texts.GetLanguageByTID(room.Name ?? "");
             godEffect.PlayUIEffect(type == LateGod ? LateEffect : GodEffect + type, mGodTypeObjList[0].Transform);
         }

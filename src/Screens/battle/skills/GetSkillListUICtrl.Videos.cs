@@ -45,10 +45,16 @@ public sealed partial class GetSkillListUICtrl
             run.Refresh();
         }
 
+        Redraw();
+    }
+
+    /// <summary>Other skills take the place of these.</summary>
+    private void Redraw()
+    {
         refresh.PlayUIEffect(Refresh, mEffectTran.Transform);
         mSequencePool.Get().Wait(2).Call(refresh.StopLoad);
         Save.CleanSkillChoose();
         Save.CleanSkillChooseGod();
-        InitUI();
+        InitUI(IsRefresh: true);
     }
 }

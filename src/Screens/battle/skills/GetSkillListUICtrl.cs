@@ -21,11 +21,13 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
 
     [View] private Label Text_Title = null!, Text_Continue = null!, TextChoose = null!, NoneSkillText = null!, tipstitle = null!, tipsDesc = null!;
     [View] private SceneObject mpanelObj = null!, mEffectTran = null!, tipsparent = null!, SaiJiExtraParent = null!;
+    [View] private Label SaiJiExtraNumText = null!;
     [View] private ButtonCtrl Button_Continue = null!, tipsCloseBtn = null!;
 
     private readonly SequencePool mSequencePool = new();
     private readonly EffectLoader arrival = new(), opening = new();
     private TryCreateEventsProxy.Transfer? mTransfer;
+    private SaiJiExtraSkillProxy.Transfer? mExtraTransfer;
     private Sequence? ShowCloseSeq;
     private int mSkillGodType = -1;
 
@@ -50,9 +52,14 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
         switch (notification.Name, notification.Body)
         {
             case (NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE, _):
-                CloseWindow();
+                Save.BattleIn_UpdateLevelUpSkills(0, []);
+                if (NextGod())
+                    Redraw();
+                else
+                    CloseWindow();
                 break;
             case (NotifyConst.BATTLE_LEARN_WIZARD_SKILL, (int skill, int second)):
+                Save.BattleIn_UpdateLevelUpSkills(0, []);
                 Hero?.AddSkill(skill, 1, second);
                 TipsManager.Instance.ShowSkill(skill, must: false);
                 CloseWindow();
@@ -71,18 +78,18 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
         RefrshAdvBtn.onClick = OnClickVideo;
     }
 
-    // LATER: a season offers the skills of several gods one after the other
     protected override void OnOpen()
     {
         ShowContinue(false);
-        SaiJiExtraParent.SetActive(false);
         mTransfer = Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data as TryCreateEventsProxy.Transfer;
         mTransfer?.EventGodWishBack?.Invoke(false);
-        mSkillGodType = Hero?.NowSkillType ?? -1;
+        mExtraTransfer = Facade.Instance.RetrieveProxy(SaiJiExtraSkillProxy.NAME)?.Data as SaiJiExtraSkillProxy.Transfer;
+        if (!NextGod())
+            mSkillGodType = Hero?.NowSkillType ?? -1;
         closeTips();
         if (mSkillGodType == 1)
             Hero?.OnSkillAction?.Invoke(1);
-        InitUI();
+        InitUI(IsRefresh: false);
         Save.base_lg.LoadRewardVideoAD(Video, -1);
         mpanelObj.SetActive(false);
         var delay = 0f;
@@ -120,11 +127,31 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
         opening.StopLoad();
         Save.IsCanLearnSkill = IsHaveSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
+        Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
+        if (mExtraTransfer is { } season)
+        {
+            season.Callback?.Invoke();
+            return;
+        }
+
         if (Hero is not { } hero)
             return;
         hero.NowSkillType = -1;
         mTransfer?.Callback?.Invoke();
         mTransfer?.EventGodWishBack?.Invoke(true);
+    }
+
+    /// <summary>A season lets several gods offer something, one after the other. False when no other is left.</summary>
+    private bool NextGod()
+    {
+        var gods = mExtraTransfer?.SkillGodTypeList ?? [];
+        SaiJiExtraParent.SetActive(gods.Count > 0);
+        SaiJiExtraNumText.Text = gods.Count > 0 ? Texts.GetLanguageByTID("赛季技能剩余：%s1次", gods.Count) : "";
+        if (gods.Count == 0)
+            return false;
+        mSkillGodType = gods[0];
+        gods.RemoveAt(0);
+        return true;
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID_GetSkillList);

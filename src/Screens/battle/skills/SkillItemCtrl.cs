@@ -11,14 +11,15 @@ namespace Screens.Battle;
 /// <summary>A skill on offer: a tap learns it.</summary>
 public sealed partial class SkillItemCtrl : Component
 {
-    private const int Wizard = 9, Priced = 13, Price = 200;
+    private const int Better = 8, Wizard = 9, Priced = 13, Price = 200;
     private const float Learning = 0.6f;
-    private const int WizardEffect = 10008039, LearnEffect = 10008016;
+    private const int WizardEffect = 10008039, LearnEffect = 10008016, MaskEffect = 10008158;
+    private const int Shine = 10008093, RareShine = 10008094, BestShine = 10008095;
 
     private static readonly Color redColor = new(1, 77 / 255f, 77 / 255f), plain = new(94 / 255f, 68 / 255f, 56 / 255f);
 
     /// <summary>Of names and qualities, by quality.</summary>
-    private static readonly string[] qualitycolor = ["005782", "A500D4", "D47409", "639600"];
+    internal static readonly string[] qualitycolor = ["005782", "A500D4", "D47409", "639600"];
 
     [View] private Label Skill_Name = null!, Skill_Des = null!, Skill_Level = null!, qualityText = null!, GoldText = null!, DescText = null!;
     [View] private Image SkillQualityBg = null!, SkillIcon = null!;
@@ -26,7 +27,8 @@ public sealed partial class SkillItemCtrl : Component
     [View] private SceneObject ShadowImg = null!, GoldParent = null!;
     [View] private int index = 0;
 
-    private readonly EffectLoader effect = new();
+    private readonly EffectLoader effect = new(), mask = new(), shine = new(), quality = new();
+    private Sequence? arrival;
     private Skill_skill? mskillinfo;
     private Color textColor;
     private int skillid, skillid2;
@@ -43,13 +45,16 @@ public sealed partial class SkillItemCtrl : Component
 
     private static LocalSave Save => LocalSave.Instance;
 
+    private static bool IsSeason => Facade.Instance.RetrieveProxy(SaiJiExtraSkillProxy.NAME) is not null;
+
     private static int Offer => GameLogic.Self?.NowSkillType ?? -1;
 
     /// <summary>The level that the hero has now; 0 for none.</summary>
     private int Level => GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skillid) ?? 0;
 
     /// <param name="id2">A second skill that comes with it; below 1 for none.</param>
-    public void Init(int id, int id2)
+    /// <param name="IsRefresh">It takes the place of another that was on offer.</param>
+    public void Init(int id, int id2, bool IsRefresh)
     {
         bLearned = false;
         (skillid, skillid2) = (id, id2);
@@ -70,6 +75,7 @@ public sealed partial class SkillItemCtrl : Component
             OnLanguageChange();
         else
             OnLanguageChange2();
+        PlayeEffect(IsRefresh);
     }
 
     /// <summary>One that is covered cannot be taken.</summary>
@@ -79,10 +85,21 @@ public sealed partial class SkillItemCtrl : Component
         Button_Click.SetEnable(!IsShow);
     }
 
-    public void OnClose() => effect.StopLoad();
+    public void OnClose()
+    {
+        arrival?.Kill();
+        foreach (var slot in (EffectLoader[])[effect, mask, shine, quality])
+            slot.StopLoad();
+    }
 
     public void LearnSkill()
     {
+        if (IsSeason && Save.mBattleIn is { SaiJiExtraGodList: { Count: > 0 } gods } run)
+        {
+            gods.RemoveAt(0);
+            run.Refresh();
+        }
+
         if (Offer != Priced)
             Save.IsCanLearnSkill = false;
         if (bLearned)
@@ -106,12 +123,33 @@ public sealed partial class SkillItemCtrl : Component
         ShadowImg.SetActive(false);
     }
 
+    /// <summary>The better a skill, the more it shines, as soon as the window has arrived.</summary>
+    private void PlayeEffect(bool IsRefresh)
+    {
+        arrival?.Kill();
+        var isAtOnce = WindowUI.IsWindowOpened(WindowID.WindowID_EventGodWish) || Offer is Better or Wizard;
+        arrival = Tweens.New().RealTime().Wait(isAtOnce ? 0 : IsRefresh ? 0.3f : 1.3f).Call(() =>
+        {
+            mask.StopLoad();
+            shine.StopLoad();
+            quality.StopLoad();
+            if (ShadowImg.ActiveSelf)
+                mask.PlayUIEffect(MaskEffect, Transform);
+            else if (mskillinfo is { Quality: (2 or 3) and var rank })
+            {
+                shine.PlayUIEffect(Shine, SkillIcon.Transform);
+                quality.PlayUIEffect(rank == 2 ? RareShine : BestShine, SkillIcon.Transform);
+            }
+        });
+    }
+
     private void OnClick()
     {
-        ShowCloseBtnCall?.Invoke();
+        if (!IsSeason)
+            ShowCloseBtnCall?.Invoke();
         if (!Save.IsCanLearnSkill)
             return;
-        if (Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data is GodWishLearnSkillProxy.Transfer { Callback: { } pay } wish)
+        if (!IsSeason && Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data is GodWishLearnSkillProxy.Transfer { Callback: { } pay } wish)
         {
             wish.OnClickCall = LearnSkill;
             pay();

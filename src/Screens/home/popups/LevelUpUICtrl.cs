@@ -28,6 +28,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private LocalViewObjectPool mPool = null!;
     private LevelUpProxy.Transfer? mTransfer;
     private Sequence? showing;
+    private bool hasPaused;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -61,6 +62,13 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
 
         mTransfer = news;
+        // In a battle it covers the hero: nobody may hurt him meanwhile.
+        if (GameLogic.InGame && !hasPaused)
+        {
+            hasPaused = true;
+            GameLogic.SetPause(true);
+        }
+
         Text_Level.Text = news.level.ToString();
         LevelChange.Text = $"{Texts.GetLanguageByTID("%s1级", news.level - 1)} <color=#E88A1A>>></color> {Texts.GetLanguageByTID("%s1级", news.level)}";
         ShowRewards(news.level);
@@ -74,6 +82,8 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     {
         showing?.Kill();
         effect.StopLoad();
+        if (hasPaused)
+            GameLogic.SetPause(hasPaused = false);
         foreach (var item in AttrItemList)
             item.Destroy();
         AttrItemList.Clear();

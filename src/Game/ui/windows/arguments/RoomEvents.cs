@@ -86,18 +86,6 @@ public sealed class ResultProxy(ResultProxy.Transfer? data) : Proxy(NAME, data)
     }
 }
 
-/// <summary>The gods whose skills a season gives besides, one after the other.</summary>
-public sealed class SaiJiExtraSkillProxy(SaiJiExtraSkillProxy.Transfer? data) : Proxy(NAME, data)
-{
-    public const string NAME = nameof(SaiJiExtraSkillProxy);
-
-    public sealed class Transfer
-    {
-        public List<int> SkillGodTypeList = [];
-        public Action? Callback;
-    }
-}
-
 /// <summary>The giver of talents goes only when the player has taken leave of him.</summary>
 public sealed class BabyTalentModuleProxy(BabyTalentModuleProxy.Transfer? data) : Proxy(NAME, data)
 {

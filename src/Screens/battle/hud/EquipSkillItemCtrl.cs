@@ -1,0 +1,85 @@
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Battle;
+
+/// <summary>A skill that a piece of equipment has set off: how often it counts, and how long it lasts.</summary>
+public sealed partial class EquipSkillItemCtrl : Component, IUpdate
+{
+    private const int Sparkling = 4100003, SparkleEffect = 10008557;
+
+    [View] private Image SkillIcon = null!;
+    [View] private RectTransform ProgressFill = null!;
+    [View] private Label NumText = null!;
+
+    private readonly EffectLoader effect = new();
+    private float countTime, durationTime, sliderFrom, sliderTo;
+    private bool startAutoSlider;
+    private Action? onSliderComplete;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    /// <param name="maxCount">-1: no count is shown.</param>
+    public void Init(int skillID, int BuffCount, int maxCount, float Time)
+    {
+        if (LocalSave.Instance.GetTableRowData("EquipSkillTable", skillID) is { } row)
+        {
+            if (row.GetString("AtlasName") is { Length: > 0 } atlas)
+                ResourceManager.GetSprite(atlas, row.GetString("IconName") ?? "", SkillIcon);
+            var text = row.GetString("LanguageID") ?? "";
+            NumText.Text = maxCount >= 1 && BuffCount >= maxCount ? Texts.GetLanguageByTID("装备加成最大层") : Count(BuffCount);
+            ShowTime(row.GetInt("State", -1), BuffCount, Time, () => NumText.Text = Count(0));
+
+            string Count(int count) => maxCount == -1 ? "" : text.Length == 0 ? count.ToString() : Texts.GetLanguageByTID(text, count);
+        }
+
+        if (skillID == Sparkling)
+            effect.PlayUIEffect(SparkleEffect, Transform);
+    }
+
+    public void StartSlider(float from, float to, float time, Action? action)
+    {
+        (sliderFrom, sliderTo, durationTime, onSliderComplete) = (from, to, time, action);
+        (countTime, startAutoSlider) = (0, true);
+    }
+
+    public void onClose() => effect.StopLoad();
+
+    public void Update()
+    {
+        if (!startAutoSlider)
+            return;
+        if (countTime < durationTime)
+            countTime += GameTime.Delta;
+        startAutoSlider = countTime < durationTime;
+        SetPart(startAutoSlider ? float.Lerp(sliderFrom, sliderTo, countTime / durationTime) : sliderTo);
+        if (!startAutoSlider)
+            onSliderComplete?.Invoke();
+    }
+
+    /// <summary>Some run out and go, some run out and stay, some have no time.</summary>
+    private void ShowTime(int state, int count, float time, Action ended)
+    {
+        if (state is < 0 or > 3)
+            return;
+        ProgressFill.Parent!.SceneObject.SetActive(state is 0 or 2);
+        SceneObject.SetActive(state switch { 0 or 3 => count > 0, _ => true });
+        if (state is 1 or 3)
+            return;
+        SetPart(1);
+        if (state == 2 || count < 1)
+            StartSlider(1, 0, time, null);
+        else if (time > 0)
+            StartSlider(1, 0, time, () =>
+            {
+                ended();
+                SceneObject.SetActive(false);
+            });
+    }
+
+    private void SetPart(float part) => ProgressFill.LocalScale = new(part, 1, 1);
+}
