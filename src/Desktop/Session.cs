@@ -42,8 +42,9 @@ public static class Session
     private static IDisposable Serve(bool isDriven)
     {
         var options = ServerOptions.OfThisGame() with { DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db") };
+        // With whole seconds, each second begins in the same frame of every run.
         if (isDriven)
-            return new InnerServer(options with { Clock = new FrameClock(DateTimeOffset.UtcNow) });
+            return new InnerServer(options with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
         var server = new OpenServer(options);
         ServerConfig.ChangeMainURL(server.WebAddress);
         return server;

@@ -61,7 +61,8 @@ public sealed class Hands
 
         if (thumb is null)
             Push(InputKind.PointerDown, stick.Rest, Thumb);
-        thumb = stick.Rest + way * stick.Reach;
+        // In whole units: the last digits of a direction are not the same in every run, and the stick must be.
+        thumb = Vector2.Round(stick.Rest + way * stick.Reach);
         Push(InputKind.PointerMove, thumb.Value, Thumb);
     }
 

@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Engine;
+using Game.Battle;
+using Game.Save;
 using Game.Ui;
 
 namespace Desktop.Drive;
@@ -12,6 +14,14 @@ public sealed class Stat
     [
         ("seconds", static _ => Math.Round(GameTime.Real, 2)),
         ("windows", static _ => WindowUI.mAllList.Select(static id => (int)id)),
+        ("mode", static _ => GameLogic.InGame ? GameLogic.Hold.BattleData.GetMode().ToString() : null),
+        ("stage", static _ => GameLogic.InGame ? GameLogic.Hold.BattleData.Level_CurrentStage : null),
+        ("room", static _ => GameLogic.InGame ? GameLogic.Release.Mode.GetCurrentRoomID() : null),
+        ("health", static _ => GameLogic.Self?.m_EntityData?.CurrentHP),
+        ("monsters", static _ => GameLogic.InGame ? GameLogic.Release.Entity.GetActiveEntityCount() : 0),
+        ("bullets", static _ => GameLogic.InGame ? GameLogic.Release.Bullet.Count : 0),
+        ("gold", static _ => LocalSave.Instance.GetGold()),
+        ("diamonds", static _ => LocalSave.Instance.GetDiamond()),
         ("objects", static _ => Singletons.Get<Scene>().Count),
         ("frame_ms", static s => s.frames == 0 ? 0 : Math.Round(s.spent.TotalMilliseconds / s.frames, 3)),
         ("worst_ms", static s => Math.Round(s.worst.TotalMilliseconds, 3)),
