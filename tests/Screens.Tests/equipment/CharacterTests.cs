@@ -169,6 +169,28 @@ public sealed class CharacterTests : ScreenTest
         Assert.NotNull(Save.GetPropByID((int)Gem));
     }
 
+    [Fact]
+    public void Chests_open_several_at_a_time()
+    {
+        Give(Wood, 5);
+        foreach (var tables in new[] { LocalModelManager.Instance, Server.Rules })
+        {
+            var chest = tables.Equip_equip.GetBeanById((int)Wood)!;
+            (chest.PropType, chest.BoxDropID) = ((int)EquipType.eRewardBox, [new() { IntValue = 102 }]);
+        }
+
+        Open();
+        Play("""
+            click mInfinity/Item0
+            run 1
+            click InputAddBtn
+            click InputAddBtn
+            click Button_Wear
+            run 2
+            """);
+        Assert.Equal((2, 3), (Save.GetPropByID((int)Wood)!.Count, Save.mEquip.GetHaveEquips(false).Count));
+    }
+
     [Theory]
     [InlineData("10%", "25%", "15%")]
     [InlineData("1500f", "2000f", "0.5")]
