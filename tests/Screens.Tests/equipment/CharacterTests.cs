@@ -191,6 +191,18 @@ public sealed class CharacterTests : ScreenTest
         Assert.Equal((2, 3), (Save.GetPropByID((int)Wood)!.Count, Save.mEquip.GetHaveEquips(false).Count));
     }
 
+    [Fact]
+    public void An_offer_shows_its_price_and_is_bought_where_it_came_from()
+    {
+        IOffer? bought = null;
+        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        {
+            one = new() { EquipID = (int)Bow }, type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = new Offer(Gold, 120), buy_callback = offer => bought = offer,
+        }));
+        Play("run 1\nexpect mBuyGold x120\nclick Button_Buy\nrun 0.5");
+        Assert.Equal(new Offer(Gold, 120), bought);
+    }
+
     [Theory]
     [InlineData("10%", "25%", "15%")]
     [InlineData("1500f", "2000f", "0.5")]
@@ -214,4 +226,6 @@ public sealed class CharacterTests : ScreenTest
         });
         Play("run 0.2");
     }
+
+    private sealed record Offer(int PriceType, int Price) : IOffer;
 }
