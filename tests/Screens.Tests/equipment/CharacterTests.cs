@@ -31,7 +31,18 @@ public sealed class CharacterTests : ScreenTest
         Give(Bow);
         Open();
         var before = Attack();
-        Play("click mInfinity/Item0\nrun 0.5\nexpect Text_Wear Wear\nclick Button_Wear\nrun 1.5");
+        Play("""
+            click mInfinity/Item0
+            run 0.5
+            click equipparent/mButton
+            run 0.5
+            expect-visible ZhanShiPanel
+            back
+            run 0.5
+            expect Text_Wear Wear
+            click Button_Wear
+            run 1.5
+            """);
         Assert.Equal(Bow, Character.Equipment.EquipBoxInfo.GetItem(0)!.ItemID);
         Assert.Equal(before + 18, Attack());
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo));
