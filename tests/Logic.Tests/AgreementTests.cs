@@ -8,8 +8,8 @@ namespace Logic.Tests;
 /// <summary>After each command the game holds what its server holds.</summary>
 public sealed class AgreementTests : LogicTest
 {
-    /// <summary>Only the server counts these.</summary>
-    private static readonly string[] apart = ["run.PayReviveCount"];
+    /// <summary>Only the server counts the first; the second is compared as a list of its own.</summary>
+    private static readonly string[] apart = ["run.PayReviveCount", "run.BuildList"];
 
     private static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
@@ -55,7 +55,7 @@ public sealed class AgreementTests : LogicTest
         .. Differences("purse", c.Purse, Player.GetCurrencyBox()), .. Differences("run", c.Run, Run), .. Differences("bag", c.Bag, Items.GetItemBox(2)!),
         .. Differences("equipment", c.Equipment, Items.GetPlayerEquipBox()), .. Differences("settings", c.Settings, Player.GetSetting()),
         .. Differences("shop", c.Shop, Items.GetPlayerDBShopBox()), .. Differences("vip", c.Vip, Base.GetVipBox()),
-        .. Differences("bank", c.Bank, Items.GetPlayerBankBox()), .. Differences("signs", c.SignIns, Base.GetPlayerDBSignData()),
+        .. Differences("buildings", c.Buildings.List, Run.BuildList), .. Differences("bank", c.Bank, Items.GetPlayerBankBox()), .. Differences("signs", c.SignIns, Base.GetPlayerDBSignData()),
     ];
 
     /// <summary>The fields that are not equal as they travel.</summary>

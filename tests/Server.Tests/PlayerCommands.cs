@@ -40,7 +40,8 @@ public static class PlayerCommands
         ("Fashion", "INT ID | INT PayType | SET PriceSet1 | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel \n 3 | 1 | [消耗货币](2,10) | 1=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2"),
         ("FashionSlot", "INT ID | SET MatCondSET \n 0 | [消耗货币](2,1)"),
         ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
-        ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | SET OtherOption \n 1015 | 15 | 0 | 0=50(0);1=50(20)"),
+        ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | SET LevelUpConsumeSet | SET OtherOption \n 1015 | 15 | 0 | 99 | | | 0=50(0);1=50(20) \n 300 | 3 | 0 | 1 | 60 | [消耗货币](3,10) | \n 301 | 3 | 1 | 1 | | |"),
+        ("BuildSpeedUp", "INT Time | FLOAT BaseMoney | FLOAT MoneyFactor | INT TimeFactor \n 0 | 4 | 0 | 0"),
         ("Sign", "INT ID | SET SignReward | SET SignReward2 \n 1 | [奖励货币](3,5) | [奖励货币](2,5) \n 2 | [奖励货币](3,5) | [奖励货币](2,5)"),
         ("ViewVideo", "INT ID | INT RewardValue | INT IsOpen | INT Times \n 2 | 0 | 1 | 1 \n 3 | 5 | 1 | 1"),
         ("AccMoney", "INT ID | FLOAT AccMoneyNum | SET AccMoneyReward \n 1 | 0 | [奖励货币](2,50) \n 2 | 6 | [奖励货币](2,50)"),
@@ -91,6 +92,9 @@ public static class PlayerCommands
         { "2=10 3=5*", "35 28 -1 3; 35 30 -1 3", true },                        // and raised
         { "2=10 3=7*", "35 28 -1 3; 35 65 3", true },                           // and gets its second stage
         { "2=11", "35 28 -1 3; 35 63 0; 35 64 0 3", true },                     // or helps from a place of its own
+        { "3=10*", "35 0 3", true },                                            // a building is begun
+        { "3=10 2=4*", "35 0 3; 35 25 3", true },                               // and hurried
+        { "3=10 2=4", "35 0 3; 35 25 3; 35 19 3", true },                       // and done
         { "", "65 1", true },                                                   // a reward that waits
     };
 
@@ -102,6 +106,7 @@ public static class PlayerCommands
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0, StageNum = 5 });
         character.Purse.SetAmount(1, 10);
         (character.Progress.Day, character.Progress.Level) = (day, 2);
+        character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
         var slot = 0u;
         foreach (var part in has.Replace("*", "").Split(' '))
             if (part.Split('=') is [var currency, var amount])

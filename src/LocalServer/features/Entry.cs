@@ -13,6 +13,7 @@ internal static class Entry
         if (player.Progress.LogoutTime > 0)
             player.Memory.Away += server.Now - player.Progress.LogoutTime;
         player.Progress.LogoutTime = 0;
+        Tribe.Found(server, player);
 
         // The scene comes first: entering it empties the client's world, and the player is then put into it.
         session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>

@@ -24,6 +24,7 @@ internal static class TimeOfDay
         if (today == last)
             return;
         BeginDay(server, player);
+        server.Characters.Keep(player);
         session.Tell<PDResetDaily>(PE_RESET_DAILY_SC);
         if (Week(today) != Week(last))
             session.Tell<PDResetWeek>(PE_RESET_WEEK_SC);

@@ -1,0 +1,93 @@
+using ClientLogic.Data;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The buildings of the tribe rise by levels, which take their time, and produce until their store is full.</summary>
+internal static class Tribe
+{
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, r =>
+        {
+            var (building, row) = Find(r);
+            if (building.LevelUpTime != 0)
+                throw new Refusal(RefusalCode.Argument, $"building {building.BuildType} is being built");
+            if (!r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).ContainsKey(building.Level + 1))
+                throw new Refusal(RefusalCode.Highest, $"building {building.BuildType} has no level after {building.Level}");
+            if (r.Player.Progress.Level < row.PlayerLevel || row.BuildLevelUpCond.Any(other => r.Player.Buildings.LevelOf(other.Key) < other.Value))
+                throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
+            r.Pay(row.Costs.Costs());
+            building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, r =>
+        {
+            var (building, _) = Find(r);
+            var left = building.LevelUpTime - (int)r.Server.Now;
+            if (left <= 0)
+                throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
+            r.Pay(Currency.Diamonds, PriceOf(r, left));
+            building.LevelUpTime = (int)r.Server.Now;
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, r =>
+        {
+            var (building, _) = Find(r);
+            if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
+                throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
+            Produce(r, building);
+            (building.Level, building.LevelUpTime, building.UpdateTime) = (building.Level + 1, 0, (int)r.Server.Now);
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
+        {
+            var (building, _) = Find(r);
+            Produce(r, building);
+            if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
+                throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
+            r.Earn(product, building.ValueList[0]);
+            building.ValueList.Set(0, 0);
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
+        });
+    }
+
+    /// <summary>Buildings for which the player has come far enough stand there, not built yet.</summary>
+    public static void Found(GameServer server, Character player)
+    {
+        foreach (var row in server.Rules.BuildList.GetAllBeans())
+            if (row.BuildLevel == 0 && row.PlayerLevel <= player.Progress.Level && player.Buildings.List.Find(new BuildListInfo { BuildType = row.BuildType }) < 0)
+                player.Buildings.List.Add(new BuildListInfo { BuildType = row.BuildType, UpdateTime = (int)server.Now });
+    }
+
+    private static (BuildListInfo Building, BuildList Row) Find(Request r)
+    {
+        var type = r.Number(1, 0, 15);
+        var list = r.Player.Buildings.List;
+        var building = list.Find(new BuildListInfo { BuildType = type }) is >= 0 and var place ? list[place] : null;
+        return building is not null && r.Server.Rules.BuildList.GetBuildDictByType(type).TryGetValue(building.Level, out var row)
+            ? (building, row)
+            : throw new Refusal(RefusalCode.Closed, $"the tribe has no building {type}");
+    }
+
+    private static void Produce(Request r, BuildListInfo building)
+    {
+        if (r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row || building.LevelUpTime != 0)
+            return;
+        var times = ((int)r.Server.Now - building.UpdateTime) / row.RewardCycleTime;
+        if (times <= 0)
+            return;
+        building.UpdateTime += times * row.RewardCycleTime;
+        building.ValueList.Set(0, (int)Math.Min(building.ValueList[0] + (long)times * row.RewardValue, row.ValueNum));
+        r.Answer(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
+    }
+
+    /// <summary>The currency that a building makes. The hunting ground brings more than that.</summary>
+    private static int? ProductOf(int building) => building switch { 0 => 1, 3 => 7, 4 => 6, 6 => 10, 7 => 9, 8 => 8, _ => null };
+
+    private static int PriceOf(Request r, int seconds) => r.Server.Rules.BuildSpeedUp_Model.GetBuildSpeed(seconds) is { } row
+        ? (int)MathF.Ceiling(row.MoneyFactor > 0 ? row.BaseMoney + (seconds - row.TimeFactor) / row.MoneyFactor : row.BaseMoney)
+        : 0;
+}
