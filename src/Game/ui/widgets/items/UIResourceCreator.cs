@@ -1,5 +1,6 @@
 using Engine;
 using Game.Battle;
+using Game.Services;
 
 namespace Game.Ui;
 
@@ -13,6 +14,8 @@ public sealed class UIResourceCreator : CInstance<UIResourceCreator>
     public EquipWearCtrl? GetEquipWear(Transform? parent, Action<EquipWearCtrl?>? onLoaded = null) => Get("UIPanel/CharUI/EquipWear", parent, onLoaded);
 
     public UILineCtrlOne? GetUILineOne(Transform? parent, Action<UILineCtrlOne?>? onLoaded = null) => Get("UIPanel/ACommon/UILineOne", parent, onLoaded);
+
+    public SaiJiChengJiuOne? GetSaiJiChengJiuOne(Transform? parent, Action<SaiJiChengJiuOne?>? onLoaded = null) => Get("UIPanel/XinSaiJi/SaiJiChengJiu", parent, onLoaded);
 
     public SceneObject? GetEquipOne_UP(Transform? parent, Action<SceneObject?>? onLoaded = null) => Get("UIPanel/CharUI/Equip_Up", parent, onLoaded);
 

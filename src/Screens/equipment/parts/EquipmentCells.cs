@@ -1,0 +1,23 @@
+using Engine;
+using Game.Ui;
+
+namespace Screens.Equipment;
+
+/// <summary>The cells and lines of the equipment, for every screen that shows some of it.</summary>
+public static class EquipmentCells
+{
+    extension(UIResourceCreator creator)
+    {
+        public EquipGemOne? GetEquipGemOne(Transform? parent, Action<EquipGemOne?>? onLoaded = null) => creator.Get("UIPanel/CharUI/equipgemone", parent, onLoaded);
+
+        public EquipInfoAttributeOne? GetEquipAttrItem2(Transform? parent, Action<EquipInfoAttributeOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/MainUI/StarUp/attributecopyitem", parent, onLoaded);
+
+        public EquipStarAttributeOne? GetEquipStarAttrItem(Transform? parent, Action<EquipStarAttributeOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/MainUI/StarUp/StarattributeOne", parent, onLoaded);
+
+        public RecastEquipOne? GetRecastEquipOne(Transform? parent, Action<RecastEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/RecastEquipOne", parent, onLoaded);
+
+        public StarUpEquipOne? GetStarUpEquipOne(Transform? parent, Action<StarUpEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/StarUp/EquipItemOne", parent, onLoaded);
+    }
+}
