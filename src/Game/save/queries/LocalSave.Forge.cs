@@ -64,6 +64,15 @@ public sealed partial class LocalSave
     /// <summary>Whether a furnace has done its work.</summary>
     public bool IsForgeCanGet() => OpenFurnaces.Any(static furnace => furnace.UID > 0 && TimeAPI.GetTime() >= furnace.CreateTime + (long)furnace.Duration);
 
+    /// <summary>Whether the bag holds what some open furnace needs.</summary>
+    public bool IcCanForge()
+    {
+        const int coal = 40002, leastCoal = 10;
+        return (LogicClientConfig.Instance.GetTable("Smith")?.AllData ?? []).Select(static row => row.GetInt("ID", -1))
+            .Any(furnace => ForgeDataList.GetValueOrDefault(furnace) is { IsLock: not 0 } && GetForgeNeedMat(furnace)
+                .TrueForAll(need => (GetPropByID(need.id)?.Count ?? 0) >= (need.id == coal ? Math.Max(leastCoal, need.count) : need.count)));
+    }
+
     private IEnumerable<SmithProcessData> OpenFurnaces => Enumerable.Range(0, 10).Select(ForgeDataList.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
 
     private List<RewardData> SmithCosts(int furnace, string column, int key) =>

@@ -157,9 +157,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private bool HasNews() => mBuildType switch
     {
-        // LATER: pets, gems, the workshop and the seasons
+        // LATER: pets, the workshop and the seasons
         5 => Save.NeedShowShouLieRed() || Save.IsNeedShouLieTips(true),
         7 => Save.IsTaneltCanUp(),
+        8 => Save.IsGemCanCombine(0) || Save.IcCanForge(),
         12 => Save.RunData.IsSecretFreeTime() || Save.HaveGodsPunishRed(),
         MusicTemple => Save.HaveMusicRed(),
         _ => false,
