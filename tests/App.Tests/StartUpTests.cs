@@ -54,6 +54,10 @@ public sealed class StartUpTests : AppTest
         var game = Start();
         var question = AppFacade.getInstance().PanelMgr!.UpdateTips!;
         Assert.Equal((false, true), (game.initialize, question.isRender));
+        question.m_YES_Btn.onClick!();
+        Assert.False(question.isRender);
+        Run(300);
+        Assert.True(question.isRender);
         Singletons.Get<Device>().Network = NetworkReach.LocalNetwork;
         question.m_YES_Btn.onClick!();
         Wait(game);

@@ -24,9 +24,10 @@ public sealed class CrashReports : IDisposable
         TaskScheduler.UnobservedTaskException -= OnLostTask;
     }
 
-    private static void OnCrash(object sender, UnhandledExceptionEventArgs e) => Report(e.ExceptionObject as Exception);
+    private static void OnCrash(object sender, UnhandledExceptionEventArgs e) =>
+        Singletons.Get<LogBook>().Write(LogLevel.Error, "Nobody caught this", e.ExceptionObject as Exception);
 
-    private static void OnLostTask(object? sender, UnobservedTaskExceptionEventArgs e) => Report(e.Exception);
-
-    private static void Report(Exception? e) => Singletons.Get<LogBook>().Write(LogLevel.Error, "Nobody caught this", e);
+    /// <summary>Something went wrong in the background, and the game went on without it.</summary>
+    private static void OnLostTask(object? sender, UnobservedTaskExceptionEventArgs e) =>
+        Singletons.Get<LogBook>().Write(LogLevel.Warning, "Nobody waited for this", e.Exception);
 }

@@ -57,7 +57,7 @@ public sealed partial class GameManager
         }
         catch (Exception e)
         {
-            Debug.LogError($"The game cannot start: {e.Message}");
+            Debug.LogException(e);
             // Another try begins with the scripts as they are then.
             facade.UIEventMgr?.Clear();
             facade.LuaMgr?.Close();

@@ -142,7 +142,8 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
     private void OnYes()
     {
         Debug.Log("UpdatePanel Button Click Type:" + m_ClickType);
-        if (Singletons.Get<Device>().Network == NetworkReach.None)
+        // Another try is worth it all the same: it says again what is missing.
+        if (m_ClickType != ClickType.Type4 && Singletons.Get<Device>().Network == NetworkReach.None)
             return;
         switch (m_ClickType)
         {
