@@ -103,7 +103,7 @@ public partial class BattleLevelUICtrl
     }
 
     /// <param name="ended">The place of an artifact that has used up its rooms; -1 for none.</param>
-    private void OnArtifacts(int ended)
+    private void OnUpdateShenQiItem(int ended)
     {
         if (ended >= 0)
             mShenQiItemDict.GetValueOrDefault(ended)?.OnCloseShenQi();

@@ -56,7 +56,7 @@ public partial class BattleLevelUICtrl
                 UpdateGodList();
                 break;
             case (NotifyConst.On_Battle_ShenQi_Update_OnCall, var slot):
-                OnArtifacts(slot as int? ?? -1);
+                OnUpdateShenQiItem(slot as int? ?? -1);
                 break;
             case ("BattlePauseBtn_Show_OnCall", _):
                 Button_Pause.SceneObject.SetActive(false);
@@ -78,7 +78,11 @@ public partial class BattleLevelUICtrl
     {
         Save.GameEndTime = (int)TimeAPI.GetTime();
         seq_gameover?.Kill();
-        seq_gameover = Tweens.New().Wait(1).Call(static () => WindowUI.ShowWindow(WindowID_GameOver));
+        seq_gameover = Tweens.New().Wait(1).Call(static () =>
+        {
+            Notice.Send(NotifyConst.On_Endless_TimeUpdata_OnCall, false);
+            WindowUI.ShowWindow(WindowID_GameOver);
+        });
     }
 
     private void OnBoss(string? what, object body)

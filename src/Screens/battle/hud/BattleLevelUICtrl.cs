@@ -167,8 +167,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
     private void OnClickPause()
     {
         Map.OpenCurrencyPanel();
-        // LATER: seasons and the defence of the tribe have pause windows of their own (167, 197)
-        WindowUI.ShowWindow(WindowID_Pause);
+        var pause = Save.IsSeaSonModel() ? WindowID_SaiJiPauseUI : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause;
+        // LATER: the pause windows of seasons and of the tribe's defence
+        WindowUI.ShowWindow(WindowUI.IsBuilt(pause) ? pause : WindowID_Pause);
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)
