@@ -89,6 +89,13 @@ public sealed class BattleTests : ScreenTest
         Assert.True(GameLogic.Paused);
         Play("click Button_Continue\nrun 1");
         Assert.False(GameLogic.Paused);
+
+        Singletons.Get<Scene>().Tell(static c => c.OnApplicationPause(true));
+        Play("run 1");
+        Assert.True(GameLogic.Paused);
+        Singletons.Get<Scene>().Tell(static c => c.OnApplicationPause(false));
+        Play("click Button_Continue\nrun 1");
+        Assert.False(GameLogic.Paused);
         GameLogic.Self!.Reborn_DeadEnd();
         Play("run 4\nclick Button_Close\nrun 5\nexpect-visible Button_Start");
         Assert.Null(GameLogic.Self);

@@ -18,14 +18,14 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
 
     public void OnApplicationPause(bool paused)
     {
-        // The first report only says that the game has begun.
-        if (bFirstInGame)
-        {
-            bFirstInGame = false;
+        // The first report may only say that the game has begun.
+        var isBeginning = bFirstInGame && !paused;
+        bFirstInGame = false;
+        if (isBeginning)
             return;
-        }
-
         OnAppPause?.Invoke(paused);
+        // On a desktop the game runs on behind other windows, and the hero must not fall there.
+        ShowPause();
         if (paused)
         {
             PlayerPrefsMgr.Instance.gametime.flush();
@@ -33,7 +33,6 @@ public sealed partial class ApplicationEvent : Component, ILateUpdate, IApplicat
             return;
         }
 
-        ShowPause();
         SdkManager.send_event(SdkManager.app_start);
     }
 
