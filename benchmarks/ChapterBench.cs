@@ -3,13 +3,13 @@ using System.Diagnostics;
 namespace Benchmarks;
 
 /// <summary>
-/// How the first chapter treats beginners. A hundred runs, seeded, by players who try again until they win: each is a process of
+/// How the first chapter treats beginners. About a hundred runs, seeded, by players who try again until they win: each is a process of
 /// its own, and tells its tries line by line.
 /// </summary>
 public static class ChapterBench
 {
     public const string Player = "chapter-player";
-    private const int Players = 34, Tries = 3;
+    private const int Players = 46, Tries = 3;
 
     public static void Run()
     {
@@ -30,7 +30,7 @@ public static class ChapterBench
 
     private static void Print(List<string[]> lines)
     {
-        ILookup<string, string[]> kinds = lines.ToLookup(static line => line[0], static line => line[2..]);
+        var kinds = lines.ToLookup(static line => line[0], static line => line[2..]);
         Console.WriteLine($"The first chapter, {kinds["try"].Count()} runs of {Players} beginners:");
         foreach (var tries in kinds["try"].GroupBy(static t => int.Parse(t[0])).OrderBy(static t => t.Key))
             Console.WriteLine($"  try {tries.Key}: {tries.Count(static t => t[1] == "won"),3} of {tries.Count(),3} won");

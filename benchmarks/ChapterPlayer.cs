@@ -37,6 +37,9 @@ public sealed class ChapterPlayer(int seed)
     private float health, lost;
     private bool isFighting;
 
+    /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
+    private List<int> skills = [];
+
     public static void Play(int seed, int tries)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
@@ -85,7 +88,7 @@ public sealed class ChapterPlayer(int seed)
         var result = isWon ? "won" : "lost";
         Leave(isWon ? "left" : "died");
         Tell("try", tried, result, room);
-        foreach (var skill in GameLogic.Self?.GetSkillList() ?? [])
+        foreach (var skill in skills)
             if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillIcon: > 0 })
                 Tell("skill", LanguageManager.Instance.GetSkillName(skill), result);
         Do("run 4");
@@ -125,7 +128,7 @@ public sealed class ChapterPlayer(int seed)
         if (GameLogic.Release.Mode.GetCurrentRoomID() is var at && at != room)
         {
             Leave("left");
-            (room, since, lost) = (at, GameTime.Real, 0);
+            (room, since, lost, skills) = (at, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []]);
         }
     }
 
