@@ -181,6 +181,24 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
+    public void A_gem_stays_in_its_socket_while_the_bag_is_full()
+    {
+        Give(Bow);
+        foreach (var bag in new[] { Character.Bag, Save.mEquip.equipbag_box })
+        {
+            (bag.GetItem(0)!.ItemSlots.OpenSlotNum, bag.GetItem(0)!.ItemSlots.ItemIDList[0]) = (1, Gem);
+            foreach (var (slot, place) in bag.GetItemList().Index().Skip(1))
+                (place.ItemGUID, place.ItemID, place.StackCount) = (2000 + (ulong)slot, Wood, 1);
+        }
+
+        Open();
+        Play("click mInfinity/Item0\nrun 1\nclick Socket0/Com_Button\nrun 0.5");
+        Read("Your bag is full");
+        Play("click Button_Sure\nrun 0.5\nexpect Socket0/Button_Text Take off");
+        Assert.Equal(Gem, Character.Bag.GetItem(0)!.ItemSlots.ItemIDList[0]);
+    }
+
+    [Fact]
     public void Chests_open_several_at_a_time()
     {
         Give(Wood, 5);
