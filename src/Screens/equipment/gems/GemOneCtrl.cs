@@ -21,6 +21,7 @@ public sealed partial class GemOneCtrl : Component
     private int m_index;
     private OpenType m_openType;
     private ItemCompound? ComValue;
+    private float height; // of the cell with a usual text
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -46,21 +47,19 @@ public sealed partial class GemOneCtrl : Component
         Button_Text.Text = Text(combines ? "合成" : "镶嵌");
         Com_Button.SetEnable(!combines || ComValue is { MaterialNum: > 0 and var needed } && Gemdata.Count >= needed);
         Text_Attr.Text = Describe(Gemdata, openType, GemPos) is { Length: > 0 } text ? text : Text("可镶嵌宝石");
-        var extra = Extra(Text_Attr.PreferredHeight);
-        BgImg.Rect.Size = BgImg.Rect.Size with { Y = Height + extra };
+        Text_Attr.Rect.Size = Text_Attr.Rect.Size with { Y = MathF.Max(Usual, Text_Attr.PreferredHeight) };
+        BgImg.Rect.Size = BgImg.Rect.Size with { Y = height + Extra(Text_Attr.PreferredHeight) };
     }
 
     protected override void Awake()
     {
-        Height = BgImg.Rect.Size.Y;
+        height = BgImg.Rect.Size.Y;
         Com_Button.onClick = () =>
         {
             if (m_openType == OpenType.eCompose ? Combine() : Set())
                 WindowUI.CloseWindow(WindowID.WindowID_GemPanel);
         };
     }
-
-    private float Height;
 
     private bool Combine()
     {

@@ -26,8 +26,11 @@ public static class AttributeTexts
     public static string GetValue(GoodShowData shown, int[]? range)
     {
         if (range is [var least, var most, ..] && ValueHelper.ConvertFloat(shown.value.TrimEnd('%'), out var value))
-            shown.value = ValueHelper.ConvertToString(Math.Clamp(value, Bound(shown.iconname, least), Math.Max(Bound(shown.iconname, least), Bound(shown.iconname, most))))
-                + (shown.iconname.Contains('%') ? "%" : "");
+        {
+            var inside = MathF.Max(Bound(shown.iconname, least), MathF.Min(value, Bound(shown.iconname, most)));
+            shown.value = ValueHelper.ConvertToString(inside) + (shown.iconname.Contains('%') ? "%" : "");
+        }
+
         return GetValue(shown);
     }
 
