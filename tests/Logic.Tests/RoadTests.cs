@@ -100,6 +100,17 @@ public sealed class RoadTests : LogicTest
     }
 
     [Fact]
+    public void Every_reason_of_the_server_has_words()
+    {
+        RefusalCode[] shownOtherwise = [RefusalCode.KickedByOther, RefusalCode.NameTaken, RefusalCode.Name];
+        Assert.DoesNotContain(Enum.GetValues<RefusalCode>().Except(shownOtherwise), code =>
+        {
+            var text = $"{(code == RefusalCode.GiftCode ? "礼品码提示" : "错误码")}_{(int)code}";
+            return Game.Services.LanguageManager.Instance.GetLanguageByTID(text) == text;
+        });
+    }
+
+    [Fact]
     public void Days_weeks_and_months_begin_once_while_the_game_runs_or_sleeps()
     {
         // The last seconds of a Saturday that ends a month.

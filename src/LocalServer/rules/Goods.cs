@@ -32,7 +32,7 @@ internal static class Goods
                 ItemGUID = last = ++r.Player.Progress.Things | (ulong)r.Player.Id << 32, ItemID = (uint)item, IsNew = true,
                 StackCount = row.Overlying > 0 ? count : 1,
             };
-            Recasts.Roll(r, row, thing.CommonProp);
+            Recasts.Roll(r, row, thing);
             var slot = bag.Add(thing);
             if (slot == uint.MaxValue)
                 throw new Refusal(RefusalCode.BagFull, "the bag is full");

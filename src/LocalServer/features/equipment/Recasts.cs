@@ -1,3 +1,4 @@
+using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -6,64 +7,112 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Better equipment has properties of its own, drawn by chance. A recast draws new ones, which the player then keeps or gives
-/// up; only one is open at a time.
+/// Better equipment has properties of its own, drawn by chance; ancient equipment has further ones. A recast draws new ones,
+/// which the player then keeps or gives up; only one of each kind is open at a time.
 /// </summary>
 internal static class Recasts
 {
-    private const int MostProperties = 3;
+    private const int MostProperties = 3, AncientProperties = 2;
+    private const byte None = byte.MaxValue;
 
     public static void Register(HandlerTable on)
     {
-        on.Command(Ask.CMD_GET_EQUIP_RECOIN, Draw);
-        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, Decide);
+        on.Command(Ask.CMD_GET_EQUIP_RECOIN, r =>
+        {
+            var (item, run) = (r.Item(), r.Player.Run);
+            // LATER: souls of pets make some recasts free
+            run.EquipRecoinPropItemGUID = Draw(r, item, Ranges(r.Row(item)), r.Row(item).RePropertyConsumeSet, run.EquipRecoinProp);
+            r.Answer(Told.CMD_GET_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
+        });
+        on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, r =>
+        {
+            var (item, run) = (r.Item(), r.Player.Run);
+            run.EquipExtRecoinPropItemGUID = Draw(r, item, AncientRanges(r, r.Row(item)), r.Row(item).ExtRePropertyConsumeSet, run.EquipExtRecoinProp);
+            r.Answer(Told.CMD_GET_ELDER_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), .. Tell(run.EquipExtRecoinProp)]);
+        });
+        on.Command(Ask.CMD_EQUIP_RECOIN_SAVE, r =>
+        {
+            var (item, run, isKept) = (r.Item(), r.Player.Run, r.Flag(2));
+            if (isKept)
+            {
+                CheckOpen(item, run.EquipRecoinPropItemGUID);
+                item.CommonProp.CopyFrom(run.EquipRecoinProp);
+            }
+
+            run.EquipRecoinProp.CleanUp();
+            run.EquipRecoinPropItemGUID = -1;
+            r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
+        });
+        on.Command(Ask.CMD_ELDER_EQUIP_RECOIN_SAVE, KeepAncient);
     }
 
-    /// <summary>Some of the properties that the piece can have, each once. One that cannot be recast has none.</summary>
-    public static void Roll(Request r, Equip_equip row, EquipCommonProp properties)
+    /// <summary>What a new piece has.</summary>
+    public static void Roll(Request r, Equip_equip row, DItem item)
     {
-        if (row.RePropertyPoolID is null)
-            return;
+        Roll(r.Player, Ranges(row), item.CommonProp, MostProperties);
+        var ancient = new EquipCommonProp();
+        Roll(r.Player, AncientRanges(r, row), ancient, AncientProperties);
+        for (var i = 0; i < AncientProperties; i++)
+            item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
+    }
+
+    private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
+
+    private static DBCKeyValue[] AncientRanges(Request r, Equip_equip row) =>
+        r.Server.Rules.Store.GetRow("ElderEquipAttribute", row.ElderAttrID)?.GetDBCList("RandomAttribute") ?? [];
+
+    /// <summary>Some of the properties that the piece can have, each once.</summary>
+    private static void Roll(Character player, DBCKeyValue[] ranges, EquipCommonProp properties, int most)
+    {
         properties.CleanUp();
-        var pool = (row.RandomAttributes ?? []).Where(range => range.IntArray is [_, _, ..]).ToList();
-        for (var i = 0; i < MostProperties && pool.Count > 0; i++)
+        var pool = ranges.Where(range => range.IntArray is [_, _, ..]).ToList();
+        for (var i = 0; i < most && pool.Count > 0; i++)
         {
-            var drawn = r.Player.Draw(0, pool.Count - 1);
-            properties.SetPropertyValue(i, (byte)pool[drawn].KeyInt, r.Player.Draw(pool[drawn].IntArray![0], pool[drawn].IntArray![1]), 0);
+            var drawn = player.Draw(0, pool.Count - 1);
+            properties.SetPropertyValue(i, (byte)pool[drawn].KeyInt, player.Draw(pool[drawn].IntArray![0], pool[drawn].IntArray![1]), 0);
             pool.RemoveAt(drawn);
         }
     }
 
-    private static void Draw(Request r)
+    private static long Draw(Request r, DItem item, DBCKeyValue[] ranges, DBCKeyValue[]? price, EquipCommonProp properties)
     {
-        var (item, run) = (r.Item(), r.Player.Run);
-        var row = r.Row(item);
-        if (row.RePropertyPoolID is null)
+        if (ranges.Length == 0)
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} cannot be recast");
-        // LATER: souls of pets make some recasts free
-        r.Pay(row.RePropertyConsumeSet.Costs());
-        Roll(r, row, run.EquipRecoinProp);
-        run.EquipRecoinPropItemGUID = (long)item.ItemGUID;
-        item.RecoinNum = (byte)Math.Min(item.RecoinNum + 1, byte.MaxValue);
-
-        var ids = run.EquipRecoinProp.IDList.GetBuf();
-        var properties = ids.TakeWhile(id => id != byte.MaxValue).Select((id, i) => (long)id << 32 | (uint)run.EquipRecoinProp.ValList[i]).ToArray();
-        r.Answer(Told.CMD_GET_EQUIP_RECOIN,
-            [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, properties.Length, .. properties]);
+        r.Pay(price.Costs());
+        Roll(r.Player, ranges, properties, MostProperties);
+        item.RecoinNum++;
+        return (long)item.ItemGUID;
     }
 
-    private static void Decide(Request r)
+    /// <summary>How many there are, and each as its number and its value.</summary>
+    private static IEnumerable<long> Tell(EquipCommonProp properties)
+    {
+        var drawn = properties.IDList.GetBuf().TakeWhile(id => id != None).Select((id, i) => (long)id << 32 | (uint)properties.ValList[i]).ToList();
+        return drawn.Prepend(drawn.Count);
+    }
+
+    private static void CheckOpen(DItem item, long recast)
+    {
+        if (recast != (long)item.ItemGUID)
+            throw new Refusal(RefusalCode.Item, $"no recast of item {item.ItemID} is open");
+    }
+
+    /// <summary>One of the new properties takes the place of the same one, else of none, else of the first.</summary>
+    private static void KeepAncient(Request r)
     {
         var (item, run, isKept) = (r.Item(), r.Player.Run, r.Flag(2));
+        var (drawn, chosen, place) = (run.EquipExtRecoinProp, 0, 0);
         if (isKept)
         {
-            if (run.EquipRecoinPropItemGUID != (long)item.ItemGUID)
-                throw new Refusal(RefusalCode.Item, $"no recast of item {item.ItemID} is open");
-            item.CommonProp.CopyFrom(run.EquipRecoinProp);
+            CheckOpen(item, run.EquipExtRecoinPropItemGUID);
+            chosen = r.Number(3, 0, Tell(drawn).Count() - 2);
+            var own = item.ExtProp.IDList.GetBuf();
+            place = Math.Max(Array.IndexOf(own, drawn.IDList[chosen]) is >= 0 and var same ? same : Array.IndexOf(own, None), 0);
+            item.ExtProp.SetPropertyValue(place, drawn.IDList[chosen], drawn.ValList[chosen], 0);
         }
 
-        run.EquipRecoinProp.CleanUp();
-        run.EquipRecoinPropItemGUID = -1;
-        r.Answer(Told.CMD_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0);
+        drawn.CleanUp();
+        run.EquipExtRecoinPropItemGUID = -1;
+        r.Answer(Told.CMD_ELDER_EQUIP_RECOIN_SAVE, r.Raw(0), r.Raw(1), isKept ? 1 : 0, chosen, 0, 0, 0, place);
     }
 }
