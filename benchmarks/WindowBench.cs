@@ -32,6 +32,8 @@ public static class WindowBench
         (string Path, double First, double Next) Open(string path)
         {
             SceneObject view = null!;
+            // What the windows before it left behind is not its fault.
+            GC.Collect();
             var first = Time(() =>
             {
                 view = Singletons.Get<ViewTemplates>().MakeSample(path)!;

@@ -17,7 +17,8 @@ public sealed class CurrencyLockMediator() : MediatorBase("CurrencyLockPanel", "
 
 public sealed class CurrencyInfoMediator() : MediatorBase("currencyinfouipanel");
 
-public sealed class NewFunctionMediator() : MediatorBase("NewFunctionPanel", "MainUI/Tribe/");
+public sealed class NewFunctionMediator() : MediatorBase("NewFunctionPanel", "MainUI/Tribe/", NotifyConst.Build_GetReward_OnCall, NotifyConst.Build_LevelUp_OnCall,
+    NotifyConst.Build_Complete_OnCall);
 
 public sealed class LayerBoxMediator() : MediatorBase("LayerBoxUIPanel", "", NotifyConst.MainUI.MainUI_LayerUpdate);
 
