@@ -47,7 +47,8 @@ public sealed partial class CharUICtrl
         mheroAttackStr.SetActive(!isChosen);
         mheroHpStr.SetActive(!isChosen);
         SuitattributeParent.SetActive(isChosen);
-        Text_SuitExp.Text = "";
+        Text_SuitExp.Text = isChosen ? Text("强化位置没有装备") : "";
+        Button_Combine.SetEnable(Chosen is not null);
         UpdateLevelUpCost();
         if (!isChosen || Chosen is not { } equip)
             return;
