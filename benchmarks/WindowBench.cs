@@ -3,6 +3,7 @@ using ClientLogic;
 using Desktop;
 using Engine;
 using Engine.Ui;
+using Game.Save;
 
 namespace Benchmarks;
 
@@ -14,6 +15,8 @@ public static class WindowBench
         Catalogues.Register();
         // Texts come from the tables, as in the game.
         GameTable.Instance.CacheConfig(static () => { });
+        // So has the player's save been read by then.
+        _ = LocalSave.Instance.RunData;
         for (var i = 0; i < 100; i++)
             Singletons.Get<GameLoop>().Frame();
         var root = new SceneObject("Canvas", new RectTransform());
