@@ -24,7 +24,8 @@ internal static class Bargains
         on.Command(GAME_BEHAVIOR_OBLATION_DEDUCTION, r =>
         {
             CheckRoom(r);
-            var wish = r.Server.Rules.God_Wish.GetBeanById(r.Number(1, 0, int.MaxValue)) ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {r.Raw(1)}");
+            var wish = r.Server.Rules.God_Wish.GetBeanById(r.Number(1, 0, int.MaxValue))
+                ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {r.Raw(1)}");
             r.Pay(Offerings, Price(r, wish.NeedCoins, 3));
             r.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
@@ -52,7 +53,8 @@ internal static class Bargains
         memory.OfferRoom = r.Player.Journey.Room;
         memory.Offers.CleanUp();
         for (byte place = 0; place < MostOffers; place++)
-            if (r.Server.Rules.Shop_MysticShop.GetBeanById(r.Number((byte)(place + 2), -1, int.MaxValue)) is { } row && row.Stage.Contains(r.Player.Run.RunStage))
+            if (r.Server.Rules.Shop_MysticShop.GetBeanById(r.Number((byte)(place + 2), -1, int.MaxValue)) is { } row
+                && row.Stage.Contains(r.Player.Run.RunStage))
                 memory.Offers.Set(place, row.ID);
     }
 
@@ -84,7 +86,8 @@ internal static class Bargains
         // Some water turns into that of another spring.
         var (other, otherPrice) = (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue));
         var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
-        if (gift.ServerReward.TryGetValue(number, out var amount) && gift.GroupID switch { 6 => Currency.ForgeKeys, 7 => Currency.Gold, 8 => Currency.TalentKeys, _ => 0 } is > 0 and var currency)
+        var currency = gift.GroupID switch { 6 => Currency.ForgeKeys, 7 => Currency.Gold, 8 => Currency.TalentKeys, _ => 0 };
+        if (currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
             r.Earn(currency, amount);
         r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other);
     }

@@ -70,8 +70,9 @@ internal static class Chests
     }
 
     /// <summary>Prices and promises go by the player's highest journey; the last one holds for all later ones.</summary>
-    private static T? ThisWeek<T>(Request r, T[] list, int? place = null) =>
-        list.Length == 0 ? throw new Refusal(RefusalCode.Closed, "the chest has no price") : list[Math.Clamp(place ?? r.Player.Run.GetMaxWeeks(0), 0, list.Length - 1)];
+    private static T? ThisWeek<T>(Request r, T[] list, int? place = null) => list.Length == 0
+        ? throw new Refusal(RefusalCode.Closed, "the chest has no price")
+        : list[Math.Clamp(place ?? r.Player.Run.GetMaxWeeks(0), 0, list.Length - 1)];
 
     private static List<RewardData> Open(Request r, int chest)
     {

@@ -29,13 +29,20 @@ internal static class Claims
         Paid(CMD_GET_CHARGET_MONEY_NEW_TOTAL, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL, "AccMoneyNew", p => p.Vip.AccMoneyNew),
         Paid(CMD_GET_CHARGET_MONEY_NEW_TOTAL2, Told.CMD_GET_CHARGET_MONEY_NEW_TOTAL2, "AccMoneyNew2", p => p.Vip.AccMoneyNew2),
         // days on which enough was paid, and the great rewards of such days
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD, Told.CMD_ACC_MONEY_GET_DAY_REWARD, "ContAccMoneySmall", Total, p => (p.Vip.MoneyData.AccFlag, p.Vip.MoneyData.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD, "ContAccMoneySmall", OfDay, p => (p.Vip.MoneyData.AccBigRewardFlag, p.Vip.MoneyData.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD2, Told.CMD_ACC_MONEY_GET_DAY_REWARD2, "ContAccMoneySmall2", Total, p => (p.Vip.MoneyData2.AccFlag, p.Vip.MoneyData2.AccReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD3, Told.CMD_ACC_MONEY_GET_DAY_REWARD3, "ContAccMoneySmall3", Total, p => (p.Vip.MoneyData3.AccFlag, p.Vip.MoneyData3.AccReward)),
-        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD3, "ContAccMoneySmall3", OfDay, p => (p.Vip.MoneyData3.AccBigRewardFlag, p.Vip.MoneyData3.AccBigReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD4, Told.CMD_ACC_MONEY_GET_DAY_REWARD4, "ContAccMoneySmall4", Total, p => (p.Vip.MoneyData4.AccFlag, p.Vip.MoneyData4.AccReward)),
-        Day(CMD_ACC_MONEY_GET_DAY_REWARD5, Told.CMD_ACC_MONEY_GET_DAY_REWARD5, "ContAccMoneySmall5", Total, p => (p.Vip.MoneyData5.AccFlag, p.Vip.MoneyData5.AccReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD, Told.CMD_ACC_MONEY_GET_DAY_REWARD, "ContAccMoneySmall", Total,
+            p => (p.Vip.MoneyData.AccFlag, p.Vip.MoneyData.AccReward)),
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD, "ContAccMoneySmall", OfDay,
+            p => (p.Vip.MoneyData.AccBigRewardFlag, p.Vip.MoneyData.AccBigReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD2, Told.CMD_ACC_MONEY_GET_DAY_REWARD2, "ContAccMoneySmall2", Total,
+            p => (p.Vip.MoneyData2.AccFlag, p.Vip.MoneyData2.AccReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD3, Told.CMD_ACC_MONEY_GET_DAY_REWARD3, "ContAccMoneySmall3", Total,
+            p => (p.Vip.MoneyData3.AccFlag, p.Vip.MoneyData3.AccReward)),
+        Day(CMD_ACC_MONEYGET_DAY_BIG_REWARD3, Told.CMD_ACC_MONEYGET_DAY_BIG_REWARD3, "ContAccMoneySmall3", OfDay,
+            p => (p.Vip.MoneyData3.AccBigRewardFlag, p.Vip.MoneyData3.AccBigReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD4, Told.CMD_ACC_MONEY_GET_DAY_REWARD4, "ContAccMoneySmall4", Total,
+            p => (p.Vip.MoneyData4.AccFlag, p.Vip.MoneyData4.AccReward)),
+        Day(CMD_ACC_MONEY_GET_DAY_REWARD5, Told.CMD_ACC_MONEY_GET_DAY_REWARD5, "ContAccMoneySmall5", Total,
+            p => (p.Vip.MoneyData5.AccFlag, p.Vip.MoneyData5.AccReward)),
     ];
 
     public static void Register(HandlerTable on)

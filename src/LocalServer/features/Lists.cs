@@ -13,6 +13,7 @@ internal static class Lists
         on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a => a.RankType = ask.RankType));
         // There is nobody else to be ranked with.
         on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { });
-        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) => r.Session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a => a.RankType = ask.RankType));
+        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) =>
+            r.Session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a => a.RankType = ask.RankType));
     }
 }

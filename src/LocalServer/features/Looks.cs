@@ -15,10 +15,13 @@ internal static class Looks
 
     public static void Register(HandlerTable on)
     {
-        Add(on, "Head", GAME_BUILD_LIST_OPTION_HEAD_LOCK, GAME_BUILD_LIST_OPTION_HEAD_USE, (head, kind) => kind == Frame ? head.HeadBottomList : head.HeadPhotoList,
+        Add(on, "Head", GAME_BUILD_LIST_OPTION_HEAD_LOCK, GAME_BUILD_LIST_OPTION_HEAD_USE,
+            (head, kind) => kind == Frame ? head.HeadBottomList : head.HeadPhotoList,
             (head, kind, id) => _ = kind == Frame ? head.UseHeadBottom = id : head.UseHeadPhoto = id);
-        Add(on, "Wing", GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WING_USE, (head, _) => head.HeadWingList, (head, _, id) => head.UseHeadWing = id);
-        Add(on, "Wardrobe", GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE, (head, _) => head.WardrobeList, (head, _, id) => head.UseWardrobeID = id);
+        Add(on, "Wing", GAME_BUILD_LIST_OPTION_HEAD_WING_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WING_USE,
+            (head, _) => head.HeadWingList, (head, _, id) => head.UseHeadWing = id);
+        Add(on, "Wardrobe", GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_LOCK, GAME_BUILD_LIST_OPTION_HEAD_WARDROBE_USE,
+            (head, _) => head.WardrobeList, (head, _, id) => head.UseWardrobeID = id);
     }
 
     private static void Add(HandlerTable on, string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear,

@@ -68,7 +68,8 @@ internal static class Shops
         for (var i = 0; i < Goods && pool.Count > 0; i++)
         {
             var drawn = r.Player.Draw(0, pool.Count - 1);
-            shop.RandItemList.Add(new RandShopItemInfo { ShopID = (ushort)pool[drawn].FirstInt, ShopRandKey = (int)(++r.Player.Progress.Things & int.MaxValue) });
+            var key = (int)(++r.Player.Progress.Things & int.MaxValue);
+            shop.RandItemList.Add(new RandShopItemInfo { ShopID = (ushort)pool[drawn].FirstInt, ShopRandKey = key });
             pool.RemoveAt(drawn);
         }
     }

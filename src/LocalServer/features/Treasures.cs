@@ -58,7 +58,8 @@ internal static class Treasures
         var week = run.GetCurWeeksInfo(0);
         r.Number(1, week.WeeksID, week.WeeksID);
         var isForVideo = r.Flag(2);
-        var taken = boxes.GetCurrentList(week.WeeksID).LastOrDefault(box => box.Chapter <= week.GetStageNum)?.ID ?? (boxes.GetCurrentList(week.WeeksID).FirstOrDefault()?.ID ?? 1) - 1;
+        var all = boxes.GetCurrentList(week.WeeksID);
+        var taken = all.FindLast(box => box.Chapter <= week.GetStageNum)?.ID ?? all.FirstOrDefault()?.ID - 1 ?? 0;
         if (number <= taken)
             throw new Refusal(RefusalCode.Taken, $"box {number} was opened");
         if (number != taken + 1 || boxes.GetBeanById(number) is not { } box || week.CurStage * 100 + week.StageNum < box.Chapter)

@@ -58,7 +58,8 @@ internal static class Tribe
     public static void Found(GameServer server, Character player)
     {
         foreach (var row in server.Rules.BuildList.GetAllBeans())
-            if (row.BuildLevel == 0 && row.PlayerLevel <= player.Progress.Level && player.Buildings.List.Find(new BuildListInfo { BuildType = row.BuildType }) < 0)
+            if (row.BuildLevel == 0 && row.PlayerLevel <= player.Progress.Level
+                && player.Buildings.List.Find(new BuildListInfo { BuildType = row.BuildType }) < 0)
                 player.Buildings.List.Add(new BuildListInfo { BuildType = row.BuildType, UpdateTime = (int)server.Now });
     }
 
@@ -74,7 +75,8 @@ internal static class Tribe
 
     private static void Produce(Request r, BuildListInfo building)
     {
-        if (r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType).GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row || building.LevelUpTime != 0)
+        var levels = r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType);
+        if (building.LevelUpTime != 0 || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
             return;
         var times = ((int)r.Server.Now - building.UpdateTime) / row.RewardCycleTime;
         if (times <= 0)

@@ -12,10 +12,10 @@ public sealed class Character
         Id = id;
         Parts =
         [
-            new("model", Model), new("progress", Progress), new("journey", Journey), new("memory", Memory), new("purse", Purse), new("run", Run), new("buildings", Buildings),
-            new("keys", KeyValues), new("settings", Settings), new("equipment", Equipment), new("bag", Bag), new("produce", Produce),
-            new("bank", Bank), new("quests", Quests), new("achievements", Achievements), new("vip", Vip), new("shop", Shop),
-            new("signs", SignIns), new("welfare", Welfare),
+            new("model", Model), new("progress", Progress), new("journey", Journey), new("memory", Memory), new("purse", Purse),
+            new("run", Run), new("buildings", Buildings), new("keys", KeyValues), new("settings", Settings),
+            new("equipment", Equipment), new("bag", Bag), new("produce", Produce), new("bank", Bank), new("quests", Quests),
+            new("achievements", Achievements), new("vip", Vip), new("shop", Shop), new("signs", SignIns), new("welfare", Welfare),
         ];
     }
 

@@ -17,12 +17,14 @@ public sealed class Post(Store store, TimeProvider clock)
         mail.Title.SetString(title);
         mail.MailMsg.SetString(message);
         byte money = 0;
+        ulong items = 0;
         foreach (var thing in goods)
             if (thing.type == 1)
                 (mail.MoneyType[money], mail.MoneyValue[money++]) = ((byte)thing.id, thing.count);
             else
-                mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = (ulong)mail.MailItemList.GetSize() + 1, ItemID = (uint)thing.id, StackCount = thing.count } });
-        mail.MailID = store.Find<long>("insert into mail(character, data) values($character, $data) returning id", ("$character", character), ("$data", Array.Empty<byte>()));
+                mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = ++items, ItemID = (uint)thing.id, StackCount = thing.count } });
+        mail.MailID = store.Find<long>("insert into mail(character, data) values($character, $data) returning id",
+            ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);
         return mail;
     }
@@ -32,7 +34,9 @@ public sealed class Post(Store store, TimeProvider clock)
 
     /// <summary>Null when the character has no such mail.</summary>
     public DMailInfo? Find(long character, long id) =>
-        store.Find<byte[]>("select data from mail where id = $id and character = $character", ("$id", id), ("$character", character)) is { } data ? Read(data) : null;
+        store.Find<byte[]>("select data from mail where id = $id and character = $character", ("$id", id), ("$character", character)) is { } data
+            ? Read(data)
+            : null;
 
     public void Keep(DMailInfo mail)
     {

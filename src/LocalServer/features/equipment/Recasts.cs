@@ -22,7 +22,8 @@ internal static class Recasts
             var (item, run) = (r.Item(), r.Player.Run);
             // LATER: souls of pets make some recasts free
             run.EquipRecoinPropItemGUID = Draw(r, item, Ranges(r.Row(item)), r.Row(item).RePropertyConsumeSet, run.EquipRecoinProp);
-            r.Answer(Told.CMD_GET_EQUIP_RECOIN, [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
+            r.Answer(Told.CMD_GET_EQUIP_RECOIN,
+                [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
         });
         on.Command(Ask.CMD_GET_ELDER_EQUIP_RECOIN, r =>
         {

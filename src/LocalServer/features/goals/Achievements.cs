@@ -31,7 +31,8 @@ internal static class Achievements
             var isMoved = false;
             foreach (var counter in row.CountersOf(deed))
             {
-                one.AchieveFlag[counter] = isTotal ? Math.Max(amount, one.AchieveFlag[counter]) : (int)Math.Min((long)one.AchieveFlag[counter] + amount, int.MaxValue);
+                var before = one.AchieveFlag[counter];
+                one.AchieveFlag[counter] = isTotal ? Math.Max(amount, before) : (int)Math.Min((long)before + amount, int.MaxValue);
                 isMoved = true;
             }
 

@@ -59,7 +59,8 @@ internal static class Quests
         foreach (var row in r.Server.Rules.Store.GetTable("Quest")?.AllData ?? [])
         {
             var id = (ushort)row.FirstInt;
-            if (box.IsDone(id) || !box.CanAccept(id) || row.GetInt("Type", -1) == Bounty || row.GetInt("PreQuest", -1) is var before and not -1 && !box.IsDone((ushort)before)
+            if (box.IsDone(id) || !box.CanAccept(id) || row.GetInt("Type", -1) == Bounty
+                || row.GetInt("PreQuest", -1) is var before and not -1 && !box.IsDone((ushort)before)
                 || !Array.TrueForAll(row.GetDBCList("AcceptCheck") ?? [], check => IsMet(r, check)))
                 continue;
             var quest = new DBQuest { QuestID = id, Status = (byte)QS_ACCEPTED, AcceptTime = r.Server.Now };

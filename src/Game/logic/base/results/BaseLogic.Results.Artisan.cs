@@ -72,7 +72,8 @@ public sealed partial class BaseLogic
 
         return true;
 
-        ArtizanSlotData? Find(int slot) => artisan.UseArtizan.Find(new ArtizanSlotData { Slot = (byte)slot }) is >= 0 and var found ? artisan.UseArtizan[found] : null;
+        ArtizanSlotData? Find(int slot) =>
+            artisan.UseArtizan.Find(new ArtizanSlotData { Slot = (byte)slot }) is >= 0 and var found ? artisan.UseArtizan[found] : null;
     }
 
     /// <summary>A skill was taken out of a piece of equipment. The player may have chosen to keep the one that he has.</summary>

@@ -127,7 +127,7 @@ public sealed partial class BaseLogic
         if (GetClientConfig().GetRow("Fashion", fashion) is not { } row)
             return;
         var quality = GetFashionQuilaty(fashion) is >= 0 and var known ? known : BestFashion;
-        var language = LanguageManager.Instance;
-        TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2", LocalSave.Hex(LocalSave.QualityColors(quality)), language.GetLanguageByTID(row.GetString("Name") ?? "")));
+        var (language, colour) = (LanguageManager.Instance, LocalSave.Hex(LocalSave.QualityColors(quality)));
+        TipsUIManager.Instance.Show(language.GetLanguageByTID("成功解锁%s1%s2", colour, language.GetLanguageByTID(row.GetString("Name") ?? "")));
     }
 }
