@@ -47,7 +47,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
     public void Update()
     {
         var notch = WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0;
-        InfoParentRect.AnchoredPosition = new(-360, -640 - notch - (WindowUI.IsWindowOpened(WindowID_Currency) ? PurseHeight : 0));
+        var (y, goal) = (InfoParentRect.AnchoredPosition.Y, -640 - notch - (WindowUI.IsWindowOpened(WindowID_Currency) ? PurseHeight : 0));
+        InfoParentRect.AnchoredPosition = new(-360, MathF.Abs(goal - y) < 1 ? goal : float.Lerp(y, goal, Math.Min(1, GameTime.RealDelta * 14)));
     }
 
     protected override void OnInit()
