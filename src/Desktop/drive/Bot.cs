@@ -23,7 +23,8 @@ public sealed class Bot(Hands hands, float glance)
     /// <summary>What it presses in the windows of a battle.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
     [
-        (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_BattleReborn, "Button_Close"),
+        (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
+        (WindowID_BattleReborn, "Button_Close"),
     ];
 
     private readonly Scene scene = Singletons.Get<Scene>();
