@@ -44,6 +44,7 @@ public sealed partial class GetSkillListUICtrl
         }
 
         GodLevelParent.SetActive(!IsHaveSkill);
+        TextChoose.SceneObject.SetActive(IsHaveSkill);
         GodLevelTitle.Text = Texts.GetLanguageByTID("神已远离");
         GodLevelDescText.Text = Texts.GetLanguageByTID("这位神已经没有技能给你了", Texts.GetLanguageByTID("货币图标大小", Tables.Config_config.GetValue<int>(NoSkillGold), 11, 25));
         NoneSkillText.SceneObject.SetActive(false);
