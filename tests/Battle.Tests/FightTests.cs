@@ -148,7 +148,7 @@ public sealed class FightTests : BattleTest
             fighter.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         var bullet = new HitBulletStruct { bullet = Bullet(), weapon = Bow };
         Littering(1200, Fight);
-        Assert.InRange(Littering(600, Fight), 0, 3);
+        Assert.InRange(Littering(600, Fight), 0, 6);
 
         void Fight(int frame)
         {

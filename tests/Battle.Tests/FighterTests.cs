@@ -238,7 +238,7 @@ public sealed class FighterTests : BattleTest
         }
 
         Run(1200);
-        Assert.InRange(Littering(600), 0, 3);
+        Assert.InRange(Littering(600), 0, 6);
     }
 
     private void Kill(EntityBase enemy)

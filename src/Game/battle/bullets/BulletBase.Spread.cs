@@ -95,7 +95,7 @@ public partial class BulletBase
         var targets = Qel.ListPool<EntityBase>.Get();
         targets.AddRange(Fighters.GetSectorEntities(entity, Range, hittedAngle, HalfAngle, true));
         foreach (var target in targets)
-            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, shot.mSkillType);
+            GameLogic.SendHit_Skill(target, shot.GetEntity(), damage, 0, shot.mSkillType);
         Qel.ListPool<EntityBase>.Release(targets);
     }
 
