@@ -100,6 +100,19 @@ public sealed class RoadTests : LogicTest
     }
 
     [Fact]
+    public void Absence_is_paid_once_and_a_clock_that_was_set_back_pays_nothing()
+    {
+        Enter();
+        var gold = Player.GetCurrencyBox().GetAmount(Gold);
+        BeginAgain(Start.AddHours(2));
+        Ask(CMD_GET_OFFLINE_REWARD, 0, 0);
+        Ask(CMD_GET_OFFLINE_REWARD, 0, 0);
+        Assert.InRange(Player.GetCurrencyBox().GetAmount(Gold) - gold, 425, 432);
+        BeginAgain(Start);
+        Assert.Equal(0, OnServer.Memory.Away);
+    }
+
+    [Fact]
     public void Every_reason_of_the_server_has_words()
     {
         RefusalCode[] shownOtherwise = [RefusalCode.KickedByOther, RefusalCode.NameTaken, RefusalCode.Name];

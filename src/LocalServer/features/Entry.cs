@@ -11,7 +11,7 @@ internal static class Entry
     {
         TimeOfDay.BeginDay(server, player);
         if (player.Progress.LogoutTime > 0)
-            player.Memory.Away += server.Now - player.Progress.LogoutTime;
+            player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LogoutTime); // clocks can be set back
         player.Progress.LogoutTime = 0;
         Tribe.Found(server, player);
 
