@@ -1,17 +1,21 @@
 using Benchmarks;
 
-// ./bench [name ...]: the named measurements, or all of them.
-if (args is [ChapterBench.Player, var seed, var tries])
+switch (args)
 {
-    ChapterPlayer.Play(int.Parse(seed), int.Parse(tries));
-    return;
+    // It plays for minutes and measures no speed, so it runs only when it is asked for.
+    case ["chapter"]:
+        ChapterBench.Run();
+        return;
+    case [ChapterBench.Player, var seed, var tries]:
+        ChapterPlayer.Play(int.Parse(seed), int.Parse(tries));
+        return;
 }
 
+// ./bench [name ...]: the named measurements, or all of them.
 (string Name, Action Run)[] all =
 [
     ("battle", BattleBench.Run),
     ("bullets", BulletBench.Run),
-    ("chapter", ChapterBench.Run),
     ("packets", PacketBench.Run),
     ("room", RoomBench.Run),
     ("tables", TableBench.Run),
