@@ -37,9 +37,10 @@ public sealed partial class GameOverLevelCtrl
     {
         var isChallenge = Run.isEnterSourceMain() && Run.ActiveID > 0;
         mChallengeCtrl.Show(isChallenge);
-        // LATER: a challenge is mastered when its achievement is done
-        if (isChallenge)
-            mChallengeCtrl.SetContent(Texts.GetLanguageByTID(Run.Win ? "挑战成功..." : "挑战失败..."));
+        if (!isChallenge)
+            return;
+        Save.Achieve_ExcuteCurrentStage();
+        mChallengeCtrl.SetContent(Texts.GetLanguageByTID(Save.Achieve_IsFinish(Run.ActiveID) ? "挑战成功..." : "挑战失败..."));
     }
 
     private void ShowResult()
