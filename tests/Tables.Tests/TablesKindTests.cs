@@ -30,6 +30,12 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/PayGift.txt", "INT\tSTRING\nID\tName\n-\n1\t矛", "tables/PayGift.txt(4,2)")]
     [InlineData("tables/PayGift.txt", "INT\tSTRING\tSET\nID\tName\tReward1\n-\n1\t弓\t[gift](1,1)", "tables/PayGift.txt(4,3)")]
     [InlineData("tables/PayGift.txt", "INT\tSTRING\tINT\nID\tName\tNoColumn\n-\n1\t弓\t1", "tables/PayGift.txt(2,3)")]
+    [InlineData("tables/PayGift.txt", "STRING\tINT\nName\tID\n-\n弓\t1", "tables/PayGift.txt(2,1)")]
+    [InlineData("tables/PayGift.txt", "INT\tFLOAT3\nID\tName\n-\n1\t弓", "tables/PayGift.txt(1,2)")]
+    [InlineData("tables/Buff_alone.txt", "INT\tSET\nBuffID\tAttributes\n-\n1\t1=[\"Atack% + 5\"]", "tables/Buff_alone.txt(4,2)")]
+    [InlineData("tables/Room_room.txt", "INT\tSTRING\nID\tGoodsOffset\n-\n1\t[1,2]\n2\t[1,x]", "tables/Room_room.txt(5,2)")]
+    [InlineData("tables/RoomConfig.txt", "INT\tSET\nID\tChildID\n-\n1\t1=2\n2\t1=1", "tables/RoomConfig.txt(4,2)")]
+    [InlineData("tables/Character_Char.txt", "INT\tINT\tSTRING\nCharID\tTypeID\tActionAI\n-\n3001\t11\tAIOfNobody", "tables/Character_Char.txt(4,3)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
     public void A_fault_is_named_with_its_place(string file, string text, string place)

@@ -19,6 +19,9 @@ internal sealed partial class RowSchema
     /// <summary>The fields by the names of their columns.</summary>
     public Dictionary<string, FieldInfo> Columns { get; }
 
+    /// <summary>The column by which the rows are found.</summary>
+    public string Key => Columns.First().Key;
+
     /// <summary>Null when no class describes the table. The tables of chapters are all alike.</summary>
     public static RowSchema? Find(string table) =>
         rows.GetValueOrDefault(ChapterNumber().Replace(table, "$1")) is { } type ? new(type) : null;

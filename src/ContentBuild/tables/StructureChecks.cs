@@ -1,52 +1,60 @@
-using ClientLogic.Common.ConfigBase;
+using Game.Battle;
 using TableTool;
+using static ContentBuild.TableRules;
 
 namespace ContentBuild;
 
 /// <summary>Rules that a whole table keeps, or several together.</summary>
 internal static class StructureChecks
 {
+    private const int FirstChallenge = 2101, LastChallenge = 2999;
+
     /// <summary>The widths for which the battle knows where a room's middle is.</summary>
     private static readonly int[] mapWidths = [11, 13, 15, 21, 23, 29, 35];
 
-    public static IEnumerable<(string Table, RowData? Row, string Fault)> Run(LocalModelManager tables) =>
+    public static IEnumerable<TableFault> Run(LocalModelManager tables) =>
     [
         .. Counted(tables.Beat_beat, 0), .. Counted(tables.Box_ChapterBox, 1),
-        .. Falling(tables.BuildSpeedUp_Model, row => row.Time), .. Falling(tables.Smith_smith, row => row.MatTotal),
-        .. Each(tables.Equip_equip, row => SameLength(row.Attributes, row.AttributesUp)),
-        .. Each(tables.Equip_LevelUp, row => SameLength(row.Attributes, row.AttributesUp)),
-        .. Each(tables.Equip_suit, row => SameLength(row.Attributes, row.AttributesUp)),
-        .. Each(tables.Drop_Drop, drop => DropFault(tables, drop)),
-        .. Each(tables.Drop_Gold, row => FourNumbers(row.GoldDropLevel)),
-        .. Each(tables.Stage_Level_stagechapter, row => FourNumbers(row.ScrollRate) ?? FourNumbers(row.ScrollRateBoss)),
-        .. Each(tables.Curve_curve, row => row.GetCurve().Keys.Count == row.Values?.Length
+        .. Falling(tables.BuildSpeedUp_Model, "Time", row => row.Time), .. Falling(tables.Smith_smith, "MatTotal", row => row.MatTotal),
+        .. Each(tables.Equip_equip, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
+        .. Each(tables.Equip_LevelUp, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
+        .. Each(tables.Equip_suit, "AttributesUp", row => SameLength(row.Attributes, row.AttributesUp)),
+        .. Each(tables.Curve_curve, "Values", row => row.GetCurve().Keys.Count == row.Values?.Length
             ? null : "A key of a curve is \"time,value,slope before,slope behind\"."),
-        .. Each(tables.Level_map, row => tables.Level_map.GetMapList(row.MapID)![0] != row || mapWidths.Contains(row.Width)
-            ? null : $"A map cannot be {row.Width} cells wide."),
-        .. Each(tables.Level_main, row => RoomFault(tables, row)),
-        .. Each(tables.Currency_Info, row => Unwritten(tables, $"货币名称{row.ID}", $"货币描述{row.ID}")),
-        .. Each(tables.Equip_equip, row => Unwritten(tables, $"装备名称{row.EquipIcon}", $"装备描述{row.EquipTips}")),
-        .. Each(tables.EquipAttr_Fight, row => Unwritten(tables, $"Attr_{row.Attribute}")),
-        .. Each(tables.Skill_skill, row => Unwritten(tables, $"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}", $"技能描述{row.SkillID}")),
-        .. Each(tables.Stage_Level_stagechapter, row => row.ID is > 100 and < 200
-            ? Unwritten(tables, $"ChapterName_{row.ID - 100}", $"ChapterInfo_{row.ID - 100}") : null),
+        .. Rewards(tables), .. Stages(tables),
     ];
 
-    private static IEnumerable<(string, RowData?, string)> Each<T, TKey>(LocalModel<T, TKey> model, Func<T, string?> fault)
-        where T : LocalBean<TKey>, ITableRow, new() where TKey : notnull =>
-        from found in model.GetAllBeans().Select((bean, index) => (index, fault(bean)))
-        where found.Item2 is not null
-        select (model.Filename, (RowData?)model.Rows[found.index], found.Item2);
+    private static IEnumerable<TableFault> Rewards(LocalModelManager tables) =>
+    [
+        .. Each(tables.Drop_Drop, "DropType", drop => drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
+        .. Each(tables.Drop_Drop, "Prob", drop =>
+            drop.Prob?.Any(chance => !int.TryParse(chance, out _)) == true ? "Chances are whole numbers of 10,000."
+            : drop.DropType == 1 && drop.Groups.Any(group => group.Chance > 0 && group.Entries.Sum(entry => entry.weight) <= 0)
+                ? "A group with a chance needs entries \"type,id,min,max,weight\", one of them with a weight." : null),
+        .. Enumerable.Range(1, 5).SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => Undroppable(tables, drop.Rand[group - 1]))),
+        .. Each(tables.Drop_Drop, "Fixed", drop => Undroppable(tables, drop.Fixed)),
+        .. Each(tables.Drop_Gold, "GoldDropLevel", row => FourNumbers(row.GoldDropLevel)),
+        .. Each(tables.Shop_MysticShop, "Weights", row => row.Weights > 0 ? null : "What the trader may sell needs a weight."),
+        .. Each(tables.Shop_MysticShopShow, "ShopTypeProb", row => row.ShopTypeProb?.Sum() > 0 ? null : "One kind of trader needs a weight."),
+    ];
 
-    private static IEnumerable<(string, RowData?, string)> Counted<T>(LocalModel<T, int> model, int first)
-        where T : LocalBean<int>, ITableRow, new() =>
-        model.GetBeanKeyList().Select((key, index) => key == first + index).All(right => right)
-            ? [] : [(model.Filename, null, $"The rows must be counted {first}, {first + 1}, {first + 2} and so on.")];
-
-    private static IEnumerable<(string, RowData?, string)> Falling<T>(LocalModel<T, int> model, Func<T, int> value)
-        where T : LocalBean<int>, ITableRow, new() =>
-        model.GetAllBeans().Zip(model.GetAllBeans().Skip(1)).All(pair => value(pair.First) > value(pair.Second))
-            ? [] : [(model.Filename, null, "The rows must go from the highest to the lowest.")];
+    private static IEnumerable<TableFault> Stages(LocalModelManager tables) =>
+    [
+        .. Each(tables.Stage_Level_stagechapter, "GameArgs", row =>
+            row.GameArgs is null or { Length: 4 } ? null : "These are four numbers: waves, seconds, waves of a boss, seconds."),
+        .. Each(tables.Stage_Level_stagechapter, "StyleSequence", row =>
+            row.StyleSequence?.All(style => style.Length == 4 && int.TryParse(style, out _)) == true ? null : "A look is four digits, as in [\"0101\"]."),
+        .. Each(tables.Stage_Level_stagechapter, "ScrollRate", row => FourNumbers(row.ScrollRate)),
+        .. Each(tables.Stage_Level_stagechapter, "ScrollRateBoss", row => FourNumbers(row.ScrollRateBoss)),
+        .. Each(tables.Stage_Level_activity, "ID", row => row.ID is > FirstChallenge and <= LastChallenge
+            && tables.Stage_Level_activity.GetBeanById(row.ID - 1) is null ? $"Challenges are counted from {FirstChallenge} without a gap." : null),
+        .. Each(tables.Level_main, "ChildID", room => room.StationType == 0 && room.ChildID > 0
+            && tables.GetStageLevelChapter(room.StageID)?.Count < room.ChildID
+            ? $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}." : null),
+        .. Each(tables.Level_main, "WayNum", room => room.WayNum < 1 ? "A room needs a way out: WayNum is at least 1." : null),
+        .. Each(tables.Level_map, "MapID", row => SizeFault(tables.Level_map.GetMapList(row.MapID)!, row)),
+        .. Each(tables.RoomConfig, "ChildID", row => ChoiceFault(tables.RoomConfig, row)),
+    ];
 
     private static string? SameLength(string[]? attributes, int[]? growth) =>
         (attributes?.Length ?? 0) == (growth?.Length ?? 0)
@@ -58,30 +66,34 @@ internal static class StructureChecks
             && piles.All(pile => pile.Split(',') is { Length: 4 } parts && parts.All(part => int.TryParse(part, out _)))
             ? null : "Piles are written \"count,weight,min,max\", and one of them needs a weight.";
 
-    /// <summary>The game makes these text ids from the numbers in a row.</summary>
-    private static string? Unwritten(LocalModelManager tables, params string[] ids) =>
-        Array.Find(ids, id => tables.Store.GetTable(LanguageTable.Name)?.GetRow(id) is null) is { } missing
-            ? $"No language has the text '{missing}'." : null;
+    private static string? Undroppable(LocalModelManager tables, string[]? texts) =>
+        Array.Find(texts ?? [], text => DropEntry.Read(text) switch
+        {
+            { type: (int)PropType.eCurrency, id: var id } => !Enum.IsDefined((CurrencyType)id) && id != Drop_DropModel.RoomGold,
+            { type: (int)PropType.eEquip, id: var id } => tables.Equip_equip.GetBeanById(id) is null,
+            { type: var type } => !Enum.IsDefined((PropType)type),
+        }) is { } wrong ? $"'{wrong}' is nothing that can drop: it begins with 1 and a currency, or 3 and an item." : null;
 
-    private static string? DropFault(LocalModelManager tables, Drop_Drop drop)
+    /// <summary>The first row of a map speaks for all.</summary>
+    private static string? SizeFault(List<Level_map> map, Level_map row)
     {
-        if (drop.DropType is not (1 or 2))
-            return "DropType is 1 for groups with chances, or 2 for a fixed list.";
-        if (drop.Prob?.Any(chance => !int.TryParse(chance, out _)) == true)
-            return "Chances are whole numbers of 10,000.";
-        if (drop.DropType == 1 && drop.Groups.Any(group => group.Chance > 0 && group.Entries.Sum(entry => entry.weight) <= 0))
-            return "A group with a chance needs entries \"type,id,min,max,weight\", one of them with a weight.";
-        foreach (var entry in drop.DropType == 1 ? drop.Groups.SelectMany(group => group.Entries) : drop.All)
-            if ((PropType)entry.type == PropType.eEquip
-                ? tables.Equip_equip.GetBeanById(entry.id) is null : !Enum.IsDefined((PropType)entry.type))
-                return $"There is nothing of type {entry.type} with the number {entry.id} to drop.";
-        return null;
+        if (map[0] != row)
+            return null;
+        if (!mapWidths.Contains(row.Width))
+            return $"A map cannot be {row.Width} cells wide.";
+        var rows = RoomGenerateBase.Room.Template(row.Width).Rows;
+        return map.Count == rows ? null : $"A map that is {row.Width} cells wide has {rows} rows, but this one has {map.Count}.";
     }
 
-    private static string? RoomFault(LocalModelManager tables, Level_main room)
+    private static string? ChoiceFault(RoomConfigModel rooms, RoomConfig row)
     {
-        if (room.StationType == 0 && room.ChildID > 0 && tables.GetStageLevelChapter(room.StageID)?.GetAllBeans().Count < room.ChildID)
-            return $"The table Stage_Level_chapter{room.StageID} has no row for room {room.ChildID}.";
-        return room.WayNum < 1 ? "A room needs a way out: WayNum is at least 1." : null;
+        if (row.Children.DistinctBy(child => child.ChildKey).Count() < row.Children.Count || row.ChildID.Distinct().Count() < row.ChildID.Count)
+            return "A choice holds each number and each room once.";
+        if (row.HaveChance && row.Children.Sum(child => child.ChanceNum) <= 0)
+            return "One room of a choice needs a chance.";
+        HashSet<int> behind = [.. row.ChildID];
+        for (var next = behind.ToList(); next.Count > 0;)
+            next = [.. next.SelectMany(id => rooms.GetBeanById(id)?.ChildID ?? []).Where(behind.Add)];
+        return behind.Contains(row.ID) ? "The choice leads back to itself." : null;
     }
 }

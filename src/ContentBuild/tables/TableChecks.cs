@@ -1,6 +1,8 @@
 using System.Reflection;
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
+using ClientNet.Common;
+using Game.Battle;
 using Qel.Util;
 using TableTool;
 
@@ -12,13 +14,24 @@ namespace ContentBuild;
 /// </summary>
 internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextTables authored)
 {
+    /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
+    private static readonly string[] receivers = ["Baby", "EquipBaby", "LevelUp", "pet", "allpet", "all"];
+
+    /// <summary>Knows the numbers that belong to no fighter.</summary>
+    private readonly SelfAttributeData run = new();
+
     public void Run()
     {
         foreach (var table in store.GetTableNames().Select(store.GetTable).OfType<ConfigTable>())
             if (table.name is not LanguageTable.Name)
                 Check(table);
-        foreach (var (table, row, text) in StructureChecks.Run(new(store)))
-            Report(store.GetTable(table)!, row, null, text);
+        // What follows reads whole rows, which need sound cells.
+        if (job.Errors.Count > 0)
+            return;
+        Programs.Register();
+        var tables = new LocalModelManager(store);
+        foreach (var fault in StructureChecks.Run(tables).Concat(new NameChecks(tables, new() { Root = job.Content }).Run()))
+            Report(store.GetTable(fault.Table)!, fault.Row, fault.Column, fault.Text);
     }
 
     private void Check(ConfigTable table)
@@ -30,6 +43,8 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             return;
         }
 
+        if (table.ColHeader[0].valueName != schema.Key)
+            Report(table, null, table.ColHeader[0].valueName, $"The first column is {schema.Key}, by which the rows are found.");
         foreach (var column in table.ColHeader)
             if (!schema.Columns.TryGetValue(column.valueName, out var field))
                 Report(table, null, column.valueName, $"Nothing reads the column {column.valueName}.");
@@ -45,6 +60,12 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
     private IEnumerable<string> FaultsIn(RowData row, ValueInfo header, FieldInfo field)
     {
         var column = header.valueName;
+        if (header.valueType == ConfigDataType.STRING && ListFault(row.GetString(column), RowSchema.CellOf(field)) is { } wrong)
+        {
+            yield return wrong;
+            yield break;
+        }
+
         if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
             foreach (var id in NumbersIn(row, column, field).Where(id => id > 0 && table.GetRow(id) is null))
                 yield return $"{other.Table} has no row {id}.";
@@ -60,9 +81,18 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
         if (field.IsDefined(typeof(TextIdAttribute)) && row.GetString(column) is { } textId
             && store.GetTable(LanguageTable.Name)?.GetRow(textId) is null)
             yield return $"No language has the text '{textId}'.";
-        if (header.valueType == ConfigDataType.STRING && RowSchema.CellOf(field).IsArray
-            && row.GetString(column) is { } list and not ['[', .., ']'])
-            yield return $"The list '{list}' needs brackets.";
+    }
+
+    /// <summary>A list stands in brackets, and one of numbers holds nothing else.</summary>
+    private static string? ListFault(string? list, Type cell)
+    {
+        if (list is null || !cell.IsArray)
+            return null;
+        if (list is not ['[', .. var inner, ']'])
+            return $"The list '{list}' needs brackets.";
+        var wrong = cell == typeof(string[]) || inner.Length == 0 ? null
+            : Array.Find(inner.Split(','), part => cell == typeof(int[]) ? !int.TryParse(part, out _) : !ValueHelper.ConvertFloat(part, out _));
+        return wrong is null ? null : $"'{wrong}' in the list '{list}' is no number.";
     }
 
     private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string currency, string item)
@@ -74,9 +104,11 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
                 yield return $"{table.name} has no row {id}.";
     }
 
-    /// <summary>Whether an attribute text, which may have a prefix, cannot be read. A change by 0 is meant.</summary>
-    private static bool ChangesNothing(string text) =>
-        Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is null or { value: 0 } && !text.EndsWith(" 0");
+    /// <summary>Whether an attribute text, which may say for whom it is, cannot be read. A change by 0 is meant.</summary>
+    private bool ChangesNothing(string text) =>
+        text.IndexOf(':') is var end && end >= 0 && !receivers.Contains(text[..end])
+        || Goods_goods.GetGoodData(text[(end + 1)..]) is not { } data || data.value == 0 && !text.EndsWith(" 0")
+        || !EntityAttributeBase.Knows(data.goodType) && !EntityData.IsDeed(data.goodType) && !run.Excute(data.goodType, 0);
 
     private static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
         RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]

@@ -11,7 +11,8 @@ public sealed class TablesKind : IContentKind
 {
     public string Name => "tables";
 
-    public IEnumerable<string> AlsoReads => ["texts"];
+    /// <summary>The programs too, for rows name classes.</summary>
+    public IEnumerable<string> AlsoReads => ["texts", "effects", .. Programs.Files];
 
     public string Folder => "package/Android/ConfigRes";
 

@@ -7,9 +7,7 @@ namespace ContentBuild;
 /// <summary>Compares the names in views with the fields of the classes that sit on them, so that neither is left alone.</summary>
 internal sealed class ViewBindings
 {
-    public static readonly string[] Projects = ["Engine", "Game", "Behaviours", "Screens"];
-
-    private readonly Dictionary<string, Type> classes = Projects.Select(Assembly.Load).SelectMany(static a => a.GetTypes())
+    private readonly Dictionary<string, Type> classes = Programs.Names.Select(Assembly.Load).SelectMany(static a => a.GetTypes())
         .Where(static t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && !t.IsGenericType).DistinctBy(static t => t.Name).ToDictionary(static t => t.Name);
 
     private sealed record Scope(ViewNode Source, Type? Class, Scope? Outer)

@@ -9,7 +9,7 @@ public sealed class ViewsKind : IContentKind
     public string Name => "views";
 
     /// <summary>The programs too, for their classes must fit.</summary>
-    public IEnumerable<string> AlsoReads => ["art", .. ViewBindings.Projects.Select(static p => Path.Combine(AppContext.BaseDirectory, p + ".dll"))];
+    public IEnumerable<string> AlsoReads => ["art", .. Programs.Files];
 
     public void Build(ContentJob job)
     {
@@ -38,10 +38,7 @@ public sealed class ViewsKind : IContentKind
     /// <summary>Views may be drawn before their classes are written; until then only the gallery shows them.</summary>
     private static void ListUnwritten(IEnumerable<ViewNode> views)
     {
-        Engine.Catalogue.Register();
-        Game.Catalogue.Register();
-        Behaviours.Catalogue.Register();
-        Screens.Catalogue.Register();
+        Programs.Register();
         var written = Family<Component>.Names.ToHashSet();
         var missing = views.SelectMany(static v => v.All())
             .SelectMany(static n => $"{n.Get("component")} {n.Get("controller")}".Split(' ', StringSplitOptions.RemoveEmptyEntries))

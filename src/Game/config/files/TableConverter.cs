@@ -11,12 +11,15 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
     private readonly Dictionary<string, DBCKeyValue[]?> lists = [];
     private readonly Dictionary<string, DBCKeyValue?> entries = [];
 
-    /// <summary>Whether cells of a type are numbers, texts or lists: each kind has its own places in a row.</summary>
-    public static Type KindOf(ConfigDataType type, bool keepTexts) => type switch
+    /// <summary>
+    /// Whether cells of a type are numbers, texts or lists: each kind has its own places in a row. Null for types that no cell can have.
+    /// </summary>
+    public static Type? KindOf(ConfigDataType type, bool keepTexts) => type switch
     {
         ConfigDataType.STRING when keepTexts => typeof(string),
+        ConfigDataType.INT or ConfigDataType.CONST or ConfigDataType.FLOAT or ConfigDataType.BOOL or ConfigDataType.BYTE or ConfigDataType.STRING => typeof(int),
         ConfigDataType.ARRAYINT or ConfigDataType.ARRAYBYTE or ConfigDataType.ARRAYUINT16 or ConfigDataType.SET => typeof(object),
-        _ => typeof(int),
+        _ => null,
     };
 
     /// <summary>

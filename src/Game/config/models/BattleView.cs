@@ -48,6 +48,9 @@ public abstract class HeroView
     /// <summary>What the spring offers the hero, and at which of its prices.</summary>
     public abstract IReadOnlyDictionary<int, int> SpringOffers { get; }
 
+    /// <summary>Tells the hero that the spring offers something that is not yet bought.</summary>
+    public abstract void OfferSpring(int spring);
+
     /// <summary>More monsters, as a share of them.</summary>
     public abstract float EnemyNumPercent { get; }
 

@@ -76,7 +76,7 @@ public sealed partial class LocalModelManager
     public LocalModel<Box_SilverBox, int> Box_SilverBox => field ??= new(this);
     public LocalModel<Box_SilverNormalBox, int> Box_SilverNormalBox => field ??= new(this);
     public Smith_smithModel Smith_smith => field ??= new(this);
-    public LocalModel<Charge_First, int> Charge_First => field ??= new(this);
+    public Charge_FirstModel Charge_First => field ??= new(this);
     public Shop_ShopModel Shop_Shop => field ??= new(this);
     public Shop_MysticShopModel Shop_MysticShop => field ??= new(this);
     public LocalModel<Shop_MysticShopShow, int> Shop_MysticShopShow => field ??= new(this);
@@ -90,7 +90,7 @@ public sealed partial class LocalModelManager
     public CarnivalGameRewardModel CarnivalGameReward => field ??= new(this);
     public NewFunctionModel NewFunction_Model => field ??= new(this);
     public Sound_soundModel Sound_sound => field ??= new(this);
-    public LocalModel<Fx_fx, int> Fx_fx => field ??= new(this);
+    public Fx_fxModel Fx_fx => field ??= new(this);
     public Curve_curveModel Curve_curve => field ??= new(this);
     public RoleAnimationModel Role_Animation => field ??= new(this);
     public LocalModel<UIRes, int> UIRes => field ??= new(this);

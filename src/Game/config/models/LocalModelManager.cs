@@ -32,7 +32,7 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
     {
         reloads.GetValueOrDefault(table_name)?.Invoke();
         if (table_name is "PayGift" or "PreciseGift" or "ContAccMoneySmall" or "Config_config")
-            Notice.Send(NotifyConst.Reload_DiscountGift_OnCall);
+            Notice.Send(NotifyConst.Reload_DiscountGift_OnCall, table_name);
         if (table_name == "Monster_Difficulty")
             Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, force_init: true);
     }

@@ -15,8 +15,11 @@ public sealed partial class LogicClientConfig
         if (column < 0)
             return;
         var keepTexts = MainTable?.GetRow(tableName)?.GetBool("ConvertToInt", false) ?? false;
+        var type = table.ColHeader[column].valueType;
+        if (TableConverter.KindOf(type, keepTexts) is null)
+            return;
         var converter = new TableConverter(Texts, new(), keepTexts);
-        if (!converter.TryConvert(table.ColHeader[column].valueType, column == 0, RowIndex, col_value, out var cell))
+        if (!converter.TryConvert(type, column == 0, RowIndex, col_value, out var cell))
             Engine.Log.Warning($"The server's '{col_value}' does not fit column {col_index_name} of table {tableName}.");
         if (cell is int number)
             row.Update(col_index_name, number);

@@ -20,6 +20,9 @@ public sealed partial class EntityAttributeBase
         return true;
     }
 
+    /// <summary>Whether there is a number of that name.</summary>
+    public static bool Knows(string name) => names.ContainsKey(name);
+
     public void UpdateSpeed(float speed) => Excute("MoveSpeed", speed);
 
     /// <summary>What the player reads; empty for what is not shown.</summary>

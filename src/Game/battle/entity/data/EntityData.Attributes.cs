@@ -28,8 +28,8 @@ public sealed partial class EntityData
         if (value > 0 && !handled)
             handled = GameLogic.SelfAttribute.Excute(name, value);
         Follow(name, value);
-        if (!handled)
-            Act(name, value);
+        if (!handled && deeds.TryGetValue(name, out var deed))
+            deed(this, value);
     }
 
     public void ExcuteAttributes(Goods_goods.GoodData data) => ExcuteAttributes(data.goodType, (long)data.value);
@@ -82,77 +82,6 @@ public sealed partial class EntityData
                 break;
             case "BabyCountAttackSpeed%" when mBabies.Count > 0:
                 ExcuteAttributes("AttackSpeed%", value * mBabies.Count);
-                break;
-        }
-    }
-
-    /// <summary>Names that are deeds, and no attributes.</summary>
-    private void Act(string name, long value)
-    {
-        switch (name)
-        {
-            case "HPRecover": Attribute_HP(value); break;
-            case "HPRecover%": Attribute_HPPercent(value); break;
-            case "HPRecoverBase%": Attribute_HPBasePercent(value); break;
-            case "HPRecoverFixed": Heal(value); break;
-            case "HPRecoverFixed%": Heal(MathQel.CeilToInt(value * attribute.GetHPBase() / 10000f)); break;
-            case "MaxHPRecoverFixed%": Heal(MathQel.CeilToInt(value * attribute.GetCurMaxHP() / 10000f)); break;
-            case "CollectMoney": GameLogic.Release.MapCreatorCtrl?.ShowDropMoneyChange(32); break;
-            case "HideGodDoor": IsHideGodDoor += (int)value; break;
-            case "MaxLevel": MaxLevel += (int)value; break;
-            case "GodSpear": GodSpearCount = (int)value; break;
-            case "Infirmity": InfirmityCount = (int)value; break;
-            case "Disorder": IsDisorder = value > 0; break;
-            case "Invincible": Modify_Invincible(value > 0); break;
-            case "AllSpeed%": Modify_AllSpeed(value); break;
-            case "BulletSpeed%": Modify_BulletSpeed(value); break;
-            case "BabyArgs": m_Entity.SetBabyArgs(value); break;
-            case "NotGainOblation":
-                NotGainOblation += (int)value;
-                LocalSave.Instance.base_lg.Game_IsAllowGetOblation(NotGainOblation == 0);
-                break;
-            case "AttackParentAttack%" when Owner is { } owner:
-                attribute.AttackValue.InitValueCount(value * owner.attribute.AttackValue.Value / 10000);
-                break;
-            case "BodyHitParentAttack%" when Owner is { } owner:
-                attribute.BodyHit.InitValueCount(value * owner.attribute.AttackValue.ValueCount / 10000);
-                break;
-            default:
-                PickUp(name, value);
-                break;
-        }
-    }
-
-    /// <summary>Currencies grow on the screen towards what the player really has.</summary>
-    private void PickUp(string name, long value)
-    {
-        var save = LocalSave.Instance;
-        switch (name)
-        {
-            case "Gold" when save.CanAddShowGold(3):
-                save.Modify_ShowGold(value);
-                m_Entity.OnStoneMoneyAdd?.Invoke(value);
-                break;
-            case "ForgeKey" when save.CanAddShowGold(8):
-                save.Modify_ShowForgeKey(value);
-                m_Entity.OnSmithStoneAdd?.Invoke(value);
-                break;
-            case "TalentKey" when save.CanAddShowGold(9):
-                save.Modify_ShowTalentKey(value, add: true);
-                m_Entity.OnTalentAdd?.Invoke(value);
-                break;
-            case "PetFood" when save.CanAddShowGold(10):
-                save.Modify_ShowPetFood(value);
-                m_Entity.OnPetFoodAdd?.Invoke(value);
-                break;
-            case "StoneKey" when save.CanAddShowGold(7):
-                save.Modify_ShowStoneKey(value);
-                break;
-            case "WoodKey" when save.CanAddShowGold(6):
-                save.Modify_ShowWoodKey(value);
-                break;
-            case "Exp":
-                save.UserInfo_UpdateOblationGold((int)value, add: true);
                 break;
         }
     }

@@ -94,7 +94,8 @@ public abstract partial class RoomGenerateBase
 
         public static int GetRoomHeight(int tmxid) => Template(GetRoomWidth(tmxid)).Rows;
 
-        private static (int Number, int Rows) Template(int width) => width switch
+        /// <summary>The template that fits a map of so many columns, and how many rows it has.</summary>
+        public static (int Number, int Rows) Template(int width) => width switch
         {
             11 => (2, 15),
             13 => (6, 21),

@@ -22,6 +22,7 @@ public sealed partial class Buff_alone
     public int Delay_time = -1;
     public string? AttrName;
 
+    private NamedArgs inputs = new();
     private int moreOverlaps;
     private LevelTexts? effects;
     private LevelTexts? attributes;
@@ -39,6 +40,15 @@ public sealed partial class Buff_alone
         moreOverlaps = Math.Max(0, moreOverlaps + count);
         OverType = OverlapCount >= 1 ? 1 : 0;
     }
+
+    /// <summary>Gives the buff numbers and texts of its own, each as "name:value".</summary>
+    public void SetArgs(string[] args) => Array.ForEach(args, arg => inputs.Add(arg));
+
+    public int GetInputParamInt(string key, int define_val) => inputs.GetInt(key, define_val);
+
+    public float GetInputParamFloat(string key, float define_val) => inputs.GetFloat(key, define_val);
+
+    public string? GetInputParamStr(string key, string? define_val) => inputs.GetText(key, define_val);
 
     public string[]? GetEffectListByLevel(int skill_lv) => (effects ??= new(AllEffect, lowest: 0)).At(skill_lv);
 
@@ -81,7 +91,7 @@ public sealed partial class Buff_alone
     public Buff_alone Copy()
     {
         var copy = (Buff_alone)MemberwiseClone();
-        (copy.BaseOverlapCount, copy.moreOverlaps, copy.ArgsContent) = (OverlapCount, 0, null);
+        (copy.BaseOverlapCount, copy.moreOverlaps, copy.ArgsContent, copy.inputs) = (OverlapCount, 0, null, new());
         return copy;
     }
 }

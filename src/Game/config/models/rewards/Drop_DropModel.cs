@@ -9,7 +9,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
     private const int Groups = 1, Fixed = 2;
 
     /// <summary>Gold of which rooms can give more.</summary>
-    private const int RoomGold = 2001;
+    public const int RoomGold = 2001;
 
     private int goldRoom = -1;
     private float goldPercent = 1;

@@ -62,6 +62,9 @@ public sealed class Smith_smithModel(LocalModelManager tables) : LocalModel<Smit
 {
     /// <summary>The first furnace that so many materials are enough for: the table begins with the best.</summary>
     public Smith_smith? GetSmithByNum(int materials) => GetAllBeans().Find(row => row.MatTotal <= materials);
+
+    /// <summary>What a furnace may give, by week.</summary>
+    public int[][] GetDropRewardShowDict(int id) => GetBeanById(id)?.DropRewardShowDict ?? [];
 }
 
 /// <summary>What the first purchase brings, day by day.</summary>
@@ -71,4 +74,10 @@ public sealed partial class Charge_First
     public int ID = -1; // day 1 to 8
     public string[]? Drop; // "type,id,count"
     [Numbered(0, 2), Rewards] public DBCKeyValue[]?[] FirstCharge = [];
+}
+
+public sealed class Charge_FirstModel(LocalModelManager tables) : LocalModel<Charge_First, int>(tables)
+{
+    /// <summary>What a day brings; null when it brings nothing.</summary>
+    public string[]? GetDrop(int day) => GetBeanById(day)?.Drop;
 }

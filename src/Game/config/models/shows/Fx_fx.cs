@@ -1,3 +1,6 @@
+using Engine;
+using Game.Battle;
+
 namespace TableTool;
 
 /// <summary>A visual effect: its template, the body node that carries it, and the sound that comes with it.</summary>
@@ -10,4 +13,18 @@ public sealed partial class Fx_fx
     public int Node = -1; // 7: in a window
 }
 
-// LATER: CreateEffect, which needs the effects of the running battle
+public sealed class Fx_fxModel(LocalModelManager tables) : LocalModel<Fx_fx, int>(tables)
+{
+    /// <summary>Shows an effect on an object of the running battle, with its sound.</summary>
+    public void CreateEffect(int FxId, Transform effectParent)
+    {
+        if (GetBeanById(FxId) is not { Path: { } path } row)
+            return;
+        GameLogic.EffectGet(path, effect =>
+        {
+            GameTools.SetParentNormal(effect, effectParent);
+            if (row.SoundID > 0)
+                GameLogic.PlayEffectSound(row.SoundID, effect.Transform.Position);
+        });
+    }
+}

@@ -76,6 +76,7 @@ public sealed class God_SpringModel(LocalModelManager tables) : LocalModel<God_S
                 var offer = left[GameLogic.Random(0, left.Count)];
                 left.Remove(offer);
                 offers[offer.ID] = GameLogic.Random(0, offer.NeedCoins.Count);
+                Tables.Battle.Hero?.OfferSpring(offer.ID);
             }
         }
 

@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace TableTool;
 
 /// <summary>A battle that is entered from the activity page: a gold stage, a defence, a challenge.</summary>
@@ -23,6 +25,8 @@ public sealed partial class Stage_Level_activity
     public string? StandardRoom;
     public float Integral_Ratio;
     public int ExpBase = -1, ExpAdd = -1;
+
+    public GameMode GetMode() => (GameMode)Type;
 }
 
 public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalModel<Stage_Level_activity, int>(tables)

@@ -41,6 +41,30 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
         }
     }
 
+    /// <summary>
+    /// Draws a god from a choice: any, as long as the hero can follow two more, then one whom he follows or met behind a door.
+    /// -1 when there is no such choice.
+    /// </summary>
+    public int GetRandGodID(int ID)
+    {
+        if (GetBeanById(ID) is not { } room)
+            return -1;
+        var held = Tables.Player.Run?.SkillGodList ?? [];
+        if (held.Count >= God_WishModel.MaxSkillGodNum)
+            return DrawAny(held);
+        return held.Count == God_WishModel.MaxSkillGodNum - 1 && NextGodList(held) is { Count: > 0 } next
+            ? DrawAny([.. held.Union(next)]) : DrawAny(room.ChildID);
+    }
+
+    /// <summary>The gods behind the doors so far from whom the hero has not learned yet.</summary>
+    public List<int> NextGodList(List<int> NowSkillGodList) =>
+        Tables.Player.Run is not { } run || Tables.Battle.Hero is null ? [] :
+        [
+            .. run.m_RoomConfigList.Zip(run.m_RoomChildList)
+                .Where(door => EntityHero.LimitNumSkillType.Contains(GetSkillRoomChildKey(door.First, door.Second)))
+                .Select(door => door.Second).Except(NowSkillGodList),
+        ];
+
     /// <summary>Whether the season leaves a room out.</summary>
     public bool IsSeaSonLimit(int childID, IReadOnlyCollection<int> limit) =>
         limit.Count > 0 && GetBeanById(childID)?.ChildType == 0 && !limit.Contains(childID);

@@ -5,6 +5,8 @@ namespace TableTool;
 /// <summary>The rooms of one chapter with their strength in the player's week.</summary>
 public sealed class Stage_LevelData
 {
+    private const string Entrance = "101001";
+
     private readonly List<Stage_LevelDataOne> rooms;
 
     public Stage_LevelData(int stage, List<Stage_Level_chapter> rows, WeekDifficulty week) =>
@@ -18,6 +20,12 @@ public sealed class Stage_LevelData
     /// <summary>A room, counted from 1.</summary>
     public Stage_LevelDataOne? Find(int room) => room >= 1 && room <= Count ? rooms[room - 1] : null;
 
+    /// <summary>The room's id; before the first room stands the entrance.</summary>
+    public string GetRoomID(int room) => room == 0 ? Entrance : Find(room)?.RoomID ?? "";
+
+    /// <summary>The maps that a room may have, on the first visit and later.</summary>
+    public string[]? GetRoomIds(int room, int count) => Find(room)?.GetRoomIds(count);
+
     public List<string> GetAttributes(int room, int mode) => Find(room)?.Attributes[WeekDifficulty.VariantOf(mode)] ?? [];
 
     public List<string> GetMapAttributes(int room, int mode) => Find(room)?.MapAttributes[WeekDifficulty.VariantOf(mode)] ?? [];
@@ -30,9 +38,16 @@ public sealed class Stage_LevelDataOne(Stage_Level_chapter row, WeekDifficulty w
 
     public long StandardDefence { get; } = row.StandardDefence;
 
+    /// <summary>Authors break these lists over lines.</summary>
+    public string[]? RoomIds { get; } = row.RoomIDs is { } ids ? Array.ConvertAll(ids, id => id.Replace("\n", "").Replace(" ", "")) : null;
+
+    public string[]? RoomIds1 { get; } = row.RoomIDs1;
+
     public List<string>[] Attributes { get; } = week.Adjust(row.RoomID, row.Attributes, week.Monsters);
 
     public List<string>[] MapAttributes { get; } = week.Adjust(row.RoomID, row.MapAttributes, week.Traps);
+
+    public string[]? GetRoomIds(int count) => count == 0 && RoomIds1 is { Length: > 0 } ? RoomIds1 : RoomIds;
 }
 
 /// <summary>Makes the monsters and traps of a room as strong as a week wants them.</summary>

@@ -1,0 +1,75 @@
+using System.Collections.Frozen;
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Names in attribute texts that stand for something to do, and for no attribute.</summary>
+public sealed partial class EntityData
+{
+    private static readonly FrozenDictionary<string, Action<EntityData, long>> deeds = new Dictionary<string, Action<EntityData, long>>
+    {
+        ["HPRecover"] = static (d, v) => d.Attribute_HP(v),
+        ["HPRecover%"] = static (d, v) => d.Attribute_HPPercent(v),
+        ["HPRecoverBase%"] = static (d, v) => d.Attribute_HPBasePercent(v),
+        ["HPRecoverFixed"] = static (d, v) => d.Heal(v),
+        ["HPRecoverFixed%"] = static (d, v) => d.Heal(MathQel.CeilToInt(v * d.attribute.GetHPBase() / 10000f)),
+        ["MaxHPRecoverFixed%"] = static (d, v) => d.Heal(MathQel.CeilToInt(v * d.attribute.GetCurMaxHP() / 10000f)),
+        ["CollectMoney"] = static (_, _) => GameLogic.Release.MapCreatorCtrl?.ShowDropMoneyChange(32),
+        ["HideGodDoor"] = static (d, v) => d.IsHideGodDoor += (int)v,
+        ["MaxLevel"] = static (d, v) => d.MaxLevel += (int)v,
+        ["GodSpear"] = static (d, v) => d.GodSpearCount = (int)v,
+        ["Infirmity"] = static (d, v) => d.InfirmityCount = (int)v,
+        ["Disorder"] = static (d, v) => d.IsDisorder = v > 0,
+        ["Invincible"] = static (d, v) => d.Modify_Invincible(v > 0),
+        ["AllSpeed%"] = static (d, v) => d.Modify_AllSpeed(v),
+        ["BulletSpeed%"] = static (d, v) => d.Modify_BulletSpeed(v),
+        ["BabyArgs"] = static (d, v) => d.m_Entity.SetBabyArgs(v),
+        ["NotGainOblation"] = static (d, v) => Save.base_lg.Game_IsAllowGetOblation((d.NotGainOblation += (int)v) == 0),
+        ["AttackParentAttack%"] = static (d, v) =>
+        {
+            if (d.Owner is { } owner)
+                d.attribute.AttackValue.InitValueCount(v * owner.attribute.AttackValue.Value / 10000);
+        },
+        ["BodyHitParentAttack%"] = static (d, v) =>
+        {
+            if (d.Owner is { } owner)
+                d.attribute.BodyHit.InitValueCount(v * owner.attribute.AttackValue.ValueCount / 10000);
+        },
+        ["Gold"] = static (d, v) => PickUp(3, d, v, static (d, v) =>
+        {
+            Save.Modify_ShowGold(v);
+            d.m_Entity.OnStoneMoneyAdd?.Invoke(v);
+        }),
+        ["ForgeKey"] = static (d, v) => PickUp(8, d, v, static (d, v) =>
+        {
+            Save.Modify_ShowForgeKey(v);
+            d.m_Entity.OnSmithStoneAdd?.Invoke(v);
+        }),
+        ["TalentKey"] = static (d, v) => PickUp(9, d, v, static (d, v) =>
+        {
+            Save.Modify_ShowTalentKey(v, add: true);
+            d.m_Entity.OnTalentAdd?.Invoke(v);
+        }),
+        ["PetFood"] = static (d, v) => PickUp(10, d, v, static (d, v) =>
+        {
+            Save.Modify_ShowPetFood(v);
+            d.m_Entity.OnPetFoodAdd?.Invoke(v);
+        }),
+        ["StoneKey"] = static (d, v) => PickUp(7, d, v, static (_, v) => Save.Modify_ShowStoneKey(v)),
+        ["WoodKey"] = static (d, v) => PickUp(6, d, v, static (_, v) => Save.Modify_ShowWoodKey(v)),
+        ["Exp"] = static (_, v) => Save.UserInfo_UpdateOblationGold((int)v, add: true),
+    }.ToFrozenDictionary();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Whether an attribute text can ask for this.</summary>
+    public static bool IsDeed(string name) => deeds.ContainsKey(name);
+
+    /// <summary>Currencies grow on the screen towards what the player really has.</summary>
+    private static void PickUp(int currency, EntityData data, long amount, Action<EntityData, long> show)
+    {
+        if (Save.CanAddShowGold(currency))
+            show(data, amount);
+    }
+}
