@@ -26,7 +26,7 @@ public static class Session
         }
 
         using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
-        using var servers = options.Gallery is null ? Serve(isDriven: driver is not null || options.Headless) : null;
+        using var servers = options.Gallery is null ? Serve(inStep: !options.Network && (driver is not null || options.Headless)) : null;
         if (options.Gallery is { } name)
             OpenGallery(host).Open(name);
         else
@@ -39,11 +39,11 @@ public static class Session
     /// <summary>
     /// The servers start with the game. For a player they work beside it; in a driven run they keep step with its frames.
     /// </summary>
-    private static IDisposable Serve(bool isDriven)
+    private static IDisposable Serve(bool inStep)
     {
         var options = ServerOptions.OfThisGame() with { DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db") };
         // With whole seconds, each second begins in the same frame of every run.
-        if (isDriven)
+        if (inStep)
             return new InnerServer(options with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
         var server = new OpenServer(options);
         ServerConfig.ChangeMainURL(server.WebAddress);

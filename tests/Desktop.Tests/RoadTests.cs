@@ -1,0 +1,59 @@
+using ClientLogic.Data;
+using Engine;
+using LocalServer;
+
+namespace Desktop.Tests;
+
+/// <summary>The first half hour of a new player, with the very program that he starts. The texts in tests/roads play it.</summary>
+public sealed class RoadTests : IDisposable
+{
+    private const uint Bow = 1010101;
+    private const int Stardust = 16;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("mirel-test-").FullName;
+
+    public void Dispose()
+    {
+        Singletons.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_new_player_fights_wears_what_he_found_and_finds_all_again()
+    {
+        Play("first_battle");
+        Give();
+        Play("equipment");
+        Play("return");
+    }
+
+    [Fact]
+    public void The_road_into_the_first_battle_leads_over_the_network_too() => Play("network", network: true);
+
+    private void Play(string road, bool network = false)
+    {
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Session.Play(new()
+        {
+            Headless = true,
+            Drive = Path.Combine(AppContext.BaseDirectory, "roads", road + ".txt"),
+            Data = folder,
+            Language = road == "first_battle" ? "EN" : null,
+            Size = (90, 160),
+            Network = network,
+        });
+    }
+
+    /// <summary>The first battle may have brought little: now there is something to wear, and enough for a star.</summary>
+    private void Give()
+    {
+        using var store = new Store(Path.Combine(folder, "server.db"));
+        var characters = new Characters(store, TimeProvider.System);
+        var player = characters.Find(store.Find<string>("select account from character")!, store.Find<long>("select id from character"))!;
+        player.Bag.CleanUp();
+        player.Bag.Add(new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1, IsNew = true });
+        player.Purse.SetAmount(Stardust, 10);
+        characters.Keep(player);
+        characters.Save();
+    }
+}
