@@ -9,7 +9,7 @@ public sealed class TableFileTests : TableTest
     private byte[] File()
     {
         var table = Table("INT STRING FLOAT SET ARRAYINT\nID Name Rate List Numbers\n-\n1 Ann 1.5 1=5;[奖励货币](2,100) 1|2\n2 _ 2 1=5 _")!;
-        return ConfigSerializer.Serialize(table);
+        return NrbfWriter.ToBytes(table);
     }
 
     [Fact]
@@ -17,7 +17,7 @@ public sealed class TableFileTests : TableTest
     {
         var store = new LogicClientConfig();
         store.AddSourceTable("Sample", File());
-        store.SetStringDataEx((Dictionary<int, string>)ConfigSerializer.DeserializeObject(ConfigSerializer.Serialize(Store.StringDataEx), "pool", store.Texts)!);
+        store.SetStringDataEx((Dictionary<int, string>)ConfigSerializer.DeserializeObject(NrbfWriter.ToBytes(Store.StringDataEx), "pool", store.Texts)!);
 
         var table = store.GetTable("Sample")!;
         Assert.Same(table, store.GetTable(ClientNet.Common.EncryptAPI.CRC2("Sample")));

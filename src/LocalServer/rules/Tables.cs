@@ -28,6 +28,6 @@ internal static class Tables
 
         string FileOf(string name) => Path.Combine(folder, name + ".dat");
 
-        object? Open(string name) => ConfigSerializer.DeserializeObject(File.ReadAllBytes(FileOf(name)), name, store.Texts);
+        object? Open(string name) => ConfigSerializer.DeserializeConfig(FileOf(name), store.Texts);
     }
 }

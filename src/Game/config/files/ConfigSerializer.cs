@@ -27,7 +27,19 @@ public static class ConfigSerializer
         }
     }
 
-    public static byte[] Serialize(object item) => NrbfWriter.ToBytes(item);
+    /// <summary>The same from a file, which may be missing or closed to us.</summary>
+    public static object? DeserializeConfig(string path, StringPool texts)
+    {
+        try
+        {
+            return DeserializeObject(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), texts);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(e.Message);
+            return null;
+        }
+    }
 
     private static object Read(byte[] data, StringPool texts)
     {

@@ -50,7 +50,7 @@ public sealed class GameTable
             return content;
         var file = $"{AssetsPath.CONFIG_RES}{name}.dat";
         var packaged = ResPackPath.PackageRoot + file;
-        return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged) ? ConfigSerializer.DeserializeObject(File.ReadAllBytes(packaged), name, texts) : null;
+        return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged) ? ConfigSerializer.DeserializeConfig(packaged, texts) : null;
     }
 
     /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>

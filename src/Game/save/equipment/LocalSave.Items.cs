@@ -128,7 +128,7 @@ public sealed partial class LocalSave
     {
         try
         {
-            var drop = Drop_DropModel.GetDropData(text);
+            var drop = LocalModelManager.Instance.Drop_Drop.GetDropOne(text);
             if (drop.type != PropType.eCurrency)
                 SdkManager.CrashReport("LocalSave_UserInfo", $"Modify_drop other : {text} is not a valid type.");
             else if (!TryGain(drop))

@@ -21,14 +21,16 @@ public sealed partial class Achieve_Achieve
     /// <summary>It counts for the whole game, not for its chapter only.</summary>
     public bool IsGlobal => GlobalType == 1;
 
-    public List<DropData> GetRewards() => rewardlist ??= [.. (Rewards ?? []).Select(ReadReward).OfType<DropData>()];
+    public List<DropData> GetRewards() => rewardlist ??= [.. (Rewards ?? []).Select(ReadReward)];
 
-    private DropData? ReadReward(string text)
+    /// <summary>What cannot be read is 0.</summary>
+    private DropData ReadReward(string text)
     {
-        if (text.Split(':') is [var currency, var amount] && int.TryParse(currency, out var id) && int.TryParse(amount, out var count))
-            return new(PropType.eCurrency, id, count);
-        Log.ErrorOnce($"The reward '{text}' of achievement {ID} is no currency with an amount.");
-        return null;
+        var parts = text.Split(':');
+        var fits = int.TryParse(parts[0], out var id) & int.TryParse(parts.ElementAtOrDefault(1), out var count);
+        if (!fits || parts.Length != 2)
+            Log.ErrorOnce($"The reward '{text}' of achievement {ID} is no currency with an amount.");
+        return new(PropType.eCurrency, id, count);
     }
 }
 

@@ -31,12 +31,9 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
         }
     }
 
-    /// <summary>Reads one entry that was written down, as levels do with their rewards.</summary>
-    public static DropData GetDropData(string text)
-    {
-        var entry = DropEntry.Read(text);
-        return new((PropType)entry.type, entry.id, entry.min);
-    }
+    /// <summary>Reads one entry that was written down, as levels do with their rewards, and draws its amount where that is open.</summary>
+    public DropData GetDropOne(string text) =>
+        DropEntry.Read(text) is var entry && entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : Make(entry);
 
     /// <summary>By how much the running room raises gold. It is asked for once a room.</summary>
     public float GetGoldDropPercent()
