@@ -17,6 +17,27 @@ public sealed class StageModelTests : TableTest
     private sealed class Battle : BattleView
     {
         public override int Room => 3;
+
+        public override HeroView? Hero { get; } = new Archer();
+    }
+
+    private sealed class Archer : HeroView
+    {
+        public List<int> Offered { get; } = [];
+
+        public override IReadOnlyDictionary<int, int> LearnedSkills { get; } = new Dictionary<int, int>();
+
+        public override IReadOnlyDictionary<int, int> SpringOffers => LearnedSkills;
+
+        public override float EnemyNumPercent => 0;
+
+        public override bool CanLearnGodSkill(int type) => true;
+
+        public override bool IsSkillActive(int skill) => false;
+
+        public override bool TakePromisedWizard() => false;
+
+        public override void OfferSpring(int spring) => Offered.Add(spring);
     }
 
     [Fact]
@@ -85,6 +106,34 @@ public sealed class StageModelTests : TableTest
         Assert.Equal([10, 12], drawn.Keys.Order());
         Assert.InRange(drawn[10], 1520, 1680);
         Assert.Equal(1, Models.RoomConfig.NewRoomID);
+    }
+
+    [Fact]
+    public void Who_follows_three_gods_meets_no_other_and_who_follows_two_meets_those_behind_earlier_doors()
+    {
+        Write("RoomConfig", "INT SET SET\nID ChildID Function\n-\n1 1=10;2=11;3=12;4=13 roomtype=1\n10 _ _\n11 _ _\n12 _ _\n13 _ _");
+        Read();
+        (Models.Player, Models.Battle) = (new Player(), new Battle());
+        var run = Models.Player.Run!;
+        run.SkillGodList.AddRange([10, 11]);
+        run.m_RoomConfigList.AddRange([1, 1]);
+        run.m_RoomChildList.AddRange([11, 12]);
+        Assert.Equal([10, 11, 12], Met());
+        run.SkillGodList.Add(13);
+        Assert.Equal([10, 11, 13], Met());
+
+        IEnumerable<int> Met() => Enumerable.Range(0, 100).Select(_ => Models.RoomConfig.GetRandGodID(1)).Distinct().Order();
+    }
+
+    [Fact]
+    public void The_spring_offers_three_things_that_can_then_be_bought()
+    {
+        Write("God_Spring", "INT INT SET\nID Type NeedCoins\n-\n1 1 0=10\n2 2 0=10;1=20\n3 2 0=10\n4 2 0=10");
+        Read();
+        Models.Battle = new Battle();
+        var offers = Models.God_Spring.GetGodSpringDict(0, 1);
+        Assert.Equal((3, true), (offers.Count, offers.ContainsKey(1)));
+        Assert.Equal(offers.Keys, ((Archer)Models.Battle.Hero!).Offered);
     }
 
     [Fact]

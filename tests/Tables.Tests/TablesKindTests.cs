@@ -10,6 +10,7 @@ public sealed class TablesKindTests : IDisposable
     public TablesKindTests()
     {
         Directory.CreateDirectory(Path.Combine(folder, "out"));
+        Write("art/names.txt", "# none yet");
         Write("texts/CN_s.txt", "弓\t弓%s1");
         Write("texts/EN.txt", "弓\tBow %s1");
         Write("tables/TableConfig.txt", "STRING\tBOOL\tINT\tBOOL\nType\tReadPack\tStartLoad\tCombine\n-\nLanguage_lauguage\t1\t1\t0");
@@ -36,6 +37,7 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/Room_room.txt", "INT\tSTRING\nID\tGoodsOffset\n-\n1\t[1,2]\n2\t[1,x]", "tables/Room_room.txt(5,2)")]
     [InlineData("tables/RoomConfig.txt", "INT\tSET\nID\tChildID\n-\n1\t1=2\n2\t1=1", "tables/RoomConfig.txt(4,2)")]
     [InlineData("tables/Character_Char.txt", "INT\tINT\tSTRING\nCharID\tTypeID\tActionAI\n-\n3001\t11\tAIOfNobody", "tables/Character_Char.txt(4,3)")]
+    [InlineData("tables/Fx_fx.txt", "INT\tSTRING\nFxID\tPath\n-\n1\tGame/Effects/none", "tables/Fx_fx.txt(4,2)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]
     public void A_fault_is_named_with_its_place(string file, string text, string place)

@@ -5,12 +5,12 @@ using static ContentBuild.TableRules;
 
 namespace ContentBuild;
 
-/// <summary>Names that the game makes from what stands in a row: classes, texts and effects. Each must be there.</summary>
-internal sealed class NameChecks(LocalModelManager tables, ContentFolder content)
+/// <summary>Names that the game makes from what stands in a row: classes and texts. Each must be there.</summary>
+internal sealed class NameChecks(LocalModelManager tables)
 {
     private const int Soldier = 11, Elite = 12, Boss = 21; // EntityType
 
-    public IEnumerable<TableFault> Run() => [.. Classes(), .. Texts(), .. Effects()];
+    public IEnumerable<TableFault> Run() => [.. Classes(), .. Texts()];
 
     private IEnumerable<TableFault> Classes() =>
     [
@@ -33,9 +33,6 @@ internal sealed class NameChecks(LocalModelManager tables, ContentFolder content
         .. Each(tables.Stage_Level_stagechapter, "ID", row =>
             row.ID is > 100 and < 200 ? Untold($"ChapterName_{row.ID - 100}", $"ChapterInfo_{row.ID - 100}") : null),
     ];
-
-    private IEnumerable<TableFault> Effects() =>
-        Each(tables.Fx_fx, "Path", row => row.Path is null || content.Has("effects", row.Path) ? null : $"There is no effect '{row.Path}'.");
 
     private static string? First<T>(IEnumerable<T>? names, Func<T, string?> fault) => names?.Select(fault).FirstOrDefault(text => text is not null);
 

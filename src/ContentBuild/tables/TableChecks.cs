@@ -30,7 +30,7 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             return;
         Programs.Register();
         var tables = new LocalModelManager(store);
-        foreach (var fault in StructureChecks.Run(tables).Concat(new NameChecks(tables, new() { Root = job.Content }).Run()))
+        foreach (var fault in (TableFault[])[.. StructureChecks.Run(tables), .. new NameChecks(tables).Run(), .. new ResourceChecks(tables, new() { Root = job.Content }).Run()])
             Report(store.GetTable(fault.Table)!, fault.Row, fault.Column, fault.Text);
     }
 

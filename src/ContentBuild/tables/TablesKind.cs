@@ -11,8 +11,8 @@ public sealed class TablesKind : IContentKind
 {
     public string Name => "tables";
 
-    /// <summary>The programs too, for rows name classes.</summary>
-    public IEnumerable<string> AlsoReads => ["texts", "effects", .. Programs.Files];
+    /// <summary>Rows name much that lies elsewhere, classes of the programs too.</summary>
+    public IEnumerable<string> AlsoReads => ["texts", "art", "effects", "models", "sounds", .. Programs.Files];
 
     public string Folder => "package/Android/ConfigRes";
 

@@ -1,0 +1,39 @@
+using Engine;
+using TableTool;
+using static ContentBuild.TableRules;
+
+namespace ContentBuild;
+
+/// <summary>Pictures, models, effects and sounds that rows name. Each must be among the content.</summary>
+internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder content)
+{
+    /// <summary>The names under which tables ask for pictures.</summary>
+    private readonly HashSet<string> pictures =
+    [
+        .. File.ReadLines(Path.Combine(content.Root, PictureNames)).Select(line => line.Split('\t')[0]),
+        .. content.Paths("art").Select(path => Path.GetFileName(path)),
+    ];
+
+    public const string PictureNames = "art/names.txt";
+
+    public IEnumerable<TableFault> Run() =>
+    [
+        .. Each(tables.Currency_Info, "Icon", row => NoPicture(row.Icon)),
+        .. Each(tables.Equip_equip, "EquipIcon", row => NoPicture(row.EquipIcon.ToString())),
+        .. Each(tables.Skill_skill, "SkillIcon", row => NoPicture(row.SkillIcon.ToString())),
+        .. Each(tables.RoomConfig, "Icon", row => NoPicture(row.Icon)),
+        .. Each(tables.NewFunction_Model, "Icon", row => NoPicture(row.Icon)),
+        .. Each(tables.Character_Char, "ModelID", row => Missing("models", "Game/Models/", row.ModelID)),
+        .. Each(tables.Bullet, "ModelID", row => Missing("models", "Game/BulletModels/", row.ModelID)),
+        .. Each(tables.Goods_goods, "ResName", row => Missing("models", "Game/Goods/", row.ResName)),
+        .. Each(tables.Fx_fx, "Path", row => Missing("effects", "", row.Path)),
+        // One recipe can make several takes, and each take can have a file of its own.
+        .. Each(tables.Sound_sound, "Path", row => (row.IDS ?? "").Split(';').All(take => content.Has("sounds", $"Sound/{row.Stem}{take}"))
+            ? null : Missing("sounds", "Sound/", row.Stem)),
+    ];
+
+    private string? NoPicture(string? name) => name is null || pictures.Contains(name) ? null : $"There is no picture '{name}': draw it, or give it a line in {PictureNames}.";
+
+    private string? Missing(string kind, string folder, string? name) =>
+        name is null || content.Has(kind, folder + name) ? null : $"There is nothing called '{folder}{name}' in {kind}.";
+}
