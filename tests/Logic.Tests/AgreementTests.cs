@@ -13,10 +13,20 @@ public sealed class AgreementTests : LogicTest
 
     private static readonly DateTimeOffset Start = new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero);
 
-    [Fact]
-    public void Client_and_server_come_to_the_same_records()
+    private InnerServer inner = null!;
+
+    private Character OnServer => inner.Game.Players[Player.GetCharGUID()].Character!;
+
+    public override void Dispose()
     {
-        using var inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        inner.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Client_and_server_hold_the_same_whether_a_command_is_done_or_refused()
+    {
+        inner = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
         foreach (var (name, text) in PlayerCommands.Rules)
         {
             inner.Game.Rules.Store.Write(name, text);
@@ -28,26 +38,51 @@ public sealed class AgreementTests : LogicTest
         Connect();
         Pass(1);
 
-        var differences = new List<string>();
+        var faults = new List<string>();
         foreach (var row in PlayerCommands.All)
         {
-            var (has, asks, _) = row.Data;
-            var character = inner.Game.Players[Player.GetCharGUID()].Character!;
-            PlayerCommands.Give(character, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
-            inner.Game.Characters.Keep(character);
-            Client.Reconect();
-            Pass(0.5f);
-            foreach (var step in asks.Split(';', StringSplitOptions.TrimEntries))
+            var (has, asks, isOnce) = row.Data;
+            var steps = asks.Split(';', StringSplitOptions.TrimEntries);
+            Begin(has, steps);
+            // What a watched video stands for the client has asked for by itself.
+            faults.AddRange(Ask(steps[^1], isRefused: asks.Contains("81 1 ")));
+            if (isOnce)
+                faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"twice {fault}"));
+            foreach (var poorer in PlayerCommands.Without(has))
             {
-                Client.SendPacket(PlayerCommands.Read(step));
-                Pass(0.1f);
+                Begin(poorer, steps);
+                faults.AddRange(Ask(steps[^1], isRefused: true).Select(fault => $"with {poorer} only: {fault}"));
             }
-
-            character = inner.Game.Players[Player.GetCharGUID()].Character!;
-            differences.AddRange(Compare(character).Except(apart).Select(name => $"{asks}: {name}"));
         }
 
-        Assert.Empty(differences);
+        Assert.Empty(faults);
+    }
+
+    private void Begin(string has, string[] steps)
+    {
+        PlayerCommands.Give(OnServer, has, (uint)(Start.ToUnixTimeSeconds() / 86400));
+        inner.Game.Characters.Keep(OnServer);
+        Client.Reconect();
+        Pass(0.5f);
+        foreach (var step in steps[..^1])
+            Send(step);
+    }
+
+    private static void Send(string step)
+    {
+        Client.SendPacket(PlayerCommands.Read(step));
+        Pass(0.1f);
+    }
+
+    /// <summary>What is wrong afterwards. A refusal is told to the player.</summary>
+    private IEnumerable<string> Ask(string step, bool isRefused)
+    {
+        Said.Clear();
+        Send(step);
+        if (Said.Exists(line => line.StartsWith("The server refuses a request")) != isRefused)
+            yield return $"{step}: {(isRefused ? "no reason" : "refused")}";
+        foreach (var name in Compare(OnServer).Except(apart))
+            yield return $"{step}: {name}";
     }
 
     private static IEnumerable<string> Compare(Character c) =>

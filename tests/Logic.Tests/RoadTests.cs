@@ -22,9 +22,9 @@ public sealed class RoadTests : LogicTest
         base.Dispose();
     }
 
-    private void Enter(DateTimeOffset? now = null)
+    private void Enter(TimeProvider? clock = null)
     {
-        inner = new(ServerOptions.OfThisGame() with { DataFile = Path.Combine(Folder, "server.db"), Clock = new FrameClock(now ?? Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
+        inner = new(ServerOptions.OfThisGame() with { DataFile = Path.Combine(Folder, "server.db"), Clock = clock ?? new FrameClock(Start), Seed = 1, QuerySalt = "a", ReplySalt = "b" });
         Client.Init(new global::Client.LogicGraphicInterface());
         LuaInterfaces.AccountInterface.RegAccountLogin("Anna", "secret", false);
         Connect();
@@ -35,7 +35,7 @@ public sealed class RoadTests : LogicTest
     {
         inner!.Dispose();
         Restart();
-        Enter(now);
+        Enter(new FrameClock(now));
     }
 
     private static void Ask(PDClientToWorldClientCS.CMD_DEFINE cmd, params long[] args)
@@ -128,10 +128,8 @@ public sealed class RoadTests : LogicTest
     {
         // The last seconds of a Saturday that ends a month.
         var night = new DateTimeOffset(2026, 2, 28, 23, 59, 50, TimeSpan.Zero);
-        Enter(night);
-        var begun = new List<MAX_PLAYER_EVENT>();
-        foreach (var what in (MAX_PLAYER_EVENT[])[ON_RESET_DAILY, ON_RESET_WEEK, ON_RESET_MONTH])
-            Player.GetEventBox().AddEventHandler((uint)what, (_, _, _) => begun.Add(what));
+        Enter(new FrameClock(night));
+        var begun = HearResets();
         Player.GetCurrencyBox().SetAmount(WeeklyPoints, 5);
         OnServer.Purse.SetAmount(WeeklyPoints, 5);
         Pass(40);
@@ -142,6 +140,37 @@ public sealed class RoadTests : LogicTest
         Run.VigourCount = OnServer.Run.VigourCount = 2;
         BeginAgain(night.AddDays(2));
         Assert.Equal((0, 0), (Run.VigourCount, OnServer.Run.VigourCount));
+    }
+
+    [Fact]
+    public void A_wrong_clock_begins_no_day_twice_and_the_game_follows_the_right_one()
+    {
+        var clock = new SetClock();
+        Enter(clock);
+        var begun = HearResets();
+        foreach (var (days, resets) in new[] { (1, 1), (0, 1), (1, 1), (2, 2), (400, 5), (3, 5), (4, 7) }) // the last is a Sunday
+        {
+            clock.Ahead = TimeSpan.FromDays(days);
+            Pass(5);
+            Assert.Equal((days, resets), (days, begun.Count));
+            Assert.InRange(clock.GetUtcNow().ToUnixTimeSeconds() - TimeAPI.GetTime(), -1, 1);
+        }
+    }
+
+    private static List<MAX_PLAYER_EVENT> HearResets()
+    {
+        var begun = new List<MAX_PLAYER_EVENT>();
+        foreach (var what in (MAX_PLAYER_EVENT[])[ON_RESET_DAILY, ON_RESET_WEEK, ON_RESET_MONTH])
+            Player.GetEventBox().AddEventHandler((uint)what, (_, _, _) => begun.Add(what));
+        return begun;
+    }
+
+    /// <summary>A clock that somebody sets, or a device that slept.</summary>
+    private sealed class SetClock : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => Start.AddSeconds(GameTime.Real) + Ahead;
     }
 
     private static string Bag() => string.Join(' ', Items.GetItemBox(2)!.GetItemList().Where(i => i.IsValid()).Select(i => $"{i.ItemID}*{i.StackCount}"));

@@ -31,10 +31,9 @@ public sealed class CommandTests : ServerTest
             Assert.Equal(after, State());
         }
 
-        // Without a part of the price.
-        foreach (var part in has.Split(' ').Where(part => part.EndsWith('*')))
+        foreach (var poorer in PlayerCommands.Without(has))
         {
-            Begin(string.Join(' ', has.Split(' ').Select(other => other == part ? other.Contains('=') ? other.Split('=')[0] + "=0" : "-" : other)), steps);
+            Begin(poorer, steps);
             AssertRefused(steps[^1]);
         }
 

@@ -101,6 +101,14 @@ public static class PlayerCommands
         { "", "65 1", true },                                                   // a reward that waits
     };
 
+    /// <summary>What he has but for one part of the price, once for each part.</summary>
+    public static IEnumerable<string> Without(string has)
+    {
+        var parts = has.Split(' ');
+        return parts.Where(part => part.EndsWith('*')).Select(missing =>
+            string.Join(' ', parts.Select(part => part != missing ? part : part.Contains('=') ? part.Split('=')[0] + "=0" : "-")));
+    }
+
     /// <summary>A character who has nothing else, in the middle of his first chapter.</summary>
     public static void Give(Character character, string has, uint day)
     {

@@ -32,7 +32,7 @@ internal static class SignIns
     {
         if (next < 0 || Rewards.Read(r.Server.Rules.Store.GetRow("Sign", next + 1)?.GetDBCList(column)) is not { Count: > 0 } goods)
             throw new Refusal(RefusalCode.Closed, $"there is no day {next + 1} to sign");
-        if (last >= r.Player.Progress.Day)
+        if (last == r.Player.Progress.Day)
             throw new Refusal(RefusalCode.TooEarly, "this day was signed");
         days[next] = true;
         r.Show(goods);

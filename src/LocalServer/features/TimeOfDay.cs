@@ -10,21 +10,34 @@ internal static class TimeOfDay
 {
     public const uint Day = 86400;
 
-    public static void Register(HandlerTable on) => on.Anyone<PDCommonCmdResult>(PE_PING_CG, (_, session, ping) =>
+    /// <summary>A clock that was more days ahead is taken for wrong, and days begin by the right one again.</summary>
+    private const uint MostAhead = 7;
+
+    /// <summary>Seconds by which a client's clock may be wrong.</summary>
+    private const int MostWrong = 2;
+
+    public static void Register(HandlerTable on) => on.Anyone<PDCommonCmdResult>(PE_PING_CG, (server, session, ping) =>
     {
         var tick = ping.Result;
         session.Tell<PDPingResult>(PE_PING_RESULT_GC, r => r.Result = tick);
+
+        // The client counts on from the time that it was told. When its device slept, or this clock was set, it is told again.
+        var lead = (int)(server.Now - (uint)tick / 1000);
+        if (Math.Abs(lead - (session.ClockLead ?? lead)) > MostWrong)
+            TellTime(server, session);
+        else
+            session.ClockLead ??= lead;
     });
 
     /// <summary>For a player in the world, whose client does the same with its own records when it hears of it.</summary>
     public static void Pass(GameServer server, Session session, Character player)
     {
         var last = player.Progress.Day;
-        var today = server.Now / Day;
-        if (today == last)
+        if (!BeginDay(server, player))
             return;
-        BeginDay(server, player);
+        var today = player.Progress.Day;
         server.Characters.Keep(player);
+        TellTime(server, session);
         session.Tell<PDResetDaily>(PE_RESET_DAILY_SC);
         if (Week(today) != Week(last))
             session.Tell<PDResetWeek>(PE_RESET_WEEK_SC);
@@ -32,12 +45,15 @@ internal static class TimeOfDay
             session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
     }
 
-    public static void BeginDay(GameServer server, Character player)
+    /// <summary>False when the day has begun before: a clock that was set back begins none twice.</summary>
+    public static bool BeginDay(GameServer server, Character player)
     {
         var last = player.Progress.Day;
         var today = server.Now / Day;
-        if (today == last)
-            return;
+        if (today + MostAhead < last)
+            player.Progress.Day = today;
+        if (today <= last)
+            return false;
         player.Progress.Day = today;
         ResetDay(player);
         if (Week(today) != Week(last))
@@ -49,6 +65,13 @@ internal static class TimeOfDay
 
         if (Month(today) != Month(last))
             player.Run.PayGiftData.OnMonthReset();
+        return true;
+    }
+
+    private static void TellTime(GameServer server, Session session)
+    {
+        session.ClockLead = null;
+        session.Tell<PDServerTime>(PE_UPDATE_SERVER_TIME_SC, r => r.NewServerTime = server.Now);
     }
 
     private static void ResetDay(Character player)

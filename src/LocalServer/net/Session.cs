@@ -11,6 +11,9 @@ public sealed class Session(PacketPool pool)
     /// <summary>What the client has to answer before it may log in.</summary>
     public int Challenge { get; set; }
 
+    /// <summary>Seconds between this clock and the client's, which counts from the start of the game; null until it is known.</summary>
+    public int? ClockLead { get; set; }
+
     /// <summary>Set by a log-in.</summary>
     public string? Account { get; set; }
 

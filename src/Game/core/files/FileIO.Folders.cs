@@ -51,7 +51,7 @@ public static partial class FileIO
             Delete(entry);
     }
 
-    /// <summary>Copies a file; false, with a warning, when that fails.</summary>
+    /// <summary>Copies a file; false, with a warning, when that fails. What stood there before stays until the copy is complete.</summary>
     public static bool Copy(string sourceFileName, string destFileName, bool overwrite)
     {
         Debug.LogFormat("Copy:{0} to:{1}", sourceFileName, destFileName);
@@ -64,7 +64,8 @@ public static partial class FileIO
         return Try(destFileName, () =>
         {
             CreateFolder(Path.GetDirectoryName(destFileName)!);
-            File.Copy(sourceFileName, destFileName, overwrite);
+            File.Copy(sourceFileName, destFileName + ".new", overwrite: true);
+            File.Move(destFileName + ".new", destFileName, overwrite);
         });
     }
 

@@ -12,12 +12,12 @@ public sealed partial class LocalSave
 
         // The run
         public bool bHaveBattle; // a room was entered, and the hero lives
-        public ulong serveruserid; // the game server that it belongs to
+        [Kept] public ulong serveruserid; // the game server that it belongs to
         public int GameStartTime = -1; // the server knows the run by it
         public int GameStartWeaponID = -1;
         public int gochapter = -1;
         public int BattleHeroModel = -1; // the hero mode at the start
-        public int StageType = -1;
+        [Kept] public int StageType = -1;
         public int CombatTime; // seconds in rooms
         public int RoomBeginTime;
         public int EndlessLeftTime = -1, EndlessAllTime = -1;
