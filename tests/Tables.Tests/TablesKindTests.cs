@@ -37,6 +37,7 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/Room_room.txt", "INT\tSTRING\nID\tGoodsOffset\n-\n1\t[1,2]\n2\t[1,x]", "tables/Room_room.txt(5,2)")]
     [InlineData("tables/RoomConfig.txt", "INT\tSET\nID\tChildID\n-\n1\t1=2\n2\t1=1", "tables/RoomConfig.txt(4,2)")]
     [InlineData("tables/Character_Char.txt", "INT\tINT\tSTRING\nCharID\tTypeID\tActionAI\n-\n3001\t11\tAIOfNobody", "tables/Character_Char.txt(4,3)")]
+    [InlineData("tables/PayGift.txt", "INT\tSTRING\tBYTE\nID\tName\tLimitCount\n-\n1\t弓\t", "tables/PayGift.txt(4,3)")]
     [InlineData("tables/Fx_fx.txt", "INT\tSTRING\nFxID\tPath\n-\n1\tGame/Effects/none", "tables/Fx_fx.txt(4,2)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
     [InlineData("texts/EN.txt", "弓\tBow %s1\n弓\tBow %s1", "texts/EN.txt(2,1)")]

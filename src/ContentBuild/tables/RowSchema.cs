@@ -12,9 +12,14 @@ internal sealed partial class RowSchema
         .Where(type => type.IsDefined(typeof(TableRowAttribute)))
         .ToDictionary(type => type.GetCustomAttribute<TableRowAttribute>()!.Table ?? type.Name);
 
-    private RowSchema(Type type) =>
+    private readonly object blank;
+
+    private RowSchema(Type type)
+    {
+        blank = Activator.CreateInstance(type)!;
         Columns = type.GetFields().SelectMany(field => NamesOf(field), (field, name) => (name, field))
             .ToDictionary(column => column.name, column => column.field);
+    }
 
     /// <summary>The fields by the names of their columns.</summary>
     public Dictionary<string, FieldInfo> Columns { get; }
@@ -25,6 +30,9 @@ internal sealed partial class RowSchema
     /// <summary>Null when no class describes the table. The tables of chapters are all alike.</summary>
     public static RowSchema? Find(string table) =>
         rows.GetValueOrDefault(ChapterNumber().Replace(table, "$1")) is { } type ? new(type) : null;
+
+    /// <summary>Whether 255 stands for none in a column, which an empty cell is not.</summary>
+    public bool HasNone(FieldInfo field) => field.GetValue(blank) is byte.MaxValue;
 
     /// <summary>Whether cells of that type can be read into a field.</summary>
     public static bool Fits(FieldInfo field, ConfigDataType type) => type switch

@@ -29,7 +29,7 @@ internal static class StructureChecks
         .. Each(tables.Drop_Drop, "DropType", drop => drop.DropType is 1 or 2 ? null : "DropType is 1 for groups with chances, or 2 for a fixed list."),
         .. Each(tables.Drop_Drop, "Prob", drop =>
             drop.Prob?.Any(chance => !int.TryParse(chance, out _)) == true ? "Chances are whole numbers of 10,000."
-            : drop.DropType == 1 && drop.Groups.Any(group => group.Chance > 0 && group.Entries.Sum(entry => entry.weight) <= 0)
+            : drop.DropType == 1 && drop.Groups.Any(group => group.RandomPercent > 0 && group.weight <= 0)
                 ? "A group with a chance needs entries \"type,id,min,max,weight\", one of them with a weight." : null),
         .. Enumerable.Range(1, 5).SelectMany(group => Each(tables.Drop_Drop, $"Rand{group}", drop => Undroppable(tables, drop.Rand[group - 1]))),
         .. Each(tables.Drop_Drop, "Fixed", drop => Undroppable(tables, drop.Fixed)),
@@ -67,7 +67,7 @@ internal static class StructureChecks
             ? null : "Piles are written \"count,weight,min,max\", and one of them needs a weight.";
 
     private static string? Undroppable(LocalModelManager tables, string[]? texts) =>
-        Array.Find(texts ?? [], text => DropEntry.Read(text) switch
+        Array.Find(texts ?? [], text => DropSaveOneData.Read(text) switch
         {
             { type: (int)PropType.eCurrency, id: var id } => !Enum.IsDefined((CurrencyType)id) && id != Drop_DropModel.RoomGold,
             { type: (int)PropType.eEquip, id: var id } => tables.Equip_equip.GetBeanById(id) is null,

@@ -1,24 +1,13 @@
-using System.Reflection;
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
-using ClientNet.Common;
-using Game.Battle;
-using Qel.Util;
 using TableTool;
 
 namespace ContentBuild;
 
-/// <summary>
-/// Finds what a table cannot know by itself: columns that nobody
-/// reads, numbers that lead nowhere, texts that mean nothing.
-/// </summary>
+/// <summary>Finds what a table cannot know by itself: columns that nobody reads, and faults in cells, rows and whole tables.</summary>
 internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextTables authored)
 {
-    /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
-    private static readonly string[] receivers = ["Baby", "EquipBaby", "LevelUp", "pet", "allpet", "all"];
-
-    /// <summary>Knows the numbers that belong to no fighter.</summary>
-    private readonly SelfAttributeData run = new();
+    private readonly CellChecks cells = new(store);
 
     public void Run()
     {
@@ -53,73 +42,13 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
                     $"The column {column.valueName} is read as {RowSchema.CellOf(field).Name}, which {column.valueType} does not give.");
             else
                 foreach (var row in table.AllData)
-                    foreach (var fault in FaultsIn(row, column, field))
+                {
+                    foreach (var fault in cells.FaultsIn(row, column, field))
                         Report(table, row, column.valueName, fault);
+                    if (schema.HasNone(field) && authored.TextOf(table, row, column.valueName) == "")
+                        Report(table, row, column.valueName, "An empty cell is 0 here: write that, or -1 for none.");
+                }
     }
-
-    private IEnumerable<string> FaultsIn(RowData row, ValueInfo header, FieldInfo field)
-    {
-        var column = header.valueName;
-        if (header.valueType == ConfigDataType.STRING && ListFault(row.GetString(column), RowSchema.CellOf(field)) is { } wrong)
-        {
-            yield return wrong;
-            yield break;
-        }
-
-        if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
-            foreach (var id in NumbersIn(row, column, field).Where(id => id > 0 && table.GetRow(id) is null))
-                yield return $"{other.Table} has no row {id}.";
-        if (field.IsDefined(typeof(AttributeTextsAttribute)))
-            foreach (var text in TextsIn(row, column, field).Where(ChangesNothing))
-                yield return $"'{text}' changes no attribute.";
-        if (field.IsDefined(typeof(CostsAttribute)))
-            foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrency, CostEntries.CostItem))
-                yield return fault;
-        if (field.IsDefined(typeof(RewardsAttribute)))
-            foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrency, CostEntries.RewardItem))
-                yield return fault;
-        if (field.IsDefined(typeof(TextIdAttribute)) && row.GetString(column) is { } textId
-            && store.GetTable(LanguageTable.Name)?.GetRow(textId) is null)
-            yield return $"No language has the text '{textId}'.";
-    }
-
-    /// <summary>A list stands in brackets, and one of numbers holds nothing else.</summary>
-    private static string? ListFault(string? list, Type cell)
-    {
-        if (list is null || !cell.IsArray)
-            return null;
-        if (list is not ['[', .. var inner, ']'])
-            return $"The list '{list}' needs brackets.";
-        var wrong = cell == typeof(string[]) || inner.Length == 0 ? null
-            : Array.Find(inner.Split(','), part => cell == typeof(int[]) ? !int.TryParse(part, out _) : !ValueHelper.ConvertFloat(part, out _));
-        return wrong is null ? null : $"'{wrong}' in the list '{list}' is no number.";
-    }
-
-    private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string currency, string item)
-    {
-        foreach (var entry in entries ?? [])
-            if (entry.IntArray is not [var id, _, ..] || entry.StrValue != currency && entry.StrValue != item)
-                yield return $"Write '{currency}(id,amount)' or '{item}(id,amount)'.";
-            else if (store.GetTable(entry.StrValue == currency ? "Currency_Info" : "Equip_equip") is { } table && table.GetRow(id) is null)
-                yield return $"{table.name} has no row {id}.";
-    }
-
-    /// <summary>Whether an attribute text, which may say for whom it is, cannot be read. A change by 0 is meant.</summary>
-    private bool ChangesNothing(string text) =>
-        text.IndexOf(':') is var end && end >= 0 && !receivers.Contains(text[..end])
-        || Goods_goods.GetGoodData(text[(end + 1)..]) is not { } data || data.value == 0 && !text.EndsWith(" 0")
-        || !EntityAttributeBase.Knows(data.goodType) && !EntityData.IsDeed(data.goodType) && !run.Excute(data.goodType, 0);
-
-    private static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
-        RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]
-        : RowSchema.CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)) ? row.GetDBCIntValueList(column)
-        : row.GetNumbers(column) ?? [];
-
-    /// <summary>Attribute texts stand in a list, or in a list for each level.</summary>
-    private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field) =>
-        RowSchema.CellOf(field) == typeof(string[]) ? row.GetTexts(column) ?? []
-        : (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
-            .SelectMany(text => text.StartsWith('[') ? Utils.ParseStringToString(text) ?? [] : [text]);
 
     private void Report(ConfigTable table, RowData? row, string? column, string text)
     {

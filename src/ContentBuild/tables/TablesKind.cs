@@ -22,7 +22,7 @@ public sealed class TablesKind : IContentKind
         store.Texts.Clash = (kept, lost) => job.Error(job.Source, 1,
             $"'{kept}' and '{lost}' have the same number: write one of them a little differently.");
         var authored = new TextTables(store, job.Source);
-        authored.LoadAll(fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));
+        authored.LoadAllTable(fault => job.Error(fault.File, fault.Line, fault.Message, fault.Column));
         LanguageTable.Add(job, store);
         if (job.Errors.Count == 0)
             new TableChecks(job, store, authored).Run();

@@ -15,21 +15,21 @@ internal static class Drops
     {
         foreach (var entry in drop.All)
             yield return One(player, entry);
-        foreach (var (chance, entries) in drop.Groups)
-            if (player.Draw(1, 10_000) <= chance && Pick(player, entries) is { } entry)
+        foreach (var group in drop.Groups)
+            if (player.Draw(1, 10_000) <= group.RandomPercent && Pick(player, group) is { } entry)
                 yield return One(player, entry);
     }
 
-    private static DropEntry? Pick(Character player, List<DropEntry> entries)
+    private static DropSaveOneData? Pick(Character player, DropRandOne group)
     {
-        var draw = player.Draw(1, entries.Sum(entry => entry.weight));
-        foreach (var entry in entries)
+        var draw = player.Draw(1, group.weight);
+        foreach (var entry in group.list)
             if ((draw -= entry.weight) <= 0)
                 return entry;
         return null;
     }
 
-    private static RewardData One(Character player, DropEntry entry) => entry.type switch
+    private static RewardData One(Character player, DropSaveOneData entry) => entry.type switch
     {
         Equipment => new(0, entry.id, player.Draw(entry.min, entry.max)),
         Money => new(Money, PlaceInPurse(entry.id), player.Draw(entry.min, entry.max)),

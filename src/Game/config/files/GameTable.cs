@@ -53,6 +53,12 @@ public sealed class GameTable
         return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged) ? ConfigSerializer.DeserializeConfig(packaged, texts) : null;
     }
 
+    /// <summary>Reads a table before anybody asks for it.</summary>
+    public void DeserializeTable(string tableName) => LogicClientConfig.Instance.GetTable(tableName);
+
+    /// <inheritdoc cref="DeserializeTable(string)"/>
+    public void DeserializeTable(int tableType) => LogicClientConfig.Instance.GetTable(tableType);
+
     /// <summary>Before the game starts anew: what is still on its way no longer counts.</summary>
     public void ClearTable() => start++;
 

@@ -40,7 +40,7 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
             ConfigDataType.ARRAYINT => List<int>(text, out fits),
             ConfigDataType.ARRAYBYTE => List<byte>(text, out fits),
             ConfigDataType.ARRAYUINT16 => List<ushort>(text, out fits),
-            ConfigDataType.SET => Set(text, out fits),
+            ConfigDataType.SET => ConvertSet(text, out fits),
             _ => null,
         };
         return fits;
@@ -79,7 +79,7 @@ internal sealed class TableConverter(StringPool texts, KeyNameCollection names, 
     }
 
     /// <summary>A list of entries "key=value" or "value", separated by semicolons or line feeds.</summary>
-    private DBCKeyValue[]? Set(string text, out bool fits)
+    private DBCKeyValue[]? ConvertSet(string text, out bool fits)
     {
         fits = true;
         if (text.Length == 0)

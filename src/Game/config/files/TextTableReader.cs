@@ -100,7 +100,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             var header = table.ColHeader[i];
             var text = texts[cellNumbers[i]].Replace("\\n", "\n");
             if (header.valueType != ConfigDataType.STRING)
-                text = Clean(text);
+                text = RemoveInvalidString(text);
             if (!converter.TryConvert(header.valueType, i == 0, number, text, out var cell))
                 throw new TableTextException($"'{text}' is no {header.valueType} for column {header.valueName}.", line, cellNumbers[i] + 1);
             if (cell is int value)
@@ -120,7 +120,7 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
     }
 
     /// <summary>Removes what spreadsheets and authors leave around a value: remarks behind #, quotes, blanks.</summary>
-    private static string Clean(string cell)
+    private static string RemoveInvalidString(string cell)
     {
         if (cell.IndexOf('#') is var remark and >= 0)
             cell = cell[..remark];

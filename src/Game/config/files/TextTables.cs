@@ -20,13 +20,13 @@ public sealed class TextTables
     }
 
     /// <summary>Reads all tables into the store. A faulty one is left out and reported.</summary>
-    public void LoadAll(Action<TableTextException> report)
+    public void LoadAllTable(Action<TableTextException> report)
     {
         foreach (var row in store.MainTable!.AllData)
             if (row.GetBool("Combine", false))
                 try
                 {
-                    store.AddTable(Load(row));
+                    store.AddTable(LoadTable(row));
                 }
                 catch (TableTextException e)
                 {
@@ -38,6 +38,10 @@ public sealed class TextTables
     public (string File, int Line, int Column) PlaceOf(ConfigTable table, RowData? row = null, string? column = null) =>
         places.Of(table.name, row, column);
 
+    /// <summary>A cell as its author wrote it.</summary>
+    public string TextOf(ConfigTable table, RowData row, string column) =>
+        places.Rows[row].Text.Split('\t')[places.Of(table.name, row, column).Column - 1];
+
     /// <summary>Makes a table of texts whose rows come from somewhere else.</summary>
     public static ConfigTable Make(LogicClientConfig store, string name, string[] columns, IEnumerable<string[]> rows, string source)
     {
@@ -47,7 +51,7 @@ public sealed class TextTables
     }
 
     /// <summary>Reads one table anew, as its row in the list says.</summary>
-    public ConfigTable Load(RowData row)
+    public ConfigTable LoadTable(RowData row)
     {
         var name = row.GetString("Type")!;
         var path = row.GetString("Path") is { } given ? Path.Combine(folder, given) : Find(name);
@@ -62,7 +66,7 @@ public sealed class TextTables
             RepeatKey = row.GetBool("RepeatKey", false),
             KeepTexts = row.GetBool("ConvertToInt", false),
             LeftOut = [.. (row.GetDBCList("ReadColum") ?? []).Select(column => column.StrValue).OfType<string>()],
-            Names = NamesFor(name, row.GetDBCList("KeyName")),
+            Names = GetTableConstKeyName(name, row.GetDBCList("KeyName")),
         });
     }
 
@@ -114,7 +118,7 @@ public sealed class TextTables
         return lines;
     }
 
-    private KeyNameCollection NamesFor(string table, DBCKeyValue[]? own)
+    private KeyNameCollection GetTableConstKeyName(string table, DBCKeyValue[]? own)
     {
         var names = new KeyNameCollection();
         names.AddNameDic((own ?? []).Where(entry => entry.KeyStr is not null)

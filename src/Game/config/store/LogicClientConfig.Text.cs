@@ -10,9 +10,9 @@ public sealed partial class LogicClientConfig
     /// <summary>Reads all tables of a folder. A faulty one is left out; without a word where to report it, it goes to the log.</summary>
     public void Init(string path, Action<TableTextException>? report = null)
     {
-        Texts.Texts.Clear();
+        ClearTempData();
         authored = new(this, path);
-        authored.LoadAll(report ?? Tell);
+        authored.LoadAllTable(report ?? Tell);
     }
 
     /// <summary>Reads one table again after its author has changed it. A faulty one is gone until it is mended.</summary>
@@ -23,13 +23,16 @@ public sealed partial class LogicClientConfig
         RemoveTable(tableName);
         try
         {
-            AddTable(authored.Load(row));
+            AddTable(authored.LoadTable(row));
         }
         catch (TableTextException e)
         {
             Tell(e);
         }
     }
+
+    /// <summary>Forgets the texts of all tables.</summary>
+    public void ClearTempData() => Texts.Texts.Clear();
 
     private static void Tell(TableTextException fault) => Log.Error($"{fault.File}({fault.Line},{fault.Column}): {fault.Message}");
 }

@@ -55,6 +55,11 @@ public sealed partial class PanelManager
             facade.ResMgr?.StopLoad(key, requestID);
     }
 
+    /// <summary>Reads a table before anybody asks for it.</summary>
+    public void DeserializeTable(string name) => GameTable.Instance.DeserializeTable(name);
+
+    public void DeserializeTable(int tableType) => GameTable.Instance.DeserializeTable(tableType);
+
     public void MatchScreen(bool isMatch)
     {
         // Every screen fits the window by itself.

@@ -11,28 +11,33 @@ public sealed partial class Drop_Drop
     [Numbered(1, 5)] public string[]?[] Rand = []; // "type,id,min,max,weight"
     public string[]? Fixed; // "type,id,count"
 
-    private List<(int Chance, List<DropEntry> Entries)>? groups;
-    private List<DropEntry>? all;
+    private List<DropRandOne>? groups;
+    private List<DropSaveOneData>? all;
 
-    /// <summary>The groups with their chances, of 10,000.</summary>
-    public List<(int Chance, List<DropEntry> Entries)> Groups =>
-        groups ??= [.. (Prob ?? []).Zip(Rand, (chance, texts) => (ChanceOf(chance), Read(texts)))];
+    public List<DropRandOne> Groups => groups ??= [.. (Prob ?? []).Zip(Rand, (chance, texts) => new DropRandOne(ChanceOf(chance), Read(texts)))];
 
     /// <summary>The fixed list.</summary>
-    public List<DropEntry> All => all ??= Read(Fixed);
+    public List<DropSaveOneData> All => all ??= Read(Fixed);
 
-    private static List<DropEntry> Read(string[]? texts) => [.. (texts ?? []).Select(DropEntry.Read)];
+    private static List<DropSaveOneData> Read(string[]? texts) => [.. (texts ?? []).Select(DropSaveOneData.Read)];
 
     /// <summary>"50%" is written by some authors, and counts as 50 of 10,000.</summary>
     private static int ChanceOf(string text) => int.TryParse(text.TrimEnd('%'), out var chance) ? chance : 0;
 }
 
+/// <summary>One of several things, by their weights, if there is luck.</summary>
+/// <param name="RandomPercent">How often anything drops, of 10,000.</param>
+public sealed record DropRandOne(int RandomPercent, List<DropSaveOneData> list)
+{
+    public int weight { get; } = list.Sum(entry => entry.weight);
+}
+
 /// <summary>One thing that can drop.</summary>
 /// <param name="type">A <see cref="PropType"/>.</param>
-public readonly record struct DropEntry(int type, int id, int min, int max, int weight)
+public readonly record struct DropSaveOneData(int type, int id, int min, int max, int weight)
 {
     /// <summary>Reads "type,id,count" or "type,id,min,max,weight"; anything else drops nothing.</summary>
-    public static DropEntry Read(string text)
+    public static DropSaveOneData Read(string text)
     {
         var numbers = Array.ConvertAll(text.Split(','), part => int.TryParse(part, out var number) ? number : 0);
         return numbers switch

@@ -22,7 +22,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
         switch (drop.DropType)
         {
             case Groups:
-                return [.. drop.Groups.Select(group => DrawGroup(group.Chance, group.Entries)).OfType<DropData>()];
+                return [.. drop.Groups.Select(DrawGroup).OfType<DropData>()];
             case Fixed:
                 return [.. drop.All.Select(Make)];
             default:
@@ -33,7 +33,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
 
     /// <summary>Reads one entry that was written down, as levels do with their rewards, and draws its amount where that is open.</summary>
     public DropData GetDropOne(string text) =>
-        DropEntry.Read(text) is var entry && entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : Make(entry);
+        DropSaveOneData.Read(text) is var entry && entry.min == entry.max ? new((PropType)entry.type, entry.id, entry.min) : Make(entry);
 
     /// <summary>By how much the running room raises gold. It is asked for once a room.</summary>
     public float GetGoldDropPercent()
@@ -80,12 +80,12 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
     private static int Sum(List<DropData>? list, CurrencyType currency) =>
         (list ?? []).Where(drop => drop.type == PropType.eCurrency && drop.id == (int)currency).Sum(drop => drop.count);
 
-    private DropData? DrawGroup(int chance, List<DropEntry> entries)
+    private DropData? DrawGroup(DropRandOne group)
     {
-        if (GameLogic.Random(0, 10000) >= chance)
+        if (GameLogic.Random(0, 10000) >= group.RandomPercent)
             return null;
-        var draw = GameLogic.Random(0, entries.Sum(entry => entry.weight));
-        foreach (var entry in entries)
+        var draw = GameLogic.Random(0, group.weight);
+        foreach (var entry in group.list)
         {
             if (draw < entry.weight)
                 return Make(entry);
@@ -95,7 +95,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
         return null;
     }
 
-    private DropData Make(DropEntry entry)
+    private DropData Make(DropSaveOneData entry)
     {
         var percent = entry is { type: (int)PropType.eCurrency, id: RoomGold } ? GetGoldDropPercent() : 1;
         return new((PropType)entry.type, entry.id, GameLogic.Random((int)(entry.min * percent), (int)(entry.max * percent) + 1));

@@ -5,6 +5,9 @@ namespace TableTool;
 /// <summary>The rooms of one chapter with their strength in the player's week.</summary>
 public sealed class Stage_LevelData
 {
+    /// <summary>How well monsters are protected where nothing is known.</summary>
+    public const int UsualDefence = 100;
+
     private const string Entrance = "101001";
 
     private readonly List<Stage_LevelDataOne> rooms;
@@ -25,6 +28,8 @@ public sealed class Stage_LevelData
 
     /// <summary>The maps that a room may have, on the first visit and later.</summary>
     public string[]? GetRoomIds(int room, int count) => Find(room)?.GetRoomIds(count);
+
+    public long GetDefence(int room) => Find(room)?.StandardDefence ?? UsualDefence;
 
     public List<string> GetAttributes(int room, int mode) => Find(room)?.Attributes[WeekDifficulty.VariantOf(mode)] ?? [];
 

@@ -10,8 +10,8 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
 {
     private const int SecretRealm = 2;
 
-    /// <summary>How many rooms a chapter has, and how well its monsters are protected, as long as nothing is known.</summary>
-    private const int UsualRooms = 26, UsualDefence = 100;
+    /// <summary>How many rooms a chapter has as long as nothing is known.</summary>
+    private const int UsualRooms = 26;
 
     private readonly Dictionary<int, Stage_LevelData> chapters = [];
     private int first = -1, last = -1;
@@ -55,7 +55,7 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
     public List<string>? GetStageLevel_MapAttributes(int chapter, int room) =>
         GetStageLevel(chapter)?.GetMapAttributes(room, Tables.Player.HeroMode);
 
-    public long GetStageLevel_Defence(int chapter, int room) => GetStageLevel(chapter)?.Find(room)?.StandardDefence ?? UsualDefence;
+    public long GetStageLevel_Defence(int chapter, int room) => GetStageLevel(chapter)?.GetDefence(room) ?? Stage_LevelData.UsualDefence;
 
     public int GetStageLevel_MaxLevel(int chapter) =>
         Tables.Player.HeroMode == SecretRealm && Tables.Stage_Level_stagechapter.GetBeanByChapter(chapter) is { } row ? row.ArgsOpen

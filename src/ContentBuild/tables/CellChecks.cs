@@ -1,0 +1,89 @@
+using System.Reflection;
+using ClientLogic;
+using ClientLogic.Common.ConfigBase;
+using ClientNet.Common;
+using Game.Battle;
+using Qel.Util;
+using TableTool;
+
+namespace ContentBuild;
+
+/// <summary>Finds cells whose numbers lead nowhere and whose texts mean nothing, by the rules of their column.</summary>
+internal sealed class CellChecks(LogicClientConfig store)
+{
+    /// <summary>For whom an attribute text can be: pets, a worn pet's master, all outfits, each new level.</summary>
+    private static readonly string[] receivers = ["Baby", "EquipBaby", "LevelUp", "pet", "allpet", "all"];
+
+    /// <summary>Knows the numbers that belong to no fighter.</summary>
+    private readonly SelfAttributeData run = new();
+
+    public IEnumerable<string> FaultsIn(RowData row, ValueInfo header, FieldInfo field)
+    {
+        var column = header.valueName;
+        if (header.valueType == ConfigDataType.STRING && ListFault(row.GetString(column), RowSchema.CellOf(field)) is { } wrong)
+        {
+            yield return wrong;
+            yield break;
+        }
+
+        if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
+            foreach (var id in NumbersIn(row, column, field).Where(id => id > 0 && table.GetRow(id) is null))
+                yield return $"{other.Table} has no row {id}.";
+        if (field.IsDefined(typeof(AttributeTextsAttribute)))
+        {
+            var levels = row.GetDBCList(column) ?? [];
+            if (levels.Zip(levels.Skip(1)).Any(pair => pair.First.KeyInt > pair.Second.KeyInt))
+                yield return "The levels must rise.";
+            foreach (var text in TextsIn(row, column, field).Where(ChangesNothing))
+                yield return $"'{text}' changes no attribute.";
+        }
+
+        if (field.IsDefined(typeof(CostsAttribute)))
+            foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.CostCurrency, CostEntries.CostItem))
+                yield return fault;
+        if (field.IsDefined(typeof(RewardsAttribute)))
+            foreach (var fault in FaultsInEntries(row.GetDBCList(column), CostEntries.RewardCurrency, CostEntries.RewardItem))
+                yield return fault;
+        if (field.IsDefined(typeof(TextIdAttribute)) && row.GetString(column) is { } textId
+            && store.GetTable(LanguageTable.Name)?.GetRow(textId) is null)
+            yield return $"No language has the text '{textId}'.";
+    }
+
+    /// <summary>A list stands in brackets, and one of numbers holds nothing else.</summary>
+    private static string? ListFault(string? list, Type cell)
+    {
+        if (list is null || !cell.IsArray)
+            return null;
+        if (list is not ['[', .. var inner, ']'])
+            return $"The list '{list}' needs brackets.";
+        var wrong = cell == typeof(string[]) || inner.Length == 0 ? null
+            : Array.Find(inner.Split(','), part => cell == typeof(int[]) ? !int.TryParse(part, out _) : !ValueHelper.ConvertFloat(part, out _));
+        return wrong is null ? null : $"'{wrong}' in the list '{list}' is no number.";
+    }
+
+    private IEnumerable<string> FaultsInEntries(DBCKeyValue[]? entries, string currency, string item)
+    {
+        foreach (var entry in entries ?? [])
+            if (entry.IntArray is not [var id, _, ..] || entry.StrValue != currency && entry.StrValue != item)
+                yield return $"Write '{currency}(id,amount)' or '{item}(id,amount)'.";
+            else if (store.GetTable(entry.StrValue == currency ? "Currency_Info" : "Equip_equip") is { } table && table.GetRow(id) is null)
+                yield return $"{table.name} has no row {id}.";
+    }
+
+    /// <summary>Whether an attribute text, which may say for whom it is, cannot be read. A change by 0 is meant.</summary>
+    private bool ChangesNothing(string text) =>
+        text.IndexOf(':') is var end && end >= 0 && !receivers.Contains(text[..end])
+        || Goods_goods.GetGoodData(text[(end + 1)..]) is not { } data || data.value == 0 && !text.EndsWith(" 0")
+        || !EntityAttributeBase.Knows(data.goodType) && !EntityData.IsDeed(data.goodType) && !run.Excute(data.goodType, 0);
+
+    private static IEnumerable<int> NumbersIn(RowData row, string column, FieldInfo field) =>
+        RowSchema.CellOf(field) == typeof(int) ? [row.GetInt(column, -1)]
+        : RowSchema.CellOf(field) == typeof(DBCKeyValue[]) || field.IsDefined(typeof(EntriesAttribute)) ? row.GetDBCIntValueList(column)
+        : row.GetNumbers(column) ?? [];
+
+    /// <summary>Attribute texts stand in a list, or in a list for each level.</summary>
+    private static IEnumerable<string> TextsIn(RowData row, string column, FieldInfo field) =>
+        RowSchema.CellOf(field) == typeof(string[]) ? row.GetTexts(column) ?? []
+        : (row.GetDBCList(column) ?? []).Select(entry => entry.StrValue).OfType<string>()
+            .SelectMany(text => text.StartsWith('[') ? Utils.ParseStringToString(text) ?? [] : [text]);
+}
