@@ -21,7 +21,7 @@ internal static class TestTables
 
             var list = store.MainTable;
             store.RemoveTable(name);
-            new TextTables(store, folder).LoadAll(fault => throw fault);
+            new TextTables(store, folder).LoadAllTable(fault => throw fault);
             store.MainTable = list;
         }
         finally

@@ -54,20 +54,17 @@ public sealed class ModelTests : TableTest
     }
 
     [Fact]
-    public void The_servers_changes_reach_the_models_two_seconds_after_the_last()
+    public void A_cell_that_the_server_changes_counts_at_once_for_its_row_and_for_the_model_when_that_is_read_again()
     {
         Write("Config_config", "INT FLOAT SET\nID Value Value2\n-\n7 1 1=5");
         Read();
         var constants = Models.Config_config;
-        var updates = new TableUpdates(Models);
-        updates.Apply("Config_config", 7, "Value", "2", now: 100);
-        updates.Apply("Config_config", 7, "Value2", "1=6", now: 101);
-        updates.Apply("Config_config", 7, "NoColumn", "1", now: 101);
-        updates.Apply("NoTable", 7, "Value", "1", now: 101);
-
-        updates.Update(102);
+        Store.UpdateTableData("Config_config", 7, "Value", "2");
+        Store.UpdateTableData("Config_config", 7, "Value2", "1=6");
+        Store.UpdateTableData("Config_config", 7, "NoColumn", "1");
+        Store.UpdateTableData("NoTable", 7, "Value", "1");
         Assert.Equal((1, 6), (constants.GetValue<int>(7), constants.GetValueList(7)[0]));
-        updates.Update(103);
+        Models.ReloadConfig("Config_config");
         Assert.Equal(2, constants.GetValue<int>(7));
     }
 
