@@ -149,10 +149,18 @@ public sealed partial class AccountUICtrl
             if (WebTexts.Read(answer) is { Length: > 0 } text)
                 OnLogin(login.Read(text));
             else if (tries < MaxTries)
-                CallLogin(tries + 1);
+                Retry(tries);
             else if (bOpened)
                 GiveUp();
         }, timeout: LoginTime);
+    }
+
+    /// <summary>The player hears of the trouble at once, but only once.</summary>
+    private void Retry(int tries)
+    {
+        if (bOpened && tries == 1)
+            TipsUIManager.Instance.ShowByTID("网络异常提示");
+        CallLogin(tries + 1);
     }
 
     private void OnLogin(WebLogin.Answer? answer)

@@ -63,6 +63,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
 
     protected override void OnRegisterEvery()
     {
+        AppFacade.getInstance().CameraMgr?.gameCamera.SetCameraUnShake();
         SetDownOrder(null);
         // The way here is over.
         AppFacade.getInstance().PanelMgr?.CloseLoading();

@@ -97,7 +97,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     {
         var (isOperator, isPublisher) = (GameConfig.IsOperation_Ostrel, GameConfig.IsShowAllLang);
         mServices.SetActive(isOperator || isPublisher);
-        BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Words.IsLanguageClose);
+        BindPhoneBtn.SceneObject.SetActive(!isOperator && isPublisher && !Words.IsJapanese);
         NoticeButton.SceneObject.SetActive(!isOperator && isPublisher);
         UpdateBadge(isOperator || isPublisher);
     }

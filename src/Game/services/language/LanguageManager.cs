@@ -34,6 +34,8 @@ public sealed partial class LanguageManager
 
     public bool IsTraditionalChinese => CurrentLanguage == LanguageIds.ChineseTraditional;
 
+    public bool IsJapanese => CurrentLanguage == LanguageIds.Japanese;
+
     /// <summary>Set where the publisher shows the agreement itself, and names are not made up.</summary>
     public bool IsLanguageClose => GameConfig.IsShowAllLang && CurrentLanguage is (LanguageIds.Japanese or LanguageIds.Korean);
 

@@ -118,7 +118,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
 
     public void Update()
     {
-        if (fills && _value < 1)
+        if (fills && _value < 1 && AppFacade.getInstance().GameMgr is not { startUpdate: true })
             Value += 1 / TotalProgressTime;
         if (_value < 1 || m_ProgressCallBack is not { } next)
             return;

@@ -161,6 +161,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     /// <summary>Whoever has tapped and got nothing finds a way out after a while.</summary>
     private void ShowContinueBtn() => ShowCloseSeq ??= Tweens.After(UntilClose, () =>
     {
+        Text_Continue.Text = Texts.GetLanguageByTID("关闭");
         ShowContinue(true);
         ShowVideo(0);
     });

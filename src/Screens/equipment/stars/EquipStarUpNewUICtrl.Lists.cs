@@ -114,7 +114,8 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void Select(DItem item)
     {
-        if (item.ItemGUID == mSelectEquip?.ItemGUID)
+        // What the last attempt at a socket brought is still to be shown, on this piece.
+        if (item.ItemGUID == mSelectEquip?.ItemGUID || !IsCanOpenSlot)
             return;
         Guard(() =>
         {

@@ -67,6 +67,7 @@ public sealed partial class TribeItemCtrl
         var level = Math.Min(mBuildData.Level, MaxLevel);
         LevelParent.SetActive(level > 0 && !plain.Contains(mBuildType));
         levelText.Text = level.ToString();
+        buildingParent.SetActive(false);
         if (level >= MaxLevel && level > 0)
             return;
         var left = mBuildData.LevelUpTime - (long)TimeAPI.GetTime();
@@ -82,6 +83,7 @@ public sealed partial class TribeItemCtrl
         {
             IsBuildFinish = true;
             finshedBtn.SceneObject.SetActive(true);
+            RereshPanelRed();
             FinshedBuild();
         }
         else

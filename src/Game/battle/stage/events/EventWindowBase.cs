@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Models;
+using Game.Services;
 using Game.Ui;
 using Qel.Util;
 
@@ -33,6 +34,8 @@ public abstract class EventWindowBase : Component, IContacts
         SetWorks(false);
         shadow?.SetActive(true);
         SelfAwake();
+        if (windowID == WindowID.WindowID_EventBlackShop)
+            SdkManager.send_event_mysteries("APPEAR", 0, 0, [], 0, 0, "", "");
     }
 
     /// <summary>It comes into the room, and can be touched as soon as it is there.</summary>
