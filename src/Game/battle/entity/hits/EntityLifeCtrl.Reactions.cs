@@ -102,8 +102,11 @@ public sealed partial class EntityLifeCtrl
     /// <summary>A blow that kills at once has a look of its own where a skill says so.</summary>
     public bool PlaySickleEffect(in HitStruct data)
     {
-        // LATER: skills 1000209 and 1000809 of the source, for less health than their lesshp: effect effectid
-        return false;
+        var skill = data.source?.TryGetEffect<SkillAlone1000209>(1000209) ?? data.source?.TryGetEffect<SkillAlone1000809>(1000809);
+        if (skill is null || Data.GetHPPercent() >= skill.lesshp)
+            return false;
+        GameLogic.PlayEffect(skill.effectid, m_Entity.position);
+        return true;
     }
 
     /// <summary>Some of the hero's skills put a buff on whom a critical hit strikes.</summary>

@@ -12,7 +12,6 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     private Action<EntityBase, EntityBase>? lineCompleteCallBack;
     private float durationTime;
     private float passTime;
-    private bool complete;
 
     private Chain? next;
 
@@ -23,7 +22,7 @@ public sealed class ThunderLineCtrl : Component, IUpdate
     /// <summary>The time on the screen begins when the flash has reached its end.</summary>
     public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
     {
-        (this.from, this.to, this.durationTime, passTime, complete) = (from, to, durationTime, 0, false);
+        (this.from, this.to, this.durationTime, passTime) = (from, to, durationTime, 0);
         SetDespawn(durationTime <= 0);
         Update();
     }
@@ -46,9 +45,9 @@ public sealed class ThunderLineCtrl : Component, IUpdate
         passTime = Math.Min(passTime + GameTime.Delta, durationTime);
         var (start, end) = (BeamLine.MiddleOf(from), BeamLine.MiddleOf(to));
         line.Draw(start, durationTime <= 0 ? end : Vector3.Lerp(start, end, passTime / durationTime));
-        if (complete || passTime < durationTime)
+        if (passTime < durationTime)
             return;
-        complete = true;
+        // A flash without a duration is there before anybody could say what follows.
         var call = lineCompleteCallBack;
         lineCompleteCallBack = null;
         call?.Invoke(from, to);

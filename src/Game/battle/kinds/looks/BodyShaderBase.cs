@@ -23,6 +23,7 @@ public abstract class BodyShaderBase
     private readonly List<Figure> figures = [];
     private float warning;
     private float red;
+    private Color ownSkin = Color.White;
     private Color skin = Color.White;
     private Color element = Color.White;
     private bool strengh;
@@ -43,12 +44,15 @@ public abstract class BodyShaderBase
         figures.AddRange(m_Body?.Body_Extra ?? []);
         OnInit();
         SetTexture(entity.m_Data?.TextureID, null);
+        ownSkin = skin;
     }
 
-    /// <summary>Takes the tint and the flash away; what lies over the body stays until its owner removes it.</summary>
+    /// <summary>Takes tint, flash and other skins away; what lies over the body stays until its owner removes it.</summary>
     public void ReturnToDefault()
     {
         element = Color.White;
+        if (m_Entity.Type != EntityType.PartBody)
+            skin = ownSkin;
         OnReturnToDefault();
         Show();
     }

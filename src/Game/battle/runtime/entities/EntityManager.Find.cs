@@ -216,7 +216,7 @@ public sealed partial class EntityManager
     {
         if (LocalSave.Instance.GetWeaponType() != ChasingBow)
             return EjectRange;
-        var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone9000914", "dis");
+        var learned = GameLogic.GetEntityDataArgs<float>("SkillAlone1000914", "dis");
         return learned != 0 ? learned : Tuned(ChasingBow);
     }
 

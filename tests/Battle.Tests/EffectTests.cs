@@ -1,0 +1,78 @@
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>Effects keep their time, and do what hangs on them.</summary>
+public sealed class EffectTests : BattleTest
+{
+    private const int Flash = 10007036;
+    private const string FlashPath = "Game/Effects/flash";
+
+    /// <summary>Whoever draws a flash may say afterwards what is to follow, also when the flash is there at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2f)]
+    public void A_flash_jumps_on_and_hits_each_enemy_once(float seconds)
+    {
+        var hero = Ground.AddHero();
+        hero.ChangeWeapon(NoWeapon);
+        var enemies = new[] { -3f, 0, 3 }.Select(x => Ground.Add(3003, x, 5)!).ToList();
+        Run(2);
+        var hits = new List<EntityBase>();
+        foreach (var enemy in enemies)
+            enemy.OnHitted += (_, _, _) => hits.Add(enemy);
+        var reached = 0;
+        GameLogic.EffectGet(FlashPath, effect =>
+        {
+            var flash = effect!.GetComponent<ThunderLineCtrl>()!;
+            flash.UpdateEntity(hero, enemies[0], seconds);
+            flash.SetLineCompleteCallBack((_, _) => reached++);
+            flash.SetAutoLineParam(Flash, range: 4, count: 1, max_count: 5, base_hit_ratio: 0.01f, extra_hit_ratio_base_count: 0, [hero, enemies[0]]);
+        }, active: true);
+        Run(60);
+        Assert.Equal(1, reached);
+        Assert.Equal(enemies[1..], hits);
+    }
+
+    [Fact]
+    public void An_effect_goes_back_once_however_often_it_is_given_back()
+    {
+        var effect = new SceneObject("effect");
+        var despawn = effect.AddComponent<AutoDespawn>();
+        var given = 0;
+        despawn.SetDespawnFunc(() => given++);
+        despawn.SetDespawnTime(0.5f);
+        Run(29);
+        Assert.Equal(0, given);
+        Run(60);
+        Assert.Equal(1, given);
+        GameLogic.EffectCache(effect);
+        Assert.True(despawn.IsDisable());
+    }
+
+    [Theory]
+    [InlineData(ElementPlayStyle.Once, 0.9f, null)]
+    [InlineData(ElementPlayStyle.Once, 1.5f, 0.5f)]
+    [InlineData(ElementPlayStyle.Once, 3.5f, null)]
+    [InlineData(ElementPlayStyle.Loop, 3.5f, 0.5f)]
+    [InlineData(ElementPlayStyle.Unreset, 3.5f, 2.5f)]
+    public void A_part_of_an_effect_plays_at_its_place_on_the_time_line(ElementPlayStyle style, float time, float? expected)
+    {
+        var part = new SceneObject("part").AddComponent<Part>();
+        (part.startTime, part.playTime, part.playStyle) = (1, 2, style);
+        part.SetEnable(false);
+        part.UpdateState(time);
+        part.UpdatePlayingState(time);
+        Assert.Equal((expected is not null, expected), (part.IsPlaying(), part.Time));
+        part.UpdateState(0);
+        Assert.False(part.IsEnable() || part.IsPlaying());
+    }
+
+    private sealed class Part : SpecialEffectElement
+    {
+        public float? Time { get; private set; }
+
+        protected override void _SetCurrPlayTime(float t) => Time = t;
+    }
+}
