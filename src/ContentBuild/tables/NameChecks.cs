@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Engine;
 using Game.Battle;
 using TableTool;
@@ -14,7 +15,8 @@ internal sealed class NameChecks(LocalModelManager tables)
 
     private IEnumerable<TableFault> Classes() =>
     [
-        .. Each(tables.Character_Char, "ActionAI", row => row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
+        .. Each(tables.Character_Char, "ActionAI", row =>
+            row.TypeID is Soldier or Elite or Boss ? Unwritten<AIBase>(row.ActionAI ?? $"AI{row.CharID}") : null),
         .. Each(tables.Bullet, "ScriptName", row => row.ScriptName is null ? null : Unwritten<Component>(row.ScriptName)),
         .. Each(tables.Goods_goods, "DynamicScripts", row => First(row.ScriptDataList, script => Unwritten<Component>(script.ScriptName))),
         // Classes of one family share the last digit.
@@ -44,6 +46,6 @@ internal sealed class NameChecks(LocalModelManager tables)
 
     private static class Known<T> where T : class
     {
-        public static readonly HashSet<string> Names = [.. Family<T>.Names];
+        public static readonly FrozenSet<string> Names = Family<T>.Names.ToFrozenSet();
     }
 }

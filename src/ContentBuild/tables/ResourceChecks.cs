@@ -7,14 +7,14 @@ namespace ContentBuild;
 /// <summary>Pictures, models, effects and sounds that rows name. Each must be among the content.</summary>
 internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder content)
 {
+    private const string PictureNames = "art/names.txt";
+
     /// <summary>The names under which tables ask for pictures.</summary>
     private readonly HashSet<string> pictures =
     [
         .. File.ReadLines(Path.Combine(content.Root, PictureNames)).Select(line => line.Split('\t')[0]),
         .. content.Paths("art").Select(path => Path.GetFileName(path)),
     ];
-
-    public const string PictureNames = "art/names.txt";
 
     public IEnumerable<TableFault> Run() =>
     [
@@ -32,7 +32,8 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
             ? null : Missing("sounds", "Sound/", row.Stem)),
     ];
 
-    private string? NoPicture(string? name) => name is null || pictures.Contains(name) ? null : $"There is no picture '{name}': draw it, or give it a line in {PictureNames}.";
+    private string? NoPicture(string? name) =>
+        name is null || pictures.Contains(name) ? null : $"There is no picture '{name}': draw it, or give it a line in {PictureNames}.";
 
     private string? Missing(string kind, string folder, string? name) =>
         name is null || content.Has(kind, folder + name) ? null : $"There is nothing called '{folder}{name}' in {kind}.";

@@ -19,7 +19,8 @@ internal sealed class TableChecks(ContentJob job, LogicClientConfig store, TextT
             return;
         Programs.Register();
         var tables = new LocalModelManager(store);
-        foreach (var fault in (TableFault[])[.. StructureChecks.Run(tables), .. new NameChecks(tables).Run(), .. new ResourceChecks(tables, new() { Root = job.Content }).Run()])
+        var resources = new ResourceChecks(tables, new() { Root = job.Content });
+        foreach (var fault in (TableFault[])[.. StructureChecks.Run(tables), .. new NameChecks(tables).Run(), .. resources.Run()])
             Report(store.GetTable(fault.Table)!, fault.Row, fault.Column, fault.Text);
     }
 

@@ -1,6 +1,4 @@
 using Engine;
-using Game.Save;
-using Qel.Util;
 
 namespace Game.Battle;
 
