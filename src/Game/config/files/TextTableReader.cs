@@ -79,8 +79,10 @@ internal sealed class TextTableReader(string name, StringPool texts, TextTableOp
             });
         }
 
+        if (headers.Count == 0)
+            throw new TableTextException($"{name} has no column that is read.", nameLine);
         table.SetColumns(headers);
-        table.isIntKey = headers.Count == 0 || headers[0].valueType != ConfigDataType.STRING;
+        table.isIntKey = headers[0].valueType != ConfigDataType.STRING;
         if (table.isIntKey)
             table.dataKeyInt = [];
         else

@@ -121,7 +121,7 @@ public sealed class TextTables
     private KeyNameCollection GetTableConstKeyName(string table, DBCKeyValue[]? own)
     {
         var names = new KeyNameCollection();
-        names.AddNameDic((own ?? []).Where(entry => entry.KeyStr is not null)
+        names.AddNameDic((own ?? []).Where(entry => entry.KeyStr is not null).DistinctBy(entry => entry.KeyStr)
             .ToDictionary(entry => entry.KeyStr!, entry => new KeyNameValues(entry.StrValue, KeyNameValues.NoNumber)));
         var common = new Dictionary<string, KeyNameValues>();
         foreach (var row in constants?.AllData ?? [])
