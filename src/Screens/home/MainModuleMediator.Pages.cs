@@ -51,6 +51,7 @@ public sealed partial class MainModuleMediator
 
         Home.mPageDatas[next].In(Home.mButtonFront);
         Home.mPageDatas[next].PlayIn();
+        ShowFirstWay();
     }
 
     /// <summary>The map of the tribe moves under the finger, not the pages.</summary>
@@ -74,7 +75,12 @@ public sealed partial class MainModuleMediator
             page.Out();
             page.PlayOut();
         }
+
+        ShowFirstWay();
     }
+
+    /// <summary>Who has never been on an adventure sees where they begin: the tribe has nothing for him yet.</summary>
+    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage != (int)PAGE_TYPE.WORD && LocalSave.Instance.mStage.MaxLevel < 1);
 
     private void ClickPage(PAGE_TYPE page)
     {

@@ -58,7 +58,8 @@ public sealed partial class MainUIPageBattleCtrl
     private void ShowRange()
     {
         var start = first == 0 ? Texts.GetLanguageByTID("序章") : first.ToString();
-        var (journey, range) = (Texts.GetLanguageByTID("当前周目"), Texts.GetLanguageByTID("（%s1-%s2章）", start, MaxStage));
+        var isOne = first == MaxStage;
+        var (journey, range) = (Texts.GetLanguageByTID("当前周目"), Texts.GetLanguageByTID(isOne ? "（%s1章）" : "（%s1-%s2章）", start, MaxStage));
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 

@@ -89,6 +89,9 @@ public sealed partial class MainDownCtrl : Component
 
     public void PlayUnLockEffect(int index) => BtnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
+    /// <summary>A sign over the button of the adventures.</summary>
+    public void ShowFirstWay(bool show) => SceneObject.Find("FirstWay")?.SetActive(show);
+
     public void OnLanguageChange()
     {
         for (var i = 0; i < PageCount; i++)

@@ -12,6 +12,7 @@ namespace Screens.Home;
 public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 {
     private const int Energy = 25;
+    private const float WithButton = 340, WithoutButton = 262;
     private const string Plain = "CharUI_Quality3";
 
     /// <summary>The events that give energy, and the page of each.</summary>
@@ -21,6 +22,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     [View] private Label mTitleText = null!, InfoText = null!, InfoText2 = null!, GotoText = null!, Text_Buy = null!;
     [View] private ButtonCtrl mCloseBtn = null!, mMaskCloseBtn = null!, GotoBtn = null!, Button_Buy = null!;
     [View] private GoldTextCtrl mBuyGold = null!;
+    [View] private RectTransform Panel = null!;
     [View] private Image IconImg = null!, InonBg = null!;
 
     private CurrencyInfoModuleProxy.Transfer? mTransfer;
@@ -45,6 +47,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
         else if (LocalSave.Instance.ShowCurrencyType is >= 0 and var type)
             ShowCurrency(type);
         ShowOffer(mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } ? null : mTransfer?.buy_itemone);
+        Panel.Size = Panel.Size with { Y = GotoBtn.SceneObject.ActiveSelf || Button_Buy.SceneObject.ActiveSelf ? WithButton : WithoutButton };
     }
 
     protected override void OnClose()

@@ -16,6 +16,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!, Button_Change = null!;
     [View] private ScrollIntStageListCtrl mScrollInt = null!;
 
+    private StageListOneCtrl? middle;
     private int mCurrentStage, mCurrentMaxStage, MaxStage;
 
     private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
@@ -54,6 +55,9 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
     {
         mCurrentStage = index + 1;
         titleani.SetActive(true);
+        middle?.ShowPromise(false);
+        middle = one;
+        one.ShowPromise(true);
         var isReached = mCurrentStage <= mCurrentMaxStage;
         Button_Change.SceneObject.SetActive(isReached);
         lockparent.SetActive(!isReached && mCurrentStage <= MaxStage);
@@ -81,8 +85,12 @@ public sealed partial class StageListOneCtrl : Component
     [View] private Label Text_CommingSoon = null!, Text_Stage = null!, Text_Level = null!;
     [View] private Image StageIcon = null!;
 
+    /// <summary>At the edge of the screen the words would be cut off.</summary>
+    public void ShowPromise(bool show) => Text_CommingSoon.SceneObject.SetActive(show);
+
     public void Init(int stage)
     {
+        ShowPromise(false);
         var (texts, chapters) = (LanguageManager.Instance, LocalModelManager.Instance.Stage_Level_stagechapter);
         var last = chapters.GetMaxChapter_Hero();
         var isSoon = stage > last;

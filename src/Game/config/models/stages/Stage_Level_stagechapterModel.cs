@@ -91,7 +91,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     {
         var texts = LanguageManager.Instance;
         var mode = Tables.Player.HeroMode == HeroMode ? texts.GetLanguageByTID("Chapter_HeroMode") : "";
-        return $"{mode}{chapter}.{texts.GetLanguageByTID($"ChapterName_{chapter}")}";
+        return $"{mode}{chapter}. {texts.GetLanguageByTID($"ChapterName_{chapter}")}";
     }
 
     /// <summary>Red for the hero mode, else white: red, green, blue and opacity.</summary>
