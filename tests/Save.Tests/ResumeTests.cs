@@ -80,7 +80,7 @@ public sealed class ResumeTests : SaveTest
         Frames(30);
         Player.Writer.Flush();
         var written = 0;
-        Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref written);
+        Disk = () => Interlocked.Increment(ref written);
         for (var i = 0; i < 5; i++)
         {
             Player.BattleIn_UpdateLevel(10 + i);
@@ -111,7 +111,7 @@ public sealed class ResumeTests : SaveTest
         Frames(70);
         Player.Writer.Flush();
         var written = 0;
-        Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref written);
+        Disk = () => Interlocked.Increment(ref written);
         for (var hp = 1000; hp > 700; hp--)
         {
             Player.BattleIn_UpdateHP(hp);

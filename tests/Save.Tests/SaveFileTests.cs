@@ -28,7 +28,7 @@ public sealed class SaveFileTests : SaveTest
     public void Many_changes_are_written_once_and_unreadable_for_others()
     {
         var written = 0;
-        Singletons.Get<DiskSteps>().Before = () => Interlocked.Increment(ref written);
+        Disk = () => Interlocked.Increment(ref written);
         for (var i = 0; i < 20; i++)
             Player.UpdateNetID();
         Assert.False(File.Exists(SaveFile));
@@ -67,7 +67,7 @@ public sealed class SaveFileTests : SaveTest
         Player.SetUserName("new");
         var step = 0;
         // However long this test takes, and however often the game tries again meanwhile.
-        Singletons.Get<DiskSteps>().Before = () =>
+        Disk = () =>
         {
             if (++step >= 2)
                 throw new IOException("No space left on device");
@@ -77,11 +77,31 @@ public sealed class SaveFileTests : SaveTest
         Assert.Contains("\"old\"", NetEncrypt.DesDecrypt(File.ReadAllText(SaveFile), FileUtils.EncryptKey));
         Assert.Single(Said, line => line.Contains("localsave.txt"));
 
-        Singletons.Get<DiskSteps>().Before = null;
+        Disk = null;
 
         // There is space again: what could not be written then is written at the end of the game.
         Restart();
         Assert.Equal("new", Player.GetUserName());
+    }
+
+    [Fact]
+    public void A_disk_that_is_full_when_the_game_begins_costs_no_state()
+    {
+        Player.SetUserName("first");
+        Restart();
+        Player.SetUserName("second");
+        Restart();
+        Assert.Equal("second", Player.GetUserName());
+        Disk = () => throw new IOException("No space left on device");
+        Restart();
+        Assert.Equal("second", Player.GetUserName());
+        Player.SetUserName("lost");
+        Restart();
+        Assert.Equal("second", Player.GetUserName());
+        File.WriteAllText(SaveFile, "damaged");
+        Restart();
+        Assert.Equal("second", Player.GetUserName());
+        Assert.Contains(Said, line => line.Contains("localsave.txt.bad"));
     }
 
     [Fact]

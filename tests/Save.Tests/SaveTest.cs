@@ -1,6 +1,7 @@
 using ClientLogic;
 using ClientLogic.Data;
 using Engine;
+using Game.Core;
 using Game.Save;
 
 namespace Save.Tests;
@@ -16,6 +17,9 @@ public abstract class SaveTest : IDisposable
     protected List<string> Said { get; } = [];
 
     protected string SaveFile => Path.Combine(Folder, "Save", "localsave.txt");
+
+    /// <summary>Runs before each step of writing, in this game and the next ones.</summary>
+    protected Action? Disk { get; set; }
 
     protected static LocalSave Player => LocalSave.Instance;
 
@@ -51,6 +55,7 @@ public abstract class SaveTest : IDisposable
                     Said.Add(line);
         };
         Singletons.Get<DataFolder>().Root = Folder;
+        Singletons.Get<DiskSteps>().Before = () => Disk?.Invoke();
         Singletons.Get<SettingsStore>().Open(Path.Combine(Folder, "settings.json"));
         var ready = false;
         GameTable.Instance.CacheConfig(() => ready = true);

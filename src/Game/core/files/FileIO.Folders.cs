@@ -1,3 +1,5 @@
+using Game.Core;
+
 namespace Utility;
 
 /// <summary>Files and folders as a whole. What is made, copied and deleted is a line in the log.</summary>
@@ -64,6 +66,7 @@ public static partial class FileIO
         return Try(destFileName, () =>
         {
             CreateFolder(Path.GetDirectoryName(destFileName)!);
+            DiskSteps.Next();
             File.Copy(sourceFileName, destFileName + ".new", overwrite: true);
             File.Move(destFileName + ".new", destFileName, overwrite);
         });

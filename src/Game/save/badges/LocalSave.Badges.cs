@@ -20,8 +20,4 @@ public sealed partial class LocalSave
     public bool HaveAchieveRed() => false;
 
     public bool IsRoleItemCanUnLock(int type = -1) => false;
-
-    public void SetMusicSignTimer()
-    {
-    }
 }

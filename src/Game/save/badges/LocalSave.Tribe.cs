@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Engine;
 using Game.App;
 
 namespace Game.Save;
@@ -11,12 +12,35 @@ public sealed partial class LocalSave
     /// <summary>Minutes online after which the temple of music has a story for the day.</summary>
     private const int MusicMinutes = 3004;
 
+    private Sequence? musicSign;
+
     private static uint Today => (uint)TimeAPI.GetDaily(0);
 
     /// <summary>Whether the player has been online for long enough, and has not signed in yet.</summary>
-    public bool CanSignMusic => RunData.MusicData.LastDaily < Today && base_lg.GetAllLoginTime() >= GameConfig.GetValue<int>(MusicMinutes) * 60;
+    public bool CanSignMusic => RunData.MusicData.LastDaily < Today && SecondsToMusic <= 0;
+
+    private long SecondsToMusic => GameConfig.GetValue<int>(MusicMinutes) * 60L - base_lg.GetAllLoginTime();
 
     private long SinceHunt => TimeAPI.GetTime() - (long)GetBuildData(HuntingGround).UpdateTime;
+
+    /// <summary>Tells of the day's story as soon as the player has been online for long enough.</summary>
+    public void SetMusicSignTimer()
+    {
+        musicSign?.Kill();
+        musicSign = null;
+        if (RunData.MusicData.LastDaily >= Today)
+            return;
+        if (CanSignMusic)
+            TellMusicSign();
+        else
+            musicSign = Tweens.After(SecondsToMusic, TellMusicSign);
+    }
+
+    private void TellMusicSign()
+    {
+        RedChangeAction();
+        Notice.Send(NotifyConst.GodMusic_Update_OnCall);
+    }
 
     public bool GetBuildIsOpen(int type) => !IsUnOpenBuild(type) && GetBuildData(type).Level > 0;
 
