@@ -121,6 +121,7 @@ public sealed class Host : IDisposable
     {
         var graphics = window?.Graphics ?? throw new FatalException("Without OpenGL there are no pictures.");
         window.Measure();
+        graphics.Background = Background;
         graphics.UseWindow();
         graphics.Gl.DepthMask(true);
         graphics.Gl.ClearColor(Background.X, Background.Y, Background.Z, 1);

@@ -22,6 +22,24 @@ public sealed class WorldTests : PictureTest
     }
 
     [Fact]
+    public void A_coarser_picture_of_the_world_fills_the_window_as_well()
+    {
+        Make(Slime, new(2, 0, 3)).GetComponent<Figure>()!.Flash = Color.White;
+        Draw();
+        var fine = Part(colour => colour.Y > 0.5f);
+        foreach (var width in new[] { 72, 100, int.MaxValue })
+        {
+            Singletons.Get<WorldCamera>().MostWidth = width;
+            Draw();
+            Assert.True(At(2.2f, 0.3f, 3).Y > 0.5f, $"{width}: {At(2.2f, 0.3f, 3)} is not white");
+            Assert.Equal(Vector3.Zero, At(-2, 0.4f, 3));
+            Assert.InRange(Part(colour => colour.Y > 0.5f), fine * 0.85f, fine * 1.15f);
+        }
+
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_hit_flashes_white_and_a_hidden_body_is_gone()
     {
         var figure = Make(Slime).GetComponent<Figure>()!;

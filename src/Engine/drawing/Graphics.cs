@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Engine.Drawing;
@@ -11,6 +12,9 @@ public sealed class Graphics(GL gl)
     public int Width { get; set; }
 
     public int Height { get; set; }
+
+    /// <summary>What shows where nothing is drawn.</summary>
+    public Vector3 Background { get; set; }
 
     /// <summary>Draws into the window again, after a <see cref="Target"/>.</summary>
     public void UseWindow()

@@ -58,6 +58,14 @@ public sealed class Target : IDisposable
         gl.BlitFramebuffer(0, 0, Width, Height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
+    /// <summary>Fills the window with this picture.</summary>
+    public void CopyToWindow(Graphics graphics)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, graphics.Width, graphics.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
     /// <summary>Puts what the window shows into a part of this picture.</summary>
     public void TakeWindow(Graphics graphics, int x, int y, int width, int height)
     {

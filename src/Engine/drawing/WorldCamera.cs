@@ -17,6 +17,9 @@ public sealed class WorldCamera
     /// <summary>The half height at which it comes to rest: rooms and bullets are painted for that size.</summary>
     public float RestHalfHeight { get; set; } = 11;
 
+    /// <summary>The most pixels that the world is drawn with from left to right. A wider window stretches the picture.</summary>
+    public int MostWidth { get; set; } = int.MaxValue;
+
     /// <summary>Added to the centre while something shakes.</summary>
     public Vector3 Shake { get; set; }
 

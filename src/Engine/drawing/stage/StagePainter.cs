@@ -15,6 +15,7 @@ public sealed class StagePainter : ILayer, IDisposable
     private readonly Brush brush;
     private readonly Stamps stamps;
     private readonly RoomPainter room;
+    private Target? small;
 
     public StagePainter(Graphics graphics)
     {
@@ -34,13 +35,15 @@ public sealed class StagePainter : ILayer, IDisposable
     {
         if (stage.Room is null && stage.Figures.Length == 0)
             return;
-        stamps.Fit(graphics.Height / (2 * camera.RestHalfHeight));
+        var width = Math.Min(graphics.Width, camera.MostWidth);
+        var height = graphics.Height * width / graphics.Width;
+        stamps.Fit(height / (2 * camera.RestHalfHeight));
         foreach (var model in fresh)
             stamps.Prepare(model);
         fresh.Clear();
-        var view = Steady(camera.Between(blend, graphics.Width, graphics.Height));
-        room.Prepare(stage, camera.RestHalfHeight, graphics.Width, graphics.Height);
-        graphics.UseWindow();
+        var view = Steady(camera.Between(blend, width, height));
+        room.Prepare(stage, camera.RestHalfHeight, width, height);
+        Begin(graphics, width, height);
 
         room.Draw(view);
         var light = room.Light;
@@ -54,15 +57,32 @@ public sealed class StagePainter : ILayer, IDisposable
             LinePainter.Add(batches.Air, line);
         Draw(view, light, blend);
         brush.Rest();
+        small?.CopyToWindow(graphics);
     }
 
     public void Dispose()
     {
+        small?.Dispose();
         loop.BeforeFrame -= Remember;
         stage.Announced = null;
         room.Dispose();
         stamps.Dispose();
         brush.Dispose();
+    }
+
+    private void Begin(Graphics graphics, int width, int height)
+    {
+        var isWhole = width == graphics.Width;
+        if (small is not null && (isWhole || (small.Width, small.Height) != (width, height)))
+        {
+            small.Dispose();
+            small = null;
+        }
+
+        if (isWhole)
+            graphics.UseWindow();
+        else
+            (small ??= new(graphics, width, height)).UseCleared(new(graphics.Background, 1));
     }
 
     private void Remember()

@@ -57,7 +57,7 @@ public static partial class GameLogic
 
     public static void ResetMaxResolution() => SetResolution(Widest);
 
-    /// <summary>Limits the width of the picture in pixels; false when the screen is no wider.</summary>
+    /// <summary>Limits the width of the world's picture in pixels; false when the screen is no wider.</summary>
     public static bool SetResolution(int res)
     {
         var isLimited = ScreenWidth >= res;
@@ -72,6 +72,6 @@ public static partial class GameLogic
             return;
         State.mBeforeWidth = width;
         Debugger.Log($"SetResolution w {width} h {height}");
-        // LATER: the picture is drawn at this size and stretched
+        GameNode.m_Camera.MostWidth = width;
     }
 }

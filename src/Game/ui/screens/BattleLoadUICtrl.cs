@@ -61,7 +61,11 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         CloseCurtain(loaddata, loaddata.ShowType == 1 ? 3 : bFirstEnter ? 2 : 0.5f);
     }
 
-    protected override void OnClose() => effect.StopLoad();
+    protected override void OnClose()
+    {
+        effect.StopLoad();
+        GameLogic.UpdateResolution();
+    }
 
     private void CloseCurtain(BattleLoadProxy.BattleLoadData data, float stay) => Tweens.New().RealTime()
         .Wait(0.01f)
