@@ -63,6 +63,7 @@ public static partial class GameLogic
         var isLimited = ScreenWidth >= res;
         var width = isLimited ? res : ScreenWidth;
         SetResolution(width, (int)((float)width * ScreenHeight / ScreenWidth));
+        GameNode.m_Camera.MostWidth = res; // also for a window that grows later
         return isLimited;
     }
 
