@@ -35,7 +35,7 @@ public sealed class ChapterPlayer(int seed)
     private int room = -1;
     private double since;
     private float health, lost;
-    private bool isFighting;
+    private bool isFighting, isLong;
 
     /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
     private List<int> skills = [];
@@ -128,18 +128,24 @@ public sealed class ChapterPlayer(int seed)
         if (GameLogic.Release.Mode.GetCurrentRoomID() is var at && at != room)
         {
             Leave("left");
-            (room, since, lost, skills) = (at, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []]);
+            (room, since, lost, skills, isLong) = (at, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []], false);
         }
+
+        if (!isLong && GameTime.Real - since > Patience)
+            TellWhoIsLeft();
+    }
+
+    private void TellWhoIsLeft()
+    {
+        isLong = true;
+        var left = GameLogic.Release.Entity.GetEntities().Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
+        Tell("fault", $"room {room} takes long on map {GameLogic.Release.MapCreatorCtrl.MapID}: hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}");
     }
 
     private void Leave(string how)
     {
-        if (room < 0)
-            return;
-        var seconds = GameTime.Real - since;
-        Tell("room", room, Math.Round(seconds, 1), (int)(lost * 100), how);
-        if (seconds > Patience)
-            Tell("fault", $"room {room} took {seconds:F0} seconds, on map {GameLogic.Release.MapCreatorCtrl.RoomID}");
+        if (room >= 0)
+            Tell("room", room, Math.Round(GameTime.Real - since, 1), (int)(lost * 100), how);
     }
 
     private void Tell(string kind, params object[] values) => Console.WriteLine($"{kind}\t{seed}\t{string.Join('\t', values)}");

@@ -86,7 +86,7 @@ public sealed class BulletTests : BattleTest
     [Fact]
     public void An_arrow_flies_on_to_others_as_often_as_it_may()
     {
-        var hits = Hits(Enemy(0, 3), Enemy(3, 3), Enemy(3, 6), Enemy(0, 6));
+        var hits = Hits(Enemy(0, 3), Enemy(2, 3), Enemy(2, 6), Enemy(0, 6));
         var arrow = Shoot(Arrow, 0, shot => shot.ArrowEject = new(1, 2, 2));
         Run(120);
         // The hero shoots too, and harder.

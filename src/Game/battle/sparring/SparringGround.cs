@@ -16,7 +16,7 @@ public sealed class SparringGround : Component, IUpdate
     private const string HeroPath = "Game/Player/PlayerNode";
     private const int HeroID = 1001;
 
-    /// <summary>A room of the first chapter without anything in it.</summary>
+    /// <summary>The first room of the first chapter: nothing stands in it but lamps.</summary>
     private const string RoomPath = "Game/Map/Map010102";
     private const int RoomSize = 2, EmptyRoom = 11001;
 
@@ -79,6 +79,8 @@ public sealed class SparringGround : Component, IUpdate
     private static void MakeRoom()
     {
         var room = Singletons.Get<Templates>().Make(RoomPath, GameNode.m_Room).GetComponent<RoomControl>();
+        if (room is not null)
+            room.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         room?.Init(null);
         GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = room, resourcesid = RoomSize, tmxid = EmptyRoom, stageid = 1, roomtype = RoomGenerateBase.RoomType.eNormal });
     }

@@ -35,6 +35,9 @@ public sealed class DeadGoodCtrl
     {
         bStart = false;
         Updater.RemoveUpdate(nameof(DeadGoodCtrl), onUpdate);
+        // Also when the hero leaves before all has landed: else the way out of the stage would wait for ever.
+        if (FrameTime == EquipPause && GameLogic.Self is { } hero)
+            hero.IsDropGoodIng = false;
     }
 
     public void StartDrop(Vector3 pos, List<BattleDropData> goodslist, int radius, SceneObject? MapGoodsDrop, Action? callback)
@@ -132,8 +135,6 @@ public sealed class DeadGoodCtrl
     {
         bStart = false;
         callback?.Invoke();
-        if (FrameTime == EquipPause && GameLogic.Self is { } hero)
-            hero.IsDropGoodIng = false;
         OpenExit();
     }
 }
