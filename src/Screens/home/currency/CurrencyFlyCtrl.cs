@@ -121,8 +121,8 @@ public sealed partial class CurrencyFlyCtrl
         var group = icon.SceneObject.GetOrAddComponent<CanvasGroup>();
         group.Alpha = 0;
         Tweens.New().RealTime()
-            .Change(0.2f, part => icon.Position = Vector3.Lerp(start, aside, part)).Beside(0.3f, part => group.Alpha = part).Wait(0.1f)
-            .Change(1, part => icon.Position = icon.Position with { X = float.Lerp(aside.X, end.X, part) }, Ease.InCubic)
+            .Change(0.2f, part => icon.Position = Vector3.Lerp(start, aside, part)).Beside(0.3f, part => group.Alpha = part).Wait(0.2f)
+            .Change(1, part => icon.Position = icon.Position with { X = float.Lerp(aside.X, end.X, part) }, Ease.InCirc)
             .Beside(1, part => icon.Position = icon.Position with { Y = float.Lerp(aside.Y, end.Y, part) }, Ease.Linear)
             .Wait(0.2f).Call(() =>
             {
