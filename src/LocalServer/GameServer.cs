@@ -110,13 +110,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Stores what the requests since the last time have changed: all of it, or nothing when the machine stops now.</summary>
-    public void Save()
-    {
-        if (Characters.HasChanged)
-            store.BeginTurn();
-        Characters.Save();
-        store.EndTurn();
-    }
+    public void Save() => Characters.Save();
 
     public void Leave(Session session)
     {

@@ -55,6 +55,53 @@ public sealed class HarmTests : ServerTest
         Assert.True(states.Count > 5);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4096)]
+    public void A_damaged_file_is_set_aside_and_the_state_of_the_last_start_taken(int from)
+    {
+        var file = Path.Combine(folder, "game.db");
+        using (var store = new Store(file))
+        {
+            var characters = new Characters(store, TimeProvider.System);
+            characters.Keep(characters.Create("anna", "first")!);
+            characters.Save();
+        }
+
+        using (new Store(file))
+        {
+        }
+
+        var damaged = Read(file);
+        damaged.AsSpan(from, 8000).Fill(7);
+        File.WriteAllBytes(file, damaged);
+        for (var start = 0; start < 2; start++)
+            using (var store = new Store(file))
+                Assert.Equal("first", store.Find<string>("select name from character"));
+        Assert.Equal(damaged, Read(file + ".bad"));
+    }
+
+    [Fact]
+    public void What_a_full_disk_does_not_take_is_stored_when_there_is_space_again()
+    {
+        var file = Path.Combine(folder, "game.db");
+        using (var store = new Store(file))
+        {
+            var characters = new Characters(store, TimeProvider.System);
+            store.Run($"pragma max_page_count = {store.Find<long>("pragma page_count")}");
+            var anna = characters.Create("anna", "anna")!;
+            anna.Model.Level = 7;
+            characters.Keep(anna);
+            characters.Save();
+            Assert.Equal(0, store.Find<long>("select count(*) from part"));
+            store.Run("pragma max_page_count = 1000000");
+            characters.Save();
+        }
+
+        using (var store = new Store(file))
+            Assert.Equal(7, new Characters(store, TimeProvider.System).Find("anna", 1)!.Model.Level);
+    }
+
     [Fact]
     public void Damaged_frames_end_their_own_connection_only()
     {

@@ -91,7 +91,7 @@ internal static class Login
             r.Result = 0;
             r.NewChar.CopyFrom(character.Model);
         });
-        server.Characters.Save();
+        server.Characters.Write();
         TellCharacters(server, session);
     }
 
@@ -114,7 +114,7 @@ internal static class Login
         }
 
         server.Leave(session);
-        server.Characters.Save();
+        server.Characters.Write();
         var character = server.Characters.Find(session.Account!, wish.CharGUID);
         session.Tell<PDCharLoginResult>(PE_CHAR_LOGIN_RESULT_SC, r => r.Result = character is null ? 1 : 0);
         if (character is null)

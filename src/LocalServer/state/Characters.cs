@@ -14,9 +14,6 @@ public sealed class Characters(Store store, TimeProvider clock)
     private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
     private readonly HashSet<Character> changed = [];
 
-    /// <summary>Whether some of what holds is not in the store.</summary>
-    public bool HasChanged => changed.Count > 0;
-
     /// <summary>The characters of an account, as far as the list of characters shows them.</summary>
     public CharModelList ListOf(string account)
     {
@@ -106,19 +103,40 @@ public sealed class Characters(Store store, TimeProvider clock)
             Read(part, part.Kept);
     }
 
-    /// <summary>Puts all that holds into the store.</summary>
+    /// <summary>Stores all that holds together with the rest of this turn. What the disk does not take is stored with the next one.</summary>
     public void Save()
     {
-        foreach (var character in changed)
-            foreach (var part in character.Parts)
-                if (part.IsNew)
-                {
-                    store.Run("replace into part values($id, $name, $data)", ("$id", character.Id), ("$name", part.Name), ("$data", part.Kept));
-                    part.IsNew = false;
-                }
+        try
+        {
+            if (changed.Count > 0)
+                store.BeginTurn();
+            Write();
+            store.EndTurn();
+        }
+        catch (SqliteException e)
+        {
+            Log.ErrorOnce($"The server cannot store what the players do, and tries again: {e.Message}");
+            store.GiveUpTurn();
+            return;
+        }
 
+        foreach (var (_, part) in News())
+            part.IsNew = false;
         changed.Clear();
     }
+
+    /// <summary>Puts all that holds into the running turn, so that it can be looked up.</summary>
+    public void Write()
+    {
+        foreach (var (character, part) in News())
+            store.Run("replace into part values($id, $name, $data)", ("$id", character.Id), ("$name", part.Name), ("$data", part.Kept));
+    }
+
+    private IEnumerable<(Character Character, Part Part)> News() =>
+        from character in changed
+        from part in character.Parts
+        where part.IsNew
+        select (character, part);
 
     private void Load(Character character, Part part)
     {

@@ -1,12 +1,17 @@
+using Engine;
 using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
 /// <summary>
-/// The server's one file. What a turn of the server changed goes in together: after a crash the file holds whole turns.
+/// The server's one file. What a turn of the server changed goes in together: after a crash the file holds whole turns. A
+/// file that cannot be read is set aside as ".bad", and the state of the last good start takes its place.
 /// </summary>
 public sealed class Store : IDisposable
 {
+    private const int Corrupt = 11, NoDatabase = 26;
+    private const string SetAside = ".bad", LastGood = ".good";
+
     private readonly SqliteConnection db;
     private bool isInTurn;
 
@@ -14,7 +19,27 @@ public sealed class Store : IDisposable
     public Store(string? file)
     {
         db = new(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
+        try
+        {
+            Open();
+        }
+        catch (SqliteException e) when (file is not null && e.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            Log.Error($"{file} cannot be read: {e.Message} It is kept as {file + SetAside}, and the game goes on with the state of the last start.");
+            db.Close();
+            Replace(file!);
+            Open();
+        }
+
+        if (file is not null)
+            KeepCopy(file);
+    }
+
+    private void Open()
+    {
         db.Open();
+        if (Find<string>("pragma quick_check(1)") is not "ok" and var fault)
+            throw new SqliteException(fault, Corrupt);
         Run("""
             pragma journal_mode = wal;
             pragma synchronous = normal;
@@ -27,6 +52,30 @@ public sealed class Store : IDisposable
             create index if not exists mail_character on mail(character);
             create table if not exists unreadable_part(character integer, name text, data blob not null, time integer);
             """);
+    }
+
+    private static void Replace(string file)
+    {
+        File.Move(file, file + SetAside, overwrite: true);
+        foreach (var journal in new[] { "-wal", "-shm" })
+            File.Delete(file + journal);
+        if (File.Exists(file + LastGood))
+            File.Copy(file + LastGood, file);
+    }
+
+    private void KeepCopy(string file)
+    {
+        var unfinished = file + LastGood + ".new";
+        try
+        {
+            File.Delete(unfinished);
+            Run("vacuum into $file", ("$file", unfinished));
+            File.Move(unfinished, file + LastGood, overwrite: true);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no new copy of {file}: {e.Message}");
+        }
     }
 
     /// <summary>What follows is one request, which can be taken back.</summary>
@@ -49,6 +98,14 @@ public sealed class Store : IDisposable
     {
         if (isInTurn)
             Run("commit");
+        isInTurn = false;
+    }
+
+    /// <summary>The disk took nothing: what this turn stored must be stored again.</summary>
+    public void GiveUpTurn()
+    {
+        if (SQLitePCL.raw.sqlite3_get_autocommit(db.Handle) == 0)
+            Run("rollback");
         isInTurn = false;
     }
 

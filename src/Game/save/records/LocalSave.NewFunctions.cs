@@ -18,7 +18,7 @@ public sealed partial class LocalSave
     public int GetNewFunOpenLevel() => GetNewFunItem(1)?.Level ?? 2;
 
     /// <summary>Whether the next feature is reached.</summary>
-    public bool NewFunCanOpen() => GetLevel() >= GetNewFunOpenLevel() && GetNewFunItem(Math.Max(0, GetNewFunIdx() + 1)) is { } next && GetLevel() >= next.Level;
+    public bool NewFunCanOpen() => GetLevel() >= GetNewFunOpenLevel() && GetNewFunItem(Math.Max(0, GetNewFunIdx()) + 1) is { } next && GetLevel() >= next.Level;
 
     public bool GetNewFunUnlock(int type) => GetBuildData(type).Level > 0;
 

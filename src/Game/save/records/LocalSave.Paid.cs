@@ -23,7 +23,8 @@ public sealed partial class LocalSave
     /// <summary>Seconds to the next day.</summary>
     public uint GetNextCardTime(int type) => Day - TimeAPI.GetTime() % Day;
 
-    public bool CanRewardWeekCard(int type) => type is >= 3 and <= 5 && IsBuyWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) >= 0 && IsRewardDue(Card(type)!);
+    public bool CanRewardWeekCard(int type) => type is >= 3 and <= 5 && IsBuyWeekCard(type) && Card(type)!.GetNextMonthCardDay(type) is >= 0 and var day && day < GetMaxCardDay(type)
+        && IsRewardDue(Card(type)!);
 
     /// <summary>Days since the player's server opened.</summary>
     public int GetOpenDayNum() => (int)(((long)TimeAPI.GetTime() - GetServerOpenTime()) / Day);
