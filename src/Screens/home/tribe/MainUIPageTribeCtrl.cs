@@ -16,6 +16,9 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>How far the island moves to the side to show what stands there.</summary>
     private const float Side = 195;
 
+    /// <summary>Seconds in which the pages slide away: so long the map stays in sight.</summary>
+    private const float SlideTime = 0.6f;
+
     private const int CachedIcons = 20;
 
     private static readonly int[] effects = [10008017, 10008018, 10008019];
@@ -27,6 +30,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private Transform tribeParents = null!;
     [View] private List<Transform> effectParents = null!;
 
+    private Sequence? hiding;
     private long mCharGUID;
 
     // LATER: offers and activities, the menu of functions, the journeys, the cards of the hero road and of the gods' realm
@@ -88,6 +92,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        hiding?.Kill();
         window.SceneObject.SetActive(true);
         if (!WindowUI.IsWindowOpened(WindowID.WindowID_Guide))
             ResetPos(0);
@@ -99,7 +104,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        window.SceneObject.SetActive(false);
+        hiding?.Kill();
+        hiding = Tweens.New().RealTime().Wait(SlideTime).Call(() =>
+        {
+            if (window.Exists())
+                window.SceneObject.SetActive(false);
+        });
         foreach (var item in tribeItemList)
             item.onClose();
     }
