@@ -16,6 +16,8 @@ public sealed class BulletTests : BattleTest
     public BulletTests()
     {
         hero = Ground.AddHero();
+        // Only the tests shoot.
+        hero.m_AttackCtrl!.SetCanAttack(false);
         Run(2);
     }
 
@@ -89,8 +91,7 @@ public sealed class BulletTests : BattleTest
         var hits = Hits(Enemy(0, 3), Enemy(2, 3), Enemy(2, 6), Enemy(0, 6));
         var arrow = Shoot(Arrow, 0, shot => shot.ArrowEject = new(1, 2, 2));
         Run(120);
-        // The hero shoots too, and harder.
-        Assert.Equal(3, hits.Count(damage => damage == -100));
+        Assert.Equal([-100, -100, -100], hits);
         Assert.False(arrow.GetInit());
     }
 

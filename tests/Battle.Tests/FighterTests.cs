@@ -35,6 +35,7 @@ public sealed class FighterTests : BattleTest
     [Fact]
     public void Whoever_was_just_hurt_has_a_moment_without_damage()
     {
+        hero.m_AttackCtrl!.SetCanAttack(false);
         var enemy = Add(Turret, 0, 5);
         enemy.m_EntityData.HittedInterval = 0.5f;
         Run(60);

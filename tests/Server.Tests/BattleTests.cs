@@ -84,6 +84,19 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void What_the_monsters_of_a_room_held_is_an_offering_once_they_are_beaten()
+    {
+        const int offerings = 11, held = 13;
+        Arrive();
+        Begin();
+        Room(1);
+        var amount = Character.Run.PreRewardData.AsSpan().ToArray().Single(reward => reward is { DataType: 1, Key: held }).Value;
+        Assert.Equal(0, Character.Purse.GetAmount(offerings));
+        Win(1);
+        Assert.Equal((amount, 0), (Character.Purse.GetAmount(offerings), Character.Purse.GetAmount(held)));
+    }
+
+    [Fact]
     public void A_battle_goes_on_after_a_lost_connection_with_the_same_seed_and_the_same_rewards()
     {
         Arrive();

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>What traders, gods and springs sell to a hero on his way through a chapter, and new doors for a destiny key.</summary>
 internal static class Bargains
 {
-    private const int Offerings = 11, DestinyKeys = 12; // currencies
+    private const int DestinyKeys = 12; // a currency
     private const int FarewellGift = 8003;
     private const int Whole = 10_000;
     private const int MostOffers = 6;
@@ -26,7 +26,7 @@ internal static class Bargains
             CheckRoom(r);
             var wish = r.Server.Rules.God_Wish.GetBeanById(r.Number(1, 0, int.MaxValue))
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no wish {r.Raw(1)}");
-            r.Pay(Offerings, Price(r, wish.NeedCoins, 3));
+            r.Pay(Currency.Offerings, Price(r, wish.NeedCoins, 3));
             r.Answer(GAME_BEHAVIOR_OBLATION_DEDUCTION, wish.ID);
         });
         on.Command(GAME_BEHAVIOR_GOD_SPRING_OBLATION, Drink);
@@ -38,7 +38,7 @@ internal static class Bargains
                 throw new Refusal(RefusalCode.Taken, "the god of this room has given what he had");
             r.Player.Memory.GiftRoom = r.Player.Journey.Room;
             run.OblationNotSkill++;
-            r.Earn(Offerings, gift);
+            r.Earn(Currency.Offerings, gift);
             r.Answer(GAME_BEHAVIOR_OBLATION_NOT_SKILL, 0, 0, 0, 0, 0, 0, 0, run.OblationNotSkill, gift);
         });
     }
@@ -81,7 +81,7 @@ internal static class Bargains
             throw new Refusal(RefusalCode.Closed, $"there is no spring {r.Raw(1)}/{price}");
         const int forLife = 15;
         if (spring.GroupID != forLife)
-            r.Pay(Offerings, Price(r, coins, 3));
+            r.Pay(Currency.Offerings, Price(r, coins, 3));
 
         // Some water turns into that of another spring.
         var (other, otherPrice) = (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue));
