@@ -161,3 +161,24 @@ public sealed class SkillAlone1078 : SkillAloneBase
             bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Number(2) * Data.GetAttackBase())));
     }
 }
+
+/// <summary>Two shots with each attack that leave to the back and curve to the target.</summary>
+public sealed class SkillAlone1074 : SkillAloneBase
+{
+    private const int Weapon = 3006;
+
+    protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, () =>
+    {
+        var offset = GameLogic.Random(160, 180);
+        CreateBullet(offset);
+        CreateBullet(-offset);
+    });
+
+    private void CreateBullet(float offset)
+    {
+        if (m_Entity.m_HatredTarget is not { } target || m_Entity.m_Body?.LeftBullet is not { } muzzle)
+            return;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, muzzle.Position, m_Entity.eulerAngles.Y + offset, bullet =>
+            (bullet as Bullet3006)?.SetEndPos(target.position, offset));
+    }
+}

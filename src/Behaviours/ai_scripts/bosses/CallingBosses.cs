@@ -3,32 +3,6 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Dashes at its target once or twice, shoots, or calls small ones.</summary>
-public sealed class AI5003 : AIBase
-{
-    private const int callid = 3021;
-    private const int Trail = 3100016;
-
-    protected override void OnInitOnce() => InitCallData(callid, 2, int.MaxValue, 1, 2, 3);
-
-    protected override void OnInit() => AddAction(new ActionChooseRandom { ConditionBase = GetIsAlive }
-        .AddAction(7, GetMove())
-        .AddAction(10, GetAttack(0, 5009))
-        .AddAction(6, GetAttack(1, 8067))
-        .AddAction(30, new ActionSequence(GetActionCall(callid), GetActionWait("", 1700)) { ConditionBase = () => GetCanCall(callid) }));
-
-    private ActionSequence GetMove() => RandomMove3().AddAction(new ActionChoose
-    {
-        Condition = static () => GetRatioIntResult(50, 0, 100),
-        ResultTrue = RandomMove3(),
-    });
-
-    private ActionSequence RandomMove3() => new(new AIMove1008(m_Entity, 1, 1000, Trail), GetActionWait("", 300)) { ConditionBase = GetIsAlive };
-
-    private ActionSequence GetAttack(int other, int otherwise) =>
-        new(GetActionAttack("", m_Entity.m_Data!.GetWeaponID(other, otherwise)), GetActionWait("", 1000)) { ConditionBase = GetIsAlive };
-}
-
 /// <summary>Calls others or dashes and shoots; every second time it jumps on the spot, and each jump bursts into shots all around.</summary>
 public sealed class AI5016 : AIBase
 {

@@ -82,3 +82,31 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, int
         effect = null;
     }
 }
+
+/// <summary>Scatters shots all around meanwhile.</summary>
+public sealed class AIMove1036(EntityBase entity, float move2playertatio, int time) : AIMove1008(entity, move2playertatio, time)
+{
+    private const float perattacktime = 0.3f;
+    private const int Shot = 5030;
+
+    private float attackcurrenttime;
+
+    protected override void OnInitBase()
+    {
+        base.OnInitBase();
+        attackcurrenttime = 0;
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        attackcurrenttime += Updater.delta;
+        if (attackcurrenttime >= perattacktime)
+        {
+            attackcurrenttime -= perattacktime;
+            var weapon = m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, m_Entity.position + Vector3.UnitY, GameLogic.Random(0, 360));
+        }
+
+        base.OnUpdate(m_fInterpolationt);
+    }
+}

@@ -47,8 +47,13 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     protected void Advance()
     {
         if (!IsOver && Vector3.Distance(m_Entity!.position, path[at]) < Reached)
-            at++;
+            OnReached(path[at++]);
         AimNext();
+    }
+
+    /// <summary>It has come to a cell of the way.</summary>
+    protected virtual void OnReached(Vector3 place)
+    {
     }
 
     /// <summary>Turns the stick along a way.</summary>

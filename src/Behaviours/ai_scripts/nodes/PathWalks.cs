@@ -63,9 +63,11 @@ public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
 
 /// <summary>Walks to a free place near by.</summary>
 /// <param name="range">Cells.</param>
-public sealed class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
+public class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
 {
     private Vector3 endpos;
+
+    protected int Range => range;
 
     protected override float Reached => 0.5f;
 
@@ -74,13 +76,18 @@ public sealed class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
     protected override void OnInitBase()
     {
         target = GameLogic.Self;
-        GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, range, out var x, out var z);
-        endpos = new(x, 0, z);
+        endpos = FindEnd();
         Find();
         if (IsOver)
             End();
         else
             StartWalk();
+    }
+
+    protected virtual Vector3 FindEnd()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItem(m_Entity, range, out var x, out var z);
+        return new(x, 0, z);
     }
 
     protected override void OnUpdate(float m_fInterpolationt)
@@ -91,6 +98,26 @@ public sealed class AIMove1023(EntityBase entity, int range) : PathWalk(entity)
         else
             GoOn();
     }
+}
+
+/// <summary>The same to a place exactly so many cells away.</summary>
+public class AIMove1039(EntityBase entity, int range) : AIMove1023(entity, range)
+{
+    protected override Vector3 FindEnd()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, Range, out var x, out var z);
+        return new(x, 0, z);
+    }
+}
+
+/// <summary>Leaves a shot at the hero on each cell of its way.</summary>
+public sealed class AIMove1025(EntityBase entity, int range) : AIMove1039(entity, range)
+{
+    private const int Weapon = 5015;
+    private const float Height = 0.4f;
+
+    protected override void OnReached(Vector3 place) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, place + Vector3.UnitY * Height, 0, static bullet => bullet.SetTarget(GameLogic.Self));
 }
 
 /// <summary>Runs away from the hero, on and on, for some milliseconds.</summary>

@@ -15,7 +15,7 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     private EntityType entityType;
     private Sequence? seq;
 
-    protected EntityBase? m_Entity { get; private set; }
+    protected EntityBase? m_Entity { get; set; }
 
     protected int mSkillLevel { get; private set; } = 1;
 

@@ -41,8 +41,12 @@ public sealed partial class EquipNameCtrl : Component, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        if (item.Exists())
-            Transform.Position = Utils.WorldToUIPoint(item.Transform.Position) + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+        if (!item.Exists())
+            return;
+        var place = Utils.WorldToUIPoint(item.Transform.Position) + new System.Numerics.Vector3(0, Above * GameLogic.Height / GameLogic.DesignHeight, 0);
+        // Beside the wall a long name would leave the screen.
+        var most = Math.Max(0, (GameLogic.DesignWidth - Text_Name.PreferredWidth - Margin) / 2);
+        Transform.Position = place with { X = Math.Clamp(place.X, -most, most) };
     }
 
     private void Show(FoodBase of, string name)

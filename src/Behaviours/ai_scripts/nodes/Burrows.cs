@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine;
+using Engine.Models;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Sinks into the ground, where nobody can hit it, and comes up somewhere else.</summary>
+/// <param name="depth">How far below the ground it waits.</param>
+/// <param name="rest">Seconds that it needs after all else.</param>
+public abstract class Burrow(EntityBase entity, float depth, float rest) : AIMoveBase(entity)
+{
+    private const float BeforeItIsGone = 0.2f, Sinks = 0.1f, Stays = 1.5f, Settles = 0.3f;
+
+    private readonly ActionBattle action = new();
+    private bool isBelow, bMissHP;
+
+    /// <summary>Where it comes up.</summary>
+    protected abstract Vector3 FindEnd();
+
+    /// <summary>The hole in the ground opens or closes.</summary>
+    protected abstract void GroundShow(bool value);
+
+    protected override void OnInitBase()
+    {
+        PlaySkill(reversed: true);
+        HideHP(true);
+        action.Init(m_Entity!);
+        var time = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
+        action.AddActionWaitDelegate(time - BeforeItIsGone, OnSunk);
+        action.AddActionWaitDelegate(Sinks, GoBelow);
+        action.AddActionWaitDelegate(Stays, ComeUp);
+        action.AddActionWaitDelegate(Settles, OnSettled);
+        action.AddActionWaitDelegate(rest, End);
+    }
+
+    protected virtual void OnSunk() => GroundShow(false);
+
+    protected virtual void OnUp()
+    {
+    }
+
+    /// <summary>It stands firmly again.</summary>
+    protected abstract void OnSettled();
+
+    protected override void OnEnd()
+    {
+        action.DeInit();
+        if (!m_Entity.Exists())
+            return;
+        m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, false);
+        SetBelow(false);
+        HideHP(false);
+    }
+
+    /// <summary>Each switch is taken back exactly once.</summary>
+    protected void SetBelow(bool below)
+    {
+        if (isBelow == below)
+            return;
+        isBelow = below;
+        m_Entity!.SetCollider(!below);
+    }
+
+    private void GoBelow()
+    {
+        SetBelow(true);
+        m_Entity!.SetPosition(m_Entity.position with { Y = -depth });
+    }
+
+    private void ComeUp()
+    {
+        Stand();
+        m_Entity!.SetPosition(FindEnd());
+        GroundShow(true);
+        PlaySkill(reversed: false);
+        HideHP(false);
+        OnUp();
+    }
+
+    private void PlaySkill(bool reversed)
+    {
+        m_Entity!.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "");
+        m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, reversed);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+    }
+
+    private void HideHP(bool hide)
+    {
+        if (bMissHP == hide)
+            return;
+        bMissHP = hide;
+        m_Entity!.m_EntityData.Modify_MissHP(hide);
+    }
+}
+
+/// <summary>Comes up so many cells beside its old place. Only for those whose script has a hole in the ground.</summary>
+public sealed class AIMove1026(EntityBase entity, int range) : Burrow(entity, 10, 0.3f)
+{
+    private const int Sound = 5100006, Longest = 2500;
+    private const float Later = 0.3f;
+
+    /// <summary>Called when it has sunk, and shortly after it has come up.</summary>
+    public Action? onDown, onUp;
+
+    private AIGroundBase? Ground => (m_Entity as EntityCallBase)?.m_AIBase as AIGroundBase;
+
+    protected override void OnInitBase()
+    {
+        if (Ground is null)
+        {
+            End();
+            return;
+        }
+
+        base.OnInitBase();
+        EndAfter(Longest, Longest);
+    }
+
+    protected override Vector3 FindEnd()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, range, out var x, out var z);
+        return new(x, 0, z);
+    }
+
+    protected override void GroundShow(bool value) => Ground?.GroundShow(value);
+
+    protected override void OnSunk()
+    {
+        base.OnSunk();
+        onDown?.Invoke();
+    }
+
+    protected override void OnUp()
+    {
+        SoundManager.Instance?.PlayAtPos(Sound, m_Entity!.position);
+        m_Entity!.Event_OnFlash?.Invoke();
+    }
+
+    protected override void OnSettled() => onUp?.Invoke();
+}
+
+/// <summary>Comes up near the hero.</summary>
+public sealed class AIMove1027(EntityBase entity, int range) : Burrow(entity, 5, 0.2f)
+{
+    protected override Vector3 FindEnd()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItem(GameLogic.Self, Math.Max(1, range), out var x, out var z);
+        return new(x, 0, z);
+    }
+
+    protected override void GroundShow(bool value) => m_Entity!.m_Body?.SceneObject.Find("GroundBreak/scale/sprite")?.GetComponent<ClipPlayer>()
+        ?.Play(value ? "3028_GroundBreak_Show" : "3028_GroundBreak_Miss");
+
+    protected override void OnSettled() => SetBelow(false);
+}

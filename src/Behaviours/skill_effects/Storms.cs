@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+using TableTool;
+
+namespace Game.Battle;
+
+/// <summary>Now and then a hit calls a storm: for some seconds lightning strikes around that place.</summary>
+public sealed class SkillAlone9003002 : SkillAloneBase
+{
+    private Sequence? seq;
+    private Vector3 endPos;
+    private bool canHit = true;
+
+    protected override void OnInstall()
+    {
+        Publish("morehit", GetFloat("morehit", 1), on: m_Entity);
+        On<Action<EntityBase, long, HitStruct>>(fighter => ref fighter.OnHitTarget, OnHitTarget);
+        OnNextRoom(_ => Stop());
+        Every(GetFloat("delaytime", 0.2f), Strike);
+        AtEnd(Stop);
+    }
+
+    private void OnHitTarget(EntityBase entity, long hp, HitStruct hit)
+    {
+        if (GetRatioFloat(0, 1) > GetFloat("ratio", 0.1f) || !canHit || !IsBulletAttack(hit.bulletdata) || !CanHit())
+            return;
+        (canHit, endPos) = (false, entity.position);
+        RemoveEffect();
+        effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), endPos);
+        seq = Tweens.After(GetFloat("time", 5), () => canHit = true);
+    }
+
+    private void Strike()
+    {
+        if (canHit || LocalModelManager.Instance.Fx_fx.GetBeanById(GetInt("effectid", 1000929)) is not { Path: { } path } row)
+            return;
+        var range = GetRange(3);
+        var place = endPos + new Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
+        GameLogic.EffectGet(path, bolt =>
+        {
+            bolt.Transform.Position = place;
+            GameLogic.PlayEffectSound(row.SoundID, place, bolt);
+            if (bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
+                return;
+            hits.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1));
+            hits.SetOnAttack(static struck => struck.AddElectricExplodeBuff());
+        });
+    }
+
+    private void Stop()
+    {
+        seq?.Kill();
+        canHit = true;
+        RemoveEffect();
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Game.Battle;
+
+/// <summary>A bolt of lightning. It strikes each enemy that it touches, as hard as its maker does.</summary>
+public sealed class ThunderHit : SkillAloneAttrGoodBase
+{
+    private const int Tilt = 20;
+
+    private float babyHitRatio;
+
+    /// <summary>Leans to another side with each strike.</summary>
+    public Transform? ranTrans { get; set; }
+
+    /// <summary>Called with each one that it has struck, until it is used again.</summary>
+    public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
+
+    /// <summary>How hard it strikes, whoever made it: below 0 for damage.</summary>
+    public void SetBeforeHit(long hit) => SetEntityBeforehit(hit, force: true);
+
+    protected override void OnInit()
+    {
+        if (!m_Entity.Exists())
+            m_Entity = GameLogic.Self;
+        SetSize(GetArgs(1, 1f));
+        SetBeforeHit(0);
+        babyHitRatio = GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9000410", "hitratio")
+            + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone4100007", "hitratio"));
+    }
+
+    protected override void OnEnable()
+    {
+        if (ranTrans is not null)
+            ranTrans.LocalEulerAngles = new(0, 0, GameRandom.Range(-Tilt, Tilt));
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (entity == GameLogic.Self)
+            return;
+        if (m_Entity?.m_EntityData.GetThunderFire() == true)
+            entity.m_EntityData.Modify_ThunderFire(1);
+        AttackByArg(entity);
+    }
+
+    protected override void Attack(EntityBase entity, float hitratio) => base.Attack(entity, hitratio * (1 + babyHitRatio));
+}
