@@ -103,6 +103,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
         {
             GameLogic.Release.Game.JoyEnable(true);
             mpanelObj.SetActive(true);
+            mpanelObj.GetComponent<MotionPlayer>()?.Play("FrontEvent_Show");
         });
     }
 
