@@ -1,6 +1,10 @@
+using System.Runtime;
 using Desktop;
 using Engine;
 
+// Notes what has to be compiled. The next start compiles it on another core, before the game gets there.
+ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
+ProfileOptimization.StartProfile("Mirel.profile");
 try
 {
     var options = Options.Read(args);

@@ -18,6 +18,9 @@ public static class Session
             throw new FatalException("The content of the game is missing: ./play builds it.");
         Data.Open(options);
         Languages.Choose(options.Language);
+        var inStep = !options.Network && (options.Drive is not null || options.Headless);
+        // For a player the servers start while the window opens.
+        var opening = options.Gallery is null && !inStep ? OpenServers() : null;
         using var host = new Host(options);
         if (options is { Gallery: { } piece, Shot: { } folder })
         {
@@ -26,7 +29,7 @@ public static class Session
         }
 
         using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
-        using var servers = options.Gallery is null ? Serve(inStep: !options.Network && (driver is not null || options.Headless)) : null;
+        using IDisposable? servers = opening is not null ? Reach(opening) : options.Gallery is null ? ServeInside() : null;
         if (options.Gallery is { } name)
             OpenGallery(host).Open(name);
         else
@@ -36,19 +39,25 @@ public static class Session
             throw new FatalException(fault);
     }
 
-    /// <summary>
-    /// The servers start with the game. For a player they work beside it; in a driven run they keep step with its frames.
-    /// </summary>
-    private static IDisposable Serve(bool inStep)
+    private static ServerOptions Servers => ServerOptions.OfThisGame() with { DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db") };
+
+    /// <summary>For a player the servers work beside the game.</summary>
+    private static Task<OpenServer> OpenServers()
     {
-        var options = ServerOptions.OfThisGame() with { DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db") };
-        // With whole seconds, each second begins in the same frame of every run.
-        if (inStep)
-            return new InnerServer(options with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
-        var server = new OpenServer(options);
+        var options = Servers;
+        return Task.Run(() => new OpenServer(options));
+    }
+
+    private static OpenServer Reach(Task<OpenServer> opening)
+    {
+        var server = opening.GetAwaiter().GetResult();
         ServerConfig.ChangeMainURL(server.WebAddress);
         return server;
     }
+
+    /// <summary>In a driven run they keep step with its frames. With whole seconds, each second begins in the same frame of every run.</summary>
+    private static InnerServer ServeInside() =>
+        new(Servers with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
 
     private static Exhibition OpenGallery(Host host)
     {

@@ -26,9 +26,9 @@ public sealed class FacadeTests : AppTest
     {
         var facade = AppFacade.getInstance();
         facade.StartUp();
-        var count = facade.AppGameManager.Components.Count;
+        var count = facade.AppGameManager.Components.Length;
         facade.StartUp();
-        Assert.Equal(count, facade.AppGameManager.Components.Count);
+        Assert.Equal(count, facade.AppGameManager.Components.Length);
         Assert.NotNull(facade.GameMgr);
     }
 

@@ -164,7 +164,7 @@ public sealed class CollisionWorld
         if (!own.Exists())
             return;
         var components = own.SceneObject.Components;
-        for (var i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Length; i++)
         {
             if (components[i] is not IContacts listener || !components[i].IsRunning)
                 continue;

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
@@ -8,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class SceneObject
 {
-    private readonly List<Component> components = [];
+    private ImmutableArray<Component> components = [];
     private bool activeSelf = true;
 
     public SceneObject(string name, SceneObject? parent = null) : this(name, new Transform(), parent)
@@ -39,7 +40,7 @@ public sealed partial class SceneObject
     /// <summary>What it was made from, if that can make more.</summary>
     public ITemplate? Template { get; set; }
 
-    public IReadOnlyList<Component> Components => components;
+    public ImmutableArray<Component> Components => components;
 
     public bool ActiveSelf => activeSelf;
 
@@ -81,7 +82,7 @@ public sealed partial class SceneObject
 
     public T AddComponent<T>(T component) where T : Component
     {
-        components.Add(component);
+        components = components.Add(component);
         component.Attach(this);
         return component;
     }
@@ -102,13 +103,13 @@ public sealed partial class SceneObject
             return;
         ActiveInHierarchy = active;
         // Callbacks may add and remove components and children.
-        for (var i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Length; i++)
             components[i].Refresh();
         for (var i = 0; i < Transform.ChildCount; i++)
             Transform.GetChild(i).SceneObject.RefreshActive();
     }
 
-    internal void Forget(Component component) => components.Remove(component);
+    internal void Forget(Component component) => components = components.Remove(component);
 
     internal void End()
     {
@@ -118,7 +119,7 @@ public sealed partial class SceneObject
             Transform.GetChild(i).SceneObject.End();
         Alive = false;
         RefreshActive();
-        for (var i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Length; i++)
             components[i].End();
         Scene.Remove(this);
         Transform.Detach();

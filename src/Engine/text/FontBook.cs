@@ -6,7 +6,7 @@ namespace Engine.Fonts;
 public sealed class FontBook
 {
     private readonly Dictionary<int, Glyph> glyphs = [];
-    private readonly List<FontFile> fonts = [];
+    private readonly List<Lazy<FontFile?>> fonts = [];
 
     public FontBook() : this(Singletons.Get<ContentFolder>())
     {
@@ -20,23 +20,24 @@ public sealed class FontBook
             return;
         }
 
+        // Some are large, and many players never see a character of them.
         foreach (var line in File.ReadLines(order).Where(static l => l.Length > 0 && l[0] != '#'))
-            Add(order, line);
+            fonts.Add(new(() => Open(order, line)));
     }
 
     public Glyph Find(int code)
     {
         if (glyphs.TryGetValue(code, out var known))
             return known;
-        foreach (var font in fonts)
-            if (font.IndexOf(code) is > 0 and var index)
+        foreach (var lazy in fonts)
+            if (lazy.Value is { } font && font.IndexOf(code) is > 0 and var index)
                 return glyphs[code] = new(font, code, index, font.Advance(index));
         // A character that no font has still takes its room.
         return glyphs[code] = new(null, code, 0, char.IsControl((char)code) ? 0 : 0.5f);
     }
 
     /// <summary>A line names a file, its scale and its swell.</summary>
-    private void Add(string order, string line)
+    private static FontFile? Open(string order, string line)
     {
         var parts = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         try
@@ -44,11 +45,12 @@ public sealed class FontBook
             if (parts.Length != 3)
                 throw new InvalidDataException("a line holds a file, a scale and a swell");
             var file = Path.Combine(Path.GetDirectoryName(order)!, parts[0]);
-            fonts.Add(new(file, float.Parse(parts[1], CultureInfo.InvariantCulture), float.Parse(parts[2], CultureInfo.InvariantCulture)));
+            return new(file, float.Parse(parts[1], CultureInfo.InvariantCulture), float.Parse(parts[2], CultureInfo.InvariantCulture));
         }
         catch (Exception e) when (e is IOException or FormatException or InvalidDataException or UnauthorizedAccessException)
         {
             Log.Error($"The font '{parts[0]}' is left out: {e.Message}. The other fonts stand in for it.");
+            return null;
         }
     }
 }

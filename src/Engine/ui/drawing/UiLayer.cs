@@ -145,9 +145,8 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     private static void Enter(SceneObject node, ref Rect clip, ref float alpha, out Graphic? graphic)
     {
         graphic = null;
-        for (var i = 0; i < node.Components.Count; i++)
+        foreach (var component in node.Components)
         {
-            var component = node.Components[i];
             if (!component.IsRunning)
                 continue;
             if (component is Graphic shown)

@@ -9,6 +9,7 @@ public sealed class UiEffect : Graphic, IUpdate
 {
     private readonly List<Spray> sprays = [];
     private float age;
+    private float end;
     private int seed;
 
     /// <summary>The path of the recipe; setting it begins the effect.</summary>
@@ -19,6 +20,7 @@ public sealed class UiEffect : Graphic, IUpdate
         {
             field = value;
             sprays.Clear();
+            end = 0;
             if (Singletons.Get<ModelLibrary>().Find(value) is { } model)
                 Collect(model.Recipe.Root);
             else
@@ -34,7 +36,7 @@ public sealed class UiEffect : Graphic, IUpdate
     public bool UsesRealTime { get; set; } = true;
 
     /// <summary>Set when all its particles are gone.</summary>
-    public bool IsOver => !sprays.Exists(s => s.Repeat > 0 || age < s.Start + s.Life);
+    public bool IsOver => age >= end;
 
     /// <summary>Begins anew.</summary>
     public void Play()
@@ -64,7 +66,12 @@ public sealed class UiEffect : Graphic, IUpdate
 
     private void Collect(Node node)
     {
-        sprays.AddRange(node.Sprays);
+        foreach (var spray in node.Sprays)
+        {
+            sprays.Add(spray);
+            end = MathF.Max(end, spray.Repeat > 0 ? float.PositiveInfinity : spray.Start + spray.Life);
+        }
+
         foreach (var child in node.Children)
             Collect(child);
     }

@@ -92,8 +92,8 @@ public sealed class Pointers
     {
         if (!to.Exists())
             return;
-        for (var i = 0; i < to.Components.Count; i++)
-            if (to.Components[i] is T handler && to.Components[i].IsRunning)
+        foreach (var component in to.Components)
+            if (component is T handler && component.IsRunning)
             {
                 try
                 {

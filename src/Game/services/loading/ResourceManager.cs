@@ -33,7 +33,7 @@ public static partial class ResourceManager
         if (IsInBundle<SoundClip>(path) && AppFacade.getInstance().ResMgr is { } bundles)
             bundles.StartLoad<SoundClip>(path, (info, _) => callback(info.Obj as SoundClip, info.ResId));
         else
-            callback(SoundClip.Load(path), "");
+            callback(Singletons.Get<SoundLibrary>().Find(path), "");
     }
 
     /// <summary>An asset of the application, at once; null when it has none.</summary>
@@ -42,7 +42,7 @@ public static partial class ResourceManager
         if (typeof(T) == typeof(SceneObject))
             return Singletons.Get<Templates>().TryMake(path) as T;
         if (typeof(T) == typeof(SoundClip))
-            return SoundClip.Load(path) as T;
+            return Singletons.Get<SoundLibrary>().Find(path) as T;
         if (typeof(T) == typeof(Sprite))
             return Singletons.Get<Sprites>().Find(path) as T;
         return typeof(T) == typeof(string) ? PackagedText.Read(path) as T : null;

@@ -21,6 +21,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     private readonly Stack<PlayingSound> idle = [];
     private readonly Dictionary<int, double> loopList = [];
     private readonly SoundClips clips = new();
+    private readonly Dictionary<string, AudioGroup?> groups = [];
     private readonly AudioMixer? audioMixer = AudioMixer.Load("Sound/AudioMixer");
 
     /// <summary>Null until the launcher has made it: whoever plays a sound earlier plays none.</summary>
@@ -162,5 +163,9 @@ public sealed partial class SoundManager : BaseManager, IUpdate
         idle.Push(sound);
     }
 
-    private AudioGroup? Group(Sound_sound row) => audioMixer?.FindGroup("Master/" + row.Groups);
+    private AudioGroup? Group(Sound_sound row)
+    {
+        var name = row.Groups ?? "";
+        return groups.TryGetValue(name, out var known) ? known : groups[name] = audioMixer?.FindGroup("Master/" + name);
+    }
 }

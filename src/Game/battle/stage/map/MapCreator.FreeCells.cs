@@ -65,15 +65,21 @@ public sealed partial class MapCreator
     /// <summary>Free cells around the free one that is nearest to a place; farther and farther away, until there are some.</summary>
     public List<RoomCell> GetNearEmptyList(Vector3 pos, out RoomCell GoldsCenter, int radius, int space_radius)
     {
-        GoldsCenter = GetNearestEmpty(GetRoomXY(pos));
         var cells = new List<RoomCell>();
+        GoldsCenter = AddNearEmpty(cells, pos, radius, space_radius);
+        return cells;
+    }
+
+    private RoomCell AddNearEmpty(List<RoomCell> cells, Vector3 pos, int radius, int space_radius)
+    {
+        var center = GetNearestEmpty(GetRoomXY(pos));
         for (; cells.Count == 0 && radius <= width + height; radius++, space_radius = 1)
             for (var i = 1; i <= radius; i++)
                 for (var j = -i; j <= i; j++)
                     for (var k = -i; k <= i; k += Math.Abs(j) == i ? 1 : 2 * i)
-                        if (IsEmpty(GoldsCenter.x + j * space_radius, GoldsCenter.y + k))
-                            cells.Add(new(GoldsCenter.x + j * space_radius, GoldsCenter.y + k));
-        return cells;
+                        if (IsEmpty(center.x + j * space_radius, center.y + k))
+                            cells.Add(new(center.x + j * space_radius, center.y + k));
+        return center;
     }
 
     public List<RoomCell> GetHorizontalEmpty(EntityBase entity) => GetHorizontalEmpty(entity.position);

@@ -33,7 +33,11 @@ public sealed partial class MapCreator
     public RoomCell GetRanPos(bool flag)
     {
         var hero = GameLogic.Self?.position ?? default;
-        return GetRanPos(GetNearEmptyList(flag ? Vector3.Zero : hero, out _, Math.Min(width, height), 1), hero, SafeDistance, 0);
+        var cells = ListPool<RoomCell>.Get();
+        AddNearEmpty(cells, flag ? Vector3.Zero : hero, Math.Min(width, height), 1);
+        var drawn = GetRanPos(cells, hero, SafeDistance, 0);
+        ListPool<RoomCell>.Release(cells);
+        return drawn;
     }
 
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>
