@@ -25,7 +25,7 @@ public static class RoomBench
 
         using var window = new Window("bench", (720, 1280), headless: true);
         Singletons.Set(window.Graphics);
-        var painter = Singletons.Set(new StagePainter(window.Graphics));
+        var painter = Singletons.Set(new StagePainter());
         Fill();
         loop = Singletons.Get<GameLoop>();
         Measure.Print("stress room: a game frame and its picture", 120, () =>

@@ -105,7 +105,7 @@ public sealed class Host : IDisposable
     private void Join(Graphics graphics)
     {
         picture.Add(0, Singletons.Get<ModelPictures>());
-        picture.Add(10, Singletons.Set(new StagePainter(graphics)));
+        picture.Add(10, Singletons.Set(new StagePainter()));
         picture.Add(100, Singletons.Set(new UiLayer(graphics)));
     }
 

@@ -21,7 +21,7 @@ public abstract class PictureTest : IDisposable
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Singletons.Get<LogBook>().Written += (_, text) => Errors.Add(text);
         Singletons.Set(window.Graphics);
-        painter = new(window.Graphics);
+        painter = new();
     }
 
     protected Graphics Graphics => window.Graphics;

@@ -51,7 +51,5 @@ public sealed class ModelShow : Component, ILayer
 
     protected override void OnDisable() => Singletons.Get<Picture>().Remove(this);
 
-    protected override void OnDestroy() => painter?.Dispose();
-
     private readonly record struct Cell(string Name, string Clip, float Length, float Ahead);
 }

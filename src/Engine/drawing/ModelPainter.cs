@@ -4,7 +4,7 @@ using Engine.Models;
 namespace Engine.Drawing;
 
 /// <summary>Draws one model or effect by its path, large, into whatever is drawn to now: windows, portraits, galleries.</summary>
-public sealed class ModelPainter : IDisposable
+public sealed class ModelPainter
 {
     private readonly Brush brush;
     private readonly WorldBatches batches = new();
@@ -13,7 +13,7 @@ public sealed class ModelPainter : IDisposable
 
     public ModelPainter(Graphics graphics)
     {
-        brush = new(graphics);
+        brush = graphics.Brush;
         var library = Singletons.Get<ModelLibrary>();
         light = library.Room is { } room ? new(room.Recipe, room.Path) : RoomLight.Default;
     }
@@ -51,8 +51,6 @@ public sealed class ModelPainter : IDisposable
 
         Finish(view);
     }
-
-    public void Dispose() => brush.Dispose();
 
     private static View Fit(Skin skin, int width, int height, float zoom)
     {

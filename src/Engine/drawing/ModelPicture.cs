@@ -64,7 +64,7 @@ public sealed class ModelPicture : IDisposable
 }
 
 /// <summary>Draws all models in windows before the windows themselves. The lowest layer of the picture.</summary>
-public sealed class ModelPictures : ILayer, IDisposable
+public sealed class ModelPictures : ILayer
 {
     private ModelPainter? painter;
 
@@ -76,6 +76,4 @@ public sealed class ModelPictures : ILayer, IDisposable
             if (picture.Visible)
                 picture.Draw(painter ??= new(graphics));
     }
-
-    public void Dispose() => painter?.Dispose();
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine.Models;
 
@@ -12,16 +13,13 @@ public sealed class StagePainter : ILayer, IDisposable
     private readonly WorldBatches batches = new();
     private readonly List<Model> fresh = [];
     private readonly List<Figure> ghosts = [];
-    private readonly Brush brush;
-    private readonly Stamps stamps;
-    private readonly RoomPainter room;
+    private Stamps? stamps;
+    private RoomPainter? room;
     private Target? small;
+    private bool isShown;
 
-    public StagePainter(Graphics graphics)
+    public StagePainter()
     {
-        brush = new(graphics);
-        stamps = new(graphics, brush);
-        room = new(graphics, brush);
         loop.BeforeFrame += Remember;
         stage.Announced = model =>
         {
@@ -34,7 +32,15 @@ public sealed class StagePainter : ILayer, IDisposable
     public void Draw(Graphics graphics, float blend)
     {
         if (stage.Room is null && stage.Figures.Length == 0)
+        {
+            // The first picture of all waits for nothing; the next ones have time for what the first battle needs.
+            if (isShown)
+                Prepare(graphics);
+            isShown = true;
             return;
+        }
+
+        Prepare(graphics);
         var width = Math.Min(graphics.Width, camera.MostWidth);
         var height = graphics.Height * width / graphics.Width;
         stamps.Fit(height / (2 * camera.RestHalfHeight));
@@ -55,8 +61,8 @@ public sealed class StagePainter : ILayer, IDisposable
             LinePainter.Add(batches.Air, trail, blend);
         foreach (var line in stage.Lines)
             LinePainter.Add(batches.Air, line);
-        Draw(view, light, blend);
-        brush.Rest();
+        Draw(graphics.Brush, view, light, blend);
+        graphics.Brush.Rest();
         small?.CopyToWindow(graphics);
     }
 
@@ -65,9 +71,15 @@ public sealed class StagePainter : ILayer, IDisposable
         small?.Dispose();
         loop.BeforeFrame -= Remember;
         stage.Announced = null;
-        room.Dispose();
-        stamps.Dispose();
-        brush.Dispose();
+        room?.Dispose();
+        stamps?.Dispose();
+    }
+
+    [MemberNotNull(nameof(stamps), nameof(room))]
+    private void Prepare(Graphics graphics)
+    {
+        stamps ??= new(graphics, graphics.Brush);
+        room ??= new(graphics, graphics.Brush);
     }
 
     private void Begin(Graphics graphics, int width, int height)
@@ -91,7 +103,7 @@ public sealed class StagePainter : ILayer, IDisposable
         camera.Remember();
     }
 
-    private void Draw(in View view, RoomLight light, float blend)
+    private void Draw(Brush brush, in View view, RoomLight light, float blend)
     {
         brush.Draw(batches.Ground, brush.Cells, view);
         brush.Draw(batches.Bodies, view, light);
@@ -103,7 +115,7 @@ public sealed class StagePainter : ILayer, IDisposable
 
         ghosts.Clear();
         brush.Draw(batches.Air, brush.Cells, view);
-        brush.Draw(batches.Shots, stamps.Page, view);
+        brush.Draw(batches.Shots, stamps!.Page, view);
     }
 
     private void Add(Figure figure, in View view, RoomLight light, float blend)
@@ -113,7 +125,7 @@ public sealed class StagePainter : ILayer, IDisposable
         FigurePose.Place(figure, bones, blend);
         batches.AddDecor(model.Skin, bones, light, GameTime.Now - figure.ShownAt, figure.Seed, figure.Alpha, glows: !model.IsStamp);
         if (model.IsStamp)
-            stamps.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
+            stamps!.Add(batches.Shots, model, bones, figure.Pose.Time, figure.Alpha);
         else if (figure.Alpha < 1)
             ghosts.Add(figure);
         else

@@ -28,12 +28,12 @@ public sealed class Brush
     private Rect clip;
     private float alpha;
 
-    private readonly Func<Texture> paintCells;
+    private readonly Graphics graphics;
 
-    internal Brush(Pages pages, Func<Texture> paintCells) => (this.pages, letters, this.paintCells) = (pages, new(pages), paintCells);
+    internal Brush(Pages pages, Graphics graphics) => (this.pages, letters, this.graphics) = (pages, new(pages), graphics);
 
-    /// <summary>The small pictures that effects are made of; painted when the first effect plays.</summary>
-    internal Texture Cells => field ??= paintCells();
+    /// <summary>The small pictures that effects are made of, the same as in the world.</summary>
+    internal Texture Cells => graphics.Brush.Cells;
 
     /// <summary>Pictures that lie on no page need calls of their own: which one, and how many quads up to its end.</summary>
     internal List<(Texture? Texture, int End)> Calls { get; } = [];

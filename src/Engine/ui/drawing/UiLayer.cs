@@ -22,7 +22,6 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     private readonly uint array;
     private readonly uint corners;
     private readonly uint order;
-    private Texture? cells;
     private int orderedQuads;
     private (int Version, int Width, int Height) drawn;
 
@@ -30,7 +29,7 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
     {
         (this.graphics, gl) = (graphics, graphics.Gl);
         pages = new(graphics);
-        brush = new(pages, () => cells = CellAtlas.Paint(graphics));
+        brush = new(pages, graphics);
         (shader, single) = (new(graphics, "ui", "ui"), new(graphics, "ui", "ui-single"));
         (array, corners, order) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(array);
@@ -82,7 +81,6 @@ public sealed unsafe class UiLayer : ILayer, IDisposable
         shader.Dispose();
         single.Dispose();
         pages.Dispose();
-        cells?.Dispose();
     }
 
     private void Use(Texture? texture)
