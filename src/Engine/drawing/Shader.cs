@@ -10,12 +10,13 @@ public sealed unsafe class Shader : IDisposable
     private readonly uint id;
     private readonly Dictionary<string, int> places = [];
 
-    public Shader(Graphics graphics, string vertex, string fragment)
+    /// <param name="kind">A word that the files can ask for with #ifdef: a cheaper kind leaves out what it never shows.</param>
+    public Shader(Graphics graphics, string vertex, string fragment, string kind = "PLAIN")
     {
         gl = graphics.Gl;
         id = gl.CreateProgram();
-        Attach(ShaderType.VertexShader, vertex + ".vert");
-        Attach(ShaderType.FragmentShader, fragment + ".frag");
+        Attach(ShaderType.VertexShader, vertex + ".vert", kind);
+        Attach(ShaderType.FragmentShader, fragment + ".frag", kind);
         gl.LinkProgram(id);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"{vertex}.vert and {fragment}.frag do not fit: {gl.GetProgramInfoLog(id)}");
@@ -47,10 +48,10 @@ public sealed unsafe class Shader : IDisposable
 
     private int Place(string name) => places.TryGetValue(name, out var at) ? at : places[name] = gl.GetUniformLocation(id, name);
 
-    private void Attach(ShaderType type, string file)
+    private void Attach(ShaderType type, string file, string kind)
     {
         var shader = gl.CreateShader(type);
-        gl.ShaderSource(shader, Source(file));
+        gl.ShaderSource(shader, Source(file, kind));
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new InvalidOperationException($"{file}: {gl.GetShaderInfoLog(shader)}");
@@ -58,10 +59,12 @@ public sealed unsafe class Shader : IDisposable
         gl.DeleteShader(shader);
     }
 
-    private static string Source(string file)
+    private static string Source(string file, string kind)
     {
         using var stream = typeof(Shader).Assembly.GetManifestResourceStream("shaders/" + file)
             ?? throw new FileNotFoundException($"There is no shader {file}.");
-        return new StreamReader(stream).ReadToEnd();
+        using var reader = new StreamReader(stream);
+        // The first line says the version.
+        return $"{reader.ReadLine()}\n#define {kind}\n#line 2\n{reader.ReadToEnd()}";
     }
 }

@@ -18,6 +18,7 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
     private readonly BodyBatch bodies = new() { Line = Line, AllSides = true };
     private readonly Shader floor = new(graphics, "cover", "floor");
     private readonly Shader ground = new(graphics, "cover", "ground");
+    private readonly Lazy<Shader> pondGround = new(() => new(graphics, "cover", "ground", "WATER"));
     private readonly Shader lamps = new(graphics, "cover", "lamps");
     private Target? bare;
     private (string Style, int Columns, int Rows, int Width, int Height) bareFor;
@@ -43,6 +44,8 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         bare?.Dispose();
         floor.Dispose();
         ground.Dispose();
+        if (pondGround.IsValueCreated)
+            pondGround.Value.Dispose();
         lamps.Dispose();
     }
 
@@ -81,7 +84,8 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
 
     private void PaintGround(RoomScenery scenery, RoomLight light, in View view, Texture prints, Texture small)
     {
-        using var pond = Pond.Paint(graphics, scenery.Columns, scenery.Rows, scenery.Water);
+        var ground = scenery.Water.Count > 0 ? pondGround.Value : this.ground;
+        using var pond = scenery.Water.Count > 0 ? Pond.Paint(graphics, scenery.Columns, scenery.Rows, scenery.Water) : null;
         ground.Use();
         ground.Set("size", SizeInCells(view));
         ground.Set("pondSize", new Vector2(scenery.Columns, scenery.Rows));
@@ -90,7 +94,8 @@ internal sealed class RoomCanvas(Graphics graphics, Brush brush) : IDisposable
         ground.Set("bare", 0, bare!.Colour);
         ground.Set("prints", 1, prints);
         ground.Set("small", 2, small);
-        ground.Set("pond", 3, pond);
+        if (pond is not null)
+            ground.Set("pond", 3, pond);
         brush.Cover(depth: false);
     }
 
