@@ -33,16 +33,15 @@ public static class BulletBench
         for (var i = 0; i < 300; i++)
             Shoot(hero, i);
         Measure.Print("300 bullets among 20 monsters: a game frame", 120, loop.Frame);
-        Measure.Print("a shot, from the pool and back", 2000, () => Shoot(hero, 0).DeInit());
+        Measure.Print("a shot, from the pool and back", 2000, () => GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, -9.5f), 0)!.DeInit());
         Singletons.Reset();
     }
 
-    private static BulletBase Shoot(EntityBase hero, int number)
+    private static void Shoot(EntityBase hero, int number)
     {
         var bullet = GameLogic.Release.Bullet.CreateBullet(hero, Arrow, new Vector3(0, 0.6f, number % 20 - 9.5f), number * 37)!;
         var shot = bullet.mBulletTransmit!;
         (shot.ReboundWall, shot.mThroughEnemy, shot.mThroughRatio) = (new(1, 1000000, 1000000), 1, 1);
         bullet.UpdateBulletAttribute();
-        return bullet;
     }
 }

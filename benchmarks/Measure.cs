@@ -19,8 +19,13 @@ public static class Measure
             bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / calls;
         }
 
-        Console.WriteLine($"{what,-48} {Time(best)} {bytes,9} B");
+        Print(what, best, $"{bytes} B");
     }
+
+    /// <summary>A line of the table.</summary>
+    public static void Print(string what, double ms, string garbage = "") => Console.WriteLine($"{what,-48} {Time(ms)} {garbage,11}");
+
+    public static void PrintHead() => Console.WriteLine($"{"What is measured",-48} {"best time",12} {"garbage",11}");
 
     private static string Time(double ms) => ms >= 0.1 ? $"{ms,9:F2} ms" : ms >= 0.0001 ? $"{ms * 1e3,9:F2} us" : $"{ms * 1e6,9:F1} ns";
 }

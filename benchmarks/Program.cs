@@ -18,11 +18,13 @@ switch (args)
     ("bullets", BulletBench.Run),
     ("packets", PacketBench.Run),
     ("room", RoomBench.Run),
+    ("start", StartBench.Run),
     ("tables", TableBench.Run),
     ("tweens", TweenBench.Run),
     ("views", ViewBench.Run),
     ("windows", WindowBench.Run),
 ];
+Measure.PrintHead();
 foreach (var (name, run) in all)
     if (args.Length == 0 || args.Contains(name))
         run();

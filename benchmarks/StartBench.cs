@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+namespace Benchmarks;
+
+/// <summary>How long the player waits for the login window. The splash is left out: it has a length of its own.</summary>
+public static class StartBench
+{
+    private const int Runs = 5;
+
+    public static void Run()
+    {
+        var picture = Path.GetTempFileName();
+        var best = TimeSpan.MaxValue;
+        for (var i = 0; i < Runs; i++)
+        {
+            var watch = Stopwatch.StartNew();
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Mirel.dll"), "--headless", "--size", "720x1280", "--drive", "-"])
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true,
+            })!;
+            game.StandardInput.Write($"speed 0\nwait Account 60\nshot {picture}\nquit\n");
+            game.StandardInput.Close();
+            game.StandardOutput.ReadToEnd();
+            game.WaitForExit();
+            if (game.ExitCode != 0)
+                throw new InvalidOperationException("The game did not come to its login window.");
+            best = watch.Elapsed < best ? watch.Elapsed : best;
+        }
+
+        File.Delete(picture);
+        Measure.Print("the whole start to the login window, no splash", best.TotalMilliseconds);
+    }
+}
