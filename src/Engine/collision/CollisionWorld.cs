@@ -163,10 +163,10 @@ public sealed class CollisionWorld
     {
         if (!own.Exists())
             return;
-        var components = own.SceneObject.Components;
-        for (var i = 0; i < components.Length; i++)
+        var thing = own.SceneObject;
+        for (var i = 0; i < thing.Components.Length; i++)
         {
-            if (components[i] is not IContacts listener || !components[i].IsRunning)
+            if (thing.Components[i] is not IContacts listener || !thing.Components[i].IsRunning)
                 continue;
             try
             {

@@ -92,8 +92,9 @@ public sealed class Pointers
     {
         if (!to.Exists())
             return;
-        foreach (var component in to.Components)
-            if (component is T handler && component.IsRunning)
+        // What a handler adds hears of it, too.
+        for (var i = 0; i < to.Components.Length; i++)
+            if (to.Components[i] is T handler && to.Components[i].IsRunning)
             {
                 try
                 {
