@@ -130,12 +130,29 @@ public class Bullet3014 : BulletWaitBase
 {
     private const float FLY_TIME = 1;
 
+    private Engine.Models.Figure? figure;
+    private float time;
+
     protected override float Wait => FLY_TIME;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (time < FLY_TIME)
+            Appear(time + BattleTime.Delta);
+        base.UpdateProcess(m_fInterpolation);
+    }
 
     protected override void OnInit()
     {
         base.OnInit();
-        if (childMesh?.SceneObject.GetComponentInParent<Engine.Models.Figure>() is { } figure)
-            mSeqPool.Get().Change(FLY_TIME, part => figure.Alpha = part);
+        figure = childMesh?.SceneObject.GetComponentInParent<Engine.Models.Figure>();
+        Appear(0);
+    }
+
+    private void Appear(float after)
+    {
+        time = after;
+        if (figure is not null)
+            figure.Alpha = Math.Min(1, time / FLY_TIME);
     }
 }

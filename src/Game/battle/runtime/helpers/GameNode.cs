@@ -22,6 +22,9 @@ public static class GameNode
 {
     private const string BattleRoot = nameof(BattleRoot), RoomNode = BattleRoot + "/Room", MonsterNode = RoomNode + "/Monster";
 
+    // A critical hit shakes, too, and makes no garbage.
+    private static readonly string[] shakes = [.. Enum.GetNames<CameraShakeType>().Select(static type => "CamShake_" + type)];
+
     // Screens, the lowest first
     public static Transform m_Root => Layer("Canvas");
     public static Transform m_HP => Layer("Canvas/HPParent");
@@ -68,7 +71,7 @@ public static class GameNode
     public static void CameraShake(CameraShakeType type)
     {
         if (GameLogic.Release.Game.roomState == RoomState.Runing)
-            m_CameraAni.Play("CamShake_" + type);
+            m_CameraAni.Play(shakes[(int)type]);
     }
 
     /// <summary>Everything that stands under the room's monsters ends with the room.</summary>
