@@ -5,18 +5,16 @@ namespace LocalServer;
 /// <summary>What traders, gods and springs sell to a hero on his way through a chapter, and new doors for a destiny key.</summary>
 internal static class Bargains
 {
-    private const int DestinyKeys = 12; // a currency
     private const int FarewellGift = 8003;
     private const int Whole = 10_000;
     private const int MostOffers = 6;
-    private const int Money = 1, Item = 0;
 
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_RANDOM_DOOR, r =>
         {
             CheckRoom(r);
-            r.Pay(DestinyKeys, 1);
+            r.Pay(Currency.DestinyKeys, 1);
             r.Answer(GAME_BEHAVIOR_RANDOM_DOOR);
         });
         on.Command(GAME_BEHAVIOR_MYSTIC_SHOP_ITEM_ID, Offer);
@@ -66,7 +64,7 @@ internal static class Bargains
         if (place < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
         r.Pay(row.PriceType, row.Price);
-        r.Give(row.ProductType == Money ? Money : Item, row.ProductId, row.ProductNum);
+        r.Give(row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item, row.ProductId, row.ProductNum);
         offers.Set((byte)place, -1);
         r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, id);
     }

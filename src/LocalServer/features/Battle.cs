@@ -125,8 +125,8 @@ internal static class Battle
         run.PreRewardData.CleanUp();
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
-        Add(1, Currency.Gold, (int)(player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate));
-        Add(3, 0, stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0));
+        Add(Rewards.Money, Currency.Gold, (int)(player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate));
+        Add(Rewards.Experience, 0, stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0));
         // The first finds are the same for everyone; later ones come with the last room and now and then before.
         if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4) == 1)
             foreach (var (type, id, count) in Finds.Draw(r, stage.EquipDropID))

@@ -18,20 +18,3 @@ internal static class NewCharacter
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0 });
     }
 }
-
-/// <summary>The currencies that the server itself deals with.</summary>
-internal static class Currency
-{
-    public const int Stamina = 1;
-    public const int Diamonds = 2;
-    public const int Gold = 3;
-    public const int ForgeKeys = 8;
-    public const int TalentKeys = 9;
-
-    /// <summary>What the gods ask for on the way through a chapter.</summary>
-    public const int Offerings = 11;
-
-    /// <summary>Offerings that the monsters of a room still hold.</summary>
-    public const int Spoils = 13;
-    public const int Stardust = 16;
-}

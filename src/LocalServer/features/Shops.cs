@@ -67,10 +67,8 @@ internal static class Shops
         var pool = (r.Server.Rules.Store.GetTable("Shop")?.AllData ?? []).Where(row => row.GetInt("ShopType", -1) == shop.ShopType).ToList();
         for (var i = 0; i < Goods && pool.Count > 0; i++)
         {
-            var drawn = r.Player.Draw(0, pool.Count - 1);
-            var key = (int)(++r.Player.Progress.Things & int.MaxValue);
-            shop.RandItemList.Add(new RandShopItemInfo { ShopID = (ushort)pool[drawn].FirstInt, ShopRandKey = key });
-            pool.RemoveAt(drawn);
+            var row = r.Player.Take(pool);
+            shop.RandItemList.Add(new RandShopItemInfo { ShopID = (ushort)row.FirstInt, ShopRandKey = (int)(++r.Player.Progress.Things & int.MaxValue) });
         }
     }
 
@@ -85,7 +83,7 @@ internal static class Shops
         if (r.Player.Shop.ItemList.Find(offer) >= 0)
             throw new Refusal(RefusalCode.SoldOut, $"offer {id}/{key} was bought");
         r.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
-        r.Give(0, row.GetInt("ItemID", -1), row.GetInt("StackNum", 1));
+        r.Give(Rewards.Item, row.GetInt("ItemID", -1), row.GetInt("StackNum", 1));
         if (r.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
         r.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));

@@ -37,7 +37,7 @@ internal static class Treasures
             .SelectMany(entry => entry.IntArray ?? []).Distinct().ToArray();
         var goods = new List<RewardData>();
         if (choices.Length > 0)
-            goods.Add(new(0, choices[r.Number(2, 0, choices.Length - 1)], count));
+            goods.Add(new(Rewards.Item, choices[r.Number(2, 0, choices.Length - 1)], count));
         else
             for (var i = 0; i < count; i++)
                 foreach (var drop in row.BoxDropID ?? [])
@@ -81,7 +81,7 @@ internal static class Treasures
         var pets = 0;
         foreach (var pet in run.BabyList.AsSpan())
             pets += pet.Level;
-        var goods = new List<RewardData> { new(1, Currency.Gold, (int)(away * 0.06f * (pets / 50 + 1))) };
+        var goods = new List<RewardData> { new(Rewards.Money, Currency.Gold, (int)(away * 0.06f * (pets / 50 + 1))) };
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(0).CurStage - 1) is { } stage)
             for (var hour = 1; hour <= away / 3600; hour++)
                 goods.AddRange(Finds.Draw(r, stage.EquipDropID));

@@ -48,7 +48,7 @@ public readonly struct Request(GameServer server, Session session, Character pla
     public void Pay(IEnumerable<LocalSave.RewardData> price)
     {
         foreach (var part in price)
-            if (part.type == (int)PropType.eCurrency)
+            if (part.type == Rewards.Money)
                 Pay(part.id, part.count);
             else
                 Goods.Take(this, part.id, part.count);
@@ -60,18 +60,18 @@ public readonly struct Request(GameServer server, Session session, Character pla
         TellAmount(currency, source);
     }
 
-    /// <summary>A thing of a reward: 0 an item, 1 a currency, 3 experience.</summary>
+    /// <summary>Hands out a part of a reward.</summary>
     public void Give(int type, int id, int count)
     {
         switch (type)
         {
-            case 0:
+            case Rewards.Item:
                 Goods.Give(this, id, count);
                 break;
-            case 1:
+            case Rewards.Money:
                 Earn(id, count);
                 break;
-            case 3:
+            case Rewards.Experience:
                 Levels.Earn(this, count);
                 break;
         }

@@ -3,6 +3,15 @@ namespace LocalServer;
 /// <summary>A character's own chance. Its state is kept with the character, so nobody draws again by coming back.</summary>
 internal static class Chance
 {
+    /// <summary>Draws one thing out of a pool, which then lacks it.</summary>
+    public static T Take<T>(this Character player, List<T> pool)
+    {
+        var place = player.Draw(0, pool.Count - 1);
+        var drawn = pool[place];
+        pool.RemoveAt(place);
+        return drawn;
+    }
+
     /// <summary>From the first to the second number, both possible.</summary>
     public static int Draw(this Character player, int min, int max)
     {

@@ -9,7 +9,9 @@ namespace LocalServer;
 /// <summary>Rewards as the tables write them, and as the windows that show them want to hear of them.</summary>
 internal static class Rewards
 {
-    private const int Item = 0, Money = 1;
+    /// <summary>What a reward consists of.</summary>
+    public const int Item = 0, Money = 1, Experience = 3;
+
     private const int MostInOnePart = 10;
 
     /// <summary>Tables mark currencies and items in three ways, which share these words.</summary>

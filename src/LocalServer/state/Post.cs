@@ -19,7 +19,7 @@ public sealed class Post(Store store, TimeProvider clock)
         byte money = 0;
         ulong items = 0;
         foreach (var thing in goods)
-            if (thing.type == 1)
+            if (thing.type == Rewards.Money)
                 (mail.MoneyType[money], mail.MoneyValue[money++]) = ((byte)thing.id, thing.count);
             else
                 mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = ++items, ItemID = (uint)thing.id, StackCount = thing.count } });

@@ -44,7 +44,7 @@ public sealed partial class AccountUICtrl
         VersionBtn.SceneObject.SetActive(mHTTPJsonData?.UpdateInfo == "1");
         NextVersionBtn.SceneObject.SetActive(mHTTPJsonData?.NextUpdateInfo == "1");
         if (mHTTPJsonData is { NextUpdateInfo: "1" } news)
-            NextVersionText.Text = $"{Words.GetLanguageByTID("下次更新")}\n{news.CustomInfo1}";
+            NextVersionText.Text = $"{Text("下次更新")}\n{news.CustomInfo1}";
     }
 
     private void ShowAgreement()
@@ -78,7 +78,7 @@ public sealed partial class AccountUICtrl
         if (AssetsPath.CompareVersion(own, version, include_equality: false))
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
             {
-                title = Words.GetLanguageByTID("客户端版本更新1"), content = Words.GetLanguageByTID(news), isShowCanel = false, isForceShow = true,
+                title = Text("客户端版本更新1"), content = Text(news), isShowCanel = false, isForceShow = true,
                 IsUpdate = true, LayerNum = 280, sureName = "客户端版本更新_前往", callback = () => GoToStore(page),
             }));
     }

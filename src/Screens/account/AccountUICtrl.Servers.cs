@@ -139,7 +139,7 @@ public sealed partial class AccountUICtrl
     {
         var tab = pool.DeQueue<ServerPageCtrl>()!;
         GameTools.SetParentNormal(tab.Transform, mSelectScroll.Content);
-        tab.Init(page, Words.GetLanguageByTID(text, numbers), () =>
+        tab.Init(page, Text(text, numbers), () =>
         {
             mSelectIndex = page;
             ShowServers();

@@ -40,17 +40,17 @@ public sealed partial class AccountUICtrl : MediatorCtrlBase, IUpdate
 
     public override void OnLanguageChange()
     {
-        enterGameText.Text = Words.GetLanguageByTID("登录");
-        (HotText.Text, BusyText.Text) = (Words.GetLanguageByTID("爆满"), Words.GetLanguageByTID("繁忙"));
-        (SmoothText.Text, DefendText.Text) = (Words.GetLanguageByTID("流畅"), Words.GetLanguageByTID("维护"));
-        SelectServerText.Text = Words.GetLanguageByTID("选服");
-        progressText.Text = Words.GetLanguageByTID("加载配置，不耗费用户流量");
-        RotateTipText.Text = Words.GetLanguageByTID("正在切换区域，请耐心等待。。。");
-        ContactText.Text = Words.GetLanguageByTID("联系客服");
-        ServerListTitle.Text = Words.GetLanguageByTID("选择服务器");
-        (RegionText1.Text, RegionText2.Text) = (Words.GetLanguageByTID("北美"), Words.GetLanguageByTID("欧洲"));
-        (AgeLimitText.Text, AgeLimitText2.Text) = (Words.GetLanguageByTID("年龄限制"), Words.GetLanguageByTID("适龄提醒"));
-        AgreementText1.Text = Words.GetLanguageByTID("我已详细阅读并同意");
+        enterGameText.Text = Text("登录");
+        (HotText.Text, BusyText.Text) = (Text("爆满"), Text("繁忙"));
+        (SmoothText.Text, DefendText.Text) = (Text("流畅"), Text("维护"));
+        SelectServerText.Text = Text("选服");
+        progressText.Text = Text("加载配置，不耗费用户流量");
+        RotateTipText.Text = Text("正在切换区域，请耐心等待。。。");
+        ContactText.Text = Text("联系客服");
+        ServerListTitle.Text = Text("选择服务器");
+        (RegionText1.Text, RegionText2.Text) = (Text("北美"), Text("欧洲"));
+        (AgeLimitText.Text, AgeLimitText2.Text) = (Text("年龄限制"), Text("适龄提醒"));
+        AgreementText1.Text = Text("我已详细阅读并同意");
         AgreementText.Text = AgreementPages.Links;
         if (PlatformNumber is 9 or 10 or (>= 100 and <= 149) || GameConfig.IsOperation_Ostrel)
             SpriteManager.GetMain("MainPanel2_93", CancelImg);

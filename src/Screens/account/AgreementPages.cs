@@ -21,7 +21,7 @@ internal static class AgreementPages
     private static LanguageManager Words => LanguageManager.Instance;
 
     /// <summary>The line with the links.</summary>
-    public static string Links => Words.GetLanguageByTID(GameConfig.IsOperation_Ostrel ? "隐私政策文字描述" : "用户协议与隐私政策文字描述");
+    public static string Links => Text(GameConfig.IsOperation_Ostrel ? "隐私政策文字描述" : "用户协议与隐私政策文字描述");
 
     /// <summary>Shows the page behind a link. One publisher has pages of its own for most languages.</summary>
     public static void Open(string link)
@@ -40,7 +40,7 @@ internal static class AgreementPages
         WebTexts.Ask(url, text =>
         {
             if (text is { Length: > 0 })
-                WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { titleString = Words.GetLanguageByTID(page.Title), noticeString = text }));
+                WindowUI.ShowWindow(WindowID.WindowID_NoticePanel, new NoticeModuleProxy(new() { titleString = Text(page.Title), noticeString = text }));
         });
     }
 }

@@ -16,12 +16,10 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
 
     private Service[] services = [];
 
-    private static LanguageManager Words => LanguageManager.Instance;
-
     public override void OnLanguageChange()
     {
-        TitleText.Text = Words.GetLanguageByTID("绑定账号");
-        DescTect.Text = Words.GetLanguageByTID("绑定账号文字描述");
+        TitleText.Text = Text("绑定账号");
+        DescTect.Text = Text("绑定账号文字描述");
         InitUI();
     }
 
@@ -45,7 +43,7 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
             new(IOSButton, IOSText, IOSRed, "IOS Bind", "是否绑定IOS账号？", "BindIOS", "IOS 绑定成功", static () => GameConfig.IsBindIOS),
         ];
         foreach (var service in services)
-            service.Button.onClick = () => WindowUI.ShowPopWindowUI(Words.GetLanguageByTID(service.Title), Words.GetLanguageByTID(service.Question),
+            service.Button.onClick = () => WindowUI.ShowPopWindowUI(Text(service.Title), Text(service.Question),
                 () => Sdk.SdkManager.Instance.GameCall(service.HostCall));
     }
 
@@ -58,7 +56,7 @@ public sealed partial class BindAccountUICtrl : MediatorCtrlBase
         foreach (var service in services)
         {
             var isBound = service.IsBound();
-            service.Text.Text = Words.GetLanguageByTID(isBound ? "已绑定" : service.Title);
+            service.Text.Text = Text(isBound ? "已绑定" : service.Title);
             service.Button.SetEnable(!isBound);
             UpdateRedNode(service.Red, LocalSave.Instance.IsNeedShowBindRed(), RedNodeType.eWarning);
         }

@@ -16,10 +16,9 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var words = LanguageManager.Instance;
-        (Text_Sure.Text, Text_Refuse.Text) = (words.GetLanguageByTID("恢复战斗确定"), words.GetLanguageByTID("恢复战斗取消"));
-        Text_Title.Text = words.GetLanguageByTID("title_warning");
-        Text_Content.Text = words.GetLanguageByTID("changeaccount_content", LocalSave.Instance.GetUserName());
+        (Text_Sure.Text, Text_Refuse.Text) = (Text("恢复战斗确定"), Text("恢复战斗取消"));
+        Text_Title.Text = Text("title_warning");
+        Text_Content.Text = Text("changeaccount_content", LocalSave.Instance.GetUserName());
     }
 
     protected override void OnInit()
@@ -33,5 +32,5 @@ public sealed partial class ChangeAccountUICtrl : MediatorCtrlBase
         };
     }
 
-    protected override void OnOpen() => mTransfer = Facade.Instance.RetrieveProxy(ChangeAccountProxy.NAME)?.Data as ChangeAccountProxy.Transfer;
+    protected override void OnOpen() => mTransfer = ChangeAccountProxy.Given;
 }

@@ -34,9 +34,9 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (Title_Text.Text, Des_Text.Text) = (Words.GetLanguageByTID("Change_CharName"), Words.GetLanguageByTID("Input_Change_Name"));
-        InputTips_Text.Text = Words.GetLanguageByTID("Input_Name");
-        (True_Text.Text, CancelBtnText.Text) = (Words.GetLanguageByTID("I_Know"), Words.GetLanguageByTID("关闭"));
+        (Title_Text.Text, Des_Text.Text) = (Text("Change_CharName"), Text("Input_Change_Name"));
+        InputTips_Text.Text = Text("Input_Name");
+        (True_Text.Text, CancelBtnText.Text) = (Text("I_Know"), Text("关闭"));
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -69,7 +69,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
     protected override void OnClose() => Local.IsUseConsumeItem = false;
 
     private static void Tell(string text) =>
-        WindowUI.ShowPopWindowUI(Words.GetLanguageByTID("UICommon_Tip"), Words.GetLanguageByTID(text), null, showCanel: false);
+        WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(text), null, showCanel: false);
 
     /// <summary>A last and a first name; the first row of the table is no name.</summary>
     private static string RandomName()
@@ -80,7 +80,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
         var (last, first) = (Part("LastName"), Part("FirstName"));
         return Words.IsChinese ? last + first : $"{last} {first}".Trim();
 
-        string Part(string column) => Words.GetLanguageByTID(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
+        string Part(string column) => Text(names[GameRandom.Range(1, names.Count)].GetString(column) ?? "");
     }
 
     private void Confirm()

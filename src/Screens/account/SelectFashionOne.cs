@@ -34,7 +34,7 @@ public sealed partial class SelectFashionOne : Component
             WoManBtn.SceneObject.SetActive(hasBoth);
             if (hasBoth)
                 ShowBody(GetUseFasionParam());
-            LevelNumText.Text = LanguageManager.Instance.GetLanguageByTID("等级：%s1", LevelNum);
+            LevelNumText.Text = Text("等级：%s1", LevelNum);
         }
 
         OnLanguageChange();
@@ -51,8 +51,8 @@ public sealed partial class SelectFashionOne : Component
 
     public void OnLanguageChange()
     {
-        ManBtnText.Text = LanguageManager.Instance.GetLanguageByTID("男");
-        WoManBtnText.Text = LanguageManager.Instance.GetLanguageByTID("女");
+        ManBtnText.Text = Text("男");
+        WoManBtnText.Text = Text("女");
     }
 
     public void OnClose()

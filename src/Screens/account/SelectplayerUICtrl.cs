@@ -27,8 +27,8 @@ public sealed partial class SelectplayerUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        TitleText.Text = LanguageManager.Instance.GetLanguageByTID("选择角色");
-        EnterBtnText.Text = LanguageManager.Instance.GetLanguageByTID("登录");
+        TitleText.Text = Text("选择角色");
+        EnterBtnText.Text = Text("登录");
     }
 
     protected override void OnInit()

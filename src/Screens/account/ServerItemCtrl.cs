@@ -25,9 +25,9 @@ public sealed partial class ServerItemCtrl : Component
         ShowState(server, StateImage);
         NewServer.SetActive(server.IsNew);
         TuiJian.SetActive(server.ForWard);
-        TextNew.Text = LanguageManager.Instance.GetLanguageByTID("新");
-        Text.Text = LanguageManager.Instance.GetLanguageByTID("荐");
-        LevelText.Text = server.PlayerLevel > 0 ? LanguageManager.Instance.GetLanguageByTID("%s1级", server.PlayerLevel) : "";
+        TextNew.Text = Text("新");
+        Text.Text = Text("荐");
+        LevelText.Text = server.PlayerLevel > 0 ? Text("%s1级", server.PlayerLevel) : "";
     }
 }
 

@@ -7,9 +7,6 @@ namespace Screens.Home;
 /// <summary>The badges of the bar: where something waits for the player.</summary>
 public sealed partial class MainModuleMediator
 {
-    /// <summary>The place of the points for boxes in the player's purse.</summary>
-    private const int BoxPoints = 19;
-
     private bool IsChangeLanguage;
 
     private void update_page()
@@ -44,7 +41,7 @@ public sealed partial class MainModuleMediator
     }
 
     private static bool HasBoxForPoints() => LocalSave.Instance.GetTableRowData("WeeksLotteryBox", LocalSave.Instance.RunData.GetMaxWeeks(0)) is { } box
-        && LocalSave.Instance.CurrencyData[BoxPoints] >= box.GetInt("ConsumeLotteryExp", 0);
+        && LocalSave.Instance.CurrencyData[Currency.ChestPoints] >= box.GetInt("ConsumeLotteryExp", 0);
 
     /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>
     private void ShowEquipmentBadge()

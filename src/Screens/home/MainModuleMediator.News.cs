@@ -9,7 +9,6 @@ namespace Screens.Home;
 public sealed partial class MainModuleMediator
 {
     private const int PetHouse = 6;
-    private const int PetFood = 10;
 
     protected override void OnHandleNotification(INotification notification)
     {
@@ -75,7 +74,7 @@ public sealed partial class MainModuleMediator
                 ShowPetBadge();
                 break;
             case Baby_Level_OnCall:
-            case CurrencyNum_Change_OnCall when notification.Body is PetFood:
+            case CurrencyNum_Change_OnCall when notification.Body is Currency.PetFood:
                 ShowPetBadge();
                 break;
             case MainUI_ShopRedCountUpdate or On_Lottery2EXP_Updata_OnCall or On_Festival_GetScoreReward_OnCall:

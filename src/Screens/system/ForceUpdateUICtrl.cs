@@ -1,5 +1,6 @@
 using Com.Config;
 using Engine.Ui;
+using Game.App;
 using Game.Services;
 using Game.Ui;
 
@@ -13,9 +14,8 @@ public sealed partial class ForceUpdateUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var words = LanguageManager.Instance;
-        (Text_Title.Text, Text_Content.Text) = (words.GetLanguageByTID("title_warning"), words.GetLanguageByTID("forceupdate_content"));
-        Text_Sure.Text = words.GetLanguageByTID("恢复战斗确定");
+        (Text_Title.Text, Text_Content.Text) = (Text("title_warning"), Text("forceupdate_content"));
+        Text_Sure.Text = Text("恢复战斗确定");
     }
 
     protected override void OnInit() => Button_Sure.onClick = static () => WebPages.Open(ServerConfig.GetAppUpdateUrl());

@@ -16,7 +16,7 @@ public sealed partial class LanguageUICtrl : MediatorCtrlBase
     [View] private LanguageInfinity mInfinity = null!;
     [View] private SceneObject copyitems = null!;
 
-    public override void OnLanguageChange() => Text_Title.Text = LanguageManager.Instance.GetLanguageByTID("设置_语言");
+    public override void OnLanguageChange() => Text_Title.Text = Text("设置_语言");
 
     protected override void OnInit()
     {
@@ -73,7 +73,7 @@ public sealed partial class SettingLanguageCtrl : Component
 
     public void UpdateLanguage()
     {
-        Text_LanguageContent.Text = LanguageManager.Instance.GetLanguageByTID("设置_语言");
+        Text_LanguageContent.Text = Text("设置_语言");
         Text_Language.Text = LanguageManager.GetLanguageName(LanguageManager.Instance.GetLanguageString());
     }
 

@@ -30,9 +30,8 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var words = LanguageManager.Instance;
-        (TitleText.Text, ReturnText.Text) = (words.GetLanguageByTID("系统提示"), words.GetLanguageByTID("返回登录"));
-        (DescText.Text, CloseBtnText.Text) = (words.GetLanguageByTID("网络异常提示"), words.GetLanguageByTID("关闭"));
+        (TitleText.Text, ReturnText.Text) = (Text("系统提示"), Text("返回登录"));
+        (DescText.Text, CloseBtnText.Text) = (Text("网络异常提示"), Text("关闭"));
     }
 
     protected override void OnInit()
@@ -51,7 +50,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
         WindowUI.CloseWindow(WindowID_CheckBattleIn);
         IsClickClose = false;
         GameLogic.SetPause(true);
-        type = (Facade.Instance.RetrieveProxy(NetDoingProxy.NAME)?.Data as NetDoingProxy.Transfer)?.type ?? type;
+        type = NetDoingProxy.Given?.type ?? type;
         StateObj1.SetActive(!IsAtLogin);
         StateObj2.SetActive(IsAtLogin);
         if (IsAtLogin)
@@ -78,7 +77,7 @@ public sealed partial class NetDoingUICtrl : MediatorCtrlBase
     private void SetLoading(int index)
     {
         loadingindex = index;
-        Text_Loading.Text = LanguageManager.Instance.GetLanguageByTID(type.ToString()) + new string('.', index);
+        Text_Loading.Text = Text(type.ToString()) + new string('.', index);
     }
 
     /// <summary>Until the next login nobody is told to wait.</summary>

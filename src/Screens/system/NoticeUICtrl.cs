@@ -14,10 +14,10 @@ public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(NoticeModuleProxy.NAME)?.Data is not NoticeModuleProxy.Transfer notice)
+        if (NoticeModuleProxy.Given is not { } notice)
             return;
         var isHere = notice.noticeString.Length > 0 && !(notice.NeedRequest && GameConfig.IsShowAllLang);
-        Show(notice.titleString.Length > 0 ? notice.titleString : Words.GetLanguageByTID("common_notice"), isHere ? notice.noticeString : "");
+        Show(notice.titleString.Length > 0 ? notice.titleString : Text("common_notice"), isHere ? notice.noticeString : "");
         if (!isHere)
             OnNotice();
     }
@@ -29,7 +29,7 @@ public sealed class NoticeUICtrl() : ReadingUICtrl(WindowID.WindowID_NoticePanel
         WebTexts.Ask(url, text =>
         {
             if (text is not null && bOpened)
-                Show(Words.GetLanguageByTID("common_notice"), text);
+                Show(Text("common_notice"), text);
         });
     }
 }

@@ -11,25 +11,14 @@ namespace Screens.Systems;
 /// <summary>What something costs, beside what the player has.</summary>
 public sealed partial class PopWindow2UICtrl
 {
-    private const int Currency = 1, Diamonds = 2;
-
     [View] private ScrollRectBase MatScroll = null!;
 
-    private LocalViewObjectPool? mPool;
+    private PropCells cells = null!;
 
     /// <summary>The first thing of which the player has too little.</summary>
     private LocalSave.RewardData? missing;
 
-    private void InitCosts() => UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
-    {
-        if (cell is null)
-            return;
-        cell.SceneObject.SetActive(false);
-        mPool = LocalViewObjectPool.Create(SceneObject);
-        mPool.CreateCache<PropOneEquip>(cell.SceneObject);
-        if (bOpened)
-            ShowCosts();
-    });
+    private void InitCosts() => cells = new(MatScroll.Content!.SceneObject);
 
     private void ShowCosts()
     {
@@ -44,7 +33,7 @@ public sealed partial class PopWindow2UICtrl
     {
         var level = Local.ForgeDataList.GetValueOrDefault(furnace)?.IsLock ?? 0;
         Show(Local.GetSmithStageUpMat(furnace, level));
-        DescText.Text = Words.GetLanguageByTID("是否升阶锻造炉", level + 1);
+        DescText.Text = Text("是否升阶锻造炉", level + 1);
         SureBtn.SetEnable(true);
     }
 
@@ -56,25 +45,15 @@ public sealed partial class PopWindow2UICtrl
 
     private void Show(List<LocalSave.RewardData> costs)
     {
-        mPool?.Collect<PropOneEquip>();
-        missing = costs.Find(static cost => !(cost.type == Currency ? Owns(cost.id, cost.count) : (Local.GetPropByID(cost.id)?.Count ?? 0) >= cost.count));
-        foreach (var cost in costs)
-        {
-            if (mPool?.DeQueue<PropOneEquip>() is not { } cell)
-                return;
-            GameTools.SetParentNormal(cell.Transform, MatScroll.Content);
-            if (cost.type == Currency)
-                cell.InitCurrency(Local.GetCurrencyID(cost.id), cost.count, cost.id, true, mTransfer.PanelPosZ);
-            else
-                cell.InitEquip(cost.id, cost.count, true, mTransfer.PanelPosZ);
-        }
+        missing = costs.Find(static cost => !(cost.type == (int)PropType.eCurrency ? Owns(cost.id, cost.count) : (Local.GetPropByID(cost.id)?.Count ?? 0) >= cost.count));
+        cells.Show(costs, showhave: true, mTransfer.PanelPosZ);
     }
 
     private void RaiseFurnace(int furnace)
     {
         if (missing is null)
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().Item_BuildSmithOpenSlot(furnace);
-        else if (missing is not { type: Currency, id: Diamonds })
+        else if (missing is not { type: (int)PropType.eCurrency, id: Currency.Diamonds })
             TipsUIManager.Instance.ShowByTID("卷轴不足"); // LATER: the offer 4002, which has them
         else if (Local.IsShowCharge())
             Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");

@@ -68,10 +68,10 @@ public sealed partial class PopWindow2UICtrl
             return;
         var prices = string.Concat(PricesOf(pet, GetInputNum()).Select(price =>
         {
-            var text = Words.GetLanguageByTID("需求货币数量", price.Currency, price.Amount);
+            var text = Text("需求货币数量", price.Currency, price.Amount);
             return Owns(price.Currency, price.Amount) ? text : $"<color=#FF0000>{text}</color>";
         }));
-        DescText.Text = prices.Length > 0 ? Words.GetLanguageByTID("是否花费%s1购买%s2碎片", prices, Words.GetLanguageByTID(pet.Name ?? "")) : "";
+        DescText.Text = prices.Length > 0 ? Text("是否花费%s1购买%s2碎片", prices, Text(pet.Name ?? "")) : "";
     }
 
     private static IEnumerable<(int Currency, long Amount)> PricesOf(Character_Baby pet, long number) =>
@@ -87,7 +87,7 @@ public sealed partial class PopWindow2UICtrl
         if (LocalModelManager.Instance.Character_Baby.GetBeanById(id) is not { } pet || PricesOf(pet, number).All(price => Owns(price.Currency, price.Amount)))
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CharacterBabyItemID_Buy(id, number);
         else if (Local.IsShowCharge())
-            WindowUI.ShowPopWindowUI(Words.GetLanguageByTID("UICommon_Tip"), Words.GetLanguageByTID("是否前往充值？"), static () =>
+            WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text("是否前往充值？"), static () =>
             {
                 WindowUI.CloseWindow(WindowID.WindowID_BuyStone);
                 Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");

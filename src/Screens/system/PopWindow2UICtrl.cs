@@ -20,8 +20,6 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     private PopWindow2Proxy.Transfer mTransfer = new();
 
-    private static LanguageManager Words => LanguageManager.Instance;
-
     private static LocalSave Local => LocalSave.Instance;
 
     private static SettingsStore Settings => Singletons.Get<SettingsStore>();
@@ -30,8 +28,8 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        (SureText.Text, RefuseText.Text) = (Words.GetLanguageByTID("确定"), Words.GetLanguageByTID("取消"));
-        InputTipsText.Text = Words.GetLanguageByTID("输入数量");
+        (SureText.Text, RefuseText.Text) = (Text("确定"), Text("取消"));
+        InputTipsText.Text = Text("输入数量");
     }
 
     protected override void OnInit()
@@ -55,7 +53,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = Facade.Instance.RetrieveProxy(PopWindow2Proxy.NAME)?.Data as PopWindow2Proxy.Transfer ?? new();
+        mTransfer = PopWindow2Proxy.Given ?? new();
         var canvas = mCanvas.GetComponent<Canvas>() ?? (mTransfer.LayerNum > 0 ? mCanvas.AddComponent<Canvas>() : null);
         if (canvas is not null)
             (canvas.OverrideSorting, canvas.SortingOrder) = (mTransfer.LayerNum > 0, mTransfer.LayerNum);
@@ -81,11 +79,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
         GouXuanText.Text = mTransfer.GouXuanTextStr;
     }
 
-    protected override void OnClose()
-    {
-        mPool?.Collect<PropOneEquip>();
-        Facade.Instance.RemoveProxy(PopWindow2Proxy.NAME);
-    }
+    protected override void OnClose() => Facade.Instance.RemoveProxy(PopWindow2Proxy.NAME);
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow2);
 

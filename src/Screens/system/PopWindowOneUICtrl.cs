@@ -31,7 +31,7 @@ public sealed partial class PopWindowOneUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(PopWindowOneProxy.NAME)?.Data is not PopWindowOneProxy.Transfer notice)
+        if (PopWindowOneProxy.Given is not { } notice)
         {
             SdkManager.CrashReport(nameof(PopWindowOneUICtrl), "OnOpen PopWindowOneProxy is null");
             return;

@@ -14,7 +14,7 @@ public sealed partial class ProducterUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Button_Close = null!;
     [View] private List<ProducterOneCtrl> mList = [];
 
-    public override void OnLanguageChange() => Text_Title.Text = LanguageManager.Instance.GetLanguageByTID("设置_制作人员");
+    public override void OnLanguageChange() => Text_Title.Text = Text("设置_制作人员");
 
     protected override void OnInit() => ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Producer);
 

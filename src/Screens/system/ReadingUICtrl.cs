@@ -13,7 +13,7 @@ public abstract partial class ReadingUICtrl(WindowID id) : MediatorCtrlBase
     [View] private ButtonCtrl CloseBtn = null!;
     [View] private RectTransform ContentRect = null!;
 
-    public override void OnLanguageChange() => CloseText.Text = LanguageManager.Instance.GetLanguageByTID("确定");
+    public override void OnLanguageChange() => CloseText.Text = Text("确定");
 
     protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(id);
 

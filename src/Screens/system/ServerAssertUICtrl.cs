@@ -15,22 +15,20 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, CloseText = null!;
     [View] private ButtonCtrl CloseBtn = null!;
 
-    private static LanguageManager Words => LanguageManager.Instance;
-
     public override void OnLanguageChange() =>
-        (Text_Title.Text, CloseText.Text) = (Words.GetLanguageByTID("serverassert_title"), Words.GetLanguageByTID("确定"));
+        (Text_Title.Text, CloseText.Text) = (Text("serverassert_title"), Text("确定"));
 
     protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ServerAssert);
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(ServerAssertProxy.NAME)?.Data is not ServerAssertProxy.Transfer message)
+        if (ServerAssertProxy.Given is not { } message)
         {
             SdkManager.CrashReport(nameof(ServerAssertUICtrl), "proxy is null.");
             return;
         }
 
-        Text_Content.Text = message.assertendtime < 1 ? message.Tips : Words.GetLanguageByTID("serverassert_content", Together(Left(message.assertendtime)));
+        Text_Content.Text = message.assertendtime < 1 ? message.Tips : Text("serverassert_content", Together(Left(message.assertendtime)));
     }
 
     /// <summary>No line ends between a number and its unit.</summary>
@@ -39,8 +37,8 @@ public sealed partial class ServerAssertUICtrl : MediatorCtrlBase
     private static string Left(long end)
     {
         var left = TimeSpan.FromSeconds(end - Singletons.Get<Device>().Time.GetUtcNow().ToUnixTimeSeconds());
-        return left.Days > 0 ? Words.GetLanguageByTID("time_day", left.Days)
-            : left.Hours > 0 ? Words.GetLanguageByTID("time_hour", left.Hours)
-            : Words.GetLanguageByTID("time_minute", Math.Max(LeastMinutes, left.Minutes));
+        return left.Days > 0 ? Text("time_day", left.Days)
+            : left.Hours > 0 ? Text("time_hour", left.Hours)
+            : Text("time_minute", Math.Max(LeastMinutes, left.Minutes));
     }
 }

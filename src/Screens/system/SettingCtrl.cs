@@ -18,10 +18,10 @@ public abstract partial class SettingCtrl(string title, params string[] choices)
 
     public void UpdateLanguage()
     {
-        Text_Name.Text = LanguageManager.Instance.GetLanguageByTID(title);
+        Text_Name.Text = Text(title);
         for (var i = 0; i < choices.Length; i++)
         {
-            Texts[i].Text = LanguageManager.Instance.GetLanguageByTID(choices[i]);
+            Texts[i].Text = Text(choices[i]);
             Choices[i].SetQuietly(i == Chosen);
         }
     }

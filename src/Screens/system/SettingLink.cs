@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Services;
 using Game.Ui;
 using LuaInterfaces;
@@ -12,7 +13,7 @@ public abstract partial class SettingLink(string title) : Component
     [View] private Label Text = null!;
     [View] private ButtonCtrl Button = null!;
 
-    public void UpdateLanguage() => Text.Text = LanguageManager.Instance.GetLanguageByTID(title);
+    public void UpdateLanguage() => Text.Text = Text(title);
 
     protected abstract void Open();
 

@@ -37,14 +37,14 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_Title.Text = Words.GetLanguageByTID("设置_标题");
+        Text_Title.Text = Text("设置_标题");
         if (AccountInterface.GetUserName() is { Length: > 0 } user)
-            Text_UserID.Text = Words.GetLanguageByTID("UID:%s1", user);
-        Text_Version.Text = $"{Words.GetLanguageByTID("AppVersion")}:{BaseInterface.GetAppVersion()}";
-        Text_ChangeAccount.Text = Words.GetLanguageByTID("切换账号");
-        (BindAccountText.Text, BindPhoneBtnText.Text) = (Words.GetLanguageByTID("绑定账号"), Words.GetLanguageByTID("绑定手机"));
-        (ContactText.Text, NoticeText.Text) = (Words.GetLanguageByTID("联系客服"), Words.GetLanguageByTID("common_notice"));
-        (ZhuXiaoText.Text, ZhuXiaoBtnText.Text) = (Words.GetLanguageByTID("注销"), Words.GetLanguageByTID("注销账号"));
+            Text_UserID.Text = Text("UID:%s1", user);
+        Text_Version.Text = $"{Text("AppVersion")}:{BaseInterface.GetAppVersion()}";
+        Text_ChangeAccount.Text = Text("切换账号");
+        (BindAccountText.Text, BindPhoneBtnText.Text) = (Text("绑定账号"), Text("绑定手机"));
+        (ContactText.Text, NoticeText.Text) = (Text("联系客服"), Text("common_notice"));
+        (ZhuXiaoText.Text, ZhuXiaoBtnText.Text) = (Text("注销"), Text("注销账号"));
         AgreementText.Text = AgreementPages.Links;
         foreach (var setting in mSettings)
             setting.UpdateLanguage();

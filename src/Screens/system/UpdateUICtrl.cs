@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Game.App;
 using Game.Services;
 using Game.Ui;
 using Mvc.Patterns;
@@ -11,14 +12,11 @@ public sealed partial class UpdateUICtrl : MediatorCtrlBase
     [View] private Label Text_Title = null!, Text_Content = null!, Text_Sure = null!;
     [View] private ButtonCtrl Button_Sure = null!;
 
-    private static UpdateProxy.Transfer? Newer => Facade.Instance.RetrieveProxy(UpdateProxy.NAME)?.Data as UpdateProxy.Transfer;
-
     public override void OnLanguageChange()
     {
-        var words = LanguageManager.Instance;
-        (Text_Title.Text, Text_Sure.Text) = (words.GetLanguageByTID("版本更新"), words.GetLanguageByTID("客户端版本更新_前往"));
-        Text_Content.Text = Newer is { content.Length: > 0 } newer ? newer.content : words.GetLanguageByTID("发现新版本，请立即更新！");
+        (Text_Title.Text, Text_Sure.Text) = (Text("版本更新"), Text("客户端版本更新_前往"));
+        Text_Content.Text = UpdateProxy.Given is { content.Length: > 0 } newer ? newer.content : Text("发现新版本，请立即更新！");
     }
 
-    protected override void OnInit() => Button_Sure.onClick = static () => WebPages.Open(Newer?.openurl ?? "");
+    protected override void OnInit() => Button_Sure.onClick = static () => WebPages.Open(UpdateProxy.Given?.openurl ?? "");
 }

@@ -20,9 +20,9 @@ public sealed class UpdateVersionUICtrl() : ReadingUICtrl(WindowID.WindowID_Upda
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(UpdateVersionModuleProxy.NAME)?.Data is not UpdateVersionModuleProxy.Transfer version)
+        if (UpdateVersionModuleProxy.Given is not { } version)
             return;
-        var title = LanguageManager.Instance.GetLanguageByTID(version.IsNext ? "下次更新" : "更新说明");
+        var title = Text(version.IsNext ? "下次更新" : "更新说明");
         var news = version.IsNext ? version.NextnoticeString : version.noticeString;
         Show(title, news);
         if (news.Length == 0)

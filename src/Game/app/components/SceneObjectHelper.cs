@@ -40,12 +40,11 @@ public sealed class SceneObjectHelper : BaseComponent
 
     public void PlayAnimotor()
     {
-        if (objAnimator.Exists() && aniName.Length > 0)
-            {
-            // One that plays already begins again.
-            objAnimator.Stop();
-            objAnimator.Play(aniName);
-        }
+        if (!objAnimator.Exists() || aniName.Length == 0)
+            return;
+        // One that plays already begins again.
+        objAnimator.Stop();
+        objAnimator.Play(aniName);
     }
 
     /// <summary>Shows or hides the object, which is hidden in any case a moment later.</summary>

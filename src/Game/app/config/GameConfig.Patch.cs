@@ -8,9 +8,9 @@ public static partial class GameConfig
     /// <summary>Applies what there is for each module that can be patched, and calls back, patched or not.</summary>
     public static void LoadGameAllDllPath(Action callBack)
     {
-        LoadNext(0);
-
-        void LoadNext(int index) => LoadGameDllPatch(index, index < AssetsPath.injectAssemblys.Length ? () => LoadNext(index + 1) : callBack);
+        for (var i = 0; i < AssetsPath.injectAssemblys.Length; i++)
+            LoadGameDllPatch(i, static () => { });
+        callBack();
     }
 
     /// <summary>Applies the patch of one module, if there are both, and calls back.</summary>

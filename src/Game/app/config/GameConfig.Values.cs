@@ -137,7 +137,6 @@ public static partial class GameConfig
 
     public static T GetValue<T>(int id) where T : struct, System.Numerics.INumber<T> => Constants.GetValue<T>(id);
 
-    /// <summary>What a bought pass adds.</summary>
     /// <summary>What the pass adds to something; 0 for players without it.</summary>
     public static int GetPassPrivilege(int row) => LocalSave.Instance.base_lg.GetVipBox().Passport.BuyTime >= 1
         ? LogicClientConfig.Instance.GetTable("CardPrivilege")?.GetRow(row)?.GetInt("ServerBaseAttr", 0) ?? 0

@@ -45,7 +45,7 @@ public sealed partial class LocalSave
     /// <summary>Closes the question that leads to the hunting grounds.</summary>
     public void TryCloseShoLiePopWindow()
     {
-        if (Mvc.Patterns.Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data is PopWindowProxy.Transfer { GoToShouLie: true })
+        if (PopWindowProxy.Given is { GoToShouLie: true })
             WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
     }
 

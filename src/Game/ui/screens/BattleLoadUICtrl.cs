@@ -45,7 +45,7 @@ public sealed partial class BattleLoadUICtrl : MediatorCtrlBase
         Text_Content.Text = LanguageManager.Instance.GetLanguageByTID("战斗地图加载描述" + hint);
         GameLogic.ResetPause();
         (ani_canvasgroup.Alpha, bStartClose) = (0, false);
-        loaddata = Facade.Instance.RetrieveProxy(BattleLoadProxy.NAME)?.Data as BattleLoadProxy.BattleLoadData;
+        loaddata = BattleLoadProxy.Given;
         if (loaddata is null)
         {
             Debug.LogError("BattleLoadMediator.Proxy BattleLoadData is null");

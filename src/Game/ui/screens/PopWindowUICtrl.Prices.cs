@@ -16,22 +16,13 @@ public sealed partial class PopWindowUICtrl
     [View] public ScrollRectBase RewardScroll = null!;
     [View] public SceneObject RewardParent = null!;
 
-    private LocalViewObjectPool? mPool;
+    private PropCells rewards = null!;
     private Color TextColor;
 
     private void PricesInit()
     {
         TextColor = Price_Text.Color;
-        UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
-        {
-            if (cell is null)
-                return;
-            cell.SceneObject.SetActive(false);
-            mPool = LocalViewObjectPool.Create(SceneObject);
-            mPool.CreateCache<PropOneEquip>(cell.SceneObject);
-            if (bOpened)
-                ShowRewards();
-        });
+        rewards = new(RewardParent);
     }
 
     private void ShowPrice()
@@ -58,17 +49,6 @@ public sealed partial class PopWindowUICtrl
             RewardScroll.Transform.SetAsFirstSibling();
         else
             RewardScroll.Transform.SetAsLastSibling();
-        if (mPool is null)
-            return;
-        mPool.Collect<PropOneEquip>();
-        foreach (var reward in mTransfer.RewardItemList)
-        {
-            var cell = mPool.DeQueue<PropOneEquip>()!;
-            cell.Transform.SetParent(RewardParent.Transform, keepWorldPlace: false);
-            if (reward.type == 1)
-                cell.InitCurrency(LocalSave.Instance.GetCurrencyID(reward.id), reward.count, reward.id);
-            else
-                cell.InitEquip(reward.id, reward.count);
-        }
+        rewards.Show(mTransfer.RewardItemList);
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         IsCanClick = true;
         SoundManager.Instance?.PlayUI(OpenSound);
         SetStick(false);
-        mTransfer = Facade.Instance.RetrieveProxy(PopWindowProxy.NAME)?.Data as PopWindowProxy.Transfer ?? new();
+        mTransfer = PopWindowProxy.Given ?? new();
         InitUI();
     }
 
@@ -91,7 +91,6 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         SetStick(true);
         countdown.Stop();
         effect.StopLoad();
-        mPool?.Collect<PropOneEquip>();
         Facade.Instance.RemoveProxy(PopWindowProxy.NAME);
     }
 

@@ -20,7 +20,6 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     private float _value = -1;
     private bool m_Simulation = true;
     private bool fills;
-    private bool IsFristSetProgress;
     private Action? m_ProgressCallBack;
     private float m_ProgressDelayTime;
 
@@ -90,12 +89,7 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     }
 
     /// <summary>Something goes on. While an update runs, that alone moves the bar.</summary>
-    public void UpdateProgress(float current, float next)
-    {
-        if (AppFacade.getInstance().GameMgr is { startUpdate: true } || IsFristSetProgress)
-            return;
-        IsFristSetProgress = fills = true;
-    }
+    public void UpdateProgress(float current, float next) => fills |= AppFacade.getInstance().GameMgr is not { startUpdate: true };
 
     /// <summary>Says something in place of the percentage, if it is to be read.</summary>
     public void ShowTips(string tips, bool simulation, bool overrideValue = false)
@@ -127,13 +121,5 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
             return;
         m_ProgressCallBack = null;
         next();
-    }
-}
-
-/// <summary>A panel for tips that shows nothing.</summary>
-public sealed class TipsPanel : BaseUI
-{
-    public void ShowTips(bool active)
-    {
     }
 }

@@ -100,13 +100,6 @@ public sealed partial class UpdatePanel
         ResUpdateManager.WaitDownLoad = false;
     }
 
-    private void OpenPage()
-    {
-        // The address comes from outside: nothing but a page may be opened.
-        if (Uri.TryCreate(m_GotoUrl, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            Singletons.Get<Device>().OpenPage(page);
-    }
-
     private void GoOn()
     {
         if (NeedDestoryMgr)

@@ -4,6 +4,7 @@ using Com.Manager;
 using Com.Res;
 using Engine;
 using Engine.Ui;
+using Game.App;
 using Game.Ui;
 
 namespace Com.Core.UI;
@@ -160,7 +161,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
                 break;
             default:
                 if (m_ClickType == ClickType.Type3)
-                    OpenPage();
+                    WebPages.Open(m_GotoUrl);
                 GoOn();
                 break;
         }

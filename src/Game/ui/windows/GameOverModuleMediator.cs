@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using Game.Save;
 
@@ -8,7 +9,7 @@ public sealed class GameOverModuleMediator() : ModeMediator("GameOverUI")
 {
     public const string NAME = nameof(GameOverModuleMediator);
 
-    protected override IReadOnlyList<string> OnListNotificationInterests => ["On_GameOver_ViewVideo_OnCall"];
+    protected override IReadOnlyList<string> OnListNotificationInterests => [NotifyConst.On_GameOver_ViewVideo_OnCall];
 
     protected override string? ViewOf(GameMode mode) =>
         Run.isEnterSourceMain() ? "GameOverUI/GameOverLevel"

@@ -1,12 +1,22 @@
 namespace Game.Ui;
 
+/// <summary>Where a window may open.</summary>
+public enum WindowState
+{
+    AtHome = 0,
+    InBattle = 1,
+    Anywhere = 2,
+
+    /// <summary>Anywhere, without being counted among the open windows.</summary>
+    Uncounted = 3,
+}
+
 /// <summary>Knows of each window who drives it, where it lies and when it may open.</summary>
 public static partial class UIResourceDefine
 {
     /// <param name="ClassName">The class of its mediator.</param>
     /// <param name="isPop">Set: it lies in a frame that swings in and out.</param>
-    /// <param name="State">0 opens at home only, 1 in battle only, 2 anywhere, 3 anywhere without being counted among the open windows.</param>
-    public sealed record WindowData(string ClassName, WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot, bool isPop = false, int State = 0);
+    public sealed record WindowData(string ClassName, WindowMediator.LayerType LayerType = WindowMediator.LayerType.eRoot, bool isPop = false, WindowState State = WindowState.AtHome);
 
     /// <summary>All that there are, by their numbers.</summary>
     public static IEnumerable<WindowID> Ids => rows.Keys.Order();

@@ -24,7 +24,7 @@ public static partial class WindowUI
 
     public static IReadOnlyList<WindowID> mAllList => State.All;
 
-    private static WindowState State => Singletons.Get<WindowState>();
+    private static OpenWindows State => Singletons.Get<OpenWindows>();
 
     private static GameManager? Game => AppFacade.getInstance().GameMgr;
 
@@ -49,7 +49,7 @@ public static partial class WindowUI
             Notice.Send(NotifyConst.Buy_Stone_OnCall);
         }
 
-        if (row.State is 2 or 3 || row.State == (int)GameState)
+        if (row.State is WindowState.Anywhere or WindowState.Uncounted || (int)row.State == (int)GameState)
             ShowWindowInternal(id, row);
     }
 
@@ -132,13 +132,13 @@ public static partial class WindowUI
 
     private static void AddOpenWindow(WindowID id, UIResourceDefine.WindowData row)
     {
-        if (row.State == 0)
+        if (row.State == WindowState.AtHome)
             Add(State.OutGame, id);
-        if (row.State == 1)
+        if (row.State == WindowState.InBattle)
             Add(State.InGame, id);
         if (IsFront(id, row))
             Add(State.Front, id);
-        if (row.State == 3)
+        if (row.State == WindowState.Uncounted)
             return;
         Add(State.All, id);
         State.Opened?.Invoke(id, State.All);
@@ -184,7 +184,7 @@ public static partial class WindowUI
     }
 
     /// <summary>Which windows are open, by kind.</summary>
-    private sealed class WindowState
+    private sealed class OpenWindows
     {
         public List<WindowID> InGame { get; } = [];
 

@@ -13,8 +13,6 @@ namespace LocalServer;
 /// <summary>Equipment is worn, stored, locked, and taken apart.</summary>
 internal static class Equipment
 {
-    private const int PlayersLock = 1;
-
     public static void Register(HandlerTable on)
     {
         on.Player<PDSwapItem>(PE_ITEM_SWAP_CS, Swap);

@@ -15,7 +15,8 @@ internal static class Pieces
 
     public const uint Empty = uint.MaxValue;
 
-    private const int PlayersLock = 1;
+    /// <summary>The lock that the player himself puts on an item.</summary>
+    public const int PlayersLock = 1;
 
     /// <summary>The item that two arguments name: its box and its slot there.</summary>
     public static DItem Item(this Request r, byte first = 0) =>

@@ -69,9 +69,8 @@ internal static class Recasts
         var pool = ranges.Where(range => range.IntArray is [_, _, ..]).ToList();
         for (var i = 0; i < most && pool.Count > 0; i++)
         {
-            var drawn = player.Draw(0, pool.Count - 1);
-            properties.SetPropertyValue(i, (byte)pool[drawn].KeyInt, player.Draw(pool[drawn].IntArray![0], pool[drawn].IntArray![1]), 0);
-            pool.RemoveAt(drawn);
+            var range = player.Take(pool);
+            properties.SetPropertyValue(i, (byte)range.KeyInt, player.Draw(range.IntArray![0], range.IntArray[1]), 0);
         }
     }
 

@@ -26,18 +26,11 @@ internal static class Achievements
         var list = r.Player.Achievements.AchieveList;
         for (var place = 0; place < list.GetSize(); place++)
         {
-            if (list[place] is not { State: Ongoing or Complete } one || Row(r, one.AchieveID) is not { } row)
+            if (list[place] is not { State: Ongoing or Complete } one || Row(r, one.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
                 continue;
-            var isMoved = false;
-            foreach (var counter in row.CountersOf(deed))
-            {
-                var before = one.AchieveFlag[counter];
-                one.AchieveFlag[counter] = isTotal ? Math.Max(amount, before) : (int)Math.Min((long)before + amount, int.MaxValue);
-                isMoved = true;
-            }
-
-            if (isMoved)
-                Tell(r, place, row);
+            foreach (var counter in counters)
+                one.AchieveFlag[counter] = (int)Goals.Move(one.AchieveFlag[counter], amount, isTotal, int.MaxValue);
+            Tell(r, place, row);
         }
     }
 

@@ -18,8 +18,12 @@ internal static class Goals
     }
 
     /// <summary>The counters that a row wants to be moved by a deed.</summary>
-    public static IEnumerable<int> CountersOf(this RowData row, QUEST_HOOK_EVENT deed) => (row.GetDBCList("HookEvent") ?? [])
-        .Where(hook => hook.IntValue == (int)deed)
-        .Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1)
-        .Where(counter => counter >= 0);
+    public static List<int> CountersOf(this RowData row, QUEST_HOOK_EVENT deed) =>
+    [
+        .. (row.GetDBCList("HookEvent") ?? []).Where(hook => hook.IntValue == (int)deed)
+            .Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1).Where(counter => counter >= 0),
+    ];
+
+    /// <summary>Where a counter stands after a deed; none goes back, and none beyond what its record can hold.</summary>
+    public static long Move(long counter, int amount, bool isTotal, int most) => Math.Min(isTotal ? Math.Max(amount, counter) : counter + amount, most);
 }

@@ -35,17 +35,10 @@ internal static class Quests
     {
         foreach (var quest in r.Player.Quests.DoingQuest.AsSpan())
         {
-            if (quest.Status != (byte)QS_ACCEPTED || Row(r, quest.QuestID) is not { } row)
+            if (quest.Status != (byte)QS_ACCEPTED || Row(r, quest.QuestID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
                 continue;
-            var isMoved = false;
-            foreach (var counter in row.CountersOf(deed))
-            {
-                quest.Flag[counter] = (short)Math.Min(isTotal ? Math.Max(amount, quest.Flag[counter]) : quest.Flag[counter] + amount, short.MaxValue);
-                isMoved = true;
-            }
-
-            if (!isMoved)
-                continue;
+            foreach (var counter in counters)
+                quest.Flag[counter] = (short)Goals.Move(quest.Flag[counter], amount, isTotal, short.MaxValue);
             if (IsComplete(row, quest))
                 quest.Status = (byte)QS_COMPLETE;
             r.Session.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));

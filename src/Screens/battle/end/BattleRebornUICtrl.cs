@@ -13,7 +13,7 @@ namespace Screens.Battle;
 /// <summary>The hero has fallen and can get up again: for a potion or for diamonds. The server says when.</summary>
 public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
 {
-    private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156, Diamond = 2, Sound = 1000014;
+    private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156, Sound = 1000014;
     private const int Video = 2, VideosOpen = 9020;
 
     [View] private Label Text_Content = null!, Text_Count = null!, ItemReBornNum = null!, ItemReBornTipsText = null!, GoldReBornNum = null!;
@@ -28,8 +28,6 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private static LanguageManager Texts => LanguageManager.Instance;
-
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
 
     private static int Config(int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
@@ -40,19 +38,18 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
 
     /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
     private static int Videos =>
-        Save.IsShowIpadVideo() && Config(VideosOpen) > 0 && Save.ViewVideoZhouMuLimit(Video) && Save.IsSeasonVideoRebornOpen() && Save.BattleIn_GetRebornUI() == 0
-        && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss && Save.GetTableRowData("ViewVideo", Video) is { } row && row.GetInt("IsOpen", 0) == 1
-            ? row.GetInt("Times", 0) - Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue : 0;
+        Config(VideosOpen) > 0 && Save.IsSeasonVideoRebornOpen() && Save.BattleIn_GetRebornUI() == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
+            ? Save.GetVideosLeft(Video).Left : 0;
 
     public override void OnLanguageChange()
     {
-        Text_Content.Text = Texts.GetLanguageByTID("rebornui_title");
-        AdvFreeText.Text = Texts.GetLanguageByTID("免费");
+        Text_Content.Text = Text("rebornui_title");
+        AdvFreeText.Text = Text("免费");
     }
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == "BattleReborn_Reborn_OnCall")
+        if (notification.Name == NotifyConst.BattleReborn_Reborn_OnCall)
             GetUp(notification.Body is 1);
         else if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
             ShowPrice();
@@ -100,22 +97,22 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
     {
         ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
         ItemReBornNum.Text = $"{Potions}/{Config(PotionNeed)}";
-        ItemReBornTipsText.Text = CanUsePotion ? Texts.GetLanguageByTID("重生药水不消耗复活次数") : "";
+        ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";
         new LocalSave.EquipOne { EquipID = Config(PotionItem) }.GetIcon(ItemReBornImg);
         ShowPrice();
         var left = Run.GetRebornCount();
         GoldReBornBtn.SceneObject.SetActive(left > 0);
-        Text_Count.Text = left > 0 ? Texts.GetLanguageByTID("rebornui_count", left) : "";
+        Text_Count.Text = left > 0 ? Text("rebornui_count", left) : "";
         var videos = left > 0 ? Videos : 0;
         Button_Adv.SceneObject.SetActive(videos > 0);
-        AdvLeftTimeText.Text = videos > 0 ? Texts.GetLanguageByTID("今日广告剩余次数：%s1", videos) : "";
+        AdvLeftTimeText.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
         SkipTipsText.Text = videos > 0 ? Save.GetVideoSkipTipsText() : "";
     }
 
     private void ShowPrice()
     {
-        var price = Texts.GetLanguageByTID("需求货币数量", Diamond, needdiamond);
-        GoldReBornNum.Text = needdiamond < 1 ? Texts.GetLanguageByTID("免费") : Save.GetDiamond() < needdiamond ? $"<color=#FF0000>{price}</color>" : price;
+        var price = Text("需求货币数量", Currency.Diamonds, needdiamond);
+        GoldReBornNum.Text = needdiamond < 1 ? Text("免费") : Save.GetDiamond() < needdiamond ? $"<color=#FF0000>{price}</color>" : price;
     }
 
     private void Pay()

@@ -40,7 +40,7 @@ public sealed partial class GameOverLevelCtrl
         if (!isChallenge)
             return;
         Save.Achieve_ExcuteCurrentStage();
-        mChallengeCtrl.SetContent(Texts.GetLanguageByTID(Save.Achieve_IsFinish(Run.ActiveID) ? "挑战成功..." : "挑战失败..."));
+        mChallengeCtrl.SetContent(Text(Save.Achieve_IsFinish(Run.ActiveID) ? "挑战成功..." : "挑战失败..."));
     }
 
     private void ShowResult()
@@ -61,21 +61,21 @@ public sealed partial class GameOverLevelCtrl
 
     private string StageName() => Mode switch
     {
-        8 or 9 => Texts.GetLanguageByTID($"保卫部落_{(GuardTribeWeekID < 0 ? Save.RunData.GetCurWeeks(Mode) : GuardTribeWeekID)}"),
-        Immortal => Texts.GetLanguageByTID("永生者游戏"),
-        Endless => Texts.GetLanguageByTID("无尽挑战"),
-        _ when gochapter < 1 => Texts.GetLanguageByTID("狩猎训练"),
-        Realm or 4 or 5 => Texts.GetLanguageByTID($"SecretIndex_{gochapter}"),
+        8 or 9 => Text($"保卫部落_{(GuardTribeWeekID < 0 ? Save.RunData.GetCurWeeks(Mode) : GuardTribeWeekID)}"),
+        Immortal => Text("永生者游戏"),
+        Endless => Text("无尽挑战"),
+        _ when gochapter < 1 => Text("狩猎训练"),
+        Realm or 4 or 5 => Text($"SecretIndex_{gochapter}"),
         Elite => EliteName(),
         Training => Text_Stage.Text,
-        _ => Texts.GetLanguageByTID($"ChapterName_{gochapter}"),
+        _ => Text($"ChapterName_{gochapter}"),
     };
 
     private string EliteName()
     {
         var week = Save.RunData.GetCurWeeks(Elite);
         var first = week == 0 ? 1 : LocalModelManager.Instance.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
-        var (journey, chapter) = (Texts.GetLanguageByTID($"周目_{week + 1}"), Texts.GetLanguageByTID("第几章", gochapter + 1 - first));
+        var (journey, chapter) = (Text($"周目_{week + 1}"), Text("第几章", gochapter + 1 - first));
         return Texts.IsNeedRightToLeft ? $"{chapter} {journey}" : $"{journey} {chapter}";
     }
 
@@ -85,16 +85,16 @@ public sealed partial class GameOverLevelCtrl
         switch (Mode)
         {
             case Endless:
-                return Texts.GetLanguageByTID("无尽挑战结束文字描述");
+                return Text("无尽挑战结束文字描述");
             case Immortal:
-                return Texts.GetLanguageByTID("永生者游戏束文字描述");
+                return Text("永生者游戏束文字描述");
             case Realm:
                 var percent = (LocalModelManager.Instance.Config_config.GetValue<int>(RealmPercent) + Save.RunData.GodPunishValue) / 10f;
-                return IsWin ? "" : Texts.GetLanguageByTID("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
+                return IsWin ? "" : Text("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
             case 0 or Elite when gochapter > 0:
-                return IsWin ? "" : Texts.GetLanguageByTID("击败", LocalModelManager.Instance.Beat_beat.GetBeat(alllayer));
+                return IsWin ? "" : Text("击败", LocalModelManager.Instance.Beat_beat.GetBeat(alllayer));
             case 0 or Elite:
-                return Texts.GetLanguageByTID(gostage < Chapters.GetCurrentMaxLevel(gochapter) ? "挑战狩猎训练失败" : "恭喜你通关狩猎训练");
+                return Text(gostage < Chapters.GetCurrentMaxLevel(gochapter) ? "挑战狩猎训练失败" : "恭喜你通关狩猎训练");
             default:
                 return "";
         }
@@ -102,7 +102,7 @@ public sealed partial class GameOverLevelCtrl
 
     private static string Timed(string label, int seconds)
     {
-        var (name, time) = (Texts.GetLanguageByTID(label), UpdateTimeText(seconds));
+        var (name, time) = (Text(label), UpdateTimeText(seconds));
         return Texts.IsNeedRightToLeft ? time + name : name + time;
     }
 
@@ -111,10 +111,10 @@ public sealed partial class GameOverLevelCtrl
         var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
         var parts = new List<string>();
         if (time.TotalHours >= 1)
-            parts.Add(Texts.GetLanguageByTID("冒险时间时", (int)time.TotalHours));
+            parts.Add(Text("冒险时间时", (int)time.TotalHours));
         if (time.TotalMinutes >= 1)
-            parts.Add(Texts.GetLanguageByTID("冒险时间分", time.Minutes));
-        parts.Add(Texts.GetLanguageByTID("冒险时间秒", time.Seconds));
+            parts.Add(Text("冒险时间分", time.Minutes));
+        parts.Add(Text("冒险时间秒", time.Seconds));
         if (Texts.IsNeedRightToLeft)
             parts.Reverse();
         return string.Concat(parts);

@@ -11,7 +11,7 @@ namespace Screens.Battle;
 /// <summary>What the run has brought, and more of it for a video.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int Video = 15, Money = 1, Gold = 3;
+    private const int Video = 15, Money = 1;
 
     [View] private Label NoneTipsText = null!, AdvButtonText = null!, AdvExtraText = null!;
     [View] private SceneObject AdvExtraParent = null!;
@@ -22,11 +22,9 @@ public sealed partial class GameOverLevelCtrl
     private readonly List<SceneObject> rewards = [];
 
     /// <summary>The offer, as long as videos are left today.</summary>
-    private static RowData? Offer =>
-        Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(Video) && Save.GetTableRowData("ViewVideo", Video) is { } row
-        && row.GetInt("IsOpen", 0) == 1 && row.GetInt("Times", 0) > Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue ? row : null;
+    private static RowData? Offer => Save.GetVideosLeft(Video).Left > 0 ? Save.GetTableRowData("ViewVideo", Video) : null;
 
-    private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Gold });
+    private LocalSave.RewardData? WonGold => RewardDataList.FindLast(static reward => reward is { type: Money, id: Currency.Gold });
 
     private void TakeRewards(LocalSave.BattleInBase? run)
     {
@@ -65,7 +63,7 @@ public sealed partial class GameOverLevelCtrl
     private void ShowRewards()
     {
         ClearRewards();
-        NoneTipsText.Text = RewardDataList.Count == 0 ? Texts.GetLanguageByTID("暂未获得任何道具！") : "";
+        NoneTipsText.Text = RewardDataList.Count == 0 ? Text("暂未获得任何道具！") : "";
         foreach (var reward in RewardDataList)
         {
             if (UIResourceCreator.Instance.GetPropOneEquip(mScrollRect.SceneObject.Find("Content")?.Transform ?? mScrollRect.Transform) is not { } cell)
@@ -87,7 +85,7 @@ public sealed partial class GameOverLevelCtrl
         var offer = WonGold is { count: > 0 } ? Offer : null;
         AdvButton.SceneObject.SetActive(offer is not null);
         AdvExtraParent.SetActive(offer is not null);
-        AdvExtraText.Text = offer?.GetInt("RewardValue", -1) is > 0 and var more ? Texts.GetLanguageByTID("货币图标大小", $"+{more}%", Gold, 30) : "";
+        AdvExtraText.Text = offer?.GetInt("RewardValue", -1) is > 0 and var more ? Text("货币图标大小", $"+{more}%", Currency.Gold, 30) : "";
     }
 
     private static void OnClickVideo()
@@ -99,7 +97,7 @@ public sealed partial class GameOverLevelCtrl
     private void OnVideo()
     {
         if ((WonGold?.count ?? 0) / 2 is > 0 and var more)
-            Save.Currenty_UpdateCurrentyTips(Gold, more, true);
+            Save.Currenty_UpdateCurrentyTips(Currency.Gold, more, true);
         Leave();
     }
 }

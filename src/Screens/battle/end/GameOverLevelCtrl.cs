@@ -35,21 +35,21 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_ReachLevel.Text = Texts.GetLanguageByTID("GameOver_Reach");
-        Text_Close.Text = Texts.GetLanguageByTID("TapToClose");
-        Text_Get.Text = Texts.GetLanguageByTID("GameOver_Items");
-        TitleWon.Text = Texts.GetLanguageByTID("胜利");
-        TitleLost.Text = Texts.GetLanguageByTID("冒险结束");
-        NewRecordTitle.Text = Texts.GetLanguageByTID("新通关记录");
-        NewRecordText.Text = Texts.GetLanguageByTID("新记录");
-        RecordCloseText.Text = Texts.GetLanguageByTID("确定");
-        AdvButtonText.Text = Texts.GetLanguageByTID("额外奖励");
+        Text_ReachLevel.Text = Text("GameOver_Reach");
+        Text_Close.Text = Text("TapToClose");
+        Text_Get.Text = Text("GameOver_Items");
+        TitleWon.Text = Text("胜利");
+        TitleLost.Text = Text("冒险结束");
+        NewRecordTitle.Text = Text("新通关记录");
+        NewRecordText.Text = Text("新记录");
+        RecordCloseText.Text = Text("确定");
+        AdvButtonText.Text = Text("额外奖励");
         mNoNetCtrl.OnLanguageUpdate();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == "On_GameOver_ViewVideo_OnCall")
+        if (notification.Name == NotifyConst.On_GameOver_ViewVideo_OnCall)
             OnVideo();
     }
 
@@ -64,7 +64,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     {
         GameLogic.SetLight(true, is_ui: false);
         WindowUI.CloseWindow(WindowID_Currency);
-        Notice.Send("BattlePauseBtn_Show_OnCall");
+        Notice.Send(NotifyConst.BattlePauseBtn_Show_OnCall);
         var run = Save.mBattleIn;
         gochapter = Save.IsGuideGame ? 0 : run?.gochapter ?? Run.Level_CurrentStage;
         TakeRewards(run);

@@ -26,7 +26,7 @@ public sealed partial class GameOver_NoNetCtrl : Component
 
     public void SetShow(bool value) => child.SetActive(value);
 
-    public void OnLanguageUpdate() => Text_NoNet.Text = LanguageManager.Instance.GetLanguageByTID("GameOver_NoNet");
+    public void OnLanguageUpdate() => Text_NoNet.Text = Text("GameOver_NoNet");
 
     protected override void Awake() => pulse = Tweens.New().RealTime().Change(1, part => Image_NoNet.Color = Color.White with { A = 1 - part }).Loop(back: true);
 

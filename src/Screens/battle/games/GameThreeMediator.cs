@@ -23,5 +23,5 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
 
     protected override void OnRemoveAfter() => ctrl?.RemoveAction();
 
-    protected override void OnLanguageChange() => ComponentView?.Find("Title/Text_Content")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetLanguageByTID("猜一猜");
+    protected override void OnLanguageChange() => ComponentView?.Find("Title/Text_Content")?.GetComponent<Label>()?.Text = Text("猜一猜");
 }

@@ -31,7 +31,7 @@ public sealed partial class GameThreeUICtrl : Component
     public void SetCount(int value)
     {
         count = value;
-        var words = LanguageManager.Instance.GetLanguageByTID("剩余次数");
+        var words = Text("剩余次数");
         textcontentcount.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{count} : {words}" : $"{words} : {count}";
     }
 

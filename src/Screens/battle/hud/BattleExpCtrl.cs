@@ -29,8 +29,6 @@ public sealed partial class BattleExpCtrl : Component
         set => SetWidth(Exp_FG, ExpWidth * value);
     }
 
-    private static LanguageManager Texts => LanguageManager.Instance;
-
     /// <summary>The bar grows out of nothing when the battle has begun.</summary>
     public void Init()
     {
@@ -62,8 +60,8 @@ public sealed partial class BattleExpCtrl : Component
 
     public void SetLevel(int level)
     {
-        var (short_, word) = (Texts.GetLanguageByTID("Lv."), Texts.GetLanguageByTID("Level"));
-        Text_Level.Text = GameLogic.Self?.m_EntityData?.MaxLevel == level ? short_ + Texts.GetLanguageByTID("MAX")
+        var (short_, word) = (Text("Lv."), Text("Level"));
+        Text_Level.Text = GameLogic.Self?.m_EntityData?.MaxLevel == level ? short_ + Text("MAX")
             : short_ + "\n" + (word == "Lv." ? word + level : level + word);
     }
 

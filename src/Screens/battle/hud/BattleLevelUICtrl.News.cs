@@ -37,7 +37,7 @@ public partial class BattleLevelUICtrl
             case (NotifyConst.BATTLE_GET_DESTINY_KEY, _):
                 UpdateDestinyKey();
                 break;
-            case ("Currency_BattleKey", bool show):
+            case (NotifyConst.Mode_Level.Currency_BattleKey, bool show):
                 if (show)
                     WindowUI.ShowWindow(WindowID_CurrencyBattleKey);
                 else
@@ -58,14 +58,14 @@ public partial class BattleLevelUICtrl
             case (NotifyConst.On_Battle_ShenQi_Update_OnCall, var slot):
                 OnUpdateShenQiItem(slot as int? ?? -1);
                 break;
-            case ("BattlePauseBtn_Show_OnCall", _):
+            case (NotifyConst.BattlePauseBtn_Show_OnCall, _):
                 Button_Pause.SceneObject.SetActive(false);
                 break;
-            case ("On_Set_EntityHero_OnCall", _):
+            case (NotifyConst.On_Set_EntityHero_OnCall, _):
                 if (IsNeedReOpen && GameLogic.Self?.m_EntityData is not null)
                     OnOpen();
                 break;
-            case ("BattleRefreshDoor_OnCall", _):
+            case (NotifyConst.BattleRefreshDoor_OnCall, _):
                 OnDoorRefreshed();
                 break;
             case (NotifyConst.BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):

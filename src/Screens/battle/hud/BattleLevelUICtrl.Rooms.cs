@@ -58,9 +58,9 @@ public partial class BattleLevelUICtrl
 
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
         var value = Run.IsEndlessGame() || Run.IsImmortalGame()
-            ? Texts.GetLanguageByTID("第%s1关", room)
+            ? Text("第%s1关", room)
             : $"{room}/{LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
-        var label = Texts.GetLanguageByTID("关卡进度：");
+        var label = Text("关卡进度：");
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }
 
@@ -69,7 +69,7 @@ public partial class BattleLevelUICtrl
         if (mRoomIndex < 0 || !CanRefrsehRoom)
             return;
         if (Save.UserInfo_GetDestinyKey() < 1)
-            TipsUIManager.Instance.Show(Texts.GetLanguageByTID("道具不足"));
+            TipsUIManager.Instance.Show(Text("道具不足"));
         else
             Save.base_lg.Game_ReRandomDoor(Run.Level_CurrentStage, Map.RoomID);
     }

@@ -39,7 +39,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public override void OnLanguageChange() => RefrsehText.Text = Texts.GetLanguageByTID("重置");
+    public override void OnLanguageChange() => RefrsehText.Text = Text("重置");
 
     public override object? OnGetEvent(string eventName) => eventName == BattleModuleMediator.Event_GetGoldPosition ? Image_Gold.Position : null;
 

@@ -49,7 +49,7 @@ public sealed partial class BattleLevelWaveCtrl
 
     private string WaveText(BattleLevelWaveData data)
     {
-        var (wave, next, time) = (Texts.GetLanguageByTID("battle_level_wave"), Texts.GetLanguageByTID("battle_level_nexttime"), Texts.GetSecond(lastTime));
+        var (wave, next, time) = (Text("battle_level_wave"), Text("battle_level_nexttime"), Texts.GetSecond(lastTime));
         return Texts.IsNeedRightToLeft
             ? $"{data.currentwave}/{data.maxwave}：{wave}    {time}: {next}"
             : $"{wave}: {data.currentwave}/{data.maxwave}     {next}: {time}";
@@ -60,8 +60,8 @@ public sealed partial class BattleLevelWaveCtrl
     {
         if (now == 5)
             CountFive();
-        var mode = Texts.GetLanguageByTID(Map.IsHellBoxFighting() ? "地狱宝箱" : "限时模式");
-        var (next, all, left) = (Texts.GetLanguageByTID("battle_level_nexttime"), Texts.GetLanguageByTID("总时间"), Texts.GetSecond(now));
+        var mode = Text(Map.IsHellBoxFighting() ? "地狱宝箱" : "限时模式");
+        var (next, all, left) = (Text("battle_level_nexttime"), Text("总时间"), Texts.GetSecond(now));
         return Texts.IsNeedRightToLeft ? $"{left}: {next}/{total}: {all}     {mode}" : $"{mode}     {next}: {left}/{all}: {total}";
     }
 

@@ -35,7 +35,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
         if (value == 1 || curEnterNum >= GameLogic.Hold.BattleData.GetTowerMaxEnter())
             return;
         RefreshNum(++curEnterNum);
-        TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID("不好，有怪物进入部落中"));
+        TipsUIManager.Instance.Show(Text("不好，有怪物进入部落中"));
         effect.PlayUIEffect(EnterEffect, child.Transform);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class BattleTowerHPCtrl : BattleTopBar
 
     private void Write()
     {
-        Total_Num.Text = LanguageManager.Instance.GetLanguageByTID("敌人总数量：%s1/%s2", curNum, totalNum);
-        TowerName.Text = LanguageManager.Instance.GetLanguageByTID("酋长屋");
+        Total_Num.Text = Text("敌人总数量：%s1/%s2", curNum, totalNum);
+        TowerName.Text = Text("酋长屋");
     }
 }

@@ -16,8 +16,6 @@ public sealed partial class CursesItemctrl : Component
 
     private readonly EffectLoader effect = new();
 
-    private static LanguageManager Texts => LanguageManager.Instance;
-
     public void Init(int skillID, int lastNum)
     {
         Show(true);
@@ -27,7 +25,7 @@ public sealed partial class CursesItemctrl : Component
             SpriteManager.GetSkillIconByID(skillID, CursesIcon);
         }
 
-        CursesDesc.Text = Texts.GetLanguageByTID("诅咒关卡");
+        CursesDesc.Text = Text("诅咒关卡");
     }
 
     /// <summary>The curse is over. Of several that end together one shows it.</summary>
@@ -43,7 +41,7 @@ public sealed partial class CursesItemctrl : Component
         if (LocalModelManager.Instance.Equip_equip.GetBeanById(EquipID) is { } row)
         {
             SpriteManager.GetEquip(row.EquipIcon, CursesIcon);
-            CursesDesc.Text = Texts.GetLanguageByTID($"神器名称_{ArtizanID}");
+            CursesDesc.Text = Text($"神器名称_{ArtizanID}");
         }
 
         CursesNum.Text = lastNum;

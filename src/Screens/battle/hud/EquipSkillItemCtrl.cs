@@ -21,8 +21,6 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
     private bool startAutoSlider;
     private Action? onSliderComplete;
 
-    private static LanguageManager Texts => LanguageManager.Instance;
-
     /// <param name="maxCount">-1: no count is shown.</param>
     public void Init(int skillID, int BuffCount, int maxCount, float Time)
     {
@@ -31,10 +29,10 @@ public sealed partial class EquipSkillItemCtrl : Component, IUpdate
             if (row.GetString("AtlasName") is { Length: > 0 } atlas)
                 ResourceManager.GetSprite(atlas, row.GetString("IconName") ?? "", SkillIcon);
             var text = row.GetString("LanguageID") ?? "";
-            NumText.Text = maxCount >= 1 && BuffCount >= maxCount ? Texts.GetLanguageByTID("装备加成最大层") : Count(BuffCount);
+            NumText.Text = maxCount >= 1 && BuffCount >= maxCount ? Text("装备加成最大层") : Count(BuffCount);
             ShowTime(row.GetInt("State", -1), BuffCount, Time, () => NumText.Text = Count(0));
 
-            string Count(int count) => maxCount == -1 ? "" : text.Length == 0 ? count.ToString() : Texts.GetLanguageByTID(text, count);
+            string Count(int count) => maxCount == -1 ? "" : text.Length == 0 ? count.ToString() : Text(text, count);
         }
 
         if (skillID == Sparkling)

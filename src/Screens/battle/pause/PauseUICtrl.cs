@@ -33,10 +33,10 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        mSkillTitle.Text = Texts.GetLanguageByTID("暂停_技能学习");
-        Text_Title.Text = Texts.GetLanguageByTID("暂停_标题");
-        Text_Home.Text = Texts.GetLanguageByTID("离开战斗");
-        Text_Continue.Text = Texts.GetLanguageByTID("继续");
+        mSkillTitle.Text = Text("暂停_技能学习");
+        Text_Title.Text = Text("暂停_标题");
+        Text_Home.Text = Text("离开战斗");
+        Text_Continue.Text = Text("继续");
     }
 
     protected override void OnInit()
@@ -53,7 +53,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID_Currency);
         };
         Button_Home.onClick = static () => WindowUI.ShowPopWindowUI(
-            Texts.GetLanguageByTID("popwindow_returnhome_title"), Texts.GetLanguageByTID("popwindow_returnhome_content"), AskAgain);
+            Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), AskAgain);
         mRuleClose.onClick = CloseRule;
     }
 
@@ -83,7 +83,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             return;
         }
 
-        Mvc.Patterns.Facade.Instance.RegisterProxy(new PopWindow2Proxy(new() { title = Texts.GetLanguageByTID("UICommon_Tip"), DescStr = Texts.GetLanguageByTID("赛季进度重置提示"), OnClickCall = HomeWay.GiveUp }));
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = HomeWay.GiveUp }));
         WindowUI.ShowWindow(WindowID_PopWindow2);
     }
 
@@ -99,7 +99,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         if (GameLogic.Self is not { } hero)
             return;
         var skills = hero.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList();
-        NoneTipsText.Text = skills.Count == 0 ? Texts.GetLanguageByTID("暂未学习任何技能！") : "";
+        NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         var height = (skills.Count + Columns - 1) / Columns * Cell + 10;
         mScrollContent.Size = mScrollContent.Size with { Y = height };
         seq = Tweens.New().RealTime();
@@ -131,7 +131,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..] ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first) : "");
         mSkillGodText.Text = Gods(skill, row);
         qualityText.Text = row is { Quality: > 0 and var quality }
-            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Texts.GetLanguageByTID("SkillQuality" + quality)}</color>" : "";
+            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>" : "";
         SkillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
         SkillIconCtrl?.Init(skill, index);
         SkillIconCtrl?.SetSkillBtnEnable(false);
@@ -141,9 +141,9 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     private static string Gods(int skill, Skill_skill? row)
     {
         if (row is not { SkillType: > 0 })
-            return Texts.GetLanguageByTID($"技能类型{skill}");
+            return Text($"技能类型{skill}");
         var others = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(same => same != skill) : [];
-        return string.Join('&', others.Select(Skills.GetSkillType).Prepend(row.SkillType).Select(static god => Texts.GetLanguageByTID($"技能类型{god}")));
+        return string.Join('&', others.Select(Skills.GetSkillType).Prepend(row.SkillType).Select(static god => Text($"技能类型{god}")));
     }
 
     private void CloseRule()

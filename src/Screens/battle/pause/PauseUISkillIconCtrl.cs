@@ -33,8 +33,8 @@ public sealed partial class PauseUISkillIconCtrl : Component
         var level = GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 0;
         LevelBgImg.SetActive(level > 0);
         Text_Level.Text = Save.mBattleIn?.specskillids.TryGetValue(skill, out var passed) == true
-            ? $"{Save.GetExtraRoomNum(row) - passed}" : LanguageManager.Instance.GetLanguageByTID("LV.") + level;
-        IsUsedText.Text = LanguageManager.Instance.GetLanguageByTID("已使用");
+            ? $"{Save.GetExtraRoomNum(row) - passed}" : Text("LV.") + level;
+        IsUsedText.Text = Text("已使用");
         IsUsedObj.SetActive(skill switch
         {
             1000305 => Save.BattleIn_GetRebornRatioalive(),

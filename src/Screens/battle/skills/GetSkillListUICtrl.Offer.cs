@@ -45,8 +45,8 @@ public sealed partial class GetSkillListUICtrl
 
         GodLevelParent.SetActive(!IsHaveSkill);
         TextChoose.SceneObject.SetActive(IsHaveSkill);
-        GodLevelTitle.Text = Texts.GetLanguageByTID("神已远离");
-        GodLevelDescText.Text = Texts.GetLanguageByTID("这位神已经没有技能给你了", Texts.GetLanguageByTID("货币图标大小", Tables.Config_config.GetValue<int>(NoSkillGold), 11, 25));
+        GodLevelTitle.Text = Text("神已远离");
+        GodLevelDescText.Text = Text("这位神已经没有技能给你了", Text("货币图标大小", Tables.Config_config.GetValue<int>(NoSkillGold), 11, 25));
         NoneSkillText.SceneObject.SetActive(false);
         ShowContinue(false);
         ShowGods(offers);
@@ -122,7 +122,7 @@ public sealed partial class GetSkillListUICtrl
                 foreach (var same in Tables.Skill_skill.GetEqualSkill(row.TrueID))
                     if (Tables.Skill_skill.GetSkillType(same) is > 0 and var type && !gods.Contains(type))
                         gods.Add(type);
-        Text_Title.Text = Texts.GetLanguageByTID("恭喜你获得新的技能道具");
+        Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
             var type = gods.ElementAtOrDefault(i);
@@ -140,7 +140,7 @@ public sealed partial class GetSkillListUICtrl
                 continue;
             }
 
-            Text_Title.Text = Texts.GetLanguageByTID(room.Name ?? "");
+            Text_Title.Text = Text(room.Name ?? "");
             godEffect.PlayUIEffect(type == LateGod ? LateEffect : GodEffect + type, mGodTypeObjList[0].Transform);
         }
     }
@@ -158,7 +158,7 @@ public sealed partial class GetSkillListUICtrl
         ShowContinueBtn();
         if (!Save.IsCanLearnSkill)
             return;
-        if (Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data is GodWishLearnSkillProxy.Transfer { Callback: { } pay } wish)
+        if (GodWishLearnSkillProxy.Given is { Callback: { } pay } wish)
         {
             wish.OnClickCall = Save.base_lg.Game_GameNotSkillOblation;
             pay();

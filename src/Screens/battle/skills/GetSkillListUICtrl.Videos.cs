@@ -17,17 +17,14 @@ public sealed partial class GetSkillListUICtrl
 
     /// <summary>How many videos are left today.</summary>
     private static int IsCanAdvRefreshCount() =>
-        Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(Video) && Save.IsSeasonVideoSelectSkillOpen()
-        && Save.mBattleIn?.IsRefrshSkill != true && Save.GetTableRowData("ViewVideo", Video) is { } row && row.GetInt("IsOpen", 0) == 1
-            ? row.GetInt("Times", 0) - Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue
-            : 0;
+        Save.IsSeasonVideoSelectSkillOpen() && Save.mBattleIn?.IsRefrshSkill != true ? Save.GetVideosLeft(Video).Left : 0;
 
     private void ShowVideo(int left)
     {
         var shown = left > 0;
         RefrshAdvBtn.SceneObject.SetActive(shown);
         SkipTipsText.Text = shown ? Save.GetVideoSkipTipsText() : "";
-        RefrshNumText.Text = shown ? Texts.GetLanguageByTID("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
+        RefrshNumText.Text = shown ? Text("今日剩余次数%s1，本局剩余次数%s2", left, 1) : "";
         BgImg.Rect.Size = BgImg.Rect.Size with { Y = shown ? Tall : Low };
     }
 

@@ -41,10 +41,10 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_Continue.Text = Texts.GetLanguageByTID("确定");
-        NoneSkillText.Text = Texts.GetLanguageByTID("这位神现在没有别的东西给你。");
-        TextChoose.Text = Texts.GetLanguageByTID("选择一个：");
-        AdvBtnText.Text = Texts.GetLanguageByTID("再换一批");
+        Text_Continue.Text = Text("确定");
+        NoneSkillText.Text = Text("这位神现在没有别的东西给你。");
+        TextChoose.Text = Text("选择一个：");
+        AdvBtnText.Text = Text("再换一批");
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -64,7 +64,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
                 TipsManager.Instance.ShowSkill(skill, must: false);
                 CloseWindow();
                 break;
-            case ("On_ViewVideo_RefrshSkill_OnCall", _):
+            case (NotifyConst.On_ViewVideo_RefrshSkill_OnCall, _):
                 OnVideo();
                 break;
         }
@@ -81,9 +81,9 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         ShowContinue(false);
-        mTransfer = Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data as TryCreateEventsProxy.Transfer;
+        mTransfer = TryCreateEventsProxy.Given;
         mTransfer?.EventGodWishBack?.Invoke(false);
-        mExtraTransfer = Facade.Instance.RetrieveProxy(SaiJiExtraSkillProxy.NAME)?.Data as SaiJiExtraSkillProxy.Transfer;
+        mExtraTransfer = SaiJiExtraSkillProxy.Given;
         if (!NextGod())
             mSkillGodType = Hero?.NowSkillType ?? -1;
         closeTips();
@@ -147,7 +147,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     {
         var gods = mExtraTransfer?.SkillGodTypeList ?? [];
         SaiJiExtraParent.SetActive(gods.Count > 0);
-        SaiJiExtraNumText.Text = gods.Count > 0 ? Texts.GetLanguageByTID("赛季技能剩余：%s1次", gods.Count) : "";
+        SaiJiExtraNumText.Text = gods.Count > 0 ? Text("赛季技能剩余：%s1次", gods.Count) : "";
         if (gods.Count == 0)
             return false;
         mSkillGodType = gods[0];

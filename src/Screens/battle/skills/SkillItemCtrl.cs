@@ -105,7 +105,7 @@ public sealed partial class SkillItemCtrl : Component
         if (bLearned)
             return;
         bLearned = true;
-        GoldText.Text = Texts.GetLanguageByTID("已学会");
+        GoldText.Text = Text("已学会");
         effect.PlayUIEffect(Offer == Wizard ? WizardEffect : LearnEffect, Transform);
         Tweens.New().RealTime().Wait(Learning).Call(() =>
         {
@@ -149,7 +149,7 @@ public sealed partial class SkillItemCtrl : Component
             ShowCloseBtnCall?.Invoke();
         if (!Save.IsCanLearnSkill)
             return;
-        if (!IsSeason && Facade.Instance.RetrieveProxy(GodWishLearnSkillProxy.NAME)?.Data is GodWishLearnSkillProxy.Transfer { Callback: { } pay } wish)
+        if (!IsSeason && GodWishLearnSkillProxy.Given is { Callback: { } pay } wish)
         {
             wish.OnClickCall = LearnSkill;
             pay();
@@ -167,7 +167,7 @@ public sealed partial class SkillItemCtrl : Component
         var color = qualitycolor.ElementAtOrDefault(quality);
         Skill_Name.Color = plain;
         Skill_Name.Text = quality < 1 || color is null ? name : $"<color=#{color}>{name}</color>";
-        qualityText.Text = quality < 1 || color is null ? "" : $"<color=#{color}>{Texts.GetLanguageByTID("SkillQuality" + quality)}</color>";
+        qualityText.Text = quality < 1 || color is null ? "" : $"<color=#{color}>{Text("SkillQuality" + quality)}</color>";
         SpriteManager.GetUICommon($"quality00{quality + 1}", SkillQualityBg);
     }
 
@@ -176,7 +176,7 @@ public sealed partial class SkillItemCtrl : Component
         var level = Level;
         Skill_Level.SceneObject.SetActive(level > 0);
         var (from, to) = Texts.IsNeedRightToLeft ? (level + 1, level) : (level, level + 1);
-        Skill_Level.Text = $"{Texts.GetLanguageByTID("LV.")}{from} - {Texts.GetLanguageByTID("LV.")}{to}";
+        Skill_Level.Text = $"{Text("LV.")}{from} - {Text("LV.")}{to}";
         Skill_Des.Text = Texts.GetSkillDesc(skillid, mskillinfo?.ArgsDescText.GetValueOrDefault(level + 1) ?? []);
         DescText.Text = "";
         if (!Texts.ContainsTID("技能详细" + (mskillinfo?.SkillIcon ?? skillid)))
@@ -186,8 +186,8 @@ public sealed partial class SkillItemCtrl : Component
             Skill_Des.Text += Save.GetExtraRecoverDes();
         var (what, next) = (Texts.GetSkillComText(skillid), level > 0 ? First(level + 1) : "");
         if (what.Length > 0)
-            DescText.Text = next.Length == 0 ? Texts.GetLanguageByTID("技能属性文字_0", what, Texts.GetLanguageText(now))
-                : Texts.GetLanguageByTID("技能属性文字_1", what, Texts.GetLanguageText(now), next);
+            DescText.Text = next.Length == 0 ? Text("技能属性文字_0", what, Texts.GetLanguageText(now))
+                : Text("技能属性文字_1", what, Texts.GetLanguageText(now), next);
 
         string First(int at) => mskillinfo?.ArgsComText.GetValueOrDefault(at) is [var first, ..] ? first : "";
     }
@@ -199,6 +199,6 @@ public sealed partial class SkillItemCtrl : Component
         var (first, second, extra) = (Texts.GetSkillContent(skillid), Texts.GetSkillContent(skillid2), Save.GetExtraWizardDes(skillid2));
         Skill_Des.Text = Texts.IsNeedRightToLeft
             ? first + "\n" + second + (extra.Length > 0 ? "\n" + extra : "")
-            : first + Texts.GetLanguageByTID("之后", second) + extra;
+            : first + Text("之后", second) + extra;
     }
 }

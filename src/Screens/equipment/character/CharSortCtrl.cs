@@ -40,7 +40,7 @@ public sealed partial class CharSortCtrl : Component
         return items;
     }
 
-    public void OnLanguageChange() => Text_Sort?.Text = LanguageManager.Instance.GetLanguageByTID(orders[mSortType & 1].Name);
+    public void OnLanguageChange() => Text_Sort?.Text = Text(orders[mSortType & 1].Name);
 
     protected override void Awake() => Button_Sort.onClick = () =>
     {

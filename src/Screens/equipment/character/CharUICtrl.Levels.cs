@@ -12,7 +12,7 @@ namespace Screens.Equipment;
 /// <summary>The places have levels of their own, which stay when something else is worn there.</summary>
 public sealed partial class CharUICtrl
 {
-    private const int Gold = 3, Bag = 2, LevelEffect = 10008006;
+    private const int Bag = 2, LevelEffect = 10008006;
     private const string Green = "31E000", Red = "FF0000", Brown = "6E4D32";
 
     [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!, Text_Combine = null!, LevelUpCost = null!;
@@ -60,12 +60,12 @@ public sealed partial class CharUICtrl
             Write(index, shown, now.ContainsKey(name) ? shown.value : "0", next.GetValueOrDefault(name)?.value);
     }
 
-    public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("需求货币数量", Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
+    public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
     public int GetCanUpgradeNum(LocalSave.EquipOne equip)
     {
-        var (count, gold, material) = (0, Save.CurrencyData[Gold], equip.HaveMatCount);
+        var (count, gold, material) = (0, Save.CurrencyData[Currency.Gold], equip.HaveMatCount);
         for (var level = Save.GetEquipSlotLevel(equip.WearIndex); level < equip.CurrentMaxLevel; level++, count++)
         {
             if (LocalModelManager.Instance.Equip_Upgrade.GetBeanById(level) is not { } cost || cost.UpCoins > gold || cost.UpMaterials > material)

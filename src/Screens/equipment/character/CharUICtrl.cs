@@ -80,7 +80,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(true, true);
         OpenTabs();
-        OpenPage((Facade.Instance.RetrieveProxy(QuestGotoProxy.NAME)?.Data as QuestGotoProxy.Transfer)?.ChildIndex == (int)pageState.LevelUp ? pageState.LevelUp : pageState.Wear);
+        OpenPage(QuestGotoProxy.Given?.ChildIndex == (int)pageState.LevelUp ? pageState.LevelUp : pageState.Wear);
         RereshPanelRed();
     }
 
@@ -97,6 +97,4 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mPageIndex = -1;
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
-
-    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

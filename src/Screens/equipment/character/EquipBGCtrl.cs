@@ -107,7 +107,7 @@ public sealed class EquipBGCtrl : Component
     {
         addparent?.SetActive(value);
         if (value)
-            Text_Add?.Text = LanguageManager.Instance.GetLanguageByTID(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
+            Text_Add?.Text = Text(GetIsWear() ? "EquipUI_ClickChange" : "EquipUI_ClickWear");
     }
 
     public void DoWear() => ShowAdd(true);
@@ -176,6 +176,6 @@ public sealed class EquipBGCtrl : Component
     {
         var level = equipdata is null ? -1 : IsOtherPlayer ? OtherLevelNum : equipdata.WearIndex < 0 ? -1 : LocalSave.Instance.GetEquipSlotLevel(equipdata.WearIndex);
         SetLevelShow(level >= 0);
-        Text_Level?.Text = LanguageManager.Instance.GetLanguageByTID("LV.") + (Math.Max(0, level) + 1);
+        Text_Level?.Text = Text("LV.") + (Math.Max(0, level) + 1);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = Facade.Instance.RetrieveProxy(RoleInfoModuleProxy.NAME)?.Data as RoleInfoModuleProxy.Transfer ?? new();
+        mTransfer = RoleInfoModuleProxy.Given ?? new();
         OnLanguageChange();
     }
 
@@ -71,6 +71,4 @@ public sealed partial class RoleInfoUICtrl : MediatorCtrlBase
 
     /// <summary>No more than two decimals.</summary>
     private static string Written(string value) => ValueHelper.ConvertFloat(value, out var number) && number * 100 % 1 != 0 ? number.ToString("F2", CultureInfo.InvariantCulture) : value;
-
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
 }

@@ -22,7 +22,7 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(EquipContrastProxy.NAME)?.Data is not EquipContrastProxy.Transfer { one: { } one } given)
+        if (EquipContrastProxy.Given is not { one: { } one } given)
             return;
         (mCanvas.OverrideSorting, mCanvas.SortingOrder) = (given.LayerNum > 0, Math.Max(0, given.LayerNum));
         NowEquip.InitRealData(given.ditem, given.IsBuyType);

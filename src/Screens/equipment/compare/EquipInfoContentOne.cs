@@ -113,6 +113,4 @@ public sealed partial class EquipInfoContentOne : Component
 
     private static void SetHeight(Transform sheet, float needed) =>
         ((RectTransform)sheet).Size = ((RectTransform)sheet).Size with { Y = Math.Clamp(needed, Shortest, Longest) };
-
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
 }

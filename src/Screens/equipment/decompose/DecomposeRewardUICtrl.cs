@@ -20,7 +20,7 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     private PropCells cells = null!;
 
     public override void OnLanguageChange() =>
-        (TitleText.Text, SureBtnText.Text) = (LanguageManager.Instance.GetLanguageByTID("分解奖励"), LanguageManager.Instance.GetLanguageByTID("确定"));
+        (TitleText.Text, SureBtnText.Text) = (Text("分解奖励"), Text("确定"));
 
     protected override void OnInit()
     {
@@ -31,7 +31,7 @@ public sealed partial class DecomposeRewardUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         effect.PlayUIEffect(RewardEffect, RewardeffectTran);
-        cells.Show((Facade.Instance.RetrieveProxy(ShowLieRewardProxy.NAME)?.Data as ShowLieRewardProxy.Transfer)?.RewardDataList ?? []);
+        cells.Show(ShowLieRewardProxy.Given?.RewardDataList ?? []);
     }
 
     protected override void OnClose()

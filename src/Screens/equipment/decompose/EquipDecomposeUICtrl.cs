@@ -75,7 +75,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        var page = (Facade.Instance.RetrieveProxy(DecomposeModuleProxy.NAME)?.Data as DecomposeModuleProxy.Transfer)?.type ?? 0;
+        var page = DecomposeModuleProxy.Given?.type ?? 0;
         mPageIndex = page is >= 0 and <= 2 ? (CHILD_TYPE)page : CHILD_TYPE.Equip;
         RuleTipsParent.SetActive(false);
         OpenFilter();
@@ -140,6 +140,4 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
         if (mChooseList.Count > 0)
             effect.PlayUIEffect(Effect, DecomposeeffectTran);
     }
-
-    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

@@ -74,7 +74,7 @@ public sealed partial class EquipGemOne : Component
     /// <summary>The window of the item has said which item it is.</summary>
     private void ChooseGem()
     {
-        if (!IsCanClick || Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data is not GemUIModuleProxy.Transfer item)
+        if (!IsCanClick || GemUIModuleProxy.Given is not { } item)
             return;
         (item.type, item.SoltIdx) = (GemUIModuleProxy.OpenType.eNormal, m_Index);
         WindowUI.ShowWindow(WindowID.WindowID_GemPanel);
@@ -87,6 +87,4 @@ public sealed partial class EquipGemOne : Component
         var level = Text("%s1级", gem.StepLevel);
         return GemTexts.IsBright(gem) ? $"{level}\n{GemTexts.OfBright(gem)}" : AttributeTexts.Join(level + " ", string.Join('\n', Tables.Gem_gem.GetGemAttributes(id, place, false)));
     }
-
-    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

@@ -80,8 +80,6 @@ public sealed partial class GemOneCtrl : Component
         Save.base_lg.Item_ItemSlotInset((int)(equip.IsWear ? ITEM_BOX_TYPE.IB_EQUIP : ITEM_BOX_TYPE.IB_BAG), slot, m_index, (int)ITEM_BOX_TYPE.IB_BAG, gemSlot);
         return true;
     }
-
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
 }
 
 /// <summary>The player's gems.</summary>

@@ -53,7 +53,7 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(GemUIModuleProxy.NAME)?.Data is not GemUIModuleProxy.Transfer given)
+        if (GemUIModuleProxy.Given is not { } given)
             return;
         (mTransfer, mpageIndex) = (given, 0);
         GemPos = Gem_gemModel.GetGemPos(given.one?.Position ?? -1);
@@ -93,6 +93,4 @@ public sealed partial class GemUICtrl : MediatorCtrlBase
         cell.SceneObject.Name = $"Item{index}";
         cell.Init(mTransfer.SoltIdx, gem, mTransfer.one, mTransfer.type, GemPos);
     }
-
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
 }

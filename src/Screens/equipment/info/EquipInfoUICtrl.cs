@@ -84,7 +84,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(OpenSound);
-        if (Facade.Instance.RetrieveProxy(NAME)?.Data is not Transfer given)
+        if (EquipInfoModuleProxy.Given is not { } given)
             return;
         mTransfer = given;
         (mCanvas.OverrideSorting, mCanvas.SortingOrder) = (given.LayerNum >= 1, Math.Max(0, given.LayerNum));
@@ -162,6 +162,4 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
     }
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
-
-    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

@@ -53,6 +53,4 @@ public static class AncientTexts
             || (piece.GroupID >= 1 && source.IntArray is [var id, var group, var quality, ..] && group == piece.GroupID && quality == piece.Quality
                 && Tables.Equip_equip.GetBeanById(id)?.StepLevel == piece.StepLevel)));
     }
-
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
 }

@@ -35,17 +35,17 @@ public static class AttributeTexts
     }
 
     /// <summary>An arrow up for what rose, one down for what fell, nothing for what stayed.</summary>
-    public static string GetMark(int change) => change == 0 ? "" : Words.GetLanguageByTID(change > 0 ? "属性上升图标" : "属性下降图标");
+    public static string GetMark(int change) => change == 0 ? "" : Text(change > 0 ? "属性上升图标" : "属性下降图标");
 
     /// <summary>From where to where a recast can bring an attribute; empty for one that it does not touch.</summary>
     public static string GetRange(string attribute, int[]? range) => range is not [var least, var most, ..] ? ""
-        : GetStringColor(Words.GetLanguageByTID("属性区间", Number(attribute, least), Number(attribute, most)), Range);
+        : GetStringColor(Text("属性区间", Number(attribute, least), Number(attribute, most)), Range);
 
     /// <summary>The small picture of an attribute; empty for one without.</summary>
     public static string GetIcon(string attribute)
     {
         var number = LocalModelManager.Instance.EquipAttr_Fight.GetAttrTypeNum(attribute);
-        return number < 0 ? "" : Words.GetLanguageByTID(IconText, number);
+        return number < 0 ? "" : Text(IconText, number);
     }
 
     private static string Number(string attribute, int stored) => ValueHelper.ConvertToString(Bound(attribute, stored)) + (attribute.Contains('%') ? "%" : "");

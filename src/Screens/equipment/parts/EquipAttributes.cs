@@ -60,12 +60,12 @@ public sealed class EquipAttributes
     {
         foreach (var (attribute, range) in RangesOf(equip))
             if (GetRange(attribute, range) is { Length: > 0 } text)
-                Add(attribute, LanguageManager.Instance.GetLanguageByTID(attribute), text);
+                Add(attribute, Text(attribute), text);
     }
 
     public void ShowStars(LocalSave.EquipOne equip, int star)
     {
-        var bonus = $" <size=19>{LanguageManager.Instance.GetLanguageByTID("升星加成")}</size>";
+        var bonus = $" <size=19>{Text("升星加成")}</size>";
         foreach (var shown in Tables.EquipStarUp.GetGoodDataList(equip.data?.StarUpID ?? -1, star).Select(GetGoodShowData))
             Write<EquipStarAttributeOne>(shown.goodDataType, Join(GetAttributeBaseEx(shown.goodType, shown.goodDataType), bonus), GetValue(shown));
     }

@@ -62,7 +62,7 @@ public sealed partial class EquipSheet : Component
         if (item is { Star: > 0 and var star })
             attributes.ShowStars(equip, star);
         var powers = AncientTexts.GetEquipElderAttrText(item, how.WasBefore ? AncientTexts.GetElderEquipLastID(equip.EquipID) : equip.EquipID);
-        Write(Text_AttributeDes3, powers.Length == 0 ? "" : LanguageManager.Instance.GetLanguageByTID("远古属性：%s1", powers));
+        Write(Text_AttributeDes3, powers.Length == 0 ? "" : Text("远古属性：%s1", powers));
         Write(Text_AttributeDes4, item is null ? "" : AncientTexts.GetHint(equip, powers.Length > 0, how.WasBefore));
         Write(Text_AttributeDes2, how.Skills.Length > 0 ? how.Skills : string.Join('\n', LocalModelManager.Instance.Equip_equip.GetEquipShowSkillAttributes(item, equip)));
         ShowSuit(equip);

@@ -17,7 +17,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
 
     private readonly EffectLoader icon = new(), outfit = new(), unlock = new(), awake = new();
 
-    public void SetLockObjShow(bool IsShow, int Level) => SetLockObjShow2(IsShow, LanguageManager.Instance.GetLanguageByTID("%s1级", Level));
+    public void SetLockObjShow(bool IsShow, int Level) => SetLockObjShow2(IsShow, Text("%s1级", Level));
 
     public void SetLockObjShow2(bool IsShow, string unlockstr)
     {
@@ -30,7 +30,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     public void SetAllObjShow(bool IsShow, bool IsLock)
     {
         AllObj?.SetActive(IsShow);
-        AllText?.Text = AttributeTexts.GetStringColor(LanguageManager.Instance.GetLanguageByTID("所有时装"), IsLock ? Locked : Unlocked);
+        AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), IsLock ? Locked : Unlocked);
         Text_Icon?.Rect.AnchoredPosition = new(-270, 0);
         Text_Attr?.Rect.AnchoredPosition = new(-100.8f, 0.3f);
     }

@@ -44,6 +44,4 @@ public sealed partial class SuitSheet : Component
             rect.Size = rect.Size with { Y = MathF.Max(Least, words.PreferredHeight + TitleHeight) };
         }
     }
-
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
 }

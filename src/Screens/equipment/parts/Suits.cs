@@ -42,6 +42,4 @@ public static class Suits
             cell.SetActive(index < things.Count);
         return cells.Zip(things);
     }
-
-    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

@@ -9,7 +9,6 @@ namespace Screens.Equipment;
 /// <summary>What the next star or stage gives, and what it costs.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int Stardust = 16;
     private const int UpgradeEffect = 10008140, FullEffect = 10008150;
     private const int EarlierStages = 10078; // journeys by which stages come before their own
 
@@ -69,7 +68,7 @@ public sealed partial class EquipStarUpNewUICtrl
         var (row, stars) = (mSelectEquip!.data!, Stars!);
         if (!IsFull)
         {
-            ShowCosts(stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Stardust, price)] : [], "升星条件", "升星");
+            ShowCosts(stars.StarUpComd.TryGetValue(Star, out var price) ? [new((int)PropType.eCurrency, Currency.Stardust, price)] : [], "升星条件", "升星");
             StarUpPrevBtn.SceneObject.SetActive(NextStage > 0);
         }
         else

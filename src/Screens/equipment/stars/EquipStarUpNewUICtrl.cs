@@ -77,7 +77,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         WindowUI.CloseWindow(WindowID.WindowID_Currency);
-        if (Facade.Instance.RetrieveProxy(StarUpModuleProxy.NAME)?.Data is StarUpModuleProxy.Transfer given)
+        if (StarUpModuleProxy.Given is { } given)
             mSelectEquip = given.one;
         OpenLists();
         OpenTabs();
@@ -129,6 +129,4 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
 
     private static void Say(string id) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
         new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), isShowCanel = false, LayerNum = 240 }));
-
-    private static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

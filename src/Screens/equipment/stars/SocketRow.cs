@@ -28,7 +28,7 @@ public sealed partial class SocketRow : Component
             GemSoltList[i].SetActive(i < MostOf(equip));
             SoltStateList[i].SetActive(i < equip.OpenSoltNum);
             SoltLockObjList[i].SetActive(i >= equip.OpenSoltNum);
-            SoltStateTextList[i].Text = LanguageManager.Instance.GetLanguageByTID("已打孔");
+            SoltStateTextList[i].Text = Text("已打孔");
         }
     }
 

@@ -57,7 +57,7 @@ public sealed partial class StarUpAttributeOne : Component
     {
         attributes.Clear();
         var ranges = EquipAttributes.RangesOf(equipone);
-        SetDescText((RecoinProp?.GetPropMaxNum() ?? ranges.Count) == 0 ? LanguageManager.Instance.GetLanguageByTID("装备未重铸") : "");
+        SetDescText((RecoinProp?.GetPropMaxNum() ?? ranges.Count) == 0 ? Text("装备未重铸") : "");
         if (RecoinProp is null)
         {
             attributes.ShowRanges(equipone);

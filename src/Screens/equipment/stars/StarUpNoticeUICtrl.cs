@@ -47,13 +47,11 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = Facade.Instance.RetrieveProxy(StarUpNoticeProxy.NAME)?.Data as StarUpNoticeProxy.Transfer ?? new();
+        mTransfer = StarUpNoticeProxy.Given ?? new();
         if (mTransfer.SelectEquip is { } equip)
             GemSoltParent.Show(equip);
         cells.Show(mCostItemList, showhave: true);
     }
 
     protected override void OnClose() => Facade.Instance.RemoveProxy(StarUpNoticeProxy.NAME);
-
-    private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
 }

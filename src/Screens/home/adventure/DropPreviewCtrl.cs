@@ -17,10 +17,7 @@ public sealed partial class DropPreviewCtrl : Component
     [View] private Transform mBigRewardTran = null!, mMiddleRewardTran = null!, mSmallRewardTran = null!;
     [View] private UIPageScroll mMiddleUIPage = null!, mSmallUIPage = null!;
 
-    private LocalViewObjectPool? mPool;
-
-    /// <summary>The preview that opens as soon as there are cells.</summary>
-    private Action? ResCallBack;
+    private PropCells small = null!, middle = null!, big = null!;
 
     /// <summary>The player has pressed its button.</summary>
     public Action? CloseClick { get; set; }
@@ -29,69 +26,43 @@ public sealed partial class DropPreviewCtrl : Component
 
     private GridLayout mBigRewardGrid => mBigRewardTran.SceneObject.GetComponent<GridLayout>()!;
 
-    /// <summary>Has the cells made, hidden until something is to be shown.</summary>
+    /// <summary>Hidden until something is to be shown.</summary>
     public void Init()
     {
         SceneObject.SetActive(false);
         mRuleCloseBtn.onClick = () => CloseClick?.Invoke();
-        UIResourceCreator.Instance.GetPropOneEquip(Transform.Parent, cell =>
-        {
-            if (cell is null || !this.Exists())
-                return;
-            cell.SceneObject.SetActive(false);
-            mPool = LocalViewObjectPool.Create(SceneObject);
-            mPool.CreateCache<PropOneEquip>(cell.SceneObject);
-            ResCallBack?.Invoke();
-            ResCallBack = null;
-        });
+        (small, middle, big) = (new(mSmallRewardTran.SceneObject), new(mMiddleRewardTran.SceneObject), new(mBigRewardTran.SceneObject));
     }
 
     public void Open(int showType, int stage)
     {
-        if (mPool is null)
-        {
-            ResCallBack = () => Open(showType, stage);
-            return;
-        }
-
-        mPool.Collect<PropOneEquip>();
         SceneObject.SetActive(true);
         var week = LocalSave.Instance.RunData.GetCurWeeks(0);
         ShowTexts(week, stage);
-        Show(0, mSmallRewardTran, mSmallUIPage);
-        Show(1, mMiddleRewardTran, mMiddleUIPage);
-        if (Show(2, mBigRewardTran, null) is > 0 and var count)
+        Show(0, small, mSmallUIPage);
+        Show(1, middle, mMiddleUIPage);
+        if (Show(2, big, null) is > 0 and var count)
             Arrange(rows: count > mBigRewardGrid.Columns ? 2 : 1);
 
-        int Show(int type, Transform parent, UIPageScroll? pages)
+        int Show(int type, PropCells cells, UIPageScroll? pages)
         {
             var drops = LocalModelManager.Instance.DropRewardShow.GetConf(showType, week, stage, type)?.Reward1 ?? [];
-            foreach (var drop in drops)
-                if (mPool.DeQueue<PropOneEquip>() is { } cell)
-                {
-                    GameTools.SetParentNormal(cell.SceneObject, parent);
-                    cell.InitEquip(drop.IntValue, 0);
-                }
-
+            cells.Show(Array.ConvertAll(drops, static drop => new LocalSave.RewardData(id: drop.IntValue)));
             pages?.UpdatePages();
             pages?.CurrentPage = 0;
             return drops.Length;
         }
     }
 
-    public void Close()
-    {
-        ResCallBack = null;
-        SceneObject.SetActive(false);
-    }
+    public void Close() => SceneObject.SetActive(false);
 
     private void ShowTexts(int week, int stage)
     {
-        var (journey, chapter) = (Texts.GetLanguageByTID("第几周目", week + 1), Texts.GetLanguageByTID("第几章", stage));
+        var (journey, chapter) = (Text("第几周目", week + 1), Text("第几章", stage));
         mDropTitleText.Text = Texts.IsNeedRightToLeft ? chapter + Texts.WordGap + journey : journey + Texts.WordGap + chapter;
-        mBigRewardTitle.Text = Texts.GetLanguageByTID("Boss掉落展示");
-        mMiddleRewardTitle.Text = Texts.GetLanguageByTID("首领掉落展示");
-        mSmallRewardTitle.Text = Texts.GetLanguageByTID("掉落展示");
+        mBigRewardTitle.Text = Text("Boss掉落展示");
+        mMiddleRewardTitle.Text = Text("首领掉落展示");
+        mSmallRewardTitle.Text = Text("掉落展示");
     }
 
     /// <summary>A second row for the boss moves everything below it down.</summary>

@@ -43,7 +43,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
 
     public void OnLanguageChange()
     {
-        Text_Stage.Text = LanguageManager.Instance.GetLanguageByTID("奖励");
+        Text_Stage.Text = Text("奖励");
         UpdateStageCount();
     }
 
@@ -52,7 +52,7 @@ public sealed partial class MainUIBattleLayerCtrl : Component
     private void UpdateStageCount()
     {
         var next = Boxes.GetNextLevel(LocalSave.Instance.Stage_GetNextID(true));
-        Text_StageCount.Text = isReady ? LanguageManager.Instance.GetLanguageByTID("宝箱可领取") : LanguageManager.Instance.GetLanguageByTID("Main_StageCount", $"{next / 100}-{next % 100}");
+        Text_StageCount.Text = isReady ? Text("宝箱可领取") : Text("Main_StageCount", $"{next / 100}-{next % 100}");
         Text_StageCount.SceneObject.SetActive(mMax < NoBox);
     }
 }

@@ -79,9 +79,9 @@ public sealed partial class MainUIPageBattleCtrl
         item.Find("Now")?.SetActive(week == current && week <= max);
         item.Find("Gray")?.SetActive(week > max);
         Write(item, "Image/Text", (week + 1).ToString());
-        Write(item, "Now/Text", Texts.GetLanguageByTID("当前"));
-        Write(item, "Text", Texts.GetLanguageByTID("周目")
-            + Texts.GetLanguageByTID(row?.BeginStageIndex == 0 ? "序章_简化版" : "章节_简化版", row?.BeginStageIndex ?? 1, row?.MaxStage ?? 0));
+        Write(item, "Now/Text", Text("当前"));
+        Write(item, "Text", Text("周目")
+            + Text(row?.BeginStageIndex == 0 ? "序章_简化版" : "章节_简化版", row?.BeginStageIndex ?? 1, row?.MaxStage ?? 0));
         if (item.Find("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
         {
             badge.SetType(RedNodeType.eWarning);
@@ -97,12 +97,12 @@ public sealed partial class MainUIPageBattleCtrl
         CloseJourneys();
         if (week > save.RunData.GetMaxWeeks(0))
         {
-            var from = row?.BeginStageIndex == 0 ? Texts.GetLanguageByTID("序章") : Texts.GetLanguageByTID("ChapterIndex_x", row?.BeginStageIndex ?? 1);
-            var to = Texts.GetLanguageByTID("ChapterIndex_x", row?.MaxStage ?? 0);
+            var from = row?.BeginStageIndex == 0 ? Text("序章") : Text("ChapterIndex_x", row?.BeginStageIndex ?? 1);
+            var to = Text("ChapterIndex_x", row?.MaxStage ?? 0);
             WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
             {
-                title = Texts.GetLanguageByTID("UICommon_Tip"),
-                content = $"{Texts.GetLanguageByTID("通关第%s1周目解锁", week)}\n{Texts.GetLanguageByTID("切换周目描述", from, to)}",
+                title = Text("UICommon_Tip"),
+                content = $"{Text("通关第%s1周目解锁", week)}\n{Text("切换周目描述", from, to)}",
                 fontSize = 30,
                 isShowCanel = false,
             }));

@@ -57,9 +57,9 @@ public sealed partial class MainUIPageBattleCtrl
 
     private void ShowRange()
     {
-        var start = first == 0 ? Texts.GetLanguageByTID("序章") : first.ToString();
+        var start = first == 0 ? Text("序章") : first.ToString();
         var isOne = first == MaxStage;
-        var (journey, range) = (Texts.GetLanguageByTID("当前周目"), Texts.GetLanguageByTID(isOne ? "（%s1章）" : "（%s1-%s2章）", start, MaxStage));
+        var (journey, range) = (Text("当前周目"), Text(isOne ? "（%s1章）" : "（%s1-%s2章）", start, MaxStage));
         ZhouMuDescText.Text = Texts.IsNeedRightToLeft ? range + journey : journey + range;
     }
 

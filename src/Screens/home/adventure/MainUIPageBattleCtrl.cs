@@ -54,12 +54,12 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_Start.Text = Texts.GetLanguageByTID("Main_StartGame");
+        Text_Start.Text = Text("Main_StartGame");
         mLayerCtrl.OnLanguageChange();
         foreach (var item in mStageItemList)
             item.OnLanguageChange();
         ShowRange();
-        ZhouMuText.Text = Texts.GetLanguageByTID("周目");
+        ZhouMuText.Text = Text("周目");
     }
 
     protected override void OnInit()

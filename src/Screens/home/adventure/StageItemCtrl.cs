@@ -67,13 +67,13 @@ public sealed partial class StageItemCtrl : MediatorCtrlBase
     {
         var texts = LanguageManager.Instance;
         var rooms = Chapters.GetCurrentMaxLevel(stageId);
-        var (label, count) = (texts.GetLanguageByTID("stagelist_stagelength"), $"{Math.Min(Cleared(rooms), rooms)}/{rooms}");
+        var (label, count) = (Text("stagelist_stagelength"), $"{Math.Min(Cleared(rooms), rooms)}/{rooms}");
         Text_Level.Text = texts.IsNeedRightToLeft ? $"{count} : {label}" : $"{label} : {count}";
-        Text_Stage.Text = IsFirstStage() ? texts.GetLanguageByTID("序章") : texts.GetLanguageByTID("ChapterIndex_x", stageId);
-        Text_Name.Text = texts.GetLanguageByTID($"ChapterName_{stageId}");
-        Text_Info.Text = texts.GetLanguageByTID($"ChapterInfo_{stageId}");
-        Text_CommingSoon.Text = texts.GetLanguageByTID(maxChapter_Hero == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
-        mRuleText.Text = texts.GetLanguageByTID("掉落预览");
+        Text_Stage.Text = IsFirstStage() ? Text("序章") : Text("ChapterIndex_x", stageId);
+        Text_Name.Text = Text($"ChapterName_{stageId}");
+        Text_Info.Text = Text($"ChapterInfo_{stageId}");
+        Text_CommingSoon.Text = Text(maxChapter_Hero == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+        mRuleText.Text = Text("掉落预览");
     }
 
     public void OnSelected()

@@ -95,7 +95,7 @@ public sealed partial class MainDownCtrl : Component
     public void OnLanguageChange()
     {
         for (var i = 0; i < PageCount; i++)
-            texts[i]?.Text = LanguageManager.Instance.GetLanguageByTID(captions[i]);
+            texts[i]?.Text = Text(captions[i]);
     }
 
     protected override void Awake() => Init();

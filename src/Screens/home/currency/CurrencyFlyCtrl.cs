@@ -109,7 +109,7 @@ public sealed partial class CurrencyFlyCtrl
         }, icon.Find("Image")?.GetComponent<Image>());
         icon.Find("Text")?.GetComponent<Label>()?.Text = "+" + count;
         icon.Find("Reward")?.SetActive(IsReward);
-        icon.Find("Reward/Text")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetLanguageByTID("奖励");
+        icon.Find("Reward/Text")?.GetComponent<Label>()?.Text = Text("奖励");
         return (RectTransform)icon.Transform;
     }
 

@@ -40,7 +40,7 @@ public sealed partial class CurrencyUICtrl
             WindowUI.ShowWindow(WindowID.WindowID_CurrencyLock, new CurrencyLockProxy(new() { mBuildType = mBuildType }));
         });
         var texts = LanguageManager.Instance;
-        var (title, currency) = (texts.GetLanguageByTID("开启新货币："), texts.GetLanguageByTID(name));
+        var (title, currency) = (Text("开启新货币："), Text(name));
         TipsUIManager.Instance.Show(texts.IsNeedRightToLeft ? currency + title : title + currency);
     }
 }

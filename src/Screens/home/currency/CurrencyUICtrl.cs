@@ -96,7 +96,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
         }
     }
 
-    public override void OnLanguageChange() => FreeGoldTipsText.Text = LanguageManager.Instance.GetLanguageByTID("可免费购买");
+    public override void OnLanguageChange() => FreeGoldTipsText.Text = Text("可免费购买");
 
     public void Update() => UpdateKeyTime();
 
@@ -104,14 +104,14 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     {
         InitKeys();
         Button_Key.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
-        Button_Gold.onClick = static () => OpenOr(WindowUI.IsBuilt(WindowID.WindowID_BuyStone), static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), CurrencyBox.Gold);
-        Button_Diamond.onClick = static () => OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), CurrencyBox.Diamond);
+        Button_Gold.onClick = static () => OpenOr(WindowUI.IsBuilt(WindowID.WindowID_BuyStone), static () => WindowUI.ShowWindow(WindowID.WindowID_BuyStone), Currency.Gold);
+        Button_Diamond.onClick = static () => OpenOr(Save.IsShowCharge(), static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"), Currency.Diamonds);
         // LATER: festivals sell these
-        Button_ForgeKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.ForgeKey);
-        Button_TalentKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.TalentKey);
-        Button_PetFood.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.PetFood);
-        Button_WoodKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.WoodKey);
-        Button_StoneKey.onClick = static () => Save.ShowCurrencyInfo(CurrencyBox.StoneKey);
+        Button_ForgeKey.onClick = static () => Save.ShowCurrencyInfo(Currency.ForgeKeys);
+        Button_TalentKey.onClick = static () => Save.ShowCurrencyInfo(Currency.TalentKeys);
+        Button_PetFood.onClick = static () => Save.ShowCurrencyInfo(Currency.PetFood);
+        Button_WoodKey.onClick = static () => Save.ShowCurrencyInfo(Currency.WoodKeys);
+        Button_StoneKey.onClick = static () => Save.ShowCurrencyInfo(Currency.StoneKeys);
     }
 
     protected override void OnOpen()
@@ -160,10 +160,4 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     }
 
     private void OnNotchScreen() => ((RectTransform)Transform).AnchoredPosition = new(0, WindowUI.HasNotchInScreen ? -50 : 0);
-
-    /// <summary>The places in the player's purse, which the information window goes by.</summary>
-    private static class CurrencyBox
-    {
-        public const int Diamond = 2, Gold = 3, StoneKey = 6, WoodKey = 7, ForgeKey = 8, TalentKey = 9, PetFood = 10;
-    }
 }

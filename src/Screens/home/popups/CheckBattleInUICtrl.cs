@@ -18,14 +18,12 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private static LanguageManager Texts => LanguageManager.Instance;
-
     public override void OnLanguageChange()
     {
-        Text_Title.Text = Texts.GetLanguageByTID("UICommon_Tip");
-        Text_Content.Text = Texts.GetLanguageByTID("恢复战斗");
-        Text_Sure.Text = Texts.GetLanguageByTID("恢复战斗确定");
-        Text_Refuse.Text = Texts.GetLanguageByTID("恢复战斗取消");
+        Text_Title.Text = Text("UICommon_Tip");
+        Text_Content.Text = Text("恢复战斗");
+        Text_Sure.Text = Text("恢复战斗确定");
+        Text_Refuse.Text = Text("恢复战斗取消");
     }
 
     protected override void OnInit()
@@ -47,7 +45,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
             };
             if (over is not null)
             {
-                WindowUI.ShowPopWindowUI(Texts.GetLanguageByTID("UICommon_Tip"), Texts.GetLanguageByTID(over), null, showCanel: false);
+                WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text(over), null, showCanel: false);
                 return;
             }
 

@@ -11,7 +11,6 @@ namespace Screens.Home;
 /// <summary>Says what a currency is good for; or shows a title and attributes that another screen gives it.</summary>
 public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 {
-    private const int Energy = 25;
     private const float WithButton = 340, WithoutButton = 262;
     private const string Plain = "CharUI_Quality3";
 
@@ -28,7 +27,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private CurrencyInfoModuleProxy.Transfer? mTransfer;
 
     public override void OnLanguageChange() =>
-        (GotoText.Text, Text_Buy.Text) = (LanguageManager.Instance.GetLanguageByTID("前往"), LanguageManager.Instance.GetLanguageByTID("EquipUI_Buy"));
+        (GotoText.Text, Text_Buy.Text) = (Text("前往"), Text("EquipUI_Buy"));
 
     protected override void OnInit()
     {
@@ -39,7 +38,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        mTransfer = Facade.Instance.RetrieveProxy(CurrencyInfoModuleProxy.NAME)?.Data as CurrencyInfoModuleProxy.Transfer;
+        mTransfer = CurrencyInfoModuleProxy.Given;
         mCanvas.OverrideSorting = mTransfer is { LayerNum: >= 1 };
         mCanvas.SortingOrder = mTransfer?.LayerNum ?? 0;
         if (mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
@@ -61,11 +60,11 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     private void ShowCurrency(int type)
     {
         InfoText2.Text = "";
-        GotoBtn.SceneObject.SetActive(type == Energy);
+        GotoBtn.SceneObject.SetActive(type == Currency.Energy);
         if (LocalModelManager.Instance.Currency_Info.GetBeanById(type) is not { } row)
             return;
-        mTitleText.Text = LanguageManager.Instance.GetLanguageByTID($"货币名称{type}");
-        InfoText.Text = LanguageManager.Instance.GetLanguageByTID($"货币描述{type}");
+        mTitleText.Text = Text($"货币名称{type}");
+        InfoText.Text = Text($"货币描述{type}");
         SpriteManager.GetUICommon(row.Icon ?? "", IconImg);
         SpriteManager.GetCharUI($"CharUI_Quality{row.Quality}", InonBg);
     }
@@ -101,7 +100,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     /// <summary>To the first of the events that runs.</summary>
     private static void Go()
     {
-        if (LocalSave.Instance.ShowCurrencyType != Energy || energyEvents.FirstOrDefault(static one => LocalSave.Instance.IsCarnivalOpen(one.Event)) is not { Page: > 0 and var page })
+        if (LocalSave.Instance.ShowCurrencyType != Currency.Energy || energyEvents.FirstOrDefault(static one => LocalSave.Instance.IsCarnivalOpen(one.Event)) is not { Page: > 0 and var page })
             return;
         var goal = new QuestGotoProxy(new() { ChildIndex = page });
         if (WindowUI.IsWindowOpened(WindowID_BlessingUI))

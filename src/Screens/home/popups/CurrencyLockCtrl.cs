@@ -23,11 +23,10 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var texts = LanguageManager.Instance;
-        Item_Name.Text = texts.GetLanguageByTID("恭喜您");
-        Title_Name.Text = texts.GetLanguageByTID("您解锁了新货币\n您获得了：");
-        Item_Des.Text = texts.GetLanguageByTID($"货币描述{mCurrencyType}");
-        Button_Name.Text = texts.GetLanguageByTID("确定");
+        Item_Name.Text = Text("恭喜您");
+        Title_Name.Text = Text("您解锁了新货币\n您获得了：");
+        Item_Des.Text = Text($"货币描述{mCurrencyType}");
+        Button_Name.Text = Text("确定");
     }
 
     protected override void OnInit() => ClosePanelAction = Button_Click.onClick = () =>
@@ -39,7 +38,7 @@ public sealed partial class CurrencyLockCtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(CurrencyLockProxy.NAME)?.Data is not CurrencyLockProxy.Transfer news)
+        if (CurrencyLockProxy.Given is not { } news)
             return;
         mBuildType = news.mBuildType;
         (mCurrencyType, var icon) = mBuildType switch

@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 using Engine;
 using Engine.Ui;
 using Game.Services;
@@ -15,34 +14,28 @@ public sealed partial class KeyBuyUICtrl
     [View] private Label VideoTiLiCount = null!, VideoBuyCount = null!, VideoGoldText = null!, SkipTipsText = null!;
     [View] private ButtonCtrl VideoBuyBtn = null!;
 
-    /// <summary>The offer, while there is one.</summary>
-    private static RowData? VideoRow => Save.GetTableRowData("ViewVideo", Video) is { } row && row.GetInt("IsOpen", 0) == 1 ? row : null;
-
-    private static int VideosLeft => (VideoRow?.GetInt("Times", 0) ?? 0) - Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue;
+    /// <summary>What a video brings.</summary>
+    private static int KeysForVideo => Save.GetTableRowData("ViewVideo", Video)?.GetInt("RewardValue", 0) ?? 0;
 
     private void ShowVideo()
     {
-        var row = Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(Video) ? VideoRow : null;
-        VideoParent.SetActive(row is not null);
-        SkipTipsText.Text = row is null ? "" : Save.GetVideoSkipTipsText();
-        if (row is null)
-            return;
-        VideoTiLiCount.Text = $"x{row.GetInt("RewardValue", 0)}";
-        VideoBuyCount.Text = VideosLeft < 1 ? Texts.GetLanguageByTID("今日广告次数已用完") : Texts.GetLanguageByTID("今日剩余购买次数", VideosLeft);
-        VideoBuyBtn.SetEnable(VideosLeft > 0);
+        var (left, times) = Save.GetVideosLeft(Video);
+        VideoParent.SetActive(times > 0);
+        SkipTipsText.Text = times > 0 ? Save.GetVideoSkipTipsText() : "";
+        VideoTiLiCount.Text = $"x{KeysForVideo}";
+        VideoBuyCount.Text = left < 1 ? Text("今日广告次数已用完") : Text("今日剩余购买次数", left);
+        VideoBuyBtn.SetEnable(left > 0);
     }
 
     private static void WatchVideo()
     {
-        if (VideoRow is not { } row)
-            return;
-        if (VideosLeft < 1)
+        if (Save.GetVideosLeft(Video).Left < 1)
         {
             TipsUIManager.Instance.ShowByTID("今日广告次数已使用完");
             return;
         }
 
-        FlyKeys(row.GetInt("RewardValue", 0));
+        FlyKeys(KeysForVideo);
         Save.base_lg.ViewVideoStart(Video, -1);
     }
 }

@@ -21,8 +21,6 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private static LanguageManager Texts => LanguageManager.Instance;
-
     private static Shop_Shop? Row => LocalModelManager.Instance.Shop_Shop.GetBeanById(Offer);
 
     private static int Left => (Row?.BuyCount ?? 0) + GameConfig.GetPassPrivilege(PassPurchases) - Save.RunData.VigourCount;
@@ -36,7 +34,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID_KeyBuy);
     }
 
-    public override void OnLanguageChange() => (Text_Title.Text, VideoGoldText.Text) = (Texts.GetLanguageByTID("key_buy_title"), Texts.GetLanguageByTID("免费获得"));
+    public override void OnLanguageChange() => (Text_Title.Text, VideoGoldText.Text) = (Text("key_buy_title"), Text("免费获得"));
 
     protected override void OnInit()
     {
@@ -53,7 +51,7 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
         NotFreeTiLiCount.Text = $"x{GameConfig.GetMaxKeyCount(true)}";
         NotFreeGoldText.SetCurrencyType(CurrencyType.Diamond);
         NotFreeGoldText.SetValue(Price.ToString());
-        NotFreeBuyCount.Text = Left < 1 ? Texts.GetLanguageByTID("今日购买次数已用完") : Texts.GetLanguageByTID("今日剩余购买次数", Left);
+        NotFreeBuyCount.Text = Left < 1 ? Text("今日购买次数已用完") : Text("今日剩余购买次数", Left);
         NotFreeBuyBtn.SetEnable(Left > 0);
     }
 
@@ -80,8 +78,8 @@ public sealed partial class KeyBuyUICtrl : MediatorCtrlBase
 
         WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
         {
-            title = Texts.GetLanguageByTID("UICommon_Tip"),
-            content = Texts.GetLanguageByTID("是否花费%s1，购买%s2？", Texts.GetLanguageByTID("货币图标大小", Price, 2, 30), Texts.GetLanguageByTID("货币图标大小", keys, 1, 30)),
+            title = Text("UICommon_Tip"),
+            content = Text("是否花费%s1，购买%s2？", Text("货币图标大小", Price, 2, 30), Text("货币图标大小", keys, 1, 30)),
             callback = () => Send(keys),
             IngoreStr = DontAsk,
             LayerNum = OverWindows,

@@ -11,8 +11,7 @@ public sealed partial class LayerBoxUICtrl
     [View] private ButtonCtrl AdvButton = null!;
     [View] private Label AdvButtonText = null!, SkipTipsText = null!;
 
-    private static int VideosLeft => Save.GetTableRowData("ViewVideo", Video) is { } row && row.GetInt("IsOpen", 0) == 1
-        ? row.GetInt("Times", 0) - Save.RunData.ViewVideoListFinish[Video] % byte.MaxValue : 0;
+    private static int VideosLeft => Save.GetVideosLeft(Video).Left;
 
     private void InitVideo() => AdvButton.onClick = () =>
     {
@@ -24,7 +23,7 @@ public sealed partial class LayerBoxUICtrl
 
     private void ShowVideo(bool canOpen)
     {
-        var isOffered = canOpen && Save.IsShowIpadVideo() && Save.ViewVideoZhouMuLimit(Video) && VideosLeft > 0;
+        var isOffered = canOpen && VideosLeft > 0;
         AdvButton.SceneObject.SetActive(isOffered);
         SkipTipsText.Text = isOffered ? Save.GetVideoSkipTipsText() : "";
     }

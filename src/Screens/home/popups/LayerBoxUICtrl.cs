@@ -22,7 +22,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     [View] private ScrollIntLayerBoxCtrl mScrollInt = null!;
 
     private List<Box_ChapterBox> mDataList = [];
-    private LocalViewObjectPool? mRewardPool;
+    private PropCells rewards = null!;
     private Sequence? seq;
 
     /// <summary>The place of the shown box; behind the last one when all are taken.</summary>
@@ -41,10 +41,10 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_Title.Text = Texts.GetLanguageByTID("LayerBox_Title");
-        Text_Got.Text = Texts.GetLanguageByTID("LayerBox_Got");
-        Text_Rewards.Text = Texts.GetLanguageByTID("奖励");
-        AdvButtonText.Text = Texts.GetLanguageByTID("双倍奖励");
+        Text_Title.Text = Text("LayerBox_Title");
+        Text_Got.Text = Text("LayerBox_Got");
+        Text_Rewards.Text = Text("奖励");
+        AdvButtonText.Text = Text("双倍奖励");
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -69,16 +69,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         mScrollInt.OnUpdateOne = (index, one) => one.Init(mDataList[index]);
         // Only the arrows turn it.
         mScrollInt.DragDisableForce = true;
-        UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
-        {
-            if (cell is null)
-                return;
-            cell.SceneObject.SetActive(false);
-            mRewardPool = LocalViewObjectPool.Create(SceneObject);
-            mRewardPool.CreateCache<PropOneEquip>(cell.SceneObject);
-            if (bOpened)
-                ShowRewards();
-        });
+        rewards = new(GoodsParent.SceneObject);
     }
 
     protected override void OnOpen()
@@ -93,7 +84,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         seq?.Kill();
         Save.ClearFly();
-        mRewardPool?.Collect<PropOneEquip>();
         mScrollInt.DeInit();
     }
 
@@ -115,30 +105,20 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         var isOver = current >= mDataList.Count;
         var level = isOver ? 0 : mDataList[current].Chapter; // reached in any case when there is no further box
         var (isNext, isTaken, isReached) = (current == Next, current < Next, Progress >= level);
-        Text_Condition.Text = isReached ? "" : Texts.GetLanguageByTID("Main_StageCount", Texts.GetStageLayer(level));
+        Text_Condition.Text = isReached ? "" : Text("Main_StageCount", Texts.GetStageLayer(level));
         Text_Got.SceneObject.SetActive(isOver);
         Button_Get.SceneObject.SetActive(!isOver && (isTaken || isNext && isReached));
         Button_Get.SetEnable(isNext);
-        Text_Get.Text = Texts.GetLanguageByTID(isTaken ? "已领取" : "LayerBox_Get");
+        Text_Get.Text = Text(isTaken ? "已领取" : "LayerBox_Get");
         Text_Target.SceneObject.SetActive(!isOver && !isTaken && !(isNext && isReached));
-        Text_Target.Text = isReached ? Texts.GetLanguageByTID("请先领取上一个奖励") : Texts.GetLanguageByTID("LayerBox_Target", Texts.GetStageLayer(level));
+        Text_Target.Text = isReached ? Text("请先领取上一个奖励") : Text("LayerBox_Target", Texts.GetStageLayer(level));
         LeftRedNode.SetValue(current > Next && HaveRewardCanGet);
         RightRedNode.SetValue(isTaken && HaveRewardCanGet);
         ShowVideo(!isOver && isNext && isReached);
     }
 
-    private void ShowRewards()
-    {
-        mRewardPool?.Collect<PropOneEquip>();
-        if (current >= mDataList.Count)
-            return;
-        foreach (var drop in Drops())
-            if (mRewardPool?.DeQueue<PropOneEquip>() is { } cell)
-            {
-                GameTools.SetParentNormal(cell.Transform, GoodsParent);
-                cell.InitProp(drop);
-            }
-    }
+    private void ShowRewards() =>
+        rewards.Show(current >= mDataList.Count ? [] : Drops().ConvertAll(static drop => new LocalSave.RewardData((int)drop.type, drop.id, drop.count)));
 
     private List<DropData> Drops() => LocalModelManager.Instance.Box_ChapterBox.GetDrops(mDataList[current].ID, Save.RunData.GetCurWeeks(0));
 
@@ -169,5 +149,5 @@ public sealed partial class LayerBoxOneCtrl : Component
     [View] private Label Text_Stage = null!, Text_Count = null!;
 
     public void Init(Box_ChapterBox data) =>
-        (Text_Stage.Text, Text_Count.Text) = (LanguageManager.Instance.GetLanguageByTID("ChapterIndex_x", data.Chapter / 100), (data.Chapter % 100).ToString());
+        (Text_Stage.Text, Text_Count.Text) = (Text("ChapterIndex_x", data.Chapter / 100), (data.Chapter % 100).ToString());
 }

@@ -30,16 +30,14 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     private Sequence? showing;
     private bool hasPaused;
 
-    private static LanguageManager Texts => LanguageManager.Instance;
-
     private static Character_LevelModel Levels => LocalModelManager.Instance.Character_Level;
 
     public override void OnLanguageChange()
     {
-        Text_LevelUp.Text = Texts.GetLanguageByTID("升级啦");
-        LevelUpDesc.Text = Texts.GetLanguageByTID("账号升级");
-        RewardText.Text = Texts.GetLanguageByTID("levelup_rewards");
-        mSureText.Text = Texts.GetLanguageByTID("确定");
+        Text_LevelUp.Text = Text("升级啦");
+        LevelUpDesc.Text = Text("账号升级");
+        RewardText.Text = Text("levelup_rewards");
+        mSureText.Text = Text("确定");
     }
 
     protected override void OnInit()
@@ -55,7 +53,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     {
         mPool.Collect<GoldTextCtrl>();
         mRewards.Clear();
-        if (Facade.Instance.RetrieveProxy(LevelUpProxy.NAME)?.Data is not LevelUpProxy.Transfer news)
+        if (LevelUpProxy.Given is not { } news)
         {
             SdkManager.CrashReport("LevelUpProxy", "WindowID_LevelUp LevelUpProxy dont transfer!");
             return;
@@ -70,7 +68,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
 
         Text_Level.Text = news.level.ToString();
-        LevelChange.Text = $"{Texts.GetLanguageByTID("%s1级", news.level - 1)} <color=#E88A1A>>></color> {Texts.GetLanguageByTID("%s1级", news.level)}";
+        LevelChange.Text = $"{Text("%s1级", news.level - 1)} <color=#E88A1A>>></color> {Text("%s1级", news.level)}";
         ShowRewards(news.level);
         ShowAttributes(news.level);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. mRewards]);
@@ -118,7 +116,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
             AttrItemList.Add(row);
             var now = Goods_goods.GetGoodShowData(data);
             var value = before.TryGetValue(data.goodType, out var old)
-                ? Texts.GetLanguageByTID("属性变化", Goods_goods.GetGoodShowData(old).value, $"<color=#3C9A2C>{now.value}</color>") : now.symbol + now.value;
+                ? Text("属性变化", Goods_goods.GetGoodShowData(old).value, $"<color=#3C9A2C>{now.value}</color>") : now.symbol + now.value;
             row.Find("Name")?.GetComponent<Label>()?.Text = now.goodType;
             row.Find("Text")?.GetComponent<Label>()?.Text = value;
         }

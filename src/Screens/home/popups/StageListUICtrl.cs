@@ -23,7 +23,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 
     private static BattleModuleData Run => GameLogic.Hold.BattleData;
 
-    public override void OnLanguageChange() => Text_Change.Text = LanguageManager.Instance.GetLanguageByTID("Chapter_Change");
+    public override void OnLanguageChange() => Text_Change.Text = Text("Chapter_Change");
 
     protected override void OnInit()
     {
@@ -61,8 +61,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
         var isReached = mCurrentStage <= mCurrentMaxStage;
         Button_Change.SceneObject.SetActive(isReached);
         lockparent.SetActive(!isReached && mCurrentStage <= MaxStage);
-        Text_Lock.Text = LanguageManager.Instance.GetLanguageByTID("Chapter_UnlockGoal", mCurrentStage - 1);
-        Text_Title.Text = mCurrentStage > MaxStage ? LanguageManager.Instance.GetLanguageByTID("stagelist_hero_title") : Chapters.GetChapterFullName(mCurrentStage);
+        Text_Lock.Text = Text("Chapter_UnlockGoal", mCurrentStage - 1);
+        Text_Title.Text = mCurrentStage > MaxStage ? Text("stagelist_hero_title") : Chapters.GetChapterFullName(mCurrentStage);
     }
 }
 
@@ -98,14 +98,14 @@ public sealed partial class StageListOneCtrl : Component
         commingparent.SetActive(isSoon);
         if (isSoon)
         {
-            Text_CommingSoon.Text = texts.GetLanguageByTID(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
+            Text_CommingSoon.Text = Text(last == HeroModeSoon ? "stagelist_hero" : "Main_CommingSoon");
             return;
         }
 
         SpriteManager.GetMain($"MainUI_Chapter{stage:D2}", StageIcon);
         StageIcon.Paint = stage <= LocalSave.Instance.Stage_GetStage() ? Paint.Normal : Paint.Gray;
-        Text_Stage.Text = texts.GetLanguageByTID("ChapterIndex_x", stage);
-        var (label, rooms) = (texts.GetLanguageByTID("stagelist_stagelength"), chapters.GetCurrentMaxLevel(stage));
+        Text_Stage.Text = Text("ChapterIndex_x", stage);
+        var (label, rooms) = (Text("stagelist_stagelength"), chapters.GetCurrentMaxLevel(stage));
         Text_Level.Text = texts.IsNeedRightToLeft ? $"{rooms} : {label}" : $"{label} : {rooms}";
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     private StageItemCtrl? stageitem;
 
     public override void OnLanguageChange() => (Text_Title.Text, Text_Close.Text) =
-        (LanguageManager.Instance.GetLanguageByTID("UnlockNewStage"), LanguageManager.Instance.GetLanguageByTID("TapToClose"));
+        (Text("UnlockNewStage"), Text("TapToClose"));
 
     protected override void OnInit()
     {
@@ -35,7 +35,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mDropRulePart.Close();
-        if (Facade.Instance.RetrieveProxy(UnlockStageProxy.NAME)?.Data is not UnlockStageProxy.Transfer { StageID: var stage })
+        if (UnlockStageProxy.Given is not { StageID: var stage })
         {
             SdkManager.CrashReport(nameof(UnlockStageUICtrl), "OnOpen proxy is null.");
             Leave();
@@ -51,7 +51,7 @@ public sealed partial class UnlockStageUICtrl : MediatorCtrlBase
         }
 
         stageitem.Init(LocalSave.Instance.RunData.GetCurWeeks(0), stage, null);
-        Text_Info.Text = LanguageManager.Instance.GetLanguageByTID($"ChapterInfo_{stage}");
+        Text_Info.Text = Text($"ChapterInfo_{stage}");
         effect.PlayUIEffect(Effect, stageitem.Transform);
         SoundManager.Instance?.PlayUI(Sound);
     }

@@ -25,20 +25,19 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        var texts = LanguageManager.Instance;
-        Title_Name.Text = texts.GetLanguageByTID(bShowTips ? "新功能开启" : "新功能预览");
-        Button_Name.Text = texts.GetLanguageByTID("确定");
+        Title_Name.Text = Text(bShowTips ? "新功能开启" : "新功能预览");
+        Button_Name.Text = Text("确定");
         if (newFunData is not { } row)
             return;
-        Build_Name.Text = texts.GetLanguageByTID($"Tribe_{row.BuildType}");
-        Build_Des.Text = texts.GetLanguageByTID(row.Des ?? "") + (bShowTips ? "" : "\n" + texts.GetLanguageByTID(row.Tips ?? "", row.Level));
+        Build_Name.Text = Text($"Tribe_{row.BuildType}");
+        Build_Des.Text = Text(row.Des ?? "") + (bShowTips ? "" : "\n" + Text(row.Tips ?? "", row.Level));
     }
 
     protected override void OnInit() => ClosePanelAction = Button_Click.onClick = Leave;
 
     protected override void OnOpen()
     {
-        if (Facade.Instance.RetrieveProxy(NewFunctionProxy.NAME)?.Data is not NewFunctionProxy.Transfer news)
+        if (NewFunctionProxy.Given is not { } news)
             return;
         foreach (var id in (ReadOnlySpan<WindowID>)[WindowID.WindowID_BuildSuccess, WindowID.WindowID_TribeInfo, WindowID.WindowID_TribeBuildInfo, WindowID.WindowID_LevelUp])
             WindowUI.CloseWindow(id);

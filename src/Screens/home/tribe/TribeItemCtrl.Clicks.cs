@@ -69,8 +69,8 @@ public sealed partial class TribeItemCtrl
             return;
         }
 
-        string[] words = mBuildType == Closed ? [Texts.GetLanguageByTID("建筑暂未开放，请耐心等待")]
-            : [Texts.GetLanguageByTID($"Tribe_{mBuildType}"), Texts.GetLanguageByTID("将在角色等级达到"), Save.GetBuildInfo(mBuildType, 0).PlayerLevel.ToString(), Texts.GetLanguageByTID("级时解锁建造")];
+        string[] words = mBuildType == Closed ? [Text("建筑暂未开放，请耐心等待")]
+            : [Text($"Tribe_{mBuildType}"), Text("将在角色等级达到"), Save.GetBuildInfo(mBuildType, 0).PlayerLevel.ToString(), Text("级时解锁建造")];
         if (Texts.IsNeedRightToLeft)
             Array.Reverse(words);
         tipsText.Text = string.Join(Texts.WordGap, words);

@@ -76,7 +76,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         foreach (var part in (ReadOnlySpan<SceneObject>)[LevelParent, canBuildBtn.SceneObject, levelupBtn.SceneObject, finshedBtn.SceneObject, getItemBtn.SceneObject, maxParent])
             part.SetActive(false);
         unlockParent.SetActive(!GetUnlock());
-        unlockText.Text = mBuildType == Closed ? Texts.GetLanguageByTID("未开放") : Texts.GetLanguageByTID("%s1级解锁", Save.GetBuildInfo(mBuildType, 0).PlayerLevel);
+        unlockText.Text = mBuildType == Closed ? Text("未开放") : Text("%s1级解锁", Save.GetBuildInfo(mBuildType, 0).PlayerLevel);
         if (unlock)
         {
             RefreshReward();
@@ -144,9 +144,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     public override void OnLanguageChange()
     {
-        Text_Name.Text = Texts.GetLanguageByTID($"Tribe_{mBuildType}");
+        Text_Name.Text = Text($"Tribe_{mBuildType}");
         MaxText.Text = "MAX";
-        (SignText.Text, CangKuBtnText.Text) = (Texts.GetLanguageByTID("签到"), Texts.GetLanguageByTID("仓库"));
+        (SignText.Text, CangKuBtnText.Text) = (Text("签到"), Text("仓库"));
     }
 
     private void RereshPanelRed()

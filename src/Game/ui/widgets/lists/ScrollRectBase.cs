@@ -6,8 +6,9 @@ namespace Game.Ui;
 /// <summary>The scroll view of the game: code can hold it, move it, and let it stop at whole pages, some of them locked.</summary>
 public partial class ScrollRectBase : ScrollView, IPointerClick
 {
-    private bool? gotoValue;
-    private float mGotoValue;
+    /// <summary>Where the content glides to; null while it does not.</summary>
+    private float? goal;
+
     private bool _usegrag = true;
 
     public Action<PointerEvent>? BeginDrag { get; set; }
@@ -46,7 +47,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     public void Goto(float value, bool playanimation = false)
     {
         StopMovement();
-        (gotoValue, mGotoValue) = (playanimation ? true : null, value);
+        goal = playanimation ? value : null;
         if (!playanimation)
             Put(value);
     }
@@ -78,7 +79,7 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     /// <summary>For a scroll view that hands its drags over to this one.</summary>
     public void OnBeginDragInternal(PointerEvent e)
     {
-        gotoValue = null;
+        goal = null;
         base.OnBeginDrag(e);
         bDragging = true;
         bSendFinish = false;
@@ -105,17 +106,17 @@ public partial class ScrollRectBase : ScrollView, IPointerClick
     {
         if (UseWhole && !bDragging && !bSendFinish)
             MoveToPage();
-        if (gotoValue is not null)
-            Glide();
+        if (goal is { } place)
+            Glide(place);
         base.LateUpdate();
     }
 
-    private void Glide()
+    private void Glide(float place)
     {
         var at = Horizontal ? Content!.AnchoredPosition.X : Content!.AnchoredPosition.Y;
-        if (MathF.Abs(at - mGotoValue) < 3)
-            gotoValue = null;
-        Put(gotoValue is null ? mGotoValue : at + (mGotoValue - at) * 0.2f);
+        if (MathF.Abs(at - place) < 3)
+            goal = null;
+        Put(goal is null ? place : at + (place - at) * 0.2f);
     }
 
     private void Put(float value)

@@ -3,10 +3,8 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>What happens behind the curtain between two rooms.</summary>
-public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data) : Proxy(NAME, data)
+public sealed class BattleLoadProxy(BattleLoadProxy.BattleLoadData? data) : WindowProxy<BattleLoadProxy, BattleLoadProxy.BattleLoadData>(data)
 {
-    public const string NAME = nameof(BattleLoadProxy);
-
     public enum LoadingType
     {
         eMiss = 0,

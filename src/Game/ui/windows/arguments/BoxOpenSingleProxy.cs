@@ -5,10 +5,8 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>A diamond box that is opened again and again.</summary>
-public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class BoxOpenSingleProxy(BoxOpenSingleProxy.Transfer? data) : WindowProxy<BoxOpenSingleProxy, BoxOpenSingleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(BoxOpenSingleProxy);
-
     public sealed class Transfer
     {
         public LocalSave.TimeBoxType boxtype;

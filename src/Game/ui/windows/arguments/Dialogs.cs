@@ -3,13 +3,9 @@ using Mvc.Patterns;
 
 namespace Game.Ui;
 
-// What windows are opened with: whoever opens one fills a record, registers it and shows the window.
-
 /// <summary>The question that nearly every screen asks.</summary>
-public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : WindowProxy<PopWindowProxy, PopWindowProxy.Transfer>(data)
 {
-    public const string NAME = nameof(PopWindowProxy);
-
     public sealed class Transfer
     {
         public string title = "", content = "";
@@ -40,10 +36,8 @@ public sealed class PopWindowProxy(PopWindowProxy.Transfer? data) : Proxy(NAME, 
 }
 
 /// <summary>A notice with one button.</summary>
-public sealed class PopWindowOneProxy(PopWindowOneProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class PopWindowOneProxy(PopWindowOneProxy.Transfer? data) : WindowProxy<PopWindowOneProxy, PopWindowOneProxy.Transfer>(data)
 {
-    public const string NAME = nameof(PopWindowOneProxy);
-
     public sealed class Transfer
     {
         public string title = "", content = "", sure = "", spriteName = "";
@@ -53,10 +47,8 @@ public sealed class PopWindowOneProxy(PopWindowOneProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>Another player than the last one has logged in.</summary>
-public sealed class ChangeAccountProxy(ChangeAccountProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class ChangeAccountProxy(ChangeAccountProxy.Transfer? data) : WindowProxy<ChangeAccountProxy, ChangeAccountProxy.Transfer>(data)
 {
-    public const string NAME = nameof(ChangeAccountProxy);
-
     public sealed class Transfer
     {
         public Action? callback_sure, callback_confirm;
@@ -64,10 +56,8 @@ public sealed class ChangeAccountProxy(ChangeAccountProxy.Transfer? data) : Prox
 }
 
 /// <summary>The server is being mended until a time.</summary>
-public sealed class ServerAssertProxy(ServerAssertProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class ServerAssertProxy(ServerAssertProxy.Transfer? data) : WindowProxy<ServerAssertProxy, ServerAssertProxy.Transfer>(data)
 {
-    public const string NAME = nameof(ServerAssertProxy);
-
     public sealed class Transfer
     {
         public long assertendtime;
@@ -76,10 +66,8 @@ public sealed class ServerAssertProxy(ServerAssertProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>The game waits for the network.</summary>
-public sealed class NetDoingProxy(NetDoingProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class NetDoingProxy(NetDoingProxy.Transfer? data) : WindowProxy<NetDoingProxy, NetDoingProxy.Transfer>(data)
 {
-    public const string NAME = nameof(NetDoingProxy);
-
     public sealed class Transfer
     {
         public NetDoingType type;

@@ -5,10 +5,8 @@ namespace Game.Ui;
 // Where a window that has several pages begins, and what it is chosen for.
 
 /// <summary>A task that leads into a window names its page.</summary>
-public sealed class QuestGotoProxy(QuestGotoProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class QuestGotoProxy(QuestGotoProxy.Transfer? data) : WindowProxy<QuestGotoProxy, QuestGotoProxy.Transfer>(data)
 {
-    public const string NAME = nameof(QuestGotoProxy);
-
     public sealed class Transfer
     {
         public int ChildIndex;
@@ -18,10 +16,8 @@ public sealed class QuestGotoProxy(QuestGotoProxy.Transfer? data) : Proxy(NAME, 
 }
 
 /// <summary>A building of the tribe, and the page of it that opens.</summary>
-public sealed class TribeWindowProxy(TribeWindowProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class TribeWindowProxy(TribeWindowProxy.Transfer? data) : WindowProxy<TribeWindowProxy, TribeWindowProxy.Transfer>(data)
 {
-    public const string NAME = nameof(TribeWindowProxy);
-
     public sealed class Transfer
     {
         public int mBuildType, mTabIndex;
@@ -31,10 +27,8 @@ public sealed class TribeWindowProxy(TribeWindowProxy.Transfer? data) : Proxy(NA
 }
 
 /// <summary>A chest whose content the player chooses.</summary>
-public sealed class RewardSelectProxy(RewardSelectProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class RewardSelectProxy(RewardSelectProxy.Transfer? data) : WindowProxy<RewardSelectProxy, RewardSelectProxy.Transfer>(data)
 {
-    public const string NAME = nameof(RewardSelectProxy);
-
     public sealed class Transfer
     {
         public int EquipID;
@@ -44,10 +38,8 @@ public sealed class RewardSelectProxy(RewardSelectProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>The gods whose skills a season adds to the choice.</summary>
-public sealed class SaiJiExtraSkillProxy(SaiJiExtraSkillProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class SaiJiExtraSkillProxy(SaiJiExtraSkillProxy.Transfer? data) : WindowProxy<SaiJiExtraSkillProxy, SaiJiExtraSkillProxy.Transfer>(data)
 {
-    public const string NAME = nameof(SaiJiExtraSkillProxy);
-
     public sealed class Transfer
     {
         public List<int> SkillGodTypeList = [];

@@ -6,10 +6,8 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>An item in all its detail.</summary>
-public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class EquipInfoModuleProxy(EquipInfoModuleProxy.Transfer? data) : WindowProxy<EquipInfoModuleProxy, EquipInfoModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(EquipInfoModuleProxy);
-
     public enum InfoType
     {
         /// <summary>The player's own, with all that he can do with it.</summary>
@@ -51,10 +49,8 @@ public interface IOffer
 }
 
 /// <summary>An item beside what is worn in its place.</summary>
-public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data) : WindowProxy<EquipContrastProxy, EquipContrastProxy.Transfer>(data)
 {
-    public const string NAME = nameof(EquipContrastProxy);
-
     public sealed class Transfer
     {
         public LocalSave.EquipOne? one;
@@ -70,10 +66,8 @@ public sealed class EquipContrastProxy(EquipContrastProxy.Transfer? data) : Prox
 }
 
 /// <summary>What is taken apart: 0 equipment, 1 pieces of pets, 2 bright gems.</summary>
-public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data) : WindowProxy<DecomposeModuleProxy, DecomposeModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(DecomposeModuleProxy);
-
     public sealed class Transfer
     {
         public int type;
@@ -81,10 +75,8 @@ public sealed class DecomposeModuleProxy(DecomposeModuleProxy.Transfer? data) : 
 }
 
 /// <summary>A promotion that would lose sockets.</summary>
-public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : WindowProxy<StarUpNoticeProxy, StarUpNoticeProxy.Transfer>(data)
 {
-    public const string NAME = nameof(StarUpNoticeProxy);
-
     public sealed class Transfer
     {
         public LocalSave.EquipOne? SelectEquip;
@@ -94,10 +86,8 @@ public sealed class StarUpNoticeProxy(StarUpNoticeProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>A piece of equipment that gets stars.</summary>
-public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : WindowProxy<StarUpModuleProxy, StarUpModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(StarUpModuleProxy);
-
     public sealed class Transfer
     {
         public LocalSave.EquipOne? one;
@@ -106,10 +96,8 @@ public sealed class StarUpModuleProxy(StarUpModuleProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>What a currency is good for.</summary>
-public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? data) : WindowProxy<CurrencyInfoModuleProxy, CurrencyInfoModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(CurrencyInfoModuleProxy);
-
     public sealed class Transfer
     {
         public Action? closecallback;
@@ -123,10 +111,8 @@ public sealed class CurrencyInfoModuleProxy(CurrencyInfoModuleProxy.Transfer? da
 }
 
 /// <summary>What a hunt or a dismantled item has brought.</summary>
-public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data) : WindowProxy<ShowLieRewardProxy, ShowLieRewardProxy.Transfer>(data)
 {
-    public const string NAME = nameof(ShowLieRewardProxy);
-
     public sealed class Transfer
     {
         public bool IsQuick, RankReward;
@@ -135,10 +121,8 @@ public sealed class ShowLieRewardProxy(ShowLieRewardProxy.Transfer? data) : Prox
 }
 
 /// <summary>Rewards that came while the player was elsewhere, by the kind of their notice.</summary>
-public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class RaidRewardProxy(RaidRewardProxy.Transfer? data) : WindowProxy<RaidRewardProxy, RaidRewardProxy.Transfer>(data)
 {
-    public const string NAME = nameof(RaidRewardProxy);
-
     public sealed class Transfer
     {
         public Dictionary<int, List<ItemRewardNotice>> RewardDict = [];

@@ -3,10 +3,8 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>A feature that opens with a building.</summary>
-public sealed class NewFunctionProxy(NewFunctionProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class NewFunctionProxy(NewFunctionProxy.Transfer? data) : WindowProxy<NewFunctionProxy, NewFunctionProxy.Transfer>(data)
 {
-    public const string NAME = nameof(NewFunctionProxy);
-
     public sealed class Transfer
     {
         /// <summary>Its row; -1 for the last one that the player has opened.</summary>

@@ -4,10 +4,8 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>A long text to read: news, or something that the player agrees to.</summary>
-public sealed class NoticeModuleProxy(NoticeModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class NoticeModuleProxy(NoticeModuleProxy.Transfer? data) : WindowProxy<NoticeModuleProxy, NoticeModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(NoticeModuleProxy);
-
     public sealed class Transfer
     {
         public string titleString = "", noticeString = "";
@@ -17,10 +15,8 @@ public sealed class NoticeModuleProxy(NoticeModuleProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>What is new in this version of the game, or in the next one.</summary>
-public sealed class UpdateVersionModuleProxy(UpdateVersionModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class UpdateVersionModuleProxy(UpdateVersionModuleProxy.Transfer? data) : WindowProxy<UpdateVersionModuleProxy, UpdateVersionModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(UpdateVersionModuleProxy);
-
     public sealed class Transfer
     {
         public string noticeString = "", NextnoticeString = "";
@@ -29,10 +25,8 @@ public sealed class UpdateVersionModuleProxy(UpdateVersionModuleProxy.Transfer? 
 }
 
 /// <summary>A question that needs more than words: a number, or a list of what it costs.</summary>
-public sealed class PopWindow2Proxy(PopWindow2Proxy.Transfer? data) : Proxy(NAME, data)
+public sealed class PopWindow2Proxy(PopWindow2Proxy.Transfer? data) : WindowProxy<PopWindow2Proxy, PopWindow2Proxy.Transfer>(data)
 {
-    public const string NAME = nameof(PopWindow2Proxy);
-
     public sealed class Transfer
     {
         public string title = "", DescStr = "", LongDescStr = "", TipsDescStr = "";

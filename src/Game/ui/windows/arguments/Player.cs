@@ -4,10 +4,8 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>The player has reached a new level.</summary>
-public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : WindowProxy<LevelUpProxy, LevelUpProxy.Transfer>(data)
 {
-    public const string NAME = nameof(LevelUpProxy);
-
     public sealed class Transfer
     {
         public int level;
@@ -16,10 +14,8 @@ public sealed class LevelUpProxy(LevelUpProxy.Transfer? data) : Proxy(NAME, data
 }
 
 /// <summary>The player has reached a new chapter.</summary>
-public sealed class UnlockStageProxy(UnlockStageProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class UnlockStageProxy(UnlockStageProxy.Transfer? data) : WindowProxy<UnlockStageProxy, UnlockStageProxy.Transfer>(data)
 {
-    public const string NAME = nameof(UnlockStageProxy);
-
     public sealed class Transfer
     {
         public int StageID;
@@ -27,10 +23,8 @@ public sealed class UnlockStageProxy(UnlockStageProxy.Transfer? data) : Proxy(NA
 }
 
 /// <summary>A building of the tribe is ready.</summary>
-public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : WindowProxy<BuildSuccessProxy, BuildSuccessProxy.Transfer>(data)
 {
-    public const string NAME = nameof(BuildSuccessProxy);
-
     public sealed class Transfer
     {
         public int mBuildType;
@@ -38,10 +32,8 @@ public sealed class BuildSuccessProxy(BuildSuccessProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>A building has brought a new currency.</summary>
-public sealed class CurrencyLockProxy(CurrencyLockProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class CurrencyLockProxy(CurrencyLockProxy.Transfer? data) : WindowProxy<CurrencyLockProxy, CurrencyLockProxy.Transfer>(data)
 {
-    public const string NAME = nameof(CurrencyLockProxy);
-
     public sealed class Transfer
     {
         public int mBuildType;
@@ -49,10 +41,8 @@ public sealed class CurrencyLockProxy(CurrencyLockProxy.Transfer? data) : Proxy(
 }
 
 /// <summary>One mail.</summary>
-public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : WindowProxy<MailInfoProxy, MailInfoProxy.Transfer>(data)
 {
-    public const string NAME = nameof(MailInfoProxy);
-
     public enum EMailPopType
     {
         eNormal = 0,
@@ -69,10 +59,8 @@ public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : Proxy(NAME, da
 }
 
 /// <summary>All attributes of the player or of the one that he looks at, or of a pet.</summary>
-public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data) : WindowProxy<RoleInfoModuleProxy, RoleInfoModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(RoleInfoModuleProxy);
-
     public sealed class Transfer
     {
         public Action? closecallback;
@@ -82,10 +70,8 @@ public sealed class RoleInfoModuleProxy(RoleInfoModuleProxy.Transfer? data) : Pr
 }
 
 /// <summary>A newer game than this one.</summary>
-public sealed class UpdateProxy(UpdateProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class UpdateProxy(UpdateProxy.Transfer? data) : WindowProxy<UpdateProxy, UpdateProxy.Transfer>(data)
 {
-    public const string NAME = nameof(UpdateProxy);
-
     public sealed class Transfer
     {
         public string title = "", content = "", openurl = "", AppVersion = "";

@@ -6,10 +6,8 @@ namespace Game.Ui;
 // Windows that wait for the game server: what it answers is written into their records, or runs their callbacks.
 
 /// <summary>The gem window of an item.</summary>
-public sealed class GemUIModuleProxy(GemUIModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class GemUIModuleProxy(GemUIModuleProxy.Transfer? data) : WindowProxy<GemUIModuleProxy, GemUIModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(GemUIModuleProxy);
-
     public enum OpenType
     {
         eNormal = 0,
@@ -31,10 +29,8 @@ public sealed class GemUIModuleProxy(GemUIModuleProxy.Transfer? data) : Proxy(NA
 }
 
 /// <summary>A list of skills to learn one from, after a wish was granted.</summary>
-public sealed class GodWishLearnSkillProxy(GodWishLearnSkillProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class GodWishLearnSkillProxy(GodWishLearnSkillProxy.Transfer? data) : WindowProxy<GodWishLearnSkillProxy, GodWishLearnSkillProxy.Transfer>(data)
 {
-    public const string NAME = nameof(GodWishLearnSkillProxy);
-
     public sealed class Transfer
     {
         /// <summary>Runs when the list closes.</summary>

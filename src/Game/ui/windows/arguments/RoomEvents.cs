@@ -5,10 +5,8 @@ namespace Game.Ui;
 // What the events of a battle's rooms and their windows tell each other.
 
 /// <summary>What follows when the window of a room's event closes; null when nothing waits for it any more.</summary>
-public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data) : WindowProxy<TryCreateEventsProxy, TryCreateEventsProxy.Transfer>(data)
 {
-    public const string NAME = nameof(TryCreateEventsProxy);
-
     public sealed class Transfer
     {
         public Action? Callback;
@@ -17,10 +15,8 @@ public sealed class TryCreateEventsProxy(TryCreateEventsProxy.Transfer? data) : 
 }
 
 /// <summary>What follows when an offer behind a video was taken or left.</summary>
-public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data) : WindowProxy<TryCreateVideoProxy, TryCreateVideoProxy.Transfer>(data)
 {
-    public const string NAME = nameof(TryCreateVideoProxy);
-
     public sealed class Transfer
     {
         public Action? Callback;
@@ -28,10 +24,8 @@ public sealed class TryCreateVideoProxy(TryCreateVideoProxy.Transfer? data) : Pr
 }
 
 /// <summary>What follows when the hero has given a skill away.</summary>
-public sealed class RemoveSkillProxy(RemoveSkillProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class RemoveSkillProxy(RemoveSkillProxy.Transfer? data) : WindowProxy<RemoveSkillProxy, RemoveSkillProxy.Transfer>(data)
 {
-    public const string NAME = nameof(RemoveSkillProxy);
-
     public sealed class Transfer
     {
         public Action? Closeback;
@@ -44,40 +38,30 @@ public class SleeperTransfer
     public Action? Openback;
 }
 
-public sealed class EventsCollectionProxy(EventsCollectionProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class EventsCollectionProxy(EventsCollectionProxy.Transfer? data) : WindowProxy<EventsCollectionProxy, EventsCollectionProxy.Transfer>(data)
 {
-    public const string NAME = nameof(EventsCollectionProxy);
-
     public sealed class Transfer : SleeperTransfer;
 }
 
-public sealed class EventsWizardProxy(EventsWizardProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class EventsWizardProxy(EventsWizardProxy.Transfer? data) : WindowProxy<EventsWizardProxy, EventsWizardProxy.Transfer>(data)
 {
-    public const string NAME = nameof(EventsWizardProxy);
-
     public sealed class Transfer : SleeperTransfer;
 }
 
 /// <summary>The spring of the gods, or the statue of the wonderful fight.</summary>
-public sealed class EventSpringProxy(EventSpringProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class EventSpringProxy(EventSpringProxy.Transfer? data) : WindowProxy<EventSpringProxy, EventSpringProxy.Transfer>(data)
 {
-    public const string NAME = nameof(EventSpringProxy);
-
     public sealed class Transfer : SleeperTransfer;
 }
 
-public sealed class EventsTreasureProxy(EventsTreasureProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class EventsTreasureProxy(EventsTreasureProxy.Transfer? data) : WindowProxy<EventsTreasureProxy, EventsTreasureProxy.Transfer>(data)
 {
-    public const string NAME = nameof(EventsTreasureProxy);
-
     public sealed class Transfer : SleeperTransfer;
 }
 
 /// <summary>How the defence of a tower or a season's task ended.</summary>
-public sealed class ResultProxy(ResultProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class ResultProxy(ResultProxy.Transfer? data) : WindowProxy<ResultProxy, ResultProxy.Transfer>(data)
 {
-    public const string NAME = nameof(ResultProxy);
-
     public sealed class Transfer
     {
         public bool bSuccess, bSeason;
@@ -87,10 +71,8 @@ public sealed class ResultProxy(ResultProxy.Transfer? data) : Proxy(NAME, data)
 }
 
 /// <summary>The giver of talents goes only when the player has taken leave of him.</summary>
-public sealed class BabyTalentModuleProxy(BabyTalentModuleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class BabyTalentModuleProxy(BabyTalentModuleProxy.Transfer? data) : WindowProxy<BabyTalentModuleProxy, BabyTalentModuleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(BabyTalentModuleProxy);
-
     public sealed class Transfer
     {
         public bool IsLeave;

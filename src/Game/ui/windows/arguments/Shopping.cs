@@ -27,10 +27,8 @@ public enum CoinExchangeSource
 }
 
 /// <summary>One shelf of the shop.</summary>
-public sealed class ShopSingleProxy(ShopSingleProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class ShopSingleProxy(ShopSingleProxy.Transfer? data) : WindowProxy<ShopSingleProxy, ShopSingleProxy.Transfer>(data)
 {
-    public const string NAME = nameof(ShopSingleProxy);
-
     public enum SingleType
     {
         eDiamond = 0,
@@ -44,10 +42,8 @@ public sealed class ShopSingleProxy(ShopSingleProxy.Transfer? data) : Proxy(NAME
 }
 
 /// <summary>What the player has just got.</summary>
-public sealed class RewardShowProxy(RewardShowProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class RewardShowProxy(RewardShowProxy.Transfer? data) : WindowProxy<RewardShowProxy, RewardShowProxy.Transfer>(data)
 {
-    public const string NAME = nameof(RewardShowProxy);
-
     public sealed class Transfer
     {
         public List<DropData> list = [];
@@ -55,10 +51,8 @@ public sealed class RewardShowProxy(RewardShowProxy.Transfer? data) : Proxy(NAME
 }
 
 /// <summary>A video of the game itself.</summary>
-public sealed class AdInsideProxy(AdInsideProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class AdInsideProxy(AdInsideProxy.Transfer? data) : WindowProxy<AdInsideProxy, AdInsideProxy.Transfer>(data)
 {
-    public const string NAME = nameof(AdInsideProxy);
-
     public enum EnterSource
     {
         eKey = 0,

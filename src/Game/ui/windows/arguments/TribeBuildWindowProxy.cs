@@ -3,10 +3,8 @@ using Mvc.Patterns;
 namespace Game.Ui;
 
 /// <summary>A building of the tribe to build, or whose work is to be done at once.</summary>
-public sealed class TribeBuildWindowProxy(TribeBuildWindowProxy.Transfer? data) : Proxy(NAME, data)
+public sealed class TribeBuildWindowProxy(TribeBuildWindowProxy.Transfer? data) : WindowProxy<TribeBuildWindowProxy, TribeBuildWindowProxy.Transfer>(data)
 {
-    public const string NAME = nameof(TribeBuildWindowProxy);
-
     public sealed class Transfer
     {
         public int mBuildType;

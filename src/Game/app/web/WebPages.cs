@@ -1,9 +1,9 @@
 using Engine;
 
-namespace Screens.Systems;
+namespace Game.App;
 
 /// <summary>Pages that the player sees in the browser.</summary>
-internal static class WebPages
+public static class WebPages
 {
     /// <summary>Only pages: an address that came over the network must not start anything else.</summary>
     public static void Open(string address)

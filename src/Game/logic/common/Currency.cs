@@ -1,0 +1,25 @@
+namespace ClientLogic.GameCommon;
+
+/// <summary>The places of the player's purse that the game deals with, by what lies there.</summary>
+public static class Currency
+{
+    public const int Stamina = 1, Diamonds = 2, Gold = 3;
+
+    /// <summary>Draws from the two chests of the shop.</summary>
+    public const int SmallDraws = 4, GreatDraws = 5;
+
+    public const int StoneKeys = 6, WoodKeys = 7, ForgeKeys = 8, TalentKeys = 9, PetFood = 10;
+
+    /// <summary>A hero has these only on his way through a chapter.</summary>
+    public const int Offerings = 11, DestinyKeys = 12;
+
+    /// <summary>Offerings that the monsters of a room still hold.</summary>
+    public const int Spoils = 13;
+
+    public const int Stardust = 16;
+
+    /// <summary>Points of a week, which open chests.</summary>
+    public const int ChestPoints = 19;
+
+    public const int Energy = 25;
+}

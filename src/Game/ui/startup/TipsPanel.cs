@@ -1,0 +1,11 @@
+using Com.Base;
+
+namespace Com.Core.UI;
+
+/// <summary>A panel for tips that shows nothing.</summary>
+public sealed class TipsPanel : BaseUI
+{
+    public void ShowTips(bool active)
+    {
+    }
+}

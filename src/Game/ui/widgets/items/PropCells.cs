@@ -1,0 +1,51 @@
+using Engine;
+using Game.Save;
+
+namespace Game.Ui;
+
+/// <summary>Rewards or costs side by side. The cells are used again for the next list.</summary>
+public sealed class PropCells(SceneObject parent)
+{
+    private readonly List<PropOneEquip> cells = [];
+    private IReadOnlyList<LocalSave.RewardData> things = [];
+    private bool showsOwned;
+    private float depth;
+    private int asked;
+
+    /// <param name="showhave">Each says how much of it the player has.</param>
+    /// <param name="PosZ">Where the window lies that tells more about a cell.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> list, bool showhave = false, float PosZ = 0)
+    {
+        (things, showsOwned, depth) = (list, showhave, PosZ);
+        for (var i = 0; i < cells.Count; i++)
+            Fill(i);
+        for (; asked < things.Count; asked++)
+            UIResourceCreator.Instance.GetPropOneEquip(parent.Transform, Add);
+    }
+
+    /// <summary>One entry for each thing, currencies first.</summary>
+    public static List<LocalSave.RewardData> Sum(IEnumerable<LocalSave.RewardData> things) =>
+        [.. things.GroupBy(static thing => (thing.type, thing.id)).OrderByDescending(static sum => sum.Key.type)
+            .Select(static sum => new LocalSave.RewardData(sum.Key.type, sum.Key.id, sum.Sum(static thing => thing.count)))];
+
+    private void Add(PropOneEquip? cell)
+    {
+        if (cell is null)
+            return;
+        cells.Add(cell);
+        Fill(cells.Count - 1);
+    }
+
+    private void Fill(int place)
+    {
+        var cell = cells[place];
+        cell.SceneObject.SetActive(place < things.Count);
+        if (place >= things.Count)
+            return;
+        var (type, id, count) = things[place];
+        if (type == (int)PropType.eCurrency)
+            cell.InitCurrency(LocalSave.Instance.GetCurrencyID(id), count, id, showsOwned, depth);
+        else
+            cell.InitEquip(id, count, showsOwned, depth);
+    }
+}
