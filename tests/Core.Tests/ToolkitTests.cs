@@ -1,5 +1,4 @@
 using System.Numerics;
-using Assets.Scripts.Utility;
 using Engine;
 using Engine.Drawing;
 using Engine.Tests;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using ClientLogic.Common;
 using LocalServer;
 using Server.Tests;
 

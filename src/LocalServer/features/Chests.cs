@@ -1,5 +1,4 @@
 using ClientLogic.Logic;
-using TableTool;
 using static Game.Save.LocalSave;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;

@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;

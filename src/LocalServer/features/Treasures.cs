@@ -1,5 +1,4 @@
 using ClientLogic.Logic;
-using TableTool;
 using static ClientLogic.NetPacket.ITEM_NOTICE_TYPE;
 using static Game.Save.LocalSave;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;

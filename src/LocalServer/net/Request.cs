@@ -1,7 +1,6 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.Save;
-using TableTool;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;

@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.NetPacket;
-using TableTool;
 using static ClientLogic.NetPacket.ITEM_NOTICE_STATE;
 using static Game.Save.LocalSave;
 

@@ -5,7 +5,6 @@ using Engine.Ui;
 using Game.App;
 using Game.Battle;
 using Game.Save;
-using Game.Services;
 using Game.Ui;
 using LuaInterfaces;
 

@@ -1,7 +1,6 @@
 using Com.Config;
 using Engine.Ui;
 using Game.App;
-using Game.Services;
 using Game.Ui;
 
 namespace Screens.Systems;

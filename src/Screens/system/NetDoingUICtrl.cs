@@ -4,10 +4,8 @@ using Game.App;
 using Game.Battle;
 using Game.Core;
 using Game.Save;
-using Game.Services;
 using Game.Ui;
 using LuaInterfaces;
-using Mvc.Patterns;
 using static Game.Ui.WindowID;
 
 namespace Screens.Systems;

@@ -3,7 +3,6 @@ using Game.App;
 using Game.Services;
 using Game.Ui;
 using LuaInterfaces;
-using Mvc.Patterns;
 
 namespace Screens.Systems;
 

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
 
 namespace Screens.Systems;
 

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Game.Services;
 using Game.Ui;
 
 namespace Screens.Systems;

@@ -1,7 +1,6 @@
 using Engine;
 using Engine.Ui;
 using Game.App;
-using Game.Services;
 using Game.Ui;
 using LuaInterfaces;
 

@@ -1,8 +1,6 @@
 using Engine.Ui;
 using Game.App;
-using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
 
 namespace Screens.Systems;
 

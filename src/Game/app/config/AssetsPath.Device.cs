@@ -1,4 +1,3 @@
-using ClientNet.Common;
 using Engine;
 using Sdk;
 

@@ -1,4 +1,3 @@
-using ClientNet.Common;
 using Com.Res;
 using Game.Core;
 

@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 
 namespace Client;
 

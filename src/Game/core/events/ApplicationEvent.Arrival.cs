@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using Engine;
 using Game.Save;
 using Game.Services;

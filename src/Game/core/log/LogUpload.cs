@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using ClientNet.Common;
 using Engine;
 using Game.Core;
 

@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 using Game.Save;
 
 namespace Game.Services;

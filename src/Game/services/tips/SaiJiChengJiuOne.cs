@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 using Engine;
 using Engine.Ui;
 

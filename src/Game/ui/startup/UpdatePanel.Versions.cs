@@ -1,6 +1,5 @@
 using Com.Config;
 using Com.Res;
-using Engine;
 using Game.App;
 
 namespace Com.Core.UI;

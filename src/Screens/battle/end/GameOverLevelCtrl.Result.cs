@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using Engine.Ui;
-using Game.Services;
 
 namespace Screens.Battle;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Game.Services;
 using Game.Ui;
 
 namespace Screens.Battle;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Engine.Ui;
 using Game.Battle;
-using Game.Services;
 using Qel.Util;
 
 namespace Screens.Battle;

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;

@@ -3,7 +3,6 @@ using Engine.Ui;
 using Game.Battle;
 using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
 
 namespace Screens.Battle;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Engine.Ui;
 using Game.Battle;
-using Game.Services;
 using Game.Ui;
 using Mvc.Patterns;
 

@@ -1,8 +1,6 @@
-using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Ui;
-using Mvc.Patterns;
 
 namespace Screens.Equipment;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Engine.Ui;
-using Game.Save;
 using Game.Ui;
 
 namespace Screens.Equipment;

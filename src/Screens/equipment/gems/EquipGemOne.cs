@@ -3,7 +3,6 @@ using Engine.Ui;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
 
 namespace Screens.Equipment;
 

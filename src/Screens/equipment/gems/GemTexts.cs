@@ -1,5 +1,3 @@
-using Game.Services;
-using TableTool;
 using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;

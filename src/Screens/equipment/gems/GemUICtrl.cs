@@ -3,8 +3,6 @@ using Engine.Ui;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
-using TableTool;
 using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;

@@ -5,7 +5,6 @@ using Game.App;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
-using Qel.Util;
 
 namespace Screens.Equipment;
 

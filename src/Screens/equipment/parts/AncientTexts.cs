@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using Game.App;
 using Game.Save;
-using Game.Services;
 
 namespace Screens.Equipment;
 

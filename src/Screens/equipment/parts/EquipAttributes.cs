@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using Engine;
 using Game.Battle;
 using Game.Save;
-using Game.Services;
 using Game.Ui;
 using static TableTool.Goods_goods;
 using static Screens.Equipment.AttributeTexts;

@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using Engine;
 using Engine.Ui;
 using Game.Save;
-using Game.Services;
 using static TableTool.Goods_goods;
 using static Screens.Equipment.AttributeTexts;
 

@@ -3,7 +3,6 @@ using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Save;
-using Game.Services;
 using Game.Ui;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst.UI_Currency;

@@ -2,7 +2,6 @@ using Engine.Ui;
 using Game.App;
 using Game.Battle;
 using Game.Save;
-using Game.Services;
 using Game.Ui;
 using static Game.Ui.WindowID;
 

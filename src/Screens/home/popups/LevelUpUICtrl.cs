@@ -6,7 +6,6 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;

@@ -5,7 +5,6 @@ using Game.Battle;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
 
 namespace Screens.Home;
 

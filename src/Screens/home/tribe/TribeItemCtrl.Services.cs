@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Game.App;
-using Game.Services;
 using Game.Ui;
 
 namespace Screens.Home;

@@ -1,7 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
-using ClientNet.Common.Collection;
 using Game.App;
 using Game.Battle;
 using Game.Save;

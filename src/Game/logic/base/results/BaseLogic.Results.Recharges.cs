@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
-using ClientNet.Common.Collection;
 using Game.App;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 

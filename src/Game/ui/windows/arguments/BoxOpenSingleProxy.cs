@@ -1,6 +1,5 @@
 using Game.Save;
 using Game.Services;
-using Mvc.Patterns;
 
 namespace Game.Ui;
 

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Mvc.Patterns;
 
 namespace Game.Ui;
 

@@ -1,5 +1,4 @@
 using Game.Save;
-using Mvc.Patterns;
 
 namespace Game.Ui;
 

@@ -1,4 +1,3 @@
-using Mvc.Patterns;
 
 namespace Game.Ui;
 
