@@ -16,7 +16,7 @@ internal sealed partial class RowSchema
 
     private RowSchema(Type type)
     {
-        blank = Activator.CreateInstance(type)!;
+        blank = type.GetConstructor([])!.Invoke(null);
         Columns = type.GetFields().SelectMany(field => NamesOf(field), (field, name) => (name, field))
             .ToDictionary(column => column.name, column => column.field);
     }

@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Models;
 using Game.Services;
 using Game.Ui;
 using Qel.Util;
