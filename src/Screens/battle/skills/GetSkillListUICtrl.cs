@@ -162,7 +162,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     /// <summary>Whoever has tapped and got nothing finds a way out after a while.</summary>
     private void ShowContinueBtn() => ShowCloseSeq ??= Tweens.After(UntilClose, () =>
     {
-        Text_Continue.Text = Texts.GetLanguageByTID("关闭");
+        Text_Continue.Text = Text("关闭");
         ShowContinue(true);
         ShowVideo(0);
     });
