@@ -131,7 +131,7 @@ internal static class Battle
         if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4) == 1)
             foreach (var (type, id, count) in Finds.Draw(r, stage.EquipDropID))
                 Add(type, id, count);
-        Add(1, Currency.Spoils, player.Draw(6 + room, 10 + 2 * room));
+        Add(Rewards.Money, Currency.Spoils, player.Draw(6 + room, 10 + 2 * room));
 
         void Add(int type, int key, int value)
         {
@@ -151,7 +151,7 @@ internal static class Battle
         if (journey.IsOpen && isWon)
         {
             foreach (var reward in run.PreRewardData.AsSpan())
-                r.Give(reward.DataType, reward is { DataType: 1, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value);
+                r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value);
             journey.Won = room;
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)
