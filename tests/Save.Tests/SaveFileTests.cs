@@ -121,6 +121,24 @@ public sealed class SaveFileTests : SaveTest
     }
 
     [Fact]
+    public void Damaged_settings_are_set_aside_and_those_of_the_last_start_taken()
+    {
+        var file = Path.Combine(Folder, "settings.json");
+        Player.SetTipsIndex(7);
+        Restart();
+        foreach (var damaged in new[] { "", "{\"a", "[1]" })
+        {
+            Singletons.Reset();
+            File.WriteAllText(file, damaged);
+            Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+            Singletons.Get<SettingsStore>().Open(file);
+            Assert.Equal(damaged, File.ReadAllText(file + ".bad"));
+            Restart();
+            Assert.Equal(7, Player.GetTipsIndex());
+        }
+    }
+
+    [Fact]
     public void A_file_of_another_version_keeps_what_it_knows()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(SaveFile)!);

@@ -82,6 +82,23 @@ public sealed class HarmTests : ServerTest
     }
 
     [Fact]
+    public void Where_nothing_can_be_written_the_game_goes_on_with_what_the_file_holds()
+    {
+        var file = Path.Combine(folder, "game.db");
+        using (var store = new Store(file))
+            new Characters(store, TimeProvider.System).Create("anna", "first");
+        var before = Read(file);
+        Directory.CreateDirectory(file + "-wal"); // here the database wants to write
+        using (var store = new Store(file))
+        {
+            Assert.Equal("first", store.Find<string>("select name from character"));
+            Assert.NotNull(new Characters(store, TimeProvider.System).Create("anna", "second"));
+        }
+
+        Assert.Equal(before, Read(file));
+    }
+
+    [Fact]
     public void What_a_full_disk_does_not_take_is_stored_when_there_is_space_again()
     {
         var file = Path.Combine(folder, "game.db");

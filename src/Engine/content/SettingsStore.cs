@@ -14,20 +14,49 @@ public sealed class SettingsStore : IDisposable
     private int waited;
     private Task writing = Task.CompletedTask;
 
-    /// <summary>Reads the file; without this call everything stays in memory. A file that cannot be read is set aside.</summary>
+    /// <summary>
+    /// Reads the file; without this call everything stays in memory. A file that cannot be read is set aside, and the settings
+    /// of the last good start take its place: the account is among them.
+    /// </summary>
     public void Open(string path)
     {
         file = path;
         if (!File.Exists(path))
             return;
+        var (bad, good) = (path + ".bad", path + ".good");
         try
         {
-            values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
+            values = Read(path);
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The settings in {path} cannot be read ({e.Message}); they start afresh, the old file is {path}.bad.");
-            File.Move(path, path + ".bad", overwrite: true);
+            Log.Error($"The settings in {path} cannot be read ({e.Message}); those of the last start are taken, the old file is {bad}.");
+            Try(() => File.Move(path, bad, overwrite: true));
+            if (!File.Exists(good))
+                return;
+            Try(() => values = Read(good));
+            Try(() => File.Copy(good, path));
+            return;
+        }
+
+        Try(() =>
+        {
+            File.Copy(path, good + ".new", overwrite: true);
+            File.Move(good + ".new", good, overwrite: true);
+        });
+    }
+
+    private static Dictionary<string, string> Read(string path) => JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
+
+    private static void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The copy of the settings: {e.Message}");
         }
     }
 

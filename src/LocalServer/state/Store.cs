@@ -1,3 +1,4 @@
+using System.Data;
 using Engine;
 using Microsoft.Data.Sqlite;
 
@@ -10,34 +11,68 @@ namespace LocalServer;
 public sealed class Store : IDisposable
 {
     private const int Corrupt = 11, NoDatabase = 26;
-    private const string SetAside = ".bad", LastGood = ".good";
+    private const string InMemory = ":memory:", SetAside = ".bad", LastGood = ".good";
 
-    private readonly SqliteConnection db;
+    private SqliteConnection db;
     private bool isInTurn;
 
     /// <summary>Without a file all is kept in memory.</summary>
     public Store(string? file)
     {
-        db = new(new SqliteConnectionStringBuilder { DataSource = file ?? ":memory:", Pooling = false }.ToString());
+        db = Connect(file ?? InMemory);
+        if (file is null)
+        {
+            Open();
+            return;
+        }
+
+        try
+        {
+            OpenOrReplace(file);
+            KeepCopy(file);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} cannot be written: {e.Message} The game goes on, but what is done now ends with it.");
+            db.Dispose();
+            db = Connect(InMemory);
+            db.Open();
+            Borrow(file);
+            Open();
+        }
+    }
+
+    private void OpenOrReplace(string file)
+    {
         try
         {
             Open();
         }
-        catch (SqliteException e) when (file is not null && e.SqliteErrorCode is Corrupt or NoDatabase)
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
         {
             Log.Error($"{file} cannot be read: {e.Message} It is kept as {file + SetAside}, and the game goes on with the state of the last start.");
             db.Close();
-            Replace(file!);
+            Replace(file);
             Open();
         }
-
-        if (file is not null)
-            KeepCopy(file);
     }
+
+    /// <summary>Takes what the file holds into memory, and leaves the file as it is.</summary>
+    private void Borrow(string file)
+    {
+        if (!File.Exists(file))
+            return;
+        using var source = Connect($"{new Uri(Path.GetFullPath(file))}?immutable=1");
+        source.Open();
+        source.BackupDatabase(db);
+    }
+
+    private static SqliteConnection Connect(string source) => new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
 
     private void Open()
     {
-        db.Open();
+        if (db.State != ConnectionState.Open)
+            db.Open();
         if (Find<string>("pragma quick_check(1)") is not "ok" and var fault)
             throw new SqliteException(fault, Corrupt);
         Run("""
