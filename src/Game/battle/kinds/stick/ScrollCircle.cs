@@ -19,8 +19,12 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
 {
     private const string TapEffect = "Game/UI/ScreenTouch";
 
+    /// <summary>How much of it is seen while nobody holds it: the hero enters each room right behind it.</summary>
+    private const float Faint = 0.35f;
+
     private RectTransform child = null!;
     private RectTransform touch = null!;
+    private CanvasGroup look = null!;
     private Transform bgParengbgbg = null!;
     private Transform direction = null!;
     private JoyData m_Data;
@@ -113,6 +117,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         if (!child.Exists())
             return;
         child.AnchoredPosition = StartPos;
+        look.Alpha = Faint;
         touch.LocalPosition = Vector3.Zero;
         direction.LocalRotation = Quaternion.Identity;
     }
@@ -136,6 +141,8 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         ClickDelayTime = settings.DoubleClick;
         child = Node("panel/bg");
         touch = Node("panel/bg/touch");
+        look = child.SceneObject.GetOrAddComponent<CanvasGroup>();
+        look.Alpha = Faint;
         bgParengbgbg = Node("panel/bg/bgParent/bg/bg");
         direction = Node("panel/bg/bgParent/direction");
         StartPos = child.AnchoredPosition;
@@ -168,6 +175,7 @@ public sealed class ScrollCircle : Component, IStick, IPointerDown, IPointerUp, 
         touchdown = true;
         child.SceneObject.SetActive(true);
         child.LocalPosition = pos;
+        look.Alpha = 1;
         Origin = new(pos.X, pos.Y);
         DealDrag(Origin, updateui: true);
         KindsState.Current.TouchStart?.Invoke(m_Data, false);

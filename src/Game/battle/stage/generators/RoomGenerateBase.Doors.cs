@@ -24,6 +24,9 @@ public abstract partial class RoomGenerateBase
 
     private const int LandingEffect = 10007014;
 
+    /// <summary>How fast the view follows a hero who drops into a side room.</summary>
+    private const float LandingView = 5;
+
     public void EnterDoor(string doorName, bool isEndGuide = false)
     {
         OnCreateEventOnCall = null;
@@ -214,6 +217,8 @@ public abstract partial class RoomGenerateBase
                 () =>
                 {
                     GameLogic.Release.Game.JoyEnable(false, 0);
+                    CameraControlM.Instance.ResetCameraPosition();
+                    CameraControlM.Instance.SetCameraSpeed(LandingView);
                     GameLogic.PlayEffect(LandingEffect, GameLogic.Self?.position ?? default);
                     if (!dropFirst)
                         GameLogic.Release.Mode.startdrop();
@@ -221,6 +226,7 @@ public abstract partial class RoomGenerateBase
                 () =>
                 {
                     GameLogic.Release.Game.JoyEnable(true, 0);
+                    CameraControlM.Instance.ResetCameraSpeed();
                     GameLogic.Release.Game.SetRunning();
                 },
                 BattleLoadProxy.LoadingType.eMiss, dropFirst ? 0 : 1);
