@@ -58,6 +58,7 @@ public sealed class LogUpload
             _ => (postLog, "Log"),
         };
         var message = cause is null ? text : $"{text}: {cause.GetType().Name}: {cause.Message}";
+        wanted &= !string.IsNullOrEmpty(logURL);
         // Finding out where it was said takes long, so only what is sent pays for it.
         var trace = wanted ? cause?.StackTrace ?? new StackTrace(3).ToString() : null;
         lock (gate)
@@ -73,7 +74,7 @@ public sealed class LogUpload
 
     private void Send(string text, bool withDevice)
     {
-        if (!sent.Add((int)EncryptAPI.CRC(text)) && DebugVal != 15 || string.IsNullOrEmpty(logURL))
+        if (!sent.Add((int)EncryptAPI.CRC(text)) && DebugVal != 15)
             return;
         var device = Singletons.Get<Device>();
         var form = new List<KeyValuePair<string, string>> { Field("fn", logName), Field("deviceName", device.Name), Field("ver", RunVersion) };
@@ -81,7 +82,7 @@ public sealed class LogUpload
             form.AddRange([Field("deviceModel", device.Model), Field("operatingSystem", device.OperatingSystem), Field("graphicsDeviceName", device.GraphicsName)]);
         form.AddRange([Field("logMsg", text), Field("acc", AccName)]);
         // A report that cannot be sent must not be reported in its turn.
-        Singletons.Get<WebAccess>().PostAndForget(logURL, form);
+        Singletons.Get<WebAccess>().PostAndForget(logURL!, form);
     }
 
     private static KeyValuePair<string, string> Field(string name, string value) => new(name, value + "\n");
