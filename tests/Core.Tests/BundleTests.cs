@@ -11,7 +11,7 @@ using Game.Services;
 
 namespace Core.Tests;
 
-public sealed class BundleTests : EngineTest, IDisposable
+public sealed class BundleTests : EngineTest
 {
     private static readonly byte[] silence =
         [.. "RIFF\0\0\0\0WAVEfmt \x10\0\0\0"u8, 1, 0, 1, 0, 64, 31, 0, 0, 128, 62, 0, 0, 2, 0, 16, 0, .. "data\x04\0\0\0\0\0\0\0"u8];
@@ -29,9 +29,9 @@ public sealed class BundleTests : EngineTest, IDisposable
         manager.GetAllDependencies = id => id == "a" ? ["b", "c"] : [];
     }
 
-    void IDisposable.Dispose()
+    public override void Dispose()
     {
-        Dispose();
+        base.Dispose();
         package.Dispose();
     }
 

@@ -6,16 +6,16 @@ using Utility;
 
 namespace Core.Tests;
 
-public sealed class FileTests : EngineTest, IDisposable
+public sealed class FileTests : EngineTest
 {
     private readonly string folder = Directory.CreateTempSubdirectory("mirel").FullName;
 
     private string File1 => Path.Combine(folder, "inner/file.txt");
 
-    void IDisposable.Dispose()
+    public override void Dispose()
     {
         Directory.Delete(folder, recursive: true);
-        Dispose();
+        base.Dispose();
     }
 
     [Theory]

@@ -7,13 +7,13 @@ using Game.Core;
 
 namespace Core.Tests;
 
-public sealed class InstallTests : EngineTest, IDisposable
+public sealed class InstallTests : EngineTest
 {
     private readonly PackageFiles package = new();
 
-    void IDisposable.Dispose()
+    public override void Dispose()
     {
-        Dispose();
+        base.Dispose();
         package.Dispose();
     }
 

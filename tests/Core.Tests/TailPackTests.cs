@@ -9,7 +9,7 @@ using Utility;
 namespace Core.Tests;
 
 /// <summary>Builds that ship with a part of their resources and fetch the rest while the player plays.</summary>
-public sealed class TailPackTests : EngineTest, IDisposable
+public sealed class TailPackTests : EngineTest
 {
     private readonly PackageFiles package = new();
     private readonly ResourceServer server = new();
@@ -25,9 +25,9 @@ public sealed class TailPackTests : EngineTest, IDisposable
         ResPackPath.Instance.Init();
     }
 
-    void IDisposable.Dispose()
+    public override void Dispose()
     {
-        Dispose();
+        base.Dispose();
         package.Dispose();
         server.Dispose();
     }

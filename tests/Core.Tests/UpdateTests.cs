@@ -7,7 +7,7 @@ using Game.Core;
 
 namespace Core.Tests;
 
-public sealed class UpdateTests : EngineTest, IDisposable
+public sealed class UpdateTests : EngineTest
 {
     private readonly PackageFiles package = new();
     private readonly ResourceServer server = new();
@@ -23,9 +23,9 @@ public sealed class UpdateTests : EngineTest, IDisposable
 
     public UpdateTests() => Start();
 
-    void IDisposable.Dispose()
+    public override void Dispose()
     {
-        Dispose();
+        base.Dispose();
         package.Dispose();
         server.Dispose();
     }

@@ -10,16 +10,16 @@ using Game.Core;
 namespace Core.Tests;
 
 /// <summary>The real start with what ships with the game, and servers in memory.</summary>
-public sealed class WholeStartTests : EngineTest, IDisposable
+public sealed class WholeStartTests : EngineTest
 {
     private readonly string data = Directory.CreateTempSubdirectory("mirel-start-").FullName;
     private readonly ResourceServer server = new();
 
     public WholeStartTests() => Game.Catalogue.Register();
 
-    void IDisposable.Dispose()
+    public override void Dispose()
     {
-        Dispose();
+        base.Dispose();
         server.Dispose();
         Directory.Delete(data, recursive: true);
     }

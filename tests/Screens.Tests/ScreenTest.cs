@@ -5,6 +5,7 @@ using Desktop.Drive;
 using Engine;
 using Engine.Tests;
 using Engine.Ui;
+using Game.Ui;
 using LocalServer;
 
 namespace Screens.Tests;
@@ -49,6 +50,14 @@ public abstract class ScreenTest : EngineTest
         while (!driver.IsDone)
             Singletons.Get<GameLoop>().Frame();
         Assert.True(driver.Fault is null, $"{driver.Fault}\n{string.Join('\n', said.TakeLast(12))}");
+    }
+
+    /// <summary>A new player comes to the home screen, where he is asked for a name and gives none.</summary>
+    protected void ComeHome()
+    {
+        Play("click enterGameButton\nwait OnNewPlayer_OnCall\nwait Main\nrun 1.5");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 0.5");
     }
 
     /// <summary>Waits until the player can read a text somewhere.</summary>

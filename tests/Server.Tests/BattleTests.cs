@@ -1,12 +1,11 @@
 using ClientLogic.Data;
+using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
 
 public sealed class BattleTests : ServerTest
 {
-    private const int Stamina = 1, Gold = 3;
-
     private TestPlayer player = null!;
 
     private Character Character => Game.Players[player.Guid].Character!;

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -6,7 +7,7 @@ namespace Server.Tests;
 
 public sealed class EquipmentTests : ServerTest
 {
-    private const int Worn = 1, Bag = 2, Gold = 3, Stardust = 16;
+    private const int Worn = 1, Bag = 2;
     private const uint Bow = 1010101, Helmet = 1020101, BowMaterial = 30101;
 
     private readonly TestPlayer player;

@@ -1,4 +1,5 @@
 using Game.Save;
+using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -8,7 +9,6 @@ namespace Server.Tests;
 /// <summary>Quests, achievements and mails: what they ask for, and that each gives its goods once.</summary>
 public sealed class GoalTests : ServerTest
 {
-    private const int Diamonds = 2, Gold = 3;
     private const int AskQuests = 36, OpenBox = 35;
 
     private TestPlayer player = null!;

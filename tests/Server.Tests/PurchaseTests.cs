@@ -1,20 +1,19 @@
+using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
 
 public sealed class PurchaseTests : ServerTest
 {
-    private const int Keys = 1, Diamonds = 2;
-
     [Fact]
     public void Keys_get_dearer_with_each_purchase_of_the_day_until_there_are_no_more()
     {
         var player = Begin(diamonds: 1000);
-        var before = Own(Keys);
+        var before = Own(Stamina);
         for (var bought = 0; bought < 6; bought++)
             player.Ask(CMD_CHARGE_EXCHANGE, 301, 0, 0);
         Run(0.2f);
-        Assert.Equal((before + 100, 1000 - 30 - 60 - 90 - 120 - 150), (Own(Keys), Own(Diamonds)));
+        Assert.Equal((before + 100, 1000 - 30 - 60 - 90 - 120 - 150), (Own(Stamina), Own(Diamonds)));
         Assert.Equal([2315], player.Errors);
     }
 
@@ -27,10 +26,10 @@ public sealed class PurchaseTests : ServerTest
     public void What_is_not_sold_or_not_paid_changes_nothing(int offer, int free, int video, int error)
     {
         var player = Begin(diamonds: 29);
-        var before = Own(Keys);
+        var before = Own(Stamina);
         player.Ask(CMD_CHARGE_EXCHANGE, offer, free, video);
         Run(0.2f);
-        Assert.Equal((before, 29, error), (Own(Keys), Own(Diamonds), player.Errors.Single()));
+        Assert.Equal((before, 29, error), (Own(Stamina), Own(Diamonds), player.Errors.Single()));
     }
 
     private int Own(int currency) => Game.Players.Values.Single().Character!.Purse.GetAmount(currency);

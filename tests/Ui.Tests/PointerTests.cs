@@ -82,7 +82,7 @@ public sealed class PointerTests : UiTest
     [Fact]
     public void A_drag_across_an_inner_list_moves_the_outer_one()
     {
-        var (outer, pages) = List(vertical: false);
+        var (_, pages) = List(vertical: false);
         var inner = Add<ScrollView>(Node(pages.SceneObject, "inner", 0, 0, 900, 200));
         inner.Content = Node(inner.SceneObject, "rows", 0, 0, 900, 900);
 
@@ -95,7 +95,6 @@ public sealed class PointerTests : UiTest
         Drag(new(0, -50), new(5, 60));
         Assert.Equal(before, pages.AnchoredPosition.X, 0.5);
         Assert.True(inner.Content.AnchoredPosition.Y > 80);
-        Assert.NotNull(outer);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Ui.Tests;
 
-public sealed class ViewTests : UiTest, IDisposable
+public sealed class ViewTests : UiTest
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     private readonly Templates templates = Singletons.Get<Templates>();
@@ -136,7 +136,7 @@ public sealed class ViewTests : UiTest, IDisposable
             .OrderByDescending(static c => c.Transform.Position.Y).ThenBy(static c => c.Transform.Position.X).Select(static c => c.GetComponent<Label>()!.Text));
     }
 
-    public new void Dispose()
+    public override void Dispose()
     {
         base.Dispose();
         folder.Delete(recursive: true);

@@ -92,15 +92,14 @@ public sealed class LoginTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("", "Oak", "the first of the list")]
-    [InlineData("2", "Elm", "the last one played on")]
-    [InlineData("9", "Ash", "the recommended one")]
-    public void The_best_server_is_chosen(string last, string chosen, string why)
+    [InlineData("", "", "Oak")] // the first of the list
+    [InlineData("2", "", "Elm")] // the last one played on
+    [InlineData("9", "\n3|127.0.0.1|1|67|x||Ash|1|1||0\n4|127.0.0.1|1|67|1||Fir|0|0||40", "Ash")] // the recommended one
+    public void The_best_server_is_chosen(string last, string more, string chosen)
     {
         Singletons.Get<SettingsStore>().Set("Account_LastServerID", last);
-        AccountInterface.SetServerListStr("1|127.0.0.1|1|67|1||Oak|0|0||0\n2|127.0.0.1|1|67|1||Elm|0|0||0\nbroken|line" + (last == "9" ? "\n3|127.0.0.1|1|67|x||Ash|1|1||0\n4|127.0.0.1|1|67|1||Fir|0|0||40" : ""));
+        AccountInterface.SetServerListStr("1|127.0.0.1|1|67|1||Oak|0|0||0\n2|127.0.0.1|1|67|1||Elm|0|0||0\nbroken|line" + more);
         Play($"expect ServerNameText {chosen}");
-        Assert.NotEmpty(why);
     }
 
     [Fact]

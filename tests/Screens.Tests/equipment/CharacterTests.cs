@@ -4,6 +4,7 @@ using Game.Save;
 using Game.Ui;
 using Screens.Equipment;
 using TableTool;
+using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
 
@@ -11,17 +12,10 @@ namespace Screens.Tests;
 public sealed class CharacterTests : ScreenTest
 {
     private const uint Bow = 1010101, Helmet = 1020101, Wood = 30101, Gem = 30104;
-    private const int Gold = 3, Stardust = 16;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    public CharacterTests()
-    {
-        Play("click enterGameButton\nwait OnNewPlayer_OnCall\nwait Main\nrun 1.5");
-        // A new player is asked for a name.
-        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        Play("run 0.5");
-    }
+    public CharacterTests() => ComeHome();
 
     private LocalServer.Character Character => Server.Players.Values.Single().Character!;
 

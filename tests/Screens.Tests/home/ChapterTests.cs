@@ -9,9 +9,8 @@ public sealed class ChapterTests : ScreenTest
 {
     public ChapterTests()
     {
-        Play("click enterGameButton\nwait Main\nrun 1.5");
-        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        Play("run 0.5\nclick Button_2/Button\nrun 1");
+        ComeHome();
+        Play("click Button_2/Button\nrun 1");
     }
 
     [Fact]

@@ -6,23 +6,16 @@ using Game.Core;
 using Game.Save;
 using Game.Ui;
 using Screens.Home;
+using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
 
 /// <summary>A new player on the home screen.</summary>
 public sealed class HomeTests : ScreenTest
 {
-    private const int Keys = 1, Gold = 3;
-
     private static LocalSave Save => LocalSave.Instance;
 
-    public HomeTests()
-    {
-        Play("click enterGameButton\nwait OnNewPlayer_OnCall\nwait Main\nrun 1.5");
-        // A new player is asked for a name.
-        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
-        Play("run 0.5");
-    }
+    public HomeTests() => ComeHome();
 
     [Fact]
     public void From_home_one_press_leads_into_a_battle()
@@ -53,7 +46,7 @@ public sealed class HomeTests : ScreenTest
     [Fact]
     public void Without_keys_the_player_can_buy_some()
     {
-        Save.CurrencyData[Keys] = 4;
+        Save.CurrencyData[Stamina] = 4;
         Play("""
             click Button_2/Button
             run 1
@@ -109,8 +102,8 @@ public sealed class HomeTests : ScreenTest
     {
         Play("run 0.6");
         Assert.Equal("", Time());
-        Save.CurrencyData[Keys] = 5;
-        Save.InitCurrencyData(Keys);
+        Save.CurrencyData[Stamina] = 5;
+        Save.InitCurrencyData(Stamina);
         Save.RunData.UpdateAddVigorTime = (int)ClientNet.Common.TimeAPI.GetTime() - 10;
         Play("run 1");
         Assert.Matches(@"^\d\d:\d\d$", Time());
