@@ -1,5 +1,4 @@
 using System.Reflection;
-using LocalServer;
 using Server.Tests;
 
 namespace Logic.Tests;

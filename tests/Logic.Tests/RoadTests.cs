@@ -1,5 +1,4 @@
 using ClientLogic.Common;
-using LocalServer;
 using static ClientLogic.Common.MAX_PLAYER_EVENT;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Core;
 using Game.Save;
 using Game.Services;
 

@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using static ClientLogic.GameCommon.Currency;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;

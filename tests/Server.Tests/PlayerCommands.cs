@@ -1,7 +1,5 @@
-using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientNet.Common.Collection;
-using LocalServer;
 
 namespace Server.Tests;
 

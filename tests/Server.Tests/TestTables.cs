@@ -1,5 +1,3 @@
-using ClientLogic;
-
 namespace Server.Tests;
 
 /// <summary>Tables as an author would write them, with | between the cells, in place of the game's own.</summary>

@@ -1,5 +1,4 @@
 using ClientLogic;
-using TableTool;
 using static TableTool.Goods_goods;
 
 namespace Tables.Tests;

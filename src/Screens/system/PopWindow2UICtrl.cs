@@ -53,9 +53,7 @@ public sealed partial class PopWindow2UICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mTransfer = PopWindow2Proxy.Given ?? new();
-        var canvas = mCanvas.GetComponent<Canvas>() ?? (mTransfer.LayerNum > 0 ? mCanvas.AddComponent<Canvas>() : null);
-        if (canvas is not null)
-            (canvas.OverrideSorting, canvas.SortingOrder) = (mTransfer.LayerNum > 0, mTransfer.LayerNum);
+        SetLayer(mCanvas, mTransfer.LayerNum);
         PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = mTransfer.PanelPosZ };
         (TitleText.Text, DescText.Text, LongDescText.Text) = (mTransfer.title, mTransfer.DescStr, mTransfer.LongDescStr);
         var showsCosts = !AsksNumber && (mTransfer.ForgeIndex >= 0 || mTransfer.NeedMatList.Count > 0);

@@ -113,9 +113,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        var canvas = mCanvas.GetComponent<Canvas>() ?? (mTransfer.LayerNum > 0 ? mCanvas.AddComponent<Canvas>() : null);
-        if (canvas is not null)
-            (canvas.OverrideSorting, canvas.SortingOrder) = (mTransfer.LayerNum > 0, mTransfer.LayerNum);
+        SetLayer(mCanvas, mTransfer.LayerNum);
         PanelRectTran.LocalPosition = new(0, 0, mTransfer.PanelPosZ);
         (Text_Title.Text, Text_Content.Text) = (mTransfer.title, mTransfer.content);
         Text_Content.FontSize = mTransfer.fontSize > 0 ? mTransfer.fontSize : mTransfer.isShowCanel ? 25 : 30;

@@ -51,6 +51,14 @@ public abstract partial class MediatorCtrlBase
         EscapeActionDic.Clear();
     }
 
+    /// <summary>Lifts a window's panel over windows of lower layers; 0 or less leaves it in its window's own.</summary>
+    protected static void SetLayer(SceneObject panel, int layer)
+    {
+        if (layer > 0)
+            panel.GetOrAddComponent<Canvas>().SortingOrder = layer;
+        panel.GetComponent<Canvas>()?.OverrideSorting = layer > 0;
+    }
+
     /// <summary>Lets a text shrink to fit, in languages whose letters stay readable.</summary>
     protected static void ResizeTextForBestFit(Label? text, int min, int max)
     {

@@ -22,7 +22,7 @@ public sealed partial class EquipContrastUICtrl : MediatorCtrlBase
     {
         if (EquipContrastProxy.Given is not { one: { } one } given)
             return;
-        (mCanvas.OverrideSorting, mCanvas.SortingOrder) = (given.LayerNum > 0, Math.Max(0, given.LayerNum));
+        SetLayer(mCanvas.SceneObject, given.LayerNum);
         NowEquip.InitRealData(given.ditem, given.IsBuyType);
         NowEquip.wearcallback = given.IsBuyType ? null : given.wearcallback;
         NowEquip.InitEquipData(one, given.IsOtherPlayer);

@@ -87,7 +87,7 @@ public sealed partial class EquipInfoUICtrl : MediatorCtrlBase
         if (EquipInfoModuleProxy.Given is not { } given)
             return;
         mTransfer = given;
-        (mCanvas.OverrideSorting, mCanvas.SortingOrder) = (given.LayerNum >= 1, Math.Max(0, given.LayerNum));
+        SetLayer(mCanvas.SceneObject, given.LayerNum);
         if (mEquipData is { } equip && mRealEquipData is { } item)
             (equip.OpenSoltNum, equip.GemList, equip.DItemData) = (item.ItemSlots.OpenSlotNum, item.ItemSlots.ItemIDList, item);
         // The gem window is told what it is about.

@@ -39,8 +39,7 @@ public sealed partial class CurrencyInfoUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         mTransfer = CurrencyInfoModuleProxy.Given;
-        mCanvas.OverrideSorting = mTransfer is { LayerNum: >= 1 };
-        mCanvas.SortingOrder = mTransfer?.LayerNum ?? 0;
+        SetLayer(mCanvas.SceneObject, mTransfer?.LayerNum ?? 0);
         if (mTransfer is { TitleStr.Length: > 0, AttrStr.Length: > 0 } given)
             ShowAttributes(given.TitleStr, given.AttrStr);
         else if (LocalSave.Instance.ShowCurrencyType is >= 0 and var type)
