@@ -1,4 +1,3 @@
-using ClientLogic.GameCommon;
 using ClientNet.Common.Collection;
 
 namespace Server.Tests;
