@@ -1,4 +1,5 @@
 using Benchmarks;
+using Engine;
 
 switch (args)
 {
@@ -27,4 +28,8 @@ switch (args)
 Measure.PrintHead();
 foreach (var (name, run) in all)
     if (args.Length == 0 || args.Contains(name))
+    {
+        // What the game says would stand between the figures, and cost time.
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         run();
+    }

@@ -8,7 +8,6 @@ public static class TableBench
 {
     public static void Run()
     {
-        Singletons.Get<LogBook>().Console = LogLevel.Error;
         Measure.Print("all tables, from files to typed rows", 1, Load);
         var row = LogicClientConfig.Instance.GetRow("Equip_equip", 1010101)!;
         var sum = 0;
