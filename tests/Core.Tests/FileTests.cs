@@ -45,6 +45,8 @@ public sealed class FileTests : EngineTest
         Assert.All(File.ReadAllBytes(File1), b => Assert.InRange(b, 32, 126));
         Assert.Equal("ä\"\n", JsonIO.ReadJson<Dictionary<string, string>>(File1)!["名"]);
         Assert.Null(JsonIO.ToObject<Dictionary<string, string>>("{}"));
+        File.WriteAllText(File1, "{ cut off");
+        Assert.Null(JsonIO.ReadJson<Dictionary<string, string>>(File1));
     }
 
     [Fact]

@@ -79,8 +79,8 @@ public sealed partial class MainModuleMediator
         ShowFirstWay();
     }
 
-    /// <summary>Who has never been on an adventure sees where they begin: the tribe has nothing for him yet.</summary>
-    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage != (int)PAGE_TYPE.WORD && LocalSave.Instance.mStage.MaxLevel < 1);
+    /// <summary>Who has never been on an adventure sees on the map of the tribe, which has nothing for him yet, where they begin.</summary>
+    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && LocalSave.Instance.mStage.MaxLevel < 1);
 
     private void ClickPage(PAGE_TYPE page)
     {

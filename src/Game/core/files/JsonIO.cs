@@ -22,8 +22,19 @@ public static class JsonIO
 
     public static JsonNode? ReadJson(string path) => JsonNode.Parse(File.ReadAllText(path));
 
-    /// <summary>What a file holds; null when it is missing, empty or just "{}".</summary>
-    public static T? ReadJson<T>(string path) where T : class => ToObject<T>(FileIO.ReadFile(path));
+    /// <summary>What a file holds; null when it is missing, empty, just "{}", or damaged.</summary>
+    public static T? ReadJson<T>(string path) where T : class
+    {
+        try
+        {
+            return ToObject<T>(FileIO.ReadFile(path));
+        }
+        catch (JsonException e)
+        {
+            Debug.LogError($"{path} is damaged: {e.Message}");
+            return null;
+        }
+    }
 
     public static T? ToObject<T>(string? jsonStr) where T : class => jsonStr is null or "" or "{}" ? null : JsonSerializer.Deserialize<T>(jsonStr, ascii);
 }

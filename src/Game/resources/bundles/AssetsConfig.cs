@@ -13,11 +13,11 @@ public sealed class AssetsConfig
 
     public Dictionary<string, string> AssetsList { get; private set; } = [];
 
-    /// <summary>Reads the installed list, or that of the package.</summary>
+    /// <summary>Reads the installed list; that of the package when there is none or it is damaged.</summary>
     public void Load()
     {
         var installed = ResPackPath.SandboxRoot + AssetsPath.ASSET_CONFIG;
-        AssetsList = JsonIO.ReadJson<Dictionary<string, string>>(File.Exists(installed) ? installed : ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG) ?? [];
+        AssetsList = (File.Exists(installed) ? Read(installed) : null) ?? Read(ResPackPath.PackageRoot + AssetsPath.ASSET_CONFIG) ?? [];
     }
 
     public string? GetPathById(string id) => AssetsList.GetValueOrDefault(id);
@@ -60,4 +60,6 @@ public sealed class AssetsConfig
         Debug.Log("正在保存：" + path);
         FileIO.WriteFileByList([.. AssetsList.Select(static asset => $"{asset.Key}:{asset.Value}")], path);
     }
+
+    private static Dictionary<string, string>? Read(string path) => JsonIO.ReadJson<Dictionary<string, string>>(path);
 }
