@@ -77,7 +77,7 @@ public static class FileUtils
     /// <summary>Takes the record as it is now; the disk is another thread's work.</summary>
     public static void WriteXmlThread(string name, object record) => CreateWriteXML(GetFullPath(name), record);
 
-    public static void CreateWriteXML(string path, object record) => LocalSave.Instance.Writer.Write(path, SerializeObject(record));
+    public static void CreateWriteXML(string path, object record) => LocalSave.Instance.Writer.Write(path, record);
 
     /// <summary>The text of a save file; empty when there is none or it cannot be read.</summary>
     public static string GetXmlFileString(string name) => File.Exists(GetFullPath(name)) ? ReadText(GetFullPath(name)) ?? "" : "";

@@ -1,3 +1,6 @@
+using System.Buffers;
+using System.Text;
+using System.Text.Json;
 using Engine;
 using Game.Services;
 using Utility;
@@ -16,15 +19,24 @@ public sealed class SaveWriter(string password) : IDisposable
     private readonly Lock door = new();
     private readonly AutoResetEvent news = new(false);
     private readonly ManualResetEventSlim idle = new(true);
-    private readonly Dictionary<string, string> waiting = [];
+    private readonly Dictionary<string, ArrayBufferWriter<byte>> waiting = [];
+
+    /// <summary>PERF: a run is saved in the midst of its fights, which shall make no garbage: buffers are used again.</summary>
+    private readonly Stack<ArrayBufferWriter<byte>> spare = [];
+    private readonly Utf8JsonWriter json = new(Stream.Null, new() { Encoder = SaveJson.Options.Encoder });
     private Thread? thread;
     private volatile bool isEnding;
 
-    /// <summary>Takes a file's new content and returns at once.</summary>
-    public void Write(string path, string content)
+    /// <summary>Takes a record as it is now and returns at once.</summary>
+    public void Write(string path, object record)
     {
         lock (door)
         {
+            if (!waiting.TryGetValue(path, out var content) && !spare.TryPop(out content))
+                content = new();
+            content.ResetWrittenCount();
+            json.Reset(content);
+            JsonSerializer.Serialize(json, record, record.GetType(), SaveJson.Options);
             waiting[path] = content;
             idle.Reset();
             thread ??= Start();
@@ -41,6 +53,7 @@ public sealed class SaveWriter(string password) : IDisposable
         isEnding = true;
         news.Set();
         thread?.Join();
+        json.Dispose();
         news.Dispose();
         idle.Dispose();
     }
@@ -71,17 +84,21 @@ public sealed class SaveWriter(string password) : IDisposable
 
     private bool WriteAll()
     {
-        var failed = new List<KeyValuePair<string, string>>();
+        var failed = new List<KeyValuePair<string, ArrayBufferWriter<byte>>>();
         while (TryTake(out var file))
-            if (!TryWrite(file.Key, file.Value))
+            if (!TryWrite(file.Key, Encoding.UTF8.GetString(file.Value.WrittenSpan)))
                 failed.Add(file);
+            else
+                lock (door)
+                    spare.Push(file.Value);
         lock (door)
             foreach (var (path, content) in failed)
-                waiting.TryAdd(path, content);
+                if (!waiting.TryAdd(path, content))
+                    spare.Push(content);
         return failed.Count == 0;
     }
 
-    private bool TryTake(out KeyValuePair<string, string> file)
+    private bool TryTake(out KeyValuePair<string, ArrayBufferWriter<byte>> file)
     {
         lock (door)
         {
