@@ -37,7 +37,7 @@ public abstract partial class EntityBase
     private void RemoveWings()
     {
         mWingobj?.Destroy();
-        mWingobj = null;
+        (mWingobj, NowWingID) = (null, -1);
     }
 
     /// <summary>Wings that were chosen, else those of the model; then the fashion that this battle began with.</summary>
