@@ -16,7 +16,7 @@ public sealed partial class SkillItemCtrl : Component
     private const int WizardEffect = 10008039, LearnEffect = 10008016, MaskEffect = 10008158;
     private const int Shine = 10008093, RareShine = 10008094, BestShine = 10008095;
 
-    private static readonly Color redColor = new(1, 77 / 255f, 77 / 255f), plain = new(94 / 255f, 68 / 255f, 56 / 255f);
+    private static readonly Color plain = new(94 / 255f, 68 / 255f, 56 / 255f);
 
     /// <summary>Of names and qualities, by quality.</summary>
     internal static readonly string[] qualitycolor = ["005782", "A500D4", "D47409", "639600"];
@@ -70,7 +70,7 @@ public sealed partial class SkillItemCtrl : Component
         SpriteManager.GetSkillIconByID(skillid2 > 0 ? skillid2 : skillid, SkillIcon);
         GoldParent.SetActive(Offer == Priced);
         GoldText.Text = Price.ToString();
-        GoldText.Color = (int)Save.UserInfo_GetOblationGold() < Price ? redColor : textColor;
+        GoldText.Color = (int)Save.UserInfo_GetOblationGold() < Price ? GoldTextCtrl.redColor : textColor;
         if (skillid2 < 1)
             OnLanguageChange();
         else

@@ -42,7 +42,7 @@ public sealed partial class StarUpCostOne : Component
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > Widest)
             NumText.Text = $"{owned}/\n{cost.count}";
-        NumText.Color = IsCovered(cost) ? Color.White : new(1, 0, 0);
+        NumText.Color = IsCovered(cost) ? Color.White : GoldTextCtrl.redColor;
     }
 
     protected override void Awake() => mButton.Click = () =>

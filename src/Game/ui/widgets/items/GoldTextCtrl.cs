@@ -8,7 +8,8 @@ namespace Game.Ui;
 /// <summary>An amount of a currency: icon and number side by side, centred, as wide as they need to be.</summary>
 public sealed partial class GoldTextCtrl : Component
 {
-    private static readonly Color redColor = new(1, 77 / 255f, 77 / 255f);
+    /// <summary>Prices beyond the purse. It can be read on every cell.</summary>
+    public static readonly Color redColor = new(1, 77 / 255f, 77 / 255f);
 
     [View] public Label Text = null!;
     [View] public Image Image = null!;
