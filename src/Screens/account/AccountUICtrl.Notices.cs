@@ -1,7 +1,4 @@
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Ui;
 using LuaInterfaces;
 using Screens.Systems;
 

@@ -1,8 +1,6 @@
 using Com.Config;
 using Com.Define;
 using Com.Res;
-using Engine;
-using Engine.Ui;
 using Game.App;
 using LuaInterfaces;
 

@@ -1,8 +1,6 @@
 using System.Collections.Frozen;
 using Com.Define;
 using Game.App;
-using Game.Services;
-using Game.Ui;
 using LuaInterfaces;
 
 namespace Screens.Account;

@@ -1,7 +1,3 @@
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
-
 namespace Screens.Account;
 
 /// <summary>Another player than the last one has logged in on this device: does he want to go on?</summary>

@@ -1,12 +1,7 @@
 using ClientLogic.Common.Base;
 using ClientLogic.Logic;
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using LuaInterfaces;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst.CreateNameUI;

@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Services;
-
 namespace Screens.Account;
 
 /// <summary>One outfit among those that the player can wear in a season; some come for both bodies.</summary>

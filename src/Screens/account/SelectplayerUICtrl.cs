@@ -1,11 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
-using Game.Save;
-using Game.Ui;
 using LuaInterfaces;
 
 namespace Screens.Account;

@@ -1,6 +1,3 @@
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>The parts of the home screen's view. They stay from one opening of the window to the next.</summary>

@@ -1,5 +1,3 @@
-using Game.Save;
-using Game.Ui;
 using static Game.Save.LocalSave;
 
 namespace Screens.Home;

@@ -1,4 +1,3 @@
-using Game.Save;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 using static Game.App.NotifyConst.MainUI;

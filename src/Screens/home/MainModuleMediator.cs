@@ -1,12 +1,7 @@
 using Com.Main;
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
 using Game.Core;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Home;
 

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Engine;
-using Engine.Ui;
 using Game.Battle;
-using Game.Ui;
 
 namespace Screens.Home;
 

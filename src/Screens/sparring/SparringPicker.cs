@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Sparring;
 
 /// <summary>Chooses a row of a table: by its number, or one after the other.</summary>

@@ -1,7 +1,5 @@
 using Com.Config;
-using Engine.Ui;
 using Game.App;
-using Game.Ui;
 
 namespace Screens.Systems;
 

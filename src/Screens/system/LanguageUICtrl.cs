@@ -1,8 +1,4 @@
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Systems;
 

@@ -1,10 +1,6 @@
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
 using Game.Core;
-using Game.Save;
-using Game.Ui;
 using LuaInterfaces;
 using static Game.Ui.WindowID;
 

@@ -1,9 +1,5 @@
 using ClientLogic.Logic;
-using Engine.Ui;
 using Game.App;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Systems;
 

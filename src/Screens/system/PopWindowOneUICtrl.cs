@@ -1,7 +1,3 @@
-using Engine.Ui;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Systems;
 
 /// <summary>A notice with one button, and perhaps a picture.</summary>

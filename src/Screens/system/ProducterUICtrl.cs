@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Systems;
 
 /// <summary>Those who made the game, and the letters in it.</summary>

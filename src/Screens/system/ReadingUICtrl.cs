@@ -1,6 +1,3 @@
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Systems;
 
 /// <summary>A window with a long text, which scrolls.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Systems;
 
 /// <summary>The server is closed: says until when, or why.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Engine.Ui;
-
 namespace Screens.Systems;
 
 /// <summary>One setting: its name and a few choices, of which the player takes one. It counts at once and is kept.</summary>

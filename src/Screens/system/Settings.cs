@@ -1,7 +1,5 @@
 using Game.App;
 using Game.Battle;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Systems;
 

@@ -1,7 +1,5 @@
 using Com.Define;
 using Game.App;
-using Game.Services;
-using Game.Ui;
 using LuaInterfaces;
 
 namespace Screens.Systems;

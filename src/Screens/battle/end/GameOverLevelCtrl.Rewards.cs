@@ -1,10 +1,6 @@
 using System.Numerics;
-using Engine;
-using Engine.Ui;
 using ClientLogic.Common.ConfigBase;
 using Game.Battle;
-using Game.Save;
-using Game.Ui;
 
 namespace Screens.Battle;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Engine.Ui;
-
 namespace Screens.Battle;
 
 /// <summary>Says whether a challenge was mastered.</summary>

@@ -1,6 +1,4 @@
 using Game.Battle;
-using Game.Save;
-using Game.Ui;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;

@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Battle;
 
 /// <summary>The game of the three cups: three guesses, then it is over.</summary>

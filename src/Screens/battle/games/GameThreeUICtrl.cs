@@ -1,10 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using Engine;
-using Engine.Ui;
 using Game.Battle;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Battle;
 

@@ -1,5 +1,3 @@
-using Engine;
-using Engine.Ui;
 using Game.Battle;
 
 namespace Screens.Battle;

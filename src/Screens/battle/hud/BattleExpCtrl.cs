@@ -1,11 +1,8 @@
 using System.Numerics;
-using Engine;
 using Engine.Models;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
 using Game.Core;
-using Game.Services;
 using Qel.Util;
 
 namespace Screens.Battle;

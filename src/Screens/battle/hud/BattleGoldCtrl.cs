@@ -1,6 +1,3 @@
-using Engine;
-using Engine.Ui;
-
 namespace Screens.Battle;
 
 /// <summary>The gold of the run, and beside it what was just picked up.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Engine;
-using Engine.Ui;
 using Game.Battle;
-using Game.Services;
 
 namespace Screens.Battle;
 

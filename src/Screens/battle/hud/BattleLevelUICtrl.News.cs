@@ -1,7 +1,5 @@
-using Engine;
 using Game.App;
 using Game.Battle;
-using Game.Ui;
 using Mvc.Interfaces;
 using static Game.Ui.WindowID;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Services;
-using Game.Ui;
 using Game.Battle;
 
 namespace Screens.Battle;

@@ -1,6 +1,4 @@
-using Engine;
 using Engine.Models;
-using Engine.Ui;
 
 namespace Screens.Battle;
 

@@ -1,9 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Battle;
 
 /// <summary>A curse or an artifact that lasts some rooms, and how many are left.</summary>

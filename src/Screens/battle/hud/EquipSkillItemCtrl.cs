@@ -1,9 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Battle;
 
 /// <summary>A skill that a piece of equipment has set off: how often it counts, and how long it lasts.</summary>

@@ -1,8 +1,4 @@
-using Engine;
-using Engine.Ui;
 using Game.Battle;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Battle;
 

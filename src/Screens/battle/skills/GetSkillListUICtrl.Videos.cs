@@ -1,6 +1,3 @@
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Battle;
 
 /// <summary>Once in a run other skills come for a video.</summary>

@@ -1,9 +1,4 @@
-using Engine;
-using Engine.Ui;
 using Game.Battle;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using Mvc.Patterns;
 
 namespace Screens.Battle;

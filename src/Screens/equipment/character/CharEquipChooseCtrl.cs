@@ -1,7 +1,3 @@
-using Engine;
-using Game.Save;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>Remembers which item the player has chosen on a page.</summary>

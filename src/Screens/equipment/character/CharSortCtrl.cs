@@ -1,10 +1,5 @@
 using ClientLogic.Data;
-using Engine;
-using Engine.Ui;
 using Game.Core;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Equipment;
 

@@ -1,6 +1,3 @@
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 

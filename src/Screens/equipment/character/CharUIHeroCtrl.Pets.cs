@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using Engine;
 using Game.Battle;
-using Game.Services;
 
 namespace Screens.Equipment;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Engine;
-using Engine.Ui;
 using Game.Battle;
-using Game.Ui;
 using Mvc.Patterns;
 
 namespace Screens.Equipment;

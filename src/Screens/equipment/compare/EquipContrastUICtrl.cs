@@ -1,7 +1,3 @@
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>A piece of equipment beside what is worn in its place.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>A filter ticks by quality, so that a full bag is empty again in two taps. The server keeps the choice.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>What came out of it, each thing once.</summary>

@@ -1,8 +1,4 @@
 using ClientLogic.GameCommon;
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.App.NotifyConst;

@@ -1,9 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>A socket of a piece of equipment, with the gem in it.</summary>

@@ -1,9 +1,4 @@
 using ClientLogic.GameCommon;
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;

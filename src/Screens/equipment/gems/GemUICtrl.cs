@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
 
 namespace Screens.Equipment;

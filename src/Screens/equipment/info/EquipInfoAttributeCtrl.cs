@@ -1,6 +1,3 @@
-using Engine;
-using Game.Save;
-
 namespace Screens.Equipment;
 
 /// <summary>The item whose attributes a view shows, and how their values change.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>The material that the next level of a place takes, and how much of it the player has: red when it is too little.</summary>

@@ -1,8 +1,5 @@
 using ClientLogic.GameCommon;
 using Game.App;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;

@@ -1,8 +1,4 @@
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Save;
-using Game.Ui;
 using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;

@@ -1,9 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>What the item gives, and what its suit gives. The window is as long as that needs.</summary>

@@ -1,10 +1,5 @@
 using ClientLogic.Common.ConfigBase;
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Equipment;
 

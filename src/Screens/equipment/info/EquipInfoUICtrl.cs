@@ -1,9 +1,5 @@
 using ClientLogic.Data;
-using Engine.Ui;
 using Game.App;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using static Game.Ui.EquipInfoModuleProxy;

@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>One attribute: its sign, its name and its value. What a view does not have is passed over.</summary>

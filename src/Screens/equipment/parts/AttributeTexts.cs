@@ -1,4 +1,3 @@
-using Game.Services;
 using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;

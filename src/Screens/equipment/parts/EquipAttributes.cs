@@ -1,8 +1,5 @@
 using ClientLogic.Data;
-using Engine;
 using Game.Battle;
-using Game.Save;
-using Game.Ui;
 using static TableTool.Goods_goods;
 using static Screens.Equipment.AttributeTexts;
 

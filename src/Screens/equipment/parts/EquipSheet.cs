@@ -1,8 +1,4 @@
 using ClientLogic.Data;
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
 
 namespace Screens.Equipment;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>An attribute that something raises or unlocks: stars, outfits, the awakening of a pet.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>The cells and lines of the equipment, for every screen that shows some of it.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-
 namespace Screens.Equipment;
 
 /// <summary>The pieces of a suit, and what each tier gives.</summary>

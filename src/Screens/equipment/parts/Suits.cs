@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-
 namespace Screens.Equipment;
 
 /// <summary>Pieces of one suit give more together, in tiers of so many worn pieces.</summary>

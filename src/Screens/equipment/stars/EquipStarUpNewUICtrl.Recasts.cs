@@ -1,7 +1,3 @@
-using Engine.Ui;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>A recast draws extra attributes anew; the player keeps them or leaves it at the old ones.</summary>

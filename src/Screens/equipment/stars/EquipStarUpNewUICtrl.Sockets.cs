@@ -1,7 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-
 namespace Screens.Equipment;
 
 /// <summary>Sockets are opened by luck: each attempt costs, and a failed one makes the next more likely.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>The sockets that a piece of equipment has or can have, as signs: open ones and locked ones.</summary>

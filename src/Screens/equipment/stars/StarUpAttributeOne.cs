@@ -1,7 +1,4 @@
 using ClientLogic.Data;
-using Engine;
-using Engine.Ui;
-using Game.Save;
 using static TableTool.Goods_goods;
 using static Screens.Equipment.AttributeTexts;
 

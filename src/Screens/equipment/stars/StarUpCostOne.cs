@@ -1,9 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>One thing that an upgrade costs, and how much of it the player has: red when it is too little. A press tells more about it.</summary>

@@ -1,7 +1,3 @@
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Equipment;
 
 /// <summary>An item to get stars or to be taken apart.</summary>

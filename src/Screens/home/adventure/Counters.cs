@@ -1,8 +1,4 @@
 using System.Numerics;
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
 
 namespace Screens.Home;
 

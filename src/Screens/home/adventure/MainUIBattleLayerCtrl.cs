@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>The box that opens when the player has come far enough, and how far that is.</summary>

@@ -1,5 +1,3 @@
-using Engine.Ui;
-
 namespace Screens.Home;
 
 /// <summary>The preview of what a chapter can drop. Meanwhile the pages stay.</summary>

@@ -1,8 +1,5 @@
-using Engine;
 using Game.App;
 using Game.Battle;
-using Game.Save;
-using Game.Ui;
 
 namespace Screens.Home;
 

@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>Keys as a bar. What is missing below zero shows on a bar of its own, with another icon.</summary>

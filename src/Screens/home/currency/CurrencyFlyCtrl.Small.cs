@@ -1,9 +1,6 @@
 using System.Numerics;
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
-using Game.Ui;
 
 namespace Screens.Home;
 

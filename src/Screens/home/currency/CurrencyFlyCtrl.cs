@@ -1,12 +1,7 @@
 using System.Collections.Frozen;
 using System.Numerics;
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using Mvc.Patterns;
 using static Game.App.NotifyConst.UI_Currency;
 

@@ -1,9 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>The player in the bar of currencies: portrait, name, level, and how far the next one is.</summary>

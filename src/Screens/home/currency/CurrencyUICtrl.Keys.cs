@@ -1,8 +1,5 @@
 using ClientLogic.Data;
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Ui;
 
 namespace Screens.Home;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>Some currencies come with a building of the tribe.</summary>

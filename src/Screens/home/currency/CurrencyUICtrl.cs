@@ -1,9 +1,5 @@
 using System.Numerics;
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Save;
-using Game.Ui;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst.UI_Currency;
 

@@ -1,8 +1,5 @@
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
-using Game.Save;
-using Game.Ui;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;

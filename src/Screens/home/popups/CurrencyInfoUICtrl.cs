@@ -1,8 +1,4 @@
-using Engine.Ui;
 using Game.App;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using Mvc.Patterns;
 using static Game.Ui.WindowID;
 

@@ -1,8 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>A few keys for a video, some times a day.</summary>

@@ -1,6 +1,3 @@
-using Engine.Ui;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>Twice as much for a video.</summary>

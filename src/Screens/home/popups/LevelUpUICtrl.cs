@@ -1,11 +1,6 @@
 using System.Numerics;
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;

@@ -1,10 +1,5 @@
-using Engine;
-using Engine.Ui;
 using Game.App;
 using Game.Battle;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 

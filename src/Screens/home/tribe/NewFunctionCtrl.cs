@@ -1,9 +1,3 @@
-using Engine;
-using Engine.Ui;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
-
 namespace Screens.Home;
 
 /// <summary>A building that has opened, or one that is still to come and what it will be good for.</summary>

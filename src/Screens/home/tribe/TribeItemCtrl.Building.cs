@@ -1,9 +1,5 @@
 using System.Collections.Frozen;
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Services;
-using Game.Ui;
 
 namespace Screens.Home;
 

@@ -1,6 +1,4 @@
-using Engine.Ui;
 using Game.App;
-using Game.Ui;
 
 namespace Screens.Home;
 

@@ -1,10 +1,5 @@
 using ClientLogic.Data;
-using Engine;
-using Engine.Ui;
 using Game.App;
-using Game.Save;
-using Game.Services;
-using Game.Ui;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;
 
