@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 // Buffs that hold the fighter in a state.

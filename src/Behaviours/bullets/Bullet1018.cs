@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A shell: where it comes down a mark warns, and two seconds later the ground there is dangerous.</summary>

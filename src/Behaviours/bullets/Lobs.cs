@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Thrown bullets that fly at least so far, and come down so far beside their target.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A button in the floor. Towers that listen to it fire when the hero steps on it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A bolt of lightning. It strikes each enemy that it touches, as hard as its maker does.</summary>

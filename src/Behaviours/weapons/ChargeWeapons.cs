@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Its muzzle glows until the first shot; then it attacks as any weapon does, or along its angles.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientLogic.Common.Base;
 
 /// <summary>What a text is meant for.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientLogic.Logic;
 
 /// <summary>Something that screens do once for a burst of changes: it runs a while after the first of them, pause or not.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Com.Base;
 
 /// <summary>One of the two views of the game.</summary>

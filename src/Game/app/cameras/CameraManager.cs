@@ -1,7 +1,6 @@
 using System.Numerics;
 using Com.Base;
 using Com.Cameras;
-using Engine;
 using Engine.Drawing;
 using Engine.Ui;
 

@@ -1,5 +1,4 @@
 using Com.Base;
-using Engine;
 using Game.Battle;
 
 namespace Com.Cameras;

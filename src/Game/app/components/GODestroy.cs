@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Components;
 
 /// <summary>Tells others when its object ends.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Ui;
 
 /// <summary>Keeps touches of an advertisement from what lies under it; the advertisement hears of them by itself.</summary>

@@ -1,6 +1,5 @@
 using System.Collections;
 using Com.Base;
-using Engine;
 using Engine.Models;
 
 namespace Components;

@@ -1,5 +1,4 @@
 using Com.Config;
-using Engine;
 
 namespace Game.App;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Com.Config;
 
 /// <summary>Base of small configurations that are read from a file when somebody first asks for them.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.App;
 
 /// <summary>What outside services know the game by. None is connected; the game configuration names those that are.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.App;
 
 /// <summary>The patch of the game's code, which is in place before anything else starts.</summary>

@@ -1,7 +1,6 @@
 using Com.Config;
 using Com.Define;
 using Com.Main;
-using Engine;
 using LuaInterfaces;
 
 namespace Game.App;

@@ -1,6 +1,5 @@
 using Com.Config;
 using Com.Define;
-using Engine;
 
 namespace Game.App;
 

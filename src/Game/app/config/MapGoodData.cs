@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.App;
 
 /// <summary>What the current room does to everybody in it: more hit points, harder traps, a standard of defence.</summary>

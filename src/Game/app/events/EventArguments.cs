@@ -1,4 +1,3 @@
-
 namespace Client;
 
 /// <summary>Goes with <see cref="GLOBAL_EVENT_TYPE.AREA_ENTER"/> and <see cref="GLOBAL_EVENT_TYPE.AREA_EXIT"/>.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Common;
-using Engine;
 
 namespace Com.Event;
 

@@ -2,7 +2,6 @@ using Com.Core;
 using Com.Define;
 using Com.Manager;
 using Com.Res;
-using Engine;
 using Game.Battle;
 using Game.Services;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Com.Base;
 
 /// <summary>Base of the application's own components.</summary>

@@ -1,5 +1,4 @@
 using Com.Interfaces;
-using Engine;
 
 namespace Com.Core;
 

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Com.Main;
-using Engine;
 
 namespace Sdk;
 

@@ -1,5 +1,4 @@
 using Com.Define;
-using Engine;
 using Game.Core;
 
 namespace Game.App;

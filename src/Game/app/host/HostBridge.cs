@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Sdk;
 
 /// <summary>The one place where the game leaves its own process's code: whatever the host does wrong is a line in the log.</summary>

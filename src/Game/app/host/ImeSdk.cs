@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Sdk;
 
 /// <summary>The host's own keyboard: a small window over the game in which a text is typed.</summary>

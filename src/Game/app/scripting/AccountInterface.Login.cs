@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Net;
-using Engine;
 using Game.App;
 using Game.Save;
 using Game.Ui;

@@ -3,7 +3,6 @@ using ClientLogic.NetPacket;
 using Com.Config;
 using Com.Define;
 using Com.Res;
-using Engine;
 using Game.App;
 using Game.Services;
 

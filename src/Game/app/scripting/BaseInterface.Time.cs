@@ -1,4 +1,3 @@
-
 namespace LuaInterfaces;
 
 /// <summary>The server's clock for scripts, in seconds since 1970. Days and weeks can begin an offset later than midnight.</summary>

@@ -1,6 +1,5 @@
 using System.Text;
 using Com.Res;
-using Engine;
 
 namespace Game.App;
 

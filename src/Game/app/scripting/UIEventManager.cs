@@ -1,6 +1,5 @@
 using Com.Base;
 using Com.Define;
-using Engine;
 using Game.App;
 using Lua;
 using Game.Ui;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Com.Main;
 
 /// <summary>Where the client begins: the program calls it once, when the scene is there and the settings are read.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.App;
 
 /// <summary>Brings errors that nobody caught into the log, which sends them to the makers of the game.</summary>

@@ -1,6 +1,5 @@
 using Com.Base;
 using Com.Config;
-using Engine;
 using Game.App;
 using Game.Battle;
 using Game.Core;

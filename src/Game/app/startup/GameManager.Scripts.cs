@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 using Game.App;
 
 namespace Com.Manager;

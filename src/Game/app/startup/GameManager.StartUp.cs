@@ -1,7 +1,6 @@
 using System.Collections;
 using Com.Config;
 using Com.Res;
-using Engine;
 using Game.App;
 using LuaInterfaces;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using ClientLogic.Logic;
 using Com.Config;
 using Com.Res;
-using Engine;
 using Game.App;
 using Game.Services;
 using LuaInterfaces;

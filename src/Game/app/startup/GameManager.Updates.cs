@@ -1,7 +1,6 @@
 using Com.Config;
 using Com.Core.UI;
 using Com.Res;
-using Engine;
 
 namespace Com.Manager;
 

@@ -1,6 +1,5 @@
 using Com.Base;
 using Com.Res;
-using Engine;
 using Game.App;
 
 namespace Com.Manager;

@@ -2,7 +2,6 @@ using System.Collections;
 using Com.Base;
 using Com.Define;
 using Com.Res;
-using Engine;
 
 namespace Com.Manager;
 

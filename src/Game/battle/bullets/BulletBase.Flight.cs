@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Com.Manager;
 using Qel.Util;
 

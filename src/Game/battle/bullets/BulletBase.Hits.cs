@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>What a bullet does to what it meets: bounce, stop, or hurt and go on.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>What happens to those whom the bullet hits, beside the damage.</summary>

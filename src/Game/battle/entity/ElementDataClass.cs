@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>How an element shows on bullets and in numbers. Of several, the one with the highest priority shows.</summary>

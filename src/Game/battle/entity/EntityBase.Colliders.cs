@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A fighter's bodies: whether they are there, and what stops them. All switches are counted or come back.</summary>

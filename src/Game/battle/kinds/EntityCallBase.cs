@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Every fighter but the hero: it may belong to another one, and an AI moves it that is made by name.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A fighter flies back for a moment after a hit, slower and slower.</summary>

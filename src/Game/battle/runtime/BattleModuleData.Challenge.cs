@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>The run's challenge: rules on top of the battle and an end of its own. Without one, the battle is as always.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 public sealed partial class BattleState

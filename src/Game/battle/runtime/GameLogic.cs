@@ -1,5 +1,4 @@
 using Com.Main;
-using Engine;
 
 namespace Game.Battle;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Objects that sounds come from, kept between battles.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Something that a fighter has learned: all the effects and buffs that its row names, as long as it has it.</summary>

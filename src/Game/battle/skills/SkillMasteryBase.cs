@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A mastery that a skill brings, as in "101:sword": the class and what it is told. It stays for the battle.</summary>

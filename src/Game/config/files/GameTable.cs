@@ -1,5 +1,4 @@
 using Com.Res;
-using Engine;
 using Game.App;
 
 namespace ClientLogic;

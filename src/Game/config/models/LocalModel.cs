@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TableTool;
 
 /// <summary>What the model of any table can do.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientLogic;
 
 /// <summary>The tables straight from their authors' files, as the build of the content reads them.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Core;
 
 /// <summary>Told before each change on the disk that must not end half done. A test stops the game there, as if it were killed.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Engine.Models;
 
 /// <summary>What the engine offers to those who look for a fault. All but the two questions is silent with the log.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 /// <summary>
 /// What the client has to say. <see cref="useDebug"/> silences all of it; what the engine itself reports is not silenced,
 /// and <see cref="LogUpload"/> brings errors of both kinds to the makers of the game.

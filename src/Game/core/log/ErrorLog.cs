@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics;
-using Engine;
 
 /// <summary>Keeps the last error, for whoever looks at the object that carries it. What is logged while the game starts does not count.</summary>
 public sealed class ErrorLog : Component

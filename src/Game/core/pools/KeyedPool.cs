@@ -1,4 +1,3 @@
-
 namespace Common;
 
 /// <summary>An object that a pool keeps for its next use.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Qel;
 
 /// <summary>A stack of free objects and a way to make more. <see cref="origin"/> is what copies are made of, where there is one.</summary>

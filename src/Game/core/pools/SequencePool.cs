@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Qel.Util;
 
 /// <summary>The tweens of one window or one thing in battle, so that none runs on after its owner has gone.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Common;
 
 /// <summary>Scene objects with one component that wait, switched off, for their next use; each for a time only.</summary>

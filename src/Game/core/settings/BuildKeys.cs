@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Core;
 
 /// <summary>Keys and salts that are delivered with a build, as lines "NAME=value" in the content file config/keys.txt.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Core;
 
 /// <summary>A service that lives in the scene. One that was placed there is taken; one that was destroyed does not come back.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 /// <summary>A service with one instance, made when it is first asked for.</summary>
 public abstract class CInstance<T> where T : class, new()
 {

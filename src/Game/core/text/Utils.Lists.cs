@@ -1,4 +1,3 @@
-
 namespace Qel.Util;
 
 /// <summary>Lists as table cells hold them: [1,2] and ["a","b"].</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Assets.Scripts.Utility;
 
 /// <summary>Measures how long something takes, between two readings of the clock or under a name.</summary>

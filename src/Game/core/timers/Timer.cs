@@ -1,5 +1,3 @@
-using Engine;
-
 namespace NUtils;
 
 public enum TimerState

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace NUtils;
 
 /// <summary>Gives all active timers their turn in each frame.</summary>

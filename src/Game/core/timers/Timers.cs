@@ -1,5 +1,3 @@
-using Engine;
-
 namespace NUtils;
 
 /// <summary>Calls once after a delay. The callback may activate it again.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Qel.Util;
 
 /// <summary>Clocks that call an action again and again in battle time. They are reused, so a bullet costs no garbage.</summary>

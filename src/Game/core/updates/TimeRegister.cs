@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Qel.Util;
 
 /// <summary>Callbacks that repeat in battle time, with a first delay, by number.</summary>

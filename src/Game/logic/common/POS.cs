@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientLogic.GameCommon;
 
 /// <summary>A point of the server's world. Distances and angles are measured in the plane of X and Z.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientLogic.Common;
 
 /// <summary>Hands out ids for objects that the client makes itself. The server's ids lie below them.</summary>

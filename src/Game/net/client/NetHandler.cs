@@ -1,6 +1,5 @@
 using System.Net;
 using ClientLogic.NetPacket;
-using Engine;
 
 namespace ClientNet.Network;
 

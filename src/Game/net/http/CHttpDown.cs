@@ -1,5 +1,4 @@
 using System.Net;
-using Engine;
 using Game.Core;
 
 namespace Game.Net;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Net.NetworkInformation;
-using Engine;
 
 namespace Game.Net;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientLogic.NetPacket;
 
 /// <summary>A command or a result with its arguments: most requests of the client and most answers of the server travel so.</summary>

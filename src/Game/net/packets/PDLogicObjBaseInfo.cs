@@ -1,5 +1,4 @@
 using ClientLogic.GameCommon;
-using Engine;
 
 namespace ClientLogic.NetPacket;
 

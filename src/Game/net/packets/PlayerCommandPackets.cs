@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
-using Engine;
 
 namespace ClientLogic.NetPacket;
 

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Engine;
 
 namespace ClientLogic.NetPacket;
 

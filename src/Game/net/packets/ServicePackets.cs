@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ClientLogic.NetPacket;
 
 /// <summary>611: asks a service of the game for something.</summary>

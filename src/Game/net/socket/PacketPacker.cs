@@ -1,5 +1,4 @@
 using ClientLogic.Common.Base;
-using Engine;
 
 namespace ClientNet.Network;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Com.Res;
 
 /// <summary>One bundle, for all who want it: loading, loaded, or given up when nobody uses it any more.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Com.Main;
 using Com.Manager;
-using Engine;
 using Game.App;
 using Game.Core;
 

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Engine;
 using Game.Core;
 
 namespace Com.Res;

@@ -1,6 +1,5 @@
 using Com.Config;
 using Common;
-using Engine;
 using Game.App;
 using Game.Core;
 

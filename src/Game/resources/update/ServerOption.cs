@@ -1,5 +1,4 @@
 using Com.Config;
-using Engine;
 using Game.App;
 
 namespace Com.Res;

@@ -1,6 +1,5 @@
 using System.Text;
 using Com.Config;
-using Engine;
 using Game.App;
 using Utility;
 

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using Engine;
 using Game.App;
 
 namespace Game.Save;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Save;
 
 public sealed partial class LocalSave

@@ -1,5 +1,4 @@
 using Game.Battle;
-using Engine;
 using LuaInterfaces;
 
 namespace Game.Save;

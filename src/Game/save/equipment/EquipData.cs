@@ -1,6 +1,5 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
-using Engine;
 using Game.App;
 using Game.Services;
 using Qel.Util;

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text.Json;
-using Engine;
 using Game.Core;
 using Game.Services;
 using Utility;

@@ -1,4 +1,3 @@
-
 namespace Game.Save;
 
 /// <summary>The account that plays, and the small counters that go with it.</summary>

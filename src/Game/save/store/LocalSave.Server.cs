@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Save;
 
 /// <summary>What the list of servers says of the chosen one, and whether the player is in it.</summary>

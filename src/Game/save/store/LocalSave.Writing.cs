@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Save;
 
 /// <summary>The kinds of files that are written beside the game.</summary>

@@ -1,5 +1,4 @@
 using Com.Res;
-using Engine;
 using Engine.Ui;
 using Game.App;
 

@@ -1,6 +1,5 @@
 using Com.Main;
 using Com.Res;
-using Engine;
 using Engine.Ui;
 using Game.App;
 

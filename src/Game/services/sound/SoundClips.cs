@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Services;
 
 /// <summary>Loaded sounds. One that nobody plays for a while is let go.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.Services;
 
 /// <summary>Which picture stands for a currency.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Services;
 
 /// <summary>News of the server that run across the top of the screen, each as often as it asks for.</summary>

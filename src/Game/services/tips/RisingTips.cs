@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Services;
 
 /// <summary>Messages of one kind. They begin a little apart, and each pushes those before it up.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Mvc.Core;
 
 /// <summary>The one object of a kind that each core has, by the core's key.</summary>

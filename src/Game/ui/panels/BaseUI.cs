@@ -1,5 +1,4 @@
 using Com.Main;
-using Engine;
 using Engine.Ui;
 
 namespace Com.Base;

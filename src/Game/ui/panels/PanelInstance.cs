@@ -1,7 +1,6 @@
 using Com.Base;
 using Com.Manager;
 using Common;
-using Engine;
 
 namespace Com.Core.UI;
 

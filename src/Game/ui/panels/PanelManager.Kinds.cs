@@ -1,7 +1,6 @@
 using Com.Core.UI;
 using Com.Event;
 using Common;
-using Engine;
 
 namespace Com.Manager;
 

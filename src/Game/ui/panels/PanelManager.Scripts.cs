@@ -1,6 +1,5 @@
 using Com.Base;
 using Com.Res;
-using Engine;
 
 namespace Com.Manager;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Com.Base;
 using Com.Main;
-using Engine;
 using Engine.Ui;
 
 namespace Com.Core.UI;

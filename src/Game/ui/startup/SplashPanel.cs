@@ -2,7 +2,6 @@ using Com.Base;
 using Com.Define;
 using Com.Delegate;
 using Com.Res;
-using Engine;
 using Engine.Ui;
 using Game.App;
 using Sdk;

@@ -2,7 +2,6 @@ using Com.Base;
 using Com.Main;
 using Com.Manager;
 using Com.Res;
-using Engine;
 using Engine.Ui;
 using Game.App;
 using Game.Ui;

@@ -1,5 +1,4 @@
 using Com.Base;
-using Engine;
 
 namespace Com.Core.UI;
 

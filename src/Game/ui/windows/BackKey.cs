@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>What the back key does: the newest of these steps, which is to close what opened last.</summary>

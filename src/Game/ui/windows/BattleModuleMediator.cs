@@ -1,5 +1,4 @@
 using Com.Main;
-using Engine;
 using Game.Battle;
 using Mvc.Interfaces;
 using static Game.App.NotifyConst;

@@ -1,4 +1,3 @@
-using Engine;
 using Mvc.Interfaces;
 
 namespace Game.Ui;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>What stays of a window from one opening to the next: its view, its controller and when it was last used.</summary>

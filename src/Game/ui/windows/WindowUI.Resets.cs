@@ -1,6 +1,5 @@
 using Com.Main;
 using Com.Manager;
-using Engine;
 using Game.Save;
 
 namespace Game.Ui;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 public abstract partial class AIBase

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A bolt of lightning that strikes down and fades.</summary>

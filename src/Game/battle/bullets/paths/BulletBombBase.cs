@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A thrown bomb with a fuse: it goes off along both axes, unless it comes down before.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Qel.Util;
 
 namespace Game.Battle;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A fighter in the body of another character: its look, its speed, its ways and its attacks.</summary>

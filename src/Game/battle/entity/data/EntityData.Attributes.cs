@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Changes by name: the one way in which skills, buffs, goods and rooms change a fighter.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>How elements and kinds of skills look on bullets and numbers.</summary>

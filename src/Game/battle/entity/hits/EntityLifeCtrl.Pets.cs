@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>What skills add to the hits of the hero's pets and summoned bodies.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>States with an end of their own: series of hits, electric charges, bullets that wait for the fighter.</summary>

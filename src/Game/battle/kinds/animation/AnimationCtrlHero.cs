@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Plays the clip of each state and does what comes at its end: the shot, the way back to walking or standing.</summary>

@@ -1,5 +1,4 @@
 using Com.Manager;
-using Engine;
 using Game.App;
 using Game.Ui;
 using Mvc.Patterns;

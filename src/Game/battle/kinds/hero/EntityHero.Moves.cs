@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Lets skills react to the hero's walking, at once or a while later.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>The skills among which the player chooses in a room, drawn one by one from those of a god.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Engine;
 using Game.Save;
 
 namespace Game.Battle;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 // Members of the summoned bodies, by the name that their rows give.

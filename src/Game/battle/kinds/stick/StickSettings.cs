@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>The size of the stick as the player has set it, in parts of the usual one.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Com.Manager;
-using Engine;
 
 namespace Game.Battle;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Save;
 using Game.Services;
 using Qel.Util;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A task that a run may carry. Whoever drives it raises its events.</summary>

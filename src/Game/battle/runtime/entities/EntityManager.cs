@@ -1,5 +1,4 @@
 using ClientLogic.Common;
-using Engine;
 using Game.Services;
 
 namespace Game.Battle;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Makes single things that monsters and pickups carry with them.</summary>

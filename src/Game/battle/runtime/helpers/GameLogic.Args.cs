@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Values that skills, bullets and monsters leave for each other on a fighter, and arguments of buffs.</summary>

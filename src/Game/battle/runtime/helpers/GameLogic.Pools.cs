@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Fighters, things on the floor, bullets and sounds that are used again.</summary>

@@ -1,5 +1,4 @@
 using Com.Manager;
-using Engine;
 using Engine.Drawing;
 using Engine.Ui;
 using Game.Ui;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Buffs, attributes and events on their way to a fighter.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>What a hit looks like, and which kinds of numbers float up from a fighter.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>What rooms offer by chance: skills of angels and demons, the turntable, greedy skills. What was taken does not come again in the same battle.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Bullets that wait for their next shot, by the weapon that fires them.</summary>

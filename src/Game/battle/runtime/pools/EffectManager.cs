@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Keeps short-lived objects for their next use: effects, pickups, floating numbers.</summary>

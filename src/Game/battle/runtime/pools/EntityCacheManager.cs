@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Keeps the objects of fighters for the next of their kind, by the path they were made from.</summary>

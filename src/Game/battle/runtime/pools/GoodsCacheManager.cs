@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Keeps what stands and lies in rooms for the next room.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Effects that belong to a room. It knows those in use, so that the next room begins without any.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Copies of one template each, by a name: of a resource, or of an object that somebody hands over.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>How hard the area hits: as its maker does with a weapon, or as its maker says.</summary>

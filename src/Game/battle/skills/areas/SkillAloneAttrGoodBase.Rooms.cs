@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>The areas that the battle knows of: the next room takes them away, or they follow the hero into it.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using System.Runtime.CompilerServices;
 using static Game.Battle.BattleStruct;
 

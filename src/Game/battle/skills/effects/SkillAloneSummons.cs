@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Now and then raises a body where the fighter has killed somebody. The skill's texts say which, and what it can do.</summary>

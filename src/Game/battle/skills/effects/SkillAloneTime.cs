@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Acts again and again while the fighter lives, after "delaytime" seconds each.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Services;
 using Game.Ui;
 using Qel.Util;

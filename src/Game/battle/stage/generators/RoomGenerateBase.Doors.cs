@@ -1,4 +1,3 @@
-using Engine;
 using Com.Define;
 using Com.Manager;
 using Game.App;

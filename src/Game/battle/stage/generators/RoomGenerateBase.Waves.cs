@@ -1,4 +1,3 @@
-using Engine;
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Services;

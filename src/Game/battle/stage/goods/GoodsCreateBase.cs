@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Base of things that fly through the room on their own and are put aside when they are spent.</summary>

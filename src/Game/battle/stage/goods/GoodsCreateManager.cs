@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>The things that others look for in the room (lights, books), and spent flying things that wait for their next use.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 // Water. Each cell gets a picture that fits its neighbours.

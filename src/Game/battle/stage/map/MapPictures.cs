@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>A thing with several looks has a node for each of them, side by side; one is shown.</summary>

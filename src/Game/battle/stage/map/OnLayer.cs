@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Puts the object of a recipe on a layer of the battle: "+OnLayer Name=Stone".</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Save;
 using static Game.Battle.RoomGenerateBase;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>The face of a room: its doors, and the nodes below which its things and pickups hang. It is used again by the next room of its size.</summary>

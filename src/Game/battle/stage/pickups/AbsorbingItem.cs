@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Something that flies to the hero without giving him anything itself: whoever started it is told when it arrives.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Battle;
 
 /// <summary>Something on the floor that flies to the hero when he comes near enough.</summary>

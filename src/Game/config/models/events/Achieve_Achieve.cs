@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TableTool;
 
 /// <summary>Something to achieve in a chapter.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TableTool;
 
 /// <summary>Anything that stands, walks or fights: heroes, monsters, pets, towers.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using static Game.Save.LocalSave;
 
 namespace TableTool;

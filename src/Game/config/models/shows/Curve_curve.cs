@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TableTool;
 
 /// <summary>How something flies, jumps or slows down.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TableTool;
 
 /// <summary>A sound, or several of which each time another one is heard.</summary>

@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
-using Engine;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 

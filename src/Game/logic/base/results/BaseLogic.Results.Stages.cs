@@ -1,6 +1,5 @@
 using ClientLogic.NetPacket;
 using Com.Define;
-using Engine;
 using Game.App;
 using Game.Battle;
 using Game.Services;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using Engine.Ui;
 using Game.Core;
 using Qel.Net;

@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Ui;
 using Game.Save;
 using Game.Services;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Ui;
 
 /// <summary>Counts down by seconds, pause or not: shows each number, from the first one to 0, and ends a second after that.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.Ui;
 
 /// <summary>What happens behind the curtain between two rooms.</summary>

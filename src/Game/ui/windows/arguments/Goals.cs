@@ -1,4 +1,3 @@
-
 namespace Game.Ui;
 
 // Where a window that has several pages begins, and what it is chosen for.

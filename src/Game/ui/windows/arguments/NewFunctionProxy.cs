@@ -1,4 +1,3 @@
-
 namespace Game.Ui;
 
 /// <summary>A feature that opens with a building.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.Ui;
 
 // What the events of a battle's rooms and their windows tell each other.

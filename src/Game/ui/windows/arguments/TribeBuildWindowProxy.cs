@@ -1,4 +1,3 @@
-
 namespace Game.Ui;
 
 /// <summary>A building of the tribe to build, or whose work is to be done at once.</summary>
