@@ -14,11 +14,11 @@ namespace Desktop.Drive;
 /// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner.</param>
 public sealed class Bot(Hands hands, float glance)
 {
-    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Turn = 5;
+    private const float Think = 0.1f, Bored = 1.5f, Lost = 8;
     private const int Patience = 10;
 
     /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
-    private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9;
+    private const float ShotRange = 3, ShotWidth = 0.8f, BodyRange = 2.2f, Range = 9, Arrived = 0.4f;
 
     /// <summary>What it presses in the windows of a battle.</summary>
     private static readonly (WindowID Window, string Button)[] choices =
@@ -33,7 +33,8 @@ public sealed class Bot(Hands hands, float glance)
     private double lastHit, looked;
     private Vector2 away;
     private Vector3 last;
-    private int stood;
+    private Vector3? post;
+    private int stood, foes, posts;
 
     private static EntityManager Fighters => GameLogic.Release.Entity;
 
@@ -96,29 +97,46 @@ public sealed class Bot(Hands hands, float glance)
         var enemies = Fighters.GetEntities().Where(e => e.Exists() && !e.GetIsDead() && e.GetCanHitted()).ToList();
         if (enemies.Count == 0 && Fighters.GetActiveEntityCount() == 0)
             return Goal() is { } goal ? Toward(at, goal) : default;
-        if (GameTime.Real - lastHit > Lost && Elsewhere() is { } place)
+        var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
+        Watch(enemies, nearest);
+        if (post is { } place && Vector3.Distance(place, at) > Arrived)
             return Toward(at, place);
         if (GameTime.Real >= looked + glance)
-            (away, looked) = (Flight(at, enemies), GameTime.Real);
+            (away, looked) = (Flight(at, post is null ? enemies : []), GameTime.Real);
         if (away.Length() > 0.2f)
             return away;
-        var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
+        // Who hits nothing comes nearer for a moment, and tries again.
+        return post is null && nearest is { } foe && (Vector3.Distance(foe, at) > Range || (GameTime.Real - lastHit) % (2 * Bored) > Bored) ? Toward(at, foe) : default;
+    }
+
+    /// <summary>Who has hit nothing for long takes a post, each time another, and keeps it while it hits from there.</summary>
+    private void Watch(List<EntityBase> enemies, Vector3? nearest)
+    {
+        if (enemies.Count != foes)
+            (foes, posts, post) = (enemies.Count, 0, null);
         var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
         if (sum != health)
             (health, lastHit) = (sum, GameTime.Real);
-        // Who hits nothing comes nearer for a moment, and tries again.
-        return nearest is { } foe && (Vector3.Distance(foe, at) > Range || (GameTime.Real - lastHit) % (2 * Bored) > Bored) ? Toward(at, foe) : default;
+        else if (GameTime.Real - lastHit > Lost && nearest is { } foe)
+            (post, lastHit) = (Post(foe, posts++), GameTime.Real);
     }
 
-    /// <summary>
-    /// Something lies between it and those it cannot hit: it walks to other places, each time another, and tries from there.
-    /// Nothing while it should stand and shoot.
-    /// </summary>
-    private static Vector3? Elsewhere()
+    /// <summary>A free place with nothing between it and the foe: first those just out of its reach.</summary>
+    private static Vector3? Post(Vector3 foe, int number)
     {
-        var turn = (int)(GameTime.Real / Turn);
-        var cells = Map.GetEmptyPositionList();
-        return GameTime.Real % Turn > Turn / 2 || cells.Count == 0 ? null : Map.GetWorldPosition(cells[turn * 37 % cells.Count]);
+        var free = Map.GetEmptyPositionList().Select(Map.GetWorldPosition).ToList();
+        var open = free.Where(place => Vector3.Distance(place, foe) < Range && IsOpen(place, foe)).OrderBy(place => MathF.Abs(Vector3.Distance(place, foe) - BodyRange - 1)).ToList();
+        var places = open.Count > 0 ? open : free;
+        return places.Count > 0 ? places[number % places.Count] : null;
+    }
+
+    private static bool IsOpen(Vector3 from, Vector3 to)
+    {
+        const int Steps = 24;
+        for (var i = 1; i < Steps; i++)
+            if (GameLogic.Release.Path.grid.getItem(Vector3.Lerp(from, to, (float)i / Steps)) is { isWall: true })
+                return false;
+        return true;
     }
 
     /// <summary>Away from bodies and out of the way of shots, and rather to the middle than into a corner.</summary>
