@@ -57,6 +57,8 @@ public abstract partial class EntityBase
             return;
         }
 
+        // The old body goes back to its pool, but not with the hero's wings.
+        RemoveWings();
         var (oldModel, oldBody) = (child, m_Body);
         CurModelID = modelID;
         Wear(t);
