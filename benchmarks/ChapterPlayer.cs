@@ -26,7 +26,7 @@ public sealed class ChapterPlayer(int seed)
         """;
 
     /// <summary>Seconds between two looks at what comes near: so slow are beginners.</summary>
-    private const double Glance = 0.4;
+    private const double Glance = 0.6;
 
     /// <summary>A room that takes longer holds something that the hero cannot get at.</summary>
     private const double Patience = 90;
