@@ -37,6 +37,23 @@ public sealed class SaveFileTests : SaveTest
         Assert.Matches("^[A-Za-z0-9+/]+=*$", File.ReadAllText(SaveFile));
     }
 
+    [Fact]
+    public void A_record_that_cannot_be_written_spoils_nothing_that_waits()
+    {
+        var file = Path.Combine(Path.GetDirectoryName(SaveFile)!, "waits.txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        Disk = static () => throw new IOException("full");
+        using (var writer = new SaveWriter(""))
+        {
+            writer.Write(file, new Dictionary<string, float> { ["good"] = 1 });
+            writer.Flush();
+            Assert.ThrowsAny<ArgumentException>(() => writer.Write(file, new Dictionary<string, float> { ["a"] = 1, ["b"] = float.NaN }));
+            Disk = static () => { };
+        }
+
+        Assert.Equal("{\"good\":1.0}", File.ReadAllText(file));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("bm90aGluZw==")]

@@ -11,11 +11,7 @@ public sealed class CommandTests : ServerTest
     [MemberData(nameof(PlayerCommands.All), MemberType = typeof(PlayerCommands))]
     public void A_command_is_done_whole_or_not_at_all(string has, string asks, bool isOnce)
     {
-        Serve(clock: new StoppedClock());
-        foreach (var (name, text) in PlayerCommands.Rules)
-            Game.Rules.Store.Write(name, text);
-        player = Enter();
-
+        EnterWithRules();
         var steps = asks.Split(';', StringSplitOptions.TrimEntries);
         Begin(has, steps);
         var before = State();
@@ -48,6 +44,27 @@ public sealed class CommandTests : ServerTest
             }
 
         Assert.DoesNotContain(Said, line => line.StartsWith("A request failed"));
+    }
+
+    [Fact]
+    public void A_spring_gives_what_it_has_and_runs_dry()
+    {
+        EnterWithRules();
+        Begin("11=9000", (PlayerCommands.Room + "-").Split(';', StringSplitOptions.TrimEntries));
+        // The client claims that the water was that of a dearer one.
+        for (var drinks = 0; drinks < 3; drinks++)
+            Ask("16 18 6 0 10000 0 7 0 0 0 0 0");
+        Assert.Empty(player.Errors);
+        Assert.Equal(90, Character.Purse.GetAmount(Currency.Gold));
+        AssertRefused("16 18 6 0 10000 0 -1 -1 0 0 0 0");
+    }
+
+    private void EnterWithRules()
+    {
+        Serve(clock: new StoppedClock());
+        foreach (var (name, text) in PlayerCommands.Rules)
+            Game.Rules.Store.Write(name, text);
+        player = Enter();
     }
 
     /// <summary>The same character each time, with nothing but what the case gives it.</summary>

@@ -33,7 +33,7 @@ public static class PlayerCommands
         ("RandShop", "INT ID | INT RefreshTime | INT RefreshTimesMax | INT FreeTimes | SET DeductValue \n 1 | 3600 | 2 | 0 | 5;10"),
         ("Shop_MysticShop", "INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price \n 8 | 1 | 3 | 30 | 1 | 2 | 15"),
         ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
-        ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30"),
+        ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30 \n 7 | 7 | 0=900 | 0=5000"),
         ("Fashion", "INT ID | INT PayType | SET PriceSet1 | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel \n 3 | 1 | [消耗货币](2,10) | 1=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2"),
         ("FashionSlot", "INT ID | SET MatCondSET \n 0 | [消耗货币](2,1)"),
         ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
@@ -46,7 +46,7 @@ public static class PlayerCommands
         ("Config_config", "INT ID | STRING Notes | FLOAT Value \n 92 | a | 30 \n 93 | b | 60 \n 156 | c | 1 \n 157 | d | 1 \n 158 | e | 40 \n 1001 | f | 20 \n 1003 | g | 5"),
     ];
 
-    private const string Room = "16 7 1 -1 1 0 1; 16 0 0 1 1 0 0 0 1; ";
+    public const string Room = "16 7 1 -1 1 0 1; 16 0 0 1 1 0 0 0 1; ";
 
     public static TheoryData<string, string, bool> All => new()
     {

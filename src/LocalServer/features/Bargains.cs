@@ -7,7 +7,10 @@ internal static class Bargains
 {
     private const int FarewellGift = 8003;
     private const int Whole = 10_000;
-    private const int MostOffers = 6;
+    private const int MostOffers = 6, MostSprings = 3;
+
+    // Kinds of springs
+    private const int ForLife = 15, Changing = 13;
 
     public static void Register(HandlerTable on)
     {
@@ -77,12 +80,15 @@ internal static class Bargains
         var price = r.Number(2, 0, int.MaxValue);
         if (spring is null || !spring.NeedCoins.TryGetValue(price, out var coins))
             throw new Refusal(RefusalCode.Closed, $"there is no spring {r.Raw(1)}/{price}");
-        const int forLife = 15;
-        if (spring.GroupID != forLife)
+        var (memory, room) = (r.Player.Memory, r.Player.Journey.Room);
+        (memory.SpringRoom, memory.Springs) = (room, memory.SpringRoom == room ? memory.Springs + 1 : 1);
+        if (memory.Springs > MostSprings)
+            throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MostSprings} times in this room");
+        if (spring.GroupID != ForLife)
             r.Pay(Currency.Offerings, Price(r, coins, 3));
 
-        // Some water turns into that of another spring.
-        var (other, otherPrice) = (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue));
+        // The water of one kind turns into that of another spring.
+        var (other, otherPrice) = spring.GroupID == Changing ? (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue)) : (-1, -1);
         var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
         var currency = gift.GroupID switch { 6 => Currency.ForgeKeys, 7 => Currency.Gold, 8 => Currency.TalentKeys, _ => 0 };
         if (currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))

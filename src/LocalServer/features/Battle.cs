@@ -80,7 +80,7 @@ internal static class Battle
             Stamina.Grow(r);
             r.Pay(Currency.Stamina, r.Server.Constant(Price));
             journey.CleanUp();
-            r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = None;
+            r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = None;
             journey.IsRunning = true;
             journey.Seed = r.Player.Draw(1, int.MaxValue);
             run.RunStage = stage;

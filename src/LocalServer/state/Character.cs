@@ -113,6 +113,8 @@ public sealed partial class Memory
     [Wire] public int OfferRoom = -1; // the room whose trader has shown his goods
     [Wire] public readonly CustomArrayValue<int> Offers = new(6); // these
     [Wire] public int GiftRoom = -1; // the room whose god had nothing left but a gift
+    [Wire] public int SpringRoom = -1; // the room of whose springs the hero has drunk
+    [Wire] public int Springs; // so often
     [Wire] public long Away; // seconds for which the player has not been rewarded
 }
 

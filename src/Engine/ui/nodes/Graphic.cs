@@ -20,25 +20,13 @@ public abstract class Graphic : Component
     public Color Color
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Change();
-        }
+        set => Set(ref field, value);
     } = Color.White;
 
     public Paint Paint
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Change();
-        }
+        set => Set(ref field, value);
     }
 
     /// <summary>Keeps touches from what lies beneath, though it does not answer them itself.</summary>
@@ -49,6 +37,15 @@ public abstract class Graphic : Component
 
     /// <summary>Says that it looks different now.</summary>
     protected void Change() => Screen.Change();
+
+    /// <summary>Sets something that can be seen.</summary>
+    private protected void Set<T>(ref T field, T value) where T : struct
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Change();
+    }
 
     protected override void OnEnable() => Change();
 

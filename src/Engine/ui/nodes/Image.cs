@@ -61,13 +61,7 @@ public class Image : Graphic
     public float Blur
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Change();
-        }
+        set => Set(ref field, value);
     }
 
     protected internal override void Draw(Brush brush) => PictureBrush.Draw(brush, this);

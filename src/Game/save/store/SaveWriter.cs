@@ -31,11 +31,13 @@ public sealed class SaveWriter(string password) : IDisposable
     {
         lock (door)
         {
-            if (!waiting.TryGetValue(path, out var content) && !spare.TryPop(out content))
-                content = new();
+            // Not into the buffer that waits: a record that cannot be written must not spoil the one before.
+            var content = spare.TryPop(out var used) ? used : new();
             content.ResetWrittenCount();
             json.Reset(content);
             JsonSerializer.Serialize(json, record, record.GetType(), SaveJson.Options);
+            if (waiting.Remove(path, out var older))
+                spare.Push(older);
             waiting[path] = content;
             idle.Reset();
             thread ??= Start();
