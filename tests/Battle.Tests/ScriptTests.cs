@@ -49,4 +49,28 @@ public sealed class ScriptTests : BattleTest
         calls.RemoveCall();
         Assert.False(calls.GetCanCall());
     }
+
+    [Fact]
+    public void What_a_step_changes_for_its_time_is_put_back_also_when_it_is_cut_short()
+    {
+        Ground.AddHero();
+        var monster = Ground.Add(3001, 0, 4)!;
+        ((EntityCallBase)monster).GetAI()?.DeInit();
+        var script = new Charger();
+        script.SetEntity(monster);
+        script.Init(false);
+        Run(60);
+        Assert.Equal(Charger.Weapon, monster.SprintWeaponID);
+        script.RemoveCurrentAction();
+        Assert.Equal(0, monster.SprintWeaponID);
+        Run(60);
+        Assert.Equal(Charger.Weapon, monster.SprintWeaponID);
+        script.DeInit();
+        Assert.Equal(0, monster.SprintWeaponID);
+    }
+
+    private sealed class Charger() : Script(s => [s.Sprint(Weapon, s.Wait(10000))])
+    {
+        public const int Weapon = 1205;
+    }
 }

@@ -3,11 +3,6 @@ using Qel.Util;
 
 namespace Game.Battle;
 
-// Bullets beside the weapon's own that hit as hard as the hero does, and count as skills.
-public sealed class SkillAlone1009593() : LuckyFan(1009593);
-public sealed class SkillAlone1009594() : LuckyFan(1009594);
-public sealed class SkillAlone1009595() : LuckyFan(1009595);
-
 /// <summary>Fires bullets that count as a skill's.</summary>
 public abstract class SkillShots : SkillAloneBase
 {
@@ -25,38 +20,6 @@ public abstract class SkillShots : SkillAloneBase
             bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));
             more?.Invoke(bullet);
         });
-}
-
-/// <summary>Now and then an attack also fires a fan of bullets.</summary>
-public abstract class LuckyFan(int bulletid) : SkillShots
-{
-    private const float Spread = 45;
-
-    protected override void OnInitData() => mHitTime = GetFloat("hittime", 3);
-
-    protected override void OnInstall() => On(fighter => ref fighter.Event_OnAttack, () =>
-    {
-        if (GetRatioInt(0, 100) <= GetInt("ratio", 50) && m_Entity.m_Body is not null && CanHit())
-            CreateBullets();
-    });
-
-    protected virtual void CreateBullets()
-    {
-        var count = GetCount(3);
-        for (var i = 0; i < count; i++)
-            CreateBullet(Heading + (count > 1 ? Utils.GetBulletAngle(i, count, Spread) : 0));
-    }
-
-    protected virtual void CreateBullet(float currentAngle)
-    {
-        var ratio = GetHiratio(1);
-        Shoot(GetInt("bulletid", bulletid), m_Entity.position + Utils.GetDirection(Heading), currentAngle, ratio, bullet =>
-        {
-            bullet.SetArgs(ratio);
-            if (bullet.mBulletTransmit is { } shot)
-                shot.mHitratio = ratio;
-        });
-    }
 }
 
 /// <summary>An attack also sends a bullet after another enemy near by.</summary>

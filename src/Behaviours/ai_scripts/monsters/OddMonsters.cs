@@ -63,28 +63,10 @@ public class AI3018() : Script(s => [s.Wander(600), s.Attack(), s.Wait(1000, 150
 }
 
 /// <summary>Digs its way to another place, comes near and strikes.</summary>
-public sealed class AI3028 : AIGroundBase
-{
-    protected override void OnInit()
-    {
-        bReRandom = true;
-        AddAction(new AIMove1026(m_Entity, 5));
-        AddAction(GetActionWait("", 1000));
-        AddAction(new AIMove1022(m_Entity, 10, 1000));
-        AddAction(GetActionAttack("", m_Entity.m_Data!.WeaponID));
-        AddAction(GetActionWait("", 2000));
-    }
-}
+public sealed class AI3028() : AIGroundBase(s => [s.Move(m => new AIMove1026(m, 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], again: true);
 
 /// <summary>Comes out of the ground beside the hero and strikes.</summary>
-public sealed class AI3029 : AIGroundBase
-{
-    protected override void OnInit()
-    {
-        AddAction(new AIMove1027(m_Entity, 2));
-        AddAction(new ActionSequence(GetActionAttack("", m_Entity.m_Data!.WeaponID), GetActionWaitRandom("", 300, 600)));
-    }
-}
+public sealed class AI3029() : AIGroundBase(s => [s.Move(m => new AIMove1027(m, 2)), s.Seq(s.Attack(), s.Wait(300, 600))]);
 
 /// <summary>The slime that knows something more.</summary>
 public sealed class AI3079 : AI3001

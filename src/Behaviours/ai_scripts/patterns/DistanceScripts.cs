@@ -1,10 +1,11 @@
 using System.Numerics;
 using Qel.Util;
+using ActionBase = Game.Battle.ActionBasic.ActionBase;
 
 namespace Game.Battle;
 
 /// <summary>Decides anew in each round, by how far away the hero is. Classes change the distances or single steps.</summary>
-public abstract class ByDistance : AIBase
+public abstract class ByDistance((int Id, int Count, int Range)[]? leaves = null) : WordedScript(leaves)
 {
     /// <summary>How far away the hero was when this round began.</summary>
     protected float targetDis { get; private set; }
@@ -28,15 +29,30 @@ public abstract class ByDistance : AIBase
     protected virtual void MoveToFar() => AddAction(new AIMove2000(m_Entity, 1000, 2000));
 
     protected void WaitRandom(int min, int max) => AddAction(GetActionWaitRandom("", min, max));
+
+    /// <summary>The steps of its strike; an attack with its own weapon when a class names none.</summary>
+    protected void AddStrike(Func<WordedScript.Words, ActionBase[]>? strike)
+    {
+        foreach (var step in strike?.Invoke(Say) ?? [Say.Attack()])
+            AddAction(step);
+    }
 }
 
 /// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
-public class AINear : ByDistance
+/// <param name="near">How near it comes to strike.</param>
+/// <inheritdoc cref="ByDistance.AddStrike"/>
+public class AINear(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
 {
     private readonly WeightRandomCount mWeightRandom = new(2, 2);
 
     /// <summary>Comes near at the end of each round, too.</summary>
     protected bool needNear { get; set; }
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        attackDis = near;
+    }
 
     protected float waringDis { get; set; } = 10;
 
@@ -62,7 +78,7 @@ public class AINear : ByDistance
             MoveToPlayer();
     }
 
-    protected virtual void StartAttack() => AddAction(GetActionAttack("", Weapon));
+    protected virtual void StartAttack() => AddStrike(strike);
 
     protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, 0));
 
@@ -83,9 +99,13 @@ public class AINear : ByDistance
 }
 
 /// <summary>A fighter that shoots from afar and keeps its distance.</summary>
-public class AIRemote : ByDistance
+public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? strike = null, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
 {
-    public AIRemote() => attackDis = 16;
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        attackDis = far;
+    }
 
     /// <inheritdoc cref="AINear.needNear"/>
     protected bool needNear { get; set; }
@@ -110,7 +130,7 @@ public class AIRemote : ByDistance
             MoveToPlayer();
     }
 
-    protected virtual void StartAttack() => AddAction(GetActionAttack("", Weapon));
+    protected virtual void StartAttack() => AddStrike(strike);
 
     protected virtual void MoveToRan() => AddAction(new AIMove1002(m_Entity, 800, 1200, 0));
 

@@ -1,4 +1,5 @@
 using Engine.Models;
+using ActionBase = Game.Battle.ActionBasic.ActionBase;
 
 namespace Game.Battle;
 
@@ -36,7 +37,8 @@ public sealed class AIBronRush : AIBase
 }
 
 /// <summary>Digs itself in: the ground breaks where it is.</summary>
-public abstract class AIGroundBase : AIBase
+/// <inheritdoc cref="Script"/>
+public abstract class AIGroundBase(Func<WordedScript.Words, ActionBase[]> steps, bool again = false) : Script(steps, again)
 {
     private const string Ground = "Game/Models/3028_GroundBreak";
 

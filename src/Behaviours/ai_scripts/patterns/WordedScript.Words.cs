@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+public abstract partial class WordedScript
+{
+    /// <summary>
+    /// What a script can say. Steps are made when the script is built and begin when it is their turn; questions such as
+    /// <see cref="HasTarget"/> and draws are answered while it is built, so they belong into scripts that are built again.
+    /// </summary>
+    public sealed class Words(WordedScript script)
+    {
+        private EntityBase Self => script.m_Entity;
+
+        public bool HasTarget => Self.m_HatredTarget is not null;
+
+        public float HeroDistance => GameLogic.Self is { } hero ? Vector3.Distance(hero.position, Self.position) : float.MaxValue;
+
+        /// <summary>The weapon of the monster's row, or one of its others with what stands in for a missing entry.</summary>
+        public int Weapon(int other = -1, int otherwise = 0) => other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
+
+        /// <summary>One of its others by chance.</summary>
+        public int AnyWeapon => Self.m_Data?.GetRanWeaponID() ?? 0;
+
+        public ActionBase Wait(int min, int max = -1) => script.GetActionWaitRandom("", min, max == -1 ? min : max);
+
+        // Attacks
+        public ActionBase Attack() => Attack(Weapon());
+
+        public ActionBase Attack(int weapon) => script.GetActionAttack("", weapon);
+
+        /// <summary>Attacks where it looks, without turning to its target.</summary>
+        public ActionBase Ahead() => Ahead(Weapon());
+
+        /// <inheritdoc cref="Ahead()"/>
+        public ActionBase Ahead(int weapon) => script.GetActionAttack("", weapon, rotate: false);
+
+        /// <summary>An attack with one of these entries of its row, by chance.</summary>
+        public ActionBase OneOf(params (int Other, int Otherwise)[] weapons) =>
+            weapons[GameLogic.Random(0, weapons.Length)] is var (other, otherwise) ? Attack(Weapon(other, otherwise)) : Wait(0);
+
+        /// <summary>An attack with conduct of its own.</summary>
+        public ActionBase Special() => Special(Weapon());
+
+        /// <inheritdoc cref="Special()"/>
+        public ActionBase Special(int weapon, bool turns = true) => script.GetActionAttackSpecial("", weapon, turns);
+
+        public ActionBase StopAttack() => script.GetActionRemoveAttack();
+
+        /// <summary>A ring of shots, evenly all around.</summary>
+        public ActionBase Ring(int count, int weapon = 0, float turned = 0) => Do(self =>
+        {
+            if ((self.m_Body?.LeftBullet ?? self.Transform).Position is var muzzle)
+                for (var i = 0; i < count; i++)
+                    GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, turned + 360f * i / count);
+        });
+
+        // Moves
+        public ActionBase Stand() => script.GetActionRemoveMove();
+
+        public ActionBase FaceHero() => script.GetActionRotateToEntity(GameLogic.Self);
+
+        public ActionBase Wander(int min, int max = -1) => new AIMove1002(Self, min, max, 0);
+
+        /// <summary>Wanders as long as it has no target.</summary>
+        public ActionBase Roam(int min, int max) => new AIMove10062(Self, min, max);
+
+        /// <summary>Runs to where the hero is far.</summary>
+        public ActionBase Flee(int min, int max) => new AIMove2000(Self, min, max);
+
+        /// <summary>Goes for its target until it is that near, for so many seconds at most.</summary>
+        public ActionBase Approach(float near, float seconds = 1000) => new AIMove1022(Self, near, seconds);
+
+        public ActionBase Towards(int min, int max = 0) => new AIMove1018(Self, min, max);
+
+        /// <summary>Goes for the hero around what lies between; for good without times.</summary>
+        public ActionBase Hunt(int min = 0, int max = 0) => new AIMove1011(Self, min, max);
+
+        public ActionBase Follow(int min, int max) => new AIMove1006(Self, min, max);
+
+        public ActionBase Dash(float min = 5, float max = 7) => new AIMove1004(Self, min, max);
+
+        /// <summary>Leaps beside its target, so many cells away.</summary>
+        public ActionBase Leap(int range) => new AIMove1040(Self, range, 0, 3500025);
+
+        public ActionBase Move(Func<EntityBase, AIMoveBase> make) => make(Self);
+
+        // Anything else
+        public ActionBase Do(Action<EntityBase> act) => GetActionDelegate(() => act(Self));
+
+        /// <summary>Plays a clip.</summary>
+        public ActionBase Event(string name) => Do(self => self.m_AniCtrl?.SendEvent(name, force: false, playSound: true));
+
+        /// <summary>Calls others of that kind, as far as the script has said that it may, and waits.</summary>
+        public ActionBase Summon(int id, int wait = 0) => new ActionSequence(script.GetActionCall(id), script.GetActionWait("", wait)) { ConditionBase = () => script.GetCanCall(id) };
+
+        // Steps together
+        public ActionBase Seq(params ActionBase[] steps) => new ActionSequence(steps);
+
+        /// <summary>Only with a target, which is asked when their turn comes.</summary>
+        public ActionBase IfTarget(params ActionBase[] steps) => new ActionSequence(steps) { ConditionBase = script.GetHaveHatred };
+
+        /// <summary>One of them by chance, the heavier the likelier, as long as it lives.</summary>
+        public ActionBase Pick(params (int Weight, ActionBase Step)[] choices)
+        {
+            var pick = new ActionChooseRandom { m_Entity = Self, ConditionBase = script.GetIsAlive };
+            foreach (var (weight, step) in choices)
+                pick.AddAction(weight, step);
+            return pick;
+        }
+
+        /// <summary>Whom its body touches meanwhile feels that weapon.</summary>
+        public ActionBase Sprint(int weapon, params ActionBase[] steps) =>
+            new Meanwhile(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
+
+        /// <summary>Attacks faster or slower meanwhile: so much is added to the speed of drawing and of following through.</summary>
+        public ActionBase Pace(float prev, float end, params ActionBase[] steps) =>
+            new Meanwhile(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
+
+        /// <summary>Does not turn meanwhile.</summary>
+        public ActionBase Fixed(params ActionBase[] steps) =>
+            new Meanwhile(() => Self.m_AttackCtrl?.SetCanRotate(false), () => Self.m_AttackCtrl?.SetCanRotate(true), steps);
+
+        // Lists of steps, decided while the script is built
+        public ActionBase[] Times(int count, Func<ActionBase> make) => [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => make())];
+
+        public ActionBase[] Only(bool condition, params ActionBase[] steps) => condition ? steps : [];
+
+        /// <summary>A coin decides.</summary>
+        public ActionBase[] Either(Func<ActionBase[]> first, Func<ActionBase[]> second) => GameLogic.Random(0, 100) > 49 ? first() : second();
+
+        /// <summary>One of several, but none more often in a row than allowed; the script remembers it from round to round.</summary>
+        public ActionBase[] Drawn(int inARow, params Func<ActionBase[]>[] moves) => Drawn(inARow, [.. moves.Select(static move => (1, move))]);
+
+        /// <inheritdoc cref="Drawn(int, Func{ActionBase[]}[])"/>
+        public ActionBase[] Drawn(int inARow, params (int Weight, Func<ActionBase[]> Move)[] moves) => moves[script.Draw(inARow, moves)].Move();
+
+        private void Hurry(float prev, float end)
+        {
+            Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackPrev, prev);
+            Self.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.AttackEnd, end);
+        }
+    }
+}

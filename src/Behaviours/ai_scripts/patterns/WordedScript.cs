@@ -1,0 +1,54 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A script that says its steps in words.</summary>
+public abstract partial class WordedScript((int Id, int Count, int Range)[]? leaves = null) : AIBase
+{
+    private readonly List<WeightRandomCount> draws = [];
+
+    protected Words Say => field ??= new(this);
+
+    protected override void OnDeadBefore()
+    {
+        foreach (var (id, count, range) in leaves ?? [])
+            if (range > 0)
+                DivideOffset(id, count, range);
+            else
+                Divide(id, count);
+    }
+
+    /// <summary>Draws an entry. Each number of entries has a memory of its own.</summary>
+    private int Draw(int inARow, (int Weight, Func<ActionBase[]> Move)[] moves)
+    {
+        if (draws.Find(known => known.Count == moves.Length) is not { } draw)
+        {
+            draws.Add(draw = new(inARow));
+            for (var id = 0; id < moves.Length; id++)
+                draw.Add(id, moves[id].Weight);
+        }
+
+        return draw.GetRandom();
+    }
+
+    /// <summary>Steps during which something is otherwise. It is put back also when they are cut short, and only if it had begun.</summary>
+    private sealed class Meanwhile(Action before, Action after, params ReadOnlySpan<ActionBase> steps) : ActionSequence(steps)
+    {
+        private bool isOn;
+
+        protected override void OnInit()
+        {
+            base.OnInit();
+            if (!isOn)
+                before();
+            isOn = true;
+        }
+
+        protected override void OnEnd()
+        {
+            if (isOn)
+                after();
+            isOn = false;
+        }
+    }
+}

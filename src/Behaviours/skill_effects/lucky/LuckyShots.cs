@@ -1,0 +1,48 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Bullets beside the weapon's own that hit as hard as the hero does, and count as skills.
+public sealed class SkillAlone1009593() : LuckyFan(1009593);
+public sealed class SkillAlone1009594() : LuckyFan(1009594);
+public sealed class SkillAlone1009595() : LuckyFan(1009595);
+
+/// <summary>Fires bullets where the fighter looks: one, a fan, or a ring when they spread all around.</summary>
+public abstract class LuckyShots(When when, int bullet, int count = 1, float spread = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
+{
+    private const float Ring = 360;
+
+    protected virtual int Bullet => GetInt("bulletid", bullet);
+
+    protected override void Act(EntityBase? target, in HitStruct hit) => CreateBullets();
+
+    protected virtual void CreateBullets()
+    {
+        var number = GetCount(count);
+        for (var i = 0; i < number; i++)
+            CreateBullet(Heading + (number < 2 ? 0 : spread >= Ring ? Ring * i / number : Utils.GetBulletAngle(i, number, spread)));
+    }
+
+    protected virtual void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle, currentAngle, Strength, Prepare);
+
+    /// <summary>Tells the bullet what is special about it.</summary>
+    protected virtual void Prepare(BulletBase bullet)
+    {
+        if (bullet.mBulletTransmit is { } shot)
+            shot.mHitratio = Strength;
+    }
+}
+
+/// <summary>Now and then an attack also fires a fan of bullets, a cell before the fighter.</summary>
+public abstract class LuckyFan(int bullet) : LuckyShots(When.Attack, bullet, count: 3, spread: 45, chance: 50, pause: 3)
+{
+    protected override bool Generous => true;
+
+    protected override void CreateBullet(float currentAngle) => Shoot(Bullet, m_Entity.position + Utils.GetDirection(Heading), currentAngle, Strength, Prepare);
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetArgs(Strength);
+    }
+}
