@@ -1,4 +1,6 @@
 using Game.Battle;
+using Game.Save;
+using TableTool;
 
 namespace Battle.Tests;
 
@@ -40,6 +42,20 @@ public sealed class HeroTests : BattleTest
         hero.m_EntityData.AddExp(100000);
         Assert.True(hero.m_EntityData.IsMaxLevel());
         Clean();
+    }
+
+    [Fact]
+    public void Every_weapon_that_can_be_worn_hurts()
+    {
+        foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row is { PropType: 0, Position: 0 }).ToList())
+        {
+            Restart(1);
+            LocalSave.Instance.mEquip.equipsuit_box.Add(new() { ItemGUID = 1, ItemID = (uint)weapon.Id, StackCount = 1 }, 0);
+            var archer = Ground.AddHero();
+            var target = Ground.Add(3003, 0, -1)!;
+            Run(200);
+            Assert.True(target.m_EntityData.CurrentHP < target.m_EntityData.MaxHP, $"{weapon.Id} ({archer.m_Weapon})");
+        }
     }
 
     private void Clean() => Assert.True(Errors.All(line => line.StartsWith("There is no ")), string.Join('\n', Errors));

@@ -1,11 +1,14 @@
 using Engine.Models;
 using Game.Core;
+using Game.Save;
 
 namespace Game.Battle;
 
 /// <summary>A fighter's weapon, whose class is made by its number, and the model of it in its hand.</summary>
 public abstract partial class EntityBase
 {
+    private const int FirstBow = 1000;
+
     private readonly PendingLoad handLoad = new();
     private readonly Dictionary<int, WeaponBase> ownWeapons = [];
     private string? mWeaponMatPath;
@@ -26,6 +29,13 @@ public abstract partial class EntityBase
             ownWeapons[WeaponID] = weapon = MakeWeapon(WeaponID);
         m_Weapon = weapon;
         weapon.Init(this, WeaponID);
+    }
+
+    /// <summary>What the player wears. A weapon that says nothing of how it shoots, shoots as the first bow does.</summary>
+    protected void InitWornWeapon()
+    {
+        var worn = LocalSave.Instance.Equip_GetWeapon();
+        InitWeapon(LocalModelManager.Instance.Weapon_weapon.GetBeanById(worn) is null ? FirstBow : worn);
     }
 
     private static WeaponBase MakeWeapon(int id) =>

@@ -8,8 +8,6 @@ public abstract partial class EntityBase
     /// <summary>The player's choice of how the hero looks; above 0 it holds against everything.</summary>
     private const int LookChoice = 353;
 
-    private const int BareHandWeapon = 1000;
-
     public void ChangeMainPlayerBody(string modelID, Action<EntityBase>? changeComplete)
     {
         if (modelID == CurModelID)
@@ -69,7 +67,7 @@ public abstract partial class EntityBase
         var state = m_AniCtrl?.GetCurStateName() ?? "";
         m_AniCtrl?.Init(this);
         m_EntityData.UpdateAttackAnimatorSpeed();
-        InitWeapon(LocalSave.Instance.Equip_GetWeapon() is not 0 and var weapon ? weapon : BareHandWeapon);
+        InitWornWeapon();
         InitWingModel(WingsOf(modelID));
         if (oldModel is not null && oldBody is not null)
             Undress(oldModel, oldBody, m_Data);

@@ -9,8 +9,6 @@ public partial class EntityHero : EntityBase
     /// <summary>Under this class skills leave how much harder wonderful skills make the hero hit.</summary>
     public const string WonderfulSkillHitratio = "WonderfulHitratio";
 
-    private const int BareWeapon = 1000;
-
     private int equipTotalSlotLevel = -1;
     private bool loadsFootDirection;
 
@@ -40,7 +38,7 @@ public partial class EntityHero : EntityBase
         m_EntityData.InitExp();
         m_EntityData.ExcuteAttributes("AttackSpeed%", (long)(m_EntityData.attribute.AttackSpeed.Value * 0.75f * 10000));
         InitEquipSkills();
-        InitWeapon(Save.Equip_GetWeapon() is not 0 and var weapon ? weapon : BareWeapon);
+        InitWornWeapon();
         InitCards();
         InitSkillList();
         InitPunishSkill();
