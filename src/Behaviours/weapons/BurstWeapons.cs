@@ -4,7 +4,10 @@ namespace Game.Battle;
 
 // Weapons that fire the same salvo several times.
 
-public class Weapon1016() : BurstWeapon(3, 0.1f, 0);
+public class Weapon1016() : BurstWeapon(3, 0.1f, 0)
+{
+    protected override bool RestsAtEnd => false;
+}
 
 public class Weapon1039() : BurstWeapon(5, 0.3f, 0);
 
@@ -26,11 +29,32 @@ public class Weapon5024() : BurstWeapon(5, 0.2f, Throw, [-10, 10]);
 
 public class Weapon5027() : BurstWeapon(3, 0.2f, Roar, Fan(180, 7));
 
+public class Weapon5052() : BurstWeapon(7, 0.2f, 0)
+{
+    protected override bool RestsAtEnd => false;
+}
+
+public class Weapon5068() : BurstWeapon(2, 0.3f, Throw, [-60, -30, 0, 30, 60]);
+
+public class Weapon5069() : BurstWeapon(5, 0.2f, Throw, [-10, 10]);
+
+public class Weapon5093() : TimedBurst(2, 0.4f, 0);
+
+public class Weapon5103() : TimedBurst(2, 0.4f, 0);
+
+public class Weapon5115() : BurstWeapon(3, 0.4f, Fan(90, 3));
+
+public class Weapon5123 : Weapon5010;
+
+public class Weapon5133() : BurstWeapon(3, 0.3f, -60, -30, 0, 30, 60);
+
 public class Weapon7007() : BurstWeapon(9, 0.4f, Fan(359, 12));
 
 public class Weapon8061() : BurstWeapon(3, 0.3f, -60, -30, 0, 30, 60);
 
 public class Weapon8184 : Weapon9004;
+
+public class Weapon8185 : Weapon9002;
 
 public class Weapon9001() : BurstWeapon(6, 0.4f, -60, -30, 0, 30, 60);
 

@@ -7,8 +7,11 @@ public abstract class ChargeWeapon(int glow, params float[] angles) : WeaponBase
 
     private SceneObject? effect;
 
+    /// <summary>Whether it glows at the first of its fighter's muzzles, in place of the left hand.</summary>
+    protected virtual bool GlowsAtMuzzle => false;
+
     /// <summary>Where it glows.</summary>
-    protected virtual Transform? EffectParent => m_Entity.m_Body?.LeftWeapon;
+    protected Transform? EffectParent => GlowsAtMuzzle && m_Entity.m_Body is { BulletList: [var first, ..] } ? first : m_Entity.m_Body?.LeftWeapon;
 
     protected override void OnInstall()
     {
@@ -37,10 +40,9 @@ public abstract class ChargeWeapon(int glow, params float[] angles) : WeaponBase
     }
 }
 
-/// <summary>Glows at the first of its fighter's muzzles.</summary>
 public abstract class MuzzleChargeWeapon(int glow, params float[] angles) : ChargeWeapon(glow, angles)
 {
-    protected override Transform? EffectParent => m_Entity.m_Body is { BulletList: [var first, ..] } ? first : base.EffectParent;
+    protected override bool GlowsAtMuzzle => true;
 }
 
 public class Weapon1024() : ChargeWeapon(Glow);
@@ -71,6 +73,8 @@ public class Weapon4004() : ChargeWeapon(10007021);
 
 public class Weapon5036() : ChargeWeapon(RingGlow, 30, 0, -30);
 
+public class Weapon5131() : ChargeWeapon(RingGlow, 60, 30, 0, -30, -60);
+
 public class Weapon6056 : Weapon3262;
 
 public class Weapon6058 : Weapon3265;
@@ -83,26 +87,50 @@ public class Weapon8071() : ChargeWeapon(10007047, 60, 30, 0, -30, -60);
 
 public class Weapon8072() : ChargeWeapon(0, Ring(12));
 
-/// <summary>Shows the way of its shot by a red line that grows to the next wall.</summary>
-public class Weapon1066() : ChargeWeapon(10007022)
+/// <summary>Shows the ways of its shots by red lines that grow to the next walls.</summary>
+public abstract class AimedWeapon(float[] lines, params float[] angles) : ChargeWeapon(10007022, angles)
 {
-    private readonly BulletRedLineCtrls lines = new();
+    private readonly BulletRedLineCtrls ctrl = new();
 
     protected override void OnInstall()
     {
-        lines.Init(m_Entity, 1, [0]);
+        ctrl.Init(m_Entity, lines.Length, lines);
         base.OnInstall();
     }
 
     protected override void OnUnInstall()
     {
-        lines.Deinit();
+        ctrl.Deinit();
         base.OnUnInstall();
     }
 
     protected override void OnStartAttack()
     {
-        lines.Deinit();
+        ctrl.Deinit();
         base.OnStartAttack();
+    }
+}
+
+public class Weapon1066() : AimedWeapon([0]);
+
+public class Weapon5073() : AimedWeapon([-45, 0, 45], -45, 0, 45);
+
+public class Weapon5074 : Weapon5073
+{
+    protected override bool GlowsAtMuzzle => true;
+}
+
+/// <summary>A ring that opens to both sides, bullet by bullet.</summary>
+public class Weapon5134() : ChargeWeapon(RingGlow)
+{
+    private static readonly float[] ring = [0, 45, -45, 90, -90, 135, -135, 180];
+
+    protected override void OnStartAttack()
+    {
+        foreach (var angle in ring)
+        {
+            action.AddActionDelegate(() => CreateBulletOverride(angle));
+            action.AddActionWait(0.2f);
+        }
     }
 }

@@ -32,3 +32,31 @@ public class Weapon5098() : DashWeapon(5098, 8, 0.55f);
 public class Weapon5099() : DashWeapon(5099, 10, 0.7f, 0.15f);
 
 public class Weapon7000() : DashWeapon(7000, 2.5f, 0.2f);
+
+/// <summary>Throws something to both sides all along its way.</summary>
+public class Weapon5090() : DashWeapon(5090, 9, 0.6f)
+{
+    private const float onedis = 2.4f, Thrown = 10;
+
+    private float alldis;
+
+    protected override void OnInit() => alldis = 0;
+
+    protected override void OnUpdateMove(float currentdis)
+    {
+        alldis += currentdis;
+        if (alldis < onedis)
+            return;
+        alldis -= onedis;
+        if (!m_Entity.m_HatredTarget.Exists())
+            return;
+        Throw(GameLogic.Random(-15, 15) + 90);
+        Throw(-GameLogic.Random(-15, 15) - 90);
+    }
+
+    private void Throw(int beside)
+    {
+        var from = m_Entity.m_Body?.EffectMask?.Position ?? m_Entity.position;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(3, 5089) ?? 5089, from, m_Entity.eulerAngles.Y + beside)?.SetPosFromTarget(Thrown);
+    }
+}

@@ -100,6 +100,40 @@ public class Weapon5029() : FanWeapon(-25, 0, 25);
 
 public class Weapon5035() : FanWeapon(Ring(8));
 
+public class Weapon5050() : FanWeapon(-30, 0, 30);
+
+public class Weapon5056() : FanWeapon(-30, 0, 30);
+
+public class Weapon5066() : FanWeapon(Throw, [-30, -10, 10, 30, 50]);
+
+public class Weapon5071() : FanWeapon(Fan(150, 5));
+
+public class Weapon5083() : FanWeapon(Fan(60, 2));
+
+public class Weapon5091() : FanWeapon(-30, 30);
+
+public class Weapon5094() : FanWeapon(Fan(120, 2));
+
+public class Weapon5096() : FanWeapon(-40, 0, 40);
+
+public class Weapon5101() : FanWeapon(-30, 30);
+
+public class Weapon5104() : FanWeapon(Fan(240, 6));
+
+public class Weapon5116() : FanWeapon(Fan(180, 7));
+
+public class Weapon5117() : FanWeapon(Fan(90, 3));
+
+public class Weapon5118() : FanWeapon(Fan(90, 4));
+
+public class Weapon5124() : FanWeapon(Fan(120, 10));
+
+public class Weapon5125() : FanWeapon(Fan(180, 6));
+
+public class Weapon5128() : FanWeapon(0);
+
+public class Weapon5132() : FanWeapon(-60, -30, 0, 30, 60);
+
 public class Weapon6029() : FanWeapon(-15, 15);
 
 public class Weapon6030() : FanWeapon(-60, -30, 0);
@@ -127,3 +161,24 @@ public class Weapon8009() : FanWeapon(45, 0, -45);
 public class Weapon8060() : FanWeapon(-60, -30, 0, 30, 60);
 
 public class Weapon8183() : FanWeapon(Fan(180, 7));
+
+/// <summary>The middle one of its three shots shows at the muzzle.</summary>
+public class Weapon1021029() : FanWeapon(Fan(90, 3))
+{
+    private const int fxID = 10009006;
+
+    protected override void Shoot(float angle)
+    {
+        if (CreateBulletOverride(angle) is { } bullet && angle == 0)
+            PlayEffect(bullet);
+    }
+
+    private void PlayEffect(BulletBase bullet) => m_Entity.PlayEffect(fxID, useMap: false, onLoaded: effect =>
+    {
+        if (effect is null)
+            return;
+        Shown.Add(effect, 1);
+        effect.Transform.SetParent(m_Entity.Transform, keepWorldPlace: false);
+        (effect.Transform.Position, effect.Transform.Rotation) = (bullet.Transform.Position, bullet.Transform.Rotation);
+    });
+}

@@ -2,6 +2,8 @@ namespace Game.Battle;
 
 // Leaps that differ in their length and in whose damage a touch deals.
 
+public class Weapon1204() : JumpWeapon(1204, 7);
+
 public class Weapon1207() : JumpWeapon(1207, 6);
 
 public class Weapon1209() : JumpWeapon(1209, 6.5f);
@@ -65,9 +67,15 @@ public class Weapon8088() : JumpWeapon(8088, 5);
 public class Weapon8089() : JumpWeapon(8089, 6.5f);
 
 /// <summary>Leaps as far as its target is, and somewhat further.</summary>
-public abstract class PounceWeapon(int sprintWeapon, float beyond) : JumpWeapon(sprintWeapon, 7)
+public abstract class PounceWeapon(int sprintWeapon, float beyond) : JumpWeapon(sprintWeapon, PounceWeapon.WithoutTarget)
 {
-    protected override void OnInit() => AutoDistance(beyond);
+    private const float WithoutTarget = 7;
+
+    protected override void OnInit()
+    {
+        distance = WithoutTarget;
+        AutoDistance(beyond, true);
+    }
 }
 
 public class Weapon6053() : PounceWeapon(6053, 0);
@@ -75,3 +83,17 @@ public class Weapon6053() : PounceWeapon(6053, 0);
 public class Weapon8077() : PounceWeapon(8077, 1);
 
 public class Weapon8079() : PounceWeapon(8079, 3);
+
+/// <summary>Takes off after the same time whatever its row warns of, hurts nobody on the way and is not brought down.</summary>
+public class Weapon1082() : JumpWeapon(0, 4)
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        delaytime = 0.4f;
+    }
+
+    protected override void Land()
+    {
+    }
+}

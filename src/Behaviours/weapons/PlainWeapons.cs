@@ -8,7 +8,17 @@ public class Weapon1018 : WeaponBase;
 
 public class Weapon1032 : WeaponBase;
 
+public class Weapon1063 : WeaponBase;
+
+public class Weapon1065 : WeaponBase;
+
+public class Weapon1077 : WeaponBase;
+
 public class Weapon1081 : WeaponCallBase;
+
+public class Weapon1228 : WeaponBase;
+
+public class Weapon3266 : WeaponBase;
 
 public class Weapon4501 : WeaponCallBase;
 

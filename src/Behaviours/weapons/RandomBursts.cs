@@ -5,7 +5,7 @@ using static Game.Battle.WeaponSounds;
 namespace Game.Battle;
 
 /// <summary>One bullet after the other, each somewhere within its own limits to both sides.</summary>
-public abstract class WildBurstWeapon(float pause, params (float From, float To)[] limits) : BurstWeapon(limits.Length, pause)
+public abstract class WildBurstWeapon(float pause, params (float From, float To)[] limits) : TimedBurst(limits.Length, pause)
 {
     protected override void Salvo(int number) => CreateBulletOverride(GameLogic.Random(limits[number].From, limits[number].To));
 }
@@ -17,7 +17,8 @@ public class Weapon1097() : WildBurstWeapon(0.22f, (-30, 0), (0, 30), (-15, 15),
 public class Weapon1105 : Weapon1071;
 
 /// <summary>A stream of bullets ahead, while its fighter keeps turning to its target.</summary>
-public abstract class StreamWeapon(int bullets) : WeaponBase
+/// <param name="pause">Between two bullets; 0 leaves it to chance.</param>
+public abstract class StreamWeapon(int bullets, float pause = 0) : WeaponBase
 {
     private const float HalfWidth = 45, LongestPause = 0.1f;
 
@@ -34,7 +35,10 @@ public abstract class StreamWeapon(int bullets) : WeaponBase
         for (var i = 0; i < bullets; i++)
         {
             action.AddActionDelegate(Shoot);
-            action.AddActionWait(GameLogic.Random(0, LongestPause));
+            if (pause == 0)
+                action.AddActionWait(GameLogic.Random(0, LongestPause));
+            else if (i < bullets - 1)
+                action.AddActionWait(pause);
         }
 
         action.AddActionDelegate(() => follows = false);
@@ -55,6 +59,12 @@ public class Weapon1090() : StreamWeapon(5);
 
 public class Weapon5011() : StreamWeapon(30);
 
+public class Weapon5044() : StreamWeapon(7, pause: 0.2f);
+
+public class Weapon5127() : StreamWeapon(13);
+
+public class Weapon7006() : StreamWeapon(11, pause: 0.1f);
+
 /// <summary>Turns to the hero, and shoots from within a clip of its own.</summary>
 public abstract class SkillBurstWeapon(int salvos, params float[] angles) : BurstWeapon(salvos, 0.3f, angles)
 {
@@ -71,6 +81,12 @@ public class Weapon1226() : SkillBurstWeapon(3, 0);
 
 public class Weapon1227() : SkillBurstWeapon(5, 0);
 
+/// <summary>Its only salvo comes at once.</summary>
+public class Weapon6028() : SkillBurstWeapon(1, -30, 0, 30)
+{
+    protected override void OnStartAttack() => Salvo(0);
+}
+
 public class Weapon6033() : SkillBurstWeapon(3, -30, 0, 30);
 
 public class Weapon6034() : SkillBurstWeapon(5, -30, 0, 30);
@@ -78,15 +94,19 @@ public class Weapon6034() : SkillBurstWeapon(5, -30, 0, 30);
 public class Weapon6234() : SkillBurstWeapon(5, -30, 0, 30);
 
 /// <summary>Two bullets side by side, again and again.</summary>
-public class Weapon5022() : BurstWeapon(5, 0.12f)
+public abstract class PairBurst(float beside) : BurstWeapon(5, 0.12f)
 {
     protected override void Salvo(int number)
     {
         PlaySound(Throw);
-        CreateBulletOverride(Vector3.UnitX);
-        CreateBulletOverride(-Vector3.UnitX);
+        CreateBulletOverride(Vector3.UnitX * beside);
+        CreateBulletOverride(-Vector3.UnitX * beside);
     }
 }
+
+public class Weapon5022() : PairBurst(1);
+
+public class Weapon5067() : PairBurst(0.5f);
 
 /// <summary>Narrow and wide fans by turns.</summary>
 public class Weapon5007() : BurstWeapon(5, 0.15f)
@@ -121,6 +141,22 @@ public class Weapon5028() : BurstWeapon(2, 0.2f)
     }
 }
 
+/// <summary>Two shots, each twice as far astray as others.</summary>
+public class Weapon1008() : BurstWeapon(2, 0.2f)
+{
+    protected override void Salvo(int number) => CreateBulletOverride(Spread());
+}
+
+/// <summary>Four ways at once, each bullet somewhat astray.</summary>
+public class Weapon9002() : BurstWeapon(15, 0.2f)
+{
+    protected override void Salvo(int number)
+    {
+        for (var angle = 0; angle < 360; angle += 90)
+            CreateBulletOverride(angle + GameRandom.Range(-10, 10));
+    }
+}
+
 /// <summary>Four crosses, one bullet in each frame, and that five times.</summary>
 public class Weapon1258 : WeaponBase
 {
@@ -139,14 +175,32 @@ public class Weapon1258 : WeaponBase
     }
 }
 
-/// <summary>Five bullets across the way ahead: spaced in time, or almost at once and wider.</summary>
-public class Weapon1206 : WeaponBase
+/// <summary>Some bullets across the way ahead: spaced in time, or almost at once and wider.</summary>
+public abstract class UnevenFan(int bullets) : WeaponBase
 {
     protected override void OnStartAttack()
     {
         var spaced = MathQel.RandomBool();
-        foreach (var angle in Fan(spaced ? 60 : 80, 5))
+        foreach (var angle in Fan(spaced ? 60 : 80, bullets))
             action.AddActionWaitDelegate(spaced ? GameRandom.Range(0.1f, 0.3f) : 0, () => CreateBulletOverride(angle));
+    }
+}
+
+public class Weapon1206() : UnevenFan(5);
+
+public class Weapon8082() : UnevenFan(3);
+
+/// <summary>Fires while its fighter still draws.</summary>
+public class Weapon8085 : WeaponBase
+{
+    protected override void OnInstall()
+    {
+        foreach (var angle in Fan(120, 5))
+            action.AddActionWaitDelegate(GameRandom.Range(0.3f, 0.6f), () => CreateBulletOverride(angle));
+    }
+
+    protected override void OnStartAttack()
+    {
     }
 }
 
@@ -167,12 +221,29 @@ public class Weapon1216 : WeaponBase
     }
 }
 
-/// <summary>Whoever holds it has a skill more.</summary>
-public class Weapon5014() : BurstWeapon(3, 0.3f, 0)
+public class Weapon8068 : Weapon1216;
+
+/// <summary>Three quick shots ahead, in no even time.</summary>
+public class Weapon5129 : WeaponBase
 {
-    private const int Skill = 1100003;
+    protected override void OnStartAttack()
+    {
+        for (var i = 0; i < 3; i++)
+            action.AddActionWaitDelegate(GameRandom.Range(0.05f, 0.2f), () => CreateBulletOverride(GameRandom.Range(-25f, 25f)));
+    }
+}
 
-    protected override void OnInstall() => m_Entity.AddSkill(Skill);
-
-    protected override void OnUnInstall() => m_Entity.RemoveSkill(Skill);
+/// <summary>Pairs: one bullet ahead, the other always as far aside.</summary>
+public class Weapon5130 : WeaponBase
+{
+    protected override void OnStartAttack()
+    {
+        var beside = GameRandom.Range(60f, 120f);
+        for (var pairs = GameRandom.Range(8, 10); pairs > 0; pairs--)
+            action.AddActionWaitDelegate(GameRandom.Range(0.2f, 0.4f), () =>
+            {
+                CreateBulletOverride();
+                CreateBulletOverride(beside);
+            });
+    }
 }

@@ -4,24 +4,64 @@ using static Game.Battle.WeaponSounds;
 
 namespace Game.Battle;
 
+// Bullets that do not begin where the muzzle is.
+
 /// <summary>Each bullet begins two units out on its way.</summary>
-public class Weapon1099 : WeaponBase
+public class Weapon1099() : FanWeapon(Fan(120, 4))
 {
-    protected override void OnStartAttack()
+    protected override void Shoot(float angle) => CreateBulletOverride(Utils.GetDirection(angle) * 2, angle);
+}
+
+/// <summary>Three bullets that nobody aims well.</summary>
+public class Weapon1047() : FanWeapon(0, 0, 0)
+{
+    private const float startoffset = 0.5f, rotateoffset = 15;
+
+    protected override void Shoot(float angle)
     {
-        for (var i = 0; i < 4; i++)
-            if (Utils.GetBulletAngle(i, 4, 120) is var angle)
-                CreateBulletOverride(Utils.GetDirection(angle) * 2, angle);
+        var x = GameLogic.Random(-startoffset, startoffset);
+        var z = GameLogic.Random(-startoffset, startoffset);
+        CreateBulletOverride(new Vector3(x, 0, z), GameLogic.Random(-rotateoffset, rotateoffset));
     }
 }
 
-/// <summary>Four bullets along the sides of the screen, without the fighter's abilities.</summary>
-public class Weapon1100 : WeaponBase
+/// <summary>From above the muzzle, and turned by chance as a whole.</summary>
+public class Weapon5088() : TurnedFanWeapon(-20, 20, Fan(120, 5))
 {
+    protected override void Shoot(float angle) => CreateBulletOverride(Vector3.UnitY, angle);
+}
+
+/// <summary>A quick row of bullets, each of which begins a little out on its way. A second attack fires beside the first.</summary>
+public abstract class OutwardRow(params float[] pauses) : WeaponBase
+{
+    protected abstract float[] Angles();
+
     protected override void OnStartAttack()
     {
-        for (var angle = 0; angle < 360; angle += 90)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, 1100, m_Entity.position + Utils.GetDirection(angle) * 0.5f + new Vector3(0, 0.5f, 0), angle);
+        var row = mSeqPool.Get();
+        var angles = Angles();
+        for (var i = 0; i < angles.Length; i++)
+        {
+            var angle = angles[i];
+            row.Call(() => CreateBulletOverride(Utils.GetDirection(angle), angle)).Wait(pauses[i % pauses.Length]);
+        }
+    }
+}
+
+public class Weapon1054() : OutwardRow(0.05f, 0.03f)
+{
+    protected override float[] Angles() => [-30, -180, 20];
+}
+
+/// <summary>From one side to the other; chance says from which.</summary>
+public class Weapon5112() : OutwardRow(0.07f)
+{
+    protected override float[] Angles()
+    {
+        var angles = Fan(150, 7);
+        if (MathQel.RandomBool())
+            Array.Reverse(angles);
+        return angles;
     }
 }
 
@@ -44,3 +84,10 @@ public class Weapon5005 : WeaponBase
 }
 
 public class Weapon5025 : Weapon5005;
+
+public class Weapon5087 : Weapon5005;
+
+public class Weapon5120 : Weapon5005
+{
+    public Weapon5120() => (posoffset, bulletcount) = (0.5f, 15);
+}

@@ -1,9 +1,16 @@
+using Qel.Util;
+
 namespace Game.Battle;
 
 /// <summary>One bullet after the other, each turned a little further than the last.</summary>
-public abstract class SweepWeapon(int bullets, float pause, float first, float step) : BurstWeapon(bullets, pause)
+/// <param name="ahead">Each begins so far out on its way.</param>
+public abstract class SweepWeapon(int bullets, float pause, float first, float step, float ahead = 0) : BurstWeapon(bullets, pause)
 {
-    protected override void Salvo(int number) => CreateBulletOverride(first + step * number);
+    protected override void Salvo(int number)
+    {
+        var angle = first + step * number;
+        CreateBulletOverride(Utils.GetDirection(angle) * ahead, angle);
+    }
 }
 
 public class Weapon1006() : SweepWeapon(4, 0.04f, 0, -90);
@@ -15,6 +22,14 @@ public class Weapon1255() : SweepWeapon(2, 0.04f, 0, -90);
 public class Weapon3039() : SweepWeapon(2, 0.04f, 0, -90);
 
 public class Weapon5063 : Weapon1012;
+
+public class Weapon5078 : Weapon1012;
+
+public class Weapon5079() : SweepWeapon(8, 0.037f, 0, -45, ahead: 1);
+
+public class Weapon5080() : SweepWeapon(3, 0, -45, 45);
+
+public class Weapon5081() : SweepWeapon(4, 0, -60, 40);
 
 public class Weapon8069() : SweepWeapon(3, 0.1f, -45, 45);
 
@@ -41,16 +56,15 @@ public class Weapon1030() : BurstWeapon(36, 0.01f)
     }
 }
 
-/// <summary>A spiral, for which its fighter plays a clip with each bullet.</summary>
-public abstract class SpiralWeapon(int bullets, string clip) : SweepWeapon(bullets, 0.05f, 0, 30)
+/// <summary>A spiral of five turns.</summary>
+public class Weapon7017() : SweepWeapon(60, 0.05f, 0, 30);
+
+/// <summary>A spiral of three turns, for which its fighter plays a clip with each bullet.</summary>
+public class Weapon9000() : SweepWeapon(36, 0.05f, 0, 30)
 {
     protected override void Salvo(int number)
     {
-        m_Entity.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         base.Salvo(number);
     }
 }
-
-public class Weapon7017() : SpiralWeapon(60, AnimationCtrlBase.Run);
-
-public class Weapon9000() : SpiralWeapon(36, AnimationCtrlBase.Skill);

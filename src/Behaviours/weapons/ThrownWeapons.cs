@@ -29,26 +29,38 @@ public class Weapon5057 : Weapon1003;
 /// <summary>The weapon itself flies, through one fighter, and the attack lasts until it is back.</summary>
 public class Weapon1020 : WeaponBase
 {
+    private int installs;
+
     protected override void OnInstall()
     {
         bAttackEndActionEnd = false;
         OnAttackStartEndAction = () => m_Entity.WeaponHandShow(false);
+        var install = ++installs;
+        OnBulletCache = () => Catch(install);
     }
 
-    protected override void OnStartAttack() => Throw(0);
+    protected override void OnStartAttack() => CreateBullet1020(0);
 
-    protected void Throw(float angle)
+    protected void CreateBullet1020(float angle)
+    {
+        if (Throw(angle)?.mBulletTransmit is { } shot)
+            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+    }
+
+    protected BulletBase? Throw(float angle)
     {
         if (CreateBulletOverride(angle) is not { } bullet)
-            return;
-        if (bullet.mBulletTransmit is { } shot)
-            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+            return null;
         bullet.SetTarget(Target, ParabolaSize);
-        bullet.OnBulletCache = Catch;
+        bullet.OnBulletCache = OnBulletCache;
+        return bullet;
     }
 
-    private void Catch()
+    /// <summary>One that was thrown before the weapon was taken up again ends no later attack.</summary>
+    private void Catch(int install)
     {
+        if (install != installs)
+            return;
         m_Entity.WeaponHandShow(true);
         bAttackEndActionEnd = true;
     }
@@ -66,14 +78,33 @@ public class Weapon1096 : Weapon1020
         if (Qel.Util.MathQel.RandomBool())
         {
             for (var angle = -45; angle <= 45; angle += 45)
-                Throw(angle);
+                CreateBullet1020(angle);
             return;
         }
 
         for (var i = 0; i < 3; i++)
         {
-            action.AddActionDelegate(() => Throw(0));
+            action.AddActionDelegate(() => CreateBullet1020(0));
             action.AddActionWait(0.15f);
         }
+    }
+}
+
+/// <summary>Three at once, each of which flies through as many as its fighter's skills allow.</summary>
+public class Weapon5016 : Weapon1020
+{
+    protected override void OnStartAttack()
+    {
+        for (var angle = 60; angle >= -60; angle -= 60)
+            Throw(angle);
+    }
+}
+
+public class Weapon5017 : Weapon1020
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        LendSkill(LentSkills.Rebound);
     }
 }

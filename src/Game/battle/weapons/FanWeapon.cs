@@ -13,9 +13,11 @@ public abstract class FanWeapon(params float[] angles) : WeaponBase
         PlaySound(Sound);
         var turn = Turn();
         foreach (var angle in angles)
-            CreateBulletOverride(angle + turn);
+            Shoot(angle + turn);
     }
 
     /// <summary>By how much the whole fan is turned.</summary>
     protected virtual float Turn() => 0;
+
+    protected virtual void Shoot(float angle) => CreateBulletOverride(angle);
 }

@@ -42,6 +42,25 @@ public partial class WeaponBase
         return thing.GetComponent<BulletBase>() is { } bullet ? Send(bullet) : null;
     }
 
+    /// <summary>Fires a bullet that is as strong as the weapon with the bullet's own number: neither astray nor aimed.</summary>
+    protected BulletBase? CreateOwnBullet(float rota)
+    {
+        var bullet = CreateBullet(Vector3.Zero, rota);
+        bullet?.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
+        return bullet;
+    }
+
+    /// <summary>Such a bullet that begins somewhere in the room, in place of the fighter's hand.</summary>
+    protected BulletBase? PlaceBullet(Vector3 place)
+    {
+        if (CreateBullet(Vector3.Zero, 0) is not { } bullet)
+            return null;
+        bullet.Transform.Position = place;
+        bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
+        bullet.SetTarget(Target, ParabolaSize);
+        return bullet;
+    }
+
     /// <summary>Each bullet, when it is placed and before it begins.</summary>
     protected virtual void OnBulletCreate(BulletBase bullet)
     {

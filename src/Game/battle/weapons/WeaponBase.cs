@@ -14,6 +14,9 @@ public partial class WeaponBase
     /// <summary>What the fighter's clips tell the weapon: it draws, it has fired, it fires, it is done, it was interrupted.</summary>
     public Action? OnAttackStartStartAction, OnAttackStartEndAction, OnAttackEndStartAction, OnAttackEndEndAction, OnAttackInterruptAction;
 
+    /// <summary>For the bullets of weapons that wait for them.</summary>
+    protected Action? OnBulletCache { get; set; }
+
     /// <summary>The attack is over, and the monster may think of something else.</summary>
     public Action? Event_EntityAttack_AttackEnd;
 
@@ -21,6 +24,7 @@ public partial class WeaponBase
     private readonly Action<bool> onDizzy;
     private readonly Action onAttackEnd;
     private bool bInit, isHeld, _attack_ani_end;
+    private int lentSkill;
 
     public WeaponBase() => (onDizzy, onAttackEnd) = (OnDizzy, OnAttackEnd);
 
@@ -29,7 +33,8 @@ public partial class WeaponBase
 
     protected EntityBase m_Entity { get; private set; } = null!;
 
-    protected int BulletID { get; private set; }
+    /// <summary>What it fires: the row says it, unless a class sets another one in <see cref="OnInit"/>.</summary>
+    protected int BulletID { get; set; }
 
     protected EntityBase? Target { get; private set; }
 
@@ -38,6 +43,9 @@ public partial class WeaponBase
 
     /// <summary>Changes in time; they end with the weapon.</summary>
     protected SequencePool mSeqPool { get; } = new();
+
+    /// <summary>Its marks and glows; they end with the weapon.</summary>
+    protected ShownEffects Shown => field ??= new(mSeqPool);
 
     /// <summary>A stun takes the weapon away; set until it is in the hand.</summary>
     protected bool bDizzyRemove { get; set; }
@@ -87,10 +95,14 @@ public partial class WeaponBase
 
         if (isHeld)
             OnUnInstall();
+        Shown.Clear();
+        if (lentSkill != 0)
+            m_Entity.RemoveSkill(lentSkill);
+        lentSkill = 0;
         foreach (var frame in frames)
             Updater.RemoveUpdate(nameof(WeaponBase), frame);
         frames.Clear();
-        OnAttackStartStartAction = OnAttackStartEndAction = OnAttackEndStartAction = OnAttackEndEndAction = OnAttackInterruptAction = null;
+        OnAttackStartStartAction = OnAttackStartEndAction = OnAttackEndStartAction = OnAttackEndEndAction = OnAttackInterruptAction = OnBulletCache = null;
     }
 
     /// <summary>Fires. Who is afraid does not.</summary>
@@ -125,7 +137,7 @@ public partial class WeaponBase
     {
     }
 
-    /// <summary>The fighter holds it. What is set here in the hooks, and by <see cref="EachFrame"/>, ends with the weapon.</summary>
+    /// <summary>The fighter holds it. What is set here in the hooks, by <see cref="EachFrame"/> and <see cref="LendSkill"/>, ends with the weapon.</summary>
     protected virtual void OnInstall()
     {
     }
@@ -144,6 +156,13 @@ public partial class WeaponBase
     {
         frames.Add(call);
         Updater.AddUpdate(nameof(WeaponBase), call);
+    }
+
+    /// <summary>The fighter has a skill as long as it holds the weapon.</summary>
+    protected void LendSkill(int skill)
+    {
+        lentSkill = skill;
+        m_Entity.AddSkill(skill);
     }
 
     protected void PlaySound(int sound)

@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>Its fighter dashes forward while it strikes.</summary>
 public abstract class WeaponSprintBase : WeaponBase
 {
-    private bool bStart;
-    private float starttime, percentbefore;
+    private bool bStart, isUnderWay;
+    private float starttime;
     private Vector3 way;
 
     /// <summary>How far it dashes.</summary>
@@ -18,6 +18,9 @@ public abstract class WeaponSprintBase : WeaponBase
 
     /// <summary>Seconds that it takes.</summary>
     protected float updatetime { get; set; } = 0.1f;
+
+    /// <summary>The part of the dash that is done, from 0 to 1.</summary>
+    protected float percent { get; private set; }
 
     /// <summary>Whose damage a touch deals meanwhile; 0 for the body's own.</summary>
     protected int SprintWeaponID { get; set; }
@@ -30,19 +33,30 @@ public abstract class WeaponSprintBase : WeaponBase
         OnAttackStartEndAction = OnAttackStartEnd;
     }
 
-    /// <summary>A step of the dash, with its length.</summary>
+    /// <summary>A stun may have cut the dash short.</summary>
+    protected override void OnUnInstall() => m_Entity.SprintWeaponID = 0;
+
+    /// <summary>It begins to dash.</summary>
+    protected virtual void OnDash()
+    {
+    }
+
+    /// <summary>Walls and whatever else is in the fighter's way stop it.</summary>
+    protected virtual void Move(Vector3 step) => m_Entity.SetPositionBy(step);
+
+    /// <summary>After each step of the dash, with its length.</summary>
     protected virtual void OnUpdateMove(float currentdis)
     {
     }
 
-    private void OnAttackStartStart()
+    protected virtual void OnAttackStartStart()
     {
-        (bStart, percentbefore, starttime) = (true, 0, Updater.AliveTime + delaytime);
+        (bStart, isUnderWay, percent, starttime) = (true, false, 0, Updater.AliveTime + delaytime);
         m_Entity.SprintWeaponID = SprintWeaponID;
         way = Utils.GetDirection(m_Entity.eulerAngles.Y) * distance;
     }
 
-    private void OnAttackStartEnd()
+    protected virtual void OnAttackStartEnd()
     {
         bStart = false;
         m_Entity.SprintWeaponID = 0;
@@ -52,12 +66,14 @@ public abstract class WeaponSprintBase : WeaponBase
     {
         if (!bStart || Updater.AliveTime < starttime || !m_Entity.Exists())
             return;
-        var percent = MathQel.Clamp01((Updater.AliveTime - starttime) / updatetime);
-        var step = way * (percent - percentbefore);
-        percentbefore = percent;
-        m_Entity.SetPositionBy(step);
+        if (!isUnderWay)
+            OnDash();
+        isUnderWay = true;
+        var before = percent;
+        percent = MathQel.Clamp01((Updater.AliveTime - starttime) / updatetime);
+        var step = way * (percent - before);
+        Move(step);
         OnUpdateMove(step.Length());
-        if (percent == 1)
-            bStart = false;
+        bStart = percent < 1;
     }
 }

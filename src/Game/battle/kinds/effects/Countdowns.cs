@@ -47,6 +47,9 @@ public sealed class AutoDespawn() : Countdown(2)
     /// <summary>Sets what is left, too. One that is over does not begin again.</summary>
     public void SetDespawnTime(float value) => Seconds = Left = value;
 
+    /// <summary>It stays so long this time; the next one who shows it finds it as it was.</summary>
+    public void LastFor(float seconds) => Left = seconds;
+
     /// <param name="action">Called each time when the time is over.</param>
     public void SetDespawnTime(float value, Action action)
     {

@@ -20,6 +20,8 @@ public sealed class MapEffectManager
             effect.Transform.Position = BattleTemplates.Aside;
         }
 
+        // Marks were stretched by whoever showed them last.
+        effect.Transform.LocalScale = System.Numerics.Vector3.One;
         effect.SetActive(true);
         UseSet(key, effect);
         onLoaded?.Invoke(effect);

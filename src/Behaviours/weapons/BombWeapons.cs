@@ -1,0 +1,189 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Throws bombs onto places near the hero, which are marked until they go off.</summary>
+/// <param name="least">So many bombs at least.</param>
+/// <param name="range">So many cells from the hero they may land.</param>
+/// <param name="mark">The effect that marks each place.</param>
+public abstract class BombWeapon(int least, int most, int range, int mark, float scale, bool isLoud = true) : WeaponBase
+{
+    protected const int Mark = 3500014;
+
+    /// <summary>Whether the second bomb goes where the hero stands.</summary>
+    protected virtual bool SecondHitsHero => true;
+
+    /// <summary>The weapon whose bullets are the bombs.</summary>
+    protected virtual int Weapon => m_Data!.WeaponID;
+
+    protected override void OnStartAttack()
+    {
+        for (int i = 0, count = GameRandom.Range(least, most + 1); i < count && GameLogic.Self is { } hero; i++)
+        {
+            GameLogic.Release.MapCreatorCtrl.RandomItem(hero.position, range, out float x, out float z);
+            var end = i == 1 && SecondHitsHero ? hero.position : new Vector3(x, 0, z);
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, m_Entity.position, 0) is BulletBombDodge bomb)
+                Aim(bomb, end);
+        }
+    }
+
+    protected void Aim(BulletBombDodge bomb, Vector3 end)
+    {
+        bomb.SetEndPos(end, () =>
+        {
+            if (!GameLogic.IsBulletRecycle)
+                OnBlast(end);
+        });
+        bomb.SetTarget(null, 1);
+        bomb.AddWarnEffect(scale, isLoud, mark, 0);
+        OnThrown(bomb, end);
+    }
+
+    /// <summary>A bomb is on its way.</summary>
+    protected virtual void OnThrown(BulletBombDodge bomb, Vector3 end)
+    {
+    }
+
+    /// <summary>A bomb has gone off.</summary>
+    protected virtual void OnBlast(Vector3 place)
+    {
+    }
+}
+
+/// <summary>One bomb out of the hand, right onto the hero.</summary>
+public class Weapon1215() : BombWeapon(1, 1, 0, Mark, Size)
+{
+    private const float Size = 2.66f;
+
+    protected override void OnStartAttack()
+    {
+        if (GameLogic.Self is { } hero && CreateBulletOverride() is BulletBombDodge bomb)
+            Aim(bomb, hero.position);
+    }
+
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size;
+}
+
+public class Weapon8026() : BombWeapon(5, 9, 20, Mark, Size)
+{
+    private const float Size = 2;
+
+    protected override bool SecondHitsHero => false;
+
+    protected override int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
+
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end) => bomb.DeadEffectSize = Size;
+}
+
+public class Weapon8027 : Weapon8026;
+
+/// <summary>Where its bombs land a circle grows, which bursts when it is full, or earlier if somebody enters it.</summary>
+public abstract class CircleBombs(int rancount) : BombWeapon(rancount, rancount, 10, 3500081, Size, isLoud: false)
+{
+    private const int Circle = 3500075, Explosion = 1010516;
+    private const float Size = 3, Grows = 3;
+
+    private BlastPower power;
+
+    protected override void OnStartAttack()
+    {
+        power = BlastPower.Of(m_Entity);
+        base.OnStartAttack();
+    }
+
+    protected override void OnThrown(BulletBombDodge bomb, Vector3 end)
+    {
+        bomb.DelayTime = Grows;
+        bomb.SetOverDis(() => GameLogic.PlayEffect(Circle, end, onLoaded: circle => Grow(circle, end, bomb)));
+    }
+
+    private void Grow(SceneObject circle, Vector3 place, BulletBombDodge bomb)
+    {
+        var area = circle.GetComponent<BulletTriggerCtrl>();
+        if (area is not null)
+        {
+            area.Init(m_Entity, 1, 0);
+            area.enterDestroy = true;
+            power.GiveTo(area);
+            area.SetDestroyAction(() =>
+            {
+                power.Blast(Explosion, place, m_Entity);
+                bomb.BulletDestroy();
+            });
+        }
+
+        circle.Transform.LocalScale = Vector3.Zero;
+        mSeqPool.Get().Change(Grows, part =>
+        {
+            if (circle.Exists())
+                circle.Transform.LocalScale = new(Size * part);
+        }, Ease.Linear).Call(() =>
+        {
+            if (!circle.Exists())
+                return;
+            area?.SetDestroyAction(null);
+            power.Blast(Explosion, place, m_Entity);
+            GameLogic.EffectCache(circle);
+        });
+    }
+}
+
+public class Weapon5136() : CircleBombs(1);
+
+public class Weapon5137() : CircleBombs(3);
+
+/// <summary>Its bombs beat five times where they lie, each time up to a circle, and then burst.</summary>
+public abstract class PulseBombs(int least, int most, int effectid) : BombWeapon(least, most, 20, Mark, Size)
+{
+    private const int Pulses = 5, Pulse = 1000949;
+    private const float Size = 3, Beat = 1;
+
+    protected override void OnBlast(Vector3 place) => CreatePulse(place with { Y = 0.5f }, 1, BlastPower.Of(m_Entity));
+
+    private void CreatePulse(Vector3 place, int number, BlastPower power) => GameLogic.PlayEffect(Pulse, place, onLoaded: effect =>
+    {
+        if (effect.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return;
+        area.alltime = Beat;
+        area.Init(m_Entity, 1, 0);
+        area.SetArgs(1, 0, Size, Beat);
+        power.GiveTo(area);
+        area.SetDestroyAction(() =>
+        {
+            if (number < Pulses)
+                CreatePulse(place, number + 1, power);
+            else
+                power.Blast(effectid, place with { Y = 0 }, m_Entity);
+        });
+    });
+}
+
+public class Weapon8083() : PulseBombs(8, 9, 1010516);
+
+public class Weapon8084() : PulseBombs(1, 1, 1010521);
+
+public class Weapon8086() : PulseBombs(3, 3, 1010521);
+
+public class Weapon8087() : PulseBombs(8, 9, 1010521);
+
+/// <summary>How hard the areas of a bomb hit, also when its thrower has fallen meanwhile.</summary>
+internal readonly record struct BlastPower(long Beforehit, int DamageType)
+{
+    /// <summary>As hard as the fighter hits with the weapon that it was born with.</summary>
+    public static BlastPower Of(EntityBase thrower) =>
+        new(GameLogic.GetEntityBeforehit(thrower, 1), GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(thrower)));
+
+    public void GiveTo(SkillAloneAttrGoodBase area)
+    {
+        area.SetHitType(DamageType);
+        area.SetEntityBeforehit(-Beforehit, force: false);
+    }
+
+    public void Blast(int effect, Vector3 place, EntityBase thrower)
+    {
+        if (GameLogic.PlayEffect(effect, place)?.GetComponentInChildren<SkillAloneAttrGoodBase>(alsoInactive: true) is not { } area)
+            return;
+        area.Init(thrower, 1, 0, 1f);
+        GiveTo(area);
+    }
+}

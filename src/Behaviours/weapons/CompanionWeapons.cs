@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+// Weapons that tell long before whom or what they will strike.
+
+/// <summary>Chooses its targets as soon as its fighter draws, and marks them; then a bullet follows each of them.</summary>
+public abstract class LockOnWeapon(int maxCount, float warningTime = 5) : WeaponBase
+{
+    private const int targetEffectID = 10008418, warnEffectID = 10008493;
+    private const float warningDely = 0.5f, Sight = 100;
+
+    protected List<EntityBase> targets { get; private set; } = [];
+
+    protected override void OnInstall()
+    {
+        targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameteam: false);
+        if (targets.Count > maxCount)
+            targets.RemoveRange(maxCount, targets.Count - maxCount);
+        foreach (var target in targets)
+            CreateEffect(targetEffectID, target, warningTime, playSound: false);
+        if (targets is [var first, ..])
+            GameLogic.PlayEffectSoundByFxid(targetEffectID, first.position);
+    }
+
+    protected override void OnStartAttack()
+    {
+        m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        for (var i = 0; i < targets.Count; i++)
+        {
+            if (!targets[i].Exists() || targets[i].GetIsDead() || CreateBulletOverride(45 * i - 45) is not { } bullet)
+                continue;
+            CreateEffect(warnEffectID, targets[i], warningDely);
+            bullet.SetTarget(targets[i], ParabolaSize);
+            OnTransform(targets[i], bullet);
+        }
+    }
+
+    /// <summary>A bullet is on its way to a target.</summary>
+    protected virtual void OnTransform(EntityBase target, BulletBase bulletBase)
+    {
+    }
+
+    /// <summary>Shows an effect on somebody for some seconds.</summary>
+    protected void CreateEffect(int effectid, EntityBase target, float time, bool playSound = true) =>
+        target.PlayEffect(effectid, playSound: playSound, onLoaded: effect => Shown.Add(effect, time));
+}
+
+public class Weapon1269() : LockOnWeapon(1);
+
+/// <summary>Strikes where its targets stand; a flash runs from one to the next.</summary>
+public class Weapon1271() : LockOnWeapon(2)
+{
+    protected override void OnStartAttack()
+    {
+        base.OnStartAttack();
+        EntityBase from = m_Entity;
+        foreach (var target in targets)
+        {
+            if (from.Exists() && target.Exists())
+                Flashes.Draw(target, from.position, target.position);
+            from = target;
+        }
+    }
+
+    protected override void OnTransform(EntityBase target, BulletBase bulletBase) => bulletBase.Transform.Position = target.position;
+}
+
+/// <summary>Gathers lightning, which strikes where its targets stand.</summary>
+public class Weapon1273() : LockOnWeapon(3, warningTime: 8)
+{
+    private const int attackEffectId = 10008489, targetEffectId = 10008490;
+
+    protected override void OnStartAttack()
+    {
+        base.OnStartAttack();
+        CreateEffect(attackEffectId, m_Entity, 1);
+    }
+
+    protected override void OnTransform(EntityBase target, BulletBase bulletBase)
+    {
+        bulletBase.Transform.Position = target.position;
+        CreateEffect(targetEffectId, target, 1.5f);
+    }
+}
+
+/// <summary>Marks the ground under its enemies, and elsewhere if there are too few; long after that bullets come down on the marks.</summary>
+public abstract class BarrageWeapon(int maxCount, bool useEndPos = false) : WeaponBase
+{
+    private const int effectid = 10008421;
+    private const float scale = 5, allTime = 7.5f, delayTime = 1.5f, waringTime = allTime - delayTime, Sight = 100, Height = 5;
+
+    protected List<Vector3> posList { get; } = [];
+
+    protected override void OnStartAttack()
+    {
+        action.AddActionDelegate(CreateWarning);
+        action.AddActionWaitDelegate(waringTime, CreateBullets);
+        action.AddActionWaitDelegate(delayTime, Shown.Clear);
+    }
+
+    protected new virtual void CreateBullets()
+    {
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        foreach (var place in posList)
+        {
+            if (CreateBulletOverride() is not BulletParabolaFollow bullet)
+                continue;
+            bullet.SetArgs(scale);
+            bullet.SetParabolaMaxHeight(Height);
+            bullet.SetTarget(null, 1);
+            bullet.SetStartPos(useEndPos ? place : m_Entity.position);
+            bullet.SetEndPos(place, 1);
+            bullet.OnArgs();
+        }
+    }
+
+    private void CreateWarning()
+    {
+        var targets = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Sight, sameteam: false);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
+        posList.Clear();
+        for (var i = 0; i < maxCount; i++)
+        {
+            posList.Add(i < targets.Count ? targets[i].position : FreePlace());
+            Show(posList[i], allTime, effect => effect.Transform.LocalScale = new(scale));
+            Show(posList[i], waringTime, effect => mSeqPool.Get().Change(waringTime, part => effect.Transform.LocalScale = new(float.Lerp(1, scale, part)), Ease.Linear));
+        }
+    }
+
+    private static Vector3 FreePlace()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, (int)Sight, out float x, out float z);
+        return new(x, 0, z);
+    }
+
+    private void Show(Vector3 place, float time, Action<SceneObject> stretch) => m_Entity.PlayEffect(effectid, place, onLoaded: effect =>
+    {
+        if (effect is null)
+            return;
+        Shown.Add(effect, time);
+        stretch(effect);
+    });
+}
+
+public class Weapon1270() : BarrageWeapon(1);
+
+/// <summary>Flashes to its marks, and strikes out of them.</summary>
+public class Weapon1272() : BarrageWeapon(1, useEndPos: true)
+{
+    protected override void CreateBullets()
+    {
+        foreach (var place in posList)
+            Flashes.Draw(m_Entity, m_Entity.position, place);
+        base.CreateBullets();
+    }
+}
+
+public class Weapon1274() : BarrageWeapon(3);
+
+internal static class Flashes
+{
+    private const int Effect = 10008487;
+
+    public static void Draw(EntityBase entity, Vector3 from, Vector3 to) => GameLogic.PlayEffect(Effect, Vector3.Zero, onLoaded: effect =>
+    {
+        if (effect.GetComponentInChildren<LightningCtrl>(alsoInactive: true) is not { } flash)
+            return;
+        flash.Init(entity);
+        flash.UpdateEntity(from, to, 0.3f);
+    });
+}

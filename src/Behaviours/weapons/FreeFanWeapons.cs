@@ -1,0 +1,100 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Bullets along headings of the room, wherever its fighter looks: they begin around its body, fly exactly and have none of its
+/// abilities.
+/// </summary>
+public abstract class FreeFanWeapon(float ahead, float height, params float[] headings) : FanWeapon(headings)
+{
+    /// <summary>The weapon whose bullets they are.</summary>
+    protected virtual int Weapon => BulletID;
+
+    protected override void Shoot(float angle) => GameLogic.Release.Bullet.CreateBullet(
+        m_Entity, Weapon, m_Entity.position + Utils.GetDirection(angle) * ahead + new Vector3(0, height, 0), angle);
+}
+
+public class Weapon1100() : FreeFanWeapon(0.5f, 0.5f, Ring(4))
+{
+    protected override int Weapon => 1100;
+}
+
+public class Weapon6323() : FreeFanWeapon(0, 1, Ring(4));
+
+/// <summary>Most of a half ring, to the left of where its fighter aims.</summary>
+public class Weapon6325() : FreeFanWeapon(0, 1, Ring(32)[..12])
+{
+    protected override float Turn() => (m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0) - 67.5f;
+}
+
+/// <summary>Half a ring, with the target behind its middle.</summary>
+public abstract class HalfRingWeapon() : FreeFanWeapon(2, 0, Fan(180, 7))
+{
+    protected override float Turn() => Utils.getAngle(m_Entity.m_HatredTarget!.position - m_Entity.position);
+
+    protected override void OnStartAttack()
+    {
+        if (m_Entity.m_HatredTarget.Exists())
+            base.OnStartAttack();
+    }
+}
+
+public class Weapon5085 : HalfRingWeapon
+{
+    protected override int Weapon => m_Entity.m_Data?.GetWeaponID(0, 5085) ?? 5085;
+}
+
+public class Weapon7010 : HalfRingWeapon
+{
+    protected override int Weapon => m_Entity.m_Data?.WeaponID ?? 0;
+}
+
+/// <summary>Two fans at once: its own from the muzzle, and one of another weapon that flies exactly.</summary>
+public abstract class DoubleFanWeapon(int round) : BurstWeapon(round, 0.5f, -45, 0, 45)
+{
+    private const int Otherwise = 6032;
+
+    protected override void Salvo(int number)
+    {
+        base.Salvo(number);
+        if (m_Entity.m_Body?.LeftBullet is not { } muzzle)
+            return;
+        for (var angle = -45; angle <= 45; angle += 45)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity.m_Data?.GetWeaponID(0, Otherwise) ?? Otherwise, muzzle.Position, m_Entity.eulerAngles.Y + angle);
+    }
+}
+
+public class Weapon6004() : DoubleFanWeapon(1)
+{
+    protected override void OnStartAttack() => Salvo(0);
+}
+
+public class Weapon6035() : DoubleFanWeapon(2);
+
+public class Weapon6037() : DoubleFanWeapon(3);
+
+/// <summary>Salvos that fly exactly and aim at nobody.</summary>
+public abstract class BareBurst(int salvos, float pause, params float[] angles) : BurstWeapon(salvos, pause)
+{
+    protected override void Salvo(int number)
+    {
+        foreach (var angle in angles)
+            CreateOwnBullet(angle);
+    }
+}
+
+public class Weapon6305() : BareBurst(1, 0, -20, 0, 20)
+{
+    protected override void OnStartAttack() => Salvo(0);
+}
+
+public class Weapon6312() : BareBurst(3, 0.3f, -20, -10, 0, 10, 20);
+
+public class Weapon6318() : BareBurst(2, 0.2f, -45, 0, 45)
+{
+    protected override bool RestsAtEnd => false;
+}
+
+public class Weapon6320 : Weapon6318;

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Its fighter leaps forward after a warning, and hurts whom it touches on the way; then it shoots.</summary>
+public abstract class JumpWeapon(int sprintWeapon, float distance) : WarnedDash(sprintWeapon, distance)
+{
+    private const int HeightCurve = 100025;
+    private const float Height = 3;
+
+    private Curve? curve;
+
+    /// <summary>Lands so far beyond the target, if there is one.</summary>
+    protected void AutoDistance(float offset, bool auto)
+    {
+        if (auto && m_Entity.m_HatredTarget is { } target)
+            distance = Vector3.Distance(m_Entity.position, target.position) + offset;
+    }
+
+    protected override void OnInstall()
+    {
+        curve = LocalModelManager.Instance.Curve_curve.GetCurve(HeightCurve);
+        base.OnInstall();
+    }
+
+    /// <summary>Nobody leaps over what he cannot walk through, or he would land in it.</summary>
+    protected override void Move(Vector3 step)
+    {
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        base.Move(step);
+        m_Entity.SetPosition(m_Entity.position with { Y = Height * (curve?.Evaluate(percent) ?? 0) });
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Battle;
+
+// Weapons whose bullets come back from walls, by a skill that their fighter has as long as it holds them.
+
+internal static class LentSkills
+{
+    public const int Rebound = 1100003;
+}
+
+/// <summary>Looks at the hero once it has fired.</summary>
+public class Weapon1013 : WeaponBase
+{
+    protected override void OnStartAttack()
+    {
+        base.OnStartAttack();
+        m_Entity.m_AttackCtrl?.RotateHero(GameLogic.Self);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+    }
+}
+
+public class Weapon5012 : Weapon1013
+{
+    protected override void OnInstall() => LendSkill(LentSkills.Rebound);
+}
+
+/// <summary>Three ways at once, and no look at the hero.</summary>
+public class Weapon5013 : Weapon5012
+{
+    protected override void OnStartAttack()
+    {
+        for (var angle = -45; angle <= 45; angle += 45)
+            CreateBulletOverride(angle);
+    }
+}
+
+public class Weapon5014() : BurstWeapon(3, 0.3f, 0)
+{
+    protected override void OnInstall() => LendSkill(LentSkills.Rebound);
+}

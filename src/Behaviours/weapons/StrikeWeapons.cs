@@ -1,0 +1,209 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Bullets that appear where they strike, in place of flying there from the hand.
+
+/// <summary>Each salvo drops some bullets on chance places around the target.</summary>
+/// <param name="bullet">What it drops in place of its row's bullets.</param>
+public abstract class ScatterStrikes(int salvos, float pause, int count, float range, int bullet = 0) : BurstWeapon(salvos, pause)
+{
+    protected override bool RestsAtEnd => false;
+
+    protected override void OnInit() => BulletID = bullet > 0 ? bullet : BulletID;
+
+    protected override void Salvo(int number)
+    {
+        for (var i = 0; i < count && Target.Exists(); i++)
+        {
+            var x = GameLogic.Random(-range, range);
+            PlaceBullet(Target.position + new Vector3(x, 0, GameLogic.Random(-range, range)));
+        }
+    }
+}
+
+public class Weapon1037() : ScatterStrikes(3, 0.5f, 1, 3);
+
+public class Weapon6000() : ScatterStrikes(3, 0.5f, 1, 3);
+
+public class Weapon6017() : ScatterStrikes(3, 0.5f, 2, 3, bullet: 6017);
+
+public class Weapon6018() : ScatterStrikes(3, 0.5f, 3, 3, bullet: 6018);
+
+public class Weapon6019 : Weapon6000;
+
+public class Weapon6020() : ScatterStrikes(3, 0.5f, 2, 3);
+
+public class Weapon6021() : ScatterStrikes(3, 0.5f, 3, 3);
+
+public class Weapon6218() : ScatterStrikes(3, 0.5f, 3, 3);
+
+public class Weapon6221() : ScatterStrikes(3, 0.5f, 3, 3);
+
+public class Weapon7013() : ScatterStrikes(10, 0.5f, 1, 3);
+
+/// <summary>Marks where the hero stands and strikes there a little later, once or several times.</summary>
+public abstract class MarkedStrikes(int strikes, float scale = 3, int mark = 1000934) : WeaponBase
+{
+    private const float Warning = 0.2f, Stays = 1;
+
+    private Vector3 pos;
+
+    protected override void OnStartAttack()
+    {
+        for (var i = 0; i < strikes && GameLogic.Self.Exists(); i++)
+        {
+            action.AddActionDelegate(Mark);
+            action.AddActionWaitDelegate(Warning, Fire);
+            action.AddActionWaitDelegate(Stays, Shown.Clear);
+            action.AddActionWait(0.2f);
+        }
+    }
+
+    private void Mark()
+    {
+        pos = GameLogic.Self?.position ?? pos;
+        m_Entity.PlayEffect(mark, pos, onLoaded: effect =>
+        {
+            effect?.Transform.LocalScale = new(scale);
+            Shown.Add(effect, 2 * Stays);
+        });
+    }
+
+    private void Fire()
+    {
+        m_Entity.m_AttackCtrl?.RotateHero(GameLogic.Self);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        CreateBulletOverride()?.Transform.Position = pos;
+    }
+}
+
+public class Weapon6003() : MarkedStrikes(1);
+
+public class Weapon6023() : MarkedStrikes(1, scale: 5);
+
+public class Weapon6024() : MarkedStrikes(1, mark: 1000935);
+
+public class Weapon6025 : Weapon6003;
+
+public class Weapon6026() : MarkedStrikes(2);
+
+public class Weapon6027() : MarkedStrikes(3);
+
+public class Weapon6223() : MarkedStrikes(1, scale: 5);
+
+public class Weapon6224() : MarkedStrikes(1, mark: 1000935);
+
+public class Weapon6225 : Weapon6003;
+
+public class Weapon6226() : MarkedStrikes(2);
+
+public class Weapon6227() : MarkedStrikes(3);
+
+/// <summary>Each bullet has its own place; without a pause all come at once.</summary>
+public abstract class PlacedStrikes(int count, float pause = 0) : BurstWeapon(count, pause)
+{
+    /// <summary>Where the bullet with this number strikes, if there is such a place.</summary>
+    protected abstract Vector3? Place(int number);
+
+    protected override void OnStartAttack()
+    {
+        if (Pause > 0)
+            base.OnStartAttack();
+        for (var i = 0; i < Salvos && Pause == 0; i++)
+            Salvo(i);
+    }
+
+    protected override void Salvo(int number)
+    {
+        if (Place(number) is { } place)
+            PlaceBullet(place);
+    }
+}
+
+public class Weapon1021() : PlacedStrikes(1)
+{
+    protected override Vector3? Place(int number) => Target?.position;
+}
+
+public class Weapon6302 : Weapon1021;
+
+/// <summary>A row of strikes straight ahead. Its fighter aims until it begins.</summary>
+public class Weapon5045() : PlacedStrikes(5, 0.07f)
+{
+    private const float attackprevtime = 0.5f, Gap = 3.5f;
+
+    private float starttime;
+    private Vector3 dir;
+
+    protected override void OnInstall()
+    {
+        starttime = Updater.AliveTime;
+        EachFrame(OnUpdate);
+    }
+
+    protected override void OnStartAttack()
+    {
+        dir = Utils.GetDirection(m_Entity.eulerAngles.Y);
+        base.OnStartAttack();
+    }
+
+    protected override Vector3? Place(int number) => m_Entity.position + dir * Gap * (number + 1);
+
+    private void OnUpdate(float delta)
+    {
+        if (Updater.AliveTime - starttime < attackprevtime && m_Entity.m_HatredTarget.Exists())
+            m_Entity.m_AttackCtrl?.RotateHero(m_Entity.m_HatredTarget);
+    }
+}
+
+public class Weapon5072 : Weapon5045;
+
+public class Weapon5054() : PlacedStrikes(23, 0.05f)
+{
+    protected override bool RestsAtEnd => false;
+
+    protected override Vector3? Place(int number) => GameLogic.Release.MapCreatorCtrl.RandomPosition();
+}
+
+/// <summary>On the target, and on the corners of a square around it.</summary>
+public class Weapon5126() : PlacedStrikes(5)
+{
+    private const float length = 3;
+
+    private static readonly Vector3[] places = [new(0, 0, 0), new(-length, 0, length), new(-length, 0, -length), new(length, 0, length), new(length, 0, -length)];
+
+    protected override Vector3? Place(int number) => Target?.position + places[number];
+}
+
+public class Weapon7012() : PlacedStrikes(8)
+{
+    private const int range = 10;
+
+    protected override Vector3? Place(int number)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItem(Target, range, out float x, out float z);
+        return new(x, 0, z);
+    }
+}
+
+/// <summary>On free cells, without the abilities of its fighter.</summary>
+public class Weapon5111 : WeaponBase
+{
+    protected override void OnStartAttack()
+    {
+        for (var i = 0; i < 10; i++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, GameLogic.Release.MapCreatorCtrl.RandomPosition() + Vector3.UnitY, 0);
+    }
+}
+
+/// <summary>Shots from all around the room, each towards its fighter.</summary>
+public class Weapon5113 : WeaponBase
+{
+    protected override void OnStartAttack()
+    {
+        foreach (var place in GameLogic.Release.MapCreatorCtrl.RandomOutPositions(7))
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, place + Vector3.UnitY, Utils.getAngle(m_Entity.position - place));
+    }
+}

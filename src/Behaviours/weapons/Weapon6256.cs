@@ -1,0 +1,59 @@
+using System.Numerics;
+using Qel;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Dashes up to the next wall or water, however far that is, and then shoots. Its body hurts all the way.</summary>
+public class Weapon6256() : WarnedDash(6256, 0)
+{
+    private const float checkDis = 30;
+    private const uint Obstacles = 1u << LayerManager.Waters | 1u << LayerManager.Entity2Water | 1u << LayerManager.MapOutWall | 1u << LayerManager.Entity2MapOutWall;
+
+    private CapsuleCollider? co;
+    private SkillAloneAttrGoodBase? saagb;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        m_Entity.SprintWeaponID = SprintWeaponID;
+        co = m_Entity.Child?.GetComponent<CapsuleCollider>();
+        saagb = m_Entity.Child?.GetComponent<SkillAloneAttrGoodBase>();
+        saagb?.Init(m_Entity, 1, 0, 1f);
+        Hurt(false);
+        OnAttackEndStartAction = () =>
+        {
+            Hurt(false);
+            saagb?.DeInit();
+        };
+    }
+
+    protected override void OnAttackStartStart()
+    {
+        distance = Math.Max(0, FreeWay(Utils.GetDirection(m_Entity.eulerAngles.Y)) - (co?.Radius ?? 0));
+        base.OnAttackStartStart();
+    }
+
+    protected override void OnDash()
+    {
+        base.OnDash();
+        Hurt(true);
+    }
+
+    protected override void OnUpdateMove(float currentdis)
+    {
+        if (percent == 1)
+            Hurt(false);
+    }
+
+    private void Hurt(bool value) => co?.Enabled = value;
+
+    /// <summary>Without an obstacle in sight it dashes as far as it sees.</summary>
+    private float FreeWay(Vector3 way)
+    {
+        var hits = ListPool<CastHit>.Get();
+        var free = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way, checkDis, Obstacles, hits) > 0 ? hits[0].Distance : checkDis;
+        ListPool<CastHit>.Release(hits);
+        return free;
+    }
+}

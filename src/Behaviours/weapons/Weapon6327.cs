@@ -1,0 +1,47 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A companion breathes fire, or squirts, as the hero's skills say.</summary>
+public class Weapon6327 : WeaponBase
+{
+    private const string Squirt = "SkillAlone9000526", Fire = "SkillAlone9000527";
+
+    private SceneObject? SquirtEffectGo, FireEffectGo;
+
+    protected override void OnInit() => bDizzyRemove = true;
+
+    protected override void OnInstall() => OnAttackStartEndAction = Breathe;
+
+    private void Breathe()
+    {
+        GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, true);
+        if (Number(Fire, "effectID") is > 0 and var fire)
+        {
+            var burning = Number(Fire, "buffID");
+            Show(fire, ref FireEffectGo)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
+        }
+        else if (Number(Squirt, "effectID") is > 0 and var squirt)
+        {
+            Show(squirt, ref SquirtEffectGo);
+        }
+    }
+
+    /// <summary>The area hits for the hero, as far as its skill reaches.</summary>
+    private BulletTriggerCtrl? Show(int effect, ref SceneObject? shown)
+    {
+        shown = GameLogic.PlayEffect(effect, m_Entity.position, shown.Exists() ? shown : null);
+        if (shown is null)
+            return null;
+        shown.Transform.LocalEulerAngles = new(0, m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
+        if (shown.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return null;
+        area.Init(GameLogic.Self, 1, 0);
+        area.buffid = Number(Squirt, "buffID");
+        area.SetArgs(1, area.buffid);
+        area.SetColliderRadius(GameLogic.GetEntityDataArgs<float>(Squirt, "range"));
+        return area;
+    }
+
+    private static int Number(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
+}
