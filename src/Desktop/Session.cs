@@ -51,13 +51,18 @@ public static class Session
     private static OpenServer Reach(Task<OpenServer> opening)
     {
         var server = opening.GetAwaiter().GetResult();
+        KnownPlayer.Greet(server.Accounts);
         ServerConfig.ChangeMainURL(server.WebAddress);
         return server;
     }
 
     /// <summary>In a driven run they keep step with its frames. With whole seconds, each second begins in the same frame of every run.</summary>
-    private static InnerServer ServeInside() =>
-        new(Servers with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
+    private static InnerServer ServeInside()
+    {
+        var server = new InnerServer(Servers with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
+        KnownPlayer.Greet(server.Game.Accounts.Known);
+        return server;
+    }
 
     private static Exhibition OpenGallery(Host host)
     {

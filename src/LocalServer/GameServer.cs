@@ -12,7 +12,6 @@ namespace LocalServer;
 public sealed class GameServer : IDisposable
 {
     private readonly ServerOptions options;
-    private readonly Store store;
     private readonly HandlerTable handlers = new();
     private readonly RandomSource chance = new();
 
@@ -20,20 +19,22 @@ public sealed class GameServer : IDisposable
     {
         this.options = options;
         chance.Seed(options.Seed);
-        store = new(options.DataFile);
-        Accounts = new(store);
-        Characters = new(store, options.Clock);
-        Post = new(store, options.Clock);
+        Store = new(options.DataFile);
+        Accounts = new(Store);
+        Characters = new(Store, options.Clock);
+        Post = new(Store, options.Clock);
         Rules = Tables.Read(options.TableFolder);
-        OpenTime = store.Find<long>("select time from opened");
+        OpenTime = Store.Find<long>("select time from opened");
         if (OpenTime == 0)
-            store.Run("insert into opened values($time)", ("$time", OpenTime = Now));
+            Store.Run("insert into opened values($time)", ("$time", OpenTime = Now));
         foreach (var register in Features.All)
             register(handlers);
     }
 
+    public TimeProvider Clock => options.Clock;
+
     /// <summary>Seconds since 1970.</summary>
-    public uint Now => (uint)options.Clock.GetUtcNow().ToUnixTimeSeconds();
+    public uint Now => (uint)Clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>When this server was started for the first time: events count their days from here.</summary>
     public long OpenTime { get; }
@@ -44,6 +45,8 @@ public sealed class GameServer : IDisposable
     public LocalModelManager Rules { get; }
 
     public PacketPool Packets { get; } = new();
+
+    public Store Store { get; }
 
     public Accounts Accounts { get; }
 
@@ -77,7 +80,7 @@ public sealed class GameServer : IDisposable
     public void Handle(Session session, Packet packet)
     {
         var told = session.OutboxSize;
-        store.BeginRequest();
+        Store.BeginRequest();
         try
         {
             if (packet.Data is PDClientToWorldClientCS command && session.Character is { } player)
@@ -86,7 +89,7 @@ public sealed class GameServer : IDisposable
                 session.Close($"packet {packet.PacketID} is not one that a client sends");
             if (session.Character is { } changed)
                 Characters.Keep(changed);
-            store.EndRequest(isAccepted: true);
+            Store.EndRequest(isAccepted: true);
         }
         catch (Refusal refusal)
         {
@@ -100,17 +103,28 @@ public sealed class GameServer : IDisposable
 
         void TakeBack(RefusalCode code, string reason)
         {
-            store.EndRequest(isAccepted: false);
+            Store.EndRequest(isAccepted: false);
             session.Forget(told);
             if (session.Character is { } player)
                 Characters.Restore(player);
-            session.Tell<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, error => error.Error = (int)code);
+            session.Refuse(code);
             Log.Warning($"Refused {Name(packet)}: {reason}.");
         }
     }
 
-    /// <summary>Stores what the requests since the last time have changed: all of it, or nothing when the machine stops now.</summary>
-    public void Save() => Characters.Save();
+    /// <summary>
+    /// Stores what the requests since the last time have changed: all of it, or nothing when the machine stops now. False when
+    /// the disk took nothing: then nobody may hear of it, and the players enter again with what is stored.
+    /// </summary>
+    public bool Save()
+    {
+        if (Characters.Save())
+            return true;
+        foreach (var session in Players.Values)
+            session.Character = null;
+        Players.Clear();
+        return false;
+    }
 
     public void Leave(Session session)
     {
@@ -127,7 +141,7 @@ public sealed class GameServer : IDisposable
         foreach (var session in Players.Values.ToArray())
             Leave(session);
         Save();
-        store.Dispose();
+        Store.Dispose();
     }
 
     private static string Name(Packet packet) => packet.Data is PDClientToWorldClientCS command

@@ -44,5 +44,9 @@ public sealed class InnerServer : IDisposable
 /// <summary>A clock that the game frames move.</summary>
 public sealed class FrameClock(DateTimeOffset start) : TimeProvider
 {
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
     public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.Real);
+
+    public override long GetTimestamp() => GetUtcNow().Ticks;
 }

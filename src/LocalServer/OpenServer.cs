@@ -13,6 +13,7 @@ namespace LocalServer;
 public sealed class OpenServer : IDisposable
 {
     private const int TurnMilliseconds = 5;
+    private const int MostWebConnections = 50;
 
     private readonly Server server;
     private readonly TcpListener door;
@@ -33,6 +34,9 @@ public sealed class OpenServer : IDisposable
 
     public int GamePort => server.GamePort;
 
+    /// <inheritdoc cref="Accounts.Known"/>
+    public IReadOnlyList<string> Accounts => server.Game.Accounts.Known;
+
     /// <summary>The main address of the web service.</summary>
     public string WebAddress => web.Urls.First() + "/";
 
@@ -50,16 +54,27 @@ public sealed class OpenServer : IDisposable
     {
         while (!stop.WaitOne(TurnMilliseconds))
         {
-            try
-            {
-                while (door.Pending())
-                    server.Connect(new TcpLink(door.AcceptSocket()));
-                server.Turn();
-            }
-            catch (Exception e) when (e is SocketException or Microsoft.Data.Sqlite.SqliteException)
-            {
-                Log.Error($"A turn of the server failed: {e.Message}");
-            }
+            // Whatever goes wrong in here, the players play on.
+            Try(Accept);
+            Try(server.Turn);
+        }
+    }
+
+    private void Accept()
+    {
+        while (door.Pending())
+            server.Connect(new TcpLink(door.AcceptSocket()));
+    }
+
+    private static void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            Log.ErrorOnce($"The server failed: {e}");
         }
     }
 
@@ -67,7 +82,11 @@ public sealed class OpenServer : IDisposable
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.Limits.MaxConcurrentConnections = MostWebConnections;
+            kestrel.Listen(IPAddress.Loopback, port);
+        });
         var app = builder.Build();
         // The client writes both "/?a=" and "//?a=".
         app.Run(context =>

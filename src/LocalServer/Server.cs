@@ -8,6 +8,8 @@ namespace LocalServer;
 /// </summary>
 public sealed class Server : IDisposable
 {
+    private const int MostConnections = 50;
+
     private readonly List<Connection> connections = [];
 
     public Server(ServerOptions options)
@@ -23,16 +25,24 @@ public sealed class Server : IDisposable
     /// <summary>Where the web service sends players to.</summary>
     public int GamePort { get; set; } = 1;
 
-    public void Connect(IByteLink link) => connections.Add(new(Game, link));
+    public void Connect(IByteLink link)
+    {
+        if (connections.Count < MostConnections)
+            connections.Add(new(Game, link));
+        else
+            link.Dispose();
+    }
 
     public void Turn()
     {
         foreach (var connection in connections)
             connection.Receive();
-        Game.Save();
+        var isStored = Game.Save();
         for (var i = connections.Count - 1; i >= 0; i--)
         {
             var connection = connections[i];
+            if (!isStored)
+                connection.TakeBack();
             connection.Send();
             if (connection.IsOpen)
                 continue;

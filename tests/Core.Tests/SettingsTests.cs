@@ -42,4 +42,40 @@ public sealed class SettingsTests : EngineTest
         store.Set("b1bc248a7ff2b2e95569f56de68615df", stored);
         Assert.Equal(7, PlayerPrefsEncrypt.GetInt("number", 7));
     }
+
+    [Fact]
+    public void Damage_to_the_file_costs_no_setting()
+    {
+        var folder = Directory.CreateTempSubdirectory("settings").FullName;
+        var file = Path.Combine(folder, "settings.json");
+        SettingsStore Open()
+        {
+            var store = new SettingsStore();
+            store.Open(file);
+            return store;
+        }
+
+        using (var store = Open())
+        {
+            store.Set("account", "anna");
+            store.Set("music", 3);
+        }
+
+        var sound = File.ReadAllText(file);
+        foreach (var text in (string?[])[null, "", "{}", "null", sound[..^4], sound.Replace("anna", "bnna"), new string('\0', 90)])
+        {
+            File.Delete(file);
+            if (text is not null)
+                File.WriteAllText(file, text);
+            using (var store = Open())
+                Assert.Equal((text, "anna", 3), (text, store.GetString("account"), store.GetInt("music")));
+            Assert.Equal(sound, File.ReadAllText(file));
+        }
+
+        // An earlier version wrote no digest.
+        File.WriteAllText(file, """{"account":"otto"}""");
+        using (var store = Open())
+            Assert.Equal("otto", store.GetString("account"));
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -74,6 +74,26 @@ public sealed class SessionTests : IDisposable
         Assert.Contains("--data", Assert.Throws<FatalException>(() => Data.Open(new() { Data = Path.Combine(folder, "file") })).Message);
     }
 
+    [Fact]
+    public void A_folder_belongs_to_one_game_at_a_time()
+    {
+        Data.Open(new() { Data = folder });
+        using (var other = new DataFolder { Root = folder })
+            Assert.False(other.Claim());
+        Singletons.Reset();
+        Data.Open(new() { Data = folder });
+    }
+
+    [Fact]
+    public void Without_settings_the_only_player_of_this_machine_is_known_again()
+    {
+        LuaInterfaces.AccountInterface.RegAccountLogin("stranger", "", auto_login: false);
+        KnownPlayer.Greet(["anna", "otto"]);
+        Assert.Equal("stranger", LuaInterfaces.AccountInterface.GetUserName());
+        KnownPlayer.Greet(["anna"]);
+        Assert.Equal("anna", LuaInterfaces.AccountInterface.GetUserName());
+    }
+
     private string Write(string steps)
     {
         var file = Path.Combine(folder, "steps.txt");

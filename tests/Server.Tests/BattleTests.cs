@@ -43,6 +43,7 @@ public sealed class BattleTests : ServerTest
         }
 
         Assert.Empty(player.Errors);
+        Assert.Null(Room(11));
         var gold = Character.Purse.GetAmount(Gold);
         Assert.True(gold > 200);
         Assert.True(Character.Progress.Level > 1);

@@ -1,4 +1,6 @@
 using System.Net;
+using Game.Core;
+using Microsoft.Data.Sqlite;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
@@ -56,29 +58,78 @@ public sealed class HarmTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(4096)]
-    public void A_damaged_file_is_set_aside_and_the_state_of_the_last_start_taken(int from)
+    [InlineData("game.db")]
+    [InlineData("game.db-wal")]
+    [InlineData("game.db.good")]
+    [InlineData("game.db.good-wal")]
+    public void Whatever_happens_to_one_file_of_a_stopped_server_the_latest_state_is_there(string name)
+    {
+        Serve(Path.Combine(folder, "game.db"));
+        var player = Enter();
+        player.Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
+        player.Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 1 | 1 << 16);
+        player.Ask(CMD_GAME_OPTION, 1, 1L << 32, 1, 0, 0, 0, 0, 0);
+        Run(0.1f);
+        var gold = Game.Players[player.Guid].Character!.Purse.GetAmount(3);
+        Assert.True(gold > 100);
+        var files = Directory.GetFiles(folder).ToDictionary(static file => Path.GetFileName(file), Read);
+        GameRandom.Seed(5);
+        List<Func<byte[], byte[]?>> damages = [_ => null, _ => [], b => b[..(b.Length / 2)], b => b[..^1], b => new byte[b.Length], b => [.. b.Select(static _ => (byte)GameRandom.Range(0, 256))]];
+        for (var i = 0; i < 14; i++)
+            damages.Add(static b =>
+            {
+                var flipped = b.ToArray();
+                flipped[GameRandom.Range(0, b.Length)] ^= (byte)(1 << GameRandom.Range(0, 8));
+                return flipped;
+            });
+
+        for (var i = 0; i < damages.Count; i++)
+        {
+            var place = Directory.CreateDirectory(Path.Combine(folder, $"stopped{i}")).FullName;
+            foreach (var (file, bytes) in files)
+                if ((file == name ? damages[i](bytes) : bytes) is { } left)
+                    File.WriteAllBytes(Path.Combine(place, file), left);
+            // The second start shows that the first has left two whole files.
+            for (var start = 0; start < 2; start++)
+                using (var store = new Store(Path.Combine(place, "game.db")))
+                    Assert.Equal((i, gold), (i, new Characters(store, TimeProvider.System).Find("anna", player.Guid)?.Purse.GetAmount(3) ?? 0));
+        }
+    }
+
+    [Fact]
+    public void A_file_of_an_earlier_version_is_taken_over()
     {
         var file = Path.Combine(folder, "game.db");
+        byte[] older;
         using (var store = new Store(file))
         {
             var characters = new Characters(store, TimeProvider.System);
-            characters.Keep(characters.Create("anna", "first")!);
+            var anna = characters.Create("anna", "anna")!;
+            (anna.Model.Level, anna.Journey.Won, anna.Memory.Away) = (7, 3, 5);
+            characters.Keep(anna);
             characters.Save();
+            // It had no digests, and a record had two fields less.
+            older = store.Find<byte[]>("select data from part where name = 'memory'")![..^12];
         }
 
-        using (new Store(file))
+        using (var old = new SqliteConnection($"Data Source={Path.Combine(folder, "old.db")};Pooling=false"))
         {
+            old.Open();
+            var command = old.CreateCommand();
+            command.CommandText = $"""
+                attach '{file}' as new;
+                {string.Join('\n', new[] { "opened(time)", "account(name, salt, hash)", "character(id, account, name)", "part(character, name, data)", "mail(id, character, data)", "unreadable_part(character, name, data, time)" }
+                    .Select(static t => $"create table {t}; insert into {t} select {t[(t.IndexOf('(') + 1)..^1]} from new.{t[..t.IndexOf('(')]};"))}
+                update part set data = x'{Convert.ToHexString(older)}' where name = 'memory';
+                """;
+            command.ExecuteNonQuery();
         }
 
-        var damaged = Read(file);
-        damaged.AsSpan(from, 8000).Fill(7);
-        File.WriteAllBytes(file, damaged);
-        for (var start = 0; start < 2; start++)
-            using (var store = new Store(file))
-                Assert.Equal("first", store.Find<string>("select name from character"));
-        Assert.Equal(damaged, Read(file + ".bad"));
+        using (var store = new Store(Path.Combine(folder, "old.db")))
+        {
+            var anna = new Characters(store, TimeProvider.System).Find("anna", 1)!;
+            Assert.Equal((7, 3, -1, 0L), (anna.Model.Level, anna.Journey.Won, anna.Memory.Video, anna.Memory.Away));
+        }
     }
 
     [Fact]
@@ -99,24 +150,48 @@ public sealed class HarmTests : ServerTest
     }
 
     [Fact]
-    public void What_a_full_disk_does_not_take_is_stored_when_there_is_space_again()
+    public void What_a_full_disk_does_not_take_has_not_happened()
     {
-        var file = Path.Combine(folder, "game.db");
-        using (var store = new Store(file))
+        Serve(Path.Combine(folder, "game.db"));
+        var player = Enter();
+        var mail = Game.Post.Send(player.Guid, "Hello", "Welcome back", new Game.Save.LocalSave.RewardData(1, 3, 500));
+        Run(0.1f);
+        var gold = Game.Players[player.Guid].Character!.Purse.GetAmount(3);
+        Singletons.Get<DiskSteps>().Before = static () => throw new SqliteException("The disk is full.", 13);
+        player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS, m => (m.MailID, m.OperateType) = (mail.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
+        Run(0.1f);
+        Assert.Equal([101], player.Errors);
+        Assert.False(player.IsConnected);
+
+        Singletons.Get<DiskSteps>().Before = null;
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+        Assert.Equal(gold, player.World!.CurrencyBox.GetAmount(3));
+        for (var i = 0; i < 2; i++)
+            player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS, m => (m.MailID, m.OperateType) = (mail.MailID, (byte)MAIL_OPERATE_TYPE.MOT_RECEIVE_ITEM));
+        Run(0.1f);
+        Assert.Equal(gold + 500, Game.Players[player.Guid].Character!.Purse.GetAmount(3));
+    }
+
+    [Fact]
+    public void Connections_that_only_wait_are_few_and_do_not_stay()
+    {
+        Serve();
+        var player = Enter();
+        IByteLink Connect() => Singletons.Get<Dialer>().Dial(new IPEndPoint(IPAddress.Loopback, 1));
+        var links = Enumerable.Range(0, 400).Select(_ => Connect()).ToArray();
+        Run(1);
+        Assert.Equal(49, links.Count(static link => link.Read(new byte[10]) == 0));
+        for (var i = 0; i < 10; i++)
         {
-            var characters = new Characters(store, TimeProvider.System);
-            store.Run($"pragma max_page_count = {store.Find<long>("pragma page_count")}");
-            var anna = characters.Create("anna", "anna")!;
-            anna.Model.Level = 7;
-            characters.Keep(anna);
-            characters.Save();
-            Assert.Equal(0, store.Find<long>("select count(*) from part"));
-            store.Run("pragma max_page_count = 1000000");
-            characters.Save();
+            player.Send<PDPing>(PE_PING_CG);
+            Run(1);
         }
 
-        using (var store = new Store(file))
-            Assert.Equal(7, new Characters(store, TimeProvider.System).Find("anna", 1)!.Model.Level);
+        Assert.DoesNotContain(links, static link => link.Read(new byte[10]) == 0);
+        Assert.True(player.IsConnected);
+        Run(61);
+        Assert.False(player.IsConnected);
     }
 
     [Fact]

@@ -18,7 +18,12 @@ public static class Data
         try
         {
             if (options.Fresh && own is not null && Directory.Exists(own))
+            {
+                Claim(data);
+                data.Leave();
                 SetAside(own);
+            }
+
             Directory.CreateDirectory(folder);
             var probe = Path.Combine(folder, ".probe");
             File.WriteAllText(probe, "");
@@ -29,11 +34,18 @@ public static class Data
             throw new FatalException($"The game cannot save to {folder} ({e.Message}). Choose another folder with --data DIR.");
         }
 
+        Claim(data);
         var settings = Singletons.Get<SettingsStore>();
         settings.Open(Path.Combine(folder, "settings.json"));
         // In a window as tall as a phone the view of a battle stops at the edges of the room, unless the player wants it otherwise.
         if (!settings.Has(StoppingView))
             settings.Set(StoppingView, 1);
+    }
+
+    private static void Claim(DataFolder data)
+    {
+        if (!data.Claim())
+            throw new FatalException($"The game is running already. A second one needs a folder of its own (--data DIR), other than {data.Root}.");
     }
 
     private static string Own() => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel");

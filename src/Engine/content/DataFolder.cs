@@ -5,6 +5,7 @@ public sealed class DataFolder : IDisposable
 {
     private string? root;
     private bool isTemporary;
+    private FileStream? claim;
 
     /// <summary>Set before the game starts; else a folder that ends with the game.</summary>
     public string Root
@@ -19,8 +20,29 @@ public sealed class DataFolder : IDisposable
 
     public string File(string name) => Path.Combine(Root, name);
 
+    /// <summary>Keeps other games out of the folder until this one ends, however it ends. False when another is in it.</summary>
+    public bool Claim()
+    {
+        try
+        {
+            claim ??= new(File(".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+
+    public void Leave()
+    {
+        claim?.Dispose();
+        claim = null;
+    }
+
     public void Dispose()
     {
+        Leave();
         if (isTemporary && Directory.Exists(root))
             Directory.Delete(root, recursive: true);
     }

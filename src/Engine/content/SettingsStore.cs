@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace Engine;
@@ -5,9 +6,11 @@ namespace Engine;
 /// <summary>The player's settings on this device: texts and numbers by key, in one file.</summary>
 public sealed class SettingsStore : IDisposable
 {
-    private Dictionary<string, string> values = [];
     /// <summary>Frames in which changes are gathered.</summary>
     private const int Gathering = 300;
+    private const string Digest = "digest", Copy = ".good", SetAside = ".bad";
+
+    private Dictionary<string, string> values = [];
 
     private string? file;
     private volatile bool changed;
@@ -15,50 +18,52 @@ public sealed class SettingsStore : IDisposable
     private Task writing = Task.CompletedTask;
 
     /// <summary>
-    /// Reads the file; without this call everything stays in memory. A file that cannot be read is set aside, and the settings
-    /// of the last good start take its place: the account is among them.
+    /// Reads the file; without this call everything stays in memory. Where it is missing or damaged, its copy takes its place:
+    /// the account is among the settings.
     /// </summary>
     public void Open(string path)
     {
         file = path;
-        if (!File.Exists(path))
+        if (Read(path) is { } found)
+        {
+            values = found;
             return;
-        var (bad, good) = (path + ".bad", path + ".good");
+        }
+
+        values = Read(path + Copy) ?? [];
+        changed = true;
+        if (!Path.Exists(path))
+            return;
+        Log.Error($"The settings in {path} are damaged; their copy is taken, and the old file is {path + SetAside}.");
         try
         {
-            values = Read(path);
+            if (Directory.Exists(path))
+                Directory.Move(path, path + SetAside);
+            else
+                File.Copy(path, path + SetAside, overwrite: true);
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The settings in {path} cannot be read ({e.Message}); those of the last start are taken, the old file is {bad}.");
-            Try(() => File.Move(path, bad, overwrite: true));
-            if (!File.Exists(good))
-                return;
-            Try(() => values = Read(good));
-            Try(() => File.Copy(good, path));
-            return;
+            Log.Warning($"The damaged settings are not kept: {e.Message}");
         }
-
-        Try(() =>
-        {
-            File.Copy(path, good + ".new", overwrite: true);
-            File.Move(good + ".new", good, overwrite: true);
-        });
     }
 
-    private static Dictionary<string, string> Read(string path) => JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? [];
-
-    private static void Try(Action step)
+    /// <summary>Null when the file is not there or not as it was written. Earlier versions wrote no digest.</summary>
+    private static Dictionary<string, string>? Read(string path)
     {
         try
         {
-            step();
+            var found = File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) : null;
+            return found is { Count: > 0 } && (!found.Remove(Digest, out var digest) || digest == DigestOf(found)) ? found : null;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The copy of the settings: {e.Message}");
+            return null;
         }
     }
+
+    private static string DigestOf(Dictionary<string, string> values) =>
+        Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(values)));
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -86,14 +91,14 @@ public sealed class SettingsStore : IDisposable
         values.Clear();
     }
 
-    /// <summary>Writes what has changed. The old file stays whole until the new one is.</summary>
+    /// <summary>Writes what has changed, twice. Each old file stays whole until the new one is.</summary>
     public void Save()
     {
         writing.Wait();
         if (file is null || !changed)
             return;
         changed = false;
-        Write(file, JsonSerializer.Serialize(values));
+        Write(file, Text());
     }
 
     public void Dispose() => Save();
@@ -104,8 +109,10 @@ public sealed class SettingsStore : IDisposable
         if (file is null || !changed || ++waited < Gathering || !writing.IsCompleted)
             return;
         (waited, changed) = (0, false);
-        writing = WriteBeside(file, JsonSerializer.Serialize(values));
+        writing = WriteBeside(file, Text());
     }
+
+    private string Text() => JsonSerializer.Serialize(new Dictionary<string, string>(values) { [Digest] = DigestOf(values) });
 
     private Task WriteBeside(string path, string text) => Task.Run(() => Write(path, text));
 
@@ -114,8 +121,11 @@ public sealed class SettingsStore : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path + ".new", text);
-            File.Move(path + ".new", path, overwrite: true);
+            foreach (var target in new[] { path, path + Copy })
+            {
+                File.WriteAllText(target + ".new", text);
+                File.Move(target + ".new", target, overwrite: true);
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -44,9 +44,21 @@ public sealed class LogBook
     {
         var line = cause is null ? text : $"{text}: {cause}";
         if (level >= Console)
-            (level == LogLevel.Info ? System.Console.Out : System.Console.Error).WriteLine(line);
+            Print(level, line);
         Written?.Invoke(level, line);
         Reported?.Invoke(level, text, cause);
+    }
+
+    private static void Print(LogLevel level, string line)
+    {
+        try
+        {
+            (level == LogLevel.Info ? System.Console.Out : System.Console.Error).WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // A console that takes nothing more must not end the game.
+        }
     }
 
     public bool IsNew(string text)

@@ -33,6 +33,8 @@ internal static class Entry
         session.Result(CMD_UPDATE_OFFLINE_TIME, player.Memory.Away, server.Now);
         session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player));
         session.Tell<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
+        if (server.Store.IsTemporary)
+            session.Refuse(RefusalCode.NotStored);
     }
 
     private static void Describe(PDNewPlayer r, Character player)

@@ -109,7 +109,7 @@ internal static class Login
         if (server.Players.TryGetValue(wish.CharGUID, out var other) && other != session && other.Account == session.Account)
         {
             server.Leave(other);
-            other.Tell<PDError>(PE_ERROR_SC, e => e.Error = (int)RefusalCode.KickedByOther);
+            other.Refuse(RefusalCode.KickedByOther);
             other.Close("the player has logged in again");
         }
 

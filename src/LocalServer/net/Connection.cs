@@ -11,10 +11,14 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
     private const int MostUnsent = 1 << 23;
     private const int MostRequests = 200;
 
+    private static readonly TimeSpan longestLogin = TimeSpan.FromSeconds(10), longestSilence = TimeSpan.FromMinutes(1);
+
     private readonly PacketParser parser = new(server.Packets, LargestBody);
     private readonly PacketPacker packer = new();
     private readonly ByteQueue unsent = new(MostUnsent);
     private readonly Session session = new(server.Packets);
+    private readonly long began = server.Clock.GetTimestamp();
+    private long heard = server.Clock.GetTimestamp();
     private uint second;
     private int requests;
 
@@ -34,14 +38,28 @@ internal sealed class Connection(GameServer server, IByteLink link) : IDisposabl
                     return;
                 }
 
+                heard = server.Clock.GetTimestamp();
                 parser.Received(count);
                 Handle();
             }
+
+            if (session.Account is null && server.Clock.GetElapsedTime(began) > longestLogin)
+                session.Close("it does not log in");
+            else if (server.Clock.GetElapsedTime(heard) > longestSilence)
+                session.Close("it says nothing any more");
         }
         catch (SocketException e)
         {
             session.Close(e.Message);
         }
+    }
+
+    /// <summary>Nothing came of it: the client hears no more than that, and has to come again.</summary>
+    public void TakeBack()
+    {
+        session.Forget(0);
+        session.Refuse(RefusalCode.DiskFull);
+        session.Close("nothing can be stored");
     }
 
     /// <summary>Tells the client what came of it.</summary>

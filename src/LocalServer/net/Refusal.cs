@@ -15,6 +15,8 @@ public enum RefusalCode
     Item = 17,
     Currency = 25,
     Argument = 100,
+    DiskFull = 101,
+    NotStored = 102,
     KickedByOther = 306,
     TooManyCharacters = 801,
     NameTaken = 802,

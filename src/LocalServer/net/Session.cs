@@ -49,6 +49,8 @@ public sealed class Session(PacketPool pool)
             body.StrArg.SetString(text);
         });
 
+    public void Refuse(RefusalCode code) => Tell<PDError>(GAME_PACKET_LIST.PE_ERROR_SC, error => error.Error = (int)code);
+
     public void Close(string reason) => End ??= reason;
 
     internal int OutboxSize => outbox.Count;

@@ -14,6 +14,9 @@ public sealed class Accounts(Store store)
     /// <summary>A guess costs some milliseconds, a log-in too.</summary>
     private const int Rounds = 50_000;
 
+    /// <summary>The accounts that were there when the server began.</summary>
+    public IReadOnlyList<string> Known { get; } = store.List("select name from account", static r => r.GetString(0));
+
     public LoginResult Login(string name, ReadOnlySpan<byte> password, out bool isNew)
     {
         var found = store.List("select salt, hash from account where name = $name", r => ((byte[])r[0], (byte[])r[1]), ("$name", name));

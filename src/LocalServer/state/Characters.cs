@@ -9,6 +9,7 @@ namespace LocalServer;
 public sealed class Characters(Store store, TimeProvider clock)
 {
     private const int NameTaken = 19;
+    private const int MostNewBytes = 64;
 
     private readonly PacketStream stream = new();
     private readonly byte[] buffer = new byte[NetDefine.MAX_PACKET_SIZE];
@@ -33,7 +34,7 @@ public sealed class Characters(Store store, TimeProvider clock)
     {
         try
         {
-            var id = store.Find<long>("insert into character(account, name) values($account, $name) returning id", ("$account", account), ("$name", name));
+            var id = store.Add("insert into character(account, name) values($account, $name)", ("$account", account), ("$name", name));
             var character = new Character(id);
             character.Model.CharGUID = id;
             character.Model.Name.SetString(name);
@@ -103,26 +104,27 @@ public sealed class Characters(Store store, TimeProvider clock)
             Read(part, part.Kept);
     }
 
-    /// <summary>Stores all that holds together with the rest of this turn. What the disk does not take is stored with the next one.</summary>
-    public void Save()
+    /// <summary>Stores all that holds together with the rest of this turn. False when the disk took none of it: what is in memory is worth nothing then.</summary>
+    public bool Save()
     {
         try
         {
-            if (changed.Count > 0)
-                store.BeginTurn();
             Write();
             store.EndTurn();
+            foreach (var (_, part) in News())
+                part.IsNew = false;
+            return true;
         }
         catch (SqliteException e)
         {
-            Log.ErrorOnce($"The server cannot store what the players do, and tries again: {e.Message}");
+            Log.ErrorOnce($"The server cannot store what the players do: {e.Message}");
             store.GiveUpTurn();
-            return;
+            return false;
         }
-
-        foreach (var (_, part) in News())
-            part.IsNew = false;
-        changed.Clear();
+        finally
+        {
+            changed.Clear();
+        }
     }
 
     /// <summary>Puts all that holds into the running turn, so that it can be looked up.</summary>
@@ -153,7 +155,19 @@ public sealed class Characters(Store store, TimeProvider clock)
         part.Record.CleanUp();
     }
 
+    /// <summary>An earlier version may have lacked the last fields: they are as in a new record.</summary>
     private bool Read(Part part, byte[] data)
+    {
+        if (ReadWhole(part, data))
+            return true;
+        part.Record.CleanUp();
+        stream.Init(buffer, buffer.Length);
+        part.Record.Write(stream);
+        var fresh = buffer[..stream.GetWriteSize()];
+        return Enumerable.Range(1, Math.Min(fresh.Length, MostNewBytes)).Any(count => ReadWhole(part, [.. data, .. fresh[^count..]]));
+    }
+
+    private bool ReadWhole(Part part, byte[] data)
     {
         part.Record.CleanUp();
         stream.Init(data, data.Length);

@@ -23,7 +23,7 @@ public sealed class Post(Store store, TimeProvider clock)
                 (mail.MoneyType[money], mail.MoneyValue[money++]) = ((byte)thing.id, thing.count);
             else
                 mail.MailItemList.Add(new MailItemInfo { Item = { ItemGUID = ++items, ItemID = (uint)thing.id, StackCount = thing.count } });
-        mail.MailID = store.Find<long>("insert into mail(character, data) values($character, $data) returning id",
+        mail.MailID = store.Add("insert into mail(character, data) values($character, $data)",
             ("$character", character), ("$data", Array.Empty<byte>()));
         Keep(mail);
         return mail;

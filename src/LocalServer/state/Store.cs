@@ -1,180 +1,237 @@
-using System.Data;
 using Engine;
+using Game.Core;
 using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
 /// <summary>
-/// The server's one file. What a turn of the server changed goes in together: after a crash the file holds whole turns. A
-/// file that cannot be read is set aside as ".bad", and the state of the last good start takes its place.
+/// What the server keeps. The changes of a turn go into its file together, then into a copy of it: whatever happens to one of
+/// the two, the other has all. At the start the newer sound one counts.
 /// </summary>
 public sealed class Store : IDisposable
 {
-    private const int Corrupt = 11, NoDatabase = 26;
-    private const string InMemory = ":memory:", SetAside = ".bad", LastGood = ".good";
+    private const string CopySuffix = ".good", SetAsideSuffix = ".bad";
 
-    private SqliteConnection db;
+    private readonly string? file;
+    private readonly Database main;
+    private readonly List<(string Sql, (string, object)[] Values)> changes = [];
+    private Database? copy;
+    private int beforeRequest;
     private bool isInTurn;
 
     /// <summary>Without a file all is kept in memory.</summary>
     public Store(string? file)
     {
-        db = Connect(file ?? InMemory);
-        if (file is null)
+        if (file is not null)
         {
-            Open();
-            return;
+            try
+            {
+                main = Open(file);
+                this.file = file;
+                KeepCopy();
+                return;
+            }
+            catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"{file} cannot be written: {e.Message} The game goes on, but what is done now ends with it.");
+                IsTemporary = true;
+            }
         }
 
-        try
-        {
-            OpenOrReplace(file);
-            KeepCopy(file);
-        }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{file} cannot be written: {e.Message} The game goes on, but what is done now ends with it.");
-            db.Dispose();
-            db = Connect(InMemory);
-            db.Open();
-            Borrow(file);
-            Open();
-        }
+        main = new(null);
+        main.Create();
+        if (File.Exists(file))
+            main.Take($"{new Uri(Path.GetFullPath(file))}?immutable=1");
     }
 
-    private void OpenOrReplace(string file)
-    {
-        try
-        {
-            Open();
-        }
-        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
-        {
-            Log.Error($"{file} cannot be read: {e.Message} It is kept as {file + SetAside}, and the game goes on with the state of the last start.");
-            db.Close();
-            Replace(file);
-            Open();
-        }
-    }
-
-    /// <summary>Takes what the file holds into memory, and leaves the file as it is.</summary>
-    private void Borrow(string file)
-    {
-        if (!File.Exists(file))
-            return;
-        using var source = Connect($"{new Uri(Path.GetFullPath(file))}?immutable=1");
-        source.Open();
-        source.BackupDatabase(db);
-    }
-
-    private static SqliteConnection Connect(string source) => new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
-
-    private void Open()
-    {
-        if (db.State != ConnectionState.Open)
-            db.Open();
-        if (Find<string>("pragma quick_check(1)") is not "ok" and var fault)
-            throw new SqliteException(fault, Corrupt);
-        Run("""
-            pragma journal_mode = wal;
-            pragma synchronous = normal;
-            create table if not exists opened(time integer);
-            create table if not exists account(name text primary key, salt blob not null, hash blob not null);
-            create table if not exists character(id integer primary key, account text not null, name text not null unique collate nocase);
-            create index if not exists character_account on character(account);
-            create table if not exists part(character integer, name text, data blob not null, primary key(character, name)) without rowid;
-            create table if not exists mail(id integer primary key, character integer not null, data blob not null);
-            create index if not exists mail_character on mail(character);
-            create table if not exists unreadable_part(character integer, name text, data blob not null, time integer);
-            """);
-    }
-
-    private static void Replace(string file)
-    {
-        File.Move(file, file + SetAside, overwrite: true);
-        foreach (var journal in new[] { "-wal", "-shm" })
-            File.Delete(file + journal);
-        if (File.Exists(file + LastGood))
-            File.Copy(file + LastGood, file);
-    }
-
-    private void KeepCopy(string file)
-    {
-        var unfinished = file + LastGood + ".new";
-        try
-        {
-            File.Delete(unfinished);
-            Run("vacuum into $file", ("$file", unfinished));
-            File.Move(unfinished, file + LastGood, overwrite: true);
-        }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"There is no new copy of {file}: {e.Message}");
-        }
-    }
+    /// <summary>There is a file, but nothing can be written to it.</summary>
+    public bool IsTemporary { get; }
 
     /// <summary>What follows is one request, which can be taken back.</summary>
     public void BeginRequest()
     {
         BeginTurn();
-        Run("savepoint request");
+        main.Run("savepoint request");
+        beforeRequest = changes.Count;
     }
 
-    public void EndRequest(bool isAccepted) => Run(isAccepted ? "release request" : "rollback to request; release request");
+    public void EndRequest(bool isAccepted)
+    {
+        // A disk that is full in the midst of it has ended the whole turn: that comes out at its end.
+        if (!main.IsInTransaction)
+            return;
+        main.Run(isAccepted ? "release request" : "rollback to request; release request");
+        if (!isAccepted)
+            changes.RemoveRange(beforeRequest, changes.Count - beforeRequest);
+    }
 
-    public void BeginTurn()
+    /// <summary>Stores all that was changed since the last time, or throws and stores nothing of it.</summary>
+    public void EndTurn()
     {
         if (!isInTurn)
-            Run("begin");
+            return;
+        if (changes.Count > 0)
+        {
+            DiskSteps.Next();
+            main.Turn++;
+        }
+
+        main.Run("commit");
+        isInTurn = false;
+        if (changes.Count > 0)
+            KeepCopy();
+        changes.Clear();
+    }
+
+    /// <summary>The disk took nothing: all is as it was before this turn.</summary>
+    public void GiveUpTurn()
+    {
+        if (main.IsInTransaction)
+            main.Run("rollback");
+        changes.Clear();
+        isInTurn = false;
+    }
+
+    /// <summary>Changes something, and says in how many rows.</summary>
+    public int Run(string sql, params (string Name, object Value)[] values)
+    {
+        BeginTurn();
+        var count = main.Run(sql, values);
+        changes.Add((sql, values));
+        return count;
+    }
+
+    /// <summary>Adds a row, and gives its number.</summary>
+    public long Add(string sql, params (string Name, object Value)[] values)
+    {
+        Run(sql, values);
+        return main.Find<long>("select last_insert_rowid()");
+    }
+
+    /// <inheritdoc cref="Database.Find"/>
+    public T? Find<T>(string sql, params ReadOnlySpan<(string Name, object Value)> values) => main.Find<T>(sql, values);
+
+    public List<T> List<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values) => main.List(sql, read, values);
+
+    public void Dispose()
+    {
+        EndTurn();
+        main.Dispose();
+        copy?.Dispose();
+    }
+
+    private void BeginTurn()
+    {
+        if (!isInTurn)
+            main.Run("begin");
         isInTurn = true;
     }
 
-    public void EndTurn()
+    private static Database Open(string file)
     {
-        if (isInTurn)
-            Run("commit");
-        isInTurn = false;
+        var (first, second) = (Look(file), Look(file + CopySuffix));
+        if (first.IsSound && (!second.IsSound || second.Turn <= first.Turn))
+            return new(file);
+        var readable = new[] { first, second }.Where(static f => f.Turn >= 0).OrderByDescending(static f => (f.Turn, f.IsSound)).Select(static f => f.File);
+        Replace(file, [.. readable], turn: second.IsSound ? second.Turn + 1 : 1);
+        return new(file);
     }
 
-    /// <summary>The disk took nothing: what this turn stored must be stored again.</summary>
-    public void GiveUpTurn()
+    private static (string File, bool IsSound, int Turn) Look(string file)
     {
-        if (SQLitePCL.raw.sqlite3_get_autocommit(db.Handle) == 0)
-            Run("rollback");
-        isInTurn = false;
+        // An empty file is a sound database without tables.
+        if (!File.Exists(file) || new FileInfo(file).Length == 0)
+            return (file, false, -1);
+        try
+        {
+            using var database = new Database(file);
+            return (file, database.IsSound(), database.Turn);
+        }
+        catch (SqliteException e) when (Database.IsDamage(e))
+        {
+            return (file, false, 0);
+        }
     }
 
-    public int Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    /// <summary>Makes the file anew from what can be read. Until that is whole, all stays where it is.</summary>
+    private static void Replace(string file, string[] from, int turn)
     {
-        using var command = Command(sql, values);
-        return command.ExecuteNonQuery();
+        var unfinished = file + ".new";
+        File.Delete(unfinished);
+        using (var database = new Database(unfinished))
+        {
+            database.Create();
+            _ = from.Any(database.Take);
+            database.Turn = turn;
+        }
+
+        if (SetAside(file) is { } aside)
+            Log.Warning($"{file} was damaged or of an earlier version. It is kept as {aside}; what could be read of it and of its copy is there.");
+        Place(unfinished, file);
     }
 
-    /// <summary>One value, or the default when there is no row.</summary>
-    public T? Find<T>(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    /// <summary>The name under which a file lies now, or null when there was none.</summary>
+    private static string? SetAside(string file)
     {
-        using var command = Command(sql, values);
-        return command.ExecuteScalar() is T found ? found : default;
+        if (!Path.Exists(file))
+            return null;
+        var free = Enumerable.Range(1, int.MaxValue).Select(n => file + SetAsideSuffix + (n == 1 ? "" : n)).First(static name => !Path.Exists(name));
+        if (Directory.Exists(file))
+            Directory.Move(file, free);
+        else
+            File.Copy(file, free);
+        if (File.Exists(file + "-wal"))
+            File.Copy(file + "-wal", free + "-wal");
+        return free;
     }
 
-    public List<T> List<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values)
+    /// <summary>The journal of an old file must not be taken for one of the new.</summary>
+    private static void Place(string made, string file)
     {
-        using var command = Command(sql, values);
-        using var rows = command.ExecuteReader();
-        var list = new List<T>();
-        while (rows.Read())
-            list.Add(read(rows));
-        return list;
+        foreach (var journal in new[] { "-wal", "-shm", "-journal" })
+            File.Delete(file + journal);
+        File.Move(made, file, overwrite: true);
     }
 
-    public void Dispose() => db.Dispose();
-
-    private SqliteCommand Command(string sql, ReadOnlySpan<(string Name, object Value)> values)
+    /// <summary>Brings the copy to where the file is: by the same changes, or as a whole when it is not there yet.</summary>
+    private void KeepCopy()
     {
-        var command = db.CreateCommand();
-        command.CommandText = sql;
-        foreach (var (name, value) in values)
-            command.Parameters.AddWithValue(name, value);
-        return command;
+        if (file is null)
+            return;
+        try
+        {
+            if (copy is null)
+            {
+                copy = RenewCopy(file);
+                return;
+            }
+
+            copy.Run("begin");
+            foreach (var (sql, values) in changes)
+                copy.Run(sql, values);
+            copy.Turn = main.Turn;
+            copy.Run("commit");
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.ErrorOnce($"There is no copy of {file}: {e.Message}");
+            copy?.Dispose();
+            copy = null;
+        }
+    }
+
+    private Database RenewCopy(string file)
+    {
+        var name = file + CopySuffix;
+        if (Look(name) is not { IsSound: true } old || old.Turn != main.Turn)
+        {
+            File.Delete(name + ".new");
+            main.Run("vacuum into $file", ("$file", name + ".new"));
+            if (Directory.Exists(name))
+                SetAside(name);
+            Place(name + ".new", name);
+        }
+
+        return new(name);
     }
 }
