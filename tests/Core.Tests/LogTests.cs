@@ -46,6 +46,13 @@ public sealed class LogTests : EngineTest
     }
 
     [Fact]
+    public void An_exception_is_named_once()
+    {
+        Debug.LogException(new InvalidOperationException("broken"));
+        Assert.Contains("logMsg=Exception: InvalidOperationException: broken stacktrace", Assert.Single(Sent));
+    }
+
+    [Fact]
     public void Only_the_main_thread_reports()
     {
         var other = new Thread(() => Debug.LogError("elsewhere"));

@@ -25,6 +25,21 @@ public sealed class TimeTextTests : EngineTest
         NetManager.SetNetTime(1000);
         Run(180);
         Assert.Equal(1003, Utils.GetTimeStamp());
+
+        // The server corrects it for all who ask.
+        TimeAPI.Reset(5000, 0);
+        Assert.Equal((5000, 5000u), (Utils.GetTimeStamp(), TimeAPI.GetTime()));
+    }
+
+    [Fact]
+    public void A_stall_costs_a_player_no_time()
+    {
+        var seconds = 10.0;
+        Singletons.Get<GameClock>().Watch = () => seconds;
+        TimeAPI.Reset(1000, 0);
+        seconds += 3600;
+        Run(1);
+        Assert.Equal((4600u, 3_610_000u), (TimeAPI.GetTime(), TimeAPI.GetTick()));
     }
 
     [Fact]

@@ -51,6 +51,18 @@ public sealed class TouchTests : EngineTest
         Assert.Equal(TouchPhase.Canceled, touch.CurrentTouchPhase);
     }
 
+    [Fact]
+    public void A_lift_that_nobody_saw_does_not_spoil_the_next_touch()
+    {
+        Frame((InputKind.PointerDown, 1, 0.5f));
+        Singletons.Get<Input>().Push(new(InputKind.PointerUp, new Vector2(0.5f, 0.5f), 1));
+        Run(1);
+        touch.Reset();
+        calls.Clear();
+        Frame((InputKind.PointerDown, 1, 0.75f));
+        Assert.Equal("start 540", calls[0]);
+    }
+
     private void Frame(params (InputKind Kind, int Finger, float X)[] events)
     {
         foreach (var (kind, finger, x) in events)

@@ -54,7 +54,10 @@ public sealed class ResultTests : LogicTest
         Result(CMD_GET_EQUIP_RECOIN, 2, 0, 0, 0, 1, (9L << 32) + 55);
         Result(CMD_EQUIP_RECOIN_SAVE, 2, 1, 1);
         Assert.Equal((byte.MaxValue, 1L), (ring.CommonProp.IDList[0], Base.GetEquipRecoinPropItemGUID()));
+        var waiting = 0L;
+        ((Mvc.Core.View)Mvc.Core.View.Instance).Notified += _ => waiting = Base.GetEquipRecoinPropItemGUID();
         Result(CMD_EQUIP_RECOIN_SAVE, 2, 0, 1);
+        Assert.Equal(-1, waiting);
         Assert.Equal((9, 55, -1L), (sword.CommonProp.IDList[0], sword.CommonProp.ValList[0], Base.GetEquipRecoinPropItemGUID()));
     }
 

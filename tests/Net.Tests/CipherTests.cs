@@ -31,6 +31,7 @@ public sealed class CipherTests
         var hidden = EncryptAPI.AESEncrypt("héllo", "key", "vector");
         Assert.Equal("héllo", EncryptAPI.AESDecrypt(hidden, "key", "vector"));
         Assert.Throws<CryptographicException>(() => EncryptAPI.AESDecrypt(hidden, "other", "vector"));
+        Assert.Equal("a", EncryptAPI.AESDecrypt(Convert.ToBase64String(EncryptAPI.AESEncrypt("a"u8.ToArray(), "key", "")), "key", ""));
         Assert.Equal("dt key is null", Assert.Throws<ArgumentException>(() => EncryptAPI.AESEncrypt("a", "", "vector")).Message);
     }
 

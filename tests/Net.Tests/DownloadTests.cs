@@ -108,6 +108,19 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void One_file_comes_into_a_file_or_into_memory()
+    {
+        server.Content = "0123456789"u8.ToArray();
+        var (path, received) = (Path.Combine(folder, "one"), 0);
+        File.WriteAllText(path, "longer than what comes");
+        Assert.True(CHttpDown.DownFile("files.test/one", path, 0, 0, count => received += count));
+        Assert.Equal(("0123456789", 10), (File.ReadAllText(path), received));
+        Assert.True(CHttpDown.DownFile("files.test/one", out var part, 3, 4));
+        Assert.Equal("3456"u8, part);
+        Assert.False(CHttpDown.DownFile("files.test/missing", out _, 0, 0));
+    }
+
+    [Fact]
     public void A_text_from_the_web_comes_with_a_later_frame()
     {
         server.Content = "hello"u8.ToArray();

@@ -52,7 +52,7 @@ public sealed class PlayerRecordTests
         run.SetCurWeeks(4, 7);
         run.SetCurWeeks(8, 300);
         Assert.Equal((7, 44), (run.GetCurWeeks(5), run.GetCurWeeks(9)));
-        run.RunningGuardWeek = 2;
+        run.RunningGuardWeek = static () => 2;
         Assert.Equal(2, run.GetCurWeeks(8));
         Assert.Equal((-1, 0, -1), (run.GetMaxWeeks(2), run.GetMaxWeeks(3), run.GetMaxWeeks(-1)));
     }

@@ -42,7 +42,7 @@ public sealed class LogBook
 
     public void Write(LogLevel level, string text, Exception? cause = null)
     {
-        var line = cause is null ? text : $"{text}: {cause}";
+        var line = cause is null ? text : text.Length > 0 ? $"{text}: {cause}" : cause.ToString();
         if (level >= Console)
             Print(level, line);
         Written?.Invoke(level, line);

@@ -20,6 +20,12 @@ public static class GameTime
     /// <summary>Time since the start that no pause stops.</summary>
     public static double Real => Clock.Real;
 
+    /// <summary>
+    /// Seconds since the start, for what runs on outside the game. Where a person plays a stopwatch counts them, so no stall
+    /// holds them up; a driven run counts its frames, so that it is the same each time.
+    /// </summary>
+    public static double Elapsed => Clock.Watch?.Invoke() ?? Clock.Real;
+
     /// <summary>Frames since the start.</summary>
     public static long FrameCount => Clock.Frames;
 
@@ -43,6 +49,9 @@ public sealed class GameClock
     public double Real => Frames * (double)GameTime.Frame;
 
     public long Frames { get; private set; }
+
+    /// <summary>Tells the seconds since the start, where frames do not count them.</summary>
+    public Func<double>? Watch { get; set; }
 
     internal void Step()
     {

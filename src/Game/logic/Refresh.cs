@@ -5,6 +5,8 @@ internal sealed class Refresh(float delay, Action run)
 {
     private double? due;
 
+    public bool IsArmed => due is not null;
+
     public void Arm() => due ??= GameTime.Real + delay;
 
     public void Cancel() => due = null;

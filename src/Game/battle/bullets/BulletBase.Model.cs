@@ -67,7 +67,7 @@ public partial class BulletBase
         var model = templates.TryMake(Models + id);
         if (model is null)
         {
-            Log.ErrorOnce($"Bullet {BulletID} has no model {Models}{id}.");
+            Debug.LogErrorOnce($"Bullet {BulletID} has no model {Models}{id}.");
             model = templates.Make(EmptyModel);
         }
 

@@ -147,7 +147,7 @@ public abstract partial class EntityBase
     /// <summary>The health that a boss has at first. Every kind that can be a boss says it.</summary>
     public virtual long GetBossHP()
     {
-        Log.ErrorOnce($"Entity {m_Data?.CharID} not achieve [GetBossHP]");
+        Debug.LogErrorOnce($"Entity {m_Data?.CharID} not achieve [GetBossHP]");
         return m_EntityData?.MaxHP ?? 0;
     }
 }

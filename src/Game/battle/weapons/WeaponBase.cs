@@ -70,7 +70,7 @@ public partial class WeaponBase
             FindHandModel(weaponid);
         m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weaponid);
         if (m_Data is null)
-            Log.ErrorOnce($"weapon_id,not find :{weaponid}");
+            Debug.LogErrorOnce($"weapon_id,not find :{weaponid}");
         BulletID = m_Data?.BulletID ?? 0;
         (CreateBulletNum, Target, Event_EntityAttack_AttackEnd) = (0, null, null);
         _attack_ani_end = false;

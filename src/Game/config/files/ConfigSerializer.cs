@@ -21,7 +21,7 @@ public static class ConfigSerializer
         catch (Exception e) when (e is SerializationException or InvalidDataException or EndOfStreamException or NotSupportedException
             or InvalidOperationException or InvalidCastException or KeyNotFoundException or ArgumentException or IOException)
         {
-            Log.Warning($"The table file '{name}' is refused: {e.Message}");
+            Debug.LogWarning($"The table file '{name}' is refused: {e.Message}");
             return null;
         }
     }
@@ -35,7 +35,7 @@ public static class ConfigSerializer
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning(e.Message);
+            Debug.LogWarning(e.Message);
             return null;
         }
     }

@@ -72,7 +72,7 @@ public sealed class GameTable
         var missing = names.Count;
         if (missing == 0)
         {
-            Log.Error("There are no tables: the game has no rules to play by.");
+            Debug.LogError("There are no tables: the game has no rules to play by.");
             callback();
         }
 

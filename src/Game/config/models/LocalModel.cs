@@ -73,7 +73,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
         }
         catch (Exception e) when (e is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException)
         {
-            Log.Warning($"Row {(row.Key != 0 ? row.Key : row.FirstString)} of table {Filename} cannot be read: {e.Message}");
+            Debug.LogWarning($"Row {(row.Key != 0 ? row.Key : row.FirstString)} of table {Filename} cannot be read: {e.Message}");
             return null;
         }
     }
@@ -83,7 +83,7 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
         beans.Add(bean);
         if (bean.RowKey is not { } key)
         {
-            Log.Warning($"A row of table {Filename} has no key.");
+            Debug.LogWarning($"A row of table {Filename} has no key.");
             return;
         }
 

@@ -32,5 +32,5 @@ public sealed partial class LogicClientConfig
     /// <summary>Forgets the texts of all tables.</summary>
     public void ClearTempData() => Texts.Texts.Clear();
 
-    private static void Tell(TableTextException fault) => Log.Error($"{fault.File}({fault.Line},{fault.Column}): {fault.Message}");
+    private static void Tell(TableTextException fault) => Debug.LogError($"{fault.File}({fault.Line},{fault.Column}): {fault.Message}");
 }

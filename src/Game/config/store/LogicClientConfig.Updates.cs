@@ -20,7 +20,7 @@ public sealed partial class LogicClientConfig
             return;
         var converter = new TableConverter(Texts, new(), keepTexts);
         if (!converter.TryConvert(type, column == 0, RowIndex, col_value, out var cell))
-            Engine.Log.Warning($"The server's '{col_value}' does not fit column {col_index_name} of table {tableName}.");
+            Debug.LogWarning($"The server's '{col_value}' does not fit column {col_index_name} of table {tableName}.");
         if (cell is int number)
             row.Update(col_index_name, number);
         else if (cell is string text)

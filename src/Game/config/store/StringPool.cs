@@ -16,7 +16,7 @@ public sealed class StringPool
 
     /// <summary>Told of two texts with the same hash, of which the pool keeps the first.</summary>
     public Action<string, string> Clash { get; set; } = (kept, lost) =>
-        Engine.Log.Error($"The tables cannot hold both '{kept}' and '{lost}'.");
+        Debug.LogError($"The tables cannot hold both '{kept}' and '{lost}'.");
 
     /// <summary>The hash of a text, which is in the pool from now on; 0 for none.</summary>
     public int Add(string? text)

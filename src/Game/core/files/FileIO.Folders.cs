@@ -63,13 +63,23 @@ public static partial class FileIO
             return false;
         }
 
-        return Try(destFileName, () =>
+        if (!overwrite && File.Exists(destFileName))
+        {
+            Debug.LogWarningFormat("File exists:{0}", destFileName);
+            return false;
+        }
+
+        var unfinished = destFileName + ".new";
+        var isCopied = Try(destFileName, () =>
         {
             CreateFolder(Path.GetDirectoryName(destFileName)!);
             DiskSteps.Next();
-            File.Copy(sourceFileName, destFileName + ".new", overwrite: true);
-            File.Move(destFileName + ".new", destFileName, overwrite);
+            File.Copy(sourceFileName, unfinished, overwrite: true);
+            File.Move(unfinished, destFileName, overwrite);
         });
+        if (!isCopied)
+            Try(unfinished, () => File.Delete(unfinished));
+        return isCopied;
     }
 
     /// <summary>Copies all files below a folder; with the flag only those that the other folder has already.</summary>

@@ -48,6 +48,14 @@ internal sealed class Touches
             return;
         }
 
+        // Its lift came while nobody looked.
+        if (kind == InputKind.PointerDown)
+        {
+            lifted.Remove(finger);
+            All[known] = new(finger, at, TouchPhase.Began);
+            return;
+        }
+
         // A tap within one frame begins in this one and ends in the next.
         var isNew = All[known].Phase == TouchPhase.Began;
         if (isNew && kind == InputKind.PointerUp)

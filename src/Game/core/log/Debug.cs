@@ -42,10 +42,24 @@ public static partial class Debug
 
     public static void LogErrorFormat(SceneObject? context, string format, params object?[] args) => Format(LogLevel.Error, context, format, args);
 
+    /// <summary>Says what went wrong, and what caused it.</summary>
+    public static void LogError(string message, Exception cause)
+    {
+        if (useDebug)
+            Book.Write(LogLevel.Error, message, cause);
+    }
+
+    /// <summary>Says the same thing once only: for what would else be said in every frame.</summary>
+    public static void LogErrorOnce(string message)
+    {
+        if (useDebug && Book.IsNew(message))
+            Book.Write(LogLevel.Error, message);
+    }
+
     public static void LogException(Exception exception, SceneObject? context = null)
     {
         if (useDebug)
-            Book.Write(LogLevel.Error, Place("Exception", context), exception);
+            Book.Write(LogLevel.Error, Place("", context), exception);
     }
 
     private static void Write(LogLevel level, object? message, SceneObject? context = null)
@@ -72,5 +86,5 @@ public static partial class Debug
             Book.Write(level, Place(message, context));
     }
 
-    private static string Place(string message, SceneObject? context) => context.Exists() ? $"{message} [{context.Path}]" : message;
+    private static string Place(string message, SceneObject? context) => context.Exists() ? $"{message} [{context.Path}]".TrimStart() : message;
 }

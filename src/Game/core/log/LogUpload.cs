@@ -56,7 +56,7 @@ public sealed class LogUpload
             LogLevel.Warning => (postWarning, "Warning"),
             _ => (postLog, "Log"),
         };
-        var message = cause is null ? text : $"{text}: {cause.GetType().Name}: {cause.Message}";
+        var message = cause is null ? text : $"{(text.Length > 0 ? text + ": " : "")}{cause.GetType().Name}: {cause.Message}";
         wanted &= !string.IsNullOrEmpty(logURL);
         // Finding out where it was said takes long, so only what is sent pays for it.
         var trace = wanted ? cause?.StackTrace ?? new StackTrace(3).ToString() : null;

@@ -77,7 +77,7 @@ public static class PlayerPrefsEncrypt
         }
         catch (Exception e) when (e is FormatException or CryptographicException)
         {
-            Log.ErrorOnce($"A stored setting is spoilt and reads as its default: {e.Message}");
+            Debug.LogErrorOnce($"A stored setting is spoilt and reads as its default: {e.Message}");
             return null;
         }
     }

@@ -6,13 +6,13 @@ namespace Qel.Util;
 /// <summary>Moments in seconds since 1970, and texts for them. A moment is shown as the clock in Greenwich has it.</summary>
 public static partial class Utils
 {
-    /// <summary>The server's time as it was at the login, running on from there.</summary>
-    public static long GetTimeStamp() => NetManager.NetTime == 0 ? NetManager.LocalTime : NetManager.NetTime + (long)Math.Round(GameTime.Real - NetManager.clocktime);
+    /// <summary>The server's time from the login on; what the server says of it later counts too.</summary>
+    public static long GetTimeStamp() => NetManager.NetTime == 0 ? NetManager.LocalTime : TimeAPI.GetTime();
 
     /// <summary>The server's time at the login.</summary>
     public static long StartUpTime => NetManager.NetTime > 0 ? NetManager.NetTime : NetManager.LocalTime;
 
-    public static long CurrentTime => StartUpTime + (long)GameTime.Real;
+    public static long CurrentTime => StartUpTime + (long)GameTime.Elapsed;
 
     /// <summary>The time of the device, which the player can set.</summary>
     public static long GetLocalTime() => (long)Math.Round((Singletons.Get<Device>().Time.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds);

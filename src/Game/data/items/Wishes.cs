@@ -32,4 +32,7 @@ public sealed partial class WishSlotInfo
 {
     [Wire, Key] public ushort WishID = ushort.MaxValue;
     [Wire] public byte IsActive;
+
+    /// <summary>Also without a wish: what matters is <see cref="WishID"/>.</summary>
+    public bool IsValid() => true;
 }

@@ -10,9 +10,9 @@ public sealed partial class DPlayerGameRunData
 
     /// <summary>
     /// The week with which the running defence of the tribe began: it holds until the battle is over, also when the
-    /// player's own week changes. Set by the battle; -1 when there is none.
+    /// player's own week changes. The game tells it; -1 when there is none.
     /// </summary>
-    public int RunningGuardWeek { get; set; } = -1;
+    public Func<int> RunningGuardWeek { get; set; } = static () => -1;
 
     /// <summary>An empty list for a mode without one of its own.</summary>
     public CustomArray<DWeeksInfo> GetWeekList(int is_elite) => is_elite is 0 or 1 ? Weeks(is_elite)! : new CustomArray<DWeeksInfo>(12);
@@ -49,7 +49,7 @@ public sealed partial class DPlayerGameRunData
         2 => CurSecretWeeks,
         3 or 6 or 7 => 0,
         4 or 5 => CurActivityWeeks,
-        8 or 9 => RunningGuardWeek >= 0 ? RunningGuardWeek : GuardTribe.CurWeekID,
+        8 or 9 => RunningGuardWeek() is >= 0 and var week ? week : GuardTribe.CurWeekID,
         _ => -1,
     };
 

@@ -95,7 +95,7 @@ public sealed partial class BaseLogic
         m_TempAccountLogin.RandValid = (int)EncryptAPI.CRC(challenge, challenge.Length);
         AccountReLogin_Request();
         GetLogicClient().OnLeaveScene(1);
-        GetLogicClient().OnEnterScene(0, new SCENE_POS(), new SCENE_KEY(), 1);
+        GetLogicClient().OnEnterScene(0, new SCENE_POS(), SCENE_KEY.First(), 1);
     }
 
     private void OnAccountLogin_OnResult(PDAccountLoginResult answer)

@@ -46,7 +46,8 @@ public sealed partial class BaseLogic
                 break;
             default:
                 Debug.LogWarning($"The server refuses a request: error {answer.Error}.");
-                TipsUIManager.Instance.ShowByTID($"错误码_{answer.Error}");
+                if (LanguageManager.Instance.IshaveStrByID($"错误码_{answer.Error}"))
+                    TipsUIManager.Instance.ShowByTID($"错误码_{answer.Error}");
                 break;
         }
 

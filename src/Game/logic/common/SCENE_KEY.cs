@@ -9,5 +9,8 @@ public sealed partial class SCENE_KEY
     [Wire] public byte OwnerType = byte.MaxValue;
     [Wire] public byte LineID = byte.MaxValue;
 
+    /// <summary>Map 0: where everybody is until the server names a scene.</summary>
+    public static SCENE_KEY First() => new() { OwnerID = 0, MapID = 0, OwnerType = 0, LineID = 0 };
+
     public bool IsValid() => ValueHelper.IS_VALID(MapID);
 }

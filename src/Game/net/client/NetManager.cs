@@ -23,7 +23,7 @@ public static class NetManager
     public static void SetNetTime(long time)
     {
         Login.Net = time;
-        Login.At = GameTime.Real;
+        Login.At = GameTime.Elapsed;
     }
 
     private sealed class LoginTime

@@ -11,17 +11,17 @@ public static class TimeAPI
     private static ServerClock Clock => Singletons.Get<ServerClock>();
 
     /// <summary>Milliseconds since the start; begins again after 49 days.</summary>
-    public static uint GetTick() => (uint)(long)(GameTime.Real * 1000);
+    public static uint GetTick() => (uint)(long)(GameTime.Elapsed * 1000);
 
     /// <summary>The server's time in seconds since 1970, UTC; 0 until the server has told it.</summary>
-    public static uint GetTime() => Clock.Told == 0 ? 0 : Clock.Told + (uint)(GameTime.Real - Clock.ToldAt);
+    public static uint GetTime() => Clock.Told == 0 ? 0 : Clock.Told + (uint)(GameTime.Elapsed - Clock.ToldAt);
 
     public static int GetUTCOffset() => Clock.UTCOffset;
 
     public static void Reset(uint new_now_time, int utc_offset)
     {
         Clock.Told = new_now_time;
-        Clock.ToldAt = GameTime.Real;
+        Clock.ToldAt = GameTime.Elapsed;
         Clock.UTCOffset = utc_offset;
     }
 

@@ -32,6 +32,20 @@ public static partial class EncryptAPI
         return Put(aes.DecryptEcb(Filled(toDecrypt), PaddingMode.None), output);
     }
 
+    /// <summary>Reads a block that the server has encrypted; 0 when that fails.</summary>
+    public static int DECOther(byte[] msg, int msg_size, byte[] output, int output_size)
+    {
+        try
+        {
+            AESDecrypt_ECB16(msg, Encoding.UTF8.GetBytes(BuildKeys.Get("REPLY_KEY")), output);
+            return output_size;
+        }
+        catch (Exception e) when (e is CryptographicException or InvalidOperationException or NullReferenceException)
+        {
+            return 0;
+        }
+    }
+
     private static Aes Cipher(byte[] key)
     {
         var aes = Aes.Create();

@@ -67,13 +67,14 @@ public static partial class EncryptAPI
     }
 
     /// <summary>Lays a repeating key over bytes; done twice, they are as before.</summary>
-    public static void DecXor(byte[]? msg, int msgsize, int offset, byte[]? key, int key_size)
+    public static void EncXor(byte[]? msg, int msgsize, int offset, byte[]? key, int key_size)
     {
-        if (msg is null || key is null || key_size < 1)
-            return;
-        for (var i = 0; i < msgsize; i++)
-            msg[offset + i] ^= key[i % key_size];
+        if (msg is not null && key is not null && msgsize > 0 && key_size > 0)
+            FrameMask.Apply(msg.AsSpan(offset, msgsize), key.AsSpan(0, key_size));
     }
+
+    /// <inheritdoc cref="EncXor"/>
+    public static void DecXor(byte[]? msg, int msgsize, int offset, byte[]? key, int key_size) => EncXor(msg, msgsize, offset, key, key_size);
 
     private static DES Des(string key)
     {

@@ -21,6 +21,42 @@ public static class CHttpDown
         return nOutFileSize > 0;
     }
 
+    /// <summary>Downloads a file or a part of it (all of it for size 0) in place of what was there; true when all of it came.</summary>
+    public static bool DownFile(string url, string szLocalPathName, long nNeedDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null)
+    {
+        try
+        {
+            using var output = File.Create(szLocalPathName);
+            return Down(url, output, nNeedDownOffset, nNeedDownSize, lpReceiveFunc);
+        }
+        catch (Exception e) when (IsFailure(e))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The same into memory.</summary>
+    public static bool DownFile(string url, out byte[] szFileData, long nDownOffset, long nNeedDownSize, Action<int>? lpReceiveFunc = null)
+    {
+        using var output = new MemoryStream();
+        var isWhole = Down(url, output, nDownOffset, nNeedDownSize, lpReceiveFunc);
+        szFileData = output.ToArray();
+        return isWhole;
+    }
+
+    private static bool Down(string url, Stream output, long offset, long size, Action<int>? received)
+    {
+        try
+        {
+            DownPart(url, output, offset, size, received ?? (static _ => { }), CancellationToken.None).GetAwaiter().GetResult();
+            return true;
+        }
+        catch (Exception e) when (IsFailure(e))
+        {
+            return false;
+        }
+    }
+
     internal static async Task<long> GetSize(string url, CancellationToken stop)
     {
         using var answer = await Ask(url, 0, 1, stop).ConfigureAwait(false);
@@ -56,9 +92,16 @@ public static class CHttpDown
     internal static bool IsFailure(Exception e) =>
         e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException or UriFormatException or ArgumentException or InvalidOperationException;
 
+    /// <summary>A server's name alone stands for its first page.</summary>
+    private static string Address(string url)
+    {
+        var address = url.Contains("://") ? url : "http://" + url;
+        return address.IndexOf('/', address.IndexOf("://", StringComparison.Ordinal) + 3) < 0 ? address + "/index.htm" : address;
+    }
+
     private static async Task<HttpResponseMessage> Ask(string url, long offset, long size, CancellationToken stop)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Get, url.Contains("://") ? url : "http://" + url);
+        using var request = new HttpRequestMessage(HttpMethod.Get, Address(url));
         if (size > 0)
             request.Headers.Range = new(offset, offset + size - 1);
         var answer = await Singletons.Get<WebAccess>().Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);

@@ -18,9 +18,13 @@ public sealed class CHttpDownMng : IDisposable
 
     public event Action<DownResInfo, HttpAsyncCompletedEventArgs>? DownloadFileCompleted;
 
+    /// <summary>The bytes a second that were asked for. Nothing slows the download down to them.</summary>
+    public long m_nLimitDownSize { get; private set; }
+
     /// <summary>Begins, and returns at once. One manager serves one list.</summary>
-    public void StartDown(IReadOnlyCollection<DownResInfo> downList, int nDownThreadNumb)
+    public void StartDown(IReadOnlyCollection<DownResInfo> downList, int nDownThreadNumb, long nLimitDownSize = 0)
     {
+        m_nLimitDownSize = nLimitDownSize;
         waiting = new(downList);
         totalNeedDownSize = downList.Sum(file => file.nFileSize);
         work = Task.WhenAll(Enumerable.Range(0, Math.Min(downList.Count, nDownThreadNumb)).Select(_ => Task.Run(DownFiles)));
@@ -67,7 +71,7 @@ public sealed class CHttpDownMng : IDisposable
         catch (Exception e) when (CHttpDown.IsFailure(e))
         {
             if (!stop.IsCancellationRequested)
-                Log.Error($"文件下载失败，url:{file.url}({offset}): {e.Message}");
+                Debug.LogError($"文件下载失败，url:{file.url}({offset}): {e.Message}");
             return false;
         }
     }

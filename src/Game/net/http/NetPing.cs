@@ -8,6 +8,9 @@ public static class NetPing
 {
     private static PingState State => Singletons.Get<PingState>();
 
+    /// <summary>Only the first ping is in a hurry, unless someone asks for it.</summary>
+    private const int LaterTimeout = 20;
+
     /// <summary>Seconds until a server counts as silent.</summary>
     public static int Timeout
     {
@@ -26,6 +29,7 @@ public static class NetPing
     {
         var echo = Send(ip, TimeSpan.FromSeconds(Timeout));
         yield return () => echo.IsCompleted;
+        State.Timeout = LaterTimeout;
         callback(echo.Result);
     }
 

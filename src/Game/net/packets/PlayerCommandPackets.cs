@@ -20,7 +20,7 @@ public sealed partial class PDClientToPlayerCS : ArgumentList
     public const int MAX_ARG_NUM = 3;
 
     [Wire] public byte CmdID; // a CMD_ID
-    [Wire] public readonly CustomArrayValue<long> Args = new(MAX_ARG_NUM);
+    [Wire] public readonly CustomArrayValue<long> Args = new(MAX_ARG_NUM, 0);
 
     protected override CustomArrayValue<long> Arguments => Args;
 
@@ -28,9 +28,6 @@ public sealed partial class PDClientToPlayerCS : ArgumentList
     public static PDClientToPlayerCS GetIns() => Singletons.Get<PDClientToPlayerCS>();
 
     public bool IsValid() => CmdID != 0;
-
-    /// <summary>Arguments left out are 0.</summary>
-    partial void OnCleaned() => Args.CleanUp(0);
 
     public enum CMD_ID
     {

@@ -37,7 +37,7 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
     /// <summary>The server has sent something that makes no sense. A disconnect follows.</summary>
     public event Action? Refused;
 
-    /// <summary>With a number of <see cref="SOCKET_CLOSE_REASON"/>, or one that holds the system's error code.</summary>
+    /// <summary>With a number of <see cref="SOCKET_CLOSE_REASON"/>, or one that holds the error code, which is numbered alike on all systems.</summary>
     public event Action<int>? Disconnected;
 
     public bool IsConnected() => CStatus == CONNECT_STATUS.CS_CONNECTED;
@@ -52,7 +52,7 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
         }
         catch (SocketException e)
         {
-            Disconnect(e.ErrorCode * 1000 + (int)SOCKET_CLOSE_REASON.SCR_IOCP_NOTIFY_CLOSE);
+            Disconnect((int)e.SocketErrorCode * 1000 + (int)SOCKET_CLOSE_REASON.SCR_IOCP_NOTIFY_CLOSE);
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
             }
             catch (SocketException e)
             {
-                Disconnect(150_000 + e.ErrorCode);
+                Disconnect(150_000 + (int)e.SocketErrorCode);
                 return;
             }
 
@@ -114,7 +114,7 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
             }
             catch (SocketException e)
             {
-                Disconnect(e.ErrorCode * 100 + (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL);
+                Disconnect((int)e.SocketErrorCode * 100 + (int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL);
             }
         }
     }
@@ -139,7 +139,7 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
         if (CStatus == CONNECT_STATUS.CS_CLOSED)
             return;
         Close();
-        Log.Info($"The connection to the game server has ended: {(SOCKET_CLOSE_REASON)reason}");
+        Debug.Log($"The connection to the game server has ended: {(SOCKET_CLOSE_REASON)reason}");
         Disconnected?.Invoke(reason);
     }
 
@@ -158,7 +158,7 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
             Received?.Invoke(packet);
         if (!IsConnected() || parser.Fault is null)
             return;
-        Log.Warning($"The game server sends nonsense: {parser.Fault}");
+        Debug.LogWarning($"The game server sends nonsense: {parser.Fault}");
         Refused?.Invoke();
         Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);
     }

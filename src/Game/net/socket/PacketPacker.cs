@@ -30,7 +30,7 @@ public sealed class PacketPacker
         pack.Data.Write(stream);
         if (stream.Overflowed)
         {
-            Log.Error($"Packet {pack.PacketID} is too large to be sent.");
+            Debug.LogError($"Packet {pack.PacketID} is too large to be sent.");
             return [];
         }
 

@@ -19,8 +19,13 @@ public sealed partial class LocalSave
     public void EquipLevelWear(SelfAttributeData sheet, bool IsOther)
     {
         for (var place = 0; place < EquipPlaces; place++)
+        {
+            // One's own level is looked up for whoever names none.
+            if (IsOther && OtherBox.GetLevel(place) < 1)
+                continue;
             foreach (var good in LocalModelManager.Instance.Equip_LevelUp.GetEquipAttributes(place, false, IsOther ? OtherBox.GetLevel(place) : -1))
                 Give(sheet, good);
+        }
     }
 
     public void EquipSuitWear(SelfAttributeData sheet, bool IsOther)

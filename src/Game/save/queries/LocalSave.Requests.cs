@@ -45,7 +45,7 @@ public sealed partial class LocalSave
         if (GetTableRowData("Shop_Shop", shop) is not { } row)
             return;
         var (num, price, sku) = (row.GetInt("ProductNum", -1), row.GetFloat("RealPrice", 0), row.GetString("SKU"));
-        Log.Info($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{event_id}");
+        Debug.Log($"ProductNum:{num}, real_price:{price}, ID:{shop}, sku:{sku},event_id:{event_id}");
         AppFacade.getInstance().UIEventMgr?.OnGameEvent((UI_EVENT_TYPE)event_id, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
         SoundManager.Instance?.PlayUI(PurchaseSound);
     }

@@ -41,7 +41,7 @@ public static class FileUtils
             return record;
         }
 
-        Log.Error($"{path} cannot be read. It is kept as {path + SetAside}, and the game goes on with the state of the last start.");
+        Debug.LogError($"{path} cannot be read. It is kept as {path + SetAside}, and the game goes on with the state of the last start.");
         FileIO.Copy(path, path + SetAside, overwrite: true);
         return File.Exists(path + LastGood) ? Read<T>(path + LastGood) : null;
     }

@@ -122,7 +122,7 @@ public sealed partial class LocalSave
     {
         if (GameLogic.Self?.m_EntityData.attribute is not { } attribute)
             return NeedCoins;
-        var cost = (int)(attribute.DeductDiscountPct.Value * NeedCoins / 10000 + attribute.DeductDiscount.Value);
+        var cost = (int)(attribute.DeductDiscountPct.ValueLong * NeedCoins / 10000 + attribute.DeductDiscount.Value);
         return cost < 2 ? 1 : cost;
     }
 

@@ -119,7 +119,7 @@ public sealed class SaveWriter(string password) : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.ErrorOnce($"{path} cannot be written; what it held before stays, and it is tried again: {e.Message}");
+            Debug.LogErrorOnce($"{path} cannot be written; what it held before stays, and it is tried again: {e.Message}");
             return false;
         }
     }

@@ -14,7 +14,7 @@ public abstract class MediatorBase(string path, string parentPath = "", params s
                 return Cache.ctrl;
             Cache.ctrl = ComponentView.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
             if (Cache.ctrl is null)
-                Log.ErrorOnce($"{Cache.name}: its view 'UIPanel/{UIPath}' has no controller.");
+                Debug.LogErrorOnce($"{Cache.name}: its view 'UIPanel/{UIPath}' has no controller.");
             Cache.ctrl?.Init();
             return Cache.ctrl;
         }

@@ -204,7 +204,7 @@ public sealed partial class EntityAttributeBase
         mCharID = CharID;
         if (LocalModelManager.Instance.Character_Char.GetBeanById(CharID) is not { } row)
         {
-            Engine.Log.ErrorOnce($"There is no character {CharID}: it fights without strength.");
+            Debug.LogErrorOnce($"There is no character {CharID}: it fights without strength.");
             return;
         }
 

@@ -138,7 +138,7 @@ public abstract partial class EntityBase
         var (path, born) = (GetBodyString(model), life);
         if (Singletons.Get<ModelLibrary>().Find(path) is null)
         {
-            Log.ErrorOnce($"There is no model '{path}'.");
+            Debug.LogErrorOnce($"There is no model '{path}'.");
             done(null);
             return;
         }

@@ -93,7 +93,7 @@ public abstract partial class AnimationCtrlBase
     {
         if (ani?[state.value] is not { } clip)
         {
-            Engine.Log.ErrorOnce($"Character {m_Entity.GetCurCharID()} has no clip '{state.value}'.");
+            Debug.LogErrorOnce($"Character {m_Entity.GetCurCharID()} has no clip '{state.value}'.");
             return;
         }
 

@@ -81,7 +81,7 @@ public sealed class HitEdit : Component
     {
         if (HittedWhiteCurve.Length <= 0)
         {
-            Log.ErrorOnce($"EntityID:{m_Entity!.m_EntityData.CharID}, HitEdit.HittedWhiteCurve.length <= 0");
+            Debug.LogErrorOnce($"EntityID:{m_Entity!.m_EntityData.CharID}, HitEdit.HittedWhiteCurve.length <= 0");
             return;
         }
 

@@ -54,7 +54,7 @@ public sealed partial class BulletManager
     {
         if (LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon) is not null)
             return GameLogic.TakeBullet(weapon, is_main_player);
-        Log.ErrorOnce($"There is no weapon {weapon}, so nobody can fire its bullet.");
+        Debug.LogErrorOnce($"There is no weapon {weapon}, so nobody can fire its bullet.");
         return null;
     }
 

@@ -174,7 +174,7 @@ public abstract partial class RoomGenerateBase
 
     protected virtual void OnOpenDoor()
     {
-        Log.Info($"OnOpenDoor currentRoomID:{currentRoomID}");
+        Debug.Log($"OnOpenDoor currentRoomID:{currentRoomID}");
         GameLogic.Hold.Guide.LoadGuideObj();
     }
 

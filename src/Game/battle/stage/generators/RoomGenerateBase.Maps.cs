@@ -19,7 +19,7 @@ public abstract partial class RoomGenerateBase
     {
         var known = Array.FindAll(tmxids ?? [], Map.HaveTmx);
         if (known.Length < (tmxids?.Length ?? 1))
-            Log.ErrorOnce($"Stage {Battle.Level_CurrentStage} draws its maps from [{string.Join(',', tmxids ?? [])}]; the table LevelMap has {known.Length} of them.");
+            Debug.LogErrorOnce($"Stage {Battle.Level_CurrentStage} draws its maps from [{string.Join(',', tmxids ?? [])}]; the table LevelMap has {known.Length} of them.");
         if (known.Length == 0)
             return -1;
         var fresh = Array.FindAll(known, CanRandomTmx);
@@ -41,7 +41,7 @@ public abstract partial class RoomGenerateBase
     public void RandomNextRoom()
     {
         if (maxRoomID == 0)
-            Log.Error($"{GetType().Name}: maxRoomID is 0");
+            Debug.LogError($"{GetType().Name}: maxRoomID is 0");
         for (var room = currentRoomID; room <= Math.Min(currentRoomID + 1, maxRoomID); room++)
             RandomWizardRoom(room);
     }

@@ -174,7 +174,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Draws the map of a room.</summary>
     protected virtual int OnGetTmxID(int roomid)
     {
-        Log.Error($"{GetType().Name} {roomid} is not found.");
+        Debug.LogError($"{GetType().Name} {roomid} is not found.");
         return 0;
     }
 

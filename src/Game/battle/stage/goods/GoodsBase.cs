@@ -102,7 +102,7 @@ public abstract class GoodsBase : PauseObject, IContacts
             ClassID = id;
         m_Data = LocalModelManager.Instance.Goods_goods.GetBeanById(LoadDataByGoodID ? GoodID : ClassID);
         if (m_Data is null)
-            Log.ErrorOnce($"{GetType().Name} has no row in the table Goods_goods.");
+            Debug.LogErrorOnce($"{GetType().Name} has no row in the table Goods_goods.");
         GoodData = new(ClassID, m_Data?.GoodsType ?? 0);
         m_Box = SceneObject.GetComponent<BoxCollider>();
         Ani_Rotate = SceneObject.Find("child/rotate")?.GetComponent<ClipPlayer>();

@@ -24,7 +24,7 @@ public sealed class GoodsCreateManager
         UseRemove(o);
         if (!int.TryParse(o.Name, out var id))
         {
-            Log.ErrorOnce($"{o.Name} is not named after its goods and cannot be used again.");
+            Debug.LogErrorOnce($"{o.Name} is not named after its goods and cannot be used again.");
             o.Destroy();
             return;
         }

@@ -245,7 +245,7 @@ public sealed partial class MapCreator
         // What comes from the cache has its components already.
         var component = target.Components.FirstOrDefault(c => c.GetType().Name == script.ScriptName) ?? target.AddComponent(script.ScriptName);
         if (component is null)
-            Log.Error($"CreateGood fail  GoodsID:{row.GoodID},ScriptName{script.ScriptName}");
+            Debug.LogError($"CreateGood fail  GoodsID:{row.GoodID},ScriptName{script.ScriptName}");
         if (component is not PauseObject clocked)
             return;
         clocked.SetArgs(script.Args?.ToArray());
@@ -255,7 +255,7 @@ public sealed partial class MapCreator
         }
         catch (Exception e)
         {
-            Log.Error($"{script.ScriptName} of goods {row.GoodID} did not start", e);
+            Debug.LogError($"{script.ScriptName} of goods {row.GoodID} did not start", e);
         }
     }
 

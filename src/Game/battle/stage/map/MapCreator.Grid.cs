@@ -109,7 +109,7 @@ public sealed partial class MapCreator
         overlaydata = new int[width, height];
         var rows = Tables.Level_map.GetMapList(MapID) ?? [];
         if (rows.Count > 0 && rows.Count < height)
-            Log.Warning($"map row:{rows.Count} not match height:{height}");
+            Debug.LogWarning($"map row:{rows.Count} not match height:{height}");
         if (IsSpecialRoom())
             return;
         for (var y = 0; y < Math.Min(height, rows.Count); y++)
@@ -127,7 +127,7 @@ public sealed partial class MapCreator
             return null;
         var rows = Tables.Level_monster.GetMapList(ids[GameRandom.Range(0, ids.Length)]) ?? [];
         if (rows.Count > 0 && rows.Count < height)
-            Log.Warning($"monster map row:{rows.Count} not match height:{height}");
+            Debug.LogWarning($"monster map row:{rows.Count} not match height:{height}");
         for (var y = 0; y < Math.Min(height, rows.Count); y++)
             for (var x = 0; x < Math.Min(width, rows[y].Column.Length); x++)
                 if (rows[y].Column[x] is not (0 or -1) and var monster)
@@ -181,7 +181,7 @@ public sealed partial class MapCreator
                 if (GetGoods(id) is { } row)
                     Cover(x, y, row, cell);
                 else
-                    Log.ErrorOnce($"Map {MapID} holds goods {id}, which the table Goods_goods lacks.");
+                    Debug.LogErrorOnce($"Map {MapID} holds goods {id}, which the table Goods_goods lacks.");
                 break;
             case MapGoodType.Born:
                 bornGoods.Add(Mark());

@@ -70,7 +70,7 @@ public sealed partial class MapCreator
             GameLogic.EntityGet(data.path, o =>
             {
                 if (o is null || o.GetComponent<EntityBase>() is not { } entity)
-                    Log.Warning($"not load res path:{data.path}");
+                    Debug.LogWarning($"not load res path:{data.path}");
                 else
                 {
                     Begin(entity, data);
@@ -82,7 +82,7 @@ public sealed partial class MapCreator
         }
         catch (Exception e)
         {
-            Log.Error($"Monster {data.entityid} cannot be made", e);
+            Debug.LogError($"Monster {data.entityid} cannot be made", e);
             EndCreation();
         }
     }

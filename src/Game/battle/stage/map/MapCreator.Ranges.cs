@@ -77,7 +77,7 @@ public sealed partial class MapCreator
     {
         var row = Tables.Level_monsterMain.GetMonsterData(id, update: true);
         if (row is null)
-            Log.Warning($"Map {MapID} lets monsters {id} come, which the table LevelMonsterMain lacks.");
+            Debug.LogWarning($"Map {MapID} lets monsters {id} come, which the table LevelMonsterMain lacks.");
         else
             mSurvialTime = Math.Max(0, GetSurvialTime(row.SurvialTime));
         return row;

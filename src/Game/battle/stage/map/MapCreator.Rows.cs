@@ -57,7 +57,7 @@ public sealed partial class MapCreator
     {
         if (GetLevelData(hero_mode, week_id, StageID, ChildID) is not { } row)
         {
-            Log.Warning($"Level_main data is null ,StageID:{StageID},ChildID:{ChildID}");
+            Debug.LogWarning($"Level_main data is null ,StageID:{StageID},ChildID:{ChildID}");
             return RoomType.eNormal;
         }
 

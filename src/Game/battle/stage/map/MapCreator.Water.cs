@@ -69,7 +69,7 @@ public sealed partial class MapCreator
         foreach (var row in Tables.Goods_water.GetAllBeans())
             if (row is { CheckID.Length: 9, WaterID.Length: > 0 } && row.CheckID.Zip(s).All(pair => pair.First == '_' || pair.First == pair.Second))
                 return row.WaterID[GameLogic.Random(0, row.WaterID.Length)];
-        Log.ErrorOnce($"{s} is check error.");
+        Debug.LogErrorOnce($"{s} is check error.");
         return PlainWater;
     }
 

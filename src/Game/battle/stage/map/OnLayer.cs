@@ -9,7 +9,7 @@ public sealed class OnLayer : Component
     {
         var layer = LayerManager.NameToLayer(Name);
         if (layer < 0)
-            Log.ErrorOnce($"{SceneObject.Path}: there is no layer '{Name}'.");
+            Debug.LogErrorOnce($"{SceneObject.Path}: there is no layer '{Name}'.");
         else
             SceneObject.Layer = layer;
     }

@@ -36,7 +36,7 @@ public sealed class RoomControl : RoomControlBase
         bossObj = SceneObject.Find("WallUp/Layer/BossParent");
         mGateCtrl = Gate("gate");
         if (mGateCtrl is null)
-            Log.Warning($"RoomGateCtrl gate is null:{SceneObject.Name}");
+            Debug.LogWarning($"RoomGateCtrl gate is null:{SceneObject.Name}");
         mLeftGateCtrl = Gate("gateleft");
         mRightGateCtrl = Gate("gateright");
     }
@@ -85,7 +85,7 @@ public sealed class RoomControl : RoomControlBase
             decoration = Singletons.Get<Templates>().TryMake(path, SceneObject);
             if (decoration is null)
             {
-                Log.Warning(path + " is null");
+                Debug.LogWarning(path + " is null");
                 return;
             }
 

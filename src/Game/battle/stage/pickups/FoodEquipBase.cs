@@ -16,7 +16,7 @@ public sealed class FoodEquipBase : NamedPickup
         base.OnInit();
         if (equipone is not { } item)
         {
-            Log.Error("[data] is not [LocalSave.EquipOne] type.");
+            Debug.LogError("[data] is not [LocalSave.EquipOne] type.");
             return;
         }
 

@@ -27,7 +27,7 @@ public sealed partial class Achieve_Achieve
         var parts = text.Split(':');
         var fits = int.TryParse(parts[0], out var id) & int.TryParse(parts.ElementAtOrDefault(1), out var count);
         if (!fits || parts.Length != 2)
-            Log.ErrorOnce($"The reward '{text}' of achievement {ID} is no currency with an amount.");
+            Debug.LogErrorOnce($"The reward '{text}' of achievement {ID} is no currency with an amount.");
         return new(PropType.eCurrency, id, count);
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class Goods_goods
             return new(name, amount * (percent ? 100 : 1) * GetSymbol(sign), percent);
         }
 
-        Log.ErrorOnce($"'{str}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
+        Debug.LogErrorOnce($"'{str}' changes no attribute: it must be a name, + or -, and a number, with single blanks between them.");
         return null;
     }
 

@@ -24,7 +24,7 @@ public sealed class Box_ChapterBoxModel(LocalModelManager tables) : LocalModel<B
     {
         if (GetBeanById(id) is { } box)
             return Drop_DropModel.GetDropDatas(box.RewardList.ElementAtOrDefault(week) ?? []);
-        Log.ErrorOnce($"There is no box {id} of the chapters.");
+        Debug.LogErrorOnce($"There is no box {id} of the chapters.");
         return [];
     }
 

@@ -25,7 +25,7 @@ public sealed partial class Drop_DropModel(LocalModelManager tables) : LocalMode
             case Fixed:
                 return [.. drop.All.Select(Make)];
             default:
-                Log.ErrorOnce($"Drop {id} has the type {drop.DropType}, which says nothing of what it drops.");
+                Debug.LogErrorOnce($"Drop {id} has the type {drop.DropType}, which says nothing of what it drops.");
                 return [];
         }
     }

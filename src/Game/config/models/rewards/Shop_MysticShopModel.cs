@@ -16,7 +16,7 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
             kinds.Add(index + 1, weight);
         if (kinds.GetAllWeight() > 0)
             return kinds.GetRandom();
-        Log.ErrorOnce($"No trader is meant to come in chapter {Tables.Battle.Stage}.");
+        Debug.LogErrorOnce($"No trader is meant to come in chapter {Tables.Battle.Stage}.");
         return 0;
     }
 

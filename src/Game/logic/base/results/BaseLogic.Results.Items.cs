@@ -91,11 +91,14 @@ public sealed partial class BaseLogic
 
     private void OnGemOut(PDWorldClientToClientSC r)
     {
-        gemItem = ItemOf(r);
-        if (gemItem is not null)
-            gemItem.ItemSlots.ItemIDList[r.GetArg(2)] = uint.MaxValue;
+        var item = ItemOf(r);
+        if (item is not null)
+            item.ItemSlots.ItemIDList[r.GetArg(2)] = uint.MaxValue;
         GemWindow?.Callback?.Invoke(-1);
         Local.RedChangeAction();
+        // The first of a burst names its item.
+        if (!gemsOut.IsArmed)
+            gemItem = item;
         gemsOut.Arm();
     }
 

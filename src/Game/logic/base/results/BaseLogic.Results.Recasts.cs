@@ -25,17 +25,20 @@ public sealed partial class BaseLogic
 
     private void OnRecastSaved(PDWorldClientToClientSC r)
     {
+        var item = r.GetArg(2) == 1 ? ItemOf(r) : null;
         if (r.GetArg(2) == 1)
         {
-            if (ItemOf(r) is not { } item || Run.EquipRecoinPropItemGUID != (long)item.ItemGUID)
+            if (item is null || Run.EquipRecoinPropItemGUID != (long)item.ItemGUID)
                 return;
             item.CommonProp.CopyFrom(Run.EquipRecoinProp);
             item.UpDateEquipFight();
-            Notice.Send(NotifyConst.Equip_Recoin_Save_OnCall);
         }
 
+        // Who hears of it sees that nothing waits any more.
         Run.EquipRecoinProp.CleanUp();
         Run.EquipRecoinPropItemGUID = -1;
+        if (item is not null)
+            Notice.Send(NotifyConst.Equip_Recoin_Save_OnCall);
     }
 
     private void OnElderRecast(PDWorldClientToClientSC r)

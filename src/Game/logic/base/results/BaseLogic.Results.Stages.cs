@@ -46,7 +46,7 @@ public sealed partial class BaseLogic
                 BattleData.Level_CurrentStage = stage;
             }
             else if (mode == 1 && (Run.GetCurWeeks(1) <= Run.GetMaxWeeks(0) || Run.GetMaxWeeks(0) > LastBoundWeek))
-                UpdateCustomData(Cur_elite_StageNum, EliteStage() - 1);
+                UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(1) >= Run.GetMaxWeeks(0)) - 1);
         }
         else if (Run.RunIsElite == 2)
         {
@@ -79,11 +79,11 @@ public sealed partial class BaseLogic
     }
 
     /// <summary>In the first weeks the elite stages open only as far as the normal ones of the same week.</summary>
-    private int EliteStage()
+    private int EliteStage(bool isBound)
     {
         var current = Run.GetCurWeeks(1);
         var stage = Math.Min(Chapters.GetMaxChapter(1), Run.GetWeeksInfo(1, current).CurStage);
-        return Run.GetMaxWeeks(0) <= LastBoundWeek && current >= Run.GetMaxWeeks(0) ? Math.Min(stage, Run.GetWeeksInfo(0, current).CurStage) : stage;
+        return isBound && Run.GetMaxWeeks(0) <= LastBoundWeek ? Math.Min(stage, Run.GetWeeksInfo(0, current).CurStage) : stage;
     }
 
     private void OnWeekSwitch(PDWorldClientToClientSC r)
@@ -100,7 +100,7 @@ public sealed partial class BaseLogic
         if (mode is 4 or 5)
             UpdateCustomData(Cur_Activity_StageNum, SeasonStage(mode));
         if (mode == 1)
-            UpdateCustomData(Cur_elite_StageNum, EliteStage() - 1);
+            UpdateCustomData(Cur_elite_StageNum, EliteStage(isBound: true) - 1);
         Notice.Send(NotifyConst.Change_ZhouMu_OnCall);
     }
 
