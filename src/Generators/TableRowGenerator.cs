@@ -28,7 +28,7 @@ public sealed class TableRowGenerator : IIncrementalGenerator
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
         var partial = ((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword);
-        var table = context.Attributes[0].ConstructorArguments.FirstOrDefault().Value as string ?? type.Name;
+        var table = context.Attributes[0].ConstructorArguments[0].Values.FirstOrDefault().Value as string ?? type.Name;
         var columns = type.GetMembers().OfType<IFieldSymbol>()
             .Where(f => f is { DeclaredAccessibility: Accessibility.Public, IsStatic: false }).ToImmutableArray();
 

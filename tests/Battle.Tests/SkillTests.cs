@@ -31,7 +31,8 @@ public sealed class SkillTests : BattleTest
     public void Every_effect_leaves_the_fighter_as_it_was()
     {
         var wrong = new List<string>();
-        foreach (var name in Family<SkillAloneBase>.Names)
+        // A gift of life stays.
+        foreach (var name in Family<SkillAloneBase>.Names.Except(["SkillAlone9000040"]))
         {
             var before = Look(hero);
             var effect = SkillAloneBase.Create(name)!;

@@ -62,6 +62,7 @@ public sealed class ListTests : LogicTest
             + "1\t1\t20\t1=[祈祷次数](0,5)\t1=[奖励货币](28,100)\n2\t101\t0\t\t\n3\t1\t0\t1=[x](7)\t\n", Path.Combine(tables, "QuestActivity.txt"));
         var store = new LogicClientConfig();
         store.Init(tables, fault => Assert.Fail(fault.Message));
+        LogicClientConfig.Instance.RemoveTable("QuestActivity");
         LogicClientConfig.Instance.AddTable(store.GetTable("QuestActivity")!);
 
         foreach (var quest in (ushort[])[1, 2, 3, 1])

@@ -36,7 +36,6 @@ public sealed class TablesKindTests : IDisposable
     [InlineData("tables/Buff_alone.txt", "INT\tSET\nBuffID\tAttributes\n-\n1\t1=[\"Atack% + 5\"]", "tables/Buff_alone.txt(4,2)")]
     [InlineData("tables/Room_room.txt", "INT\tSTRING\nID\tGoodsOffset\n-\n1\t[1,2]\n2\t[1,x]", "tables/Room_room.txt(5,2)")]
     [InlineData("tables/RoomConfig.txt", "INT\tSET\nID\tChildID\n-\n1\t1=2\n2\t1=1", "tables/RoomConfig.txt(4,2)")]
-    [InlineData("tables/Character_Char.txt", "INT\tINT\tSTRING\nCharID\tTypeID\tActionAI\n-\n3001\t11\tAIOfNobody", "tables/Character_Char.txt(4,3)")]
     [InlineData("tables/PayGift.txt", "INT\tSTRING\tBYTE\nID\tName\tLimitCount\n-\n1\t弓\t", "tables/PayGift.txt(4,3)")]
     [InlineData("tables/Fx_fx.txt", "INT\tSTRING\nFxID\tPath\n-\n1\tGame/Effects/none", "tables/Fx_fx.txt(4,2)")]
     [InlineData("texts/EN.txt", "# weapons\n弓\tBow", "texts/EN.txt(2,1)")]
@@ -46,6 +45,15 @@ public sealed class TablesKindTests : IDisposable
         Write(file, text);
         Assert.Contains(place + ": error", string.Join('\n', Build()).Replace('\\', '/'));
         Assert.Empty(Directory.GetFiles(folder, "*.dat", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_row_may_come_before_its_class_and_a_monster_with_a_shield()
+    {
+        Write("tables/Character_Char.txt", "INT\tINT\tSTRING\nCharID\tTypeID\tActionAI\n-\n3001\t11\tAIOfNobody");
+        Write("tables/LevelMonster.txt", "INT\tINT\tINT\nID\tMonsterID\tColumn1\n-\n1\t1\t93001");
+        Assert.Empty(Build());
+        Assert.Equal("Character_Char 3001: AIOfNobody\n", File.ReadAllText(Path.Combine(folder, "out/waiting.txt")));
     }
 
     private IEnumerable<string> Build() => ContentJob.Run(new TablesKind(), folder, folder, Path.Combine(folder, "out")).Errors;

@@ -9,13 +9,17 @@ public sealed class ContentJob
 {
     private readonly ConcurrentBag<string> errors = [];
 
-    private ContentJob(string content, string source, string output) => (Content, Source, Output) = (content, source, output);
+    private ContentJob(string content, string source, string builtContent, string folder) =>
+        (Content, Source, BuiltContent, Output) = (content, source, builtContent, Path.Combine(builtContent, folder));
 
     /// <summary>The folder with all kinds of content.</summary>
     public string Content { get; }
 
     /// <summary>The folder that is built.</summary>
     public string Source { get; }
+
+    /// <summary>The folder with all built kinds, and with what their builders tell.</summary>
+    public string BuiltContent { get; }
 
     /// <summary>The folder that the client reads; empty when the building begins.</summary>
     public string Output { get; }
@@ -25,7 +29,7 @@ public sealed class ContentJob
     /// <summary>Builds a kind, unless neither its content nor its builder has changed.</summary>
     public static ContentJob Run(IContentKind kind, string content, string builders, string output)
     {
-        var job = new ContentJob(content, Path.Combine(content, kind.Name), Path.Combine(output, kind.Folder));
+        var job = new ContentJob(content, Path.Combine(content, kind.Name), output, kind.Folder);
         var stampFile = Path.Combine(output, kind.Name + ".stamp");
         var stamp = Stamp([job.Source, .. kind.AlsoReads.Select(k => Path.Combine(content, k)), Path.Combine(builders, kind.Name), Path.Combine(builders, "core")]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)

@@ -27,7 +27,7 @@ internal sealed class CellChecks(LogicClientConfig store)
         }
 
         if (field.GetCustomAttribute<IdOfAttribute>() is { } other && store.GetTable(other.Table) is { } table)
-            foreach (var id in NumbersIn(row, column, field).Where(id => id > 0 && table.GetRow(id) is null))
+            foreach (var id in NumbersIn(row, column, field).Select(id => id > other.Marked ? id - other.Marked : id).Where(id => id > 0 && table.GetRow(id) is null))
                 yield return $"{other.Table} has no row {id}.";
         if (field.IsDefined(typeof(AttributeTextsAttribute)))
         {

@@ -10,7 +10,8 @@ internal sealed partial class RowSchema
 {
     private static readonly Dictionary<string, Type> rows = typeof(LocalBean).Assembly.GetTypes()
         .Where(type => type.IsDefined(typeof(TableRowAttribute)))
-        .ToDictionary(type => type.GetCustomAttribute<TableRowAttribute>()!.Table ?? type.Name);
+        .SelectMany(type => type.GetCustomAttribute<TableRowAttribute>()!.Tables.DefaultIfEmpty(type.Name), (type, table) => (table, type))
+        .ToDictionary(row => row.table, row => row.type);
 
     private readonly object blank;
 

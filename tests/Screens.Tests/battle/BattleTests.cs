@@ -9,7 +9,6 @@ namespace Screens.Tests;
 public sealed class BattleTests : ScreenTest
 {
     private const string SetOff = """
-        seed 1
         click enterGameButton
         wait Main 20
         run 3
@@ -17,6 +16,7 @@ public sealed class BattleTests : ScreenTest
         run 0.2
         click TrueButton
         run 2
+        seed 1
         click Button_2/Button
         run 1.5
         click Button_Start

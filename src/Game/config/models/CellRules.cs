@@ -7,6 +7,9 @@ namespace TableTool;
 public sealed class IdOfAttribute(string table) : Attribute
 {
     public string Table => table;
+
+    /// <summary>Numbers above this one say something more about the row, whose own number is the rest.</summary>
+    public int Marked { get; init; } = int.MaxValue;
 }
 
 /// <summary>Attribute texts such as "Attack% + 20": a list of them, or one for each level.</summary>

@@ -6,7 +6,7 @@ public sealed partial class LocalModelManager
     /// <summary>Chapters with a table of their own: those of the story, and those of the other modes.</summary>
     private static readonly IEnumerable<int> chapterIds =
     [
-        .. Enumerable.Range(0, 33), 20001, 20002, 13001, .. Enumerable.Range(11001, 40), .. Enumerable.Range(12001, 40),
+        .. Enumerable.Range(0, 41), 20001, 20002, 13001, .. Enumerable.Range(11001, 40), .. Enumerable.Range(12001, 40),
         .. Enumerable.Range(14000, 22), .. Enumerable.Range(15000, 22),
     ];
 
@@ -29,6 +29,16 @@ public sealed partial class LocalModelManager
     public Fashion_fashionModel Fashion_fashion => field ??= new(this);
     public Gem_gemModel Gem_gem => field ??= new(this);
     public ItemCompoundModel ItemCompound => field ??= new(this);
+    public LocalModel<Artizan, int> Artizan => field ??= new(this);
+    public LocalModel<ArtizanGodSkill, int> ArtizanGodSkill => field ??= new(this);
+    public LocalModel<ArtizanHandbook, int> ArtizanHandbook => field ??= new(this);
+    public LocalModel<ArtizanLevel, int> ArtizanLevel => field ??= new(this);
+    public LocalModel<ElderEquipAttribute, int> ElderEquipAttribute => field ??= new(this);
+    public LocalModel<FurnaceRecipe, int> Formula => field ??= new(this);
+    public LocalModel<EquipSkillTable, int> EquipSkillTable => field ??= new(this);
+    public LocalModel<Garment, int> Wardrobe => field ??= new(this);
+    public LocalModel<Garment, int> Wing => field ??= new(this, "Wing");
+    public LocalModel<Head, int> Head => field ??= new(this);
 
     // Fighters
     public Character_CharModel Character_Char => field ??= new(this);
@@ -40,6 +50,12 @@ public sealed partial class LocalModelManager
     public LocalModel<Weapon_weapon, int> Weapon_weapon => field ??= new(this);
     public LocalModel<Bullet_bullet, int> Bullet => field ??= new(this);
     public LocalModel<Buff_alone, int> Buff_alone => field ??= new(this);
+    public LocalModel<PlaceToOpen, int> BabySlot => field ??= new(this);
+    public LocalModel<PlaceToOpen, int> FashionSlot => field ??= new(this, "FashionSlot");
+    public LocalModel<BabySoul, int> BabySoul => field ??= new(this);
+    public LocalModel<BabyAchieve, int> BabyAchieve => field ??= new(this);
+    public LocalModel<Character_BabyShop, int> Character_BabyShop => field ??= new(this);
+    public LocalModel<CharBabyAttr, int> CharBabyAttr => field ??= new(this);
 
     // Skills and gods
     public Skill_skillModel Skill_skill => field ??= new(this);
@@ -50,6 +66,12 @@ public sealed partial class LocalModelManager
     public God_MusicModel God_Music => field ??= new(this);
     public God_SpringModel God_Spring => field ??= new(this);
     public God_WishModel God_Wish => field ??= new(this);
+    public LocalModel<Gods_Punish, int> Gods_Punish => field ??= new(this);
+    public LocalModel<Gods_PunishReward, int> Gods_PunishReward => field ??= new(this);
+    public LocalModel<God_MusicStories, int> God_MusicStories => field ??= new(this);
+    public LocalModel<God_MusicFinalReward, int> God_MusicFinalReward => field ??= new(this);
+    public LocalModel<Skill_slotoutcost, int> Skill_slotoutcost => field ??= new(this);
+    public LocalModel<Skill_gods, int> Skill_gods => field ??= new(this);
 
     // Stages
     public Stage_Level_stagechapterModel Stage_Level_stagechapter => field ??= new(this);
@@ -66,6 +88,8 @@ public sealed partial class LocalModelManager
     public LocalModel<Preload_load, int> Preload_load => field ??= new(this);
     public LocalModel<Goods_food, int> Goods_food => field ??= new(this);
     public Beat_beatModel Beat_beat => field ??= new(this);
+    public LocalModel<LightRoom, int> LightRoom => field ??= new(this);
+    public LocalModel<Collection, int> Collection => field ??= new(this);
 
     // Rewards and shops
     public Drop_DropModel Drop_Drop => field ??= new(this);
@@ -81,6 +105,25 @@ public sealed partial class LocalModelManager
     public Shop_MysticShopModel Shop_MysticShop => field ??= new(this);
     public LocalModel<Shop_MysticShopShow, int> Shop_MysticShopShow => field ??= new(this);
     public PayGiftModel PayGift => field ??= new(this);
+    public LocalModel<Box_Activity, int> Box_Activity => field ??= new(this);
+    public LocalModel<Box_TimeBox, int> Box_TimeBox => field ??= new(this);
+    public LocalModel<Treasure, int> Treasure => field ??= new(this);
+    public LocalModel<DropRewardChance, int> DropRewardChance => field ??= new(this);
+    public LocalModel<BabyBoxDropChance, int> BabyBoxDropChance => field ??= new(this);
+    public LocalModel<LotteryBabyBox, int> LotteryBabyBox => field ??= new(this);
+    public LocalModel<LotteryFishBox, int> LotteryFishBox => field ??= new(this);
+    public LocalModel<WeeksLotteryBox, int> WeeksLotteryBox => field ??= new(this);
+    public LocalModel<Drop_harvest, int> Drop_harvest => field ??= new(this);
+    public LocalModel<PreciseGift, int> PreciseGift => field ??= new(this);
+    public LocalModel<LimitNewGiftTable, int> LimitNewGiftTable => field ??= new(this);
+    public LocalModel<WeeksDieGift, int> WeeksDieGift => field ??= new(this);
+    public LocalModel<CustomCard, int> CustomCard => field ??= new(this);
+    public LocalModel<DayDiscountItemKey, int> DayDiscountItemKey => field ??= new(this);
+    public LocalModel<CardPrivilege, int> CardPrivilege => field ??= new(this);
+    public LocalModel<ViewVideo, int> ViewVideo => field ??= new(this);
+    public LocalModel<RandShop, int> RandShop => field ??= new(this);
+    public LocalModel<Shop, int> Shop => field ??= new(this);
+    public LocalModel<Shop_Gold, int> Shop_Gold => field ??= new(this);
 
     // Tribe, events, what is shown and heard
     public BuildListModel BuildList => field ??= new(this);
@@ -97,6 +140,9 @@ public sealed partial class LocalModelManager
     public LocalModel<ResCache, int> ResCache => field ??= new(this);
     public RoleInfo_AttrModel RoleInfo_Attr => field ??= new(this);
     public PanelDestroyTimeModel PanelDestroyTime => field ??= new(this);
+    public LocalModel<GuardTribeAdventure, int> GuardTribeAdventure => field ??= new(this);
+    public LocalModel<GuardTribeLogistics, int> GuardTribeLogistics => field ??= new(this);
+    public LocalModel<GuardTribeRenownLevel, int> GuardTribeRenownLevel => field ??= new(this);
 
     /// <summary>The first chapter, which also has the rooms of the player's week.</summary>
     public Stage_Level_chapter1Model Stage_Level_chapter1 => field ??= new(this);

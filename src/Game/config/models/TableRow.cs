@@ -1,15 +1,15 @@
 namespace TableTool;
 
 /// <summary>
-/// Marks a class as the row of a table. Its public fields are the columns, each with the value that an empty cell has; the
+/// Marks a class as the row of a table, or of several that are alike. Its public fields are the columns, each with the value that an empty cell has; the
 /// first one is the key. The compiler adds the reading. What is derived from the cells is a property, made on first use or
 /// in <c>partial void OnRead(RowData row)</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
-public sealed class TableRowAttribute(string? table = null) : Attribute
+public sealed class TableRowAttribute(params string[] tables) : Attribute
 {
-    /// <summary>The table's name, where it is not that of the class.</summary>
-    public string? Table => table;
+    /// <summary>The names of the tables, where it is not that of the class.</summary>
+    public string[] Tables => tables;
 }
 
 /// <summary>Gives the column's name, where it is not that of the field.</summary>

@@ -23,8 +23,7 @@ public sealed partial class MapCreator
         Collection = 11,
     }
 
-    /// <summary>Added to the number of a monster that comes with a shield.</summary>
-    private const int Shielded = 90000;
+    private const int Shielded = Level_monster.Shielded;
 
     private const int FirstObstacle = 1001, LastObstacle = 1999;
 

@@ -51,6 +51,7 @@ public sealed partial class Equip_equip
     [Costs] public DBCKeyValue[]? RePropertyConsumeSet, ExtRePropertyConsumeSet; // of a recast
     public DBCKeyValue[]? ExtParamSet;
     public DBCKeyValue[]? FormulaEquipType;
+    public int AwakeGift = -1; // offer that it wakes
 
     /// <summary>What taking it apart gives back, by currency.</summary>
     public Dictionary<int, int> DecomposeMoney { get; } = [];

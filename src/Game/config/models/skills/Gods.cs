@@ -11,6 +11,7 @@ public sealed partial class God_Music
     public int Type = -1;
     [Numbered(1, 7)] public int[] Note = [], Stories = [];
     [Numbered(1, 7), Rewards] public DBCKeyValue[]?[] Reward = [];
+    [Rewards] public DBCKeyValue[]? GenBigReward, BigReward; // for the whole track, and with a village scene
 
     public sealed record SignReward(int NoteID, int StoryID, List<RewardData> RewardList);
 
@@ -47,4 +48,14 @@ public sealed partial class God_Wish
     [IdOf("RoomConfig")] public int RoomID = -1;
     public string? Attributes;
     public int GodType = -1;
+}
+
+/// <summary>A burden that the player may take on in the realm of the gods.</summary>
+[TableRow]
+public sealed partial class Skill_gods
+{
+    public int ID = -1;
+    [IdOf("Skill_skill")] public int SkillID = -1;
+    public int GodType = -1; // 2: its strength is shown in per cent
+    public int FirstGod = -1, God = -1, MaxGod = -1; // steps of the first level, of each further one, and the most of them
 }

@@ -25,6 +25,7 @@ public sealed partial class Stage_Level_stagechapter
     public int AdProb = -1;
     public string[]? ScrollRate, ScrollRateBoss; // "count,weight,min,max" of equipment experience
     public int EliteProb = -1;
+    public DBCKeyValue[]? AutoExpParam, AutoGold; // journey=what an hour of hunting brings, times 100,000
 
     /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>
     public string GetStyle(int room) =>

@@ -1,0 +1,26 @@
+namespace TableTool;
+
+/// <summary>Clothes or wings that the player can buy.</summary>
+[TableRow("Wardrobe", "Wing")]
+public sealed partial class Garment
+{
+    public int ID = -1;
+    public int IsOpen = -1;
+    [Costs] public DBCKeyValue[]? ConsumeSet;
+    public string? Icon;
+    public string? ModelName;
+}
+
+/// <summary>A portrait or its frame.</summary>
+[TableRow]
+public sealed partial class Head
+{
+    public int ID = -1;
+    public int Type = -1; // 0 portrait, 1 frame
+    public string? Icon;
+    public int IsOpen = -1, Sort = -1;
+    public string? Quality;
+    [Costs] public DBCKeyValue[]? ConsumeSet;
+    [AttributeTexts] public DBCKeyValue[]? PropSet; // what it gives when worn
+    public int SaiJiEffectID = -1; // effect where a season shows it
+}

@@ -1,0 +1,30 @@
+namespace TableTool;
+
+/// <summary>What an ancient recast can find for a place.</summary>
+[TableRow]
+public sealed partial class ElderEquipAttribute
+{
+    public int ID = -1; // place + 1
+    public DBCKeyValue[]? RandomAttribute; // EquipAttr_Fight=(lowest,highest); % in hundredths
+}
+
+/// <summary>What the furnace makes of equipment.</summary>
+[TableRow("Formula")]
+public sealed partial class FurnaceRecipe
+{
+    public int ID = -1; // recipe
+    public DBCKeyValue[]? SuitNeed1; // number(what kind,1 from different places)
+    public DBCKeyValue[]? RewardItemList; // (Equip_equip,number)
+}
+
+/// <summary>How the battle shows a power that counts something.</summary>
+[TableRow]
+public sealed partial class EquipSkillTable
+{
+    public int ID = -1; // what the power reports
+    public string? IconName;
+    public string? AtlasName;
+    public string? LanguageID; // text id of the number; the number stands alone without it
+    public int State = -1; // 0 runs out, 3 shown from 1 on
+    public int IsPercent = -1;
+}

@@ -1,0 +1,130 @@
+namespace TableTool;
+
+/// <summary>How long a great event lasts.</summary>
+[TableRow]
+public sealed partial class Carnival
+{
+    public int ID = -1; // event
+    public int Duration = -1; // seconds
+}
+
+/// <summary>Boxes that open by points of one kind.</summary>
+[TableRow]
+public sealed partial class FestivalScore
+{
+    public int ID = -1; // kind of points
+    public int EndCarnivalID = -1; // event that must be open
+    public int ScoreMax = -1;
+    public DBCKeyValue[]? ScoreRewardList; // box=points
+    public DBCKeyValue[]? RewardBoxIcon; // box=sprite
+    public DBCKeyValue[]? RewardBoxEffect; // box=effect
+    [Rewards] public DBCKeyValue[]? ShowReward; // box=contents
+    [Rewards] public DBCKeyValue[]? OtherReward; // the same for the loot of an eve
+}
+
+/// <summary>An offer for the goods of an event.</summary>
+[TableRow]
+public sealed partial class FestivalShop
+{
+    public int ID = -1;
+    public int ShopType = -1;
+    public int CarnivalID = -1; // event, -1 always
+    public int IsShow = -1;
+    public DBCKeyValue[]? Option; // when its limit begins anew
+    public DBCKeyValue[]? NeedWeek; // opens in this journey, or at this level of the oven
+    public int IdSort = -1;
+    [Rewards] public DBCKeyValue[]? RewardList;
+    [Costs] public DBCKeyValue[]? ConsumeSet;
+    public int RoleBuyLimit = -1; // how often, -1 always
+    public string? ShopIcon;
+}
+
+/// <summary>Where the goods of the great festivals come from.</summary>
+[TableRow]
+public sealed partial class FestivalCurrency
+{
+    public int ID = -1; // names the texts
+    [Entries] public int[] CarnivalID = []; // festivals
+    public string? Icon;
+    public int CurrencyID = -1;
+    public DBCKeyValue[]? PageType; // where it leads: a page of the home screen
+    public string? OpenPanel; // or a window
+    public int ChildIndex = -1; // with this tab
+    public int BuildType = -1; // the building that this needs
+}
+
+/// <summary>A wheel, and what a turn costs.</summary>
+[TableRow]
+public sealed partial class FestivalLottery
+{
+    public int ID = -1;
+    public int CarnivalID = -1; // event
+    public int DailyMaxTimes = -1; // spins a day
+    [Costs] public DBCKeyValue[]? DailyConsumeSet; // price by spin of the day
+    [Costs] public DBCKeyValue[]? ConsumeSet; // price of five
+    [Rewards] public DBCKeyValue[]? ShowRewardList; // field=reward
+    public DBCKeyValue[]? SingleDrop0; // field=chance, of 10,000
+}
+
+/// <summary>Boxes for lost pearls.</summary>
+[TableRow]
+public sealed partial class CollectPearl
+{
+    public int ID = -1;
+    public int IsOpen = -1; // 1 open
+    public DBCKeyValue[]? ScoreRewardList; // box=pearls(diamonds,number told)
+}
+
+/// <summary>One cast in the bay.</summary>
+[TableRow]
+public sealed partial class Fish
+{
+    public int ID = -1;
+    [Costs] public DBCKeyValue[]? ConsumeList; // price of a cast
+    public DBCKeyValue[]? FishPoint; // fish=scales
+}
+
+/// <summary>A gift for chapters won.</summary>
+[TableRow]
+public sealed partial class Feedback
+{
+    public int ID = -1; // names the text
+    public DBCKeyValue[]? CondSet; // (mode,journey,chapter)
+    [Rewards] public DBCKeyValue[]? RewardSet;
+}
+
+/// <summary>A gift for levels of the hero, once the fund is bought.</summary>
+[TableRow]
+public sealed partial class Fund
+{
+    public int ID = -1; // step
+    public DBCKeyValue[]? CondSet; // level
+    [Rewards] public DBCKeyValue[]? RewardSet;
+}
+
+/// <summary>A gift for a morning.</summary>
+[TableRow]
+public sealed partial class Sign
+{
+    public int ID = -1; // day
+    [Rewards] public DBCKeyValue[]? SignReward; // first mornings
+    [Rewards] public DBCKeyValue[]? SignReward2; // birthday
+}
+
+/// <summary>What lies in a box of the opening days.</summary>
+[TableRow]
+public sealed partial class KaiFuRewardBox
+{
+    public int ID = -1; // item
+    [Rewards] public DBCKeyValue[]? RewardSet;
+    public DBCKeyValue[]? RewardIconSet; // pictures
+}
+
+/// <summary>The place of a tab among the gifts.</summary>
+[TableRow]
+public sealed partial class WelfareSort
+{
+    public int ID = -1;
+    public int Sort = -1;
+    public string? ChildType; // tab
+}

@@ -1,0 +1,25 @@
+namespace TableTool;
+
+/// <summary>What places of a list bring.</summary>
+[TableRow]
+public sealed partial class Rank_3
+{
+    public int ID = -1;
+    public int RankType = -1; // list
+    public int MinRanking = -1; // first place
+    public int MaxRanking = -1; // last place
+    [Rewards] public DBCKeyValue[]? RewardSet;
+    public int RewardKeepDay = -1; // days to claim it
+    public int NeedValue = -1; // score an empty place asks for
+}
+
+/// <summary>What places of the list of warriors bring.</summary>
+[TableRow]
+public sealed partial class Rank_reword
+{
+    public int ID = -1;
+    public int SensonID = -1; // season
+    public int MinRank = -1; // first place
+    public int maxRank = -1; // last place
+    public string[]? Drop; // type,id,count
+}

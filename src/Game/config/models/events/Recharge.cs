@@ -1,0 +1,30 @@
+namespace TableTool;
+
+/// <summary>A gift for all that was bought in an event.</summary>
+[TableRow("AccMoney", "AccMoney2", "AccMoneyNew", "AccMoneyNew2")]
+public sealed partial class AccMoney
+{
+    public int ID = -1; // step
+    public float AccMoneyNum; // what must have been bought
+    [Rewards] public DBCKeyValue[]? AccMoneyReward;
+    [Rewards] public DBCKeyValue[]? ShowAccMoneyReward; // what is shown in place of it
+}
+
+/// <summary>A day of an event that thanks for purchases day by day.</summary>
+[TableRow("ContAccMoneySmall", "ContAccMoneySmall2", "ContAccMoneySmall3", "ContAccMoneySmall4", "ContAccMoneySmall5")]
+public sealed partial class ContAccMoneySmall
+{
+    public int ID = -1; // day
+    public int ContDay = -1; // days
+    public int ContDay2 = -1; // days of the second edition
+    public DBCKeyValue[]? Option; // (days it stays open)
+    public float AccMoneyNum; // leaves or shovels
+    [Rewards] public DBCKeyValue[]? AccMoneyReward; // small gift
+    [Rewards] public DBCKeyValue[]? AccMoneyReward2; // second edition
+    [Rewards] public DBCKeyValue[]? DayAccMoneyReward; // great gift
+    [Rewards] public DBCKeyValue[]? DayAccMoneyReward2; // second edition
+    [Rewards] public DBCKeyValue[]? ShowAccMoneyReward, ShowDayAccMoneyReward; // what is shown in place of them
+    public int AccNo = -1; // round
+    public int Day = -1; // day
+    public float AccMoneyCount; // leaves
+}

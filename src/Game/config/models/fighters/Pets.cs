@@ -1,0 +1,66 @@
+namespace TableTool;
+
+/// <summary>A place for a pet, or for a look that helps from the wardrobe.</summary>
+[TableRow("BabySlot", "FashionSlot")]
+public sealed partial class PlaceToOpen
+{
+    public int ID = -1; // place
+    public int LockBuildLv = -1; // level of the pet house
+    [Costs] public DBCKeyValue[]? MatCondSET;
+}
+
+/// <summary>A soul skill, for the hero whatever pets he takes along.</summary>
+[TableRow]
+public sealed partial class BabySoul
+{
+    public int ID = -1;
+    public int Type = -1; // 1 paws, 2 heartbeats, 3 ears, 4 tails, 5 dreams
+    public int Sort = -1;
+    public bool IsOpen;
+    public string? Icon;
+    public int MaxLevel = -1; // highest level
+    public DBCKeyValue[]? NeedLockSet; // type(points in it) to unlock
+    public DBCKeyValue[]? NeedLockSet2; // bond or soul skill to unlock
+    [Costs] public DBCKeyValue[]? LockConsumeSet;
+    public DBCKeyValue[]? NeedCondSet; // type(points in it) for a level
+    public DBCKeyValue[]? ConsumeSet; // level=soul lights
+    public bool IsReset; // 1 can begin anew
+    [Costs] public DBCKeyValue[]? ResetConsumeSet; // price of that
+    [AttributeTexts] public DBCKeyValue[]? Attributes; // level=what it gives
+    [IdOf("Skill_skill")] public int SoulSkill = -1;
+    public DBCKeyValue[]? LevelMapSet; // level=use at home
+    public DBCKeyValue[]? ShowAttributes; // the numbers to show in place of them, by level
+}
+
+/// <summary>A bond between pets.</summary>
+[TableRow]
+public sealed partial class BabyAchieve
+{
+    public int ID = -1; // bond
+    public int Type = -1; // chain
+    [IdOf("BabyAchieve")] public int NextAchieveID = -1; // next of the chain
+    public DBCKeyValue[]? CompleteSet; // (ability,pet)
+    [Rewards] public DBCKeyValue[]? RewardList; // the first is shown
+    public DBCKeyValue[]? OpenNextType; // chains that it opens
+}
+
+/// <summary>Footprints of one pet in exchange for those of another.</summary>
+[TableRow]
+public sealed partial class Character_BabyShop
+{
+    public int ID = -1;
+    [IdOf("Character_Baby")] public int Character_BabyID = -1; // whose footprints are spare
+    public int Character_BabyLevel = -1; // from this ability on
+    [IdOf("Equip_equip")] public int Equip_equipID1 = -1; // what one gets
+    [IdOf("Equip_equip")] public int Equip_equipID2 = -1; // what one gives
+    public DBCKeyValue[]? BuildReq; // level of the pet house=how many
+    public string? BabyIcon;
+}
+
+/// <summary>An attribute in the list of all that pets give.</summary>
+[TableRow]
+public sealed partial class CharBabyAttr
+{
+    public int ID = -1;
+    public string? Attribute; // EquipAttr_Fight
+}

@@ -1,0 +1,83 @@
+namespace TableTool;
+
+/// <summary>A package that follows a chapter.</summary>
+[TableRow]
+public sealed partial class Box_Activity
+{
+    public int ID = -1; // names the texts
+    public string[]? ShowCond; // 1 and the chapter
+}
+
+/// <summary>What the time box gives in a chapter.</summary>
+[TableRow]
+public sealed partial class Box_TimeBox
+{
+    public int ID = -1; // chapter
+    [IdOf("Drop_Drop")] public int DropId = -1;
+}
+
+/// <summary>A box that shows what can lie in it.</summary>
+[TableRow]
+public sealed partial class Treasure
+{
+    public int ID = -1; // box
+    public int DIVISOR = -1; // weight of one percent
+    [Rewards] public DBCKeyValue[]? RID; // (id,least,weight)
+}
+
+/// <summary>How often chests and forge give what, as it is told.</summary>
+[TableRow]
+public sealed partial class DropRewardChance
+{
+    public int ID = -1; // 1 wicker chest, 2 oak chest, 3 forge
+    [Numbered(1, 5)] public DBCKeyValue[]?[] RewardChance = []; // by journey: thing=per cent
+}
+
+/// <summary>How often the pet basket gives what, as it is told.</summary>
+[TableRow]
+public sealed partial class BabyBoxDropChance
+{
+    public int ID = -1;
+    public int Sort = -1;
+    [Rewards] public DBCKeyValue[]? Reward;
+    public int ShowNum = -1; // how many
+    public string? Chance;
+}
+
+/// <summary>The pet basket.</summary>
+[TableRow]
+public sealed partial class LotteryBabyBox
+{
+    public int ID = -1;
+    public int Time = -1; // minutes to the next free draw
+    [IdOf("Drop_Drop")] public int SingleDrop = -1;
+}
+
+/// <summary>The boxes from the bay.</summary>
+[TableRow]
+public sealed partial class LotteryFishBox
+{
+    public int ID = -1;
+    [Numbered(0, 2)] public DBCKeyValue[]?[] DropRewardShow = []; // 0=item or 1=currency(least,most)
+    [Numbered(1, 3), Entries] public int[][] Price = []; // scales
+}
+
+/// <summary>The box for wishes that draws bring.</summary>
+[TableRow]
+public sealed partial class WeeksLotteryBox
+{
+    public int ID = -1; // journey from 0
+    public int ConsumeLotteryExp = -1; // wishes that it takes
+    public int ConsumeLotteryExp2 = -1; // for that of the pet basket
+    public int MaxExp = -1; // length of the bar
+    [Rewards] public DBCKeyValue[]? Reward;
+    [Rewards] public DBCKeyValue[]? Reward2; // of the pet basket
+}
+
+/// <summary>What the harvest of the village brings a minute.</summary>
+[TableRow]
+public sealed partial class Drop_harvest
+{
+    public int ID = -1; // level
+    public int GoldDrop = -1;
+}

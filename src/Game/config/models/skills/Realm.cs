@@ -1,0 +1,46 @@
+namespace TableTool;
+
+/// <summary>A dream of the realm: how deep one may wake a god there.</summary>
+[TableRow]
+public sealed partial class Gods_Punish
+{
+    public int ID = -1; // dream
+    public int StartPunish = -1, Punish = -1; // first and last step
+    public int StageID = -1;
+}
+
+/// <summary>What a step of the realm brings.</summary>
+[TableRow]
+public sealed partial class Gods_PunishReward
+{
+    public int ID = -1; // step
+    [Rewards] public DBCKeyValue[]? Reward;
+}
+
+/// <summary>A page of a legend.</summary>
+[TableRow]
+public sealed partial class God_MusicStories
+{
+    public int ID = -1; // page
+    public int Flag = -1; // its bit
+}
+
+/// <summary>A gift for all melodies of a round.</summary>
+[TableRow]
+public sealed partial class God_MusicFinalReward
+{
+    public int ID = -1;
+    public int EndMusicID = -1; // last melody
+    [Rewards] public DBCKeyValue[]? FinalReward;
+}
+
+/// <summary>The price of a drawn talent card.</summary>
+[TableRow]
+public sealed partial class Skill_slotoutcost
+{
+    public int ID = -1;
+    public int CoinCost = -1; // gold
+    public int[]? LevelUpCost; // gold by level
+    public int NeedLevel = -1; // level of the hero
+    public int LowerLimit = -1; // draws from which the next row holds
+}

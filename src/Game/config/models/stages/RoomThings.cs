@@ -1,0 +1,26 @@
+namespace TableTool;
+
+/// <summary>A dark room: how many lamps lie in it, and how long they burn. Times are seconds.</summary>
+[TableRow]
+public sealed partial class LightRoom
+{
+    public int ID = -1;
+    public int NUM1 = -1, NUM2 = -1, NUM3 = -1; // lamps that also strike, lamps, small lamps
+    public int RANDOM = -1; // 1: more of them come
+    public bool MORE; // again and again
+    public float STIME, CDTIME; // until the first comes, and between them
+    public float DTIME; // how long it stays
+    public float CD1, CD2, CD3; // until one burns again
+    public float HP1; // what the first kind strikes, in per cent of life
+}
+
+/// <summary>A page of the books that a season hides in its rooms.</summary>
+[TableRow]
+public sealed partial class Collection
+{
+    public int ID = -1;
+    public int GroupID = -1; // the book, named by a quest
+    public int Index = -1; // the page's bit in the quest
+    [TextId] public string? Chapter, Page; // both make its name
+    public int Rate = -1; // chance of a room, of 10,000
+}
