@@ -19,5 +19,7 @@ internal static class Advice
     public static readonly DiagnosticDescriptor ViewClassUnfit = Error("MIREL030", "'{0}' is marked [View], but views cannot fill '{1}': write 'public partial class {1} : Component', not nested");
     public static readonly DiagnosticDescriptor ViewFieldUnfit = Error("MIREL031", "A view cannot fill '{0}' of '{1}': make it a component, SceneObject or RectTransform, a list of them, a number, bool or string, that can be set");
 
+    public static readonly DiagnosticDescriptor IdWithoutRow = Error("MIREL040", "The table {0} has no row '{1}': give it one, or name another");
+
     private static DiagnosticDescriptor Error(string id, string text) => new(id, text, text, "Mirel", DiagnosticSeverity.Error, true);
 }

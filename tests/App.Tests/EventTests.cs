@@ -7,6 +7,7 @@ using Com.Manager;
 using Com.Res;
 using Engine;
 using Game.App;
+using Game.Save;
 using Lua;
 
 namespace App.Tests;
@@ -65,6 +66,10 @@ public sealed class EventTests : AppTest
     {
         Do("RegisterEvent(7, values)");
         var logic = new LogicGraphicInterface();
+        // Before the player has chosen to log in, nobody is told.
+        logic.OnConnect(1);
+        logic.OnDisconnect(27);
+        LocalSave.Instance.IsCanShowNetDoing = true;
         logic.OnDisconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE);
         logic.OnDisconnect(27);
         Assert.Equal("1: 27;", Seen);

@@ -47,5 +47,7 @@ public sealed class HostTests : AppTest
             Calls.Add(string.Join(' ', [$"{className.Split('.')[^1]}.{method}", .. args]));
             return null;
         }
+
+        public object? CallHeld(string className, string field, string method, params object[] args) => CallNew($"{className}.{field}", method, args);
     }
 }

@@ -54,9 +54,17 @@ public sealed class SoundTests : AppTest
         sounds.PlayAtPos(Engine, default, owner);
         Run(600);
         Assert.Single(Playing());
+        // A paused battle is silent, whoever hides or shows himself meanwhile.
+        sounds.SetPauseAll(true);
+        Run(3);
+        Assert.True(Playing()[0].IsPaused);
         owner.SetActive(false);
+        sounds.SetPauseAll(false);
         Run(1);
         Assert.True(Playing()[0].IsPaused);
+        owner.SetActive(true);
+        Run(1);
+        Assert.False(Playing()[0].IsPaused);
         owner.Destroy();
         Run(2);
         Assert.Empty(Playing());

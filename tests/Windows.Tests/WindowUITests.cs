@@ -1,3 +1,4 @@
+using Engine;
 using Com.Manager;
 using Game.App;
 using Game.Ui;
@@ -11,7 +12,7 @@ public sealed class WindowUITests : WindowTest
     public void A_window_comes_back_from_its_cache_and_goes_when_nobody_uses_it()
     {
         WindowUI.ShowMask(true, ShowRotate: true);
-        WindowUI.ShowWindow(WindowID_Mask);
+        Assert.True(WindowUI.ShowWindow(WindowID_Mask));
         var view = WindowUI.GetView(WindowID_Mask)!;
         Assert.True(view.ActiveInHierarchy && view.Find("mask/Rotating")!.ActiveSelf);
         Assert.Equal([WindowID_Mask], WindowUI.mAllList);
@@ -37,7 +38,8 @@ public sealed class WindowUITests : WindowTest
     [InlineData((WindowID)999)]
     public void Nothing_opens_that_does_not_exist_or_belongs_to_the_other_half_of_the_game(WindowID id)
     {
-        WindowUI.ShowWindow(id);
+        Assert.False(WindowUI.ShowWindow(id, new ResultProxy(new())));
+        Assert.Null(ResultProxy.Given);
         WindowUI.CloseWindow(id);
         Assert.False(WindowUI.IsWindowOpened(id));
         Assert.Empty(WindowUI.mAllList);
@@ -82,9 +84,39 @@ public sealed class WindowUITests : WindowTest
         Seconds(5);
         Assert.Equal(3, told.Count);
 
+        // Closed while its view still loads, the curtain cannot come: the work is done without it.
+        Loads.HoldBack = static _ => true;
+        WindowCacheData.Of("BattleLoadMediator").RemoveCache();
+        WindowUI.ShowWindow(WindowID_BattleLoad);
+        WindowUI.CloseWindow(WindowID_BattleLoad);
+        WindowUI.ShowLoading(() => told.Add("work"), null, () => told.Add("gone"));
+        Assert.Equal(["work", "gone"], told.Skip(3));
+        Loads.HoldBack = null;
+        Run(2);
+
         WindowUI.ShowLoading(() => throw new InvalidOperationException("the room is broken"));
-        Seconds(2);
+        Seconds(3);
         Assert.Null(Top);
+    }
+
+    [Fact]
+    public void What_a_window_was_about_to_do_ends_with_it()
+    {
+        var told = new List<string>();
+        var window = new SceneObject("window").AddComponent(new Waiter());
+        var cell = new SceneObject("cell").AddComponent(new Waiter());
+        Tweens.After(1, () => told.Add("cell")).With(cell);
+        window.Open();
+        window.Wait(1, () => told.Add("window"));
+        Seconds(0.5);
+        window.Close();
+        cell.SceneObject.SetActive(false);
+        Run(1);
+        cell.SceneObject.SetActive(true);
+        window.Open();
+        window.Wait(1, () => told.Add("second opening"));
+        Seconds(1.5);
+        Assert.Equal(["second opening"], told);
     }
 
     [Fact]
@@ -95,5 +127,14 @@ public sealed class WindowUITests : WindowTest
         Assert.True(WindowUI.IsWindowOpened(WindowID_Mask));
         WindowUI.CloseAllWindows();
         Assert.True(WindowUI.IsWindowOpened(WindowID_Mask));
+    }
+
+    private sealed class Waiter : MediatorCtrlBase
+    {
+        public void Wait(float seconds, Action call) => mSequencePool.Get().Wait(seconds).Call(call);
+
+        public override void OnLanguageChange()
+        {
+        }
     }
 }

@@ -9,9 +9,6 @@ On(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, function(code)
   if code == CONNECTED then
     tries = 0
     ShowNetDoing(false)
-  elseif not Account.IsNeedConnectNet() then
-    ShowNetDoing(false)
-    LuaInterfaces.BaseInterface.TipsUIManagerShow("Tips_NetError")
   elseif tries < #WAITS then
     tries = tries + 1
     ShowNetDoing(true)

@@ -25,6 +25,9 @@ public sealed class Device
     /// <summary>The language of the system as a code of two letters, such as "en".</summary>
     public string Language { get; set; } = SystemLanguage();
 
+    /// <summary>Where it is spoken, such as "US"; empty when the system does not say.</summary>
+    public string Region { get; set; } = SystemTag() is [_, _, '_' or '-', var first, var second, ..] ? $"{first}{second}".ToUpperInvariant() : "";
+
     public string Name { get; set; } = Environment.MachineName;
 
     public string Model { get; set; } = "Desktop";
@@ -56,10 +59,12 @@ public sealed class Device
 
     public void Quit() => IsQuitting = true;
 
+    /// <summary>The process itself is culture-free, so only the environment tells.</summary>
+    private static string SystemTag() => Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
+
     private static string SystemLanguage()
     {
-        // The process itself is culture-free, so only the environment tells.
-        var tag = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
+        var tag = SystemTag();
         return tag.Length >= 2 && char.IsAsciiLetter(tag[0]) && char.IsAsciiLetter(tag[1]) ? tag[..2].ToLowerInvariant() : "en";
     }
 }

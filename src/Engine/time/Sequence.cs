@@ -15,6 +15,7 @@ public sealed class Sequence
     private int loops = 1;
     private bool thereAndBack;
     private Action? completed;
+    private Component? owner;
 
     private float time;
     /// <summary>Everything up to this moment has had its turn; below 0 before the first.</summary>
@@ -29,6 +30,9 @@ public sealed class Sequence
     internal bool Listed { get; set; }
 
     internal bool UsesRealTime { get; private set; }
+
+    /// <summary>Set once what it belongs to is hidden or gone.</summary>
+    internal bool IsOrphan => owner is { IsRunning: false };
 
     private bool IsGoingBack => thereAndBack && pass % 2 == 1;
 
@@ -58,6 +62,13 @@ public sealed class Sequence
     public Sequence RealTime()
     {
         UsesRealTime = true;
+        return this;
+    }
+
+    /// <summary>Ends it as soon as that part of the screen or of the room is hidden or gone.</summary>
+    public Sequence With(Component owner)
+    {
+        this.owner = owner;
         return this;
     }
 

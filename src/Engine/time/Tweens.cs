@@ -37,6 +37,8 @@ public sealed class Tweens
         for (var i = 0; i < end; i++)
         {
             var sequence = running[i];
+            if (sequence.IsOrphan)
+                sequence.Kill();
             try
             {
                 sequence.Advance(sequence.UsesRealTime ? GameTime.RealDelta : GameTime.Delta);

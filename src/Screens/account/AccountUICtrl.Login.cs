@@ -3,7 +3,6 @@ using Com.Define;
 using Com.Res;
 using Game.App;
 using LuaInterfaces;
-using Qel.Util;
 
 namespace Screens.Account;
 
@@ -21,7 +20,6 @@ public sealed partial class AccountUICtrl
     [View] private RectTransform enterMask = null!, progressHandle = null!;
     [View] private SceneObject progressBar = null!;
 
-    private readonly SequencePool mSequencePool = new();
     private float progress;
     private bool isProgressing;
 

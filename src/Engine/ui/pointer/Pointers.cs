@@ -17,6 +17,9 @@ public sealed class Pointers
     /// <summary>The field that gets what is typed.</summary>
     public SceneObject? Focus { get; set; }
 
+    /// <summary>Where the mouse or the first finger was last seen, in units of the screen.</summary>
+    public Vector2 Position => fingers.Find(static finger => finger.Event.Pointer == 0)?.Event.Position ?? default;
+
     /// <summary>Set while a finger is down.</summary>
     public bool IsDown => fingers.Exists(static f => f.IsDown);
 

@@ -2,6 +2,7 @@ using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Com.Main;
+using Game.Save;
 using Game.Ui;
 using LuaInterfaces;
 using Qel.Net;
@@ -14,12 +15,20 @@ public sealed class LogicGraphicInterface : GraphicInterface
 {
     private static BaseLogic Base => LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>();
 
-    public override void OnConnect(int err) => Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+    /// <summary>Who is still choosing account and server is not troubled with the state of the connection.</summary>
+    public override void OnConnect(int err)
+    {
+        if (!LocalSave.Instance.IsCanShowNetDoing)
+            return;
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+            WindowUI.ShowNetDoing(false);
+        Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
+    }
 
     /// <summary>A connection that the client ended itself is no news.</summary>
     public override void OnDisconnect(int err)
     {
-        if ((SOCKET_CLOSE_REASON)err is not (SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
+        if (LocalSave.Instance.IsCanShowNetDoing && (SOCKET_CLOSE_REASON)err is not (SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP_INITIATIVE or SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP
             or SOCKET_CLOSE_REASON.SCR_CLIENT_CONNECT_RESET))
             Tell(UI_EVENT_TYPE.UI_EVENT_SOCKET_CONNECT_RESULT, err);
     }

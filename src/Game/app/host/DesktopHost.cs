@@ -25,11 +25,9 @@ public sealed class DesktopHost : IHost
                 return null;
             case "GetSdkUID":
                 return userId;
-            case "GetDeviceUniqueID" or "GetNetInfo" or "GetCurrentChanelID" or "getGameID" or "getGameChannel":
+            case "GetDeviceUniqueID" or "GetNetInfo" or "GetCurrentChanelID" or "getGameID" or "GetGameChannel":
                 return "";
-            case "hasNotchScreen":
-                return false;
-            case "SetCharGUID" or "SetWroldID" or "SetAutoLoginStauts" or "InitVoskServiceInfo" or "HideSplash" or "HotfixCheck"
+            case "SetCharGUID" or "SetWroldID" or "SetAutoLoginStauts" or "InitVoskServiceInfo" or "HotfixCheck"
                 or "InitUserTrack" or "QuestTrackBegin" or "QuestTrackEnd" or "QuestTrackFail":
                 // Notes for statistics, which a desktop does not keep.
                 return null;
@@ -38,9 +36,16 @@ public sealed class DesktopHost : IHost
         }
     }
 
-    /// <summary>A desktop has a keyboard: text fields take what is typed, so there is nothing to get ready.</summary>
-    public object? CallNew(string className, string method, params object[] args) =>
-        (className, method) is (ImeSdk.CLASS_NAME, "InitSdk") ? null : throw new MissingMethodException($"a desktop has no {className}.{method}");
+    /// <summary>A desktop has a keyboard, so there is nothing to get ready for text fields, and no camera that reaches into the screen.</summary>
+    public object? CallNew(string className, string method, params object[] args) => method switch
+    {
+        "InitSdk" => null,
+        "hasNotchScreen" => false,
+        _ => throw new MissingMethodException($"a desktop has no {className}.{method}"),
+    };
+
+    /// <summary>It shows no picture of its own before the game's.</summary>
+    public object? CallHeld(string className, string field, string method, params object[] args) => null;
 
     private static void Answer(string method, string text) => AppFacade.getInstance().GameMgr?.OnHostAnswer(method, text);
 

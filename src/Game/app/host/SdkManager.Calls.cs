@@ -55,7 +55,7 @@ public sealed partial class SdkManager
 
     public string? GetGameID() => CallResult<string>("getGameID");
 
-    public string? GetGameChannel() => CallResult<string>("getGameChannel");
+    public string? GetGameChannel() => CallResult<string>("GetGameChannel");
 
     /// <summary>Whether screens are arranged for a tablet.</summary>
     public bool CheckIsiPad() => false;

@@ -9,7 +9,11 @@ namespace LuaInterfaces;
 /// <summary>What the scripts learn from the host and pass on: region, bound accounts, language, watched videos.</summary>
 public static partial class AccountInterface
 {
-    public static void ShowWindow(int windown_id) => WindowUI.ShowWindow((WindowID)windown_id);
+    public static void ShowWindow(int windown_id)
+    {
+        if (!WindowUI.IsWindowOpened((WindowID)windown_id))
+            WindowUI.ShowWindow((WindowID)windown_id);
+    }
 
     /// <summary>Opens the tribe's window at a building.</summary>
     public static void ShowWindowBuildType(int windown_id, int mBuildType) =>
@@ -19,7 +23,11 @@ public static partial class AccountInterface
     public static void ShowWindowBlessingUI(int windown_id, int ChildIndex) =>
         WindowUI.ShowWindow((WindowID)windown_id, new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
 
-    public static void CloseWindow(int windown_id) => WindowUI.CloseWindow((WindowID)windown_id);
+    public static void CloseWindow(int windown_id)
+    {
+        if (WindowUI.IsWindowOpened((WindowID)windown_id))
+            WindowUI.CloseWindow((WindowID)windown_id);
+    }
 
     public static void SetZoneList(string zone_list)
     {

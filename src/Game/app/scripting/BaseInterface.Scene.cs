@@ -22,6 +22,11 @@ public static partial class BaseInterface
 
     public static void SetCameraPos(float x, float y, float z) => AppFacade.getInstance().CameraMgr?.gameCamera.SetPos(x, y, z);
 
+    public static void SetCameraRot(float x, float y, float z)
+    {
+        // The room is drawn for one slant of the view.
+    }
+
     /// <summary>Plays the animations of all objects that carry a <see cref="SceneObjectHelper"/>.</summary>
     public static void PlaySceneObjectAnimotor() => SceneObjectHelper.PlayAllAnimotor();
 

@@ -1,5 +1,7 @@
 using Com.Base;
+using Com.Main;
 using Com.Res;
+using Engine.Ui;
 using Game.App;
 using Lua;
 using LuaInterfaces;
@@ -10,7 +12,12 @@ namespace Com.Manager;
 /// <summary>Starts the scripts at the end of start-up and ends them with the game or a soft restart.</summary>
 public sealed class LuaManager : BaseManager
 {
-    private static readonly Type[] offered = [typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager), typeof(PanelManager)];
+    /// <summary>What scripts reach of the game: its services, the managers by way of the facade, and the parts of panels.</summary>
+    private static readonly Type[] offered =
+    [
+        typeof(BaseInterface), typeof(AccountInterface), typeof(SdkManager), typeof(AppFacade), typeof(GameManager), typeof(PanelManager), typeof(BaseUI),
+        typeof(SceneObject), typeof(Transform), typeof(Component), typeof(PointerEvent),
+    ];
 
     private ScriptState? lua;
     private LuaLoader? loader;
@@ -52,12 +59,20 @@ public sealed class LuaManager : BaseManager
         Create();
     }
 
+    /// <summary>Makes everything known to some scripts that they may reach.</summary>
+    public static void Offer(ScriptState scripts)
+    {
+        var binder = new ScriptBinder(scripts);
+        foreach (var type in offered)
+            binder.Bind(type);
+        binder.Bind(typeof(UIInterface), nameof(UIInterface));
+        binder.Bind(typeof(ResourceInterface), nameof(ResourceInterface));
+    }
+
     private void Create()
     {
         loader = new();
         lua = new(loader);
-        var binder = new ScriptBinder(lua);
-        foreach (var type in offered)
-            binder.Bind(type);
+        Offer(lua);
     }
 }

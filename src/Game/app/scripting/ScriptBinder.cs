@@ -5,29 +5,36 @@ using Lua;
 namespace Game.App;
 
 /// <summary>
-/// Offers classes to scripts: a class becomes a table of its public methods. Overloads are told apart by the number of arguments,
-/// then by their kinds. Objects of classes that are not offered can be passed on, but have no methods.
+/// Offers classes to scripts: a class becomes a table of its public methods, properties and fields, and its objects have them too.
+/// Overloads are told apart by the number of arguments, then by their kinds. Objects of classes that are not offered can be passed
+/// on, but have nothing. Members are looked up when a script first names them, so that a class costs nothing until it is used.
 /// </summary>
 public sealed class ScriptBinder(ScriptState scripts)
 {
+    private const BindingFlags Offered = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
+
     private readonly ScriptValues values = scripts.Values;
 
     /// <summary>Offers a class under its full name, such as LuaInterfaces.BaseInterface.</summary>
     public LuaTable Bind(Type type)
     {
         var table = new LuaTable();
-        foreach (var methods in type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-            .Where(m => !m.IsSpecialName && !m.IsGenericMethod).GroupBy(m => m.Name))
-            table[methods.Key] = Function($"{type.Name}.{methods.Key}", [.. methods.Select(m => new Overload(m))]);
-        values.Offer(type, table);
+        var functions = new Dictionary<string, LuaFunction>();
+        var read = new LuaFunction("__index", (call, _) => new(call.Return(Read(type, functions, call.GetArgument(0), call.GetArgument(1)))));
+        var write = new LuaFunction("__newindex", (call, _) => new(Write(type, call)));
+        table.Metatable = new() { ["__index"] = read, ["__newindex"] = write, ["__metatable"] = false };
+        values.Offer(type, read, write);
         Put(type.FullName!, table);
         return table;
     }
 
+    /// <summary>Offers a class under a short name as well.</summary>
+    public void Bind(Type type, string name) => scripts.Globals[name] = Bind(type);
+
     private void Put(string path, LuaTable table)
     {
         var place = scripts.Globals;
-        var names = path.Split('.');
+        var names = path.Split('.', '+');
         foreach (var name in names[..^1])
         {
             if (!place[name].TryRead<LuaTable>(out var inner))
@@ -38,26 +45,61 @@ public sealed class ScriptBinder(ScriptState scripts)
         place[names[^1]] = table;
     }
 
+    private LuaValue Read(Type type, Dictionary<string, LuaFunction> functions, LuaValue owner, LuaValue key)
+    {
+        if (!key.TryRead<string>(out var name))
+            return LuaValue.Nil;
+        if (functions.TryGetValue(name, out var known))
+            return known;
+        var target = values.Target(owner);
+        return Find(type, name) switch
+        {
+            [MethodInfo, ..] and var methods => functions[name] = Function($"{type.Name}.{name}", [.. methods.OfType<MethodInfo>().Select(method => new Overload(method))]),
+            [PropertyInfo { CanRead: true } property, ..] when target is not null || property.GetMethod!.IsStatic => values.ToScript(property.GetValue(target)),
+            [FieldInfo field, ..] when target is not null || field.IsStatic => values.ToScript(field.GetValue(target)),
+            _ => LuaValue.Nil,
+        };
+    }
+
+    private int Write(Type type, LuaFunctionExecutionContext call)
+    {
+        var (target, name) = (values.Target(call.GetArgument(0)), call.GetArgument(1).ToString());
+        switch (Find(type, name))
+        {
+            case [PropertyInfo { SetMethod: { IsPublic: true } set } property, ..] when (target is not null || set.IsStatic) && values.TryTake(call.GetArgument(2), property.PropertyType, out var value):
+                property.SetValue(target, value);
+                break;
+            case [FieldInfo { IsInitOnly: false, IsLiteral: false } field, ..] when (target is not null || field.IsStatic) && values.TryTake(call.GetArgument(2), field.FieldType, out var value):
+                field.SetValue(target, value);
+                break;
+            default:
+                throw new LuaRuntimeException(call.State, $"{type.Name}.{name} does not take this value", 1);
+        }
+
+        return call.Return();
+    }
+
+    /// <summary>What a class and its bases call by that name, its own first. What every object of the runtime has is no part of the game.</summary>
+    private static MemberInfo[] Find(Type type, string name) =>
+    [
+        .. type.GetMember(name, MemberTypes.Method | MemberTypes.Property | MemberTypes.Field, Offered)
+            .Where(member => member.DeclaringType != typeof(object) && member is not MethodInfo { IsGenericMethod: true }
+                && member is not PropertyInfo { GetMethod: null or { IsPublic: false } })
+            .OrderBy(member => member.DeclaringType == type ? 0 : 1),
+    ];
+
     private LuaFunction Function(string name, Overload[] overloads) => new(name, (call, _) =>
     {
         foreach (var overload in overloads)
             if (overload.TryTake(values, call.Arguments, out var target, out var args))
-                return new(overload.HasResult ? call.Return(values.ToScript(overload.Invoke(target, args))) : Nothing(overload, target, args, call));
+                return new(call.Return(overload.Invoke(values, target, args)));
         throw new LuaRuntimeException(call.State, "invalid arguments to method: " + name, 1);
     });
-
-    private static int Nothing(Overload overload, object? target, object?[] args, LuaFunctionExecutionContext call)
-    {
-        overload.Invoke(target, args);
-        return call.Return();
-    }
 
     private sealed class Overload(MethodInfo method)
     {
         private readonly ParameterInfo[] parameters = method.GetParameters();
         private readonly MethodInvoker invoker = MethodInvoker.Create(method);
-
-        public bool HasResult => method.ReturnType != typeof(void);
 
         public bool TryTake(ScriptValues values, ReadOnlySpan<LuaValue> given, out object? target, out object?[] args)
         {
@@ -73,12 +115,19 @@ public sealed class ScriptBinder(ScriptState scripts)
                 return false;
             args = new object?[parameters.Length];
             for (var i = 0; i < args.Length; i++)
-                if (i < given.Length ? !values.TryTake(given[i], parameters[i].ParameterType, out args[i]) : !TryDefault(parameters[i], out args[i]))
+                if (i < given.Length ? !values.TryTake(given[i], Kind(parameters[i]), out args[i]) : !TryDefault(parameters[i], out args[i]))
                     return false;
             return true;
         }
 
-        public object? Invoke(object? target, object?[] args)
+        /// <summary>The result, and behind it what has become of the arguments that the method may change.</summary>
+        public LuaValue[] Invoke(ScriptValues values, object? target, object?[] args)
+        {
+            var result = Invoke(target, args);
+            return [.. method.ReturnType == typeof(void) ? [] : new[] { values.ToScript(result) }, .. args.Where((_, i) => parameters[i].ParameterType.IsByRef).Select(values.ToScript)];
+        }
+
+        private object? Invoke(object? target, object?[] args)
         {
             try
             {
@@ -90,6 +139,8 @@ public sealed class ScriptBinder(ScriptState scripts)
                 throw;
             }
         }
+
+        private static Type Kind(ParameterInfo parameter) => parameter.ParameterType.IsByRef ? parameter.ParameterType.GetElementType()! : parameter.ParameterType;
 
         private static bool TryDefault(ParameterInfo parameter, out object? value)
         {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Com.Manager;
 using Lua;
 
@@ -7,36 +8,53 @@ namespace Game.App;
 /// <summary>Carries values between the game and the scripts.</summary>
 public sealed class ScriptValues(ScriptState scripts)
 {
-    private readonly Dictionary<Type, LuaTable> metatables = [];
+    /// <summary>Two values are the same object of the game.</summary>
+    private static readonly LuaFunction same = new("__eq", static (call, _) =>
+        new(call.Return(call.GetArgument(0).TryRead<ScriptObject>(out var a) && call.GetArgument(1).TryRead<ScriptObject>(out var b) && Equals(a.Value, b.Value))));
 
-    /// <summary>Lets scripts call the methods of a class on its objects.</summary>
-    public void Offer(Type type, LuaTable methods)
-    {
-        var metatable = new LuaTable { ["__index"] = methods, ["__metatable"] = false };
-        metatables[type] = metatable;
-    }
+    private readonly Dictionary<Type, LuaTable?> metatables = [];
+
+    /// <summary>Lets scripts reach the members of a class on its objects, and on those of classes derived from it.</summary>
+    public void Offer(Type type, LuaFunction read, LuaFunction write) =>
+        metatables[type] = new() { ["__index"] = read, ["__newindex"] = write, ["__eq"] = same, ["__metatable"] = false };
+
+    /// <summary>The object of the game that a script holds, or null.</summary>
+    public object? Target(LuaValue value) => value.TryRead<ScriptObject>(out var thing) ? thing.Value : null;
+
+    public static LuaValue Of(Vector3 place) => new LuaTable { ["x"] = place.X, ["y"] = place.Y, ["z"] = place.Z };
 
     public LuaValue ToScript(object? value) => value switch
     {
         null => LuaValue.Nil,
+        LuaValue own => own,
         bool b => b,
         string s => s,
         long id => new LuaValue(new ScriptLong(id)),
         Enum e => Convert.ToDouble(e),
         IConvertible number => number.ToDouble(null),
         IEnumerable list => ToTable(list),
-        _ => new LuaValue(new ScriptObject(value) { Metatable = metatables.GetValueOrDefault(value.GetType()) }),
+        Vector2 v => new LuaTable { ["x"] = v.X, ["y"] = v.Y },
+        Vector3 v => Of(v),
+        Engine.Ui.Rect r => new LuaTable { ["x"] = r.Min.X, ["y"] = r.Min.Y, ["width"] = r.Width, ["height"] = r.Height },
+        Color c => new LuaTable { ["r"] = c.R, ["g"] = c.G, ["b"] = c.B, ["a"] = c.A },
+        _ => new LuaValue(new ScriptObject(value) { Metatable = MetatableOf(value.GetType()) }),
     };
 
     /// <summary>Turns a script's value into an argument of that type, if it fits.</summary>
     public bool TryTake(LuaValue value, Type type, out object? taken)
     {
         taken = null;
+        if (type == typeof(LuaValue))
+        {
+            taken = value;
+            return true;
+        }
+
         switch (value.Type)
         {
             case LuaValueType.Nil:
                 taken = type == typeof(string) ? "" : null;
-                return !type.IsValueType;
+                return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
             case LuaValueType.Boolean when type == typeof(bool) || type == typeof(object):
                 taken = value.Read<bool>();
                 return true;
@@ -52,6 +70,21 @@ public sealed class ScriptValues(ScriptState scripts)
             case LuaValueType.Function when type == typeof(ScriptFunction):
                 taken = new ScriptFunction(scripts, value.Read<LuaFunction>());
                 return true;
+            case LuaValueType.Function when typeof(Delegate).IsAssignableFrom(type):
+                taken = ToDelegate(new(scripts, value.Read<LuaFunction>()), type);
+                return taken is not null;
+            case LuaValueType.Table when type == typeof(LuaTable):
+                taken = value.Read<LuaTable>();
+                return true;
+            case LuaValueType.Table when type == typeof(Vector2):
+                taken = new Vector2(Part(value, "x"), Part(value, "y"));
+                return true;
+            case LuaValueType.Table when type == typeof(Vector3):
+                taken = new Vector3(Part(value, "x"), Part(value, "y"), Part(value, "z"));
+                return true;
+            case LuaValueType.Table when type == typeof(Color):
+                taken = new Color(Part(value, "r"), Part(value, "g"), Part(value, "b"), Part(value, "a", 1));
+                return true;
             case LuaValueType.Table when type == typeof(object[]):
                 taken = ToArray(value.Read<LuaTable>());
                 return true;
@@ -61,6 +94,22 @@ public sealed class ScriptValues(ScriptState scripts)
             default:
                 return false;
         }
+    }
+
+    private static float Part(LuaValue table, string name, float none = 0) => table.Read<LuaTable>()[name].TryRead<double>(out var number) ? (float)number : none;
+
+    /// <summary>A script's function as a call of the game, whose arguments are objects.</summary>
+    private static Delegate? ToDelegate(ScriptFunction function, Type type)
+    {
+        Delegate[] shapes = [() => function.Tell(), (object? a) => function.Tell(a), (object? a, object? b) => function.Tell(a, b)];
+        return shapes.Select(shape => Delegate.CreateDelegate(type, shape.Target, shape.Method, throwOnBindFailure: false)).FirstOrDefault(made => made is not null);
+    }
+
+    private LuaTable? MetatableOf(Type type)
+    {
+        if (metatables.TryGetValue(type, out var known))
+            return known;
+        return metatables[type] = type.BaseType is { } above ? MetatableOf(above) : null;
     }
 
     /// <summary>A number beyond the type's range takes the nearest one in it.</summary>

@@ -35,6 +35,8 @@ public sealed class UIEventManager : BaseManager
         state.Globals["UI_EVENT_TYPE"] = Numbers<UI_EVENT_TYPE>();
         state.Globals["RegisterEvent"] = new LuaFunction("RegisterEvent", (call, _) => new(RegisterEvent(call)));
         state.Globals["ShowNetDoing"] = new LuaFunction("ShowNetDoing", static (call, _) => new(ShowNetDoing(call)));
+        // Events need no table of their own: who registers gets the values as they come.
+        state.Globals["UIEventArgs"] = new LuaFunction("UIEventArgs", static (call, _) => new(call.Return()));
         state.Globals["UIEventIsNull"] = new LuaFunction("UIEventIsNull", static (call, _) => new(call.Return(IsGone(call))));
     }
 

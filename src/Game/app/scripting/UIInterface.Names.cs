@@ -6,6 +6,9 @@ namespace LuaInterfaces;
 /// <summary>Names as players type them, measured as they look: a wide character counts more than a letter.</summary>
 public static partial class UIInterface
 {
+    /// <summary>The number of characters.</summary>
+    public static int GetUtf8Len(string text) => text.EnumerateRunes().Count();
+
     /// <summary>2 for a letter or digit, 3 for a Chinese character, 4 for an emoji.</summary>
     public static int GetUtf8LenNew(string text)
     {

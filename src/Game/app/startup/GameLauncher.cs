@@ -44,13 +44,13 @@ public sealed class GameLauncher : BaseManager, IUpdate
                 GoBack();
     }
 
-    /// <summary>The first window: a newer application is offered before the player logs in.</summary>
+    /// <summary>The first window: a newer application is offered before the player logs in, unless a publisher's own shop does that.</summary>
     public void OnGameUpdate()
     {
         var game = facade.GameMgr!;
         var newer = game.updateTransfer;
         game.updateTransfer = null;
-        if (newer is not null && game.AllJsonData is null or { CustomInfo2: "" } && WindowUI.IsBuilt(WindowID.WindowID_Update)
+        if (newer is not null && !GameConfig.IsOperation_Ostrel && !GameConfig.IsShowAllLang && game.AllJsonData is null or { CustomInfo2: "" } && WindowUI.IsBuilt(WindowID.WindowID_Update)
             && AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, newer.AppVersion, include_equality: false))
         {
             WindowUI.ShowWindow(WindowID.WindowID_Update, new UpdateProxy(new() { AppVersion = newer.AppVersion, openurl = newer.openurl, content = newer.content }));

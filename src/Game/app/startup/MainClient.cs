@@ -56,8 +56,9 @@ public sealed class MainClient : BaseComponent, IApplicationEvents
     protected override void Start()
     {
         base.Start();
-        SdkManager.Instance.CallResult<object>("HideSplash");
-        Debug.Log(SdkManager.Instance.CallResult<bool>("hasNotchScreen", nameof(MainClient)) ? "call success" : "call failed");
+        HostBridge.Ask("HideSplash", static host => host.CallHeld("com.example.androidnative.KTSdk", "mActivity", "HideSplash"));
+        var isAsked = HostBridge.Ask("hasNotchScreen", static host => host.CallNew("com.kadrin.notchlib.NotchScreenFit", "hasNotchScreen", nameof(MainClient)));
+        Debug.Log(isAsked is true ? "call success" : "call failed");
     }
 
     private void DoInit()

@@ -126,7 +126,7 @@ public abstract partial class EntityBase
         return null;
     }
 
-    public void PlaySound(int soundid)
+    public void PlaySound([IdOf("Sound_sound")] int soundid)
     {
         if (soundid > 0)
             SoundManager.Instance?.PlayAtPos(soundid, position);

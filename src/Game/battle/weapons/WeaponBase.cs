@@ -165,7 +165,7 @@ public partial class WeaponBase
         m_Entity.AddSkill(skill);
     }
 
-    protected void PlaySound(int sound)
+    protected void PlaySound([IdOf("Sound_sound")] int sound)
     {
         if (sound > 0)
             SoundManager.Instance?.PlayAtPos(sound, m_Entity.position);

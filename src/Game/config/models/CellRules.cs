@@ -2,8 +2,11 @@ namespace TableTool;
 
 // What the cells of a column hold beside their type. The build of the tables checks it, and so the game can rely on it.
 
-/// <summary>The number of a row in another table; 0 and -1 stand for none.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+/// <summary>
+/// The number of a row in another table; 0 and -1 stand for none. On a parameter or a constant the compiler checks what code
+/// itself names.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class IdOfAttribute(string table) : Attribute
 {
     public string Table => table;
@@ -25,7 +28,7 @@ public sealed class CostsAttribute : Attribute;
 public sealed class RewardsAttribute : Attribute;
 
 /// <summary>The id of a text that the player reads, in his language.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class TextIdAttribute : Attribute;
 
 /// <summary>Columns that differ only in a number at their end, "Column1" to "Column43", are one array.</summary>

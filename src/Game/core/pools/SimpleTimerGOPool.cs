@@ -10,8 +10,13 @@ public sealed class SimpleTimerGOPool<T> where T : Component, new()
     private float maxLife = 60;
     private int maxCount;
 
-    public SimpleTimerGOPool(int max = 10)
+    private readonly bool inWindows;
+
+    /// <param name="max">How many wait at most.</param>
+    /// <param name="inWindows">Set for nodes of windows.</param>
+    public SimpleTimerGOPool(int max = 10, bool inWindows = false)
     {
+        this.inWindows = inWindows;
         maxCount = Math.Max(0, max);
         poolTop = new SceneObject(defaultName + "_Pool").Transform;
     }
@@ -93,7 +98,7 @@ public sealed class SimpleTimerGOPool<T> where T : Component, new()
 
     private T Make(bool active)
     {
-        var thing = new SceneObject(defaultName, poolTop.SceneObject);
+        var thing = new SceneObject(defaultName, inWindows ? new Engine.Ui.RectTransform() : new Transform(), poolTop.SceneObject);
         thing.SetActive(active);
         return thing.AddComponent<T>();
     }

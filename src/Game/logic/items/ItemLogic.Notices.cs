@@ -69,6 +69,7 @@ public sealed partial class ItemLogic
         if (Facade.Instance.RetrieveProxy(RaidRewardProxy.NAME)?.Data is not RaidRewardProxy.Transfer rewards)
             Facade.Instance.RegisterProxy(new RaidRewardProxy(rewards = new()));
         rewards.RewardDict.TryAdd(notice.NoticeType, notice.ClientItemList);
-        WindowUI.ShowWindow(WindowID.WindowID_RaidReward);
+        if (!WindowUI.ShowWindow(WindowID.WindowID_RaidReward))
+            Facade.Instance.RemoveProxy(RaidRewardProxy.NAME);
     }
 }

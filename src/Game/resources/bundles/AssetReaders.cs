@@ -12,6 +12,7 @@ public sealed class AssetReaders
         [typeof(string)] = static (_, bytes) => Encoding.UTF8.GetString(bytes),
         [typeof(SoundClip)] = SoundClip.Read,
         [typeof(Sprite)] = Singletons.Get<LoosePictures>().Read,
+        [typeof(Paint)] = static (_, bytes) => Enum.TryParse<Paint>(Encoding.UTF8.GetString(bytes).Trim(), out var paint) ? paint : null,
         [typeof(SceneObject)] = static (name, bytes) => name.EndsWith(".xml", StringComparison.Ordinal)
             ? new ViewTemplates().Add(Path.ChangeExtension(name, null), new MemoryStream(bytes)) : null,
     };

@@ -63,7 +63,7 @@ public sealed partial class LocalSave
         private static string Name(Equip_equip? item) => item is null ? ""
             : Text($"装备名称{((EquipType)item.PropType is EquipType.eZhanShi or EquipType.eBuildGains ? item.Id : item.EquipIcon)}");
 
-        private static string Text(string id) => LanguageManager.Instance.GetLanguageByTID(id);
+        private static string Text([TextId] string id) => LanguageManager.Instance.GetLanguageByTID(id);
 
         private GoodData? Attribute(int index) => data?.Attributes?.ElementAtOrDefault(index) is { } text ? GetGoodData(text) : null;
     }

@@ -130,7 +130,8 @@ public sealed partial class LocalSave
     {
         if (ShowUpLevel < 1)
             return;
-        WindowUI.ShowWindow(WindowID.WindowID_LevelUp, new LevelUpProxy(new() { level = ShowUpLevel, onclose = levelUpClosed }));
+        if (!WindowUI.ShowWindow(WindowID.WindowID_LevelUp, new LevelUpProxy(new() { level = ShowUpLevel, onclose = levelUpClosed })))
+            levelUpClosed?.Invoke();
         ShowUpLevel = -1;
     }
 }

@@ -4,5 +4,5 @@ namespace Game.Services;
 public static class GameTexts
 {
     /// <inheritdoc cref="LanguageManager.GetLanguageByTID"/>
-    public static string Text(string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
+    public static string Text([TextId] string id, params ReadOnlySpan<object?> args) => LanguageManager.Instance.GetLanguageByTID(id, args);
 }

@@ -60,7 +60,10 @@ public sealed partial class LanguageManager
         var system = LanguageIds.OfSystem(Singletons.Get<Device>().Language);
         if (GameConfig.IsOperation_Ostrel)
             return system is LanguageIds.French or LanguageIds.German or LanguageIds.Portuguese or LanguageIds.Spanish or LanguageIds.Chinese ? system : LanguageIds.English;
-        return !GameConfig.IsShowAllLang ? LanguageIds.ChineseSimplified : system >= 0 ? system : LanguageIds.English;
+        if (!GameConfig.IsShowAllLang)
+            return LanguageIds.ChineseSimplified;
+        var isTraditional = system == LanguageIds.Chinese && Singletons.Get<Device>().Region is "TW" or "HK" or "MO";
+        return isTraditional ? LanguageIds.ChineseTraditional : system >= 0 ? system : LanguageIds.English;
     }
 
     private void Change(int id)

@@ -43,10 +43,10 @@ public sealed partial class LanguageManager
         CurrentLanguage is not (LanguageIds.Chinese or LanguageIds.ChineseSimplified or LanguageIds.ChineseTraditional or LanguageIds.Japanese);
 
     /// <summary>The text of an id with its placeholders "%s1", "%s2" ... filled in; the id itself when there is no text.</summary>
-    public string GetLanguageByTID(string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
+    public string GetLanguageByTID([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: IsNeedRightToLeft);
 
     /// <summary>As <see cref="GetLanguageByTID"/>, but in the order of reading, for a field that the player writes in.</summary>
-    public string GetLanguageByTID2(string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: false);
+    public string GetLanguageByTID2([TextId] string tid, params ReadOnlySpan<object?> args) => Text(tid, args, shaped: false);
 
     /// <summary>The text of an id, or the given text itself when it is no id.</summary>
     public string GetLanguageText(string tid) => ContainsTID(tid) ? GetLanguageByTID(tid) : tid;

@@ -6,6 +6,7 @@ namespace Game.Services;
 internal sealed class PlayingSound(AudioSource source)
 {
     private SceneObject? owner;
+    private bool isHeld;
 
     public AudioSource Source => source;
 
@@ -15,7 +16,7 @@ internal sealed class PlayingSound(AudioSource source)
 
     public void Begin(Sound_sound row, SoundClip clip, AudioGroup? group, Vector3 position, SceneObject? follows)
     {
-        Id = row.ID;
+        (Id, isHeld) = (row.ID, false);
         // Without somebody who ends it, a sound that repeats is heard once.
         owner = row.Loop ? follows : null;
         source.SceneObject.SetActive(true);
@@ -23,6 +24,13 @@ internal sealed class PlayingSound(AudioSource source)
         (source.Clip, source.Group, source.Volume) = (clip, group, row.Volumn);
         (source.Spatial, source.Loop) = (row.Stereo, owner is not null);
         source.Play();
+    }
+
+    /// <summary>Holds it where it is, or lets it go on.</summary>
+    public void Hold(bool hold)
+    {
+        isHeld = hold;
+        SetPaused(isHeld || owner is { ActiveInHierarchy: false });
     }
 
     /// <summary>False when it has ended, or when its owner is gone. It is silent while its owner is hidden.</summary>
@@ -38,11 +46,15 @@ internal sealed class PlayingSound(AudioSource source)
             return false;
         }
 
-        if (owner.ActiveInHierarchy == source.IsPaused)
-            if (source.IsPaused)
-                source.Resume();
-            else
-                source.Pause();
+        SetPaused(isHeld || !owner.ActiveInHierarchy);
         return true;
+    }
+
+    private void SetPaused(bool pause)
+    {
+        if (pause)
+            source.Pause();
+        else
+            source.Resume();
     }
 }

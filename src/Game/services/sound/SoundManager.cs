@@ -49,7 +49,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     public void PlayUI(SoundUIType type, SceneObject? owner = null) => PlayUI((int)type, owner);
 
     /// <summary>Plays a sound of the screen, however shortly after the last one.</summary>
-    public void PlayUI(int id, SceneObject? owner = null)
+    public void PlayUI([IdOf("Sound_sound")] int id, SceneObject? owner = null)
     {
         if (id < 1)
             return;
@@ -60,7 +60,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     }
 
     /// <summary>Plays a sound where it happens, unless the same one has just begun. Gives back the object that sounds, if one does.</summary>
-    public SceneObject? PlayAtPos(int id, Vector3 position, SceneObject? owner = null)
+    public SceneObject? PlayAtPos([IdOf("Sound_sound")] int id, Vector3 position, SceneObject? owner = null)
     {
         if (Row(id) is not { } row)
             return null;
@@ -75,7 +75,7 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     }
 
     /// <summary>Ends all sounds of that id.</summary>
-    public void StopUI(int id)
+    public void StopUI([IdOf("Sound_sound")] int id)
     {
         foreach (var sound in playing)
             if (sound.Id == id)
@@ -86,8 +86,11 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     public void SetPauseAll(bool pause)
     {
         foreach (var sound in playing)
-            Pause(sound.Source, pause);
-        Pause(music, pause);
+            sound.Hold(pause);
+        if (pause)
+            music.Pause();
+        else
+            music.Resume();
     }
 
     /// <summary>The battle is over: its sounds and what they were loaded from go.</summary>
@@ -118,14 +121,6 @@ public sealed partial class SoundManager : BaseManager, IUpdate
     }
 
     private static Sound_sound? Row(int id) => LocalModelManager.Instance.Sound_sound.GetBeanById(id);
-
-    private static void Pause(AudioSource source, bool pause)
-    {
-        if (pause)
-            source.Pause();
-        else
-            source.Resume();
-    }
 
     private SceneObject? Play(Sound_sound row, Vector3 position, SceneObject? owner)
     {

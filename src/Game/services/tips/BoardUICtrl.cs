@@ -12,12 +12,21 @@ public sealed partial class BoardUICtrl : Component
 
     [View] public Label Text1 = null!;
 
+    private Action? onEnd;
+
     public bool IsPlay { get; private set; }
 
     public void Init(string value, Color color, Action end)
     {
-        IsPlay = true;
         (Text1.Text, Text1.Color) = (value, color);
+        onEnd = end;
+        Replay();
+    }
+
+    /// <summary>The same text runs through once more.</summary>
+    public void Replay()
+    {
+        IsPlay = true;
         var width = Text1.PreferredWidth;
         var way = UiScreen.Width + width;
         Tweens.New().RealTime()
@@ -25,7 +34,7 @@ public sealed partial class BoardUICtrl : Component
             .Call(() =>
             {
                 IsPlay = false;
-                end();
+                onEnd?.Invoke();
             });
     }
 }

@@ -7,21 +7,24 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private const int FirstText = 300000;
     private const int TextCount = 1000;
 
-    private readonly Queue<(string Text, Color Color)> waiting = [];
+    /// <summary>The dark brown of the game's paper.</summary>
+    private static readonly Color ink = new(77 / 255f, 56 / 255f, 50 / 255f);
+
+    private readonly Queue<(string Text, int Count, Color Color)> waiting = [];
     private string shown = "";
+    private int left;
     private BoardUICtrl? mBoardOne;
     private Sequence? seq;
 
     /// <summary>Shows a text, or the text of an id, so many times.</summary>
-    public void Show(string text, int count) => ShowInternal(text, count, Color.White);
+    public void Show(string text, int count) => ShowInternal(text, count, ink);
 
     public void ShowInternal(string text, int count, Color color)
     {
         var language = LanguageManager.Instance;
         if (text.Length == 0 || language.GetLanguageConf(text)?.GetInt("ID", 0) is >= FirstText and < FirstText + TextCount && !language.IshaveStrByID(text))
             return;
-        for (var i = 0; i < count; i++)
-            waiting.Enqueue((text, color));
+        waiting.Enqueue((text, count, color));
         if (mBoardOne is not { IsPlay: true })
             PlayBoardTips();
     }
@@ -36,6 +39,12 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
     private void PlayBoardTips()
     {
         seq?.Kill();
+        if (--left > 0)
+        {
+            mBoardOne!.Replay();
+            return;
+        }
+
         if (!waiting.TryDequeue(out var next))
         {
             seq = Tweens.After(1, () => mBoardOne?.SceneObject.SetActive(false));
@@ -45,7 +54,7 @@ public sealed class BoardUIManager : CInstance<BoardUIManager>
         if (!mBoardOne.Exists())
             mBoardOne = Singletons.Get<Templates>().Make("Game/UI/BoardUIOne", TipsLayer.Get()).GetOrAddComponent<BoardUICtrl>();
         mBoardOne.SceneObject.SetActive(true);
-        shown = next.Text;
+        (shown, left) = (next.Text, next.Count);
         mBoardOne.Init(LanguageManager.Instance.GetLanguageText(shown), next.Color, PlayBoardTips);
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Com.Core.UI;
 using Engine.Ui;
-using Game.Battle;
 
 namespace Com.Base;
 
@@ -18,6 +18,28 @@ public abstract partial class BaseUI
     public SceneObject? GetWizardSceneObject(string key) => GetWizardObject(key);
 
     public RectTransform? GetRectTransform(string key) => GetObjComponent<RectTransform>(key);
+
+    /// <summary>The component of a kind, named as scripts name it.</summary>
+    public object? GetObjComponent(string key, string typeName) => typeName switch
+    {
+        "Transform" => GetTransform(key),
+        "RectTransform" => GetRectTransform(key),
+        "Text" => GetText(key),
+        "ScrollRect" => GetScrollRect(key),
+        _ => GetSceneObjectFromNew(key)?.Components.FirstOrDefault(component => component.GetType().Name == typeName),
+    };
+
+    public RectTransform? GetRectTransform(Component? component) => component.Exists() ? component.Transform as RectTransform : null;
+
+    public RectTransform? GetRectTransform(SceneObject? go) => go.Exists() ? go.Transform as RectTransform : null;
+
+    public LuaInterfaces.EventTrigger? GetEventTrigger(string key) => GetObjComponent<LuaInterfaces.EventTrigger>(key);
+
+    /// <summary>Whatever draws something at a path.</summary>
+    public Graphic? GetCanvasRenderer(string key) => GetObjComponent<Graphic>(key);
+
+    /// <inheritdoc cref="GetCanvasRenderer"/>
+    public Graphic? GetSpriteRenderer(string key) => GetObjComponent<Graphic>(key);
 
     public Button? GetButton(string key) => GetObjComponent<Button>(key);
 
@@ -58,10 +80,12 @@ public abstract partial class BaseUI
     public void AddChild(SceneObject? go, SceneObject? parent)
     {
         if (go.Exists() && parent.Exists())
-            GameTools.SetParentNormal(go.Transform, parent.Transform);
+            UControls.PlaceUIElementRoot(go, parent);
         else
             Debug.LogWarning($"{go?.Name}is null!");
     }
+
+    public void AddChild(SceneObject? go, Transform? parent) => AddChild(go, parent.Exists() ? parent.SceneObject : null);
 
     public void AddChild(Component? child, SceneObject? parent) => AddChild(child.Exists() ? child.SceneObject : null, parent);
 
@@ -72,6 +96,8 @@ public abstract partial class BaseUI
         if (go.Exists())
             go.Destroy();
     }
+
+    public void RemoveAllChild(Transform? parentTrans) => Game.Core.TransformTool.RemoveAllChild(parentTrans);
 
     public void RemoveAllChild(SceneObject? go) => Game.Core.TransformTool.RemoveAllChild(go?.Transform);
 
@@ -95,7 +121,9 @@ public abstract partial class BaseUI
 
     public void SetRotation(SceneObject? go, float x, float y, float z) => Place(go, rect => rect.LocalEulerAngles = new(x, y, z));
 
-    public void SetSizeDelta(SceneObject? go, float w, float h) => Place(go, rect => rect.SizeDelta = new(w, h));
+    public void SetSizeDelta(SceneObject? go, Vector2 size) => Place(go, rect => rect.SizeDelta = size);
+
+    public void SetSizeDelta(SceneObject? go, float w, float h) => SetSizeDelta(go, new(w, h));
 
     public void SetOffsetMin(SceneObject? go, float w, float h) => Place(go, rect => rect.OffsetMin = new(w, h));
 
@@ -103,6 +131,26 @@ public abstract partial class BaseUI
 
     /// <summary>Fills the place that its anchors span.</summary>
     public void AutoSize() => Place(SceneObject, static rect => (rect.AnchoredPosition, rect.SizeDelta) = (default, default));
+
+    /// <summary>Makes a control; whoever wants it hangs it somewhere with <see cref="AddChild(Component, SceneObject)"/>.</summary>
+    /// <param name="_txt">What a button or a text says.</param>
+    public T CreateUI<T>(string _txt = "") where T : Component, new() => (T)CreateUI(typeof(T).Name, _txt, static () => new T());
+
+    /// <summary>The same for scripts, by the name of the kind.</summary>
+    public Component CreateUI(string typeName, string _txt = "") =>
+        CreateUI(typeName, _txt, () => Component.Create(typeName) ?? throw new ArgumentException($"There is no kind of control called {typeName}."));
+
+    private static Component CreateUI(string typeName, string text, Func<Component> other) => typeName switch
+    {
+        nameof(Button) => UControls.CreateButton(text),
+        "Text" or nameof(Label) => UControls.CreateText(text),
+        nameof(InputField) => UControls.CreateInputField(),
+        nameof(Image) => UControls.CreateImage(),
+        nameof(Toggle) => UControls.CreateToggle(),
+        nameof(Slider) => UControls.CreateSlider(),
+        nameof(RawImage) => UControls.CreateRawImage(),
+        _ => UControls.CreateUIElementRoot(typeName, new(100)).AddComponent(other()),
+    };
 
     private static void Place(SceneObject? go, Action<RectTransform> place)
     {

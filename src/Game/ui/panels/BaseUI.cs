@@ -33,6 +33,9 @@ public abstract partial class BaseUI : BaseComponent
     /// <summary>Effects that scripts have put on it.</summary>
     public List<UIEffectObject> UIEffectObjects { get; } = [];
 
+    /// <summary>Kept for scripts.</summary>
+    public bool tweenerFinded { get; set; }
+
     public RectTransform? Trans => Transform as RectTransform;
 
     public virtual void Initialize() => IsInitialize = true;
@@ -47,7 +50,26 @@ public abstract partial class BaseUI : BaseComponent
     }
 
     /// <summary>Called before the panel is destroyed.</summary>
-    public virtual void Release() => ClearEffectObjectInfo();
+    public virtual void Release()
+    {
+        DestroyLoadSprit();
+        ClearEffectObjectInfo();
+    }
+
+    /// <summary>Pictures come and go by themselves: nothing is to be fetched back or given up with a panel.</summary>
+    public void RecoverSprit()
+    {
+    }
+
+    /// <inheritdoc cref="RecoverSprit"/>
+    public void DestroyLoadSprit()
+    {
+    }
+
+    public void FindTweener()
+    {
+        // The movement of a panel belongs to its view.
+    }
 
     /// <summary>Forgets the effects that came at run time.</summary>
     public void ClearEffectObjectInfo() => UIEffectObjects.RemoveAll(static e => e.effectMode == UIEFFECT_BIND_TYPE.UBT_DYN);

@@ -110,6 +110,7 @@ public sealed partial class PanelManager
     /// <summary>Forgets what waits for its next use.</summary>
     public void ClearPool()
     {
+        m_EmptyCreator?.Clear();
         foreach (var ins in m_PanelList)
             ins.ClearPool();
         DestroyPanel("LoginPanel");
@@ -128,10 +129,17 @@ public sealed partial class PanelManager
             if (ins.IsDestroyed)
                 Drop(ins);
         }
+
+        if (GameTime.FrameCount % 2 == 0)
+            m_EmptyCreator?.Tick(GameTime.RealDelta);
     }
 
     /// <summary>A map is left: what belonged to it ends.</summary>
-    internal void OnMessageSceneLoad() => DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
+    internal void OnMessageSceneLoad()
+    {
+        m_EmptyCreator?.Clear();
+        DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
+    }
 
     private void HandleStageExit(object? sender, EventParam param) => DropAll(ins => ins.StageType != 0 && ins.StageType == param.IntParam);
 

@@ -35,7 +35,7 @@ public sealed partial class PanelManager
         {
             Place(ui, ins, active: true);
             if (ui is not null)
-                func?.Call(facade.LuaMgr!.GetLuaState()!.Values.ToScript(ui.SceneObject));
+                func?.Tell(ui.SceneObject);
         }, parent: parent ?? GetLayer(uiLayer), resetPos: resetPos);
     }
 

@@ -1,15 +1,20 @@
+using System.Numerics;
 using Com.Base;
+using Com.Core.UI;
 using Com.Res;
+using Engine.Ui;
 
 namespace Com.Manager;
 
 /// <summary>What scripts may ask for beside panels. Where the game has nothing of the kind any more, it answers all the same.</summary>
 public sealed partial class PanelManager
 {
-    private readonly Dictionary<int, string> resources = [];
+    private readonly ResourceRequests resources = Singletons.Get<ResourceRequests>();
+    private UIEmptyObjectCreator? m_EmptyCreator;
     private bool m_IsPrewam;
 
-    public int GetInputInstanceID(SceneObject? go) => go is null ? 0 : System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(go);
+    /// <summary>A number by which scripts tell objects apart; 0 for none.</summary>
+    public int GetInputInstanceID(SceneObject? go) => go is null ? 0 : UIEmptyObjectCreator.IdOf(go);
 
     public void IsShowWait(PanelKey panel, bool IsWait)
     {
@@ -36,28 +41,32 @@ public sealed partial class PanelManager
     }
 
     /// <summary>Loads something by its number. The answer serves to withdraw; -1 when there is nothing to wait for.</summary>
-    public int GetRes(int res_id, Action<object?>? func)
-    {
-        if (res_id is -1 or 0)
-            return ResManager.None;
-        var key = res_id.ToString();
-        var request = facade.ResMgr!.StartLoad(key, (info, _) => func?.Invoke(info.Obj));
-        if (request != ResManager.None)
-            resources[request] = key;
-        return request;
-    }
+    public int GetRes(int res_id, Action<object?>? func) => resources.Start(res_id, null, loaded => func?.Invoke(loaded));
 
     /// <summary>Nobody waits for it any more.</summary>
-    public void RecycleRes(int requestID)
-    {
-        if (resources.Remove(requestID, out var key))
-            facade.ResMgr?.StopLoad(key, requestID);
-    }
+    public void RecycleRes(int requestID) => resources.End(requestID);
+
+    public void RecycleSprit(int requestID) => resources.End(requestID);
+
+    /// <summary>Finds out what a bundle needs before anybody asks for it.</summary>
+    public void FindRefrenceResID(int res_id) => facade.ResMgr?.GetAllDependencies?.Invoke(res_id.ToString());
 
     /// <summary>Reads a table before anybody asks for it.</summary>
     public void DeserializeTable(string name) => GameTable.Instance.DeserializeTable(name);
 
     public void DeserializeTable(int tableType) => GameTable.Instance.DeserializeTable(tableType);
+
+    public void DeserializeOldConfid(string configName) => DeserializeTable(configName);
+
+    public RectTransform? CreatEmpty() => m_EmptyCreator?.Creat();
+
+    public int CreatEmptyReturnInt() => m_EmptyCreator?.CreatReturnInt() ?? 0;
+
+    public RectTransform? GetEmptyRectTrans(int id) => m_EmptyCreator?.GetRectTrans(id);
+
+    public void DestroyEmpty(int id) => m_EmptyCreator?.Destroy(id);
+
+    public void DestroyEmpty(RectTransform? tr) => m_EmptyCreator?.Destroy(tr);
 
     public void MatchScreen(bool isMatch)
     {
@@ -90,13 +99,13 @@ public sealed partial class PanelManager
     {
     }
 
-    public int CloneHealNum(string text)
+    public int CloneHealNum(string text, Color bottom, Color top, uint target, bool follow)
     {
         // Numbers over fighters belong to the battle.
         return 0;
     }
 
-    public int CloneHurtNum(string text) => 0;
+    public int CloneHurtNum(string text, Color bottom, Color top, Vector3 offset, Vector3 pos, bool crit) => 0;
 
     public void OnHitNumSpawn(BaseUI ui) => ui.PlayTween();
 

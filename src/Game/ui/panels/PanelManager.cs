@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Com.Manager;
 
 /// <summary>Holds the panels that exist beside the windows: those of the start, and those that scripts ask for.</summary>
-public sealed partial class PanelManager : BaseManager, IUpdate
+public sealed partial class PanelManager : BaseManager, IUpdate, IPanelRequestObject
 {
     public enum UI_LAYER
     {
@@ -49,6 +49,9 @@ public sealed partial class PanelManager : BaseManager, IUpdate
 
     public LoadingPanel? Loading => GetDefaultUI<LoadingPanel>();
 
+    /// <summary>The stick of scripts; null until one of them has made it.</summary>
+    public ControlPanel? Control => GetDefaultUI<ControlPanel>();
+
     public UpdatePanel? UpdateTips => GetCreateDefaultUI(typeof(UpdatePanel)) as UpdatePanel;
 
     public Transform? GetLayer(UI_LAYER uiLayer) => UiLayers.Get(uiLayer switch
@@ -65,8 +68,8 @@ public sealed partial class PanelManager : BaseManager, IUpdate
     /// <summary>Makes the three panels of the start. The first can be seen at once.</summary>
     public void Init(CallBack<BaseUI?>? call = null)
     {
-        CreateDefaultUI<SplashPanel>(UI_LAYER.LOADING, call);
-        CreateDefaultUI<LoadingPanel>(UI_LAYER.LOADING, call);
+        CreateDefaultUI(typeof(SplashPanel), UI_LAYER.LOADING, call);
+        CreateDefaultUI(typeof(LoadingPanel), UI_LAYER.LOADING, call);
         LoadCreateDefaultUI(typeof(UpdatePanel), UI_LAYER.LOADING, call);
     }
 
@@ -74,6 +77,7 @@ public sealed partial class PanelManager : BaseManager, IUpdate
     public void OnInitialize(CallBack<BaseUI?>? call = null)
     {
         Loading?.InitData();
+        m_EmptyCreator ??= new();
         Client.EventManager.Instance.Register(Client.GLOBAL_EVENT_TYPE.GAME_STAGE_EXIT, HandleStageExit);
     }
 
@@ -95,17 +99,22 @@ public sealed partial class PanelManager : BaseManager, IUpdate
     }
 
     /// <summary>Puts a panel on a layer: the one that lies there already, else a new one.</summary>
-    public void CreateDefaultUI<T>(UI_LAYER uiLayer, CallBack<BaseUI?>? call = null) where T : BaseUI, new()
+    public void CreateDefaultUI(PanelKey uiType, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null)
     {
-        var name = typeof(T).Name;
-        var layer = GetLayer(uiLayer);
-        if (layer?.SceneObject.Find(name) is { } there)
+        if (GetLayer(uiLayer)?.SceneObject.Find(uiType.ToString()) is not { } there)
         {
-            there.SetActive(true);
-            Take(there);
+            LoadDefaultUI(uiType, uiLayer, call);
             return;
         }
 
+        there.SetActive(true);
+        Take(there, uiType.ToString(), call);
+    }
+
+    /// <summary>Puts a new panel of the start on a layer.</summary>
+    public void LoadDefaultUI(PanelKey uiType, UI_LAYER uiLayer, CallBack<BaseUI?>? call = null)
+    {
+        var name = uiType.ToString();
         Singletons.Get<Templates>().TryLoad(DefaultPath + name, made =>
         {
             if (made is null)
@@ -114,16 +123,14 @@ public sealed partial class PanelManager : BaseManager, IUpdate
                 return;
             }
 
-            Game.Battle.GameTools.SetParentNormal(made.Transform, layer);
-            Take(made);
+            Game.Battle.GameTools.SetParentNormal(made.Transform, GetLayer(uiLayer));
+            Take(made, name, call);
         });
+    }
 
-        void Take(SceneObject thing)
-        {
-            var panel = thing.GetOrAddComponent<T>();
-            SetPanel(name, panel);
-            call?.Invoke(panel);
-        }
+    /// <summary>Nobody asks for a panel in the manager's own name any more.</summary>
+    public void OnGetPanel(int type, BaseUI? ui, object? par)
+    {
     }
 
     public BaseUI? GetDefaultUI(string name)
@@ -155,6 +162,13 @@ public sealed partial class PanelManager : BaseManager, IUpdate
     }
 
     public void AddPanel(string name, UI_LAYER layer) => panels[name] = panels.GetValueOrDefault(name, new()) with { uiLayer = layer };
+
+    private void Take(SceneObject thing, string name, CallBack<BaseUI?>? call)
+    {
+        var panel = thing.GetComponent<BaseUI>() ?? thing.AddComponent(name) as BaseUI;
+        SetPanel(name, panel);
+        call?.Invoke(panel);
+    }
 
     public void SetPanel(string name, BaseUI? ui) => panels[name] = panels.GetValueOrDefault(name, new()) with { ui = ui };
 

@@ -10,7 +10,7 @@ public sealed class EffectLoader
     private UiEffect? effectObj;
 
     /// <summary>Plays an effect by its number, with its sound. One that has no row plays nothing.</summary>
-    public void PlayUIEffect(int fxId, Transform? parent, bool playSound = true)
+    public void PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, bool playSound = true)
     {
         StopLoad();
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } recipe } row)

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Game.Save;
+using Game.Services;
 
 namespace Game.Ui;
 
@@ -28,6 +29,8 @@ public sealed class GameOverModuleMediator() : ModeMediator("GameOverUI")
         LocalSave.Instance.SaveExtra.overopencount++;
         LocalSave.Instance.SaveExtra.Refresh();
     }
+
+    protected override void OnMissing(string text) => SdkManager.CrashReport(NAME, "OnRegisterOnce " + text);
 
     protected override void OnRemoveAfter()
     {

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Mvc.Interfaces;
+using Qel.Util;
 
 namespace Game.Ui;
 
@@ -19,6 +20,9 @@ public abstract partial class MediatorCtrlBase : Component
 
     /// <summary>Off: the view keeps the size that it was drawn in.</summary>
     protected bool bInitSize { get; set; } = true;
+
+    /// <summary>Steps in time that end when the window closes. Those of a cell or a bar in it end <see cref="Sequence.With"/> that.</summary>
+    protected SequencePool mSequencePool { get; } = new();
 
     /// <summary>Closes the window; the back key runs it.</summary>
     protected Action? ClosePanelAction { get; set; }
@@ -45,6 +49,7 @@ public abstract partial class MediatorCtrlBase : Component
         bOpened = false;
         RemoveEscapeAction(ClosePanelAction);
         OnClose();
+        mSequencePool.Clear();
     }
 
     public void SetArgs(params object?[] args) => OnSetArgs(args);

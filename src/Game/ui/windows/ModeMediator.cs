@@ -27,8 +27,11 @@ public abstract class ModeMediator(string path) : WindowMediator(path)
         else if (ViewOf(mode) is { } path)
             Singletons.Get<Templates>().TryLoad("UIPanel/" + path, made => Take(made, mode, path));
         else
-            Debug.LogError($"In {Cache.name} the GameNode.{mode} is not achieve!");
+            OnMissing($"In {Cache.name} the GameNode.{mode} is not achieve!");
     }
+
+    /// <summary>There is no screen for this kind of battle.</summary>
+    protected virtual void OnMissing(string text) => Debug.LogError(text);
 
     protected override void OnRemoveAfter()
     {

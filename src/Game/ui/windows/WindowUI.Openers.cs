@@ -8,10 +8,14 @@ namespace Game.Ui;
 public static partial class WindowUI
 {
     /// <summary>Opens a window with its arguments.</summary>
-    public static void ShowWindow(WindowID id, IProxy arguments)
+    /// <inheritdoc cref="ShowWindow(WindowID)"/>
+    public static bool ShowWindow(WindowID id, IProxy arguments)
     {
         Facade.Instance.RegisterProxy(arguments);
-        ShowWindow(id);
+        if (ShowWindow(id))
+            return true;
+        Facade.Instance.RemoveProxy(arguments.ProxyName);
+        return false;
     }
 
     public static void ShowGoldBuy(CoinExchangeSource buytype, long needgold, Action<int>? callback) =>
@@ -20,16 +24,20 @@ public static partial class WindowUI
     public static void ShowShopSingle(ShopSingleProxy.SingleType type, Action? onclose = null)
     {
         // Diamonds are sold for money only.
-        if (type != ShopSingleProxy.SingleType.eDiamond || LocalSave.Instance.IsShowCharge())
-            ShowWindow(WindowID.WindowID_ShopSingle, new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose });
+        if ((type != ShopSingleProxy.SingleType.eDiamond || LocalSave.Instance.IsShowCharge())
+            && !ShowWindow(WindowID.WindowID_ShopSingle, new ShopSingleProxy(new() { type = type }) { Event_Para0 = onclose }))
+            onclose?.Invoke();
     }
 
     public static void ShowServerAssert(long time, string tips) =>
         ShowWindow(WindowID.WindowID_ServerAssert, new ServerAssertProxy(new() { assertendtime = time, Tips = tips }));
 
     /// <summary>Draws a curtain, does something behind it and opens it again.</summary>
-    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null, BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int ShowType = 0) =>
-        ShowWindow(WindowID.WindowID_BattleLoad, new BattleLoadProxy(new() { LoadingDo = loading, LoadEnd1Do = end1, LoadEnd2Do = end2, loadingType = type, ShowType = ShowType }));
+    public static void ShowLoading(Action? loading, Action? end1 = null, Action? end2 = null, BattleLoadProxy.LoadingType type = BattleLoadProxy.LoadingType.eMiss, int ShowType = 0)
+    {
+        if (!ShowWindow(WindowID.WindowID_BattleLoad, new BattleLoadProxy(new() { LoadingDo = loading, LoadEnd1Do = end1, LoadEnd2Do = end2, loadingType = type, ShowType = ShowType })))
+            (loading + end1 + end2)?.Invoke();
+    }
 
     /// <summary>Asks a question.</summary>
     public static void ShowPopWindowUI(string title, string content, Action? callback, bool showCanel = true) =>

@@ -29,11 +29,14 @@ public static partial class WindowUI
 
     private static GameManager.GameState GameState => Game?.gameState ?? GameManager.GameState.eMain;
 
-    /// <summary>Opens a window, unless it belongs to the other part of the game or is just being closed.</summary>
-    public static void ShowWindow(WindowID id)
+    /// <summary>
+    /// Opens a window, unless it belongs to the other part of the game, is just being closed or is not there yet. Says whether it
+    /// opened: whoever waits for it to close goes on at once when it did not.
+    /// </summary>
+    public static bool ShowWindow(WindowID id)
     {
         if (UIResourceDefine.GetWindowData(id) is not { } row || WindowCacheData.Of(row.ClassName).IsLeaving)
-            return;
+            return false;
         if (IsFront(id, row))
             CloseFrontWindow(id);
         if (id == WindowID.WindowID_Battle)
@@ -48,8 +51,7 @@ public static partial class WindowUI
             Notice.Send(NotifyConst.Buy_Stone_OnCall);
         }
 
-        if (row.State is WindowState.Anywhere or WindowState.Uncounted || (int)row.State == (int)GameState)
-            ShowWindowInternal(id, row);
+        return (row.State is WindowState.Anywhere or WindowState.Uncounted || (int)row.State == (int)GameState) && ShowWindowInternal(id, row);
     }
 
     /// <summary>Whether there is such a window at all: a button without one hides.</summary>
@@ -117,16 +119,17 @@ public static partial class WindowUI
         return Facade.Instance.RetrieveMediator(name) is WindowMediator mediator && mediator.GetType().Name == row.ClassName ? mediator : null;
     }
 
-    private static void ShowWindowInternal(WindowID id, UIResourceDefine.WindowData row)
+    private static bool ShowWindowInternal(WindowID id, UIResourceDefine.WindowData row)
     {
         if (WindowMediator.Create(row.ClassName) is not { } mediator)
         {
             Debug.LogWarning($"{id} is not there yet: there is no {row.ClassName}.");
-            return;
+            return false;
         }
 
         AddOpenWindow(id, row);
         Facade.Instance.RegisterMediator(mediator);
+        return true;
     }
 
     private static void AddOpenWindow(WindowID id, UIResourceDefine.WindowData row)

@@ -17,7 +17,6 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
     [View] private SceneObject Button_Shadow = null!;
     [View] private Image ItemReBornImg = null!;
 
-    private Sequence? seq;
     private long needdiamond;
     private bool bDealed;
 
@@ -76,14 +75,12 @@ public sealed partial class BattleRebornUICtrl : MediatorCtrlBase
         Save.base_lg.LoadRewardVideoAD(Video, -1);
         // A tap that was meant for the battle does not give up.
         Button_Shadow.SetActive(true);
-        seq?.Kill();
-        seq = Tweens.New().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
+        mSequencePool.Get().RealTime().Wait(0.5f).Call(() => Button_Shadow.SetActive(false));
         UpdateButton();
     }
 
     protected override void OnClose()
     {
-        seq?.Kill();
         GameLogic.SetPause(false);
         WindowUI.CloseCurrency();
     }

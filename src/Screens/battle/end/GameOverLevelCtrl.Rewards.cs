@@ -70,7 +70,7 @@ public sealed partial class GameOverLevelCtrl
                 cell.InitCurrency(Save.GetCurrencyID(money), reward.count, money);
             else
                 cell.InitEquip(reward.id, reward.count);
-            Tweens.New().RealTime().Change(0.12f, part => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, part)));
+            Tweens.New().RealTime().Change(0.12f, part => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, part))).With(cell);
         }
 
         ShowOffer();

@@ -1,5 +1,4 @@
 using Game.Battle;
-using Qel.Util;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
@@ -21,7 +20,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
     [View] private Label mDestinyKeyNum = null!, SkillNum = null!, layerText = null!, LeftTimeText = null!, DaoJiShiText = null!;
     [View] private SceneObject mAchieveCtrl = null!, copyitems = null!;
 
-    private readonly SequencePool mSequencePool = new();
     private Sequence? seq_gameover;
     private EntityHero? heard;
     private bool IsNeedReOpen;
@@ -72,7 +70,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
         mTowerHPCtrl.DeInit();
         seq_gameover?.Kill();
         curseTips?.Kill();
-        mSequencePool.Clear();
         CanRefrsehRoom = true;
         IsPlaying = IsPlaying2 = false;
         Listen(null);

@@ -77,11 +77,9 @@ public sealed partial class BattleLevelWaveCtrl
         var text = Text_Wave;
         Tweens.New().Change(0.3f, part =>
         {
-            if (!text.Exists())
-                return;
             text.Color = new(1, 1 - part, 1 - part);
             text.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 1, Math.Min(1, part * 1.5f)), 1, 1);
-        });
+        }).With(text);
     }
 
     private void PlayRoomEffects(bool timeOver)

@@ -18,7 +18,6 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     private readonly List<PauseUISkillIconCtrl> cells = [];
     private PauseUISkillIconCtrl? SkillIconCtrl;
-    private Sequence? seq;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -63,7 +62,6 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        seq?.Kill();
         GameLogic.SetPause(false);
         Save.base_lg.Game_GamePause(false);
         RemoveAllEscapeAction();
@@ -87,7 +85,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     /// <summary>The icons appear one after the other.</summary>
     private void InitSkills()
     {
-        seq?.Kill();
+        mSequencePool.Clear();
         foreach (var cell in cells)
             cell.SceneObject.Destroy();
         cells.Clear();
@@ -97,11 +95,11 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
         var height = (skills.Count + Columns - 1) / Columns * Cell + 10;
         mScrollContent.Size = mScrollContent.Size with { Y = height };
-        seq = Tweens.New().RealTime();
+        var steps = mSequencePool.Get().RealTime();
         for (var i = 0; i < skills.Count; i++)
         {
             var (index, skill) = (i, skills[i]);
-            seq.Call(() => Place(skill, index, height / 2 - 65)).Wait(Between);
+            steps.Call(() => Place(skill, index, height / 2 - 65)).Wait(Between);
         }
     }
 

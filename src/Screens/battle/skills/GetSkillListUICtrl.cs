@@ -2,7 +2,6 @@ using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
-using Qel.Util;
 using static Game.Ui.WindowID;
 
 namespace Screens.Battle;
@@ -19,7 +18,6 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     [View] private Label SaiJiExtraNumText = null!;
     [View] private ButtonCtrl Button_Continue = null!, tipsCloseBtn = null!;
 
-    private readonly SequencePool mSequencePool = new();
     private readonly EffectLoader arrival = new(), opening = new();
     private TryCreateEventsProxy.Transfer? mTransfer;
     private SaiJiExtraSkillProxy.Transfer? mExtraTransfer;
@@ -116,7 +114,6 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
         GameLogic.Release.Game.JoyEnable(true);
         if (IsHaveSkill)
             Hero?.PlayEffect(Taken, true, null, true, null);
-        mSequencePool.Clear();
         ShowCloseSeq?.Kill();
         ShowCloseSeq = null;
         arrival.StopLoad();

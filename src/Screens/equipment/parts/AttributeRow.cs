@@ -50,7 +50,7 @@ public sealed class EquipInfoAttributeOne : AttributeRow
     private readonly EffectLoader effect = new();
 
     /// <param name="EffectID">Below 1 the usual one, on the sign.</param>
-    public void PlayEffect(int EffectID) =>
+    public void PlayEffect([IdOf("Fx_fx")] int EffectID) =>
         effect.PlayUIEffect(EffectID < 1 ? IconEffect : EffectID, EffectID is < 1 or IconEffect ? Text_Icon?.Transform : mEffectTran?.Transform);
 
     public void HideEffect() => effect.StopLoad();

@@ -60,7 +60,7 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
             effect.StopLoad();
     }
 
-    private static void Play(EffectLoader effect, int id, Transform? parent, bool isPlayed)
+    private static void Play(EffectLoader effect, [IdOf("Fx_fx")] int id, Transform? parent, bool isPlayed)
     {
         if (isPlayed && parent is not null)
             effect.PlayUIEffect(id, parent);

@@ -17,7 +17,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     private List<Box_ChapterBox> mDataList = [];
     private PropCells rewards = null!;
-    private Sequence? seq;
 
     /// <summary>The place of the shown box; behind the last one when all are taken.</summary>
     private int current;
@@ -46,8 +45,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         if (notification.Name != NotifyConst.MainUI.MainUI_LayerUpdate)
             return;
         // What was in the box is still flying to the bar.
-        seq?.Kill();
-        seq = Tweens.After(1, () => Turn(Next));
+        mSequencePool.Clear();
+        mSequencePool.Get().Wait(1).Call(() => Turn(Next));
     }
 
     protected override void OnInit()
@@ -76,7 +75,6 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
-        seq?.Kill();
         Save.ClearFly();
         mScrollInt.DeInit();
     }

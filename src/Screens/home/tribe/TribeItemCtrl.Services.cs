@@ -56,7 +56,7 @@ public sealed partial class TribeItemCtrl
             effect.StopLoad();
     }
 
-    private static void Play(EffectLoader loader, int effect, Engine.Component at, bool plays)
+    private static void Play(EffectLoader loader, [IdOf("Fx_fx")] int effect, Engine.Component at, bool plays)
     {
         if (plays)
             loader.PlayUIEffect(effect, at.Transform);

@@ -19,18 +19,18 @@ public abstract partial class EntityBase
     /// <summary>Shown where it died.</summary>
     public int DeadEffectId { get; set; } = 2100006;
 
-    public void GetEffect(int fxId, Action<SceneObject?>? onLoaded = null) => PlayEffect(fxId, onLoaded: onLoaded);
+    public void GetEffect([IdOf("Fx_fx")] int fxId, Action<SceneObject?>? onLoaded = null) => PlayEffect(fxId, onLoaded: onLoaded);
 
     /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names.</summary>
     /// <param name="useMap">It goes with the room, else with whoever gives it back.</param>
     /// <param name="fxGo">Used instead of a new one.</param>
-    public void PlayEffect(int fxId, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
         PlayEffect(fxId, Vector3.Zero, Quaternion.Identity, useMap, fxGo, playSound, onLoaded);
 
-    public void PlayEffect(int fxId, Vector3 pos, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
         PlayEffect(fxId, pos, Quaternion.Identity, true, fxGo, playSound, onLoaded);
 
-    public void PlayEffect(int fxId, Vector3 pos, Quaternion rota, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
+    public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Quaternion rota, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null)
     {
         if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxId) is not { Path: { } path } row)
         {
@@ -87,7 +87,7 @@ public abstract partial class EntityBase
     }
 
     /// <summary>Plays an effect that is an area or deals damage; hands over that part of it.</summary>
-    public void PlayAttrEffect(int fxId, Vector3 pos, Action<SceneObject?>? onLoaded, int skill_lv, int skill_type, params object[] args) =>
+    public void PlayAttrEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, Action<SceneObject?>? onLoaded, int skill_lv, int skill_type, params object[] args) =>
         PlayEffect(fxId, pos, onLoaded: effect => onLoaded?.Invoke(GetAttrGood(effect, skill_lv, skill_type, args)?.SceneObject));
 
     /// <summary>Starts the areas of an effect for this fighter.</summary>

@@ -35,7 +35,8 @@ public partial class EntityHero
         if (MustPay())
         {
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenPayDoor, () => GoThrough(name)));
-            WindowUI.ShowWindow(PayWindow);
+            if (!WindowUI.ShowWindow(PayWindow))
+                GoThrough(name);
         }
         else
         {

@@ -117,9 +117,7 @@ public partial class EntityHero
     {
         if (Run.GetMode() == GameMode.eMatchDefenceTime)
             Notice.Send(NotifyConst.MatchDefenceTime.MatchDefenceTime_me_dead);
-        else if (!Run.GetCanReborn() || (IsSeason && !CanChooseFashion))
+        else if (!Run.GetCanReborn() || (IsSeason && !CanChooseFashion) || !WindowUI.ShowWindow(IsSeason ? FashionWindow : RebornWindow))
             Reborn_DeadEnd();
-        else
-            WindowUI.ShowWindow(IsSeason ? FashionWindow : RebornWindow);
     }
 }

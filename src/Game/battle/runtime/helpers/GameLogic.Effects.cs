@@ -51,7 +51,7 @@ public static partial class GameLogic
 
     public static void ResetEffectOrder(SceneObject? go, int layer, int order) => go.TryGetComponent<EffectLayerHelper>()?.SetEffectOrder(layer, order);
 
-    public static void PreLoadEffect(int fxId)
+    public static void PreLoadEffect([IdOf("Fx_fx")] int fxId)
     {
         if (Fx(fxId)?.Path is { } path)
             EffectGet(path, static o => EffectCache(o));
@@ -59,7 +59,7 @@ public static partial class GameLogic
 
     /// <summary>Shows an effect in the room, with its sound. It goes by itself, at the latest with the room.</summary>
     /// <param name="effectGo">One that the caller has already.</param>
-    public static SceneObject? PlayEffect(int fxId, Vector3 position, SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
+    public static SceneObject? PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 position, SceneObject? effectGo = null, bool playSound = true, Action<SceneObject>? onLoaded = null)
     {
         var row = Fx(fxId);
         var effect = effectGo ?? (row?.Path is { } path ? Release.MapEffect.Get(path, null) : null);
@@ -73,7 +73,7 @@ public static partial class GameLogic
         return effect;
     }
 
-    public static SceneObject? PlayEffectSound(int soundid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
+    public static SceneObject? PlayEffectSound([IdOf("Sound_sound")] int soundid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
     {
         var sound = SoundManager.Instance?.PlayAtPos(soundid, position, owner);
         if (sound is not null)
@@ -81,7 +81,7 @@ public static partial class GameLogic
         return sound;
     }
 
-    public static void PlayEffectSoundByFxid(int fxid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
+    public static void PlayEffectSoundByFxid([IdOf("Fx_fx")] int fxid, Vector3 position, SceneObject? owner = null, Action<SceneObject>? onLoaded = null)
     {
         if (Fx(fxid) is { } row)
             PlayEffectSound(row.SoundID, position, owner, onLoaded);
@@ -89,7 +89,7 @@ public static partial class GameLogic
 
     /// <summary>Shows an effect in a window.</summary>
     /// <param name="onLoaded">Also told whether the effect is new.</param>
-    public static int PlayUIEffect(int fxId, Transform? parent, SceneObject? effectGo, bool IsShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
+    public static int PlayUIEffect([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo, bool IsShow, bool playSound, Action<SceneObject, bool>? onLoaded = null)
     {
         if (Fx(fxId) is not { Path: { } path } row)
             return BattleTemplates.Answered;
@@ -104,7 +104,7 @@ public static partial class GameLogic
     }
 
     /// <summary>The same without a sound; an effect that the caller has already is left alone.</summary>
-    public static SceneObject? PlayUIEffect2(int fxId, Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
+    public static SceneObject? PlayUIEffect2([IdOf("Fx_fx")] int fxId, Transform? parent, SceneObject? effectGo, Action<SceneObject>? onLoaded = null)
     {
         if (effectGo is not null || Fx(fxId)?.Path is not { } path)
             return effectGo;
@@ -114,13 +114,13 @@ public static partial class GameLogic
         return effect;
     }
 
-    public static void StopLoadUIEffect(int fxid, int call_back_id)
+    public static void StopLoadUIEffect([IdOf("Fx_fx")] int fxid, int call_back_id)
     {
         if (Fx(fxid)?.Path is { } path)
             EffectStopGet(path, call_back_id);
     }
 
-    public static void StopUIEffect(int fxid, SceneObject? obj, bool insert_cache)
+    public static void StopUIEffect([IdOf("Fx_fx")] int fxid, SceneObject? obj, bool insert_cache)
     {
         if (Fx(fxid) is not { } row)
             return;

@@ -56,6 +56,13 @@ public abstract class EventWindowBase : Component, IContacts
         sequences.Get().Wait(Opening).Call(OpenWindow);
     }
 
+    /// <summary>Opens its window. The room waits until that closes; without one it goes on at once.</summary>
+    protected void ShowOwnWindow()
+    {
+        if (!WindowUI.ShowWindow(windowID))
+            TryCreateEventsProxy.Given?.Callback?.Invoke();
+    }
+
     /// <summary>It has done its work, and goes with all others of its kind.</summary>
     protected void Leave()
     {

@@ -21,7 +21,7 @@ public class EventWindowCtrl : EventWindowBase
         if (windowID == WindowID.WindowID_GetSkillList)
             OpenSkills();
         else
-            WindowUI.ShowWindow(windowID);
+            ShowOwnWindow();
         shadow?.SetActive(false);
         Leave();
     }

@@ -2,7 +2,7 @@ using Engine.Models;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
-using Mvc.Patterns;
+using Mvc.Interfaces;
 using static Game.Ui.WindowID;
 
 namespace Game.Battle;
@@ -46,12 +46,10 @@ public sealed class EventWindowNewCtrl : EventWindowBase
             case WindowID_SaiJiExtraSkill:
                 if (LocalSave.Instance.mBattleIn?.SaiJiExtraGodList is not { Count: > 0 } gods)
                     return;
-                Facade.Instance.RegisterProxy(new SaiJiExtraSkillProxy(new() { SkillGodTypeList = [.. gods], Callback = GiverGoes }));
-                WindowUI.ShowWindow(windowID);
+                ShowGiver(new SaiJiExtraSkillProxy(new() { SkillGodTypeList = [.. gods], Callback = GiverGoes }));
                 break;
             case WindowID_BabyTalent:
-                Facade.Instance.RegisterProxy(new BabyTalentModuleProxy(new() { closecallback = GiverGoes }));
-                WindowUI.ShowWindow(windowID);
+                ShowGiver(new BabyTalentModuleProxy(new() { closecallback = GiverGoes }));
                 break;
             case WindowID_GameOver:
                 GameLogic.PlayEffect(LeaveEffect, Transform.Position, playSound: false);
@@ -59,9 +57,15 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(UntilGameOver);
                 break;
             default:
-                WindowUI.ShowWindow(windowID);
+                ShowOwnWindow();
                 break;
         }
+    }
+
+    private void ShowGiver(IProxy arguments)
+    {
+        if (!WindowUI.ShowWindow(windowID, arguments))
+            GiverGoes();
     }
 
     private void GiverGoes()

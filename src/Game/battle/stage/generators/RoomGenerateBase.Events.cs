@@ -167,7 +167,8 @@ public abstract partial class RoomGenerateBase
 
             CleanRoomSkillData();
             Facade.RegisterProxy(new RemoveSkillProxy(new() { Closeback = Offer }));
-            WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill);
+            if (!WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill))
+                Offer();
         }
 
         void Offer()
@@ -185,7 +186,8 @@ public abstract partial class RoomGenerateBase
         void Show(WindowID window)
         {
             CreateVideoProxy(End);
-            WindowUI.ShowWindow(window);
+            if (!WindowUI.ShowWindow(window))
+                End();
         }
 
         void End()

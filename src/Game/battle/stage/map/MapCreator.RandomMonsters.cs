@@ -221,7 +221,7 @@ public sealed partial class MapCreator
         GameLogic.PlayEffect(BornEffect, GetWorldPosition(pos), null, true, static o => o.GetComponent<AutoDespawn>()?.SetDespawnTime(1));
 
     /// <summary>An effect over the battle's window, before the monsters of some rooms come.</summary>
-    public void PlayRanEffect(int fxID) => GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, mRanEffect1, true, true, (o, isNew) =>
+    public void PlayRanEffect([IdOf("Fx_fx")] int fxID) => GameLogic.PlayUIEffect(fxID, GetBattleTrans()?.Transform, mRanEffect1, true, true, (o, isNew) =>
     {
         if (o is null)
             return;

@@ -31,7 +31,7 @@ public sealed partial class PropOneEquip : PropOneBase
 
     public System.Numerics.Vector3 GetMiddlePosition() => Image_BG.Transform.Position;
 
-    public void PlayXiYouEffect(int EffectID) => mXiYouEffect.PlayUIEffect(EffectID, Transform);
+    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => mXiYouEffect.PlayUIEffect(EffectID, Transform);
 
     protected override void OnInit()
     {
@@ -118,6 +118,10 @@ public sealed partial class PropOneEquip : PropOneBase
         else if (row?.Icon is { } icon)
         {
             SpriteManager.GetUICommon(icon, Image_Icon);
+        }
+        else
+        {
+            Image_Icon.Enabled = false;
         }
     }
 

@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Ui;
 
 /// <summary>
@@ -45,7 +43,7 @@ public sealed class MutiCachePool<T> where T : Component
     public void clear()
     {
         foreach (var item in mUsed)
-            item.Transform.LocalPosition = new(-5000, GameLogic.Random(-50000, 50000), 0);
+            item.Transform.LocalPosition = new(-5000, 0, 0);
         mCached.AddRange(mUsed);
         mUsed.Clear();
     }

@@ -5,15 +5,25 @@ namespace Qel.UI;
 /// <summary>Colours a text from top to bottom while it is enabled.</summary>
 public sealed class TextColorQel : Component
 {
+    private (Color Color, Color? Low)? plain;
+
     private Label? Label => SceneObject.GetComponent<Label>();
 
     public Color topColor { get; set; } = Color.White;
 
     public Color bottomColor { get; set; } = Color.White;
 
-    protected override void OnEnable() => Label?.SetColors(topColor, bottomColor);
+    protected override void OnEnable()
+    {
+        plain = Label is { } label ? (label.Color, label.Look.Low) : null;
+        Label?.SetColors(topColor, bottomColor);
+    }
 
-    protected override void OnDisable() => Label?.SetColors(topColor, topColor);
+    protected override void OnDisable()
+    {
+        if (plain is { } own)
+            Label?.SetColors(own.Color, own.Low ?? own.Color);
+    }
 }
 
 /// <summary>Gives a text an edge and a hard shadow while it is enabled.</summary>

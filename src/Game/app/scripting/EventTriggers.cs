@@ -1,0 +1,118 @@
+using Engine.Ui;
+using Game.App;
+using Lua;
+
+namespace LuaInterfaces;
+
+/// <summary>What can happen to a node, by the numbers that scripts use. From <see cref="UpdateSelected"/> on, those without a finger never happen here: no key moves from node to node.</summary>
+public enum EventTriggerType
+{
+    PointerEnter = 0,
+    PointerExit = 1,
+    PointerDown = 2,
+    PointerUp = 3,
+    PointerClick = 4,
+    Drag = 5,
+    Drop = 6,
+    Scroll = 7,
+    UpdateSelected = 8,
+    Select = 9,
+    Deselect = 10,
+    Move = 11,
+    InitializePotentialDrag = 12,
+    BeginDrag = 13,
+    EndDrag = 14,
+    Submit = 15,
+    Cancel = 16,
+}
+
+/// <summary>Something that is done at one kind of event.</summary>
+public sealed record EventEntry(EventTriggerType eventID, Action<PointerEvent> callback);
+
+/// <summary>Holds what scripts do when something happens to a node.</summary>
+public abstract class EventEntries : Component
+{
+    public List<EventEntry> triggers { get; } = [];
+
+    /// <summary>Runs all entries of a kind, the latest first. One may remove itself; one that fails is the last.</summary>
+    public void Execute(EventTriggerType id, PointerEvent eventData)
+    {
+        try
+        {
+            for (var i = triggers.Count - 1; i >= 0; i--)
+                if (i < triggers.Count && triggers[i].eventID == id)
+                    triggers[i].callback(eventData);
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e);
+        }
+    }
+}
+
+/// <summary>Hears of presses only: a drag goes on to whatever lies around the node, such as a list.</summary>
+public sealed class ClickEventTrigger : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick
+{
+    public void OnPointerEnter(PointerEvent e) => Execute(EventTriggerType.PointerEnter, e);
+
+    public void OnPointerExit(PointerEvent e) => Execute(EventTriggerType.PointerExit, e);
+
+    public void OnPointerDown(PointerEvent e) => Execute(EventTriggerType.PointerDown, e);
+
+    public void OnPointerUp(PointerEvent e) => Execute(EventTriggerType.PointerUp, e);
+
+    public void OnPointerClick(PointerEvent e) => Execute(EventTriggerType.PointerClick, e);
+}
+
+/// <summary>Hears of everything, and keeps it from what lies around the node.</summary>
+public sealed class EventTrigger : EventEntries, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IWheel
+{
+    public void OnPointerEnter(PointerEvent e) => Execute(EventTriggerType.PointerEnter, e);
+
+    public void OnPointerExit(PointerEvent e) => Execute(EventTriggerType.PointerExit, e);
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        Execute(EventTriggerType.PointerDown, e);
+        Execute(EventTriggerType.InitializePotentialDrag, e);
+    }
+
+    public void OnPointerUp(PointerEvent e) => Execute(EventTriggerType.PointerUp, e);
+
+    public void OnPointerClick(PointerEvent e) => Execute(EventTriggerType.PointerClick, e);
+
+    public void OnBeginDrag(PointerEvent e) => Execute(EventTriggerType.BeginDrag, e);
+
+    public void OnDrag(PointerEvent e) => Execute(EventTriggerType.Drag, e);
+
+    public void OnEndDrag(PointerEvent e) => Execute(EventTriggerType.EndDrag, e);
+
+    public void OnWheel(PointerEvent e) => Execute(EventTriggerType.Scroll, e);
+}
+
+/// <summary>Finds the place where a node's entries are, and keeps one of each kind there.</summary>
+public static class EventTriggerListener
+{
+    public static EventTrigger GetEventTrigger(SceneObject go) => go.GetOrAddComponent<EventTrigger>();
+
+    public static ClickEventTrigger GetClickEventTrigger(SceneObject go) => go.GetOrAddComponent<ClickEventTrigger>();
+
+    public static List<EventEntry> GetTriggers(SceneObject go, EventTriggerType type) =>
+        type <= EventTriggerType.PointerClick ? GetClickEventTrigger(go).triggers : GetEventTrigger(go).triggers;
+
+    /// <summary>The function gets the node, what happened and its own arguments.</summary>
+    public static void AddEventHandle(SceneObject go, EventTriggerType type, ScriptFunction handle, LuaValue args)
+    {
+        RemoveHandle(go, type);
+        GetTriggers(go, type).Add(new(type, e =>
+        {
+            handle.Tell(go, e, args);
+            if (type == EventTriggerType.PointerClick)
+                UIInterface.PlayClickSound(args);
+        }));
+    }
+
+    public static void RemoveHandle(SceneObject go, EventTriggerType type) => RemoveHandle(GetTriggers(go, type), type);
+
+    public static void RemoveHandle(List<EventEntry> triggers, EventTriggerType type) => triggers.RemoveAll(entry => entry.eventID == type);
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine.Ui;
+using Game.Core;
+using Game.Ui;
+
+namespace Com.Core.UI;
+
+/// <summary>Makes plain controls at run time, each from a small view of its own. Who makes one hangs it where it belongs.</summary>
+public static class UControls
+{
+    private const string Views = "UI/Default/Controls/";
+
+    public static SceneObject CreatePanel()
+    {
+        var panel = Make("Panel");
+        ((RectTransform)panel.Transform).Stretch();
+        return panel;
+    }
+
+    public static Button CreateButton(string label)
+    {
+        var button = Make<Button>("Button");
+        button.SceneObject.FindDeep("Text")!.GetComponent<Label>()!.Text = label;
+        return button;
+    }
+
+    public static Label CreateText(string txt)
+    {
+        var text = Make<Label>("Text");
+        text.Text = txt;
+        return text;
+    }
+
+    public static Image CreateImage() => Make<Image>("Image");
+
+    public static RawImage CreateRawImage() => Make<RawImage>("RawImage");
+
+    public static Slider CreateSlider() => Make<Slider>("Slider");
+
+    public static SceneObject CreateScrollbar() => Make("Scrollbar");
+
+    public static Toggle CreateToggle()
+    {
+        var toggle = Make<Toggle>("Toggle");
+        toggle.IsOn = true;
+        return toggle;
+    }
+
+    public static InputField CreateInputField() => Make<InputField>("InputField");
+
+    public static SceneObject CreateDropdown()
+    {
+        var dropdown = Make<Dropdown>("Dropdown");
+        var node = dropdown.SceneObject;
+        dropdown.Caption = node.FindDeep("Label")!.GetComponent<Label>();
+        dropdown.Template = node.FindDeep("Template");
+        dropdown.ItemText = node.FindDeep("Item Label")!.GetComponent<Label>();
+        dropdown.Options.AddRange(["Option A", "Option B", "Option C"]);
+        dropdown.Value = 0;
+        dropdown.Template!.SetActive(false);
+        return node;
+    }
+
+    public static SceneObject CreateScrollView()
+    {
+        var view = Make<ScrollView>("Scroll View");
+        (view.Horizontal, view.Vertical) = (true, true);
+        view.Viewport = view.SceneObject.FindDeep("Viewport")!.Transform as RectTransform;
+        view.Content = view.SceneObject.FindDeep("Content")!.Transform as RectTransform;
+        view.HorizontalBar = view.SceneObject.FindDeep("Scrollbar Horizontal")!.GetComponent<Scrollbar>();
+        view.VerticalBar = view.SceneObject.FindDeep("Scrollbar Vertical")!.GetComponent<Scrollbar>();
+        view.VerticalBar!.Upright = true;
+        return view.SceneObject;
+    }
+
+    public static SceneObject CreateUIElementRoot(string name, Vector2 size) => new(name, new RectTransform { SizeDelta = size });
+
+    public static SceneObject CreateUIObject(string name, SceneObject? parent)
+    {
+        var made = new SceneObject(name, new RectTransform());
+        SetParentAndAlign(made, parent);
+        return made;
+    }
+
+    /// <summary>The canvas of all screens; it is there as soon as somebody asks.</summary>
+    public static SceneObject GetOrCreateCanvasSceneObject() => UiLayers.Get("Canvas") is { ActiveInHierarchy: true } canvas ? canvas : CreateNewUI();
+
+    public static SceneObject CreateNewUI()
+    {
+        var canvas = new SceneObject("Canvas", new RectTransform());
+        canvas.AddComponent<Canvas>();
+        return canvas;
+    }
+
+    public static void SetParentAndAlign(SceneObject child, SceneObject? parent)
+    {
+        if (parent is null)
+            return;
+        child.Transform.SetParent(parent.Transform, keepWorldPlace: false);
+        SetLayerRecursively(child, parent.Layer);
+    }
+
+    public static void SetLayerRecursively(SceneObject go, int layer) => TransformTool.SetLayerChildren(go.Transform, layer);
+
+    /// <summary>Puts a node into the middle of the screen, or as near to it as its parent allows.</summary>
+    public static void SetPositionVisibleInView(RectTransform canvasRTransform, RectTransform itemTransform)
+    {
+        var (size, own) = (canvasRTransform.Size, itemTransform.Size);
+        var middle = canvasRTransform.InverseTransformPoint(Vector3.Zero);
+        var at = Vector2.Clamp(new Vector2(middle.X, middle.Y) + size * canvasRTransform.Pivot, Vector2.Zero, size) - size * itemTransform.AnchorMin;
+        var least = -size * canvasRTransform.Pivot + own * itemTransform.Pivot;
+        var most = size * (Vector2.One - canvasRTransform.Pivot) - own * itemTransform.Pivot;
+        // A node larger than its parent has no place inside: it stays in the middle.
+        itemTransform.AnchoredPosition = Vector2.Min(Vector2.Max(at, least), Vector2.Max(most, least));
+        (itemTransform.LocalRotation, itemTransform.LocalScale) = (Quaternion.Identity, Vector3.One);
+    }
+
+    /// <summary>Hangs a new control below a node, in the middle of the screen.</summary>
+    public static void PlaceUIElementRoot(SceneObject element, SceneObject? parent)
+    {
+        parent ??= GetOrCreateCanvasSceneObject();
+        SetParentAndAlign(element, parent);
+        if (parent.Transform is RectTransform around && element.Transform is RectTransform rect)
+            SetPositionVisibleInView(around, rect);
+    }
+
+    private static SceneObject Make(string name) => Singletons.Get<Templates>().Make(Views + name);
+
+    private static T Make<T>(string name) where T : Component, new() => Make(name).GetOrAddComponent<T>();
+}

@@ -1,0 +1,91 @@
+using Com.Base;
+using Engine.Ui;
+
+namespace Com.Core.UI;
+
+/// <summary>A window that makes itself of plain controls: a ground that fills the screen, and a bar with its title.</summary>
+public class UWin : BaseUI
+{
+    public Image panelBackground { get; private set; } = null!;
+
+    public UPanelTitle titlePanel { get; private set; } = null!;
+
+    protected static System.Numerics.Vector2 Screen => Singletons.Get<UiScreen>().Size;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        DrawFrame();
+        titlePanel.closeBtn.Click = CloseWin;
+    }
+
+    public void SetTitle(string title) => titlePanel.SetTitle(title);
+
+    public void ShowTitlePanel(bool active) => titlePanel.SetRender(active);
+
+    public void ShowBackGround(bool active) => SetActive(panelBackground, active);
+
+    public void CloseWin()
+    {
+        SetRender(false);
+        RemoveChild(this);
+    }
+
+    private void DrawFrame()
+    {
+        panelBackground = CreateUI<Image>();
+        AddChild(panelBackground, SceneObject);
+        panelBackground.Rect.SizeDelta = Screen;
+        titlePanel = CreateUI<UPanelTitle>();
+        AddChild(titlePanel, SceneObject);
+    }
+}
+
+/// <summary>The same window under the name that scripts use for larger ones.</summary>
+public sealed class UPanel : UWin;
+
+/// <summary>The bar at the top of a window, with a button that closes it.</summary>
+public sealed class UPanelTitle : BaseUI
+{
+    private const float Height = 40, Edge = 5;
+    private static readonly Color gray = new(0.5f, 0.5f, 0.5f), yellow = new(1, 235 / 255f, 4 / 255f);
+
+    public Label textField { get; private set; } = null!;
+
+    public Image background { get; private set; } = null!;
+
+    public Image forground { get; private set; } = null!;
+
+    public Button closeBtn { get; private set; } = null!;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        var size = Singletons.Get<UiScreen>().Size;
+        background = Strip(Height + Edge, gray);
+        forground = Strip(Height, yellow);
+        textField = CreateUI<Label>();
+        AddChild(textField, SceneObject);
+        textField.Align = new(1, 0.5f);
+        textField.Rect.AnchoredPosition = new(0, (size.Y - textField.Rect.Size.Y) / 2);
+        closeBtn = CreateUI<Button>("X");
+        AddChild(closeBtn, SceneObject);
+        SetSizeDelta(closeBtn.SceneObject, Height, Height);
+        SetPosition(closeBtn.SceneObject, (size - new System.Numerics.Vector2(Height)) / 2);
+    }
+
+    public void SetTitle(string title) => textField.Text = title;
+
+    public void ShowClose(bool showClose) => SetActive(closeBtn, showClose);
+
+    private Image Strip(float height, Color color)
+    {
+        var size = Singletons.Get<UiScreen>().Size;
+        var strip = CreateUI<Image>();
+        AddChild(strip, SceneObject);
+        strip.Color = color;
+        SetSizeDelta(strip.SceneObject, size.X, height);
+        SetPosition(strip.SceneObject, new(0, (size.Y - height) / 2));
+        return strip;
+    }
+}
