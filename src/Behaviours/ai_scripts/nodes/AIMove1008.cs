@@ -6,15 +6,16 @@ namespace Game.Battle;
 /// <summary>Sprints with a trail behind it; nothing makes it flinch, and whom it touches feels its weapon.</summary>
 /// <param name="move2playertatio">How often it goes for its target, and not somewhere, from 0 to 1.</param>
 /// <param name="time">Milliseconds.</param>
-public class AIMove1008(EntityBase entity, float move2playertatio, int time, int MoveEffectID = 3100014) : AIMoveBase(entity)
+/// <param name="runsAs">The clip in which it runs; null for a movement of its own.</param>
+public class AIMove1008(EntityBase entity, float move2playertatio, int time, int MoveEffectID = 3100014, string? runsAs = null) : AIMoveBase(entity)
 {
-    private const string Continuous = "Continuous";
     private const float Push = 2.8f, Slide = 0.5f;
 
     private Vector3 way;
     private float started;
     private bool isStart;
-    private SceneObject? effect;
+
+    protected SceneObject? effect { get; private set; }
 
     protected override void OnInitBase()
     {
@@ -55,24 +56,31 @@ public class AIMove1008(EntityBase entity, float move2playertatio, int time, int
         Stand();
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
         m_Entity.SprintWeaponID = 0;
+        if (runsAs is not null)
+            m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, "");
     }
 
-    protected virtual void PlayMoveEffect() => m_Entity!.PlayAttrEffect(MoveEffectID, m_Entity.position, made => effect = made, 1, 0);
-
-    protected virtual void OnMoving()
+    /// <summary>Its trail is there.</summary>
+    protected virtual void OnMoveEffect(SceneObject trail)
     {
-        m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
-        m_MoveData.action = Continuous;
     }
 
     private void Begin()
     {
         isStart = true;
         Aim(way, Push);
-        OnMoving();
+        m_Entity!.SprintWeaponID = m_Entity.m_Data?.WeaponID ?? 0;
+        m_MoveData.action = runsAs is null ? AnimationCtrlBase.Continuous : AnimationCtrlBase.Run;
+        if (runsAs is not null)
+            m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Run, runsAs);
         StartWalk();
         CacheEffect();
-        PlayMoveEffect();
+        m_Entity.PlayAttrEffect(MoveEffectID, m_Entity.position, made =>
+        {
+            effect = made;
+            if (made is not null)
+                OnMoveEffect(made);
+        }, 1, 0);
     }
 
     private void CacheEffect()
@@ -107,5 +115,55 @@ public sealed class AIMove1036(EntityBase entity, float move2playertatio, int ti
         }
 
         base.OnUpdate(m_fInterpolationt);
+    }
+}
+
+public sealed class AIMove1032(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3100015, AnimationCtrlBase.Skill);
+
+/// <summary>Leaves a shot after each stretch of its way, every one turned further than the last.</summary>
+/// <param name="createdis">World units between two shots.</param>
+public sealed class AIMove1056(EntityBase entity, int time, float move2playerratio, float createdis) : AIMove1008(entity, move2playerratio, time)
+{
+    private const int Shot = 1058;
+
+    private Action<Vector3>? onMoveBy;
+    private float currentdis, angle;
+
+    protected override void OnInitBase()
+    {
+        base.OnInitBase();
+        (currentdis, angle) = (0, GameLogic.Random(0f, 360f));
+        m_Entity!.Event_PositionBy += onMoveBy ??= OnMoveBy;
+    }
+
+    protected override void OnEnd()
+    {
+        base.OnEnd();
+        if (m_Entity.Exists())
+            m_Entity.Event_PositionBy -= onMoveBy;
+    }
+
+    private void OnMoveBy(Vector3 move)
+    {
+        currentdis += move.Length();
+        if (currentdis < createdis)
+            return;
+        currentdis -= createdis;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot, (m_Entity.m_Body?.EffectMask ?? m_Entity.Transform).Position, angle);
+        angle += GameLogic.Random(70f, 110f);
+    }
+}
+
+/// <summary>Its trail hurts with a weapon of its own.</summary>
+public sealed class AIMove5080(EntityBase entity, float move2playerratio, int time) : AIMove1008(entity, move2playerratio, time, 3500110, AnimationCtrlBase.Continuous)
+{
+    private const int Trail = 7009;
+
+    protected override void OnMoveEffect(SceneObject trail)
+    {
+        var areas = new List<SkillAloneAttrGoodBase>();
+        trail.GetComponentsInChildren(areas, alsoInactive: true);
+        foreach (var area in areas)
+            area.SetWeapon(m_Entity!.m_Data?.GetWeaponID(8, Trail) ?? Trail);
     }
 }

@@ -8,12 +8,15 @@ namespace Game.Battle;
 /// <param name="allTime">Seconds until the end of the rush.</param>
 /// <param name="backPush">How fast it steps back, as a part of its walk.</param>
 /// <param name="miss">How far from its target the rush may go.</param>
-public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime = 1.2f, float backPush = 1, float miss = 2) : AIMoveBase(entity)
+/// <param name="clip">What it shows while it rushes.</param>
+/// <param name="clipSpeed">What the rush adds to the speed of the clip; the step back takes a half.</param>
+public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime = 1.2f, float backPush = 1, float miss = 2,
+    string clip = AnimationCtrlBase.Run, float clipSpeed = 0.5f) : AIMoveBase(entity)
 {
-    private const float ClipSpeed = 0.5f;
+    private const float SlowStep = 0.5f;
 
     private Vector3 way;
-    private float starttime;
+    private float starttime, added;
     private bool bBack, stepping;
 
     /// <summary>How many times as fast as it walks.</summary>
@@ -47,7 +50,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
     protected override void OnEnd()
     {
         Stand();
-        ShowRun(AnimationCtrlBase.Run, stepping ? ClipSpeed : bBack ? -ClipSpeed : 0);
+        ShowRun(AnimationCtrlBase.Run, -added);
         m_MoveData._moveDirection = Vector3.Zero;
         stepping = bBack = false;
     }
@@ -71,7 +74,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         }
 
         if (!stepping)
-            ShowRun(AnimationCtrlBase.Skill, -ClipSpeed);
+            ShowRun(AnimationCtrlBase.Skill, -SlowStep);
         stepping = true;
         Aim(way, 2);
         m_MoveData._moveDirection = -way * backPush;
@@ -83,9 +86,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
         if (!bBack)
         {
             bBack = true;
-            // What the step back took from the clip's speed is given back, and as much again added.
-            ShowRun(AnimationCtrlBase.Run, stepping ? 2 * ClipSpeed : ClipSpeed);
-            stepping = false;
+            ShowRun(clip, clipSpeed);
             Aim(way, moveRatio);
             m_MoveData._moveDirection = Vector3.Zero;
             m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: true, playSound: true);
@@ -98,6 +99,7 @@ public class AIMove1009(EntityBase entity, float backTime = 0.5f, float allTime 
 
     private void ShowRun(string clip, float speed)
     {
+        added += speed;
         if (!m_Entity.Exists() || m_Entity.mAniCtrlBase is not { } clips)
             return;
         clips.SetAnimationValue(AnimationCtrlBase.Run, clip);

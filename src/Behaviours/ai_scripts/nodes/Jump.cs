@@ -8,7 +8,8 @@ namespace Game.Battle;
 /// <param name="seconds">Seconds in the air.</param>
 /// <param name="height">How high, in the middle of the way.</param>
 /// <param name="curveID">A curve that says how high it is; 0 for that of a thrown stone.</param>
-public abstract class Jump(EntityBase entity, float wait, float seconds, float height, int curveID = 0) : AIMoveBase(entity)
+/// <param name="turns">Turns to where it jumps.</param>
+public abstract class Jump(EntityBase entity, float wait, float seconds, float height, int curveID = 0, bool turns = true) : AIMoveBase(entity)
 {
     private Vector3 startpos, endpos;
     private float time;
@@ -17,6 +18,9 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
     protected float Seconds { get; set; } = seconds;
 
     protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    /// <summary>Its clip belongs to the take-off, and not to the landing.</summary>
+    protected virtual bool PlaysAtStart => true;
 
     /// <summary>Where it comes down; null when there is no such place.</summary>
     protected abstract Vector3? FindEnd();
@@ -37,8 +41,10 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
         }
 
         endpos = end;
-        m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(endpos - startpos));
-        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        if (turns)
+            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(endpos - startpos));
+        if (PlaysAtStart)
+            m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
 
     protected override void OnUpdate(float m_fInterpolationt)

@@ -93,6 +93,8 @@ public sealed class AIMove1035(EntityBase entity, int range, float playerrange, 
     private const float Speed = 7;
     private const string LandingClip = "Jump3011";
 
+    protected override bool PlaysAtStart => false;
+
     protected override Vector3? FindEnd()
     {
         var here = m_Entity!.position;

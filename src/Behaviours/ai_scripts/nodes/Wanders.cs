@@ -27,46 +27,124 @@ public sealed class AIMove10062(EntityBase entity, int min, int max) : StraightW
     }
 }
 
-/// <summary>Runs askew through the room and bounces off what stands there, for good.</summary>
-public sealed class AIMove1007(EntityBase entity) : AIMoveBase(entity)
+/// <summary>Runs straight on, and bounces off what stands there.</summary>
+public abstract class BouncingRun(EntityBase entity) : AIMoveBase(entity)
 {
     private const float Ahead = 0.15f;
 
     private readonly List<CastHit> hits = [];
-    private Vector3 way;
 
-    protected override void OnInitBase()
-    {
-        way = new(GameLogic.Random(0, 2) != 0 ? -1 : 1, 0, GameLogic.Random(0, 2) != 0 ? -1 : 1);
-        Face();
-        StartWalk();
-    }
+    protected Vector3 Way { get; set; }
+
+    protected abstract uint Walls { get; }
+
+    /// <summary>How many times as fast as it walks.</summary>
+    protected virtual float Push => 1;
+
+    /// <summary>Whether it bounces off that one.</summary>
+    protected virtual bool Bounces(Collider wall) => true;
 
     protected override void OnUpdate(float m_fInterpolationt)
     {
-        Bounce();
+        if (Singletons.Get<CollisionWorld>().SphereCast(m_Entity!.GetCollidersSize(), m_Entity.position, Vector3.Normalize(Way), Ahead, Walls, hits) > 0)
+        {
+            // Only a wall that it runs against turns it.
+            var wall = hits[0].Normal;
+            if (Vector3.Dot(wall, Way) < 0 && Bounces(hits[0].Collider))
+                Way = Vector3.Normalize(MathF.Abs(wall.Z) > MathF.Abs(wall.X) ? Way with { Z = -Way.Z } : Way with { X = -Way.X });
+        }
+
         Face();
         GoOn();
     }
 
     protected override void OnEnd() => Stand();
 
-    private void Bounce()
+    /// <summary>It turns at once.</summary>
+    protected void Face()
     {
-        var walls = m_Entity!.GetFlying() ? 1u << LayerManager.MapOutWall : LayerManager.MapAllInt;
-        if (Singletons.Get<CollisionWorld>().SphereCast(m_Entity.GetCollidersSize(), m_Entity.position, Vector3.Normalize(way), Ahead, walls, hits) == 0)
-            return;
-        // Only a wall that it runs against turns it.
-        var wall = hits[0].Normal;
-        if (Vector3.Dot(wall, way) < 0)
-            way = Vector3.Normalize(MathF.Abs(wall.Z) > MathF.Abs(wall.X) ? way with { Z = -way.Z } : way with { X = -way.X });
+        (m_MoveData.direction, m_MoveData.angle) = (Way * Push, Utils.getAngle(Way));
+        m_Entity!.m_AttackCtrl?.SetRotate(m_MoveData.angle);
+    }
+}
+
+/// <summary>Runs askew through the room for good.</summary>
+public sealed class AIMove1007(EntityBase entity) : BouncingRun(entity)
+{
+    protected override uint Walls => m_Entity!.GetFlying() ? 1u << LayerManager.MapOutWall : LayerManager.MapAllInt;
+
+    protected override void OnInitBase()
+    {
+        Way = new(GameLogic.Random(0, 2) != 0 ? -1 : 1, 0, GameLogic.Random(0, 2) != 0 ? -1 : 1);
+        Face();
+        StartWalk();
+    }
+}
+
+/// <summary>Rolls at its target, bounces off three walls, slower after each, and comes to rest.</summary>
+public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
+{
+    private const int ReboundMaxCount = 3, Rest = 1000;
+    private const float Fastest = 3, Slower = 0.4f;
+
+    private Collider? lastwall;
+    private int reboundcount;
+    private bool bRotateOver;
+
+    protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
+
+    protected override float Push => Fastest - Slower * reboundcount;
+
+    protected override void OnInitBase()
+    {
+        (lastwall, reboundcount, bRotateOver) = (null, 0, false);
+        if (m_Entity!.m_HatredTarget is { } target)
+            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(target.position - m_Entity.position));
+        else
+            End();
     }
 
-    /// <summary>It turns at once.</summary>
-    private void Face()
+    protected override void OnUpdate(float m_fInterpolationt)
     {
-        (m_MoveData.direction, m_MoveData.angle) = (way, Utils.getAngle(way));
-        m_Entity!.m_AttackCtrl?.SetRotate(m_MoveData.angle);
+        if (!bRotateOver && m_Entity!.m_AttackCtrl?.RotateOver() == false)
+            return;
+        if (!bRotateOver)
+            Begin();
+        base.OnUpdate(m_fInterpolationt);
+    }
+
+    /// <summary>The same wall counts once, and the fourth ends it.</summary>
+    protected override bool Bounces(Collider wall)
+    {
+        if (wall == lastwall)
+            return false;
+        if (reboundcount == ReboundMaxCount)
+        {
+            End();
+            return false;
+        }
+
+        lastwall = wall;
+        if (++reboundcount == ReboundMaxCount)
+            EndAfter(Rest, Rest);
+        return true;
+    }
+
+    protected override void OnEnd()
+    {
+        ConditionUpdate = null;
+        m_Entity?.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "");
+        base.OnEnd();
+    }
+
+    private void Begin()
+    {
+        bRotateOver = true;
+        Way = Utils.GetDirection(m_Entity!.Transform.EulerAngles.Y);
+        Face();
+        StartWalk();
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, AnimationCtrlBase.Hitted);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
     }
 }
 

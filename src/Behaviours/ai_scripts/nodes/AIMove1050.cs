@@ -1,0 +1,101 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Sinks into the ground, comes up on a random cell, and throws shots all around. The ends of its clips lead from step to step.</summary>
+public sealed class AIMove1050(EntityBase entity) : AIMoveBase(entity)
+{
+    private const int Shot = 5071, Shots = 16;
+    private const float Faster = 1.5f, Below = -100, Untouchable = 0.2f, Stays = 0.5f, Guard = 0.5f, LateGuard = 1;
+
+    private readonly SequencePool sequencePool = new();
+    private Action? onSkillEnd;
+    private Sequence? protectSeq;
+    private Vector3 endpos;
+    private int skillendcount;
+    private bool isOn, isUnderGround, isOff;
+
+    protected override void OnInitBase()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        (isOn, skillendcount, isUnderGround, endpos) = (true, 0, false, map.RandomPosition());
+        m_Entity!.OnSkillActionEnd += onSkillEnd ??= OnSkillEnd;
+        var clips = m_Entity.mAniCtrlBase;
+        clips?.SetAnimationValue(AnimationCtrlBase.Skill, "Spawn");
+        clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Faster);
+        clips?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "");
+        Play(reversed: true);
+        m_Entity.ShowHP(false);
+        SetOff(true);
+        sequencePool.Get().Wait(Untouchable).Call(() => SetOff(false));
+        Protect(SkillTime + Guard, () =>
+        {
+            Debug.LogWarning("遁地回调未收到，触发异常保护操作1");
+            End();
+        });
+    }
+
+    protected override void OnEnd()
+    {
+        sequencePool.Clear();
+        if (!isOn || !m_Entity.Exists())
+            return;
+        isOn = false;
+        m_Entity.OnSkillActionEnd -= onSkillEnd;
+        var clips = m_Entity.mAniCtrlBase;
+        clips?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Faster);
+        clips?.SetAnimationRevert(AnimationCtrlBase.Skill, false);
+        clips?.SetAnimationValue(AnimationCtrlBase.Skill, "");
+        clips?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "");
+        if (isUnderGround)
+            m_Entity.SetPosition(endpos);
+        SetOff(false);
+        m_Entity.ShowHP(true);
+    }
+
+    private float SkillTime => m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
+
+    private void OnSkillEnd()
+    {
+        protectSeq?.Kill();
+        switch (skillendcount++)
+        {
+            case 0:
+                isUnderGround = true;
+                m_Entity!.SetPosition(m_Entity.position with { Y = Below });
+                sequencePool.Get().Wait(Stays).Call(ComeUp);
+                break;
+            case 1:
+                for (var shot = 0; shot < Shots; shot++)
+                    GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(1, Shot) ?? Shot, m_Entity.position + Vector3.UnitY, 360f * shot / Shots);
+                sequencePool.Get().Wait(Stays).Call(End);
+                break;
+        }
+    }
+
+    private void ComeUp()
+    {
+        isUnderGround = false;
+        m_Entity!.SetPosition(endpos);
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.SkillEnd, "SpinAttack");
+        Play(reversed: false);
+        Protect(SkillTime + LateGuard, static () => Debug.LogWarning("遁地回调未收到，触发异常保护操作2"));
+    }
+
+    private void Protect(float seconds, Action action) => protectSeq = sequencePool.Get().Wait(seconds).Call(action);
+
+    private void Play(bool reversed)
+    {
+        m_Entity!.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Skill, reversed);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+    }
+
+    /// <summary>Nothing can touch it for a moment.</summary>
+    private void SetOff(bool off)
+    {
+        if (isOff != off)
+            m_Entity!.SetCollider(!off);
+        isOff = off;
+    }
+}

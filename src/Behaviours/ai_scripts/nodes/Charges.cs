@@ -1,0 +1,272 @@
+using System.Numerics;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Steps back, then rushes very fast while it scatters shots, each turned further than the last.</summary>
+/// <param name="every">Seconds between two shots.</param>
+/// <param name="turn">Degrees between two shots.</param>
+/// <param name="armoured">Nothing makes it flinch.</param>
+public abstract class TurningRush(EntityBase entity, float every, float turn, bool armoured = false)
+    : AIMove1009(entity, backTime: 0.8f, allTime: 1.6f, clip: "CastSpell", clipSpeed: 0.55f)
+{
+    private const int Shot = 5061;
+
+    private float angle, waited;
+
+    protected override float moveRatio => 24;
+
+    protected override void OnInitBase()
+    {
+        if (armoured)
+            m_Entity!.SetSuperArmor(true);
+        base.OnInitBase();
+    }
+
+    protected override void OnBackEvent() => (angle, waited) = (m_Entity!.Transform.EulerAngles.Y, 0);
+
+    protected override void OnSprintUpdate()
+    {
+        for (waited += Updater.delta; waited >= every; waited -= every)
+        {
+            angle += turn;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, (m_Entity!.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
+        }
+    }
+
+    protected override void OnEnd()
+    {
+        base.OnEnd();
+        if (armoured)
+            m_Entity?.SetSuperArmor(false);
+    }
+}
+
+public sealed class AIMove1047(EntityBase entity) : TurningRush(entity, 0.05f, 22, armoured: true);
+
+public sealed class AIMove1057(EntityBase entity) : TurningRush(entity, 0.2f, 44);
+
+/// <summary>Dashes the way it looks, and does not flinch.</summary>
+/// <param name="time">Milliseconds.</param>
+/// <param name="dis">How many times as fast as it walks.</param>
+public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIMoveBase(entity)
+{
+    private const int Sound = 5100001;
+
+    protected override void OnInitBase()
+    {
+        m_Entity!.SetSuperArmor(true);
+        SoundManager.Instance?.PlayAtPos(Sound, m_Entity.position);
+        var angle = m_Entity.Transform.EulerAngles.Y;
+        (m_MoveData.action, m_MoveData.angle, m_MoveData.direction) = (AnimationCtrlBase.Skill, angle, Utils.GetDirection(angle) * dis);
+        StartWalk();
+        EndAfter(time, time);
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt) => GoOn();
+
+    protected override void OnEnd()
+    {
+        m_Entity?.SetSuperArmor(false);
+        Stand();
+    }
+}
+
+/// <summary>Glides to a place in a set time, as far as nothing stops it. It never does so twice.</summary>
+/// <param name="run_time">Seconds.</param>
+public sealed class AIMove1813(EntityBase entity, Vector3 End_Pos, float run_time) : AIMoveBase(entity)
+{
+    private readonly Vector3 way = (End_Pos - entity.position) with { Y = 0 };
+    private float started, done;
+    private bool hasArrived;
+
+    protected override void OnInitBase()
+    {
+        if (hasArrived)
+        {
+            End();
+            return;
+        }
+
+        (started, done) = (Updater.AliveTime, 0);
+        m_Entity!.m_AttackCtrl?.RotateHero(Utils.getAngle(way));
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: false, playSound: true);
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (way.LengthSquared() < 1e-10f)
+        {
+            Debug.LogWarning("起始点与目标点一致，结束");
+            done = 1;
+        }
+        else
+        {
+            var part = run_time > 0 ? Math.Clamp((Updater.AliveTime - started) / run_time, 0, 1) : 1;
+            m_Entity!.SetPositionBy(way * (part - done));
+            done = part;
+        }
+
+        hasArrived = done >= 1;
+        if (hasArrived)
+            End();
+    }
+
+    protected override void OnEnd() => m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true);
+}
+
+/// <summary>Runs straight for where its target stood, and scatters shots.</summary>
+/// <param name="time">Milliseconds.</param>
+public sealed class AIMove1043(EntityBase entity, int time) : AIMoveBase(entity)
+{
+    private const int Shot = 5046;
+    private const float Pause = 0.3f, Height = 2;
+
+    private float movetime;
+
+    protected override void OnInitBase()
+    {
+        movetime = 0;
+        var way = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
+        Aim(way.LengthSquared() < 1e-10f ? new Vector3(GameLogic.Random(-1f, 1f), 0, GameLogic.Random(-1f, 1f)) : way);
+        StartWalk();
+        EndAfter(time, time);
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        movetime += Updater.delta;
+        if (movetime >= Pause)
+        {
+            movetime -= Pause;
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, m_Entity!.position + Vector3.UnitY * Height, GameLogic.Random(0f, 360f));
+        }
+
+        GoOn();
+    }
+
+    protected override void OnEnd()
+    {
+        Stand();
+        m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
+    }
+}
+
+/// <summary>Flies at the hero, weaving from side to side.</summary>
+/// <param name="flytime">Seconds; 0 until something else ends it.</param>
+public sealed class AIMove1031(EntityBase entity, float flytime) : AIMoveBase(entity)
+{
+    private const float FramesASecond = 60;
+
+    private float offsetangle, startflytime;
+    private int side;
+
+    /// <summary>How fast it weaves, in degrees a sixtieth of a second, and how far to each side.</summary>
+    public float peradd = 1, maxadd = 50;
+
+    protected override void OnInitBase()
+    {
+        if (GameLogic.Self is null)
+        {
+            End();
+            return;
+        }
+
+        (side, startflytime) = (GameLogic.Random(0, 2) == 0 ? 1 : -1, Updater.AliveTime);
+        Weave();
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        Weave();
+        GoOn();
+        if (flytime > 0 && Updater.AliveTime - startflytime > flytime)
+            End();
+    }
+
+    protected override void OnEnd() => Stand();
+
+    private void Weave()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        offsetangle += side * peradd * Updater.delta * FramesASecond;
+        if (MathF.Abs(offsetangle) >= maxadd)
+            side = -Math.Sign(offsetangle);
+        Aim(Utils.GetDirection(Utils.getAngle(hero.position - m_Entity!.position) + offsetangle));
+    }
+}
+
+/// <summary>Slashes forward in a line, and its claws throw shots to both sides by turns.</summary>
+/// <param name="effectid">What is seen of the claws; 0 for nothing.</param>
+public sealed class AIMove1042(EntityBase entity, int effectid) : AIMoveBase(entity)
+{
+    private const float Draws = 0.5f, Strikes = 0.2f, Lasts = 0.5f, Way = 15, Slower = 0.35f, PerShot = 1.5f, Side = 90, Spread = 45;
+    private const int Shot = 5046;
+
+    private Action? onClipEnd;
+    private SceneObject? effectObj;
+    private Vector3 way;
+    private float time, done, moveby;
+    private int bulletindex;
+    private bool bStartAttack;
+
+    protected override void OnInitBase()
+    {
+        (bulletindex, bStartAttack, moveby, time, done) = (GameLogic.Random(0, 2), false, 0, -1, 0);
+        var to = m_Entity!.m_HatredTarget is { } target ? (target.position - m_Entity.position) with { Y = 0 } : Vector3.Zero;
+        way = to.LengthSquared() < 1e-10f ? Vector3.Zero : Vector3.Normalize(to) * Way;
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "ClawAttack");
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        if (way != Vector3.Zero)
+            m_Entity.m_AttackCtrl?.RotateHero(Utils.getAngle(way));
+        m_Entity.OnSkillActionEnd += onClipEnd ??= End;
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        // The clock begins when it looks the right way.
+        if (time < 0 && m_Entity!.m_AttackCtrl?.RotateOver() == false)
+            return;
+        time = Math.Max(0, time) + Updater.delta;
+        if (time < Draws)
+            return;
+        if (!bStartAttack && time >= Draws + Strikes)
+        {
+            bStartAttack = true;
+            if (effectid != 0)
+                m_Entity!.PlayEffect(effectid, onLoaded: shown => effectObj = shown);
+        }
+
+        var part = Math.Clamp((time - Draws) / Lasts, 0, 1);
+        m_Entity!.SetPositionBy(way * (part - done));
+        moveby += (part - done) * Way;
+        done = part;
+        if (moveby >= PerShot)
+            Shoot();
+        if (part >= 1)
+            End();
+    }
+
+    protected override void OnEnd()
+    {
+        GameLogic.EffectCache(effectObj);
+        effectObj = null;
+        if (!m_Entity.Exists())
+            return;
+        m_Entity.OnSkillActionEnd -= onClipEnd;
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Slower);
+        m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, "");
+    }
+
+    private void Shoot()
+    {
+        moveby -= PerShot;
+        var side = ++bulletindex % 2 == 0 ? Side : -Side;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot, m_Entity.position + Vector3.UnitY,
+            m_Entity.Transform.EulerAngles.Y + side + GameLogic.Random(-Spread, Spread));
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+// Leaps that end in a blow
+
+/// <summary>Jumps onto the place where the hero stood; there is a burst and a shot.</summary>
+/// <param name="attackid">The weapon of the shot; 0 for none.</param>
+/// <param name="alltime">Seconds in the air.</param>
+/// <param name="effecttid">What is seen where it lands; 0 for nothing.</param>
+public sealed class AIMove1055(EntityBase entity, int attackid = 5095, float alltime = 0.4f, int effecttid = 3500025) : Jump(entity, 0.2f, alltime, 8, turns: false)
+{
+    protected override Vector3? FindEnd() => GameLogic.Self is { } hero ? hero.position with { Y = 0 } : null;
+
+    /// <summary>Also when it is stunned in the air.</summary>
+    protected override void OnEnd()
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+        if (effecttid != 0)
+            GameLogic.PlayEffect(effecttid, m_Entity.position);
+        if (attackid != 0)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, attackid, (m_Entity.m_Body?.FootMask ?? m_Entity.Transform).Position, 0);
+    }
+}
+
+/// <summary>Jumps onto the place where the hero stood, through everybody between, and hurts all who are near.</summary>
+public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f, 5, 100020)
+{
+    private const int Landing = 10007034, Rest = 563;
+    private const float Slower = 0.2f;
+
+    private SceneObject? obj;
+    private bool isOn;
+
+    protected override Vector3? FindEnd()
+    {
+        if (GameLogic.Self is not { } hero)
+            return null;
+        isOn = true;
+        m_Entity!.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
+        m_Entity.SetTrigger(true);
+        return hero.position with { Y = 0 };
+    }
+
+    protected override void OnLanded()
+    {
+        m_Entity!.PlayAttrEffect(Landing, m_Entity.position, made => obj = made, 1, 0, 1f);
+        EndAfter(Rest, Rest);
+    }
+
+    protected override void OnEnd()
+    {
+        ConditionUpdate = null;
+        SkillAloneAttrGoodBase.Remove(obj);
+        obj = null;
+        if (!isOn || !m_Entity.Exists())
+            return;
+        isOn = false;
+        m_Entity.SetTrigger(false);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Slower);
+    }
+}
+
+/// <summary>Leaps flat over the ground, through stones and water, and throws a cross of shots where it lands.</summary>
+/// <param name="rest">Seconds after it.</param>
+public abstract class CrossLeap(EntityBase entity, float wait, float seconds, float rest) : Jump(entity, wait, seconds, 0)
+{
+    private const int Shot = 5077, Shots = 4;
+
+    private bool isOn;
+
+    protected abstract Vector3? FindPlace();
+
+    protected override Vector3? FindEnd()
+    {
+        if (FindPlace() is not { } place)
+            return null;
+        isOn = true;
+        m_Entity!.SetObstacleCollider(false);
+        return place;
+    }
+
+    protected override void OnLanded()
+    {
+        for (var shot = 0; shot < Shots; shot++)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Shot, m_Entity!.position + Vector3.UnitY, 45 + 360f * shot / Shots);
+        EndAfter((int)(rest * 1000), (int)(rest * 1000));
+    }
+
+    protected override void OnEnd()
+    {
+        ConditionUpdate = null;
+        if (isOn)
+            m_Entity?.SetObstacleCollider(true);
+        isOn = false;
+    }
+}
+
+/// <summary>Along its row or column.</summary>
+/// <param name="rangemin">Cells.</param>
+public sealed class AIMove1053(EntityBase entity, int rangemin, int rangemax) : CrossLeap(entity, 0.15f, 0.3f, 0.7f)
+{
+    protected override Vector3? FindPlace()
+    {
+        var row = GameLogic.Random(0, 2) == 0;
+        return Map.RandomItemLine(m_Entity!, row, rangemin, rangemax, out var x, out var z) || Map.RandomItemLine(m_Entity!, !row, rangemin, rangemax, out x, out z)
+            ? new(x, 0, z)
+            : null;
+    }
+}
+
+/// <summary>Onto its target.</summary>
+public sealed class AIMove1054(EntityBase entity) : CrossLeap(entity, 0.4f, 0.6f, 1.1f)
+{
+    private const float Slower = 0.5f;
+
+    private bool isSlow;
+
+    protected override Vector3? FindPlace()
+    {
+        if (m_Entity!.m_HatredTarget is not { } target)
+            return null;
+        isSlow = true;
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
+        return target.position with { Y = 0 };
+    }
+
+    protected override void OnEnd()
+    {
+        base.OnEnd();
+        if (isSlow)
+            m_Entity?.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, Slower);
+        isSlow = false;
+    }
+}

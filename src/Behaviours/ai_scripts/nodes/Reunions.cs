@@ -1,0 +1,192 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Goes to a partner; when both have been together for a while, one new monster stands in their place.</summary>
+/// <param name="tID">The kind of the partner.</param>
+/// <param name="rID">Who comes out of the two.</param>
+public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, int comes) : PathWalk(entity)
+{
+    private const float Together = 1, Waits = 5, Below = -100;
+
+    private float waited;
+    private bool IsRelive;
+
+    protected int TargetID => tID;
+
+    protected bool IsAlone => !target.Exists() || target.GetIsDead();
+
+    protected override void OnInitBase()
+    {
+        (IsRelive, waited, findDelay) = (false, 0, GameLogic.Random(0.5f, 0.7f));
+        Seek();
+    }
+
+    /// <summary>Looks for a partner; keeps the one that it has.</summary>
+    protected abstract EntityBase? FindPartner();
+
+    /// <summary>The partner is free for others.</summary>
+    protected abstract void LetGo();
+
+    /// <summary>The two are about to vanish.</summary>
+    protected virtual void OnReunited()
+    {
+    }
+
+    /// <summary>There is nobody to go to: whether it goes on looking.</summary>
+    protected abstract bool KeepsLooking { get; }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (IsAlone)
+        {
+            LetGo();
+            target = null;
+            if (!KeepsLooking)
+                End();
+            else if (!IsRelive)
+                Seek();
+            else
+                End();
+            return;
+        }
+
+        if (IsRelive)
+        {
+            waited += Updater.delta;
+            if (waited >= Waits)
+                Unite();
+            return;
+        }
+
+        FindAgain();
+        Advance();
+        GoOn();
+        if (Vector3.Distance(m_Entity!.position, target!.position) >= Together)
+            return;
+        IsRelive = true;
+        Stand();
+        GameLogic.PlayEffect(begins, m_Entity.position);
+        OnMet(target);
+    }
+
+    protected virtual void OnMet(EntityBase partner)
+    {
+    }
+
+    protected override void OnEnd()
+    {
+        base.OnEnd();
+        LetGo();
+    }
+
+    private void Seek()
+    {
+        target = FindPartner();
+        if (!target.Exists())
+            return;
+        Find();
+        StartWalk();
+    }
+
+    private void Unite()
+    {
+        var (self, partner) = (m_Entity!, target!);
+        var place = self.position with { Y = 0 };
+        GameLogic.PlayEffect(comes, place);
+        OnReunited();
+        self.SetPosition(self.position with { Y = Below });
+        partner.SetPosition(partner.position with { Y = Below });
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = rID, x = place.X, y = place.Z }, made =>
+        {
+            if (made.Exists() && (!self.Exists() || self.GetIsDead()))
+                made.DeInit();
+            self.KillSelf(showHpChange: false);
+            partner.KillSelf(showHpChange: false);
+        });
+        End();
+    }
+}
+
+/// <summary>A soul walks to a grave of its kind that nobody else has claimed, and brings the dead back.</summary>
+public sealed class AIMove1058(EntityBase entity, int tID, int rID) : Reunion(entity, tID, rID, 3500015, 3500016)
+{
+    protected override bool KeepsLooking => true;
+
+    protected override EntityBase? FindPartner() => GameLogic.Release.Entity.GetTombstoneByID(TargetID);
+
+    protected override void LetGo()
+    {
+        if (target is not null)
+            target.IsTombstoneTarget = false;
+    }
+}
+
+/// <summary>Two of a kind find each other and become one. Whoever of them dies before frees the other.</summary>
+public sealed class AIMove1060 : Reunion
+{
+    /// <summary>Two of these do not fall into pieces again when they vanish.</summary>
+    public const int Whole = 3227;
+
+    public const string KillSolt = nameof(KillSolt);
+
+    private const int Link = 3500122, Meets = 3500090;
+
+    private readonly List<SceneObject> effects = [];
+
+    public AIMove1060(EntityBase entity, int tID, int rID) : base(entity, tID, rID, Meets, 3500091) => target = FindPartner();
+
+    protected override bool KeepsLooking => false;
+
+    protected override EntityBase? FindPartner()
+    {
+        if (!IsAlone || m_Entity!.IsSyncytium != EntityBase.None)
+            return target ?? GameLogic.Release.Entity.GetTargetEntityBase(m_Entity!.IsSyncytium);
+        if (GameLogic.Release.Entity.GetSyncytiumByID(m_Entity, TargetID) is not { } partner || partner.GetIsDead())
+            return null;
+        m_Entity.IsSyncytium = partner.ObjID;
+        Show(m_Entity);
+        Show(partner);
+        return partner;
+    }
+
+    protected override void OnMet(EntityBase partner) => GameLogic.PlayEffect(Meets, partner.position);
+
+    protected override void OnReunited()
+    {
+        ClearEffects();
+        if (TargetID != Whole)
+            return;
+        GameLogic.SetEntityDataArgs(m_Entity, nameof(AIMove1060), KillSolt, true, true);
+        GameLogic.SetEntityDataArgs(target, nameof(AIMove1060), KillSolt, true, true);
+    }
+
+    protected override void LetGo()
+    {
+        // A stunned one keeps its partner.
+        if (!IsAlone && m_Entity.Exists() && !m_Entity.GetIsDead())
+            return;
+        ClearEffects();
+        if (m_Entity is not null)
+            m_Entity.IsSyncytium = EntityBase.None;
+        if (target is not null)
+            target.IsSyncytium = EntityBase.None;
+    }
+
+    private void Show(EntityBase who) => who.PlayEffect(Link, onLoaded: shown =>
+    {
+        if (shown is null)
+            return;
+        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+            effects.Add(shown);
+        else
+            GameLogic.EffectCache(shown);
+    });
+
+    private void ClearEffects()
+    {
+        effects.ForEach(GameLogic.EffectCache);
+        effects.Clear();
+    }
+}

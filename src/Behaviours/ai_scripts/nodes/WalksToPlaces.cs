@@ -1,0 +1,177 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Walks straight to a place, whatever lies between.</summary>
+/// <param name="reached">How near it must come.</param>
+public abstract class WalkToPlace(EntityBase entity, float reached) : AIMoveBase(entity)
+{
+    private Vector3 endpos;
+
+    protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected abstract void FindPlace(out float x, out float z);
+
+    protected override void OnInitBase()
+    {
+        FindPlace(out var x, out var z);
+        endpos = new(x, 0, z);
+        Aim(endpos - m_Entity!.position);
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (Vector3.Distance(m_Entity!.position, endpos) <= reached)
+        {
+            End();
+            return;
+        }
+
+        Aim(endpos - m_Entity.position);
+        GoOn();
+    }
+
+    protected override void OnEnd() => Stand();
+}
+
+/// <summary>To a free cell so many cells away at most.</summary>
+public sealed class AIMove1029(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
+{
+    protected override void FindPlace(out float x, out float z) => Map.RandomItem(m_Entity, range, out x, out z);
+}
+
+/// <summary>To a free cell exactly so many cells away.</summary>
+public sealed class AIMove1030(EntityBase entity, int range) : WalkToPlace(entity, 0.2f)
+{
+    protected override void FindPlace(out float x, out float z) => Map.RandomItemSide(m_Entity, range, out x, out z);
+}
+
+/// <summary>Flies to a cell where it can come down.</summary>
+/// <param name="range">How many cells away at least.</param>
+public sealed class AIMove1052(EntityBase entity, int range) : WalkToPlace(entity, 0.4f)
+{
+    protected override void FindPlace(out float x, out float z) => Map.RandomFly(m_Entity, range, out x, out z);
+}
+
+/// <summary>Goes one to three cells straight on, half the time towards the hero.</summary>
+public sealed class AIMove1034(EntityBase entity) : AIMoveBase(entity)
+{
+    private const int Towards = 50, MostCells = 3;
+
+    // The neighbours by eighths of a turn, beginning ahead; rows count downwards
+    private static readonly (int X, int Y)[] neighbours = [(0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1)];
+
+    private float movedis, alldis;
+
+    protected override void OnInitBase()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var own = map.GetRoomXY(m_Entity!.position);
+        var cell = map.RandomItemSide(m_Entity, 1);
+        if (GameLogic.Random(0, 100) < Towards && GameLogic.Self is { } hero)
+            cell = NextTo(map, own, Utils.getAngle(hero.position - m_Entity.position)) ?? map.RandomItemSide(m_Entity, 1);
+        var (x, y) = (cell.x - own.x, cell.y - own.y);
+        for (var cells = 1; cells < MostCells && (x, y) != (0, 0) && map.IsEmpty(cell.x + x, cell.y + y); cells++)
+            cell = new(cell.x + x, cell.y + y);
+        var way = map.GetWorldPosition(cell) - m_Entity.position;
+        (movedis, alldis) = (0, way.Length());
+        Aim(way);
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        movedis += m_Entity!.m_EntityData.GetSpeed() * Updater.delta;
+        GoOn();
+        if (movedis >= alldis)
+            End();
+    }
+
+    protected override void OnEnd() => Stand();
+
+    /// <summary>The free neighbour in a direction; on the border between two the first of them that is free.</summary>
+    private static RoomCell? NextTo(MapCreator map, RoomCell own, float angle)
+    {
+        angle = (angle % 360 + 360) % 360;
+        for (var i = 0; i < neighbours.Length; i++)
+        {
+            var away = MathF.Abs((angle - i * 45 + 540) % 360 - 180);
+            var (x, y) = neighbours[i];
+            if (away <= 22.5f && map.IsEmpty(own.x + x, own.y + y))
+                return new(own.x + x, own.y + y);
+        }
+
+        return null;
+    }
+}
+
+/// <summary>Wanders about the room, and sprints as soon as the hero stands in its row or column.</summary>
+/// <param name="fxid">What is seen while it sprints; 0 for nothing.</param>
+public sealed class AIMove1044(EntityBase entity, int fxid) : PathWalk(entity)
+{
+    private const float Faster = 3, Longest = 1;
+
+    private Vector3 goal;
+    private RoomCell line;
+    private float push = 1, starttime;
+    private bool sprints;
+    private SceneObject? effect;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override Vector3 Goal => goal;
+
+    protected override void Steer(Vector3 way) => Aim(way, push);
+
+    protected override void OnInitBase()
+    {
+        (target, sprints, push) = (GameLogic.Self, false, 1);
+        FindGoal();
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (!sprints && target.Exists() && Map.ExcuteRelativeDirection(Map.GetRoomXY(m_Entity!.position), Map.GetRoomXY(target.position), out line, m_Entity.GetFlying()))
+            Sprint();
+        if (!sprints && IsOver)
+            FindGoal();
+        else if (!sprints)
+            Advance();
+        GoOn();
+        if (sprints && (Updater.AliveTime - starttime >= Longest || !IsFree(Map.GetRoomXY(m_Entity!.position))))
+            End();
+    }
+
+    protected override void OnEnd()
+    {
+        GameLogic.EffectCache(effect);
+        effect = null;
+        base.OnEnd();
+        m_Entity?.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: true);
+    }
+
+    private void FindGoal()
+    {
+        goal = Map.RandomPosition();
+        Find();
+    }
+
+    private void Sprint()
+    {
+        (sprints, push, starttime) = (true, Faster, Updater.AliveTime);
+        if (fxid != 0)
+            m_Entity!.PlayEffect(fxid, onLoaded: shown => effect = shown);
+        m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
+        Steer(new(line.x, 0, line.y));
+    }
+
+    /// <summary>Whether the next cell of the sprint can be entered. Rows count downwards.</summary>
+    private bool IsFree(RoomCell here)
+    {
+        var next = new RoomCell(here.x + line.x, here.y - line.y);
+        return m_Entity!.GetFlying() ? Map.IsValid(next) : Map.IsEmpty(next);
+    }
+}
