@@ -8,7 +8,14 @@ public static class TableBench
 {
     public static void Run()
     {
-        Measure.Print("all tables, from files to typed rows", 1, Load);
+        Measure.Print("the tables of a start", 1, Start);
+        Measure.Print("all that home and battles need, read ahead table by table", 1, () =>
+        {
+            Start();
+            while (LocalModelManager.Instance.ReadAhead())
+            {
+            }
+        });
         var row = LogicClientConfig.Instance.GetRow("Equip_equip", 1010101)!;
         var sum = 0;
         Measure.Print("a cell by key and column", 100_000, () => sum += LogicClientConfig.Instance.GetRow("Equip_equip", 1010101)!.GetInt("Quality", 0));
@@ -16,7 +23,7 @@ public static class TableBench
         Singletons.Reset();
     }
 
-    private static void Load()
+    private static void Start()
     {
         Singletons.Reset();
         Singletons.Get<LogBook>().Console = LogLevel.Error;
@@ -25,7 +32,5 @@ public static class TableBench
         while (!done)
             Singletons.Get<GameLoop>().Frame();
         LocalModelManager.Instance.InitializeAll();
-        foreach (var name in LogicClientConfig.Instance.GetTableNames())
-            _ = LogicClientConfig.Instance.GetTable(name)!.AllData.Count;
     }
 }

@@ -44,6 +44,20 @@ public sealed class ModelTests : TableTest
     }
 
     [Fact]
+    public void A_new_start_in_the_same_process_has_the_new_tables()
+    {
+        Assert.Equal(0, Models.Config_config.GetValue<int>(7));
+        foreach (var value in new[] { 1, 2 })
+        {
+            Write("Config_config", $"INT FLOAT\nID Value\n-\n7 {value}");
+            LogicClientConfig.CleanUp();
+            Read();
+            Models.InitializeAll();
+            Assert.Equal(value, Models.Config_config.GetValue<int>(7));
+        }
+    }
+
+    [Fact]
     public void A_constant_that_does_not_fit_its_type_is_an_error()
     {
         Write("Config_config", "INT FLOAT\nID Value\n-\n7 40000");
@@ -58,6 +72,7 @@ public sealed class ModelTests : TableTest
         Write("Config_config", "INT FLOAT SET\nID Value Value2\n-\n7 1 1=5");
         Read();
         var constants = Models.Config_config;
+        Assert.Equal(1, constants.GetValue<int>(7));
         Store.UpdateTableData("Config_config", 7, "Value", "2");
         Store.UpdateTableData("Config_config", 7, "Value2", "1=6");
         Store.UpdateTableData("Config_config", 7, "NoColumn", "1");

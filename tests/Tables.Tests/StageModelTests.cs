@@ -66,6 +66,16 @@ public sealed class StageModelTests : TableTest
     }
 
     [Fact]
+    public void Every_row_of_the_training_can_be_any_of_its_rooms()
+    {
+        Write("Scene", "INT INT INT INT INT INT\nID StationType StageID StageTemplate ChildID RanID\n-\n1 7 1 0 1 5\n2 7 1 0 2 6");
+        Read();
+        Models.Player = new Player();
+        Models.Level_main.ClearRanList();
+        Assert.Equal([1, 2], new[] { 1, 3 }.Select(room => Models.Level_main.GetMapData(7, 0, 1, room, 0)!.ID).Order());
+    }
+
+    [Fact]
     public void A_week_sets_how_strong_monsters_and_traps_are()
     {
         Write("CarnivalWeeks", "INT INT INT INT INT\nID StationType WeekID BeginStageIndex MaxStage\n-\n1 0 0 2 3");
@@ -123,6 +133,14 @@ public sealed class StageModelTests : TableTest
         Assert.Equal([10, 11, 13], Met());
 
         IEnumerable<int> Met() => Enumerable.Range(0, 100).Select(_ => Models.RoomConfig.GetRandGodID(1)).Distinct().Order();
+    }
+
+    [Fact]
+    public void A_god_keeps_his_room_beside_something_else_of_his_number()
+    {
+        Write("RoomConfig", "INT SET SET\nID ChildID Function\n-\n1 8=10(1,2) roomtype=1\n2 8=11(1,1) roomtype=1\n10 _ _\n11 _ _");
+        Read();
+        Assert.Equal(new Dictionary<int, int> { [8] = 11 }, Models.RoomConfig.GetGodSkillIDList());
     }
 
     [Fact]

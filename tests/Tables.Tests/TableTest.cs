@@ -16,7 +16,6 @@ public abstract class TableTest : IDisposable
         Singletons.Reset();
         Singletons.Get<LogBook>().Console = LogLevel.Error;
         Singletons.Get<LogBook>().Written += (_, line) => Said.Add(line);
-        Store = LogicClientConfig.Instance;
         Write("TableConfig", """
             STRING BOOL INT BOOL STRING STRING BOOL BOOL SET SET
             Type ReadPack StartLoad ConvertToInt Path LineKey RepeatKey Combine ReadColum KeyName
@@ -26,7 +25,7 @@ public abstract class TableTest : IDisposable
         Write("Repeating", "INT INT\nID Cell\n-\n1 1");
     }
 
-    protected LogicClientConfig Store { get; }
+    protected LogicClientConfig Store => LogicClientConfig.Instance;
 
     protected LocalModelManager Models => LocalModelManager.Instance;
 

@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Writes an object graph of classes marked serialisable as one [MS-NRBF] stream. What occurs more than once is written
-/// once. .NET reads this format (System.Formats.Nrbf) but no longer writes it.
+/// once. .NET no longer writes this format.
 /// </summary>
 public sealed class NrbfWriter(Stream output)
 {

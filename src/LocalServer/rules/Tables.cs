@@ -20,8 +20,7 @@ internal static class Tables
         }
 
         foreach (var name in (store.MainTable?.AllData ?? []).Select(row => row.GetString("Type")!))
-            if (File.Exists(FileOf(name)))
-                store.AddSourceTable(name, File.ReadAllBytes(FileOf(name)));
+            store.AddSourceTable(name, () => ConfigSerializer.ReadFile(FileOf(name)));
         if (store.GetTableNames().Count == 0)
             Log.Error($"The server has no rules: there are no tables in {folder}.");
         return new(store);

@@ -19,7 +19,7 @@ public sealed class ChapterTests : ScreenTest
         Play("""
             click Button_StageList
             run 1
-            expect StageList/Text_Title 1. Dewdrop Meadow
+            expect StageList/Text_Title 1.Dewdrop Meadow
             drag mScrollInt -340 0
             run 1.5
             expect StageList/Text_Title More to come

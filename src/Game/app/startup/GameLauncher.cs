@@ -39,6 +39,7 @@ public sealed class GameLauncher : BaseManager, IUpdate
 
     public void Update()
     {
+        LocalModelManager.Instance.ReadAhead();
         foreach (var e in input.Events)
             if (e is { Kind: InputKind.KeyDown, Key: Key.Escape })
                 GoBack();

@@ -1,6 +1,3 @@
-using System.Formats.Nrbf;
-using System.Runtime.Serialization;
-
 namespace ClientLogic;
 
 /// <summary>Reads and writes the files of the tables: one object graph each, either a table or the pool of their texts.</summary>
@@ -18,8 +15,7 @@ public static class ConfigSerializer
         {
             return Read(data, texts);
         }
-        catch (Exception e) when (e is SerializationException or InvalidDataException or EndOfStreamException or NotSupportedException
-            or InvalidOperationException or InvalidCastException or KeyNotFoundException or ArgumentException or IOException)
+        catch (InvalidDataException e)
         {
             Debug.LogWarning($"The table file '{name}' is refused: {e.Message}");
             return null;
@@ -27,11 +23,15 @@ public static class ConfigSerializer
     }
 
     /// <summary>The same from a file, which may be missing or closed to us.</summary>
-    public static object? DeserializeConfig(string path, StringPool texts)
+    public static object? DeserializeConfig(string path, StringPool texts) =>
+        DeserializeObject(ReadFile(path), Path.GetFileNameWithoutExtension(path), texts);
+
+    /// <summary>Null, with a warning, when the file is missing or closed to us.</summary>
+    public static byte[]? ReadFile(string path)
     {
         try
         {
-            return DeserializeObject(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path), texts);
+            return File.ReadAllBytes(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -44,12 +44,10 @@ public static class ConfigSerializer
     {
         if (data.Length > MaxBytes)
             throw new InvalidDataException($"it has {data.Length} bytes, {MaxBytes} are allowed.");
-        // The decoder only describes what the stream holds. Nothing is made but what the reader below makes.
-        var root = NrbfDecoder.Decode(new MemoryStream(data), new PayloadOptions { TypeNameParseOptions = new() { MaxNodes = 20 } });
-        var reader = new TableFileReader(texts, data.Length);
-        return root is not ClassRecord record ? throw new InvalidDataException("it holds no object.")
-            : record.TypeNameMatches(typeof(ConfigTable)) ? reader.ReadTable(record)
-            : record.TypeNameMatches(typeof(Dictionary<int, string>)) ? reader.ReadTexts(record)
-            : throw new InvalidDataException($"it holds the class {record.TypeName.FullName}.");
+        // What the stream holds is only described. Nothing is made but what the reader of tables makes.
+        return NrbfReader.Read(data) is not NrbfObject root ? throw new InvalidDataException("it holds no object.")
+            : root.Type == typeof(ConfigTable).FullName ? new TableFileReader(texts).ReadTable(root)
+            : root.Type.StartsWith("System.Collections.Generic.Dictionary`2", StringComparison.Ordinal) ? TableFileReader.ReadTexts(root)
+            : throw new InvalidDataException($"it holds the class {root.Type}.");
     }
 }

@@ -4,8 +4,8 @@ using Game.App;
 namespace ClientLogic;
 
 /// <summary>
-/// Brings the tables into the store when the game starts: the
-/// pool of texts, the list of tables, then all tables at once.
+/// Brings the tables into the store when the game starts: the pool of texts, the list of tables, then all tables.
+/// Those that have a file of their own on this device are only registered.
 /// </summary>
 public sealed class GameTable
 {
@@ -47,7 +47,7 @@ public sealed class GameTable
         var content = ConfigSerializer.DeserializeObject(bytes, name, texts);
         if (bytes is null || content is not null)
             return content;
-        var file = $"{AssetsPath.CONFIG_RES}{name}.dat";
+        var file = PathOf(name);
         var packaged = ResPackPath.PackageRoot + file;
         return AssetsPath.GetDataPackPath(file) != packaged && File.Exists(packaged) ? ConfigSerializer.DeserializeConfig(packaged, texts) : null;
     }
@@ -77,7 +77,13 @@ public sealed class GameTable
         }
 
         foreach (var name in names)
-            Fetch(name, bytes =>
+        {
+            if (PackedFiles.TryFindData(PathOf(name), out var file))
+                Register(() => ConfigSerializer.ReadFile(file));
+            else
+                Fetch(name, bytes => Register(bytes is null ? null : () => bytes));
+
+            void Register(Func<byte[]?>? bytes)
             {
                 if (mine != start)
                     return;
@@ -85,9 +91,12 @@ public sealed class GameTable
                     store.AddSourceTable(name, bytes);
                 if (--missing == 0)
                     callback();
-            });
+            }
+        }
     }
 
+    private static string PathOf(string name) => $"{AssetsPath.CONFIG_RES}{name}.dat";
+
     /// <summary>Null when the file is missing.</summary>
-    private static void Fetch(string name, Action<byte[]?> answer) => PackedFiles.LoadData($"{AssetsPath.CONFIG_RES}{name}.dat", answer);
+    private static void Fetch(string name, Action<byte[]?> answer) => PackedFiles.LoadData(PathOf(name), answer);
 }

@@ -1,36 +1,36 @@
-using System.Formats.Nrbf;
-
 namespace ClientLogic;
 
-/// <summary>Makes a table, or the pool of texts, from a decoded file. Anything that does not fit their classes is an error.</summary>
-internal sealed class TableFileReader(StringPool texts, int fileLength)
+/// <summary>Makes a table, or the pool of texts, from what a file describes. Anything that does not fit their classes is an error.</summary>
+internal sealed class TableFileReader(StringPool texts)
 {
-    private readonly Dictionary<SerializationRecordId, object> lists = [];
+    /// <summary>List cells and their entries. What is the same in the file is one object.</summary>
+    private readonly Dictionary<object, object> known = new(ReferenceEqualityComparer.Instance);
 
-    public Dictionary<int, string> ReadTexts(ClassRecord map)
+    public static Dictionary<int, string> ReadTexts(NrbfObject map)
     {
-        var made = new Dictionary<int, string>();
-        foreach (var pair in Records(map.GetArrayRecord("KeyValuePairs")))
-            made[Class(pair).GetInt32("key")] = Class(pair).GetString("value") ?? throw Faulty("a text is missing");
+        var pairs = map.Get<NrbfValue[]>("KeyValuePairs") ?? throw Faulty("the texts are missing");
+        var made = new Dictionary<int, string>(pairs.Length);
+        foreach (var pair in pairs)
+            made[Object(pair).GetInt("key")] = Object(pair).GetText("value") ?? throw Faulty("a text is missing");
         return made;
     }
 
-    public ConfigTable ReadTable(ClassRecord record)
+    public ConfigTable ReadTable(NrbfObject file)
     {
         var table = new ConfigTable
         {
             Texts = texts,
-            name = record.GetString("name") ?? throw Faulty("the table has no name"),
-            keyName = record.GetString("keyName"),
-            isIntKey = record.GetBoolean("isIntKey"),
-            dataKeyInt = Values<int>(record.GetClassRecord("dataKeyInt")),
-            dataKeyStr = Texts(record.GetClassRecord("dataKeyStr")),
-            data = List(record.GetClassRecord("data"), group => List(Class(group), row => ReadRow(Class(row)))),
-            valueKey = Texts(record.GetClassRecord("valueKey")) ?? [],
-            valueIntKey = Values<int>(record.GetClassRecord("valueIntKey")) ?? [],
-            valueIndex = Values<int>(record.GetClassRecord("valueIndex")) ?? [],
-            flag = record.GetString("flag"),
-            ColHeader = List(record.GetClassRecord("ColHeader"), header => ReadHeader(Class(header))),
+            name = file.GetText("name") ?? throw Faulty("the table has no name"),
+            keyName = file.GetText("keyName"),
+            isIntKey = file.GetInt("isIntKey") != 0,
+            dataKeyInt = Numbers(file, "dataKeyInt"),
+            dataKeyStr = Texts(file, "dataKeyStr"),
+            data = List(file.Get<NrbfObject>("data"), group => List(Object(group), row => ReadRow(Object(row)))),
+            valueKey = Texts(file, "valueKey") ?? [],
+            valueIntKey = Numbers(file, "valueIntKey") ?? [],
+            valueIndex = Numbers(file, "valueIndex") ?? [],
+            flag = file.GetText("flag"),
+            ColHeader = List(file.Get<NrbfObject>("ColHeader"), header => ReadHeader(Object(header))),
         };
         if (table.data.Count != (table.isIntKey ? table.dataKeyInt?.Count : table.dataKeyStr?.Count))
             throw Faulty("keys and rows differ in number");
@@ -40,110 +40,83 @@ internal sealed class TableFileReader(StringPool texts, int fileLength)
         return table;
     }
 
-    private static ValueInfo ReadHeader(ClassRecord record) => new()
+    private static ValueInfo ReadHeader(NrbfObject header) => new()
     {
-        valueName = record.GetString("valueName") ?? throw Faulty("a column has no name"),
-        valueHash = record.GetInt32("valueHash"),
-        valueIndex = record.GetInt32("valueIndex"),
-        valueType = (ConfigDataType)Class(record.GetRawValue("valueType")).GetInt32("value__"),
-        IsPrimaryKey = record.GetInt32("IsPrimaryKey"),
+        valueName = header.GetText("valueName") ?? throw Faulty("a column has no name"),
+        valueHash = header.GetInt("valueHash"),
+        valueIndex = header.GetInt("valueIndex"),
+        valueType = (ConfigDataType)(header.Get<NrbfObject>("valueType") ?? throw Faulty("a column has no type")).GetInt("value__"),
+        IsPrimaryKey = header.GetInt("IsPrimaryKey"),
     };
 
-    private RowData ReadRow(ClassRecord record) => new()
+    private RowData ReadRow(NrbfObject row) => new()
     {
-        ushortValues = ((SZArrayRecord<int>?)record.GetArrayRecord("ushortValues"))?.GetArray(),
-        stringValues = Strings(record.GetArrayRecord("stringValues")),
-        objectValues = record.GetArrayRecord("objectValues") is { } cells ? Array.ConvertAll(Records(cells), ReadList) : null,
+        ushortValues = row.Get<int[]>("ushortValues"),
+        stringValues = Texts(row.Get<NrbfValue[]>("stringValues") ?? []),
+        objectValues = row.Get<NrbfValue[]>("objectValues") is { } cells ? Array.ConvertAll(cells, cell => ReadList(cell.Object)) : null,
     };
 
-    /// <summary>A list cell. Rows with the same list share it.</summary>
-    private object? ReadList(SerializationRecord? record)
+    private object? ReadList(object? cell)
     {
-        if (record is null)
-            return null;
-        if (lists.TryGetValue(record.Id, out var known))
-            return known;
-        return lists[record.Id] = record switch
-        {
-            SZArrayRecord<int> numbers => numbers.GetArray(),
-            SZArrayRecord<byte> numbers => numbers.GetArray(),
-            SZArrayRecord<ushort> numbers => numbers.GetArray(),
-            ArrayRecord entries => Array.ConvertAll(Records(entries), ReadEntry),
-            _ => throw Faulty("a cell holds something else than a list"),
-        };
+        if (cell is null or int[] or byte[] or ushort[])
+            return cell;
+        if (known.TryGetValue(cell, out var list))
+            return list;
+        return known[cell] = Array.ConvertAll(cell as NrbfValue[] ?? throw Faulty("a cell holds something else than a list"), ReadEntry);
     }
 
-    private DBCKeyValue ReadEntry(SerializationRecord? item)
+    private DBCKeyValue ReadEntry(NrbfValue item)
     {
-        var record = Class(item);
-        if (lists.TryGetValue(record.Id, out var known))
-            return (DBCKeyValue)known;
-        if (!record.TypeNameMatches(typeof(DBCKeyValue)))
-            throw Faulty($"a list holds the class {record.TypeName.FullName}");
-        var entry = new DBCKeyValue
+        var entry = Object(item);
+        if (known.TryGetValue(entry, out var made))
+            return (DBCKeyValue)made;
+        if (entry.Type != typeof(DBCKeyValue).FullName)
+            throw Faulty($"a list holds the class {entry.Type}");
+        var read = new DBCKeyValue
         {
             Texts = texts,
-            KeyInt = record.GetInt32("KeyInt"),
-            KeyStrIndex = record.GetInt32("KeyStrIndex"),
-            IntValue = record.GetInt32("IntValue"),
-            StrValueIndex = record.GetInt32("StrValueIndex"),
-            IsPecent = record.GetByte("IsPecent"),
-            IntArray = ((SZArrayRecord<int>?)record.GetArrayRecord("IntArray"))?.GetArray(),
+            KeyInt = entry.GetInt("KeyInt"),
+            KeyStrIndex = entry.GetInt("KeyStrIndex"),
+            IntValue = entry.GetInt("IntValue"),
+            StrValueIndex = entry.GetInt("StrValueIndex"),
+            IsPecent = (byte)entry.GetInt("IsPecent"),
+            IntArray = entry.Get<int[]>("IntArray"),
         };
-        lists[record.Id] = entry;
-        return entry;
+        known[entry] = read;
+        return read;
     }
 
-    private List<T> List<T>(ClassRecord? list, Func<SerializationRecord?, T> read)
+    private static List<T> List<T>(NrbfObject? list, Func<NrbfValue, T> read)
     {
         if (list is null)
             return [];
-        var items = Records(list.GetArrayRecord("_items"));
-        var made = new List<T>(Size(list, items.Length));
-        for (var i = 0; i < made.Capacity; i++)
-            made.Add(read(items[i]));
+        var items = Items(list, list.Get<NrbfValue[]>("_items"));
+        var made = new List<T>(items.Length);
+        foreach (var item in items)
+            made.Add(read(item));
         return made;
     }
 
-    private static List<T>? Values<T>(ClassRecord? list) where T : unmanaged
+    private static List<int>? Numbers(NrbfObject table, string name) =>
+        table.Get<NrbfObject>(name) is { } list ? [.. Items(list, list.Get<int[]>("_items"))] : null;
+
+    private static List<string>? Texts(NrbfObject table, string name) =>
+        table.Get<NrbfObject>(name) is { } list ? [.. Texts(Items(list, list.Get<NrbfValue[]>("_items")))] : null;
+
+    private static string[] Texts(ReadOnlySpan<NrbfValue> items)
     {
-        if (list is null)
-            return null;
-        var items = ((SZArrayRecord<T>)list.GetArrayRecord("_items")!).GetArray();
-        return [.. items.AsSpan(0, Size(list, items.Length))];
+        var made = items.Length == 0 ? [] : new string[items.Length];
+        for (var i = 0; i < made.Length; i++)
+            made[i] = items[i].Object as string ?? throw Faulty("a text is missing");
+        return made;
     }
 
-    private List<string>? Texts(ClassRecord? list)
-    {
-        if (list is null)
-            return null;
-        var items = Strings(list.GetArrayRecord("_items"), Size(list, int.MaxValue));
-        return [.. items];
-    }
+    /// <summary>Lists have room for more than they hold.</summary>
+    private static ReadOnlySpan<T> Items<T>(NrbfObject list, T[]? items) =>
+        items is not null && list.GetInt("_size") is var size && (uint)size <= (uint)items.Length
+            ? items.AsSpan(0, size) : throw Faulty($"a list of {items?.Length} entries claims to have {list.GetInt("_size")}");
 
-    private string[] Strings(ArrayRecord? array, int? count = null)
-    {
-        if (array is null)
-            return [];
-        var items = (Checked(array as SZArrayRecord<string>) ?? throw Faulty("a list of texts is missing")).GetArray().AsSpan();
-        if (count > items.Length)
-            throw Faulty($"a list of {items.Length} texts claims to have {count}");
-        var made = items[..(count ?? items.Length)].ToArray();
-        return Array.ConvertAll(made, text => text ?? throw Faulty("a text is missing"));
-    }
-
-    private static int Size(ClassRecord list, int items) =>
-        list.GetInt32("_size") is var size && (uint)size <= (uint)items
-            ? size : throw Faulty($"a list of {items} entries claims to have {size}");
-
-    private SerializationRecord?[] Records(ArrayRecord? array) =>
-        (Checked(array as SZArrayRecord<SerializationRecord>) ?? throw Faulty("a list is missing")).GetArray();
-
-    /// <summary>A few bytes can stand for any number of empty elements, so the number is compared with the file.</summary>
-    private T? Checked<T>(T? array) where T : ArrayRecord =>
-        array is null || array.Lengths[0] <= fileLength ? array : throw Faulty($"a list claims to have {array.Lengths[0]} entries");
-
-    private static ClassRecord Class(object? record) => record as ClassRecord ?? throw Faulty("an object is missing");
+    private static NrbfObject Object(NrbfValue value) => value.Object as NrbfObject ?? throw Faulty("an object is missing");
 
     private static InvalidDataException Faulty(string what) => new(what + ".");
 }

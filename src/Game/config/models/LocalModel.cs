@@ -9,58 +9,64 @@ public interface ModelBase
     /// <summary>How many rows were read.</summary>
     int Count { get; }
 
-    /// <summary>Reads the rows again after the server has changed some. Rows handed out before keep their values.</summary>
+    /// <summary>The next question reads the rows again, as the server may have changed some. Rows handed out before keep their values.</summary>
     void Reload();
 }
 
-/// <summary>One table as typed rows, in table order and by their key. Queries that belong to the table stand in its model.</summary>
+/// <summary>
+/// One table as typed rows, in table order and by their key. They are read when
+/// somebody first asks for one. Queries that belong to the table stand in its model.
+/// </summary>
 public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRow, new() where TKey : notnull
 {
-    private readonly List<T> beans = [];
-    private readonly Dictionary<TKey, T> byKey = [];
-    private readonly List<TKey> keys = [];
+    private Content? content;
 
     public LocalModel(LocalModelManager tables, string? table = null)
     {
         Tables = tables;
         Filename = table ?? T.Table;
         tables.RegisterConfig(Filename, Reload);
-        Reload();
     }
 
     public string Filename { get; }
 
-    public int Count => beans.Count;
+    public int Count => Read().Beans.Count;
 
     /// <summary>The models of the other tables.</summary>
     protected LocalModelManager Tables { get; }
 
     /// <summary>The row with that key, the last one if several have it; null when there is none.</summary>
-    public T? GetBeanById(TKey key) => byKey.GetValueOrDefault(key);
+    public T? GetBeanById(TKey key) => Read().ByKey.GetValueOrDefault(key);
 
-    public List<T> GetAllBeans() => beans;
+    public List<T> GetAllBeans() => Read().Beans;
 
     /// <summary>The rows of the table itself.</summary>
     public List<RowData> Rows => Tables.Store.GetTable(Filename)?.AllData ?? [];
 
-    public Dictionary<TKey, T> GetBeanDic() => byKey;
+    public Dictionary<TKey, T> GetBeanDic() => Read().ByKey;
 
-    public List<TKey> GetBeanKeyList() => keys;
+    public List<TKey> GetBeanKeyList() => Read().Keys;
 
     public void Reload()
     {
-        beans.Clear();
-        byKey.Clear();
-        keys.Clear();
-        foreach (var row in Rows)
-            if (Make(row) is { } bean)
-                Add(bean);
-        OnLoaded();
+        content = null;
+        OnReload();
     }
 
     /// <summary>Forgets what was derived from the rows before.</summary>
-    protected virtual void OnLoaded()
+    protected virtual void OnReload()
     {
+    }
+
+    private Content Read()
+    {
+        if (content is not null)
+            return content;
+        content = new([], [], []);
+        foreach (var row in Rows)
+            if (Make(row) is { } bean)
+                Add(content, bean);
+        return content;
     }
 
     private T? Make(RowData row)
@@ -78,16 +84,18 @@ public class LocalModel<T, TKey> : ModelBase where T : LocalBean<TKey>, ITableRo
         }
     }
 
-    private void Add(T bean)
+    private void Add(Content rows, T bean)
     {
-        beans.Add(bean);
+        rows.Beans.Add(bean);
         if (bean.RowKey is not { } key)
         {
             Debug.LogWarning($"A row of table {Filename} has no key.");
             return;
         }
 
-        byKey[key] = bean;
-        keys.Add(key);
+        rows.ByKey[key] = bean;
+        rows.Keys.Add(key);
     }
+
+    private sealed record Content(List<T> Beans, Dictionary<TKey, T> ByKey, List<TKey> Keys);
 }

@@ -7,6 +7,8 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
 {
     private readonly Dictionary<string, Action> reloads = [];
 
+    private Queue<ModelBase> ahead = [];
+
     public LocalModelManager() : this(null)
     {
     }
@@ -36,17 +38,24 @@ public sealed partial class LocalModelManager(LogicClientConfig? store)
             Stage_Level_chapter1.Init(Stage_Level_chapter1.IsElite, force_init: true);
     }
 
-    /// <summary>Reads what windows and battles need everywhere, so that none of them waits for it.</summary>
+    /// <summary>The tables are there: forgets those of an earlier start, and from now on reads ahead.</summary>
     public void InitializeAll()
     {
-        ModelBase[] _ =
+        foreach (var reload in reloads.Values)
+            reload();
+        Stage_Level_chapter1.Init(0, force_init: true);
+        ahead = new(
         [
-            Config_config, Currency_Info, Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp, Equip_Upgrade,
-            Character_Char, Character_Level, Monster_Difficulty, Soldier_soldier, Weapon_weapon, Buff_alone,
-            Skill_skill, Skill_slotin, Skill_slotout, Stage_Level_stagechapter, Level_main, Level_monster,
-            Level_monsterMain, RoomConfig, Goods_goods, Goods_food, Drop_Drop, Drop_Gold, BuildList, CarnivalWeeks,
-            Sound_sound, Fx_fx, Curve_curve, Role_Animation,
-        ];
-        Stage_Level_chapter1.Init(0, force_init: false);
+            Config_config, Currency_Info, CarnivalWeeks, Stage_Level_stagechapter, BuildList, Sound_sound, Fx_fx, Character_Char, Character_Level,
+            Equip_equip, EquipAttr_Fight, EquipStarUp, Equip_LevelUp, Equip_Upgrade, Weapon_weapon, Skill_skill, Skill_slotin, Skill_slotout,
+            Level_main, Level_map, Level_monster, Level_monsterMain, RoomConfig, Goods_goods, Goods_food, Soldier_soldier, Buff_alone,
+            Drop_Drop, Drop_Gold, Curve_curve, Role_Animation,
+        ]);
     }
+
+    /// <summary>
+    /// Reads one more of the tables that many windows and every battle
+    /// need, so that none of them waits for it. False when none is left.
+    /// </summary>
+    public bool ReadAhead() => ahead.TryDequeue(out var next) && next.Count >= 0;
 }

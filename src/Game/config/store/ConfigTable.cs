@@ -31,6 +31,7 @@ public sealed class ConfigTable
     [NonSerialized] private Dictionary<int, List<RowData>>? groups;
     [NonSerialized] private Dictionary<string, List<RowData>>? groupsByText;
     [NonSerialized] private List<RowData>? rows;
+    [NonSerialized] private Dictionary<(string Name, int First, int Last), string[]>? counted;
 
     /// <summary>How many different keys there are.</summary>
     public int Count => data.Count;
@@ -68,6 +69,11 @@ public sealed class ConfigTable
     internal int IndexOf(string column) => (columns ??= Index(valueKey, valueIndex)).GetValueOrDefault(column, -1);
 
     internal int IndexOf(int columnHash) => (columnsByHash ??= Index(valueIntKey, valueIndex)).GetValueOrDefault(columnHash, -1);
+
+    /// <summary>The names of columns that are counted: "Column1", "Column2" and so on. Each row asks for them.</summary>
+    internal string[] CountedColumns(string name, int first, int last) =>
+        (counted ??= []).TryGetValue((name, first, last), out var names) ? names
+        : counted[(name, first, last)] = [.. Enumerable.Range(first, last - first + 1).Select(number => name + number)];
 
     private static RowData? First(List<RowData>? group) => group is [var first, ..] ? first : null;
 

@@ -1,7 +1,7 @@
 namespace ClientLogic;
 
 /// <summary>
-/// All rules of the game, as tables by name. The start-up hands over the bytes of each table; it is read when somebody
+/// All rules of the game, as tables by name. The start-up says where the file of each table is; it is read when somebody
 /// first asks for it. While the game runs, its server can change single cells.
 /// </summary>
 public sealed partial class LogicClientConfig
@@ -10,8 +10,8 @@ public sealed partial class LogicClientConfig
     public const string Table_Const_Name2 = "Const";
     public const string EMPTY_STRING = "null";
 
-    /// <summary>Bytes of tables that nobody has asked for yet.</summary>
-    private readonly Dictionary<string, byte[]?> unread = [];
+    /// <summary>The files of tables that nobody has asked for yet.</summary>
+    private readonly Dictionary<string, Func<byte[]?>> unread = [];
     private readonly Dictionary<string, ConfigTable?> tables = [];
     private readonly Dictionary<int, string> namesByHash = [];
 
@@ -37,9 +37,9 @@ public sealed partial class LogicClientConfig
     /// <summary>A table, or null when there is none of that name or its file is faulty.</summary>
     public ConfigTable? GetTable(string name)
     {
-        if (tables.TryGetValue(name, out var table) || !unread.Remove(name, out var bytes))
+        if (tables.TryGetValue(name, out var table) || !unread.Remove(name, out var file))
             return table;
-        return tables[name] = GameTable.Read(bytes, name, Texts) as ConfigTable;
+        return tables[name] = GameTable.Read(file(), name, Texts) as ConfigTable;
     }
 
     /// <summary>A table by the hash of its name.</summary>
@@ -58,10 +58,13 @@ public sealed partial class LogicClientConfig
     public ICollection<int> GetTableKeys() => namesByHash.Keys;
 
     /// <summary>Registers the bytes of a table's file. The first ones under a name stay.</summary>
-    public void AddSourceTable(string name, byte[]? data)
+    public void AddSourceTable(string name, byte[]? data) => AddSourceTable(name, () => data);
+
+    /// <summary>The same for a file that can wait until somebody asks for the table.</summary>
+    public void AddSourceTable(string name, Func<byte[]?> file)
     {
         if (namesByHash.TryAdd(EncryptAPI.CRC2(name), name))
-            unread.Add(name, data);
+            unread.Add(name, file);
     }
 
     /// <summary>Adds a table under its own name, unless the name is taken.</summary>

@@ -77,6 +77,6 @@ public sealed partial class RowData
     public float[]? GetFloats(ColumnKey column) => Utils.ParseStringToFloat(GetString(column));
 
     /// <summary>The numbers of columns that are counted: "Column1", "Column2" and so on.</summary>
-    public T[] GetColumns<T>(string name, int first, int last, Func<string, T> read) =>
-        [.. Enumerable.Range(first, last - first + 1).Select(number => read(name + number))];
+    public T[] GetColumns<T>(string name, int first, int last, Converter<string, T> read) =>
+        table is null ? [] : Array.ConvertAll(table.CountedColumns(name, first, last), read);
 }

@@ -9,6 +9,13 @@ public static class PackedFiles
     /// <summary>A data file by its path, such as "ConfigRes/Shop_Shop.dat"; null when it is missing.</summary>
     public static void LoadData(string path, Action<byte[]?> answer) => Load(AssetsPath.GetDataPackPath(path), Path.GetFileName(path), answer);
 
+    /// <summary>Whether a data file lies by itself on this device, where it can be read at any time.</summary>
+    public static bool TryFindData(string path, out string file)
+    {
+        file = AssetsPath.GetDataPackPath(path);
+        return Path.IsPathRooted(file) && !GameManager.IsLoadResourceFromStreamPack(file);
+    }
+
     /// <summary>A bundle by its name; null when it is missing.</summary>
     public static void LoadBundle(string name, Action<byte[]?> answer) => Load(AssetsPath.GetResPackPath(name), name, answer);
 

@@ -58,7 +58,7 @@ public sealed class EquipAttr_FightModel(LocalModelManager tables) : LocalModel<
         return GetGoodData($"{name} + {ValueHelper.ConvertToString(amount * (1 + (bonus?.Of(id) ?? 0)))}");
     }
 
-    protected override void OnLoaded() => byName = null;
+    protected override void OnReload() => byName = null;
 
     /// <summary>Rows and windows also name an attribute by its text id, "Attr_Attack%".</summary>
     private static string Plain(string name) => name.Split('_') is ["Attr", var plain] ? plain : name;

@@ -93,7 +93,7 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
         return ranges;
     }
 
-    protected override void OnLoaded() => (qualities, equipExps) = (null, null);
+    protected override void OnReload() => (qualities, equipExps) = (null, null);
 
     private static int Draw(List<int> pool) => pool.Count == 0 ? 0 : pool[GameLogic.Random(0, pool.Count)];
 

@@ -46,5 +46,5 @@ public sealed class ItemCompoundModel(LocalModelManager tables) : LocalModel<Ite
 
     public List<ItemCompound> GetAllGemList() => GetAllBeans();
 
-    protected override void OnLoaded() => (byMaterial, gems) = (null, null);
+    protected override void OnReload() => (byMaterial, gems) = (null, null);
 }

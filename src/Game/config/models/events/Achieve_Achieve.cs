@@ -42,5 +42,5 @@ public sealed class Achieve_AchieveModel(LocalModelManager tables) : LocalModel<
 
     public int GetStage(int id) => GetBeanById(id)?.Stage ?? 0;
 
-    protected override void OnLoaded() => stages = null;
+    protected override void OnReload() => stages = null;
 }

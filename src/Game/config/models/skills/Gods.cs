@@ -33,7 +33,7 @@ public sealed class God_MusicModel(LocalModelManager tables) : LocalModel<God_Mu
         withNotes ??= GetAllBeans().Where(track => track.SignRewardList.Count > 0).DistinctBy(track => track.ID)
             .ToDictionary(track => track.ID);
 
-    protected override void OnLoaded() => withNotes = null;
+    protected override void OnReload() => withNotes = null;
 }
 
 /// <summary>A wish that the god of wishes can fulfil. Numbers 1, 3 and 5 need something to work on.</summary>

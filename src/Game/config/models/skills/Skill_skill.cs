@@ -125,5 +125,5 @@ public sealed class Skill_skillModel(LocalModelManager tables) : LocalModel<Skil
             .ToDictionary(family => family.Key, family => family.Select(bean => bean.SkillID).ToList()))
         .GetValueOrDefault(trueID, []);
 
-    protected override void OnLoaded() => families = null;
+    protected override void OnReload() => families = null;
 }

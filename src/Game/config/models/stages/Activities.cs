@@ -63,7 +63,7 @@ public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalM
 
     public bool Unlock(Stage_Level_activity activity) => Tables.Player.Level >= activity.LevelCondition;
 
-    protected override void OnLoaded() => types = null;
+    protected override void OnReload() => types = null;
 }
 
 /// <summary>One layer of an activity.</summary>
@@ -102,5 +102,5 @@ public sealed class Stage_Level_activitylevelModel(LocalModelManager tables) : L
 
     public int GetMaxLayer() => GetMaxLayer(Tables.Battle.ActiveID);
 
-    protected override void OnLoaded() => layers.Clear();
+    protected override void OnReload() => layers.Clear();
 }

@@ -18,7 +18,6 @@ public sealed partial class Level_main
     [IdOf("RoomConfig")] public DBCKeyValue[]? GoldRoomID, SkillRoomID; // and the rooms behind the door
     public DBCKeyValue[]? DropID;
     public int WizardID = -1, WizardChildID = -1, WizardRoomID = -1; // chance, 1: allowed, room
-    public int TraderID = -1, TraderRoomID = -1;
     public int ArtisanRoom = -1, ArtisanRoomID = -1;
     public int GodRoom = -1, GodRoomID = -1;
     public int TurntableRoom = -1, TurntableRoomID = -1;
@@ -41,13 +40,15 @@ public sealed partial class Level_main
     public DBCKeyValue[]? GoodsConfig;
     public DBCKeyValue[]? HellTreasureRule;
 
-    /// <summary>The room behind a door that shows a sign: a trader, an artisan, a god, a turntable. 0 when there is none.</summary>
+    /// <summary>1 would lead to a trader. No table offers him a room: he comes to the hero.</summary>
+    public int TraderID => 0;
+
+    /// <summary>The room behind a door that shows a sign: an artisan, a god, a turntable. 0 when there is none.</summary>
     public int SignRoomID =>
-        TraderID == 1 ? TraderRoomID
-        : ArtisanRoom == 1 ? ArtisanRoomID
+        ArtisanRoom == 1 ? ArtisanRoomID
         : GodRoom == 1 ? GodRoomID
         : TurntableRoom == 1 ? TurntableRoomID
         : 0;
 
-    public bool IsSignRoom => TraderID == 1 || ArtisanRoom == 1 || GodRoom == 1 || TurntableRoom == 1;
+    public bool IsSignRoom => ArtisanRoom == 1 || GodRoom == 1 || TurntableRoom == 1;
 }

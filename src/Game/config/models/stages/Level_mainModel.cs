@@ -88,7 +88,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         SaveSceneStageID(-1);
     }
 
-    protected override void OnLoaded() => stages = null;
+    protected override void OnReload() => stages = null;
 
     private List<(int Template, List<Level_main> Rooms)> Templates(int mode, int stage)
     {
@@ -99,9 +99,10 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
 
     private Level_main? Draw(List<Level_main> template, int room, int mode)
     {
-        if (template.Find(row => row.ChildID == room) is not { RanID: var poolId })
-            return null;
+        var poolId = template.Find(row => row.ChildID == room)?.RanID ?? 0;
         var all = mode == Training ? template : template.FindAll(row => row.RanID == poolId);
+        if (all.Count == 0)
+            return null;
         if (!pools.TryGetValue(poolId, out var pool))
             pool = pools[poolId] = all.Count == 1 ? all.ToList() : all.FindAll(row => !Run.mapUsedList.Contains(row.ID));
         if (pool.Count == 0)

@@ -21,5 +21,5 @@ public sealed class Level_mapModel(LocalModelManager tables) : LocalModel<Level_
         (maps ??= GetAllBeans().GroupBy(row => row.MapID).ToDictionary(map => map.Key, map => map.ToList()))
             .GetValueOrDefault(mapID);
 
-    protected override void OnLoaded() => maps = null;
+    protected override void OnReload() => maps = null;
 }

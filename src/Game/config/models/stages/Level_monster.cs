@@ -25,5 +25,5 @@ public sealed class Level_monsterModel(LocalModelManager tables) : LocalModel<Le
         (rooms ??= GetAllBeans().GroupBy(row => row.MonsterID).ToDictionary(room => room.Key, room => room.ToList()))
             .GetValueOrDefault(MonsterID);
 
-    protected override void OnLoaded() => rooms = null;
+    protected override void OnReload() => rooms = null;
 }

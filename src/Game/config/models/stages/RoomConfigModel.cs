@@ -14,7 +14,7 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     /// <summary>The constant that names that week.</summary>
     private const int MingWeek = 8202;
 
-    private Dictionary<int, (ChildData Child, RoomConfig? Room)>? gods;
+    private Dictionary<int, RoomConfig?>? gods;
 
     public RoomConfig? WizardConf => GetAllBeans().FindLast(room => room.roomType == Wizard);
 
@@ -85,19 +85,22 @@ public sealed class RoomConfigModel(LocalModelManager tables) : LocalModel<RoomC
     public int GetChildID(int ID, int ChildKey) => GetBeanById(ID)?.Children.Find(child => child.ChildKey == ChildKey)?.ChildID ?? -1;
 
     /// <summary>The room of a god.</summary>
-    public RoomConfig? GetRoomConfigByGodType(int GodType) => Gods.GetValueOrDefault(GodType).Room;
+    public RoomConfig? GetRoomConfigByGodType(int GodType) => Gods.GetValueOrDefault(GodType);
 
     public string GetRoomIcon(int key) => GetRoomConfigByGodType(key)?.Icon ?? "";
 
     /// <summary>The rooms of the gods who teach skills, by god.</summary>
     public Dictionary<int, int> GetGodSkillIDList() =>
-        Gods.Where(god => god.Value.Child.Type == Child_Type.God_Type).ToDictionary(god => god.Key, god => god.Value.Child.ChildID);
+        Choices.Where(child => child.Type == Child_Type.God_Type).DistinctBy(child => child.ChildKey)
+            .ToDictionary(child => child.ChildKey, child => child.ChildID);
 
-    protected override void OnLoaded() => gods = null;
+    protected override void OnReload() => gods = null;
 
-    private Dictionary<int, (ChildData Child, RoomConfig? Room)> Gods => gods ??= GetAllBeans().Where(room => room.roomType == GodChoice)
-        .SelectMany(room => room.Children).DistinctBy(child => child.ChildKey)
-        .ToDictionary(child => child.ChildKey, child => (child, GetBeanById(child.ChildID)));
+    /// <summary>What stands behind the doors of the gods: they themselves, and what else they offer.</summary>
+    private IEnumerable<ChildData> Choices => GetAllBeans().Where(room => room.roomType == GodChoice).SelectMany(room => room.Children);
+
+    private Dictionary<int, RoomConfig?> Gods => gods ??= Choices.DistinctBy(child => child.ChildKey)
+        .ToDictionary(child => child.ChildKey, child => GetBeanById(child.ChildID));
 
     private static int DrawAny(List<int> rooms) => rooms.Count == 0 ? -1 : rooms[GameLogic.Random(0, rooms.Count)];
 

@@ -20,22 +20,16 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
     /// <summary>The week for which they were made.</summary>
     public int WeekID { get; private set; } = -1;
 
-    /// <summary>
-    /// Makes the rooms of the player's week in a mode, unless they
-    /// are there. While a battle starts they stay as they are.
-    /// </summary>
+    /// <summary>Takes the chapters of the player's week in a mode, unless they are there. While a battle starts they stay as they are.</summary>
     public void Init(int is_elite, bool force_init)
     {
         var week = Tables.Player.RunData?.GetCurWeeks(is_elite) ?? 0;
-        if (Tables.Battle.IsStarting || !force_init && is_elite == IsElite && week == WeekID && chapters.Count > 0)
+        if (Tables.Battle.IsStarting || !force_init && is_elite == IsElite && week == WeekID && first >= 0)
             return;
         (IsElite, WeekID, first, last) = (is_elite, week, -1, -1);
         chapters.Clear();
-        if (Tables.CarnivalWeeks.GetConf(IsElite, WeekID) is not { } row)
-            return;
-        (first, last) = (row.BeginStageIndex, row.MaxStage);
-        for (var chapter = first; chapter <= last; chapter++)
-            chapters[chapter] = new(chapter, Tables.GetStageLevelChapter(chapter)?.GetAllBeans() ?? [], new(Tables, WeekID));
+        if (Tables.CarnivalWeeks.GetConf(IsElite, WeekID) is { } row)
+            (first, last) = (row.BeginStageIndex, row.MaxStage);
     }
 
     /// <summary>A chapter of the week; the week's first one in place of any other. The secret realm has the one that it drew.</summary>
@@ -43,7 +37,13 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
     {
         if (Tables.Player.HeroMode == SecretRealm)
             chapter = Tables.Player.GodsPunishStage;
-        return chapters.GetValueOrDefault(chapter >= first && chapter <= last ? chapter : first);
+        if (first < 0)
+            return null;
+        if (chapter < first || chapter > last)
+            chapter = first;
+        if (!chapters.TryGetValue(chapter, out var rooms))
+            chapters[chapter] = rooms = new(chapter, Tables.GetStageLevelChapter(chapter)?.GetAllBeans() ?? [], new(Tables, WeekID));
+        return rooms;
     }
 
     /// <summary>The attribute texts of a room's monsters; null when nothing is known of its chapter.</summary>
@@ -60,5 +60,5 @@ public sealed class Stage_Level_chapter1Model(LocalModelManager tables) : Stage_
         : GetStageLevel(chapter)?.Count ?? UsualRooms;
 
     /// <summary>Draws the chapter that the secret realm plays.</summary>
-    public int SetRanChapter() => Tables.Player.GodsPunishStage = GameRandom.Range(1, chapters.Count);
+    public int SetRanChapter() => Tables.Player.GodsPunishStage = GameRandom.Range(1, first < 0 ? 0 : last - first + 1);
 }

@@ -91,7 +91,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
     {
         var texts = LanguageManager.Instance;
         var mode = Tables.Player.HeroMode == HeroMode ? texts.GetLanguageByTID("Chapter_HeroMode") : "";
-        return $"{mode}{chapter}. {texts.GetLanguageByTID($"ChapterName_{chapter}")}";
+        return $"{mode}{chapter}.{texts.GetLanguageByTID($"ChapterName_{chapter}")}";
     }
 
     /// <summary>Red for the hero mode, else white: red, green, blue and opacity.</summary>
@@ -110,6 +110,12 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
         Tables.Level_main.GetMapWaveNum(Tables.Player.HeroMode, week, chapter, room);
 
     public bool is_wave_room(int week, int chapter, int room) => get_wave_num(week, chapter, room) > 0;
+
+    protected override void OnReload()
+    {
+        maxLayers.Clear();
+        maxChapter = null;
+    }
 
     private int WaveArg(int index) => GetCurrentStageLevel()?.GameArgs?.ElementAtOrDefault(index) ?? 0;
 

@@ -80,7 +80,7 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public Dictionary<string, string> GetAttributesDict(int build_type, int build_lv) =>
         GetAttributes(build_type, build_lv).DistinctBy(text => text.Split(' ')[0]).ToDictionary(text => text.Split(' ')[0]);
 
-    protected override void OnLoaded() => types = null;
+    protected override void OnReload() => types = null;
 }
 
 /// <summary>What it costs to finish a building at once, by the time that is left.</summary>
