@@ -14,7 +14,7 @@ try
         Session.Play(options);
     return 0;
 }
-catch (FatalException e)
+catch (Exception e) when (e is FatalException or InvalidDataException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;

@@ -21,9 +21,9 @@ public sealed class ConfigTests : AppTest
     public void A_short_answer_of_the_web_service_leaves_the_rest_as_it_was()
     {
         Assert.True(ServerConfig.ResInfoString("false|7||||512||3"));
-        Assert.True(ServerConfig.ResInfoString(" TRUE |3|r|s|a"));
+        Assert.True(ServerConfig.ResInfoString(" TRUE |3|http://r|s|a"));
         var info = ServerConfig.resUpdateInfo;
-        Assert.Equal((true, 3, "r", "s", "a", 512, "r", 3),
+        Assert.Equal((true, 3, "http://r", "s", "a", 512, "http://r", 3),
             (info.ignoreVer, info.debug, info.res_url, info.serverlist_url, info.app_url, info.app_mask, info.standby_res_url, info.ThreadNum));
         Assert.True(ServerConfig.ResInfoString("x|y||||z||w"));
         Assert.Equal((false, 0, 0, 1), (info.ignoreVer, info.debug, info.app_mask, info.ThreadNum));

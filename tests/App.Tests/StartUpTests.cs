@@ -27,6 +27,24 @@ public sealed class StartUpTests : AppTest
     }
 
     [Fact]
+    public void A_folder_in_the_place_of_a_file_does_not_stop_the_start()
+    {
+        Assert.True(Start().initialize);
+        var installed = Com.Res.ResPackPath.SandboxRoot + "ResVersion.txt";
+        NewGame();
+        File.Delete(installed);
+        Directory.CreateDirectory(installed);
+        Assert.True(Start().initialize, string.Join("\n", Lines));
+    }
+
+    [Fact]
+    public void The_web_service_cannot_name_a_file_of_this_machine_as_the_place_of_updates()
+    {
+        Com.Config.ServerConfig.ResInfoString("false|7|/etc/|||0|-1|1");
+        Assert.Equal("", Com.Config.ServerConfig.GetResUpdateUrl());
+    }
+
+    [Fact]
     public void The_player_reads_how_far_an_update_is()
     {
         AppFacade.getInstance().StartUp();

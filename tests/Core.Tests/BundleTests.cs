@@ -7,7 +7,6 @@ using Engine;
 using Engine.Tests;
 using Engine.Ui;
 using Game.App;
-using Game.Services;
 
 namespace Core.Tests;
 
@@ -47,6 +46,23 @@ public sealed class BundleTests : EngineTest
         Assert.NotNull(manager.GetResPackInfo("c"));
         Assert.Equal(ResManager.None, manager.StartLoad("a", Tell, 4));
         Assert.Equal("4 asset a", told[^1]);
+    }
+
+    [Fact]
+    public void A_bundle_that_was_loaded_ahead_gives_whatever_is_wanted_of_it_later()
+    {
+        Write("v", "New.xml", "<view size='30,40'/>"u8);
+        Write("s", "New.wav", silence);
+        manager.StartLoad("v", null);
+        manager.StartLoad("s", null, resType: typeof(byte[]));
+        manager.StartLoad("s", null);
+        Run(2);
+        SceneObject? made = null;
+        manager.StartLoad("v", (info, _) => made = manager.CreateInstantiateObj(info), resType: typeof(SceneObject));
+        manager.StartLoad("s", (info, _) => Assert.IsType<SoundClip>(info.Obj), resType: typeof(SoundClip));
+        Assert.NotNull(made);
+        manager.DeleteObject("s");
+        Assert.Null(manager.GetResPackInfo("s"));
     }
 
     [Fact]
@@ -98,10 +114,10 @@ public sealed class BundleTests : EngineTest
         package.Write(AssetsPath.ASSET_CONFIG, $$"""{"{{id}}":"{{AssetsPath.GetPackPath<SoundClip>("Sound/New")}}"}""");
         AssetsConfig.Instance.Load();
         var heard = "";
-        ResourceManager.LoadSound("Sound/New", (clip, bundle) => heard = $"{clip?.Name} {bundle}");
+        Game.Services.ResourceManager.LoadSound("Sound/New", (clip, bundle) => heard = $"{clip?.Name} {bundle}");
         Run(2);
         Assert.Equal($"new.wav {id}", heard);
-        ResourceManager.Release(id);
+        Game.Services.ResourceManager.Release(id);
         Assert.Null(manager.GetResPackInfo(id));
     }
 

@@ -63,6 +63,7 @@ public sealed class InstallTests : EngineTest
         PackFile.Write(ResPackPath.PackageRoot + "StreamPack1", [("ConfigRes/Shop.dat", ResPackPath.PackageRoot + "source")]);
         package.Write(AssetsPath.STREAM_PACK_INFO, "StreamPack1");
         Start();
+        Run(30);
         PackResourceManager.ReadStreamPack();
         string? found = null;
         PackedFiles.LoadData("ConfigRes/Shop.dat", bytes => found = System.Text.Encoding.UTF8.GetString(bytes!));

@@ -90,6 +90,27 @@ public sealed class UpdateTests : EngineTest
     }
 
     [Theory]
+    [InlineData("ConfigRes/Shop.dat", "")]
+    [InlineData("ConfigRes/Shop.dat", null)]
+    [InlineData("AssetBundles/lua", "scr")]
+    [InlineData("ResVersion.txt", "9.")]
+    public async Task A_damaged_update_gives_way_to_the_package_until_it_comes_again(string file, string? text)
+    {
+        Offer(packs: false);
+        await Update(packs: false);
+        File.Delete(ResPackPath.SandboxRoot + file);
+        // A folder in its place is the worst of it.
+        if (text is null)
+            Directory.CreateDirectory(ResPackPath.SandboxRoot + file);
+        else
+            File.WriteAllText(ResPackPath.SandboxRoot + file, text);
+        Start();
+        Assert.Equal("shop 3 scripts 3 1.0.3", string.Join(' ', Read("ConfigRes/Shop.dat"), Read("AssetBundles/lua"), ServerConfig.LocalResVersion));
+        await Update(packs: false);
+        AssertUpdated();
+    }
+
+    [Theory]
     [InlineData("unsigned", "not signed")]
     [InlineData("another signer", "signature is not that of the game's makers")]
     [InlineData("altered record", "signature is not that of the game's makers")]

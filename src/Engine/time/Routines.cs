@@ -12,10 +12,10 @@ public sealed class Routines
 
     public int Count => running.Count;
 
-    /// <summary>Starts a routine; it ends with its owner, if it has one.</summary>
-    public static Routine Run(IEnumerator steps, Component? owner = null)
+    /// <summary>Starts a routine; it ends with its owner, if it has one, and with the first exception, which is logged and told.</summary>
+    public static Routine Run(IEnumerator steps, Component? owner = null, Action<Exception>? failed = null)
     {
-        var routine = new Routine(steps, owner);
+        var routine = new Routine(steps, owner, failed);
         Singletons.Get<Routines>().running.Add(routine);
         return routine;
     }
@@ -33,11 +33,13 @@ public sealed class Routine
 {
     private readonly Stack<IEnumerator> calls = [];
     private readonly Component? owner;
+    private readonly Action<Exception>? failed;
     private float wakeAt = float.MinValue;
     private Func<bool>? until;
 
-    internal Routine(IEnumerator steps, Component? owner)
+    internal Routine(IEnumerator steps, Component? owner, Action<Exception>? failed)
     {
+        this.failed = failed;
         calls.Push(steps);
         this.owner = owner;
     }
@@ -77,6 +79,7 @@ public sealed class Routine
         {
             Stop();
             Guard.Report(this, e);
+            failed?.Invoke(e);
         }
     }
 

@@ -1,6 +1,8 @@
 using ClientLogic;
 using ClientLogic.Common.ConfigBase;
+using Com.Res;
 using Engine;
+using Game.App;
 using TableTool;
 
 namespace LocalServer;
@@ -11,6 +13,7 @@ internal static class Tables
     /// <summary>From the folder that the client reads too. A table is only taken apart when a rule asks for it.</summary>
     public static LocalModelManager Read(string folder)
     {
+        Check(folder);
         var store = new LogicClientConfig();
         if (File.Exists(FileOf(LogicClientConfig.Table_Config_Name)))
         {
@@ -28,5 +31,14 @@ internal static class Tables
         string FileOf(string name) => Path.Combine(folder, name + ".dat");
 
         object? Open(string name) => ConfigSerializer.DeserializeConfig(FileOf(name), store.Texts);
+    }
+
+    /// <summary>With half of the rules no battle can begin: better that the player learns why.</summary>
+    private static void Check(string folder)
+    {
+        var package = Path.Combine(folder, "..");
+        foreach (var (name, info) in RecordInfo.Read(Path.Combine(package, AssetsPath.RECORD, AssetsPath.DATA_MANIFEST)) ?? [])
+            if (Path.Combine(package, name) is var file && (!File.Exists(file) || RecordInfo.OfFile(file) != info))
+                throw new InvalidDataException($"{name} is damaged: the game has to be installed again.");
     }
 }

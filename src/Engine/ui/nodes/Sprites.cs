@@ -30,18 +30,29 @@ public sealed class Sprites
         Frame? frame = null;
         foreach (var line in lines)
         {
-            var words = line.Split('\t');
-            if (words[0] == "sprite")
-                Add(ReadSprite(words));
-            else if (words[0] == "name")
-                byName.TryAdd(words[1], byName[words[2]]);
-            else if (words[0] == "frame")
-                Add(frame = ReadFrame(words));
-            else
-                frame?.Cuts.Add(new(
-                    Number(words[1]), words[2] == "1", new(Number(words[3]), Number(words[4]), Number(words[5]), Number(words[6])),
-                    new(Number(words[7]), Number(words[8]), Number(words[9])), Number(words[10]), Spot.Read(words[11]), Spot.Read(words[12])));
+            try
+            {
+                Read(line.Split('\t'), ref frame);
+            }
+            catch (Exception e) when (e is IndexOutOfRangeException or FormatException or KeyNotFoundException)
+            {
+                Log.ErrorOnce($"The list of pictures is damaged: some are missing. {e.Message}");
+            }
         }
+    }
+
+    private void Read(string[] words, ref Frame? frame)
+    {
+        if (words[0] == "sprite")
+            Add(ReadSprite(words));
+        else if (words[0] == "name")
+            byName.TryAdd(words[1], byName[words[2]]);
+        else if (words[0] == "frame")
+            Add(frame = ReadFrame(words));
+        else
+            frame?.Cuts.Add(new(
+                Number(words[1]), words[2] == "1", new(Number(words[3]), Number(words[4]), Number(words[5]), Number(words[6])),
+                new(Number(words[7]), Number(words[8]), Number(words[9])), Number(words[10]), Spot.Read(words[11]), Spot.Read(words[12])));
     }
 
     private void Add(Sprite sprite)

@@ -50,7 +50,7 @@ public static partial class ServerConfig
                 info.debug = Number(value, 0);
                 break;
             case 2:
-                info.res_url = info.standby_res_url = value;
+                info.res_url = info.standby_res_url = WebAddress(value);
                 break;
             case 3:
                 info.serverlist_url = value;
@@ -62,13 +62,17 @@ public static partial class ServerConfig
                 info.app_mask = Number(value, 0);
                 break;
             case 6:
-                info.standby_res_url = value;
+                info.standby_res_url = WebAddress(value);
                 break;
             case 7:
                 info.ThreadNum = Number(value, 1);
                 break;
         }
     }
+
+    /// <summary>Anything else would be read as a file of this machine.</summary>
+    private static string WebAddress(string text) =>
+        text.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? text : "";
 
     private static int Number(string text, int fallback) => int.TryParse(text, out var number) ? number : fallback;
 

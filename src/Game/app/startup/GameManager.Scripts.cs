@@ -36,7 +36,7 @@ public sealed partial class GameManager
         if (isReStartMgr)
         {
             isReStartMgr = false;
-            Routines.Run(Decide(), this);
+            Begin(Decide());
         }
     }
 

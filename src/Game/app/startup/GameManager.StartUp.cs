@@ -13,10 +13,13 @@ namespace Com.Manager;
 public sealed partial class GameManager
 {
     /// <summary>Begins again with the configuration.</summary>
-    public void LoadGameConfig() => Routines.Run(Configure(), this);
+    public void LoadGameConfig() => Begin(Configure());
 
     /// <summary>Goes on with the files that ship with the game.</summary>
-    public void StartCopyRes() => Routines.Run(Install(), this);
+    public void StartCopyRes() => Begin(Install());
+
+    /// <summary>A step that cannot be done does not leave the player before a bar that stands still.</summary>
+    private void Begin(IEnumerator steps) => Routines.Run(steps, this, e => facade.PanelMgr?.UpdateTips?.AskForRestart(e.Message));
 
     private IEnumerator StartUp()
     {
@@ -50,6 +53,8 @@ public sealed partial class GameManager
             yield break;
         yield return Done(ResCopyManager.Instance.StartCopyRes);
         PackResourceManager.ReadStreamPack();
+        foreach (var fault in ResCopyManager.Instance.CopyErrorList)
+            Debug.LogError(fault);
         if (ResCopyManager.Instance.CopyError)
             Tell("COPY_ERROR_TIP", "游戏初始化失败，可能设备磁盘不足，请检查后尝试重启游戏");
         yield return Done(ServerOption.InitServerOption);

@@ -92,6 +92,7 @@ public sealed partial class GameManager
         startUpdate = StartTailUpdateByHand = false;
         Tell("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
         PackResourceManager.Init();
+        ResourceManager.Instance.WaitLoadResource = false;
         if (AutoCloseLoading)
             facade.PanelMgr?.CloseLoading();
     }
@@ -102,6 +103,6 @@ public sealed partial class GameManager
         Tell("CHECK_NESSARY_RESOURCE", "正在校验必要资源，请稍候...");
         var isNewConfiguration = ResUpdateManager.NeedReInitGameConfig;
         ResUpdateManager.NeedReInitGameConfig = false;
-        Routines.Run(isNewConfiguration ? Configure() : StartGame(), this);
+        Begin(isNewConfiguration ? Configure() : StartGame());
     }
 }

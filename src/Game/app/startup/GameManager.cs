@@ -47,7 +47,7 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
     protected override void Start()
     {
         base.Start();
-        Routines.Run(StartUp(), this);
+        Begin(StartUp());
     }
 
     protected override void OnDestroy()

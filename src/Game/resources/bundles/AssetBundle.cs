@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Game.App;
 
 namespace Com.Res;
 
@@ -12,8 +13,30 @@ public sealed class AssetBundle : IDisposable
     /// <exception cref="InvalidDataException">The file is no archive.</exception>
     public static AssetBundle Open(string path) => new(ZipFile.OpenRead(path));
 
-    /// <summary>The first asset that can be read as that kind; null when there is none.</summary>
-    public object? Load(Type type)
+    /// <summary>
+    /// Opens a bundle by its number, wherever it lies: as a file, in a pack that ships with the game, or in one that was loaded
+    /// after it. Null when it is nowhere.
+    /// </summary>
+    /// <exception cref="InvalidDataException">It is no archive.</exception>
+    public static AssetBundle? Find(string id)
+    {
+        var file = AssetsPath.GetResPackPath(id);
+        if (File.Exists(file))
+            return Open(file);
+        byte[]? packed = null;
+        foreach (var isStream in (ReadOnlySpan<bool>)[true, false])
+            if (packed is null)
+                PackResourceManager.GetAssetBundleFromPack(id, (bytes, _, _) => packed = bytes, isStream);
+        return packed is null ? null : new(new(new MemoryStream(packed)));
+    }
+
+    /// <summary>The first asset that can be read as that kind, or as what its ending says; null when there is none.</summary>
+    public object? Load(Type? type) => Read(type).FirstOrDefault().Asset;
+
+    /// <summary>All assets, each as what its ending says, by their names.</summary>
+    public List<(string Name, object Asset)> LoadAll() => [.. Read(null)];
+
+    private IEnumerable<(string Name, object Asset)> Read(Type? type)
     {
         var readers = Singletons.Get<AssetReaders>();
         foreach (var entry in archive.Entries)
@@ -21,11 +44,9 @@ public sealed class AssetBundle : IDisposable
             using var stream = entry.Open();
             using var bytes = new MemoryStream();
             stream.CopyTo(bytes);
-            if (readers.Read(type, entry.FullName, bytes.ToArray()) is { } asset)
-                return asset;
+            if (readers.Read(type ?? AssetReaders.KindOf(entry.Name), entry.FullName, bytes.ToArray()) is { } asset)
+                yield return (Path.GetFileNameWithoutExtension(entry.Name), asset);
         }
-
-        return null;
     }
 
     public void Dispose() => archive.Dispose();

@@ -17,6 +17,15 @@ public sealed class AssetReaders
             ? new ViewTemplates().Add(Path.ChangeExtension(name, null), new MemoryStream(bytes)) : null,
     };
 
+    internal static Type KindOf(string name) => Path.GetExtension(name).ToLowerInvariant() switch
+    {
+        ".png" or ".jpg" => typeof(Sprite),
+        ".wav" or ".ogg" => typeof(SoundClip),
+        ".xml" => typeof(SceneObject),
+        ".txt" or ".json" or ".lua" => typeof(string),
+        _ => typeof(byte[]),
+    };
+
     /// <summary>Null when there is no such kind, or when the file is of another one.</summary>
     /// <exception cref="InvalidDataException">The file is faulty.</exception>
     internal object? Read(Type type, string name, byte[] bytes) => readers.GetValueOrDefault(type)?.Invoke(name, bytes);

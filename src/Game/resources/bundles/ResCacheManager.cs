@@ -44,13 +44,15 @@ public sealed class ResCacheManager : BaseManager
     private void CacheRes(Action callback)
     {
         var ids = HasBundles ? Group(0) : [];
-        var missing = ids.Count;
-        if (missing == 0)
+        var loaded = 0;
+        if (ids.Count == 0)
             callback();
         foreach (var id in ids)
             facade.ResMgr!.StartLoad(id, (_, _) =>
             {
-                if (--missing == 0)
+                var part = ++loaded / (float)ids.Count;
+                facade.PanelMgr?.Loading?.UpdateProgress(part, part);
+                if (loaded == ids.Count)
                     callback();
             });
     }

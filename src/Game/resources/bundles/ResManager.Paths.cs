@@ -8,6 +8,9 @@ public sealed partial class ResManager
     /// <summary>The number, as text, that names the bundle of an asset.</summary>
     public static string GetResIDByAssetsPath<T>(string path) => AssetsPath.GetResId(AssetsPath.GetPackPath<T>(path));
 
+    /// <summary>Where the file of a bundle lies.</summary>
+    public static string GetResPathById(string id) => ResPackPath.Instance.GetResUpdatePath(id);
+
     public int StartLoad<T>(string path, Action<ResPackInfo, object?> onLoaded, object? markPar = null) => StartLoadNewPath<T>(AssetsPath.GetPackPath<T>(path), onLoaded, markPar);
 
     /// <summary>Asks for an asset by its whole path. One that no bundle has is answered at once, without an object.</summary>

@@ -1,5 +1,4 @@
 using Com.Base;
-using Game.App;
 
 namespace Com.Res;
 
@@ -25,10 +24,10 @@ public sealed partial class ResManager : BaseManager, IUpdate
     /// <summary>Asks for a bundle by the number that names it. The answer serves to withdraw; -1 when it was there already.</summary>
     public int StartLoad(string resKey, Action<ResPackInfo, object?>? onLoaded, object? markPar = null, Type? resType = null, string? resPath = null)
     {
-        if (ResList.TryGetValue(resKey, out var info))
-            info.Count++;
-        else
+        if (!ResList.TryGetValue(resKey, out var info))
             info = Begin(resKey, resType, resPath);
+        else if (resType is not null)
+            info.Want(resType);
         if (onLoaded is null)
             return None;
         if (info.IsCompleted)
@@ -66,6 +65,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
 
     void IUpdate.Update()
     {
+        Singletons.Find<Com.Res.ResourceManager>()?.Tick(GameTime.Delta);
         for (var i = LoadingList.Count - 1; i >= 0; i--)
         {
             if (i >= LoadingList.Count || !IsComplete(LoadingList[i]))
@@ -80,7 +80,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
             // It may have been given up while it waited.
             if (ResList.GetValueOrDefault(info.ResId) != info)
                 continue;
-            info.Read(AssetsPath.GetResPackPath(info.ResId));
+            info.Read();
             LoadingList.Add(info);
         }
     }
@@ -97,7 +97,7 @@ public sealed partial class ResManager : BaseManager, IUpdate
     private ResPackInfo Begin(string id, Type? type, string? path)
     {
         path ??= AssetsConfig.Instance.GetPathById(id) ?? "";
-        var info = new ResPackInfo(id, type ?? typeof(byte[]), path) { Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
+        var info = new ResPackInfo(id, type, path) { Dependencies = GetAllDependencies?.Invoke(id) ?? [] };
         ResList.Add(id, info);
         foreach (var needed in info.Dependencies)
             if (ResList.TryGetValue(needed, out var known))

@@ -1,14 +1,16 @@
+using Engine.Ui;
 namespace Com.Res;
 
 /// <summary>One bundle, for all who want it: loading, loaded, or given up when nobody uses it any more.</summary>
-public sealed class ResPackInfo(string resId, Type resType, string path)
+public sealed class ResPackInfo(string resId, Type? resType, string path)
 {
     private readonly List<(int Key, Action<ResPackInfo, object?> CallBack, object? Mark)> DelegateList = [];
     private AssetBundle? assetBundle;
 
     public string ResId => resId;
 
-    public Type ResType => resType;
+    /// <summary>What it is read as; null for what its file says.</summary>
+    public Type? ResType { get; private set; } = resType;
 
     public string Path => path;
 
@@ -30,15 +32,28 @@ public sealed class ResPackInfo(string resId, Type resType, string path)
 
     internal void Withdraw(int key) => DelegateList.RemoveAll(waiting => waiting.Key == key);
 
-    internal void Read(string file)
+    /// <summary>The first picture in it.</summary>
+    public Sprite? GetSprite() => Obj as Sprite ?? assetBundle?.Load(typeof(Sprite)) as Sprite;
+
+    /// <summary>Somebody wants something else in it than the first who asked.</summary>
+    internal void Want(Type type)
+    {
+        if (ResType == type)
+            return;
+        ResType = type;
+        if (assetBundle?.Load(type) is { } other)
+            Obj = other;
+    }
+
+    internal void Read()
     {
         IsLoaded = true;
         try
         {
-            assetBundle = AssetBundle.Open(file);
-            Obj = assetBundle.Load(resType);
+            assetBundle = AssetBundle.Find(resId) ?? throw new FileNotFoundException($"there is no bundle {resId}");
+            Obj = assetBundle.Load(ResType);
             if (Obj is null)
-                Debug.LogWarning($"The bundle {file} has nothing of the kind {resType.Name}: {path}");
+                Debug.LogWarning($"The bundle {resId} has nothing of the kind {ResType?.Name}: {path}");
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

@@ -1,6 +1,4 @@
 using System.Collections;
-using Com.Main;
-using Com.Manager;
 using Game.App;
 using Game.Core;
 
@@ -37,11 +35,8 @@ public sealed partial class ResCopyManager
         LoadVersions(Sandbox, callback);
     }
 
-    private static void Tell(OnUnzipCallback progress)
-    {
-        var part = progress.totalSize > 0 ? progress.unzipSize * 100 / progress.totalSize : 0;
-        AppFacade.getInstance().PanelMgr?.Loading?.ShowTips($"{GameManager.StartText("UNZIP_RES_TIPS", "正在解压资源")}{part}%", simulation: true, overrideValue: true);
-    }
+    private static void Tell(OnUnzipCallback progress) =>
+        Tell("UNZIP_RES_TIPS", "正在解压资源", $"{(progress.totalSize > 0 ? progress.unzipSize * 100 / progress.totalSize : 0)}%");
 
     private sealed class OnUnzipCallback : ZipUtility.UnzipCallback
     {

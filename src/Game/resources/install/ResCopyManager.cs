@@ -1,4 +1,7 @@
+using System.Collections;
 using Com.Config;
+using Com.Main;
+using Com.Manager;
 using Game.App;
 using Utility;
 
@@ -17,6 +20,8 @@ public sealed partial class ResCopyManager
 
     public List<string> CopyErrorList { get; } = [];
 
+    private static bool HasStreamPacks => ServerConfig.GetGameConfig("IS_READ_STREAM_PACK") == "1";
+
     private static string Sandbox => ResPackPath.SandboxRoot;
 
     private static string Package => ResPackPath.PackageRoot;
@@ -28,9 +33,20 @@ public sealed partial class ResCopyManager
     {
         new StagedFiles(Sandbox).Finish();
         LoadLocalVersion();
-        if (NeedsInstall())
-            Install();
-        LoadLocalVersion(callback);
+        if (!NeedsInstall())
+        {
+            LoadLocalVersion(callback);
+            return;
+        }
+
+        var steps = Install(() => LoadLocalVersion(callback));
+        // Packs take a while: the player sees how far it is. Without them some small files are copied at once.
+        if (HasStreamPacks)
+            Routines.Run(steps, Loader.Instance, _ => callback());
+        else
+            while (steps.MoveNext())
+            {
+            }
     }
 
     /// <summary>Removes all installed and updated resources; what belongs to the player lies elsewhere and stays.</summary>
@@ -42,7 +58,7 @@ public sealed partial class ResCopyManager
 
     private static bool NeedsInstall()
     {
-        if (!File.Exists(Sandbox + AssetsPath.APP_VERSION) || !File.Exists(Sandbox + AssetsPath.RES_VERSION))
+        if (!File.Exists(Sandbox + AssetsPath.APP_VERSION) || !Version.TryParse(ReadVersion(Sandbox + AssetsPath.RES_VERSION), out _) || IsDamaged())
             return true;
         var packaged = ReadVersion(Package + AssetsPath.APP_VERSION);
         var installed = ReadVersion(Sandbox + AssetsPath.APP_VERSION + ResPackPath.Baseline);
@@ -50,24 +66,57 @@ public sealed partial class ResCopyManager
             || AssetsPath.CompareVersion(ServerConfig.LocalAppVersion, packaged, false) || Records.Any(IsOtherPackage));
     }
 
+    /// <summary>An update that has lost a file is taken off as a whole: with the package the game is of one version, and the next check brings the update again.</summary>
+    private static bool IsDamaged()
+    {
+        var (data, res) = (Updated(AssetsPath.DATA_MANIFEST, ""), Updated(AssetsPath.RES_MANIFEST, AssetsPath.ASSET_BUNDLES));
+        // Bundles may be large: of them only the size is looked at.
+        var damaged = data.Where(static file => !File.Exists(file.Path) || RecordInfo.OfFile(file.Path) != file.Info)
+            .Concat(res.Where(static file => new FileInfo(file.Path) is not { Exists: true } found || found.Length != file.Info.Size))
+            .Select(static file => file.Path).FirstOrDefault();
+        if (damaged is not null)
+            Debug.LogWarning($"{damaged} is not as the update has brought it.");
+        return damaged is not null;
+    }
+
+    private static IEnumerable<(string Path, RecordInfo Info)> Updated(string record, string folder)
+    {
+        var packaged = RecordInfo.Read(Sandbox + AssetsPath.RECORD + record + ResPackPath.Baseline) ?? [];
+        return (RecordInfo.Read(Sandbox + AssetsPath.RECORD + record) ?? []).Where(file => packaged.GetValueOrDefault(file.Key)?.M != file.Value.M)
+            .Select(file => (Sandbox + folder + file.Key, file.Value));
+    }
+
     /// <summary>A package that was built anew under the same version: only its makers have that.</summary>
     private static bool IsOtherPackage(string record) =>
         File.Exists(Package + record) && FileIO.ReadFile(Package + record) != (File.Exists(Sandbox + record + ResPackPath.Baseline) ? FileIO.ReadFile(Sandbox + record + ResPackPath.Baseline) : null);
 
-    private void Install()
+    private IEnumerator Install(Action done)
     {
         CopyErrorList.Clear();
+        Tell("PREPARE_FIRST_PACK", "正在准备首包资源");
         var staged = new StagedFiles(Sandbox);
-        foreach (var (source, target) in FilesToInstall())
+        var files = FilesToInstall().ToList();
+        foreach (var (i, (source, target)) in files.Index())
+        {
             Copy(staged, source, target);
-        if (CopyError)
-            return;
-        // Files of an earlier package and its updates would hide the new ones.
-        staged.RemoveOthers();
-        staged.Commit();
-        ResPackPath.Instance.Init();
-        Debug.Log($"The resources of {ReadVersion(Sandbox + AssetsPath.APP_VERSION)} are installed.");
+            Tell("COPY_RES_TIPS", "正在准备资源", $"{(i + 1) * 100 / files.Count}%");
+            yield return null;
+        }
+
+        if (!CopyError)
+        {
+            // Files of an earlier package and its updates would hide the new ones.
+            staged.RemoveOthers();
+            staged.Commit();
+            ResPackPath.Instance.Init();
+            Debug.Log($"The resources of {ReadVersion(Sandbox + AssetsPath.APP_VERSION)} are installed.");
+        }
+
+        done();
     }
+
+    private static void Tell(string key, string text, string more = "") =>
+        AppFacade.getInstance().PanelMgr?.Loading?.ShowTips(GameManager.StartText(key, text) + more, simulation: true, overrideValue: true);
 
     private void Copy(StagedFiles staged, string source, string target)
     {
@@ -98,7 +147,7 @@ public sealed partial class ResCopyManager
             yield return (AssetsPath.FIRST_PACK_LIST, AssetsPath.FIRST_PACK_LIST);
         if (GameConfig.PackMod != PACK_MOD.EMPTY_PACK)
             yield return (AssetsPath.TOTAL_PACK_LIST, AssetsPath.TOTAL_PACK_LIST);
-        if (ServerConfig.GetGameConfig("IS_READ_STREAM_PACK") != "1")
+        if (!HasStreamPacks)
             yield break;
         yield return (AssetsPath.STREAM_PACK_INFO, AssetsPath.STREAM_PACK_INFO);
         foreach (var pack in FileIO.ReadFileByLine(Package + AssetsPath.STREAM_PACK_INFO, isFilter: true))

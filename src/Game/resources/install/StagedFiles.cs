@@ -88,6 +88,9 @@ public sealed class StagedFiles(string root)
     {
         var place = target.Resolve(name);
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        // Nothing in this folder belongs to the player.
+        if (Directory.Exists(place))
+            Directory.Delete(place, recursive: true);
         File.Move(gathered.Resolve(name), place, overwrite: true);
     }
 }

@@ -43,6 +43,13 @@ public sealed class Loader : SingletonComponent<Loader>, IUpdate
         info.Request.Dispose();
     }
 
+    /// <summary>Ends a request that went well, with all that it has brought.</summary>
+    public void UnLoadAssetBundle(WebRequest? www)
+    {
+        if (www is { IsDone: true, Error: "" })
+            www.Dispose();
+    }
+
     void IUpdate.Update()
     {
         if (GameTime.FrameCount % 2 == 0)

@@ -22,9 +22,9 @@ internal sealed class ChainUpdate(string server, UpdateState state)
         state.WWWDownloadfail = true;
         var records = await GetText(AssetsPath.PATCH_RECORD, "download patch info record fail").ConfigureAwait(false);
         var start = await GetText(StartVersion, "download start version record fail").ConfigureAwait(false);
-        state.WWWDownloadfail = false;
         if (start.Length == 0)
             throw new UpdateException("download start version record fail: it is empty");
+        state.WWWDownloadfail = false;
         // Packs begin at the start version: what is older needs a new application.
         if (!AssetsPath.CompareVersion(start, installed, true))
             return false;

@@ -68,6 +68,7 @@ internal sealed class Release
         staged.Commit();
 
         ServerConfig.LocalResVersion = Version;
+        ServerConfig.LocalAppVersion = ResCopyManager.ReadVersion(ResPackPath.SandboxRoot + AssetsPath.APP_VERSION);
         state.NeedReInitGameConfig |= changes.Any(file => file.Key.Contains(AssetsPath.GAME_CONFIG));
         state.NeedReInitDLLPatch |= changes.Any(file => file.Key.StartsWith(AssetsPath.PATCH_PATH, StringComparison.Ordinal));
         Debug.Log($"The resources are now {Version}: {changes.Count} files are new.");

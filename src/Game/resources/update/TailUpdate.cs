@@ -46,7 +46,7 @@ internal sealed class TailUpdate(string server, UpdateState state)
         state.RecordsLoaded = true;
         await state.UntilWanted.ConfigureAwait(false);
 
-        state.ThreadNum = Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
+        state.ThreadNum = ServerOption.IsUseNewPatchUpdate && !ServerOption.IsUseBackGroundThreadNum ? 1 : Math.Max(1, ServerConfig.GetFirstPackUpdateThredNum());
         foreach (var some in packs.Chunk(state.ThreadNum))
         {
             var staged = new StagedFiles(ResPackPath.SandboxRoot);

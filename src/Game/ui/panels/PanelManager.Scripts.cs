@@ -9,7 +9,6 @@ namespace Com.Manager;
 /// <summary>What scripts may ask for beside panels. Where the game has nothing of the kind any more, it answers all the same.</summary>
 public sealed partial class PanelManager
 {
-    private readonly ResourceRequests resources = Singletons.Get<ResourceRequests>();
     private UIEmptyObjectCreator? m_EmptyCreator;
     private bool m_IsPrewam;
 
@@ -40,13 +39,14 @@ public sealed partial class PanelManager
                 Prewarm(row.SystemID, row.PrewarmAmount);
     }
 
-    /// <summary>Loads something by its number. The answer serves to withdraw; -1 when there is nothing to wait for.</summary>
-    public int GetRes(int res_id, Action<object?>? func) => resources.Start(res_id, null, loaded => func?.Invoke(loaded));
+    /// <summary>Loads something by its number. The answer serves to give it back; -1 when there is nothing to ask for.</summary>
+    public int GetRes(int res_id, Action<object?>? func) =>
+        res_id is -1 or 0 ? ResManager.None : ResourceRequestManager.Instance.GetRequest(res_id, (_, found, _) => func?.Invoke(found));
 
-    /// <summary>Nobody waits for it any more.</summary>
-    public void RecycleRes(int requestID) => resources.End(requestID);
+    /// <summary>It is no longer needed.</summary>
+    public void RecycleRes(int requestID) => ResourceRequestManager.Instance.ReturnRequest(requestID);
 
-    public void RecycleSprit(int requestID) => resources.End(requestID);
+    public void RecycleSprit(int requestID) => SpritRequestManager.Instance.ReturnRequest(requestID);
 
     /// <summary>Finds out what a bundle needs before anybody asks for it.</summary>
     public void FindRefrenceResID(int res_id) => facade.ResMgr?.GetAllDependencies?.Invoke(res_id.ToString());

@@ -175,6 +175,7 @@ public sealed partial class UpdatePanel : BaseUI, IApplicationEvents
         }
 
         m_IsShowNoBtn = false;
+        Com.Res.ResourceManager.Instance.WaitLoadResource = false;
         Close();
     }
 

@@ -234,6 +234,7 @@ public abstract partial class RoomGenerateBase
         }
 
         OnEnterDoorAfter();
+        Com.Main.AppFacade.getInstance().CacheMgr?.CacheResBack(3);
         Map.CloseCurrency();
     }
 

@@ -1,0 +1,69 @@
+using Com.Core.UI;
+using Com.Main;
+using Com.Manager;
+using Com.Config;
+using Game.App;
+
+namespace Com.Res;
+
+/// <summary>Builds that ship only their first resources may lack one: after some of them the player is asked whether to load the rest.</summary>
+public sealed partial class ResourceManager
+{
+    private int LoseResourceNum;
+
+    /// <summary>Nothing more is loaded while the player is asked.</summary>
+    public bool WaitLoadResource { get; set; }
+
+    /// <summary>The first in line begins, or is refused. False when the player has to decide first.</summary>
+    private bool StartNext(ResourceInstance instance)
+    {
+        var name = AssetsPath.ASSET_BUNDLES + instance.ResID;
+        var isKnown = GameConfig.PackMod != PACK_MOD.FIRST_PACK || ResPackPath.isHaveAsset(name);
+        if (isKnown && IsMissing(instance.ResID, name))
+        {
+            if (AsksForRest())
+                return false;
+            isKnown = false;
+        }
+
+        m_WaitLoadList.Remove(instance);
+        if (isKnown)
+        {
+            instance.StartLoad();
+            m_LoadList.Add(instance);
+        }
+        else
+        {
+            instance.State = ResourceInstance.STATE.LOADFAIL;
+        }
+
+        return true;
+    }
+
+    private static bool IsMissing(int id, string name) => GameConfig.PackMod == PACK_MOD.FIRST_PACK
+        && !File.Exists(ResPackPath.SandboxRoot + name) && !ResPackPath.Instance.firstPackList.Contains(name) && PackResourceManager.GetResourceInfo(id.ToString(), isStream: false) is null;
+
+    private bool AsksForRest()
+    {
+        var isComplete = Singletons.Get<SettingsStore>().GetInt("DownloadTailPackComplete") != 0;
+        _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var most);
+        if (isComplete || LoseResourceNum < most)
+        {
+            LoseResourceNum += isComplete ? 0 : 1;
+            Debug.LogWarning($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource: {m_WaitLoadList[0].ResID}");
+            return false;
+        }
+
+        WaitLoadResource = true;
+        if (!ResUpdateManager.IsInTailDownLoading && AppFacade.getInstance().PanelMgr?.UpdateTips is { } panel)
+        {
+            panel.SetTitle();
+            panel.SetTips(GameManager.StartText("NEED_UPDATE_TAIL", "当前客户端缺失资源较多，是否启动更新"));
+            panel.SetClickType(ClickType.Type2);
+            panel.ShowNoBtn(true);
+            panel.Show();
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Runtime.CompilerServices;
+
+namespace Com.Res;
+
+/// <summary>What nobody needs any more goes.</summary>
+public sealed partial class ResourceManager
+{
+    private (HashSet<int> Keep, Action? Done)? clear;
+
+    private int Own => RuntimeHelpers.GetHashCode(this);
+
+    /// <summary>The resource stays, whoever lets it go, until the same owner takes that back.</summary>
+    public void SetResStatic(int clamer, int id, bool isStatic) => GetInstance(id)?.SetStatic(clamer, isStatic);
+
+    public void SetResStatic(object clamer, int id, bool isStatic) => SetResStatic(RuntimeHelpers.GetHashCode(clamer), id, isStatic);
+
+    public void DeleteObject(int assetId, int deleteType = 0) => Unload(assetId, deleteType);
+
+    /// <summary>Lets a resource go that was asked for. One that is loading goes afterwards, unless somebody asks for it again.</summary>
+    public void Unload(int resKey, int deleteType = 0)
+    {
+        if (GetInstance(resKey) is not { } instance)
+            return;
+        instance.DeleteType = deleteType;
+        if (!instance.IsMainAssets || instance.IsStatic)
+            return;
+        if (instance.State == ResourceInstance.STATE.LOADING)
+        {
+            if (!m_WaitUnloadList.Contains(instance))
+                m_WaitUnloadList.Add(instance);
+            return;
+        }
+
+        instance.IsMainAssets = false;
+        foreach (var id in (int[])[resKey, .. instance.Refrence])
+            if (GetInstance(id) is { } used)
+            {
+                used.BeUsedRes.Remove(resKey);
+                if (used.BeUsedRes.Count == 0 && !used.IsStatic && used.State != ResourceInstance.STATE.LOADING)
+                    Destroy(used);
+            }
+    }
+
+    /// <summary>Lets all go that is neither in use nor to be kept, as soon as nothing is loading. A second wish meanwhile is dropped.</summary>
+    public void ClearAllUnUsedAssets(IEnumerable<int>? keepLst = null, Action? OnFinish = null)
+    {
+        Debug.Log($"ClearAllUnUsedAssets:{clear is not null}");
+        if (clear is not null)
+            return;
+        clear = ([.. keepLst ?? []], OnFinish);
+        if (!IsLoading)
+            HandleClear();
+    }
+
+    private void HanldeLoadOver()
+    {
+        var ended = m_WaitUnloadList.ToArray();
+        m_WaitUnloadList.Clear();
+        foreach (var instance in ended)
+            Unload(instance.ResID, instance.DeleteType);
+        if (clear is not null)
+            HandleClear();
+    }
+
+    private void HandleClear()
+    {
+        var (keep, done) = clear!.Value;
+        EngineObjectManager.Instance.ClearNoUse();
+        m_RedRefrenceData.Clear();
+        var mains = new List<ResourceInstance>();
+        foreach (var instance in Collection.Values)
+        {
+            if (instance.CacheType == 2)
+                instance.SetStatic(Own, false);
+            if (!instance.IsStatic && instance.UseCount == 0)
+                continue;
+            keep.UnionWith([instance.ResID, .. instance.Refrence]);
+            if (instance.IsMainAssets)
+                mains.Add(instance);
+        }
+
+        m_WaitUnloadList.Clear();
+        foreach (var instance in Collection.Values.ToArray())
+        {
+            instance.BeUsedRes.Clear();
+            instance.IsMainAssets = false;
+            if (keep.Contains(instance.ResID))
+                continue;
+            instance.DeleteType = 2;
+            Destroy(instance);
+        }
+
+        foreach (var main in mains)
+            MakeMain(main);
+        clear = null;
+        done?.Invoke();
+    }
+
+    private void Destroy(ResourceInstance instance)
+    {
+        m_WaitLoadList.Remove(instance);
+        Collection.Remove(instance.ResID);
+        instance.ClearRes();
+    }
+}

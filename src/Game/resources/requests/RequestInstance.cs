@@ -1,0 +1,59 @@
+using Engine.Ui;
+using Game.App;
+
+namespace Com.Res;
+
+public delegate void OnGetResource(int resID, object? res, object? par);
+
+public delegate void OnGetSprit(int resID, object? res, object? par, Image? image, Sprite? defaultSprit);
+
+/// <summary>Hears the answers to its requests.</summary>
+public interface IResourceRequestObject
+{
+    /// <param name="type">What the request was made with.</param>
+    void OnGetResource(int type, int resID, object? res, object? par);
+}
+
+/// <summary>Somebody who wants the object of a resource. He is answered once, and holds it until he gives the request back.</summary>
+public class RequestInstance
+{
+    public OnGetResource? HandleFunc { get; init; }
+
+    public IResourceRequestObject? HandleObject { get; init; }
+
+    public int RequestType { get; init; }
+
+    public object? Par { get; init; }
+
+    /// <summary>Whether it goes when everybody's requests are dropped.</summary>
+    public bool ClearOnLoad { get; init; } = true;
+
+    internal virtual object? Pick(ResourceInstance? resource, object? main) => main;
+
+    internal virtual void HandleRequest(int resID, object? res)
+    {
+        HandleFunc?.Invoke(resID, res, Par);
+        HandleObject?.OnGetResource(RequestType, resID, res, Par);
+    }
+}
+
+/// <summary>Somebody who wants a picture, out of an atlas or by itself.</summary>
+public sealed class SpritRequestInstance : RequestInstance
+{
+    public SpriteInfo? SpritInfo { get; init; }
+
+    public OnGetSprit? HandleFuncOther { get; init; }
+
+    public Image? Image { get; init; }
+
+    public Sprite? DefaultSprit { get; init; }
+
+    internal override object? Pick(ResourceInstance? resource, object? main) =>
+        SpritInfo?.spriteName is { } name ? resource?.GetSprite(name) : resource?.ResObj as Sprite;
+
+    internal override void HandleRequest(int resID, object? res)
+    {
+        HandleFuncOther?.Invoke(resID, res, Par, Image, DefaultSprit);
+        base.HandleRequest(resID, res);
+    }
+}
