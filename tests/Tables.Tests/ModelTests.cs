@@ -58,6 +58,18 @@ public sealed class ModelTests : TableTest
     }
 
     [Fact]
+    public void Who_waits_for_several_tables_is_told_once_when_all_are_there()
+    {
+        var told = 0;
+        Store.Waiting.AddHandleData("Config_config", "Repeating", () => told++);
+        Write("Config_config", "INT FLOAT\nID Value\n-\n7 1");
+        Store.Waiting.AddName("Config_config");
+        Assert.Equal((0, false), (told, Store.Waiting.IsFinish()));
+        Read();
+        Assert.Equal((1, true), (told, Store.Waiting.IsFinish()));
+    }
+
+    [Fact]
     public void A_constant_that_does_not_fit_its_type_is_an_error()
     {
         Write("Config_config", "INT FLOAT\nID Value\n-\n7 40000");

@@ -1,3 +1,5 @@
+using System.Reflection;
+using ClientLogic.Common.ConfigBase;
 using Engine;
 using Engine.Models;
 using TableTool;
@@ -21,11 +23,9 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
 
     public IEnumerable<TableFault> Run() =>
     [
-        .. Each(tables.Currency_Info, "Icon", row => NoPicture(row.Icon)),
+        .. MarkedPictures(),
         .. Each(tables.Equip_equip, "EquipIcon", row => NoPicture(row.EquipIcon.ToString())),
         .. Each(tables.Skill_skill, "SkillIcon", row => NoPicture(row.SkillIcon.ToString())),
-        .. Each(tables.RoomConfig, "Icon", row => NoPicture(row.Icon)),
-        .. Each(tables.NewFunction_Model, "Icon", row => NoPicture(row.Icon)),
         .. Each(tables.Character_Char, "ModelID", row => Missing("models", "Game/Models/", row.ModelID)),
         .. Each(tables.Bullet, "ModelID", row => Missing("models", "Game/BulletModels/", row.ModelID)),
         .. Each(tables.Goods_goods, "ResName", row => Missing("models", "Game/Goods/", row.ResName)),
@@ -34,6 +34,15 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
         .. Each(tables.Sound_sound, "Path", row => (row.IDS ?? "").Split(';').All(take => content.Has("sounds", $"Sound/{row.Stem}{take}"))
             ? null : Missing("sounds", "Sound/", row.Stem)),
     ];
+
+    private IEnumerable<TableFault> MarkedPictures() =>
+        from table in tables.Store.GetTableNames().Select(tables.Store.GetTable).OfType<ConfigTable>()
+        from column in RowSchema.Find(table.name)?.Columns ?? []
+        where column.Value.IsDefined(typeof(PictureAttribute))
+        from row in table.AllData
+        let fault = NoPicture(row.GetString(column.Key))
+        where fault is not null
+        select new TableFault(table.name, row, column.Key, fault);
 
     private string? NoPicture(string? name) =>
         name is null || pictures.Contains(name) ? null : $"There is no picture '{name}': draw it, or give it a line in {PictureNames}.";

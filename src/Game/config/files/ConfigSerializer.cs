@@ -40,6 +40,9 @@ public static class ConfigSerializer
         }
     }
 
+    /// <summary>Writes a table or texts in the form that the others read.</summary>
+    public static void SerializeConfig(string path, object item) => File.WriteAllBytes(path, NrbfWriter.ToBytes(item));
+
     private static object Read(byte[] data, StringPool texts)
     {
         if (data.Length > MaxBytes)

@@ -31,6 +31,10 @@ public sealed class RewardsAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Parameter)]
 public sealed class TextIdAttribute : Attribute;
 
+/// <summary>The name of a picture, as windows ask for it.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class PictureAttribute : Attribute;
+
 /// <summary>Columns that differ only in a number at their end, "Column1" to "Column43", are one array.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NumberedAttribute(int first, int last) : Attribute

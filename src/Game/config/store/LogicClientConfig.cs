@@ -24,6 +24,9 @@ public sealed partial class LogicClientConfig
     /// <summary>The texts by their hash.</summary>
     public Dictionary<int, string> StringDataEx => Texts.Texts;
 
+    /// <summary>What is to happen when certain tables have been added.</summary>
+    public TableAddHandleCollection Waiting { get; } = new();
+
     /// <summary>The list of the tables, by name.</summary>
     public ConfigTable? MainTable { get; set; }
 
@@ -53,6 +56,15 @@ public sealed partial class LogicClientConfig
 
     public int TryAddStringData(string? value) => Texts.Add(value);
 
+    /// <summary>Numbers stand in their cells as they are.</summary>
+    public int GetInt(int index, int defaultValue) => index;
+
+    /// <inheritdoc cref="GetInt"/>
+    public int TryAddIntData(int value) => value;
+
+    /// <summary>The number under which a text or a table is found.</summary>
+    public int LocalStringConvert(string text) => EncryptAPI.CRC2(text);
+
     public ICollection<string> GetTableNames() => namesByHash.Values;
 
     public ICollection<int> GetTableKeys() => namesByHash.Keys;
@@ -70,8 +82,10 @@ public sealed partial class LogicClientConfig
     /// <summary>Adds a table under its own name, unless the name is taken.</summary>
     public void AddTable(ConfigTable table)
     {
-        if (namesByHash.TryAdd(EncryptAPI.CRC2(table.name), table.name))
-            tables.Add(table.name, table);
+        if (!namesByHash.TryAdd(EncryptAPI.CRC2(table.name), table.name))
+            return;
+        tables.Add(table.name, table);
+        Waiting.AddName(table.name);
     }
 
     public void RemoveTable(string name)

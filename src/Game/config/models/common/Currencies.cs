@@ -6,7 +6,7 @@ public sealed partial class Currency_Info
 {
     public int ID = -1;
     [TextId] public string? Name;
-    public string? Icon;
+    [Picture] public string? Icon;
     public int Quality = -1;
 }
 

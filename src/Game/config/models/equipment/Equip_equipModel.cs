@@ -78,6 +78,8 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
 
     public List<int> GetSkills(LocalSave.EquipOne? one) => [.. Row(one)?.AdditionSkillIds ?? []];
 
+    public List<int> GetAdditionSkills_ui(LocalSave.EquipOne? one) => GetSkills(one);
+
     public List<int> GetListByPosition(int position) => [.. GetAllBeans().Where(bean => bean.Position == position).Select(bean => bean.Id)];
 
     public int GetAttributeAllCount(int equipid) =>

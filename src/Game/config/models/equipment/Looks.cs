@@ -7,7 +7,7 @@ public sealed partial class Garment
     public int ID = -1;
     public int IsOpen = -1;
     [Costs] public DBCKeyValue[]? ConsumeSet;
-    public string? Icon;
+    [Picture] public string? Icon;
     public string? ModelName;
 }
 
@@ -17,7 +17,7 @@ public sealed partial class Head
 {
     public int ID = -1;
     public int Type = -1; // 0 portrait, 1 frame
-    public string? Icon;
+    [Picture] public string? Icon;
     public int IsOpen = -1, Sort = -1;
     public string? Quality;
     [Costs] public DBCKeyValue[]? ConsumeSet;

@@ -22,7 +22,7 @@ public sealed partial class FurnaceRecipe
 public sealed partial class EquipSkillTable
 {
     public int ID = -1; // what the power reports
-    public string? IconName;
+    [Picture] public string? IconName;
     public string? AtlasName;
     public string? LanguageID; // text id of the number; the number stands alone without it
     public int State = -1; // 0 runs out, 3 shown from 1 on

@@ -46,7 +46,7 @@ public sealed partial class NewFunction
     [TextId] public string? Des;
     public int Level = -1;
     [TextId] public string? Tips;
-    public string? Icon;
+    [Picture] public string? Icon;
 }
 
 public sealed class NewFunctionModel(LocalModelManager tables) : LocalModel<NewFunction, int>(tables)

@@ -36,7 +36,7 @@ public sealed partial class FestivalShop
     [Rewards] public DBCKeyValue[]? RewardList;
     [Costs] public DBCKeyValue[]? ConsumeSet;
     public int RoleBuyLimit = -1; // how often, -1 always
-    public string? ShopIcon;
+    [Picture] public string? ShopIcon;
 }
 
 /// <summary>Where the goods of the great festivals come from.</summary>
@@ -45,7 +45,7 @@ public sealed partial class FestivalCurrency
 {
     public int ID = -1; // names the texts
     [Entries] public int[] CarnivalID = []; // festivals
-    public string? Icon;
+    [Picture] public string? Icon;
     public int CurrencyID = -1;
     public DBCKeyValue[]? PageType; // where it leads: a page of the home screen
     public string? OpenPanel; // or a window

@@ -12,7 +12,7 @@ public sealed partial class PassLevel
     [Rewards] public DBCKeyValue[]? FreeReward_2, FreeReward2_2, FreeReward3_3; // by edition
     [Rewards] public DBCKeyValue[]? CurReward_2; // the lane for diamonds
     [Rewards] public DBCKeyValue[]? PayReward_2, PayReward2_2, PayReward3_3; // the lane of the card, by edition
-    public string? FreeIcon_2, FreeIcon2_2, FreeIcon3_3, PayIcon_2, PayIcon2_2, PayIcon3_3;
+    [Picture] public string? FreeIcon_2, FreeIcon2_2, FreeIcon3_3, PayIcon_2, PayIcon2_2, PayIcon3_3;
     public int CurIsOpen = -1, PayIsOpen = -1; // lanes that are sold
     public int CurMoneyNum = -1; // diamonds for their lane
     [Costs] public DBCKeyValue[]? ConsumeSet; // a step for money or things

@@ -32,7 +32,7 @@ public sealed partial class SaiJiZhanJiList
     public int ID = -1; // names the text
     public int CarnivalID = -1; // event
     public int Sort = -1;
-    public string? Icon;
+    [Picture] public string? Icon;
     public DBCKeyValue[]? PageType; // where it leads: a page of the home screen
     public string? OpenPanel; // or a window
     public int ChildIndex = -1; // with this tab

@@ -82,6 +82,11 @@ public sealed class Character_BabyModel(LocalModelManager tables) : LocalModel<C
     public List<DBCKeyValue> GetBabyWakeLevelSkill(int baby_id, int level) =>
         [.. (Woken(baby_id, level)?.SkillSet ?? []).Where(entry => entry.KeyInt <= level)];
 
+    public List<Character_Baby> GetCharBabyList() => GetAllBeans();
+
+    /// <summary>Pets give their master nothing by their stars.</summary>
+    public List<GoodData> GetPlayerAttributes(int BabyID, int level, int star) => [];
+
     private IEnumerable<DBCKeyValue> Chances(int pet) => (GetBeanById(pet)?.TalentPropSet ?? []).Where(entry => entry.IntArray is [_, ..]);
 
     private Character_BabyWake? Woken(int pet, int level) =>

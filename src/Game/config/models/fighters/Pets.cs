@@ -17,7 +17,7 @@ public sealed partial class BabySoul
     public int Type = -1; // 1 paws, 2 heartbeats, 3 ears, 4 tails, 5 dreams
     public int Sort = -1;
     public bool IsOpen;
-    public string? Icon;
+    [Picture] public string? Icon;
     public int MaxLevel = -1; // highest level
     public DBCKeyValue[]? NeedLockSet; // type(points in it) to unlock
     public DBCKeyValue[]? NeedLockSet2; // bond or soul skill to unlock
@@ -54,7 +54,7 @@ public sealed partial class Character_BabyShop
     [IdOf("Equip_equip")] public int Equip_equipID1 = -1; // what one gets
     [IdOf("Equip_equip")] public int Equip_equipID2 = -1; // what one gives
     public DBCKeyValue[]? BuildReq; // level of the pet house=how many
-    public string? BabyIcon;
+    [Picture] public string? BabyIcon;
 }
 
 /// <summary>An attribute in the list of all that pets give.</summary>

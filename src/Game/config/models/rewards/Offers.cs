@@ -22,7 +22,7 @@ public sealed partial class PreciseGift
     public int ProductID = -1;
     public int Multiple = -1;
     [TextId] public string? GiftName, ActivityName;
-    public string? Icon;
+    [Picture] public string? Icon;
     [Rewards] public DBCKeyValue[]? Reward;
     public DBCKeyValue[]? OtherReward;
     [TextId] public string? MainBtnName;

@@ -23,7 +23,7 @@ public sealed partial class PayGift
     public int RewardType = -1;
     public DBCKeyValue[]? OtherReward;
     [TextId] public string? Name;
-    public string? Icon;
+    [Picture] public string? Icon;
     public int Type = -1;
     [TextId] public string? Tip;
     public string? AppleID, SKU, SKUAndroid, SKUIOS;

@@ -38,6 +38,14 @@ public sealed class Shop_MysticShopModel(LocalModelManager tables) : LocalModel<
         return sold;
     }
 
+    /// <summary>Traders come where the rooms of a chapter say, never by a chance that grows.</summary>
+    public int RandomShop(int stage, int roomid, int roomtype) => 0;
+
+    /// <inheritdoc cref="RandomShop"/>
+    public void AddRatio(int stage)
+    {
+    }
+
     private bool Exists(Shop_MysticShop offer) => (PropType)offer.ProductType switch
     {
         PropType.eCurrency => Tables.Currency_Info.GetBeanById(offer.ProductId) is not null,

@@ -35,6 +35,9 @@ public sealed partial class Level_monsterMain
         return ordered;
     }
 
+    /// <summary>All kinds once, each by its number.</summary>
+    public List<int> GetOrderMonsterDataNum() => [.. mList];
+
     partial void OnRead(RowData row)
     {
         foreach (var (num, monster, hit) in (ReadOnlySpan<(int, int, int)>)[(N1, M1, H1), (N2, M2, H2), (N3, M3, H3), (N4, M4, H4)])

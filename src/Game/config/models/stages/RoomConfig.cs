@@ -9,7 +9,7 @@ public sealed partial class RoomConfig
     [Column("ChildID"), IdOf("RoomConfig")] public DBCKeyValue[]? Choices; // key=room(chance,kind)
     public DBCKeyValue[]? Function; // roomtype=..., buildtype=...
     public int Type = -1;
-    public string? Icon;
+    [Picture] public string? Icon;
     public int DropID = -1;
     [IdOf("Goods_goods")] public int DropGoodID = -1;
     public int ChildType = -1; // 0: a season may leave it out

@@ -78,6 +78,15 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     public int GetEquipDropRate(int chapter) => GetBeanByChapter(chapter)?.EquipProb ?? 0;
 
+    /// <summary>Monsters and bosses of a chapter drop what their own rows say, and its rooms come from other tables.</summary>
+    public int GetMonsterDropID() => 0;
+
+    /// <inheritdoc cref="GetMonsterDropID"/>
+    public int GetBossDropID() => 0;
+
+    /// <inheritdoc cref="GetMonsterDropID"/>
+    public string GetStartTmx() => "";
+
     public float GetGoldRate() => GetCurrentStageLevel()?.GoldRate ?? 1;
 
     public float GetScoreRate() => GetCurrentStageLevel()?.IntegralRate ?? 1;
