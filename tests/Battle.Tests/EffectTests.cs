@@ -51,6 +51,20 @@ public sealed class EffectTests : BattleTest
         Assert.True(despawn.IsDisable());
     }
 
+    [Fact]
+    public void An_effect_outlasts_the_room_with_its_owner_who_never_takes_it_from_the_next()
+    {
+        var (first, next) = (new OwnEffect(), new OwnEffect());
+        var effect = first.Shown = GameLogic.Release.MapEffect.Get(FlashPath, null);
+        GameLogic.Release.MapEffect.Clear();
+        Assert.True(effect!.ActiveSelf);
+        GameLogic.EffectCache(effect);
+        next.Shown = GameLogic.Release.Effect.Take(FlashPath, GameNode.m_PoolParent, active: true);
+        Assert.Same(effect, next.Shown);
+        first.End();
+        Assert.True(effect.ActiveSelf);
+    }
+
     [Theory]
     [InlineData(ElementPlayStyle.Once, 0.9f, null)]
     [InlineData(ElementPlayStyle.Once, 1.5f, 0.5f)]

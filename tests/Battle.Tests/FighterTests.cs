@@ -88,10 +88,14 @@ public sealed class FighterTests : BattleTest
         first.SetFlying(true);
         first.AddDebuff(1, 1, 1);
         first.OnDizzy += _ => Assert.Fail("told of another life");
+        var late = 0;
+        first.After(3, () => late++);
         Kill(first);
         Run(300);
         var second = Add(Slime, 0, 5);
-        Assert.Same(first, second);
+        Assert.Same(first.SceneObject, second.SceneObject);
+        Assert.False(first.Exists());
+        Assert.Equal(0, late);
         Assert.Equal((false, true, true, false), (second.GetSuperArmor(), second.GetColliderEnable(), second.GetMeshShow(), second.GetFlying()));
         Assert.Equal(second.m_EntityData.MaxHP, second.m_EntityData.CurrentHP);
         Assert.Empty(second.DebuffList);

@@ -45,6 +45,14 @@ public sealed class HeroTests : BattleTest
     }
 
     [Fact]
+    public void The_first_offer_draws_no_skill_twice()
+    {
+        var offer = hero.GetFirstSkill9();
+        Assert.NotEmpty(offer);
+        Assert.Distinct(offer);
+    }
+
+    [Fact]
     public void Every_weapon_that_can_be_worn_hurts()
     {
         foreach (var weapon in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row is { PropType: 0, Position: 0 }).ToList())

@@ -17,9 +17,9 @@ public sealed class KindTests : BattleTest
         Run(5);
         var node = Singletons.Get<Templates>().Make("Game/Soldier/SoldierNode");
         node.Transform.SetParent(GameNode.m_Monster.Transform);
-        var fighter = (EntityBase)node.AddComponent(Component.Create(kind)!);
         for (var life = 0; life < 2; life++)
         {
+            var fighter = (EntityBase)node.AddComponent(Component.Create(kind)!);
             node.SetActive(true);
             fighter.Init(kind.Contains("Boss") ? 5001 : 3020, 1);
             fighter.SetPosition(new(1, 0, 1));

@@ -57,6 +57,17 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void A_walk_that_leads_nowhere_ends_before_its_time()
+    {
+        var rush = new AIMove1048(monster, 30000, 4);
+        script.AddAction(rush);
+        Run(30);
+        Assert.False(rush.IsEnd);
+        Run(360);
+        Assert.True(rush.IsEnd);
+    }
+
+    [Fact]
     public void Every_script_runs()
     {
         foreach (var name in Family<AIBase>.Names)

@@ -126,7 +126,7 @@ public sealed class SkillAlone1009534 : SkillAloneBase
 {
     private const int Angry = 1010535, All = 10;
 
-    private readonly Qel.Util.SequencePool mPool = new();
+    private Sequence? calm;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -139,7 +139,6 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (sign > 0)
                 m_Entity.PlayEffect(Angry, useMap: false, onLoaded: shown => effect = shown);
         });
-        AtEnd(mPool.Clear);
         var tenth = Save.BettleIn_GetWolfEquipAngryNum() is not 0 and var kept ? kept : All;
         On(fighter => ref fighter.OnWillDead, () => Rage(false));
         On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) =>
@@ -152,8 +151,8 @@ public sealed class SkillAlone1009534 : SkillAloneBase
             if (!isWorse)
                 return;
             Rage(true);
-            mPool.Clear();
-            mPool.Get().Wait(GetFloat("holdtime", 5)).Call(() => Rage(false));
+            calm?.Kill();
+            calm = After(GetFloat("holdtime", 5), () => Rage(false));
         });
 
         void Rage(bool on)

@@ -40,7 +40,6 @@ public sealed class SkillAlone1009568 : SkillAloneBase
             else
                 m_Entity.RemoveUIBuffEffect(Icon);
         });
-        AtEnd(() => seq?.Kill());
         Run(true);
         On(fighter => ref fighter.OnHitted, (_, _, hit) =>
         {
@@ -48,7 +47,7 @@ public sealed class SkillAlone1009568 : SkillAloneBase
                 return;
             Run(false);
             seq?.Kill();
-            seq = Tweens.After(GetFloat("breaktime", 5), () => Run(true));
+            seq = After(GetFloat("breaktime", 5), () => Run(true));
         });
 
         void Run(bool on)
@@ -62,8 +61,6 @@ public sealed class SkillAlone1009568 : SkillAloneBase
 /// <summary>An attribute for the first seconds in each room.</summary>
 public sealed class SkillAlone1084 : SkillAloneBase
 {
-    private readonly Qel.Util.SequencePool mSeqPool = new();
-
     protected override void OnInstall()
     {
         var time = Number(0);
@@ -74,11 +71,10 @@ public sealed class SkillAlone1084 : SkillAloneBase
         }
 
         var stronger = Switch(att);
-        AtEnd(mSeqPool.Clear);
         OnNextRoom(_ =>
         {
             stronger(true);
-            mSeqPool.Get().Wait(time).Call(() => stronger(false));
+            After(time, () => stronger(false));
         });
     }
 }

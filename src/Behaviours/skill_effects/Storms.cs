@@ -25,7 +25,7 @@ public sealed class SkillAlone9003002 : SkillAloneBase
         (canHit, endPos) = (false, entity.position);
         RemoveEffect();
         effect = GameLogic.PlayEffect(GetInt("fxid", 1000931), endPos);
-        seq = Tweens.After(GetFloat("time", 5), () => canHit = true);
+        seq = After(GetFloat("time", 5), () => canHit = true);
     }
 
     private void Strike()

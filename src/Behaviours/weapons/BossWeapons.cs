@@ -107,11 +107,7 @@ public class Weapon6301 : WeaponBase
             area.SetHitOnce(true);
             area.SetEntityBeforehit(-(m_Data?.Attack ?? 0), force: false);
             area.SetCollider(true);
-            Tweens.After(0.1f, () =>
-            {
-                if (area.Exists())
-                    area.SetCollider(false);
-            });
+            area.After(0.1f, () => area.SetCollider(false));
         }
 
         bAttackEndActionEnd = true;

@@ -75,10 +75,6 @@ public class Weapon6322 : WeaponBase
         area.SetArgs(1, Burning);
         area.SetBuffArgs(MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Data?.GetBossAttack() ?? 0)));
         area.SetCollider(false);
-        Tweens.After(HarmlessFor, () =>
-        {
-            if (area.Exists())
-                area.SetCollider(true);
-        });
+        area.After(HarmlessFor, () => area.SetCollider(true));
     }
 }

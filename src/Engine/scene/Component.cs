@@ -39,6 +39,13 @@ public abstract partial class Component
     /// <summary>Removes the component at the end of the frame; its object stays.</summary>
     public void Destroy() => SceneObject.Scene.DestroyLater(this);
 
+    /// <summary>Removes it at once: its object is about to serve another.</summary>
+    public void DestroyNow()
+    {
+        End();
+        SceneObject.Forget(this);
+    }
+
     /// <summary>Fills the fields marked [View]; the compiler writes it.</summary>
     protected internal virtual void BindView(Ui.ViewScope view)
     {

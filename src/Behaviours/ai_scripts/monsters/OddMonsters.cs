@@ -39,10 +39,8 @@ public class AI3013 : AIBase
         AddAction(GetActionAttack("", m_Entity.m_Data!.WeaponID));
     }
 
-    private void AddBombEffect() => Tweens.After(Delay, () =>
+    private void AddBombEffect() => After(Delay, () =>
     {
-        if (!GetIsAlive())
-            return;
         foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, true))
             if (comrade.ClassID is not (3013 or 5060) && comrade != GameLogic.Self)
                 GameLogic.SendBuff(comrade, m_Entity, Buff, 1, 0);

@@ -71,6 +71,9 @@ public partial class BulletBase : PauseObject
     /// <summary>Changes in time, which end with the bullet.</summary>
     protected SequencePool mSeqPool { get; } = new();
 
+    /// <summary>Does something after some seconds of game time, if it still flies by then.</summary>
+    protected Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
+
     public override void OnAwake()
     {
         FindColliders();

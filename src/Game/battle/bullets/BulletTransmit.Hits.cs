@@ -50,9 +50,5 @@ public sealed partial class BulletTransmit
     }
 
     private static void ForgetLater(EntityBase entity, string bullet) =>
-        Tweens.After(ReducedFor, () =>
-        {
-            if (entity.Exists())
-                entity.m_EntityData.SetArgs(bullet, HitCount, 0, true);
-        });
+        entity.After(ReducedFor, () => entity.m_EntityData.SetArgs(bullet, HitCount, 0, true));
 }

@@ -1,15 +1,18 @@
-using System.Reflection;
 using Game.App;
+using Qel.Util;
 
 namespace Game.Battle;
 
-/// <summary>Taking a fighter apart: first what it does, then what is seen of it. Both may meet one that was never complete.</summary>
+/// <summary>
+/// Taking a fighter apart: first what it does, then what is seen of it. Both may meet one that was never complete. Its object then
+/// serves another fighter.
+/// </summary>
 public abstract partial class EntityBase
 {
-    private static readonly FieldInfo[] events =
-        [.. typeof(EntityBase).GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => field.FieldType.IsAssignableTo(typeof(Delegate)))];
+    private readonly SequencePool later = new();
 
-    private Sequence? mDeadSeq;
+    /// <summary>Does something after some seconds of game time, unless the fighter has come to its end by then.</summary>
+    public Sequence After(float seconds, Action call) => later.After(seconds, call);
 
     public void DeInit()
     {
@@ -39,7 +42,7 @@ public abstract partial class EntityBase
         ClearBloodEffectList();
         ClearEffectRequests();
         ClearAutoResetBody();
-        KillSequence();
+        later.Clear();
         Event_DeInit?.Invoke(this);
         arrow?.Destroy();
         arrow = null;
@@ -72,8 +75,7 @@ public abstract partial class EntityBase
             RanPlayGet();
         m_Body?.CacheEffect();
         m_AniCtrl?.DeInit(false);
-        mDeadSeq?.Kill();
-        mDeadSeq = null;
+        later.Clear();
         if (child is { } model && m_Data is { } row)
         {
             GameLogic.EntityCache(model, row.Cache);
@@ -81,24 +83,10 @@ public abstract partial class EntityBase
         }
 
         CurModelID = "";
-        Forget();
-        if (this.Exists())
-            GameLogic.EntityCache(SceneObject, 0);
-    }
-
-    /// <summary>The object will be another fighter, which owes nothing to this one.</summary>
-    private void Forget()
-    {
-        (IsElite, IsShield, IsTreasure, IsSkywalker, bCall, bDivide, mDivideID) = (false, false, false, false, false, false, "");
-        (CallID, CallEndPos, TowerDoorIdx, TreasureIdx, IsTombstoneTarget) = (0, default, 0, 0, false);
-        (collidercount, showmeshcount, mSuperArmor, showchallenge, bCanHit) = (1, 1, 0, true, true);
-        (bFlyWater, bFlyStone, bFlayWall, HittedLastTime, mBabyGroundIndex) = (false, false, false, 0, 0);
-        DebuffList.Clear();
-        mBabySkillIds.Clear();
-        mBabyArgs.Clear();
-        mPartBodyList.Clear();
-        foreach (var handlers in events)
-            handlers.SetValue(this, null);
+        if (!this.Exists())
+            return;
+        GameLogic.EntityCache(SceneObject, 0);
+        DestroyNow();
     }
 
     /// <summary>Health is gone: buffs and steps end first.</summary>
@@ -135,8 +123,7 @@ public abstract partial class EntityBase
         m_AniCtrl.DeadDown();
         var length = m_AniCtrl.GetAnimationTime(AnimationCtrlBase.Dead);
         ShowLastMonsterDead(length);
-        mDeadSeq?.Kill();
-        mDeadSeq = Tweens.After(length * 0.8f, () => DeInitMesh(true));
+        After(length * 0.8f, () => DeInitMesh(true));
     }
 
     /// <summary>With the last monster the room is won: its treasure opens, time may slow down, and the room goes on.</summary>
@@ -145,15 +132,17 @@ public abstract partial class EntityBase
         if (Type == EntityType.PartBody || !IsLastMonster())
             return;
         // LATER: a hell box in the room ends its fight first
-        var slow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 0) == 1;
+        if (GameLogic.Release.Mode?.RoomGenerate is not { } room)
+            return;
+        var slow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
         if (slow)
             GameTime.Scale = 0.1f;
-        Tweens.New().RealTime().Wait(slow ? Math.Max(1, animationTime) : 0).Call(static () =>
+        room.After(slow ? Math.Max(1, animationTime) : 0, () =>
         {
             if (!GameLogic.Paused)
                 GameTime.Scale = 1;
-            GameLogic.Release.Mode?.RoomGenerate?.OnCreateEventOnCall?.Invoke();
-        });
+            room.OnCreateEventOnCall?.Invoke();
+        }).RealTime();
     }
 
     /// <summary>Some bodies leave something dangerous behind.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>
-/// What others can follow: plain delegates, so that raising one costs nothing. Whoever adds a handler takes it off again; what is
-/// left when the fighter is used again is dropped.
+/// What others can follow: plain delegates, so that raising one costs nothing. They end with the
+/// fighter; whoever ends before it takes its handler off again.
 /// </summary>
 public abstract partial class EntityBase
 {

@@ -7,15 +7,9 @@ namespace Game.Battle;
 /// <summary>From a character's number to a complete fighter. Its body comes when it is loaded, and completes it.</summary>
 public abstract partial class EntityBase
 {
-    /// <summary>Rises with each use of the same object: what was asked for in an earlier life comes too late.</summary>
-    private int life;
-
     public void Init(int id, int skill_lv)
     {
-        life++;
-        (DeadImmediately, ClassID, mSkillLevel, IsSyncytium, m_CurCharID) = (false, id, skill_lv, None, -1);
-        (m_EntityData, State, IsInit) = (null!, EntityState.Normal, false);
-        collidercount = 1;
+        (ClassID, mSkillLevel) = (id, skill_lv);
         m_OrgData = m_Data = LocalModelManager.Instance.Character_Char.GetBeanById(id);
         if (m_Data is null)
         {

@@ -84,13 +84,13 @@ public abstract partial class EntityBase
     private void LoadHand(Weapon_weapon row, string path)
     {
         handWeapon = row.WeaponID;
-        var (weapon, born) = (m_Weapon, life);
+        var weapon = m_Weapon;
         handLoad.Begin(path, GameLogic.EffectGet(path, hand =>
         {
             handLoad.End();
             if (hand is null)
                 return;
-            if (!this.Exists() || born != life || weapon != m_Weapon)
+            if (!this.Exists() || weapon != m_Weapon)
             {
                 GameLogic.EffectCache(hand);
                 return;

@@ -10,6 +10,9 @@ public abstract class EntityCallBase : EntityBase
 
     public AIBase? m_AIBase { get; protected set; }
 
+    /// <summary>How long it shows itself before its AI begins.</summary>
+    public virtual float EntranceSeconds => 0;
+
     public void SetParent(EntityBase? entity) => m_Parent = entity;
 
     public override EntityBase GetParent() => m_Parent.Exists() ? m_Parent : this;

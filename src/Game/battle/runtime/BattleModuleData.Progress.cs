@@ -16,10 +16,9 @@ public sealed partial class BattleModuleData
         var stage = Level_CurrentStage;
         if (stage == 0)
             Save.SetGuideStageNum(layer);
-        // LATER: not while HoldManager.Guide still needs the battle tutorial; its equipment guide must not have begun
-        if (GetMode() != GameMode.eLevel)
+        if (GetMode() != GameMode.eLevel || GameLogic.Hold.Guide.GetNeedGuide())
             return;
-        if (Save.GetHaveEquips(havewear: true).Count == 1)
+        if (GameLogic.Hold.Guide.mEquip.process == 0 && Save.GetHaveEquips(havewear: true).Count == 1)
             Save.SaveExtra.AddEquipAllLayer();
         Save.SaveExtra.AddLayerCount(stage, layer);
     }

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Save;
 
@@ -6,7 +7,7 @@ namespace Game.Battle;
 /// <summary>The stage of each hero mode, which the server keeps in the player's custom data.</summary>
 public sealed partial class BattleModuleData
 {
-    private const int HeroChapters = 1;
+    private const int HeroChapters = (int)STATION_TYPE.ELITE;
     private const int HeroStage = 328; // one less than the stage
 
     private int mLevel_CurrentStage;
@@ -54,11 +55,17 @@ public sealed partial class BattleModuleData
 
     public int IsHeroMode(int id = 0) => Save.IsHeroMode();
 
-    public bool IsEndlessGame() => Save.IsHeroMode() == 3;
+    /// <summary>What is played; the tables and the server write its number.</summary>
+    public STATION_TYPE Station => (STATION_TYPE)Save.IsHeroMode();
 
-    public bool IsImmortalGame() => Save.IsHeroMode() == 6;
+    /// <summary>Whether the tribe is defended.</summary>
+    public bool IsDefence => Station is STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2;
 
-    public bool IsTraining() => Save.IsHeroMode() == 7;
+    public bool IsEndlessGame() => Station == STATION_TYPE.FESTIVAL;
+
+    public bool IsImmortalGame() => Station == STATION_TYPE.IMMORTAL;
+
+    public bool IsTraining() => Station == STATION_TYPE.TRAINING;
 
     /// <summary>The mode stays while an interrupted battle can be taken up again.</summary>
     public void SetHeroMode(int heroMode)
@@ -67,16 +74,16 @@ public sealed partial class BattleModuleData
             Save.SetHeroMode(heroMode);
     }
 
-    private static bool HasOwnStages(int mode) => mode is >= 1 and <= 9;
+    private static bool HasOwnStages(int mode) => (STATION_TYPE)mode is > STATION_TYPE.NORMAL and <= STATION_TYPE.GUARD_TRIBE2;
 
-    private static int StageSlot(int mode) => mode switch
+    private static int StageSlot(int mode) => (STATION_TYPE)mode switch
     {
-        2 => 343,
-        3 => 368,
-        4 or 5 => 377,
-        6 => 416,
-        7 => 418,
-        8 or 9 => 420,
+        STATION_TYPE.SECRET => 343,
+        STATION_TYPE.FESTIVAL => 368,
+        STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => 377,
+        STATION_TYPE.IMMORTAL => 416,
+        STATION_TYPE.TRAINING => 418,
+        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => 420,
         _ => 315,
     };
 

@@ -12,6 +12,9 @@ public static partial class GameLogic
 
     private const int Widest = 1080;
 
+    /// <summary>The text of the tab that is selected; those of the others are white.</summary>
+    public static readonly Color mSelectTextColor = new(65 / 255f, 43 / 255f, 35 / 255f, 1);
+
     public static int ScreenWidth => Device.ScreenWidth;
 
     public static int ScreenHeight => Device.ScreenHeight;

@@ -10,6 +10,7 @@ namespace Game.Battle;
 public abstract class Reversible
 {
     private readonly List<Action> debts = [];
+    private readonly SequencePool later = new();
 
     /// <summary>Names an event of a fighter: <c>fighter => ref fighter.OnKillAction</c>.</summary>
     public delegate ref T? EventOf<T>(EntityBase fighter) where T : Delegate;
@@ -84,6 +85,9 @@ public abstract class Reversible
         AtEnd(() => TimeClock.Unregister(clock));
     }
 
+    /// <summary>Acts once, some seconds of game time from now, unless the end comes first.</summary>
+    protected Sequence After(float seconds, Action action) => later.After(seconds, action);
+
     /// <summary>Acts in each frame of the battle.</summary>
     protected void EachFrame(Action<float> action) =>
         Hold(() => Updater.AddUpdate(ClassName, action), () => Updater.RemoveUpdate(ClassName, action));
@@ -108,6 +112,7 @@ public abstract class Reversible
     /// <summary>Takes everything back.</summary>
     protected void Settle()
     {
+        later.Clear();
         while (debts.Count > 0)
         {
             var debt = debts[^1];

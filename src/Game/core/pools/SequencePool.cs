@@ -1,18 +1,30 @@
 namespace Qel.Util;
 
-/// <summary>The tweens of one window or one thing in battle, so that none runs on after its owner has gone.</summary>
+/// <summary>
+/// What a window or a thing in battle does later. It belongs to its owner and ends with it: <see cref="After"/> is how game code
+/// waits.
+/// </summary>
 public sealed class SequencePool
 {
     private readonly List<Sequence> mList = [];
 
+    /// <summary>Calls once after some seconds of game time, unless the owner has ended by then.</summary>
+    public Sequence After(float seconds, Action call) => Get().Wait(seconds).Call(call);
+
     public Sequence Get()
     {
+        mList.RemoveAll(static old => !old.IsAlive);
         var sequence = Tweens.New();
-        Add(sequence);
+        mList.Add(sequence);
         return sequence;
     }
 
-    public void Add(Sequence sequence) => mList.Add(sequence);
+    /// <summary>Takes in a sequence that runs again.</summary>
+    public void Add(Sequence sequence)
+    {
+        if (!mList.Contains(sequence))
+            mList.Add(sequence);
+    }
 
     /// <summary>Stops them all where they are.</summary>
     public void Clear()

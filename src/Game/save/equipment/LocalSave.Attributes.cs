@@ -52,7 +52,7 @@ public sealed partial class LocalSave
 
     public void EquipSuit_Attribute(SelfAttributeData sheet, bool IsOther)
     {
-        var room = IsInBattle ? SuitRoom : 0;
+        var room = SuitRoom;
         foreach (var (suit, pieces) in EquipSuitList(sheet, IsOther))
             for (var tier = 2; tier <= 7 && pieces >= GetEquipSultNeedNum(tier, room); tier++)
                 if (GetTableRowData("Equip_equipSult", suit)?.GetSubFirstDBC("Attributes" + tier)?.StrValue is { } texts)
@@ -110,7 +110,8 @@ public sealed partial class LocalSave
     {
     }
 
-    private int SuitRoom => mBattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
+    /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
+    internal int SuitRoom => IsInBattle && mBattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
 
     private static void Give(SelfAttributeData sheet, Goods_goods.GoodData good, float share = 0)
     {

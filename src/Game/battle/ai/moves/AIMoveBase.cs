@@ -6,10 +6,14 @@ namespace Game.Battle;
 /// <summary>A step that walks its fighter as if a stick were held, and leaves it standing in the room when it ends.</summary>
 public abstract class AIMoveBase : ActionBasic.ActionUIBase
 {
+    private const float Step = 0.1f, Patience = 1;
+
     // Made once: a walk begins every second or so
     private readonly Action<bool> onDizzy;
     private readonly Func<bool> isLate;
     private float endTime;
+    private Vector3 stuckAt;
+    private float stuckSince;
 
     /// <summary>What the stick says; who steers fills in the direction.</summary>
     protected JoyData m_MoveData = new() { name = ConstString.MoveJoy, action = AnimationCtrlBase.Run };
@@ -34,10 +38,16 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
         }
 
         m_Entity.OnDizzy += onDizzy;
+        stuckSince = Updater.AliveTime;
         OnInitBase();
     }
 
-    protected override void OnCheckMapArea() => CheckMapArea(1);
+    protected override void OnCheckMapArea()
+    {
+        CheckMapArea(1);
+        if (IsBlocked())
+            End();
+    }
 
     protected override void OnEnd1()
     {
@@ -52,6 +62,17 @@ public abstract class AIMoveBase : ActionBasic.ActionUIBase
     {
         if (value)
             End();
+    }
+
+    /// <summary>Whoever has walked for a while without coming away from its place stands before a wall: something else is due.</summary>
+    private bool IsBlocked()
+    {
+        if (IsEnd || !m_Entity.Exists())
+            return false;
+        if (m_Entity.m_MoveCtrl?.GetMoving() == true && Vector3.DistanceSquared(m_Entity.position, stuckAt) < Step * Step)
+            return Updater.AliveTime - stuckSince > Patience;
+        (stuckAt, stuckSince) = (m_Entity.position, Updater.AliveTime);
+        return false;
     }
 
     /// <summary>Puts a fighter that left the room back inside, a cell from the edge.</summary>

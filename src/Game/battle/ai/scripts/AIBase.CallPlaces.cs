@@ -43,22 +43,25 @@ public abstract partial class AIBase
         return cell;
     }
 
+    /// <summary>A free place around the fighter, not too near the walls.</summary>
     protected Vector3 GetRandomCall(CallData data)
     {
         var map = GameLogic.Release.MapCreatorCtrl;
         var stands = IsCallStand(data.CallID);
-        float x = 0, z = 0;
+        var place = m_Entity.position;
         for (var draw = 0; draw < MostDraws; draw++)
         {
+            float x, z;
             if (stands)
                 map.RandomCallSide(m_Entity, data.radiusmin, data.radiusmax, out x, out z);
             else
                 map.RandomItemSides(m_Entity, data.radiusmin, data.radiusmax, out x, out z, auto_add_range: true);
-            if (map.IsEmpty(map.GetRoomXY(x, z)))
-                break;
+            place = FixedRandomPos(new(x, 0, z));
+            if (map.IsEmpty(map.GetRoomXY(place)))
+                return place;
         }
 
-        return FixedRandomPos(new(x, 0, z));
+        return map.GetWorldPosition(map.GetNearestEmpty(map.GetRoomXY(place)));
     }
 
     /// <summary>Keeps a place in the middle third of the room.</summary>

@@ -46,6 +46,13 @@ public abstract partial class AIBase : ActionBasic
         OnBodyChange();
     }
 
+    /// <summary>Does something after some seconds of game time, if the fighter still lives by then.</summary>
+    protected Sequence After(float seconds, Action call) => m_Entity.After(seconds, () =>
+    {
+        if (!m_Entity.GetIsDead())
+            call();
+    });
+
     public void DeadBefore() => OnDeadBefore();
 
     public void EntityCreateComplete() => OnEntityCreateComplete();
@@ -99,7 +106,7 @@ public abstract partial class AIBase : ActionBasic
         ClassName = GetType().Name;
         ClassID = int.TryParse(ClassName.AsSpan(Math.Max(0, ClassName.Length - 4)), out var id) ? id : 0;
         actionTime = Updater.AliveTime;
-        mRoomTime = GameLogic.Random(0.5f, 0.7f);
+        mRoomTime = GameLogic.Random(0.5f, 0.7f) + ((m_Entity as EntityCallBase)?.EntranceSeconds ?? 0);
         mCreateNewTime = 0.3f;
         if (m_Entity.IsElite)
             OnElite();

@@ -17,6 +17,9 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private readonly List<EntityBase> targetList = [];
     private readonly List<EntityBase> filterEntityList = [];
     private readonly SequencePool mSeqPool = new();
+
+    /// <summary>Does something after some seconds of game time, if the area is still there by then.</summary>
+    public Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
     private AutoDestroy autoDestroy = null!;
     private bool mStartDelay;
     private float mStartTime, mHitTime;

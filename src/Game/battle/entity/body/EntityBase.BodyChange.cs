@@ -40,7 +40,7 @@ public abstract partial class EntityBase
         if (time <= 0)
             return;
         ClearAutoResetBody();
-        changeBodySeq = Tweens.After(time, () => RestoreEntityBody(ClassID, changeCompleteCallBack));
+        changeBodySeq = After(time, () => RestoreEntityBody(ClassID, changeCompleteCallBack));
     }
 
     public void ClearAutoResetBody()

@@ -81,10 +81,9 @@ public abstract partial class EntityBase
     {
         if (IsOnLineEntityGoods)
             return;
-        var born = life;
         GameLogic.EffectGet("Game/UI/" + HPSliderName, bar =>
         {
-            if (!this.Exists() || !IsInit || GetIsDead() || born != life)
+            if (!this.Exists() || !IsInit || GetIsDead())
             {
                 bar?.Destroy();
                 return;
@@ -135,7 +134,7 @@ public abstract partial class EntityBase
     /// <summary>Hands over a body; nothing when the fighter is another one by then.</summary>
     private void LoadBody(string model, Action<SceneObject?> done)
     {
-        var (path, born) = (GetBodyString(model), life);
+        var path = GetBodyString(model);
         if (Singletons.Get<ModelLibrary>().Find(path) is null)
         {
             Debug.LogErrorOnce($"There is no model '{path}'.");
@@ -146,7 +145,7 @@ public abstract partial class EntityBase
         modelLoad.Begin(path, GameLogic.EntityGet(path, body =>
         {
             modelLoad.End();
-            if (this.Exists() && IsInit && born == life)
+            if (this.Exists() && IsInit)
                 done(body);
             else if (body is not null)
                 GameLogic.EntityCache(body, 0);

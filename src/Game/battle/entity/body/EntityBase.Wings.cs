@@ -15,13 +15,12 @@ public abstract partial class EntityBase
         if (WingID == NowWingID || m_Body is null || LocalSave.Instance.GetTableRowData("Wing", WingID) is not { } row)
             return;
         RemoveWings();
-        var born = life;
         GameLogic.EffectGet("Game/chibang/" + row.GetString("ModelName"), wings =>
         {
             if (wings is null)
                 return;
             RemoveWings();
-            if (m_Body is null || born != life)
+            if (m_Body is null)
             {
                 wings.Destroy();
                 return;

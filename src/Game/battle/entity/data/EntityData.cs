@@ -71,7 +71,6 @@ public sealed partial class EntityData
     public void DeInit()
     {
         m_Entity.OnCrit -= OnCritEvent;
-        // A fighter is used again: the next life attaches them anew.
         m_Entity.OnMonsterDeadAction -= OnMonsterDead;
         m_Entity.Event_OnAttack -= OnAttackCreate;
         m_Entity.OnMoveEvent -= OnMoveEvent;

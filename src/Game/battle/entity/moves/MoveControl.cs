@@ -76,7 +76,7 @@ public partial class MoveControl
         if (!enable && remove_time <= 0)
             return;
         removeEnableMoveSeq?.Kill();
-        removeEnableMoveSeq = enable ? null : Tweens.After(remove_time, () => enableMove = true);
+        removeEnableMoveSeq = enable ? null : m_Entity.After(remove_time, () => enableMove = true);
     }
 
     /// <summary>Where the body looks.</summary>

@@ -47,6 +47,6 @@ public sealed partial class SelfAttributeData
     public static void OnAttributeTips(string attr, long value)
     {
         var text = LanguageManager.Instance.GetLanguageByTID("Attr_" + attr) + (value >= 1 ? "+" : "") + value;
-        TipsUIManager.Instance.Show($"<color={(value >= 1 ? "#A4F07A" : "#FF8FA8")}>{text}</color>");
+        TipsUIManager.Instance.Show($"<color={(value >= 1 ? "#5BC63A" : "#FE2160")}>{text}</color>");
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class SelfAttributeData
     /// <summary>Suits teach more with each piece.</summary>
     public void EquipSuit_Skill()
     {
-        var room = GameLogic.GameState == EGameState.Gaming && Save.BattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
+        var room = Save.SuitRoom;
         foreach (var (suit, pieces) in Save.EquipSuitList(this, IsOtherPlayer))
             for (var tier = 2; tier <= 7 && pieces >= Save.GetEquipSultNeedNum(tier, room); tier++)
                 Teach(Save.GetTableRowData("Equip_equipSult", suit)?.GetDBCList("Skill" + tier));

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Save;
 using Qel.Util;
@@ -174,7 +175,7 @@ public sealed partial class SelfAttributeData
     {
         if (!IsBattle || !Save.IsSeaSonModel())
             return;
-        foreach (var blessing in Rows(Save.IsHeroMode() == 4 ? "SeasonAddition" : "SeasonAddition2", Run.SeasonAdditionActiveFlagList))
+        foreach (var blessing in Rows(GameLogic.Hold.BattleData.Station == STATION_TYPE.SEASON ? "SeasonAddition" : "SeasonAddition2", Run.SeasonAdditionActiveFlagList))
             foreach (var entry in blessing.GetDBCList("PropSet") ?? [])
                 Give(entry);
     }
@@ -199,7 +200,7 @@ public sealed partial class SelfAttributeData
     /// <summary>What was sent to support the defence of the tribe.</summary>
     private void InitBuLuoSupportAttr()
     {
-        if (!IsBattle || Save.IsHeroMode() is not (8 or 9))
+        if (!IsBattle || !GameLogic.Hold.BattleData.IsDefence)
             return;
         foreach (var supply in Save.RunData.GuardTribe.Logistics.AsSpan())
             foreach (var entry in Save.GetTableRowData("GuardTribeLogistics", supply.LogisticsID)?.GetDBCList("BaseAttributes") ?? [])

@@ -22,11 +22,12 @@ public abstract partial class EntityBase
         if (seq is null || time != streakTime)
         {
             KillSequence();
-            (seq, streakTime) = (Tweens.After(time, StopContinueHit), time);
+            (seq, streakTime) = (After(time, StopContinueHit), time);
         }
         else
         {
             seq.Restart();
+            later.Add(seq);
         }
 
         m_EntityData.SetArgs(Streak, "hitcount", 1, false);

@@ -81,5 +81,22 @@ public sealed class EffectLayerHelper : Component
         SceneObject.GetComponentsInChildren(renderers, alsoInactive: true);
     }
 
+    /// <summary>Lays another look over one part.</summary>
+    public void ChangeRenderMaterial(int index, string material)
+    {
+        if ((uint)index < (uint)renderers.Count)
+            renderers[index].Overlay = material;
+    }
+
     protected override void OnEnable() => SetEffectOrder(sortingLayer, sortingOrder);
+}
+
+/// <summary>Lets screens reach what moves an effect, and its two layers.</summary>
+public sealed class EffectAnimatorHelper : Component
+{
+    public Engine.Models.ClipPlayer? mAnimator { get; set; }
+
+    public EffectLayerHelper? mLayerHelper1 { get; set; }
+
+    public EffectLayerHelper? mLayerHelper2 { get; set; }
 }

@@ -9,7 +9,7 @@ namespace Game.Battle;
 /// <summary>Touching a door leads to the next room.</summary>
 public partial class EntityHero
 {
-    private const float DoorPause = 0.5f;
+    private const float DoorPause = 0.5f, ViewSpeed = 5;
     private const WindowID PayWindow = WindowID.WindowID_WonderfulFightInfo;
     private const string PayDoor = "WonderfulPayDoor";
     private const string NeedPayDoor = "WonderfulNeedPayDoor";
@@ -32,7 +32,7 @@ public partial class EntityHero
         canTriggerDoorTime = Updater.AliveTime + DoorPause;
         mEndGuideDoor = o.Name;
         var name = o.Name;
-        if (MustPay())
+        if (MustPay() && WindowUI.IsBuilt(PayWindow))
         {
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenPayDoor, () => GoThrough(name)));
             if (!WindowUI.ShowWindow(PayWindow))
@@ -72,10 +72,12 @@ public partial class EntityHero
             {
                 GameLogic.Release.Game.JoyEnable(false, 0);
                 CameraControlM.Instance.ResetCameraPosition();
+                CameraControlM.Instance.SetCameraSpeed(ViewSpeed);
             },
             () =>
             {
                 GameLogic.Release.Game.JoyEnable(true, 0);
+                CameraControlM.Instance.ResetCameraSpeed();
                 GameLogic.Release.Game.SetRoomState(RoomState.Runing);
             },
             BattleLoadProxy.LoadingType.eMiss, 0);

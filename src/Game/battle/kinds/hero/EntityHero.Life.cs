@@ -18,8 +18,6 @@ public partial class EntityHero
     /// <summary>Death counters in the player's custom data, by mode: of the mode itself, and for a gift of the week.</summary>
     private static readonly int[][] deathSlots = [[350, 380], [351, 380], [352]];
 
-    private Sequence? decision;
-
     private static bool CanChooseFashion => Save.IsShowSelectFashion(1);
 
     private static bool IsSeason => Save.IsSeaSonModel(Save.IsHeroMode());
@@ -27,8 +25,7 @@ public partial class EntityHero
     public override void DeadCallBack()
     {
         m_AniCtrl?.SendEvent(AnimationCtrlBase.Dead, force: false, playSound: true);
-        decision?.Kill();
-        decision = Tweens.After(SecondsToDecide, Decide);
+        After(SecondsToDecide, Decide);
     }
 
     /// <summary>What happens at the moment of death.</summary>

@@ -1,9 +1,11 @@
+using Qel.Util;
+
 namespace Game.Battle;
 
 /// <summary>Lets skills react to the hero's walking, at once or a while later.</summary>
 public partial class EntityHero
 {
-    private readonly List<Sequence> mSequenceList = [];
+    private readonly SequencePool mSequenceList = new();
     private readonly List<EventMoveStartData> mMoveStartList = [];
     private readonly List<EventMovingData> mMovingList = [];
     private readonly List<EventMoveEndData> mMoveEndList = [];
@@ -47,7 +49,7 @@ public partial class EntityHero
     public void DoMoveStart()
     {
         for (var i = 0; i < mMoveStartList.Count; i++)
-            Call(mMoveStartList[i].mEvent, mMoveStartList[i].delay);
+            Call(mMoveStartList, mMoveStartList[i], static data => data.mEvent(), mMoveStartList[i].delay);
     }
 
     public void DoMoving(JoyData data)
@@ -62,16 +64,11 @@ public partial class EntityHero
     public void DoMoveEnd()
     {
         for (var i = 0; i < mMoveEndList.Count; i++)
-            Call(mMoveEndList[i].mEvent, mMoveEndList[i].delay);
+            Call(mMoveEndList, mMoveEndList[i], static data => data.mEvent(), mMoveEndList[i].delay);
     }
 
     /// <summary>What was still to come does not follow the hero into the next room.</summary>
-    public void Action_OngotoNextRoom()
-    {
-        foreach (var sequence in mSequenceList)
-            sequence.Kill();
-        mSequenceList.Clear();
-    }
+    public void Action_OngotoNextRoom() => mSequenceList.Clear();
 
     private static void Add<T>(List<T> list, T data)
     {
@@ -85,23 +82,21 @@ public partial class EntityHero
             list.RemoveAt(at);
     }
 
-    private void CallLater(EventMovingData later, JoyData data) => Keep(Tweens.After(later.delay, () =>
-    {
-        if (mMovingList.Contains(later))
-            later.mEvent(data);
-    }));
+    private void CallLater(EventMovingData listener, JoyData data) =>
+        Later(mMovingList, listener, moving => moving.mEvent(data), listener.delay);
 
-    private void Call(Action call, float delay)
+    private void Call<T>(List<T> list, T listener, Action<T> call, float delay)
     {
         if (delay <= 0)
-            call();
+            call(listener);
         else
-            Keep(Tweens.After(delay, call));
+            Later(list, listener, call, delay);
     }
 
-    private void Keep(Sequence sequence)
+    /// <summary>Who has left the list by then is not called.</summary>
+    private void Later<T>(List<T> list, T listener, Action<T> call, float delay) => mSequenceList.After(delay, () =>
     {
-        mSequenceList.RemoveAll(static old => !old.IsAlive);
-        mSequenceList.Add(sequence);
-    }
+        if (list.Contains(listener))
+            call(listener);
+    });
 }

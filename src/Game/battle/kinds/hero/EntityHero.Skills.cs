@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Save;
 using Qel.Util;
@@ -9,7 +10,6 @@ namespace Game.Battle;
 public partial class EntityHero
 {
     private const int FirstOfAll = 1009581;
-    private const int SecretRealm = 2;
 
     private Dictionary<int, int> colorGemSkills = [];
     private List<int> equipskills = [];
@@ -58,7 +58,7 @@ public partial class EntityHero
     /// <summary>In the secret realm the player has taken punishments of the gods upon the hero.</summary>
     public void InitPunishSkill()
     {
-        if (Run.IsHeroMode() != SecretRealm)
+        if (Run.Station != STATION_TYPE.SECRET)
             return;
         foreach (var god in LogicClientConfig.Instance.GetTable("Skill_gods")?.AllData ?? [])
             if (GetGameRunPunish(god.GetInt("ID", -1)) is not 0 and var punish)
@@ -85,7 +85,7 @@ public partial class EntityHero
     private Dictionary<int, List<int>> ArtifactSkills()
     {
         var tables = LocalModelManager.Instance;
-        var worn = Save.GetEquips().GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1).ToHashSet();
+        var worn = Save.GetEquips().GetWearEquips().Select(item => tables.Equip_equip.GetBeanById((int)item.ItemID)?.GroupID ?? -1).Where(group => group != -1).ToHashSet();
         var found = new Dictionary<int, List<int>>();
         foreach (var slot in Save.RunData.Artizan.UseArtizan.AsSpan())
         {

@@ -63,7 +63,7 @@ public partial class EntityHero
     {
         var drawn = new List<int>();
         var weight = rows.Sum(row => row.Weight);
-        for (var i = 0; i < Offered && rows.Count > 0; i++)
+        for (var i = 0; i < Offered && weight > 0; i++)
         {
             var at = GameLogic.Random(0, weight);
             var index = 0;

@@ -72,6 +72,7 @@ public partial class EntityHero : EntityBase
     public override void OnDeInitLogic()
     {
         StopFootDirection();
+        Action_OngotoNextRoom();
         DeInitSuperSkill();
         base.OnDeInitLogic();
     }

@@ -84,7 +84,13 @@ public partial class BodyMask : PauseObject, IUpdate
     }
 
     /// <summary>Gives the effects on the body back to their pool.</summary>
-    public void CacheEffect() => CacheNode(EffectMask);
+    public void CacheEffect()
+    {
+        CacheNode(EffectMask);
+        CacheNode(HPMask);
+        CacheNode(FootMask);
+        CacheNode(HeadMask);
+    }
 
     public void CacheNode(SceneObject? node) => CacheNode(node?.Transform);
 

@@ -2,7 +2,26 @@ namespace Game.Battle;
 
 // The name ends on the character's id. Whether a fighter counts as a boss is said by its row.
 
-public class EntityBossBase : EntityMonsterBase;
+/// <summary>Shows itself when the hero meets it, and begins to fight only then.</summary>
+public class EntityBossBase : EntityMonsterBase
+{
+    private const string Entrance = "Spawn";
+
+    public override float EntranceSeconds => bCall || bDivide || m_Body?.ani is not { } clips ? 0 : clips.Length(Entrance);
+
+    public override void StartInit()
+    {
+        base.StartInit();
+        if (EntranceSeconds is not (> 0 and var seconds))
+            return;
+        mAniCtrlBase?.Animation_Play(Entrance);
+        After(seconds, () =>
+        {
+            if (mAniCtrlBase?.IsCurrentState(AnimationCtrlBase.Idle) == true)
+                mAniCtrlBase.Reborn();
+        });
+    }
+}
 
 public class EntityBoss5004() : SplittingBoss((3008, 2), (3009, 4), (3010, 8))
 {

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -49,7 +50,7 @@ public partial class EntityMonsterBase
     public void ExcuteSeasonAttributes()
     {
         var mode = Save.IsHeroMode();
-        var defends = mode is 8 or 9;
+        var defends = Run.IsDefence;
         if (!defends && (!Save.IsSeaSonModel(mode) || IsPlainStage))
             return;
         var week = Save.RunData.GetCurWeeks(mode);
@@ -63,8 +64,8 @@ public partial class EntityMonsterBase
 
     public void ExcuteSeasonGameStarAttributes()
     {
-        var mode = Save.IsHeroMode();
-        if (mode is 4 or 5 && !IsPlainStage && Save.GetTableRowData("Season", mode == 4 ? 1 : 2)?.GetSubDBC("SeasonAttribute", Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
+        if (Run.Station is (STATION_TYPE.SEASON or STATION_TYPE.SEASON2) and var season && !IsPlainStage
+            && Save.GetTableRowData("Season", season == STATION_TYPE.SEASON ? 1 : 2)?.GetSubDBC("SeasonAttribute", Save.RunData.SeasonGameStar.SeasonStar) is { } entry)
             Apply(entry);
     }
 

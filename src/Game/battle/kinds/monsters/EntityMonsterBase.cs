@@ -9,7 +9,6 @@ public partial class EntityMonsterBase : EntityCallBase
 {
     private const float SecondsWithoutBar = 0.3f;
 
-    private readonly SequencePool mSequencePool = new();
     private readonly KnockBack knockBack = new();
     private readonly Touch touch;
 
@@ -30,7 +29,7 @@ public partial class EntityMonsterBase : EntityCallBase
     public void StartCall()
     {
         ShowHP(false);
-        mSequencePool.Get().Wait(SecondsWithoutBar).Call(() => ShowHP(true));
+        After(SecondsWithoutBar, () => ShowHP(true));
     }
 
     /// <summary>Its pieces count as one monster.</summary>
@@ -85,7 +84,6 @@ public partial class EntityMonsterBase : EntityCallBase
 
     public override void OnDeInitLogic()
     {
-        mSequencePool.Clear();
         touch.End();
         base.OnDeInitLogic();
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Game.App;
 using Game.Core;
 using Game.Save;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -13,7 +12,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     private const float Near = 2;
     private const float SecondsToReward = 2;
 
-    private readonly SequencePool mSequencePool = new();
+    private Sequence? reward;
     private int killCount;
     private bool bCanDrop;
     private bool bSuccess;
@@ -67,12 +66,12 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         guideArrow.SetActiveSelf(false);
         Map.SetHuntingOpen(true);
         Map.ShowSeasonModel(false, bSuccess, 2);
-        mSequencePool.Get().RealTime().Wait(SecondsToReward).Call(Leave);
+        reward = After(SecondsToReward, Leave).RealTime();
     }
 
     private void OnKill(EntityBase? target)
     {
-        mSequencePool.Clear();
+        reward?.Kill();
         if (target is null || target == this)
             return;
         killCount++;

@@ -77,8 +77,12 @@ public sealed class SkillCircleCtrl : Component, IUpdate
             if (skill == 0 || left > 0)
                 return;
             left = coolDown;
-            GameLogic.Self?.AddSkill(skill, 1, -1);
-            Tweens.After(active, () => GameLogic.Self?.RemoveSkill(skill));
+            if (GameLogic.Self is { } hero)
+            {
+                hero.AddSkill(skill, 1, -1);
+                hero.After(active, () => hero.RemoveSkill(skill));
+            }
+
             Show();
         }
 

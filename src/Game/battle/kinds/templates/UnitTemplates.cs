@@ -18,18 +18,26 @@ internal static class UnitTemplates
     /// <summary>A new object, or null when the path names none of these.</summary>
     public static SceneObject? TryMake(string path)
     {
-        foreach (var (start, own, shared) in kinds)
-            if (path.StartsWith(start, StringComparison.Ordinal) && int.TryParse(path.AsSpan(start.Length), out _))
-                return Make(path, start, $"{own}{path.AsSpan(start.Length)}", shared);
-        return null;
+        if (KindOf(path) is not { } kind)
+            return null;
+        var templates = Singletons.Get<Templates>();
+        var made = templates.TryMake(path) ?? templates.Make(kind.Path);
+        Enliven(path, made);
+        return made;
     }
 
-    private static SceneObject Make(string path, string start, string own, string shared)
+    /// <summary>Gives an object its fighter, if it has none.</summary>
+    public static void Enliven(string path, SceneObject thing)
     {
-        var templates = Singletons.Get<Templates>();
-        var made = templates.TryMake(path) ?? templates.Make(start);
-        if (made.GetComponent<EntityBase>() is null)
-            made.AddComponent(Component.Create(own) ?? Component.Create(shared)!);
-        return made;
+        if (KindOf(path) is { } kind && thing.GetComponent<EntityBase>() is null)
+            thing.AddComponent(Component.Create($"{kind.Class}{path.AsSpan(kind.Path.Length)}") ?? Component.Create(kind.Base)!);
+    }
+
+    private static (string Path, string Class, string Base)? KindOf(string path)
+    {
+        foreach (var kind in kinds)
+            if (path.StartsWith(kind.Path, StringComparison.Ordinal) && int.TryParse(path.AsSpan(kind.Path.Length), out _))
+                return kind;
+        return null;
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class EntityManager
     /// <summary>The fighter that an object is; remembered, because each touch asks.</summary>
     public EntityBase? GetEntityByChild(SceneObject o)
     {
-        if (!mObj2EntityList.TryGetValue(o, out var entity))
+        if (!mObj2EntityList.TryGetValue(o, out var entity) || entity is not null && !entity.Exists())
             mObj2EntityList[o] = entity = o.GetComponent<EntityBase>();
         return entity;
     }

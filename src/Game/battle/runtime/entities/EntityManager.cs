@@ -155,7 +155,7 @@ public sealed partial class EntityManager : Component, IUpdate
     public void DeInit()
     {
         MonstersClear();
-        if (Self.Exists())
+        if (Self is not null)
         {
             Self.DeInit();
             Self.SceneObject.Destroy();

@@ -45,7 +45,7 @@ public static partial class GameLogic
         }
 
         var changes = fashion_id != worn;
-        if (changes && is_init)
+        if (changes && is_init && run.SelfCurWearFashionID != None)
         {
             // The health that was saved contains the clothes that were worn then.
             ChangeHealth(run.SelfCurWearFashionID, run.SelfCurWearFashionLv, add: false);

@@ -122,7 +122,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var at = Utils.WorldToUIPoint(entitypos);
         var place = new Vector2(at.X, at.Y) + MoveAll;
         if (curve_pos is not null)
-            place.Y += curve_pos.Evaluate(percent) + bodyHeight * BodyHeight;
+            place.Y += curve_pos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
         var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
         rect.AnchoredPosition = Vector2.Clamp(place, -most, most);
         if (curve_scale is not null)

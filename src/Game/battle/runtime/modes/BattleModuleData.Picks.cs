@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Core;
 using Game.Save;
@@ -10,7 +11,6 @@ public sealed partial class BattleModuleData
 {
     private const string Report = "BattleModuleData_Active";
     private const int EliteSkill = 20; // type of skill
-    private const int GodsPlace = 2;
     private const int Called = 3;
 
     private static readonly int[] callable = [.. Enumerable.Range(3215, 10), .. Enumerable.Range(3229, 24), 3201, 3202, 3203, 3208];
@@ -143,7 +143,7 @@ public sealed partial class BattleModuleData
     private int RoomEliteSkills()
     {
         var count = maxEliteSkill == 4 ? 1 : 2;
-        var punished = IsHeroMode() == GodsPlace ? GameLogic.GetEntityDataArgs<int>("SkillAlone9002006", "count") : 0;
+        var punished = Station == STATION_TYPE.SECRET ? GameLogic.GetEntityDataArgs<int>("SkillAlone9002006", "count") : 0;
         return punished >= 1 && punished < maxEliteSkill ? punished : count;
     }
 }

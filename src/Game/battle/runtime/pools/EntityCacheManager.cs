@@ -1,6 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Keeps the objects of fighters for the next of their kind, by the path they were made from.</summary>
+/// <summary>
+/// Keeps the objects of fighters for the next of their kind, by the path they were made from. The fighter itself is new each time:
+/// nothing of an earlier life is left in it, and whoever still knows the old one sees that it is gone.
+/// </summary>
 public sealed class EntityCacheManager
 {
     private readonly IdleObjects<string> mEffectList = new();
@@ -11,6 +14,7 @@ public sealed class EntityCacheManager
         if (mEffectList.TryTake(path, out var kept))
         {
             kept.Transform.Position = BattleTemplates.Aside;
+            UnitTemplates.Enliven(path, kept);
             // The user prepares it before it wakes.
             callback?.Invoke(kept);
             kept.SetActive(true);

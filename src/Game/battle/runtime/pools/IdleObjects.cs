@@ -24,6 +24,7 @@ internal sealed class IdleObjects<TKey> where TKey : notnull
     /// <summary>Takes one in; the object ends when so many of its kind wait already.</summary>
     public void Put(TKey key, SceneObject thing, Transform parent, int most)
     {
+        OwnEffect.Lose(thing);
         thing.SetActive(false);
         thing.Transform.SetParent(parent, keepWorldPlace: false);
         if (!waiting.TryGetValue(key, out var queue))

@@ -8,10 +8,11 @@ namespace Game.Battle;
 /// </summary>
 public abstract class AttributeCtrlBase : Reversible
 {
+    private readonly OwnEffect own = new();
     private float mStartTime;
 
     /// <summary>Something that shows the effect; it goes with it.</summary>
-    protected SceneObject? effect { get; set; }
+    protected SceneObject? effect { get => own.Shown; set => own.Shown = value; }
 
     /// <summary>Seconds between two hits that <see cref="CanHit"/> lets through.</summary>
     protected float mHitTime { get; set; }
@@ -67,11 +68,7 @@ public abstract class AttributeCtrlBase : Reversible
         return true;
     }
 
-    public void RemoveEffect()
-    {
-        GameLogic.EffectCache(effect);
-        effect = null;
-    }
+    public void RemoveEffect() => own.End();
 
     protected virtual void OnInitData()
     {

@@ -18,7 +18,7 @@ public sealed class EventNormalWindowCtrl : Component, IContacts
         if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
             return;
         eMojiCtrl?.Near();
-        Tweens.After(Opening, () =>
+        GameLogic.Release.MapCreatorCtrl.After(Opening, () =>
         {
             if (this.Exists())
                 WindowUI.ShowWindow(windowID);

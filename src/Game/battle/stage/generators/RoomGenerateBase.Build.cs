@@ -137,7 +137,7 @@ public abstract partial class RoomGenerateBase
         });
         roomCtrl.Init(new RoomControlBase.Mode_LevelData(room, roomList.GetValueOrDefault(id + 1)));
         GameLogic.Self?.SetAbsorb(false);
-        Tweens.After(Map.IsSpecialRoom() ? FirstLookSpecial : FirstLook, TakeFirstLook);
+        mSequencePool.After(Map.IsSpecialRoom() ? FirstLookSpecial : FirstLook, TakeFirstLook);
         if (currentRoomID > 0)
             TellRoomChange(room);
         Notice.Send(NotifyConst.BATTLE_ON_MAPLOADED);

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Com.Define;
 using Com.Manager;
 using Game.App;
@@ -182,7 +183,7 @@ public abstract partial class RoomGenerateBase
         Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID) is var last && Map.RoomID >= last && currentRoomID >= last;
 
     /// <summary>Whether this is the prologue, before the first chapter.</summary>
-    public bool IsXuZhangMap() => Save.IsGuideGame || (Battle.IsHeroMode() is 0 or 1 && currentStageID == 0);
+    public bool IsXuZhangMap() => Save.IsGuideGame || (Battle.Station is STATION_TYPE.NORMAL or STATION_TYPE.ELITE && currentStageID == 0);
 
     public bool IsHuntingEnd() => Save.RunData.HuntingRoomIndex is >= 1 and var last && currentRoomID >= last;
 
@@ -306,7 +307,7 @@ public abstract partial class RoomGenerateBase
         if (IsXuZhangMap())
             Com.Main.AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, 0, 0, 0);
         var mode = Battle.IsHeroMode();
-        if (mode != 1)
+        if (Battle.Station != STATION_TYPE.ELITE)
         {
             Save.GameEndTime = (int)TimeAPI.GetTime();
             Save.base_lg.UpdateCustomData(332, 1, false);
@@ -323,6 +324,6 @@ public abstract partial class RoomGenerateBase
         if (hero is not null)
             hero.IsThronesGame = waits;
         if (!waits)
-            Map.CreateDropGood(Tables.Config_config.GetValue<int>(mode == 2 ? RealmExitGoods : ExitGoods));
+            Map.CreateDropGood(Tables.Config_config.GetValue<int>(Battle.Station == STATION_TYPE.SECRET ? RealmExitGoods : ExitGoods));
     }
 }

@@ -29,7 +29,7 @@ public abstract partial class RoomGenerateBase
     public void OnCheckCreateEvents()
     {
         AwaitEvent(OpenDoorAction2, cleansUp: true);
-        if (Battle.IsHeroMode() is 8 or 9 && Map.RoomID == 0 && GameLogic.Self?.GetWonderfulSkillCount() == 0)
+        if (Battle.IsDefence && Map.RoomID == 0 && GameLogic.Self?.GetWonderfulSkillCount() == 0)
         {
             Save.SetUICtrlOpenEvent(new Notification(NotifyConst.On_AddWonderfulSkill));
             WindowUI.ShowWindow(WindowID.WindowID_WonderfulFightInfo);
@@ -56,7 +56,7 @@ public abstract partial class RoomGenerateBase
     {
         foreach (var name in sleepers)
             Wake(name);
-        if (Battle.IsHeroMode() is not (8 or 9))
+        if (!Battle.IsDefence)
             return;
         Wake("WonderfulStatue");
         SetWonderfulButton(true);
@@ -204,7 +204,7 @@ public abstract partial class RoomGenerateBase
 
     private static void SetWonderfulButton(bool open)
     {
-        if (Battle.IsHeroMode() is 8 or 9)
+        if (Battle.IsDefence)
             Facade.RetrieveProxy("WonderfulInfoUpdate")?.Event_Para1?.Invoke(open);
     }
 }

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Services;
 using Game.Ui;
@@ -7,8 +8,6 @@ namespace Game.Battle;
 // The beginning of a stage, from its first room or from where the player left it.
 public abstract partial class RoomGenerateBase
 {
-    private const int Training = 7;
-
     /// <summary>Counts the runs in which the master's offer could appear.</summary>
     private const int MasterRuns = 364;
 
@@ -26,13 +25,13 @@ public abstract partial class RoomGenerateBase
             Battle.SetLayer(0);
         }
 
-        (hero.IsNeedDropDoorItem, hero.IsThronesGame, hero.IsDropGoodIng) = (Battle.IsHeroMode() == 2, false, false);
+        (hero.IsNeedDropDoorItem, hero.IsThronesGame, hero.IsDropGoodIng) = (Battle.Station == STATION_TYPE.SECRET, false, false);
         roomList.Clear();
         opendoorIndex = -1;
         Map.ClearLevelData();
         Battle.ClearEliteSkills();
         week_id = Save.RunData.GetCurWeeks(Battle.IsHeroMode());
-        var treasure = Save.BattleIn_GetIn(false) || Battle.IsHeroMode() == Training ? TakeUp(hero) : Begin(hero, isEndGuide);
+        var treasure = Save.BattleIn_GetIn(false) || Battle.IsTraining() ? TakeUp(hero) : Begin(hero, isEndGuide);
 
         Run.GameStartTime = Save.RunData.FirstTime;
         Run.GameStartWeaponID = Save.mEquip.equipsuit_box.GetItem(0) is { } weapon && weapon.IsValid() ? (int)weapon.ItemID : -1;
@@ -53,12 +52,12 @@ public abstract partial class RoomGenerateBase
     public void OnCheckStageID()
     {
         var mode = Battle.IsHeroMode();
-        if (Save.IsGuideGame || mode is not (0 or 1) || Tables.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode)) is not { } week)
+        if (Save.IsGuideGame || Battle.Station is not (STATION_TYPE.NORMAL or STATION_TYPE.ELITE) || Tables.CarnivalWeeks.GetConf(mode, Save.RunData.GetCurWeeks(mode)) is not { } week)
             return;
         if (currentStageID >= week.BeginStageIndex && currentStageID <= week.MaxStage)
             return;
         currentStageID = currentStageID >= week.BeginStageIndex ? week.MaxStage
-            : mode == 1 && week.BeginStageIndex == 0 ? 1 : week.BeginStageIndex;
+            : Battle.Station == STATION_TYPE.ELITE && week.BeginStageIndex == 0 ? 1 : week.BeginStageIndex;
         Battle.Level_CurrentStage = currentStageID;
     }
 
@@ -79,7 +78,7 @@ public abstract partial class RoomGenerateBase
         (Map.isContinue, Map.isContinue2) = (!IsEnterWizard && currentRoomID != 0, true);
         OnBattleDataReborn();
         isUsekey = false;
-        isInitMap = Battle.IsHeroMode() != Training;
+        isInitMap = !Battle.IsTraining();
         if (isInitMap)
             AddRoom(currentRoomID, Save.BattleIn_GetTmxID());
         else
@@ -110,7 +109,7 @@ public abstract partial class RoomGenerateBase
         Run.CanGetHuoZhongNum = Save.item_lg.KindItem_GetCanAddNum();
         if (Save.IsOpenSaiJiNewSkill())
             Run.SaiJiExtraGodList = GetSaiJiExtraGodList();
-        if (mode is 8 or 9)
+        if (Battle.IsDefence)
             (Run.GuardTribeWeekID, Run.GuardTribeProcessType) = (Save.RunData.GuardTribe.CurWeekID, Save.RunData.GuardTribe.ProcessType);
         Run.Refresh();
         if (OffersMaster())

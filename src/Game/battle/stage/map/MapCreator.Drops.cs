@@ -60,7 +60,8 @@ public sealed partial class MapCreator
     /// <summary>What talents and a witch add to a currency. It is shown only.</summary>
     public int GetExtrasGoldNum(int key, int value)
     {
-        var hero = GameLogic.SelfAttribute.attribute;
+        if (GameLogic.Self?.m_EntityData.attribute is not { } hero)
+            return 0;
         var (gain, witch) = key switch
         {
             3 => (hero.GainStonePercent, hero.WitchGainStonePercent),
@@ -77,7 +78,7 @@ public sealed partial class MapCreator
     }
 
     public int GetExtrasGoldNum2(int key, int value) =>
-        key == OblationGold ? (int)MathF.Floor(GameLogic.SelfAttribute.attribute.GainOblationPercent2.Value * value) : 0;
+        key == OblationGold ? (int)MathF.Floor((GameLogic.Self?.m_EntityData.attribute.GainOblationPercent2.Value ?? 0) * value) : 0;
 
     /// <summary>Adds the pickups that make up an amount: as few as possible.</summary>
     public List<BattleDropData> AddDropGrod(List<BattleDropData> list, int type, int goldNum)

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Save;
 
@@ -22,14 +23,14 @@ public sealed partial class MapCreator
             return;
         Battle.ClearMapCallIds();
         var save = LocalSave.Instance;
-        var mode = save.IsHeroMode();
-        if (mode == 1 || save.IsSeaSonModel(-1) || (mode == 0 && Battle.Level_CurrentStage >= GameConfig.GetEliteStage()))
+        var mode = Battle.Station;
+        if (mode == STATION_TYPE.ELITE || save.IsSeaSonModel(-1) || (mode == STATION_TYPE.NORMAL && Battle.Level_CurrentStage >= GameConfig.GetEliteStage()))
         {
             if (!isContinue)
                 Battle.CearMapEliteSkills();
             canEliteSkill = GameRandom.Range(0, 100) < Battle.GetEliteRatio();
         }
-        else if (mode == 2)
+        else if (mode == STATION_TYPE.SECRET)
         {
             if (!isContinue && GameLogic.Self is not null)
             {

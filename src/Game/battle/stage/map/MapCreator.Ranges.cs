@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Core;
 using Game.Save;
 using Game.Services;
@@ -91,7 +92,7 @@ public sealed partial class MapCreator
         if ((hasSkill && row.SurvialTime >= 1) || (row.Wave >= 1 && (hasSkill || save.GetWaveCreated())) || (isTimed && save.GetTimeCreated()))
             return false;
         // In seasons every room may have waves or a time.
-        if (Battle.IsHeroMode() is 4 or 5)
+        if (Battle.Station is STATION_TYPE.SEASON or STATION_TYPE.SEASON2)
             return true;
         if (row.Wave > 0)
             save.SetWaveCreated(true);

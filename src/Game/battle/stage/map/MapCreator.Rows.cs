@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 using static Game.Battle.RoomGenerateBase;
@@ -106,12 +107,12 @@ public sealed partial class MapCreator
         if (level_main is null)
             return null;
         var (save, mode, id) = (LocalSave.Instance, Battle.IsHeroMode(), level_main.MusicSoundID);
-        if (mode == 2 || (mode == 1 && save.RunData.GetCurWeeks(mode) > 4))
+        if (Battle.Station == STATION_TYPE.SECRET || (Battle.Station == STATION_TYPE.ELITE && save.RunData.GetCurWeeks(mode) > 4))
         {
             if (save.GetRndStylePrefix() is { Length: > 0 } style)
                 id = save.GetRndStyleSound() is not 0 and var drawn ? drawn : SoundOf(style);
         }
-        else if (mode == 3 && save.IsCarnivalOpen(55) && id != 1010015)
+        else if (Battle.IsEndlessGame() && save.IsCarnivalOpen(55) && id != 1010015)
             id = 1010032;
 
         return Tables.Sound_sound.GetBeanById(id);

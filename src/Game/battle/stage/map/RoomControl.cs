@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Save;
 using static Game.Battle.RoomGenerateBase;
 
@@ -76,7 +77,7 @@ public sealed class RoomControl : RoomControlBase
     {
         foreach (var shown in decorations.Values)
             shown.SetActive(false);
-        var name = GameLogic.Hold.BattleData.IsHeroMode() == 1 ? "YingXiongzhilu" : LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : "";
+        var name = GameLogic.Hold.BattleData.Station == STATION_TYPE.ELITE ? "YingXiongzhilu" : LocalSave.Instance.IsSeaSonModel(-1) ? "Saiji" : "";
         if (name == "" || room is null)
             return;
         var path = $"Game/Map/Map10{room.ResourcesID}/{name}010{room.ResourcesID}";
