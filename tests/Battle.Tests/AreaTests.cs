@@ -54,6 +54,49 @@ public sealed class AreaTests : BattleTest
         Assert.False(area.Exists());
     }
 
+    [Fact]
+    public void Ground_that_slows_does_so_once_however_many_lie_there_and_lets_go_at_the_edge()
+    {
+        var speed = enemy.m_EntityData.attribute.MoveSpeed.Value;
+        for (var i = 0; i < 2; i++)
+            GameLogic.PlaceArea<BoundaryArea>(1000911, enemy.position, hero, 1, 0, 1, 2, "MoveSpeed% - 50", 0.5f, 5)!.SetBoundaryAreaType(3, 1);
+        var shot = GameLogic.Release.Bullet.CreateBullet(enemy, 1000, enemy.position, 0)!;
+        Run(2);
+        Assert.Equal((speed / 2, 1, 0.5f), (enemy.m_EntityData.attribute.MoveSpeed.Value, enemy.m_EntityData.GetBoundaryCount(3), shot.BoundarySpeedRatio));
+        enemy.SetPosition(new(-4, 0, 5));
+        Run(2);
+        Assert.Equal((speed, 0), (enemy.m_EntityData.attribute.MoveSpeed.Value, enemy.m_EntityData.GetBoundaryCount(3)));
+    }
+
+    [Theory]
+    [InlineData(0, 20, 0)] // while nobody is near
+    [InlineData(1, 0, 20)] // while somebody is
+    public void An_area_that_counts_strengthens_its_owner_while_the_number_fits(int count, int before, int inside)
+    {
+        var attack = hero.m_EntityData.attribute.AttackValue.Value;
+        var area = GameLogic.PlaceArea<CheckTargetArea>(1000946, hero.position, hero, 1, 0, 1, 1, "Attack + 20", count, float.PositiveInfinity, 0, 0)!;
+        Run(2);
+        Assert.Equal(attack + before, hero.m_EntityData.attribute.AttackValue.Value);
+        enemy.SetPosition(hero.position);
+        Run(2);
+        Assert.Equal(attack + inside, hero.m_EntityData.attribute.AttackValue.Value);
+        GameLogic.EffectCache(area.SceneObject);
+        Assert.Equal(attack, hero.m_EntityData.attribute.AttackValue.Value);
+    }
+
+    [Fact]
+    public void A_saw_cuts_deeper_with_each_hit()
+    {
+        var saw = GameLogic.PlaceArea<SawtoothHit>(1000601, enemy.position, hero, 1, 0)!;
+        saw.moveSpeed = 0;
+        saw.SetArgs(0.2f, 1, 5, 0.02f, 0.25f);
+        saw.SetWeapon(NoWeapon);
+        var hits = new List<long>();
+        enemy.OnHitted += (_, value, _) => hits.Add(value);
+        Run(60);
+        Assert.Equal([1f, 1.2f, 1.3f, 1.4f], hits.Select(hit => MathF.Round(hit / (float)hits[0], 1)));
+    }
+
     private static BulletTriggerCtrl Make(EntityBase maker)
     {
         var thing = new SceneObject("area");

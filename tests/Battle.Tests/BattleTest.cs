@@ -56,6 +56,15 @@ public abstract class BattleTest : IDisposable
         return count;
     }
 
+    /// <summary>Builds a room from its map, as a run does.</summary>
+    protected static void Build(int map)
+    {
+        var room = new RoomGenerateBase.Room();
+        room.SetTmx(map, setRoomType: false);
+        var face = Singletons.Get<Templates>().Make(RoomLooks.Template(RoomLooks.First, room.ResourcesID)).GetComponent<RoomControl>();
+        GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = face, room = room, stageid = 1, roomid = 0, resourcesid = room.ResourcesID, tmxid = map, roomtype = RoomGenerateBase.RoomType.eNormal });
+    }
+
     private SparringGround Begin(long seed)
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;

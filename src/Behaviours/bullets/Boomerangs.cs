@@ -56,3 +56,59 @@ public class Bullet1043 : Bullet8001;
 public class Bullet5016 : Bullet8001;
 
 public class Bullet5017 : Bullet8001;
+
+/// <summary>Slows down until it hovers, and comes back when its weapon calls it.</summary>
+public class Bullet6304 : BulletBase
+{
+    private const float flyTime = 3.5f, waitTime = 5;
+
+    private float countTime, hoverUntil;
+    private bool isStop, flyBack, changeAngle;
+
+    /// <summary>It hovers, or is on its way back.</summary>
+    public bool GetIsStop() => isStop;
+
+    /// <summary>Whom it hit on its way out, it can hit again.</summary>
+    public void SetFlyBack()
+    {
+        flyBack = true;
+        mHitList.Clear();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (countTime, isStop, flyBack, changeAngle) = (0, false, false, false);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        if (!bInit)
+            return;
+        if (!isStop)
+        {
+            countTime = Math.Min(flyTime, countTime + Updater.delta);
+            if (countTime < flyTime)
+                return;
+            (isStop, hoverUntil) = (true, Updater.AliveTime + waitTime);
+            return;
+        }
+
+        if (!flyBack || Updater.AliveTime < hoverUntil)
+            return;
+        if (!changeAngle)
+        {
+            changeAngle = true;
+            bulletAngle += 180;
+            UpdateMoveDirection();
+            PlayBulletSound();
+        }
+
+        countTime -= Updater.delta;
+        if (countTime <= 0)
+            overDistance();
+    }
+
+    protected override float OnMoveDis(float dis) => (1 - countTime / flyTime) * dis;
+}

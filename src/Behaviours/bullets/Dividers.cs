@@ -18,9 +18,9 @@ public abstract class DividingBullet : BulletBase
     public bool ClearAttribute { get; set; } = true;
 
     /// <summary>So many angles all around from a first one.</summary>
-    protected void Ring(string label, float first)
+    protected void Ring(string label, string when, float first)
     {
-        if (!CanDivide(label))
+        if (!CanDivide(label, when))
             return;
         for (var i = 0; i < DivideCount; i++)
             Create(Transform.Position with { Y = Height }, first + 360f / DivideCount * i);
@@ -31,11 +31,11 @@ public abstract class DividingBullet : BulletBase
 
     protected void CreateAtHeight(float angle) => Create(Transform.Position with { Y = Height }, angle);
 
-    protected bool CanDivide(string label)
+    protected bool CanDivide(string label, string when)
     {
         if (DivideID != 0 && DivideCount != 0)
             return true;
-        SdkManager.CrashReport(label, $"{SceneObject.Name} {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
+        SdkManager.CrashReport(label, $"{SceneObject.Name} {when} {(DivideID == 0 ? nameof(DivideID) : nameof(DivideCount))} == 0");
         return false;
     }
 }
@@ -48,7 +48,7 @@ public class BulletDivideBase : DividingBullet
 
     protected override void OnHitWall() => OnOverDistance();
 
-    protected override void OnOverDistance() => Ring("BulletDivideBase", AngelOffset);
+    protected override void OnOverDistance() => Ring("BulletDivideBase", nameof(OnOverDistance), AngelOffset);
 }
 
 /// <summary>A fan between two headings at its end, which chance turns a little.</summary>
@@ -64,7 +64,7 @@ public class BulletDivideRangeBase : DividingBullet
 
     protected override void OnOverDistance()
     {
-        if (!CanDivide("BulletDivideRandomBase"))
+        if (!CanDivide("BulletDivideRandomBase", nameof(OnOverDistance)))
             return;
         var middle = (angle_min + angle_max) / 2f + GameLogic.Random(-angle_random / 2f, angle_random / 2f);
         for (var i = 0; i < DivideCount; i++)
@@ -97,6 +97,6 @@ public class BulletFlyDivideBase : DividingBullet
         if (!bInit || DivideTime <= 0 || Updater.AliveTime - updatetime <= DivideTime)
             return;
         updatetime += DivideTime;
-        Ring("BulletFlyDivideBase", (DependBulletAngle ? bulletAngle : 0) + AngelOffset);
+        Ring("BulletFlyDivideBase", "CreateDivideBullet", (DependBulletAngle ? bulletAngle : 0) + AngelOffset);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 /// <summary>Thrown bullets that fly at least so far, and come down so far beside their target.</summary>
@@ -55,3 +57,91 @@ public class Bullet5007 : Bullet5005;
 public class Bullet5025 : Bullet5005;
 
 public class Bullet5027 : Bullet5005;
+
+/// <summary>Each is another: how fast, how high, how far and how large.</summary>
+public class Bullet1046 : BulletBase
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Speed *= GameLogic.Random(0.5f, 1.2f);
+        Parabola_MaxHeight = GameLogic.Random(3f, 8f);
+        PosFromStart2Target = GameLogic.Random(3f, 7f);
+        var size = GameLogic.Random(0.6f, 1f);
+        Transform.LocalScale = new(size);
+        mTrailCtrl?.UpdateTrailWidthScale(size);
+    }
+}
+
+/// <summary>Comes down somewhere near the nearest enemy.</summary>
+public class Bullet1047 : BulletBase
+{
+    private const float Beside = 3;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Speed *= GameLogic.Random(1, 1.5f);
+        Parabola_MaxHeight = GameLogic.Random(2f, 5f);
+        var way = GameLogic.Random(-Beside, Beside);
+        if (m_Entity.Exists() && GameLogic.FindTarget(m_Entity, false, null) is { } enemy)
+            way += Vector3.Distance(enemy.position, m_Entity.position);
+        PosFromStart2Target = Math.Max(0.01f, way);
+    }
+}
+
+/// <summary>A mark shows where it will land, until it has.</summary>
+public class Bullet1224 : BulletBase
+{
+    private const int Mark = 3500014;
+    private const float Size = 4, MarkStays = 0.1f;
+
+    private SceneObject? effectObject;
+
+    public override void SetTarget(EntityBase? entity, int size = 1)
+    {
+        base.SetTarget(entity, 0);
+        if (entity.Exists())
+            effectObject = WarningMark.Show(effectObject, TargetPosition, Size, true, Mark, 0, null);
+    }
+
+    protected override void AwakeInit() => bFlyRotate = false;
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        GameLogic.EffectAutoDestroy(effectObject, MarkStays);
+        effectObject = null;
+    }
+}
+
+/// <summary>The farthest of some free places is where it lands.</summary>
+public class Bullet9003006 : BulletBase
+{
+    private const int Draws = 20;
+
+    private Vector3 startPos;
+
+    public void SetStartPos(Vector3 pos) => startPos = pos;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        var farthest = 0f;
+        for (var i = 0; i < Draws; i++)
+            farthest = Math.Max(farthest, Vector3.Distance(startPos, GameLogic.Release.MapCreatorCtrl.RandomPosition()));
+        SetPosFromTarget(farthest);
+    }
+}
+
+/// <summary>Tumbles.</summary>
+public class Bullet1007700() : LobBullet(0.01f, height: 5)
+{
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        const float Least = 10, Most = 30;
+        base.OnUpdate(m_fInterpolation);
+        if (childMesh is not null)
+            childMesh.LocalEulerAngles += new Vector3(GameRandom.Range(0, 2), GameRandom.Range(0, 2), 0) * (GameRandom.Range(Least, Most) * Frames);
+    }
+}

@@ -28,6 +28,10 @@ public class Bullet5102 : BulletBase;
 
 public class Bullet6028 : BulletBase;
 
+public class Bullet6305 : BulletBase;
+
+public class Bullet6312 : BulletBase;
+
 public class Bullet8004 : Bullet1001;
 
 public class Bullet8077 : BulletBase;

@@ -23,6 +23,21 @@ public class Bullet5116() : ReboundBullet(1, 2);
 
 public class Bullet7006() : ReboundBullet(1, 3);
 
+/// <summary>Carries the areas of its model about.</summary>
+public class Bullet7005() : ReboundBullet(100, 100)
+{
+    private readonly List<SkillAloneAttrGoodBase> areas = [];
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        SceneObject.GetComponentsInChildren(areas, alsoInactive: true);
+        foreach (var area in areas)
+            area.Init(m_Entity, 1, 0);
+        areas.Clear();
+    }
+}
+
 /// <summary>Slides over the ground, without end.</summary>
 public abstract class SlidingBullet() : ReboundBullet(20, 20)
 {
@@ -53,4 +68,59 @@ public class Bullet5082() : ReboundBullet(1, 1000000)
         (bFlyRotate, Distance) = (false, -1);
         Transform.LocalRotation = Quaternion.Identity;
     }
+}
+
+/// <summary>Bounces for ever. Each time it gets larger and hurts more, then smaller again; at its smallest it hurts nobody.</summary>
+public class Bullet6306() : ReboundBullet(1, 5)
+{
+    private const int reboundWallMaxNum = 5;
+    private const float scalValue = 0.2f, hpMaxDamage = 0.2f, Growth = 0.2f;
+
+    private int reboundWallCount;
+    private bool isAddSize;
+    private SceneObject? damageEffectGo;
+
+    /// <param name="reboundWallInitValue">How large it begins, 0 to 5.</param>
+    /// <param name="isAdd">It gets larger first.</param>
+    public void SetInitValue(int reboundWallInitValue, bool isAdd)
+    {
+        (reboundWallCount, isAddSize) = (Math.Clamp(reboundWallInitValue, 0, reboundWallMaxNum), isAdd);
+        Transform.LocalScale = new(Size);
+        UpdateDamageEffect();
+    }
+
+    private float Size => 1 + scalValue * reboundWallCount;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (reboundWallCount, isAddSize) = (0, false);
+        damageEffectGo = mBulletModel?.FindDeep("danger");
+        UpdateDamageEffect();
+    }
+
+    protected override void OnExcuteReboundWall()
+    {
+        base.OnExcuteReboundWall();
+        UpdateBulletAttribute();
+        if (isAddSize && reboundWallCount < reboundWallMaxNum)
+            isAddSize = ++reboundWallCount < reboundWallMaxNum;
+        else if (!isAddSize && reboundWallCount > 0)
+            isAddSize = --reboundWallCount == 0;
+        var from = Transform.LocalScale.X;
+        mSeqPool.Get().Change(Growth, part => Transform.LocalScale = new(float.Lerp(from, Size, part)));
+        UpdateDamageEffect();
+    }
+
+    protected override long OnDamageValue(EntityBase? entity, long value)
+    {
+        if (entity is null)
+            return base.OnDamageValue(entity, value);
+        if (reboundWallCount > 0)
+            return value - (long)(hpMaxDamage * reboundWallCount * entity.m_EntityData.MaxHP);
+        ShowHit(Transform.Position);
+        return 0;
+    }
+
+    private void UpdateDamageEffect() => damageEffectGo?.SetActive(reboundWallCount > 0);
 }

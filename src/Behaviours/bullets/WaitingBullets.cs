@@ -93,6 +93,8 @@ public class BulletWaitMove4 : BulletWaitBase
 /// <summary>A sword that grows before it flies, and has its trail only then.</summary>
 public class BulletFlySwordBase : BulletWaitBase
 {
+    public BulletFlySwordBase() => waitTime = 0.6f;
+
     public float scaleTime { get; set; } = 0.5f;
 
     protected override float Wait => scaleTime + waitTime;
@@ -124,34 +126,25 @@ public class BulletWaitOverBase : BulletBase
     }
 }
 
-/// <summary>Appears before it flies.</summary>
-public class Bullet3014 : BulletWaitBase
+/// <summary>Its buff counts full.</summary>
+public class Bullet3018 : BulletFlySwordBase
 {
-    private const float FLY_TIME = 1;
+    private static readonly float[] full = [1];
 
-    private Engine.Models.Figure? figure;
-    private float time;
+    protected override float[] OnGetBuffArg() => full;
+}
 
-    protected override float Wait => FLY_TIME;
+/// <summary>One of two pictures comes up, and strikes once.</summary>
+public class Bullet1264 : BulletWaitOverBase
+{
+    public Bullet1264() => waitTime = 1.5f;
 
-    public override void UpdateProcess(float m_fInterpolation)
+    protected override void OnSetBulletModels()
     {
-        if (time < FLY_TIME)
-            Appear(time + BattleTime.Delta);
-        base.UpdateProcess(m_fInterpolation);
-    }
-
-    protected override void OnInit()
-    {
-        base.OnInit();
-        figure = childMesh?.SceneObject.GetComponentInParent<Engine.Models.Figure>();
-        Appear(0);
-    }
-
-    private void Appear(float after)
-    {
-        time = after;
-        if (figure is not null)
-            figure.Alpha = Math.Min(1, time / FLY_TIME);
+        if (mBulletModel?.Find("first") is not { } first || mBulletModel.Find("second") is not { } second)
+            return;
+        var one = MathQel.RandomBool();
+        first.SetActive(one);
+        second.SetActive(!one);
     }
 }

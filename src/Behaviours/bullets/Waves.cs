@@ -16,12 +16,14 @@ public abstract class WaveBullet(float onetime, float movedis, int curveId, bool
     protected override void OnInit()
     {
         base.OnInit();
-        curve = LocalModelManager.Instance.Curve_curve.GetCurve(Weave.Curve);
+        FindCurve();
         (starttime, straightpos) = (Updater.AliveTime, Transform.Position);
         bFlyRotate = turns;
         if (!turns)
             Transform.LocalRotation = Quaternion.Identity;
     }
+
+    protected void FindCurve() => curve = LocalModelManager.Instance.Curve_curve.GetCurve(Weave.Curve);
 
     protected override void OnUpdate(float m_fInterpolation)
     {
@@ -52,12 +54,22 @@ public class Bullet6004() : WaveBullet(2, 2, 200003, turns: false);
 
 public class Bullet6032() : WaveBullet(2, 2, 200004, turns: false);
 
-/// <summary>Its row names the curve.</summary>
+/// <summary>Its row or its weapon names the curve, so that two of them weave apart.</summary>
 public class Bullet5047() : WaveBullet(1, 0.6f, 100011)
 {
-    protected override void OnSetArgs() => Weave = (2.4f, 2.5f, GetArgs<int>(0));
+    protected override void OnSetArgs()
+    {
+        Weave = (2.4f, 2.5f, GetArgs<int>(0));
+        FindCurve();
+    }
 }
 
 public class Bullet5049 : Bullet5047;
 
 public class Bullet9003() : WaveBullet(1, 1, 100011);
+
+public class Bullet6318() : WaveBullet(2, 2, 10007044, turns: false);
+
+public class Bullet6320 : Bullet6318;
+
+public class Bullet1007800() : WaveBullet(2, 2, 100026, turns: false);

@@ -8,10 +8,11 @@ public partial class BulletBase
     private const string Models = "Game/BulletModels/", EmptyModel = Models + "Empty";
     private const float ShadowHeight = 0.1f;
 
-    private SceneObject? mBulletModel;
     private string? modelID;
     private Transform? shadow;
     private Vector3 shadowScale;
+
+    protected SceneObject? mBulletModel { get; private set; }
 
     /// <summary>The part that moves up and down; a model without one has none.</summary>
     protected Transform? childMesh { get; private set; }

@@ -53,6 +53,9 @@ public partial class BulletBase : PauseObject
     /// <summary>Set while it is on its way, from <see cref="Init"/> to <see cref="DeInit"/>.</summary>
     protected bool bInit { get; private set; }
 
+    /// <summary>Seconds until then.</summary>
+    protected float Left => livesUntil - BattleTime.Now;
+
     /// <summary>Steps in time, which end with the bullet.</summary>
     protected ActionBasic action
     {
@@ -88,7 +91,7 @@ public partial class BulletBase : PauseObject
     {
         (m_Entity, m_EntityParent, WeaponID, this.BulletID) = (entity, entity?.GetParent(), weapon_id, BulletID);
         m_Data = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon_id);
-        m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(BulletID);
+        m_BulletConf = LocalModelManager.Instance.Bullet.GetBeanById(weapon_id) ?? LocalModelManager.Instance.Bullet.GetBeanById(BulletID);
         bInit = true;
         bulletids = GameLogic.GetBulletID();
         GameLogic.Release.Bullet.AddWidget(this);

@@ -100,7 +100,7 @@ public partial class BulletTriggerCtrl
             return;
         foreach (var id in checkBabyList)
         {
-            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby || babyList.Contains(baby) == IsInside(baby))
+            if (GameLogic.Self?.m_EntityData.GetBaby(id) is not { } baby || babyList.Contains(baby) == Reaches(baby.position with { Y = Transform.Position.Y }))
                 continue;
             if (babyList.Remove(baby))
             {

@@ -152,8 +152,11 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
                 AttackOne(target);
     }
 
-    private bool IsInside(EntityBase entity) =>
-        GetCollider() is { } area && System.Numerics.Vector3.Distance(entity.position, Transform.Position) <= area.Radius * Transform.WorldScale.X;
+    /// <summary>As far as it looks, so its size counts.</summary>
+    private bool IsInside(EntityBase entity) => Reaches(entity.position);
+
+    private bool Reaches(System.Numerics.Vector3 place) =>
+        GetCollider() is { } area && System.Numerics.Vector3.Distance(place, Transform.Position) <= area.Radius * Transform.WorldScale.X;
 
     private void AttackOne(EntityBase entity)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>The way of a lob to a point that may move: a point runs straight there, and the bullet flies above it.</summary>
-internal struct Arc
+public struct Arc
 {
     private const float Arrived = 0.1f;
 

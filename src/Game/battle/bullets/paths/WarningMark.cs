@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Battle;
 
 /// <summary>The mark on the ground where something will come down.</summary>
-internal static class WarningMark
+public static class WarningMark
 {
     /// <param name="old">Used again if it is still there.</param>
     public static SceneObject? Show(SceneObject? old, Vector3 place, float scale, bool playSound, int effectid, float duration, Action<SceneObject>? onLoaded)

@@ -4,21 +4,48 @@ using Engine.Models;
 namespace Game.Battle;
 
 /// <summary>Draws a beam of an effect between two points, with the lights at its ends if the effect has them.</summary>
-internal sealed class BeamLine(SceneObject effect)
+public sealed class BeamLine
 {
     private const float Joint = 0.8f;
 
-    private readonly Polyline line = effect.GetComponentInChildren<Polyline>(alsoInactive: true) ?? effect.AddComponent<Polyline>();
-    private readonly Transform? start = effect.FindDeep("start")?.Transform;
-    private readonly Transform? end = effect.FindDeep("end")?.Transform;
+    private readonly SceneObject effect;
+    private readonly List<Polyline> lines = [];
+    private readonly (float Start, float End)[] widths;
+    private readonly Transform? start, end;
+
+    public BeamLine(SceneObject effect)
+    {
+        this.effect = effect;
+        effect.GetComponentsInChildren(lines, alsoInactive: true);
+        if (lines.Count == 0)
+            lines.Add(effect.AddComponent<Polyline>());
+        (start, end) = (effect.FindDeep("start")?.Transform, effect.FindDeep("end")?.Transform);
+        widths = [.. lines.Select(line => (line.StartWidth, line.EndWidth))];
+    }
+
+    /// <summary>A factor on the width that the effect gives it. A thin one has no lights at its ends.</summary>
+    public float Width
+    {
+        set
+        {
+            for (var i = 0; i < lines.Count; i++)
+                (lines[i].StartWidth, lines[i].EndWidth) = (widths[i].Start * value, widths[i].End * value);
+            start?.SceneObject.SetActive(value >= 0.5f);
+            end?.SceneObject.SetActive(value >= 0.5f);
+        }
+    }
 
     public void Draw(Vector3 from, Vector3 to)
     {
-        // Lightning needs joints at which it can break.
-        var joints = line.Jitter > 0 ? Math.Clamp((int)(Vector3.Distance(from, to) / Joint), 1, 30) : 1;
-        line.Count = joints + 1;
-        for (var i = 0; i <= joints; i++)
-            line.Set(i, Vector3.Lerp(from, to, (float)i / joints));
+        foreach (var line in lines)
+        {
+            // Lightning needs joints at which it can break.
+            var joints = line.Jitter > 0 ? Math.Clamp((int)(Vector3.Distance(from, to) / Joint), 1, 30) : 1;
+            line.Count = joints + 1;
+            for (var i = 0; i <= joints; i++)
+                line.Set(i, Vector3.Lerp(from, to, (float)i / joints));
+        }
+
         effect.Transform.Position = from;
         effect.Transform.Forward = to - from;
         if (start is not null)
@@ -27,7 +54,13 @@ internal sealed class BeamLine(SceneObject effect)
             end.Position = to;
     }
 
-    public void Hide() => line.Count = 0;
+    public void Hide()
+    {
+        foreach (var line in lines)
+            line.Count = 0;
+        start?.SceneObject.SetActive(false);
+        end?.SceneObject.SetActive(false);
+    }
 
     /// <summary>Whether a beam can begin or end at a fighter now.</summary>
     public static bool IsReady(EntityBase? entity) => entity.Exists() && !entity.GetIsDead() && entity.m_Body is not null;

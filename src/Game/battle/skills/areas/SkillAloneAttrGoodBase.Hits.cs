@@ -41,7 +41,7 @@ public partial class SkillAloneAttrGoodBase
     /// <summary>Called after each hit, until it is used again.</summary>
     public void SetAttackAction(Action<EntityBase>? call) => OnAttackAction = call;
 
-    protected void AttackByArg(EntityBase entity) => Attack(entity, GetArgs(0, 1f));
+    protected virtual void AttackByArg(EntityBase entity) => Attack(entity, GetArgs(0, 1f));
 
     protected virtual void Attack(EntityBase entity, float hitratio)
     {

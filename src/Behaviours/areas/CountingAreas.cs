@@ -1,0 +1,154 @@
+namespace Game.Battle;
+
+/// <summary>Strengthens its owner by how many enemies stand in it.</summary>
+public abstract class CountingArea : SkillAloneAttrGoodBase
+{
+    private const string Icon = "Att_Attack";
+
+    private EntityBase? heard;
+    private Goods_goods.GoodData? att;
+    private int atteffectid, hiteffectid;
+    private SceneObject? effectGo;
+
+    protected List<EntityBase> targetList { get; } = [];
+
+    protected int count { get; private set; }
+
+    /// <summary>Hit ratio, size, the owner's attribute, how many enemies count, seconds, the effects when it comes and while it lasts.</summary>
+    protected override void OnInit()
+    {
+        OnAutoDestroy();
+        SetSize(GetArgs<int>(1));
+        att = GetArgs<string>(2) is { Length: > 0 } text ? Goods_goods.GetGoodData(text) : null;
+        (count, atteffectid, hiteffectid) = (GetArgs<int>(3), GetArgs<int>(5), GetArgs<int>(6));
+        if (GetArgs<float>(4) is > 0 and var time)
+            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time, OnAutoDestroy);
+        heard = m_Entity;
+        if (heard.Exists())
+            heard.OnMonsterDeadAction += TriggerExit;
+    }
+
+    protected override void OnDisable() => OnAutoDestroy();
+
+    protected override void OnAutoDestroy()
+    {
+        if (heard is not null)
+            heard.OnMonsterDeadAction -= TriggerExit;
+        heard = null;
+    }
+
+    protected static bool Counts(EntityBase entity) => entity.Exists() && !entity.GetIsDead() && !entity.IsTombstone;
+
+    protected void Strengthen()
+    {
+        GameLogic.AddUIBuffEffect(Icon);
+        GameLogic.ModifyAttributes(m_Entity, att, false, true);
+        if (!m_Entity.Exists())
+            return;
+        if (atteffectid != 0)
+            m_Entity.PlayEffect(atteffectid);
+        if (hiteffectid != 0 && effectGo is null)
+            m_Entity.PlayEffect(hiteffectid, useMap: false, onLoaded: effect => effectGo = effect);
+    }
+
+    protected void Weaken(bool last)
+    {
+        GameLogic.RemoveUIBuffEffect(Icon);
+        GameLogic.ModifyAttributes(m_Entity, att, true, true);
+        if (!last)
+            return;
+        GameLogic.EffectCache(effectGo);
+        effectGo = null;
+    }
+}
+
+/// <summary>Once for each enemy in it, but only so often.</summary>
+public sealed class ChangeGoodArea : CountingArea
+{
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        CheckDead();
+        if (targetList.Count >= count || entity == m_Entity || targetList.Contains(entity) || !Counts(entity))
+            return;
+        targetList.Add(entity);
+        Strengthen();
+    }
+
+    protected override void TriggerExit(EntityBase entity)
+    {
+        Leave(targetList.IndexOf(entity));
+        CheckDead();
+    }
+
+    protected override void OnAutoDestroy()
+    {
+        for (var i = targetList.Count - 1; i >= 0; i--)
+            Leave(i);
+        base.OnAutoDestroy();
+    }
+
+    private void CheckDead()
+    {
+        for (var i = targetList.Count - 1; i >= 0; i--)
+            if (!targetList[i].Exists() || targetList[i].GetIsDead())
+                Leave(i);
+    }
+
+    private void Leave(int at)
+    {
+        if (at < 0)
+            return;
+        targetList.RemoveAt(at);
+        Weaken(last: targetList.Count == 0);
+    }
+}
+
+/// <summary>Once, while enough enemies stand in it; or while none does, if none is enough.</summary>
+public sealed class CheckTargetArea : CountingArea
+{
+    private bool bAdded;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        CheckCount();
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (entity == m_Entity || targetList.Contains(entity) || !Counts(entity))
+            return;
+        targetList.Add(entity);
+        CheckCount();
+    }
+
+    protected override void TriggerExit(EntityBase entity)
+    {
+        if (targetList.Remove(entity))
+            CheckCount();
+    }
+
+    protected override void OnAutoDestroy()
+    {
+        targetList.Clear();
+        Set(false);
+        base.OnAutoDestroy();
+    }
+
+    private void CheckCount()
+    {
+        targetList.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
+        Set(count == 0 ? targetList.Count == 0 : targetList.Count >= count);
+    }
+
+    private void Set(bool strong)
+    {
+        if (strong == bAdded)
+            return;
+        bAdded = strong;
+        if (strong)
+            Strengthen();
+        else
+            Weaken(last: true);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>A fireball that flies from one fighter to another and, if it may, on to the next of its kind.</summary>
+public sealed class FireballMoveCtr : Component, IUpdate
+{
+    private const int curveId = 10007043;
+
+    private Transform? child;
+    private EntityBase? from, to;
+    private float durationTime, passTime, att1, att2, att3, att4, att5;
+    private float jumpMaxHeight = 5;
+    private Action<EntityBase, EntityBase>? FireballCompleteCallBack;
+    private bool HavePlayFireballCompleteEfffect, HaveAutoFireball;
+    private int FireballCompleteEfffectID, fxID, count, maxCount;
+    private float range, baseHitRatio, extraHitRatioBaseCount;
+    private List<EntityBase>? excludeList;
+
+    private static Curve? Height => LocalModelManager.Instance.Curve_curve.GetCurve(curveId);
+
+    /// <summary>Sets off.</summary>
+    /// <param name="durationTime">Seconds of the flight; 0 to land at once.</param>
+    public void UpdateEntity(EntityBase from, EntityBase to, float durationTime)
+    {
+        (this.from, this.to, this.durationTime, passTime) = (from, to, durationTime, 0);
+        if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
+            despawn.Enabled = durationTime <= 0;
+        Update();
+    }
+
+    /// <summary>The part of the attack for each of its jumps.</summary>
+    public void SetValue(float att1, float att2, float att3, float att4, float att5) =>
+        (this.att1, this.att2, this.att3, this.att4, this.att5) = (att1, att2, att3, att4, att5);
+
+    public float SetCount(int count) => count switch { 1 => att2, 2 => att3, 4 => att5, _ => att4 };
+
+    public void SetJumpMaxHeight(float height) => jumpMaxHeight = height;
+
+    /// <param name="call">Told once when it lands.</param>
+    /// <param name="id">The effect there; 0 for none.</param>
+    public void SetFireballCompleteCallBack(Action<EntityBase, EntityBase>? call, int id) => (FireballCompleteCallBack, FireballCompleteEfffectID) = (call, id);
+
+    /// <summary>Lets it fly on.</summary>
+    /// <param name="excludeList">Whom the fireballs of this chain have reached.</param>
+    public void SetAutoFireballParam(int fx_id, float range, int count, int max_count, float base_hit_ratio, float extra_hit_ratio_base_count, List<EntityBase> excludeList) =>
+        (fxID, this.range, this.count, maxCount, baseHitRatio, extraHitRatioBaseCount, this.excludeList) =
+        (fx_id, range, count, max_count, base_hit_ratio, extra_hit_ratio_base_count, excludeList);
+
+    /// <summary>How high it is at a part of its way.</summary>
+    public float GetHeight(float pecent) => Math.Clamp((Height?.Evaluate(pecent) ?? 0) * jumpMaxHeight, 0, jumpMaxHeight);
+
+    public void Update()
+    {
+        if (from is null)
+            return;
+        if (!from.Exists() || !to.Exists())
+        {
+            DeInit();
+            GameLogic.EffectCache(SceneObject);
+            return;
+        }
+
+        if (child is null || from.m_Body is not { } start || to.m_Body is not { } end)
+            return;
+        var (frompos, topos) = (start.DeadNode.Position, end.DeadNode.Position);
+        passTime = Math.Min(durationTime, passTime + GameTime.Delta);
+        var part = durationTime > 0 ? passTime / durationTime : 1;
+        Transform.Position = frompos;
+        if (topos != frompos)
+            Transform.Forward = topos - frompos;
+        child.LocalScale = Vector3.One;
+        child.LocalPosition = new(0, durationTime > 0 ? GetHeight(part) : 1, Vector3.Distance(frompos, topos) * part);
+        if (part >= 1)
+            Land(from, to);
+    }
+
+    /// <summary>Sends the next one from where this one has landed.</summary>
+    public void AutoFireballOnce()
+    {
+        if (fxID == 0 || count < 1 || count >= maxCount || HaveAutoFireball || to is not { } here)
+            return;
+        HaveAutoFireball = true;
+        count++;
+        if (GameLogic.Release.Entity.GetNearTarget(here, range, true, excludeList) is not { } next)
+            return;
+        excludeList?.Add(next);
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(fxID) is not { Path: { } path } row)
+            return;
+        var damage = count is >= 2 and <= 4 ? GameLogic.GetHeroAttackBase(baseHitRatio * SetCount(count)) : 0;
+        if (GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true).GetComponent<FireballMoveCtr>() is not { } ball)
+            return;
+        ball.SetValue(att1, att2, att3, att4, att5);
+        ball.SetFireballCompleteCallBack((source, target) => Hit(source, target, damage), FireballCompleteEfffectID);
+        ball.SetAutoFireballParam(fxID, range, count, maxCount, baseHitRatio, extraHitRatioBaseCount, excludeList ?? []);
+        ball.SetJumpMaxHeight(jumpMaxHeight);
+        ball.UpdateEntity(here, next, durationTime);
+        GameLogic.PlayEffectSound(row.SoundID, ball.Transform.Position);
+    }
+
+    protected override void Awake() => child = SceneObject.Find("zhenghe")?.Transform;
+
+    protected override void OnDisable() => DeInit();
+
+    private static void Hit(EntityBase source, EntityBase target, long damage)
+    {
+        if (damage != 0 && target.Exists() && !target.GetIsDead())
+            GameLogic.SendHit_Skill(target, source, -damage, 0);
+    }
+
+    private void Land(EntityBase from, EntityBase to)
+    {
+        var call = FireballCompleteCallBack;
+        FireballCompleteCallBack = null;
+        call?.Invoke(from, to);
+        if (FireballCompleteEfffectID != 0 && !HavePlayFireballCompleteEfffect)
+        {
+            HavePlayFireballCompleteEfffect = true;
+            GameLogic.PlayEffect(FireballCompleteEfffectID, to.position);
+        }
+
+        if (SceneObject.GetComponent<AutoDespawn>() is { } despawn)
+            despawn.Enabled = true;
+        AutoFireballOnce();
+    }
+
+    /// <summary>The next flight begins clean.</summary>
+    private void DeInit()
+    {
+        (from, to, excludeList, FireballCompleteCallBack) = (null, null, null, null);
+        (fxID, count, maxCount, baseHitRatio, extraHitRatioBaseCount, FireballCompleteEfffectID) = (0, 0, 0, 0, 0, 0);
+        (HaveAutoFireball, HavePlayFireballCompleteEfffect) = (false, false);
+    }
+}

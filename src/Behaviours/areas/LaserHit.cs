@@ -1,0 +1,42 @@
+namespace Game.Battle;
+
+/// <summary>A beam on the ground that slides after the hero's target.</summary>
+public sealed class LaserHit : BeatingArea, IUpdate
+{
+    private EntityBase? target;
+    private float duration;
+    private Sequence? slide;
+
+    public void SetTarget(EntityBase? entity) => target = entity;
+
+    public void Update()
+    {
+        if (!target.Exists() || target.GetIsDead())
+            target = GameLogic.Self?.m_HatredTarget;
+    }
+
+    /// <summary>Hit ratio, seconds, seconds of each slide, seconds between two hits.</summary>
+    protected override void OnArgs()
+    {
+        duration = GetArgs<float>(2);
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(GetArgs<float>(1));
+        Beat(GetArgs<float>(3));
+    }
+
+    protected override void OnAttack()
+    {
+        base.OnAttack();
+        if (!target.Exists() || target.GetIsDead())
+            return;
+        var (from, to) = (Transform.Position, target.position with { Y = 0 });
+        slide?.Kill();
+        slide = Tweens.New().Change(duration, part => Transform.Position = System.Numerics.Vector3.Lerp(from, to, part), Ease.Linear);
+    }
+
+    protected override void OnDeInit()
+    {
+        slide?.Kill();
+        (slide, target) = (null, null);
+        base.OnDeInit();
+    }
+}

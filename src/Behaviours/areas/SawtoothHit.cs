@@ -1,0 +1,74 @@
+namespace Game.Battle;
+
+/// <summary>A saw that runs over the floor. It cuts deeper with each hit, and may draw enemies in.</summary>
+public sealed class SawtoothHit : BeatingArea, IUpdate
+{
+    private const int Caught = 9075;
+    private const float FrameRate = 60, Pull = 0.4f;
+
+    private float addHitratio;
+    private int hitCount;
+
+    /// <summary>What shows where it runs.</summary>
+    public Transform? ranTrans { get; set; }
+
+    /// <summary>Units in each frame of a sixtieth of a second.</summary>
+    public float moveSpeed { get; set; } = 0.06f;
+
+    public void Update()
+    {
+        if (ranTrans is not null)
+            Transform.LocalRotation = ranTrans.LocalRotation;
+        Transform.Position += Transform.Forward * (moveSpeed * FrameRate * GameTime.Delta);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        hitCount = 0;
+    }
+
+    /// <summary>Hit ratio, size, seconds, what each hit adds, seconds between two hits.</summary>
+    protected override void OnArgs()
+    {
+        SetSize(GetArgs(1, Transform.LocalScale.X));
+        if (GetArgs(2, -1f) is >= 0 and var time)
+            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
+        addHitratio = GetArgs(3, 0f);
+        Beat(GetArgs(4, 0.25f));
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        base.TriggerEnter(entity);
+        InhalationVortex(entity);
+        GameLogic.SendBuff(entity, m_Entity, Caught, 1, 0);
+    }
+
+    protected override void TriggerExit(EntityBase entity)
+    {
+        base.TriggerExit(entity);
+        GameLogic.SendRemoveBuff(entity, m_Entity, Caught);
+    }
+
+    protected override void AttackByArg(EntityBase entity)
+    {
+        hitCount++;
+        Attack(entity, GetArgs(0, 1f) + (hitCount > 1 ? Math.Max(0, addHitratio) * hitCount : 0));
+    }
+
+    protected override void OnDeInit()
+    {
+        foreach (var entity in entityList)
+            if (entity.Exists() && !entity.GetIsDead())
+                GameLogic.SendRemoveBuff(entity, m_Entity, Caught);
+        base.OnDeInit();
+    }
+
+    /// <summary>With the skill for it, every other one is drawn in, unless a shield holds it.</summary>
+    private void InhalationVortex(EntityBase entity)
+    {
+        if (GameTime.FrameCount % 2 == 0 && m_Entity?.m_EntityData.GetMoreSawtooth() > 0 && entity.m_EntityData.GetShield_CurrentHitValue() < 1)
+            entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, Pull));
+    }
+}

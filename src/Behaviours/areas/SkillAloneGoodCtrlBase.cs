@@ -1,0 +1,94 @@
+namespace Game.Battle;
+
+/// <summary>What a skill says of the fields that it leaves behind its owner.</summary>
+public interface IFieldMaker
+{
+    /// <summary>The buff of whoever stands in one; 0 for none.</summary>
+    int debuffs { get; }
+
+    /// <summary>The skill whose level counts; 0 for its own.</summary>
+    int SkillLevelBySkillID { get; }
+
+    int mSkillLevel { get; }
+
+    /// <summary>Seconds that a field stays.</summary>
+    float time { get; }
+
+    /// <summary>What lies on each field; null for nothing.</summary>
+    string? SkillEffectPath { get; }
+}
+
+/// <summary>A field that gives all who stand in it a buff, again and again.</summary>
+public abstract class SkillAloneGoodCtrlBase : PauseObject, IContacts
+{
+    private readonly List<EntityBase> mList = [];
+    private float endsAt;
+    private int debuffs, mSkillLevel;
+    private SceneObject? good;
+    private bool isInit;
+
+    /// <summary>Raised when its time is over.</summary>
+    public event Action<SkillAloneGoodCtrlBase>? OnGoodDeInit;
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    public void Init(EntityBase entity, IFieldMaker alone)
+    {
+        (m_Entity, debuffs, endsAt, isInit) = (entity, alone.debuffs, BattleTime.Now + alone.time, true);
+        mSkillLevel = alone.SkillLevelBySkillID > 0 ? entity.GetSkillLevel(alone.SkillLevelBySkillID, alone.mSkillLevel) : alone.mSkillLevel;
+        mList.Clear();
+        OnInit();
+        if (alone.SkillEffectPath is not { } path)
+            return;
+        good = GameLogic.Release.Effect.Take(path, Transform, active: true);
+        GameTools.SetParentNormal(good, Transform);
+    }
+
+    public void DeInit()
+    {
+        if (!isInit)
+            return;
+        isInit = false;
+        GameLogic.Release.Bullet.RemoveWidget(this);
+        GameLogic.EffectCache(good);
+        good = null;
+        GameLogic.EffectCache(SceneObject);
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (!isInit)
+            return;
+        if (BattleTime.Now > endsAt)
+        {
+            DeInit();
+            OnGoodDeInit?.Invoke(this);
+            return;
+        }
+
+        if (debuffs > 0)
+            for (var i = 0; i < mList.Count; i++)
+                GameLogic.SendBuff(mList[i], m_Entity, debuffs, mSkillLevel, 0);
+    }
+
+    public override void OnForceDeInit() => DeInit();
+
+    public void OnContactEnter(Collider own, Collider other)
+    {
+        if (Find(other) is { } entity && !GameLogic.IsSameTeam(entity, m_Entity) && CanHitEntity(entity))
+            mList.Add(entity);
+    }
+
+    public void OnContactExit(Collider own, Collider other)
+    {
+        if (Find(other) is { } entity)
+            mList.Remove(entity);
+    }
+
+    protected virtual void OnInit() => GameLogic.Release.Bullet.AddWidget(this);
+
+    protected virtual bool CanHitEntity(EntityBase target) => true;
+
+    private static EntityBase? Find(Collider other) =>
+        other.SceneObject.Layer == LayerManager.Player ? GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) : null;
+}

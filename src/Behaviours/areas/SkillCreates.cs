@@ -1,0 +1,119 @@
+using System.Globalization;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Something that a skill leaves in the room, and that acts there by itself for a while.</summary>
+public abstract class SkillCreateBase : Component
+{
+    private Action<SkillCreateBase>? mCallback;
+    private Sequence? seq;
+
+    protected EntityBase m_Entity { get; private set; } = null!;
+
+    /// <summary>Seconds that it lives.</summary>
+    protected float time { get; set; }
+
+    /// <param name="args">Numbers as the skill's row writes them.</param>
+    public void Init(EntityBase entity, string[] args)
+    {
+        m_Entity = entity;
+        OnInit([.. args.Select(static text => float.Parse(text, CultureInfo.InvariantCulture))]);
+        if (time == 0)
+            SdkManager.CrashReport("SkillCreateBase", $"Init {GetType().Name} time is 0");
+        seq = Tweens.After(time, () => mCallback?.Invoke(this));
+    }
+
+    /// <summary>Told when its time is over.</summary>
+    public void SetTimeCallback(Action<SkillCreateBase>? callback) => mCallback = callback;
+
+    /// <summary>Ends it, and gives it back to its pool.</summary>
+    public void Deinit()
+    {
+        seq?.Kill();
+        seq = null;
+        OnDeinit();
+        GameLogic.EffectCache(SceneObject);
+    }
+
+    protected abstract void OnInit(float[] args);
+
+    protected virtual void OnDeinit()
+    {
+    }
+}
+
+/// <summary>A thunder cloud: now and then it strikes the enemy that is nearest to its maker.</summary>
+public sealed class SkillCreate1003 : SkillCreateBase
+{
+    private const int Lightning = 10007015, Skill = 5;
+
+    private Sequence? seqcloud;
+    private float hitratio, range;
+
+    private Transform mCloud => field ??= SceneObject.Find("child/cloud")?.Transform ?? Transform;
+
+    protected override void OnInit(float[] args)
+    {
+        (time, hitratio, range) = (args[0], args[2], args[3]);
+        seqcloud = Tweens.Every(args[1], OnStepUpdate);
+    }
+
+    protected override void OnDeinit()
+    {
+        seqcloud?.Kill();
+        seqcloud = null;
+    }
+
+    private void OnStepUpdate()
+    {
+        if (!m_Entity.Exists() || GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false) is not { } target)
+            return;
+        var data = m_Entity.m_EntityData;
+        GameLogic.SendHit_Damage(data.GetDamageType(Skill), target, m_Entity, -(long)(hitratio * data.GetAttackBase()), HitType.Normal, null, 0, 0, null);
+        if (LocalModelManager.Instance.Fx_fx.GetBeanById(Lightning) is null)
+            SdkManager.CrashReport("SkillCreate1003", $"PlayEffect[{Lightning}] is null.");
+        else
+            GameLogic.PlayEffect(Lightning, mCloud.Position)?.GetComponent<LightingLineCtrl>()?.Init(mCloud, target);
+    }
+}
+
+/// <summary>Something that sends a beam around itself.</summary>
+public sealed class SkillCreate1012 : SkillCreateBase
+{
+    private const int Beam = 1056;
+
+    private BulletBase? bullet;
+
+    protected override void OnInit(float[] args)
+    {
+        time = args[0];
+        var place = (SceneObject.Find("child")?.Transform ?? Transform).Position;
+        bullet = GameLogic.Release.Bullet.CreateBullet(m_Entity, Beam, place, 0);
+        (bullet as Bullet1056)?.InitData(args[1], args[2]);
+    }
+
+    protected override void OnDeinit()
+    {
+        bullet?.DeInit();
+        bullet = null;
+    }
+}
+
+/// <summary>A cloud that lays a buff on the enemies who touch it.</summary>
+public sealed class SkillCreate1022 : SkillCreateBase, IContacts
+{
+    private const int Touched = 1031;
+
+    public void OnContactEnter(Collider own, Collider other)
+    {
+        if (other.SceneObject.Layer == LayerManager.Player && GameLogic.Release.Entity.GetEntityByChild(other.SceneObject) is { } entity && !GameLogic.IsSameTeam(entity, m_Entity))
+            GameLogic.SendBuff(entity, m_Entity, Touched, 1, 0);
+    }
+
+    public void OnContactExit(Collider own, Collider other)
+    {
+    }
+
+    protected override void OnInit(float[] args) => time = args[0];
+}

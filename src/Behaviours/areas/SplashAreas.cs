@@ -1,0 +1,66 @@
+namespace Game.Battle;
+
+/// <summary>A cloud of poison: the first who comes into it is hit, all later ones are poisoned.</summary>
+public sealed class PoisonHit : SkillAloneAttrGoodBase
+{
+    private int hitCount, buffid;
+
+    /// <summary>Hit ratio, radius, seconds, the buff.</summary>
+    protected override void OnInit()
+    {
+        (hitCount, buffid) = (0, GetArgs(3, 0));
+        if (GetArgs(1, -1f) is >= 0 and var range)
+            SetRadius(range);
+        if (GetArgs(2, -1f) is >= 0 and var time)
+            SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(time);
+    }
+
+    protected override void AttackByArg(EntityBase entity)
+    {
+        if (++hitCount == 1)
+            base.AttackByArg(entity);
+        else if (buffid != 0)
+            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel, 0);
+    }
+}
+
+/// <summary>The splinters of an arrow: a buff, and no damage.</summary>
+public sealed class BrokenBullet : SkillAloneAttrGoodBase
+{
+    private int buffid;
+
+    /// <summary>Hit ratio, size, the buff.</summary>
+    protected override void OnInit()
+    {
+        SetSize(GetArgs(1, 1));
+        buffid = GetArgs<int>(2);
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (entity != GameLogic.Self)
+            GameLogic.SendBuff(entity, m_Entity, buffid, mSkillLevel, mSkillType);
+    }
+}
+
+/// <summary>An explosion that hurts as a body does that is run into.</summary>
+public sealed class BombHit3013 : SkillAloneAttrGoodBase
+{
+    private const int Strength = 20, Body = 3, Sound = 4100001;
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (m_Entity is { } owner)
+            GameLogic.SendHit_Damage(Body, entity, owner, -(int)(GetArgs(0, 1f) * owner.m_EntityData.GetAttack(Strength)), HitType.Normal, null, Sound, 0, null);
+    }
+}
+
+/// <summary>The ground shakes where a boss has landed, as long as it lives.</summary>
+public sealed class BossJumpHit5005 : SkillAloneAttrGoodBase
+{
+    protected override void Attack(EntityBase entity, float hitratio)
+    {
+        if (m_Entity.Exists() && !m_Entity.GetIsDead())
+            base.Attack(entity, hitratio);
+    }
+}

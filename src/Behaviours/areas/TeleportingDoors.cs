@@ -1,0 +1,179 @@
+namespace Game.Battle;
+
+/// <summary>Two doors that a skill puts into each room: the hero walks in here and out there. They may kill who else touches them.</summary>
+public sealed class TeleportingDoorCtrl : Component
+{
+    private int maxCount, killAmount;
+
+    public EventTeleportingDoorCtrl? door1 { get; set; }
+
+    public EventTeleportingDoorCtrl? door2 { get; set; }
+
+    /// <param name="maxCount">How many monsters they kill in a room.</param>
+    /// <param name="goToDoorAction">Told each time when the hero has come through.</param>
+    public void Init(int maxCount, Action? goToDoorAction)
+    {
+        (this.maxCount, killAmount) = (maxCount, 0);
+        door1?.Init(this, door2, goToDoorAction);
+        door2?.Init(this, door1, goToDoorAction);
+    }
+
+    /// <summary>Another room: they stand elsewhere, and are open.</summary>
+    public void SetDoorPos(System.Numerics.Vector3 pos1, System.Numerics.Vector3 pos2)
+    {
+        killAmount = 0;
+        door1?.Transform.Position = pos1;
+        door2?.Transform.Position = pos2;
+        Both(static door => door.UnlockDoors());
+        Both(static door => door.EnableKillMonster());
+    }
+
+    public void OpendDoors() => Both(static door => door.OpenDoor());
+
+    public void LockDoors() => Both(static door => door.LockDoors());
+
+    public void KillMonster()
+    {
+        if (++killAmount >= maxCount)
+            Both(static door => door.DisableKillMonster());
+    }
+
+    private void Both(Action<EventTeleportingDoorCtrl> call)
+    {
+        if (door1 is not null)
+            call(door1);
+        if (door2 is not null)
+            call(door2);
+    }
+}
+
+/// <summary>One of them. Red kills, blue does not.</summary>
+public sealed class EventTeleportingDoorCtrl : Component, IContacts
+{
+    private const int fxID = 9000201, KillerSkill = 1021046, Skill = 5;
+
+    private bool canEnterDoor = true, canKillMonster = true;
+    private EventTeleportingDoorCtrl? otherDoor;
+    private TeleportingDoorCtrl? doorCtrl;
+    private Action? goToDoorAction;
+
+    public SceneObject? LockObj { get; set; }
+
+    public SceneObject? BlueDoor { get; set; }
+
+    public SceneObject? RedDoor { get; set; }
+
+    /// <summary>Counts down until it is open again.</summary>
+    public LightArrowCtrl? lightArrow { get; set; }
+
+    public void Init(TeleportingDoorCtrl _doorCtrl, EventTeleportingDoorCtrl? _otherDoor, Action? action) =>
+        (canEnterDoor, canKillMonster, doorCtrl, otherDoor, goToDoorAction) = (true, true, _doorCtrl, _otherDoor, action);
+
+    public void OpenDoor()
+    {
+        canEnterDoor = true;
+        lightArrow?.Show(false, 1);
+    }
+
+    public void CloseDoor(bool showTime)
+    {
+        canEnterDoor = false;
+        lightArrow?.Show(showTime, showTime ? MathF.Round(GameLogic.GetEntityDataArgs<float>("SkillAlone1021044", "CD")) : 1);
+    }
+
+    public void LockDoors()
+    {
+        LockObj?.SetActive(true);
+        CloseDoor(false);
+    }
+
+    public void UnlockDoors()
+    {
+        LockObj?.SetActive(false);
+        OpenDoor();
+    }
+
+    public void EnableKillMonster() => SetKilling(GameLogic.Self?.IsSkillActive(KillerSkill) == true);
+
+    public void DisableKillMonster() => SetKilling(false);
+
+    public void OnContactEnter(Collider own, Collider other) => Enter(other.SceneObject);
+
+    public void OnContactExit(Collider own, Collider other)
+    {
+    }
+
+    public void Enter(SceneObject o)
+    {
+        if (GameLogic.Release.Entity.IsSelfObject(o))
+        {
+            if (canEnterDoor)
+                GotoDoor();
+        }
+        else if (canKillMonster && GameLogic.Release.Entity.GetEntityByChild(o) is { } entity && MayKill(entity))
+        {
+            Kill(entity);
+        }
+    }
+
+    public void GotoDoor()
+    {
+        if (otherDoor is null || GameLogic.Self is not { } hero)
+        {
+            Debug.LogWarningFormat("otherDoor is null:");
+            return;
+        }
+
+        otherDoor.CloseDoor(true);
+        CloseDoor(true);
+        hero.SetPosition(otherDoor.Transform.Position);
+        CameraControlM.Instance?.SetFollowTarget(hero.SceneObject, 0.5f, 1, false);
+        GameLogic.PlayEffect(fxID, hero.position);
+        goToDoorAction?.Invoke();
+    }
+
+    /// <summary>Neither bosses, nor friends, nor the runners of the treasure.</summary>
+    private static bool MayKill(EntityBase entity) =>
+        entity is { m_EntityData: not null, IsBoos: false } && !GameLogic.IsSameTeam(entity, GameLogic.Self) && entity.GetCurCharID() is < 4063 or > 4066;
+
+    private void Kill(EntityBase entity)
+    {
+        // A shield may take the first blow.
+        for (var i = 0; i < 2 && !entity.GetIsDead(); i++)
+            GameLogic.SendHit_Damage(Skill, entity, GameLogic.Self, int.MinValue, HitType.Normal, null, 0, 0, null);
+        doorCtrl?.KillMonster();
+        GameLogic.PlayEffect(fxID, entity.position);
+    }
+
+    private void SetKilling(bool kills)
+    {
+        canKillMonster = kills;
+        BlueDoor?.SetActive(!kills);
+        RedDoor?.SetActive(kills);
+    }
+}
+
+/// <summary>The vortex of such a door: it draws enemies in, and hurts those inside.</summary>
+public sealed class TeleportingDoorHit : BeatingArea
+{
+    private float hitratio, vortex = 2, delta = 0.25f;
+
+    /// <summary>Size, hit ratio, seconds between two hits, how far it draws.</summary>
+    protected override void OnArgs()
+    {
+        SetSize(GetArgs(0, 1f));
+        (hitratio, delta, vortex) = (GetArgs(1, hitratio), GetArgs(2, delta), GetArgs(3, vortex));
+        SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hitratio), true);
+        Beat(delta);
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (entity.IsSelf)
+            return;
+        base.TriggerEnter(entity);
+        entity.SetPosition(Arc.MoveTowards(entity.position, Transform.Position, vortex));
+    }
+
+    protected override void AttackByArg(EntityBase entity) => Attack(entity, hitratio);
+}

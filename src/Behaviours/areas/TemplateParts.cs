@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+// Parts that templates of effects and bullets name.
+
+/// <summary>Switches the colliders of its object on or off, some seconds after it was shown.</summary>
+public sealed class ColliderEnable() : Countdown(0)
+{
+    public float DelayTime { get => Seconds; set => Seconds = value; }
+
+    /// <summary>They come on late; else they go off early.</summary>
+    public bool bDelayEnable { get; set; }
+
+    public void SetColliderEnable(bool enable)
+    {
+        foreach (var component in SceneObject.Components)
+            if (component is Collider collider)
+                collider.Enabled = enable;
+    }
+
+    protected override void Restart()
+    {
+        base.Restart();
+        SetColliderEnable(!bDelayEnable);
+    }
+
+    protected override void OnOver() => SetColliderEnable(bDelayEnable);
+}
+
+/// <summary>A spear from the sky: first a mark, and shortly before it hurts the spear.</summary>
+public sealed class GodSpearHit : Component
+{
+    private const float Ahead = 0.25f;
+
+    private Sequence? fall;
+
+    public SceneObject? tagTrans { get; set; }
+
+    public SceneObject? hitTrans { get; set; }
+
+    /// <param name="time">Seconds until it hurts.</param>
+    public void PlayHitEffect(float time)
+    {
+        Show(false);
+        fall = Tweens.After(time - Ahead, () => Show(true));
+    }
+
+    protected override void OnEnable() => Show(false);
+
+    protected override void OnDisable() => fall?.Kill();
+
+    private void Show(bool hit)
+    {
+        fall?.Kill();
+        tagTrans?.SetActive(!hit);
+        hitTrans?.SetActive(hit);
+    }
+}
+
+/// <summary>Hurts the hero a moment after he has touched it.</summary>
+public sealed class BulletHitPlayer : Component, IContacts
+{
+    // Seconds: in all, from the touch to the hit, and from there to its end
+    public float alltime { get; set; } = 10;
+    public float hitDelay { get; set; } = 1;
+    public float hitDelayDestroy { get; set; } = 1;
+
+    /// <summary>Below 0 for damage.</summary>
+    public int hitValue { get; set; } = -100;
+
+    public void OnContactEnter(Collider own, Collider other)
+    {
+        if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
+            return;
+        SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(hitDelayDestroy);
+        Tweens.After(hitDelay, () => GameLogic.SendHit_Trap(GameLogic.Self, hitValue, 0));
+    }
+
+    public void OnContactExit(Collider own, Collider other)
+    {
+    }
+
+    protected override void Start() => SceneObject.GetOrAddComponent<AutoDestroy>().SetDestroyTime(alltime);
+}
+
+/// <summary>Two places that belong together.</summary>
+public sealed class Line : Component
+{
+    public Vector3 p0 { get; set; }
+
+    public Vector3 p1 { get; set; }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>A ball of lightning that leaves a struck monster for another one near it, and strikes the first that it touches.</summary>
+public sealed class ThunderFireHit : SkillAloneAttrGoodBase, IUpdate
+{
+    private const float Seconds = 5, Range = 50, Arrived = 0.2f, FrameRate = 60;
+    private const int Astray = 5, Skill = 5;
+
+    private bool isEnd = true;
+    private EntityBase? target;
+    private Vector3 endPos;
+    private float speed;
+
+    /// <summary>Called with the one that it has struck.</summary>
+    public void SetOnAttack(Action<EntityBase>? call) => SetAttackAction(call);
+
+    /// <summary>Told once when it is over, with nobody, beside those whom it touches.</summary>
+    public Action? OnOver { get; set; }
+
+    public void Update()
+    {
+        if (isEnd)
+            return;
+        if (target.Exists())
+            endPos = target.position with { Y = 1 };
+        Transform.Position = Arc.MoveTowards(Transform.Position, endPos, speed * FrameRate * GameTime.Delta);
+        if (Vector3.Distance(Transform.Position, endPos) < Arrived)
+            AutoDestory();
+    }
+
+    /// <summary>Hit ratio, units in each frame of a sixtieth of a second.</summary>
+    protected override void OnInit()
+    {
+        isEnd = false;
+        SceneObject.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Seconds, OnAutoDestroy);
+        endPos = Transform.Position + new Vector3(2 * GameRandom.Range(-Astray, Astray), 2, 2 * GameRandom.Range(-Astray, Astray));
+        speed = GetArgs<float>(1);
+        SetCheckTeam(false);
+        FindTarget();
+    }
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (isEnd || entity == m_Entity || entity == GameLogic.Self)
+            return;
+        AttackByArg(entity);
+        AutoDestory();
+    }
+
+    protected override void Attack(EntityBase entity, float hitratio)
+    {
+        GameLogic.SendHit_Damage(Skill, entity, entity, -GameLogic.GetHeroBeforehit(hitratio, true), HitType.Normal, null, 1, mSkillType, null);
+        OnAttackAction?.Invoke(entity);
+    }
+
+    protected override void OnAutoDestroy()
+    {
+        isEnd = true;
+        var call = OnOver;
+        OnOver = null;
+        call?.Invoke();
+    }
+
+    private void FindTarget()
+    {
+        target = null;
+        if (m_Entity.Exists() && GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, sameteam: true) is { Count: > 0 } kin)
+            target = kin[GameRandom.Range(0, kin.Count)];
+    }
+
+    private void AutoDestory()
+    {
+        isEnd = true;
+        SceneObject.GetComponent<AutoDespawn>()?.SetDespawnTime(0, OnAutoDestroy);
+        SetOnAttack(null);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Its trail is longer while it flies through enemies.</summary>
+public class Bullet8002 : BulletBase
+{
+    protected override void OnThroughTrailShow(bool show) => mTrailCtrl?.SetTrailTime(show ? 2 : 1);
+}
+
+/// <summary>A spinning blade that walls knock away.</summary>
+public class Bullet8003 : Bullet8002
+{
+    private const int Knocked = 1408003;
+
+    private Engine.Models.Figure? figure;
+
+    protected override void AwakeInit() => meshAlphaAction = alpha =>
+    {
+        if (figure is not null)
+            figure.Alpha = alpha;
+    };
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        figure = childMesh?.SceneObject.GetComponentInParent<Engine.Models.Figure>();
+        meshAlphaAction?.Invoke(1);
+        HitWallAction = _ =>
+        {
+            GameLogic.PlayEffect(Knocked, Transform.Position);
+            Catapult();
+        };
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        OnDoMove(FrameDistance);
+        EndAtDistance();
+    }
+}
+
+/// <summary>Bows out to one side, halts where it is farthest or at a wall, and bows back to where it came from.</summary>
+public class Bullet1000919 : BulletBase
+{
+    private const int curveId = 100011;
+    private const float alltime = 2, stoptime = 0.8f, Caught = 1.5f, Crawl = 0.02f, Gain = 0.1f;
+
+    private enum Way
+    {
+        Out,
+        Halts,
+        Back,
+    }
+
+    private Way state;
+    private Vector3 startPos, straightpos;
+    private float side, maxdis, movedis, starttime, startstoptime;
+
+    /// <summary>Hit ratio, where it comes back to, which side.</summary>
+    protected override void OnSetArgs() => (startPos, side) = (new(GetArgs<float>(1), 0, GetArgs<float>(2)), GetArgs<int>(3) != 0 ? -1 : 1);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (state, maxdis, movedis, starttime, straightpos) = (Way.Out, 10, 2, Updater.AliveTime, Transform.Position);
+        HitWallAction = _ => Turn();
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        var away = Vector3.Distance(Transform.Position with { Y = 0 }, startPos);
+        if (away >= maxdis)
+            Turn();
+        var step = FrameDistance;
+        if (state == Way.Halts && Updater.AliveTime - startstoptime > stoptime)
+        {
+            (state, movedis) = (Way.Back, 2);
+            PlayBulletSound();
+        }
+
+        if (state == Way.Halts)
+            (movedis, step) = (0.5f, Crawl * Frames);
+        if (state == Way.Back)
+        {
+            bulletAngle = Utils.getAngle(startPos - Transform.Position);
+            mSpeedRatio += Speed > 0 ? Gain * Frames / Speed : 0;
+        }
+
+        UpdateMoveDirection();
+        var bow = movedis * (LocalModelManager.Instance.Curve_curve.GetCurve(curveId)?.Evaluate(maxdis > 0 ? away / maxdis / 2 : 0) ?? 0) * (state == Way.Back ? 1 : -1);
+        straightpos += new Vector3(moveX, 0, moveY * GameLogic.RoomScaleZ) * step;
+        Transform.Position = straightpos + new Vector3(side * moveY, 0, moveX) * bow;
+        CurrentDistance += step;
+        if ((state == Way.Back && away < Caught) || Updater.AliveTime - starttime > alltime)
+            overDistance();
+    }
+
+    /// <summary>Whom it hit on its way out, it can hit again.</summary>
+    private void Turn()
+    {
+        if (state != Way.Out)
+            return;
+        mHitList.Clear();
+        (state, startstoptime, maxdis) = (Way.Halts, Updater.AliveTime, Vector3.Distance(Transform.Position with { Y = 0 }, startPos));
+    }
+}
+
+/// <summary>Hits each once, for as long as its mark lasts. With the skill for it, walls send another one back.</summary>
+public class Bullet1021031 : BulletBase
+{
+    private const int buffID = 1021048, bulletid = 1021032, Skill = 5;
+    private const float Step = 0.2f, Small = 0.1f;
+
+    private float hitratio4;
+    private float? normelRadius;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        hitratio4 = GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
+        if (hitratio4 > 0)
+            HitWallAction += CreateBullet;
+        if (SceneObject.GetComponent<SphereCollider>() is not { } body)
+            return;
+        var full = normelRadius ??= body.Radius;
+        body.Radius = 0;
+        mSeqPool.Get().Wait(Step).Call(() => body.Radius = Small).Wait(Step).Call(() => body.Radius = full);
+    }
+
+    protected override bool CanHitEntity(EntityBase entity) => !entity.HaveBuff(buffID);
+
+    protected override void OnDamageBefore(EntityBase entity)
+    {
+        base.OnDamageBefore(entity);
+        GameLogic.SendBuff(entity, GameLogic.Self, buffID, 1, 0);
+    }
+
+    protected virtual void CreateBullet(Collider wall)
+    {
+        if (Fire(bulletid, Transform.Position - moveDirection, bulletAngle + 180) is not { mBulletTransmit: { } shot } bullet)
+            return;
+        shot.mHitratio = 2 * (hitratio4 + 1);
+        shot.SetAttack(GameLogic.GetHeroAttackBase(shot.mHitratio));
+        bullet.DamageType = Skill;
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Roams the room, halts, and comes back to its shooter. The areas in its model hurt in pulses.</summary>
+public class Bullet6257 : BulletBase
+{
+    private const float Caught = 2;
+
+    private readonly List<SkillAloneAttrGoodBase> saagbs = [];
+    private CapsuleCollider? co;
+    private long? clockindex;
+    private float starttime, flyTime, waitTime, hitratio;
+    private int reboundNum, reboundMin, reboundMax;
+    private bool OutMapFixDir;
+
+    private float Passed => Updater.AliveTime - starttime;
+
+    private bool Returns => Passed >= flyTime + waitTime;
+
+    /// <summary>The least and the most seconds that it roams, seconds that it halts, how often it bounces, hit ratio, seconds of a pulse.</summary>
+    protected override void OnSetArgs()
+    {
+        flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
+        (waitTime, reboundNum, reboundMin, reboundMax, hitratio) = (GetArgs<float>(2), GetArgs<int>(3), GetArgs<int>(4), GetArgs<int>(5), GetArgs<float>(6));
+        Pulse(GetArgs<float>(7));
+    }
+
+    protected override void AwakeInit()
+    {
+        if (ArgList.Length > 0)
+            return;
+        (flyTime, waitTime, reboundNum, reboundMin, reboundMax, hitratio) = (GameRandom.Range(1f, 5f), 2, 10, 10, 10, 1);
+        Pulse(0.5f);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (starttime, OutMapFixDir) = (Updater.AliveTime, false);
+        HitWallAction = static _ => { };
+        co = mBulletModel?.GetComponentInChildren<CapsuleCollider>(alsoInactive: true);
+        if (co is not null)
+            co.Enabled = false;
+        saagbs.Clear();
+        mBulletModel?.GetComponentsInChildren(saagbs, alsoInactive: true);
+        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
+        foreach (var area in saagbs)
+        {
+            area.Init(m_Entity, 1, 0, hitratio);
+            area.SetEntityBeforehit(-hit, false);
+        }
+    }
+
+    protected override void OnSetBulletAttribute()
+    {
+        if (mBulletTransmit is not { } shot)
+            return;
+        shot.ReboundWall = new(reboundNum, reboundMin, reboundMax);
+        UpdateBulletAttribute();
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (Passed >= flyTime && !Returns)
+            return;
+        if (Returns && !m_Entity.Exists())
+        {
+            overDistance();
+            return;
+        }
+
+        if (Returns)
+            bulletAngle = Utils.getAngle(m_Entity!.position - Transform.Position);
+        else
+            StayInside();
+        UpdateMoveDirection();
+        OnDoMove(FrameDistance);
+        if (Returns && Vector3.Distance(Transform.Position, m_Entity!.position) < Caught)
+            overDistance();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        StopClock();
+        if (co is not null)
+            co.Enabled = false;
+        foreach (var area in saagbs)
+            area.DeInit();
+    }
+
+    private void Pulse(float seconds)
+    {
+        StopClock();
+        clockindex = TimeClock.Register(ClassName, seconds, () =>
+        {
+            if (co is not null && bInit)
+                co.Enabled = !co.Enabled;
+        });
+    }
+
+    private void StopClock()
+    {
+        if (clockindex is { } clock)
+            TimeClock.Unregister(clock);
+        clockindex = null;
+    }
+
+    /// <summary>When it gets out after all, it turns once to a free place in the middle.</summary>
+    private void StayInside()
+    {
+        var (map, radius) = (GameLogic.Release.MapCreatorCtrl, co?.Radius ?? 0);
+        var at = Transform.Position;
+        if (OutMapFixDir || co is null || (MathF.Abs(at.X) <= map.width / 2f - radius && MathF.Abs(at.Z) <= map.height * GameLogic.RoomScaleZ / 2 - radius))
+            return;
+        OutMapFixDir = true;
+        float x = 0, z = 0;
+        if ((int)(Math.Min(map.width, map.height) - 2 * radius) is > 0 and var range)
+            map.RandomItem(Vector3.Zero, range, out x, out z);
+        bulletAngle = Utils.getAngle(new Vector3(x, 0, z) - at);
+    }
+}

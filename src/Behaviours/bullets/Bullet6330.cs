@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>A seed that blooms where it lands, and leaves an enchanted field there. Skills say all about both.</summary>
+public class Bullet6330 : BulletParabolaFollow
+{
+    private const string Seed = "SkillAlone9000530", MoreFields = "SkillAlone9000531", Fields = "enchantmentNum";
+    private const string Helped = "SkillAlone9004075AddAttack", Count = "Count";
+    private const int Helper = 1040148;
+    private const float Again = 2;
+
+    protected override void OnOverDistance()
+    {
+        base.OnOverDistance();
+        var place = Transform.Position with { Y = 0 };
+        Bloom(place);
+        Enchant(place);
+    }
+
+    private static void Bloom(Vector3 place)
+    {
+        var hit = Float(Seed, "bloomDamagePecent") + Math.Max(0, Float("SkillAlone9004074", "extraDamage"));
+        var effect = Int(Seed, "bloomEffectID");
+        if (effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, GameLogic.Self, 1, 0, hit, 0) is not { } area)
+            return;
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        area.SetSize(Float(Seed, "bloomEffectSize"));
+    }
+
+    private static void Enchant(Vector3 place)
+    {
+        var most = Int(MoreFields, "enchantmentMaxNum") is not 0 and var more ? more : Int(Seed, "enchantmentMaxNum");
+        var effect = Int(Seed, "enchantmentEffectID");
+        if (Int(Seed, Fields) >= most || effect == 0 || GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, GameLogic.Self, 1, 0, 0f, 0) is not { } area)
+            return;
+        GameLogic.SetEntityDataArgs(Seed, Fields, 1, false);
+        var help = Strengthen(Int("SkillAlone9004075", "attackPecent"));
+        area.SetSize(Float(Seed, "enchantmentEffectSize"));
+        foreach (var buff in (int[])[Int(Seed, "enchantmentDamageBuffID"), Int(Seed, "enchantmentSlowSpeedBuffID"), Int("SkillAlone9004076", "dizzyBuffID")])
+            if (buff != 0)
+                area.AddAttackBuff(buff);
+        area.SetOnDestroyAction(_ =>
+        {
+            GameLogic.SetEntityDataArgs(Seed, Fields, -1, false);
+            help?.Invoke();
+        });
+        if (Int(MoreFields, "autoExplode") == 1)
+            area.SetUpdateAction(() => Bloom(place), Again);
+    }
+
+    /// <summary>The pet that tends the fields hits harder with each. The answer takes that back.</summary>
+    private static Action? Strengthen(int attack)
+    {
+        if (attack <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Helper) is not { } pet)
+            return null;
+        var text = $"Attack% + {attack}";
+        Change(false);
+        return () => Change(true);
+
+        void Change(bool back)
+        {
+            GameLogic.ModifyAttributes(pet, text, back, true);
+            GameLogic.SetEntityDataArgs(pet, Helped, Count, back ? -1 : 1, false);
+        }
+    }
+
+    private static int Int(string skill, string key) => GameLogic.GetEntityDataArgs<int>(skill, key);
+
+    private static float Float(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
+}

@@ -1,0 +1,101 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Hits a fighter only so often, however many of its kind there are and whoever fired them.</summary>
+/// <param name="seconds">From one hit to the next.</param>
+/// <param name="shows">Its weapon's effect shows whom it hits.</param>
+public abstract class CooldownBullet(float seconds, bool shows = false) : BulletBase
+{
+    private const string Next = "nextWorkTime";
+
+    protected override bool CanHitEntity(EntityBase entity)
+    {
+        if (entity.m_EntityData.GetArgs<float>(ClassName, Next) > Updater.AliveTime)
+            return false;
+        entity.m_EntityData.SetArgs(ClassName, Next, Updater.AliveTime + seconds, true);
+        return true;
+    }
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        if (shows)
+            ShowHit(entity.position);
+    }
+}
+
+public class Bullet6293() : CooldownBullet(0.5f, shows: true);
+
+public class Bullet1009593() : CooldownBullet(1, shows: true);
+
+public class Bullet1009594() : CooldownBullet(1, shows: true);
+
+public class Bullet1009595() : CooldownBullet(1, shows: true);
+
+/// <summary>Now and then it lays a buff.</summary>
+public class Bullet1021014() : CooldownBullet(1)
+{
+    private int buffid = 8003, ratio = 20;
+
+    /// <param name="ratio">Per cent of its hits.</param>
+    public void SetBuff(int buffid, int ratio) => (this.buffid, this.ratio) = (buffid, ratio);
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        if (!entity.GetIsDead() && ratio >= GameRandom.Range(0, 100))
+            GameLogic.SendBuff(entity, m_Entity, buffid, 1, 0);
+    }
+}
+
+public class Bullet1021029() : CooldownBullet(0.5f);
+
+/// <summary>What a wall has sent back. It strikes twice.</summary>
+public class Bullet1021032() : CooldownBullet(3)
+{
+    private const int Struck = 10009141, Skill = 5;
+
+    protected override void OnDamageBefore(EntityBase entity)
+    {
+        base.OnDamageBefore(entity);
+        var second = GameLogic.GetHeroAttackBase(GameLogic.GetEntityDataArgs<float>("SkillAlone1021039", "hitratio"));
+        GameLogic.SendHit_Damage(Skill, entity, GameLogic.Self, -second, HitType.Normal, null, 0, 0, null);
+        entity.PlayEffect(Struck);
+    }
+}
+
+/// <summary>Each hit splits it in two, which fly on behind the one that was hit.</summary>
+public class Bullet1021035() : CooldownBullet(1)
+{
+    private const int num = 2, Skill = 5;
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        if (mBulletTransmit is not { } shot || m_Data is not { } row)
+            return;
+        var (place, attack) = (entity.position + GetMoveDirection(hittedAngle) + System.Numerics.Vector3.UnitY, shot.GetAttack());
+        for (var i = 0; i < num; i++)
+        {
+            if (Fire(row.WeaponID, place, hittedAngle + 90 * i - 45) is not { mBulletTransmit: { } own } half)
+                continue;
+            (own.CritRate, own.CritSuperRate, own.bRebound, half.DamageType) = (0, 0, true, Skill);
+            own.SetAttack(attack);
+        }
+    }
+}
+
+/// <summary>Shows whom it hits.</summary>
+public abstract class MarkingBullet : BulletBase
+{
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle)
+    {
+        base.OnHitEvent(entity, hittedAngle);
+        ShowHit(entity.position);
+    }
+}
+
+public class Bullet3266 : MarkingBullet;
+
+public class Bullet6296 : MarkingBullet;

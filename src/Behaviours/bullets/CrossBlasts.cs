@@ -1,0 +1,122 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Thrown. Where it ends it goes off along row and column: two boxes grow out of it.</summary>
+/// <param name="effect">The explosion; 0 for none.</param>
+/// <param name="size">How long they get.</param>
+public abstract class CrossBlast(int effect, float size = 11) : BulletBase
+{
+    private const float Nearest = 3;
+
+    private float mBombTime;
+    private bool bColliderUpdate;
+
+    /// <summary>Seconds in which it grows.</summary>
+    public float BombTime { get; set; } = 0.3f;
+
+    public override void SetTarget(EntityBase? entity, int size = 1)
+    {
+        base.SetTarget(entity, size);
+        PosFromStart2Target = Math.Max(Nearest, PosFromStart2Target);
+    }
+
+    /// <summary>Only the end of the explosion ends it.</summary>
+    public override void overDistance()
+    {
+        if (bInit && !bColliderUpdate)
+            Explode();
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        base.UpdateProcess(m_fInterpolation);
+        if (!bInit || !bColliderUpdate)
+            return;
+        mBombTime += Updater.delta;
+        Grow(Math.Min(1, mBombTime / BombTime) * size);
+        if (mBombTime >= BombTime)
+            End();
+    }
+
+    protected override void AwakeInit() => Parabola_MaxHeight = 4;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (mBombTime, bColliderUpdate) = (0, false);
+        Grow(1);
+    }
+
+    protected void Explode()
+    {
+        (bMoveEnable, bColliderUpdate) = (false, true);
+        Transform.Rotation = Quaternion.Identity;
+        if (effect > 0)
+            GameLogic.PlayEffect(effect, Transform.Position);
+        childMesh?.SceneObject.SetActive(false);
+        ShadowShow(false);
+        BoxEnable(true);
+    }
+
+    /// <summary>Ends it without an explosion.</summary>
+    protected void End() => base.overDistance();
+
+    private void Grow(float length)
+    {
+        if (boxList is [var across, var along])
+            (across.Size, along.Size) = (new(length, 1, 1), new(1, 1, length));
+    }
+}
+
+public class Bullet5060() : CrossBlast(1005025);
+
+public class Bullet8043() : CrossBlast(3500080);
+
+public class Bullet8069() : CrossBlast(1005026);
+
+/// <summary>Goes off at once where it was made.</summary>
+public class Bullet5135() : CrossBlast(0, 20)
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Transform.Position = Transform.Position with { Y = 0 };
+        Explode();
+    }
+}
+
+/// <summary>Has a fuse, and hurts nobody before; if it comes down first, it is a dud.</summary>
+public class BulletBombBase : CrossBlast
+{
+    private float mDelaytime;
+
+    public BulletBombBase() : base(1005015) => BombTime = 0.5f;
+
+    /// <summary>Seconds from the throw to the explosion.</summary>
+    public float DelayTime { get; set; } = 1;
+
+    public override void overDistance()
+    {
+        if (mDelaytime > 0)
+            End();
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        base.UpdateProcess(m_fInterpolation);
+        if (!bInit || mDelaytime <= 0)
+            return;
+        mDelaytime -= BattleTime.Delta;
+        if (mDelaytime <= 0)
+            Explode();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        mDelaytime = DelayTime;
+        BoxEnable(false);
+    }
+}

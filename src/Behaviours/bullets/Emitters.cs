@@ -1,0 +1,145 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Fires others again and again on its way.</summary>
+/// <param name="perdis">Units from one time to the next.</param>
+public abstract class EmittingBullet(float perdis) : BulletBase
+{
+    /// <summary>How far it flies until the next time.</summary>
+    protected float createdis { get; private set; }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        base.UpdateProcess(m_fInterpolation);
+        if (!bInit || CurrentDistance <= createdis)
+            return;
+        createdis += perdis;
+        Emit();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        createdis = perdis;
+    }
+
+    protected abstract void Emit();
+}
+
+public class Bullet5062() : EmittingBullet(3.5f)
+{
+    protected override void Emit() => Ring(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
+}
+
+/// <summary>Rises, and then fires by the clock until its time is over.</summary>
+public class Bullet5064 : BulletBase
+{
+    private const float Rise = 1, Height = 0.8f, time = 1.25f, alltime = 3.9f, Early = 0.5f;
+
+    private float updatetime, endtime;
+    private bool bStartCreate;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (!bStartCreate)
+            return;
+        base.UpdateProcess(m_fInterpolation);
+        if (!bInit)
+            return;
+        if (Updater.AliveTime - updatetime > time)
+        {
+            updatetime += time;
+            Ring(5063, 4, bulletAngle + GameLogic.Random(0f, 360f), Transform.Position);
+        }
+
+        if (Updater.AliveTime > endtime)
+            overDistance();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        bStartCreate = false;
+        var from = Transform.Position.Y;
+        mSeqPool.Get().Change(Rise, part => Transform.Position = Transform.Position with { Y = float.Lerp(from, Height, part) }).Call(Begin);
+    }
+
+    private void Begin()
+    {
+        bStartCreate = true;
+        updatetime = Updater.AliveTime - GameLogic.Random(0, Early);
+        endtime = updatetime + alltime;
+    }
+}
+
+/// <summary>Carries shots along, four more each time; they end with it. Lines warn of the next ones.</summary>
+public class Bullet5091() : EmittingBullet(7)
+{
+    private const float Ahead = 3.5f;
+
+    private readonly List<BulletBase> bullets = [];
+    private SceneObject? lines;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        base.UpdateProcess(m_fInterpolation);
+        if (bInit)
+            lines?.SetActive(CurrentDistance > createdis - Ahead);
+    }
+
+    protected override void OnInit()
+    {
+        lines ??= SceneObject.FindDeep("lines");
+        bFlyRotate = false;
+        Transform.LocalRotation = Quaternion.Identity;
+        base.OnInit();
+        lines?.SetActive(false);
+    }
+
+    protected override void Emit()
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            if (Fire(OtherWeapon(0, 5092), Transform.Position, i * 90) is not { } bullet)
+                continue;
+            GameTools.SetParentNormal(bullet.Transform, Transform);
+            bullet.Transform.EulerAngles = new(0, i * 90, 0);
+            bullets.Add(bullet);
+            bullet.OnBulletCache += () => bullets.Remove(bullet);
+        }
+    }
+
+    protected override void OnDeInit()
+    {
+        // Each takes itself off the list.
+        for (var i = bullets.Count - 1; i >= 0; i--)
+            bullets[i].DeInit();
+        base.OnDeInit();
+    }
+}
+
+/// <summary>Sixty shots in a spiral, while it lasts.</summary>
+public class Bullet6005 : BulletBase
+{
+    private const int Steps = 60, Turn = 30;
+    private const float Pause = 0.1f;
+
+    private int step;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        step = 0;
+        mSeqPool.Get().Call(Shoot).Wait(Pause).Loop(Steps);
+    }
+
+    private void Shoot()
+    {
+        if (mBulletTransmit?.bRebound != true)
+            m_Entity?.m_AniCtrl?.SendEvent("Skill", false, true);
+        if (Fire(OtherWeapon(0, 6012), Transform.Position, step++ * Turn) is { } bullet)
+            PassTurn(bullet);
+    }
+}

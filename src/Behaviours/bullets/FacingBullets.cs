@@ -1,0 +1,57 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Flies where it looks, up and down too, and ends at the floor.</summary>
+/// <param name="range">How far it flies.</param>
+public abstract class FacingBullet(float range) : BulletBase
+{
+    protected virtual float Step => Speed * Updater.delta;
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        Transform.Position += Transform.Forward * Step;
+        CurrentDistance += Step;
+        Aim();
+        // It looks for whom it meets along the ground.
+        bulletAngle = Transform.EulerAngles.Y;
+        UpdateMoveDirection();
+        if (bInit && (Transform.Position.Y < 0 || CurrentDistance > range))
+            overDistance();
+    }
+
+    protected virtual void Aim()
+    {
+    }
+}
+
+public class Bullet3004() : FacingBullet(100);
+
+/// <summary>Turns to the hero on a part of its way.</summary>
+public class Bullet5130() : FacingBullet(25)
+{
+    protected override float Step => GameLogic.Self is null ? 0 : FrameDistance;
+
+    protected override void Aim()
+    {
+        if (!IsAlive(m_Entity))
+            overDistance();
+        else if (CurrentDistance is > 5 and < 15 && GameLogic.Self is { } hero)
+            LookAt(hero.position);
+    }
+}
+
+/// <summary>Follows the hero without end, and kills him.</summary>
+public class Bullet8085() : FacingBullet(float.MaxValue)
+{
+    protected override void Aim()
+    {
+        if (IsAlive(GameLogic.Self) && IsAlive(m_Entity))
+            LookAt(GameLogic.Self!.position + Vector3.UnitY);
+        else
+            overDistance();
+    }
+
+    protected override void OnHitEvent(EntityBase entity, float hittedAngle) => GameLogic.Self?.KillSelf(showHpChange: false);
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>A shell: where it comes down a mark warns, and two seconds later the ground there is dangerous.</summary>
+/// <param name="other">Which of its shooter's further weapons makes it so.</param>
+/// <param name="otherwise">The weapon when there is none.</param>
+public abstract class GroundShell(int other, int otherwise) : BulletBase
+{
+    private const float Beside = 1.5f, Warned = 2;
+    private const int Mark = 3500028;
+
+    public override void SetTarget(EntityBase? entity, int size = 1)
+    {
+        base.SetTarget(entity, size);
+        PosFromStart2Target = Math.Max(0.01f, PosFromStart2Target + GameRandom.Range(-Beside, Beside));
+    }
+
+    protected override void OnDeInit()
+    {
+        if (!GameLogic.IsBulletRecycle)
+            CreateWaring();
+        base.OnDeInit();
+    }
+
+    private void CreateWaring()
+    {
+        var (place, shooter, weapon) = (Transform.Position with { Y = 0 }, m_Entity, OtherWeapon(other, otherwise));
+        GameLogic.PlayEffect(Mark, place);
+        Tweens.After(Warned, () =>
+        {
+            if (IsAlive(shooter))
+                GameLogic.Release.Bullet.CreateBullet(shooter, weapon, place, 0);
+        }).RealTime();
+    }
+}
+
+public class Bullet1018() : GroundShell(0, 1019);
+
+/// <summary>Falls straight down.</summary>
+public class Bullet5039() : GroundShell(1, 5065)
+{
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        Transform.Position -= new Vector3(0, FrameDistance, 0);
+        if (Transform.Position.Y <= 0)
+            overDistance();
+    }
+}
+
+public class Bullet5040() : GroundShell(1, 5065);
+
+/// <summary>Waits above, then falls.</summary>
+public class BulletDropDown : BulletBase
+{
+    private const float MarkStays = 0.1f;
+
+    private SceneObject? effectObject;
+
+    // Seconds
+    public float waitTime { get; set; } = 0.3f;
+    public float downTime { get; set; } = 0.5f;
+
+    /// <summary>Marks where it will land; the mark grows to its size.</summary>
+    public void AddWarnEffect(float scale, bool playSound, int effectid, float duration, Action<SceneObject>? onLoaded = null) =>
+        effectObject = WarningMark.Show(effectObject, Transform.Position with { Y = 0 }, scale, playSound, effectid, duration, onLoaded);
+
+    public void DelWarnEffect()
+    {
+        GameLogic.EffectAutoDestroy(effectObject, MarkStays);
+        effectObject = null;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        var from = Transform.Position.Y;
+        mSeqPool.Get().Wait(waitTime).Change(downTime, part => Transform.Position = Transform.Position with { Y = from * (1 - part) }, Ease.InSine).Call(overDistance);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (m_Data?.bDeadDestroy == true && m_Entity is not null && !IsAlive(m_Entity))
+            overDistance();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        DelWarnEffect();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game.Battle;
+
+/// <summary>Follows its target. Its touch takes the whole life.</summary>
+public class Bullet1269 : BulletParabolaFollow
+{
+    private EntityBase? prey;
+
+    public override void SetTarget(EntityBase? entity, int size = 1)
+    {
+        prey = entity;
+        if (!IsAlive(entity))
+            overDistance();
+        base.SetTarget(entity, size);
+    }
+
+    /// <summary>Whatever protects somebody from a hit does not help here.</summary>
+    internal static void Kill(EntityBase entity, EntityBase? by)
+    {
+        if (!entity.GetIsDead())
+            entity.ChangeHPMust(by, -2 * entity.m_EntityData.CurrentHP, null, false);
+    }
+
+    protected override void OnDamageBefore(EntityBase entity)
+    {
+        if (!IsAlive(prey))
+            return;
+        Transform.Position = Transform.Position with { Y = 0 };
+        ShowDeadEffect();
+        Kill(entity, m_Entity);
+    }
+}
+
+public class Bullet1271 : Bullet1269;
+
+public class Bullet1273 : Bullet1269;
+
+/// <summary>Hurts nobody on its way; whoever comes into the area that it leaves is dead.</summary>
+public class Bullet1270 : BulletParabolaFollow
+{
+    private float scale;
+
+    public override void OnArgs()
+    {
+        base.OnArgs();
+        scale = GetArgs<float>(0);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        scale = 5;
+        BoxEnable(false);
+    }
+
+    protected override void OnDeadEffect(SceneObject effectGo)
+    {
+        (effectGo.Transform.Position, effectGo.Transform.LocalScale) = (effectGo.Transform.Position with { Y = 0 }, new(scale));
+        if (effectGo.GetComponent<SkillAloneAttrGoodBase>() is not { } area)
+            return;
+        var shooter = m_Entity;
+        area.Init(shooter, 1, 0);
+        area.SetEnterAction(entity => Bullet1269.Kill(entity, shooter));
+    }
+}
+
+public class Bullet1272 : Bullet1270;
+
+public class Bullet1274 : Bullet1270;

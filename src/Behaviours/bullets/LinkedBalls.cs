@@ -1,0 +1,65 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Two balls with lightning between them. They part while they fly.</summary>
+public class Bullet1076 : BulletBase
+{
+    private const float Lean = -35, Ball = 0.4f;
+
+    private float currenttime;
+    private Transform? line, ball_left, ball_right;
+
+    /// <summary>How far they get from each other, and in how many seconds.</summary>
+    public float maxWidth { get; set; } = 2;
+    public float maxtime { get; set; } = 1;
+
+    public void SetBoxX(float x)
+    {
+        x = Math.Min(x, maxWidth);
+        if (boxList is [var box, ..])
+            box.Size = box.Size with { X = x + Ball };
+        if (line is not null)
+            line.LocalScale = line.LocalScale with { X = x };
+        Place(ball_left, -x / 2);
+        Place(ball_right, x / 2);
+    }
+
+    protected override void OnSetBulletModels() =>
+        (line, ball_left, ball_right) = (Node("line"), Node("left"), Node("right"));
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        currenttime = Updater.AliveTime;
+        SetBoxX(0);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        SetBoxX((Updater.AliveTime - currenttime) / maxtime * maxWidth);
+    }
+
+    private Transform? Node(string name) => mBulletModel?.FindDeep(name)?.Transform;
+
+    private static void Place(Transform? ball, float x)
+    {
+        if (ball is null)
+            return;
+        ball.LocalPosition = new(x, 0, 0);
+        ball.EulerAngles = new(Lean, 0, 0);
+    }
+}
+
+/// <summary>They spin around each other.</summary>
+public class Bullet1093 : Bullet1076
+{
+    private const float Spin = 5;
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + Spin * Frames, 0);
+    }
+}

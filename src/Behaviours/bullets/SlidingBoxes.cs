@@ -1,0 +1,145 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Stays where it was made, while its body slides ahead.</summary>
+/// <param name="playtime">Seconds that it takes.</param>
+/// <param name="centerz">How far it gets.</param>
+public abstract class SlidingBox(float playtime, float centerz) : BulletBase
+{
+    private float time;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        time = 0;
+        Slide();
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        time += Updater.delta;
+        Slide();
+        if (time >= playtime)
+            overDistance();
+    }
+
+    private void Slide()
+    {
+        var place = new Vector3(0, 0, Math.Min(time / playtime, 1) * centerz);
+        if (boxList is [var box, ..])
+            box.Center = place;
+        if (childMesh is not null)
+            childMesh.LocalPosition = childMesh_initpos + place;
+    }
+}
+
+public class Bullet1031() : SlidingBox(1, 10);
+
+/// <summary>Whatever ends it, a shot flies to each side from where it would have got.</summary>
+public class Bullet1042() : SlidingBox(1, Length)
+{
+    private const float Length = 10;
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        for (var side = -90; side <= 90; side += 180)
+            Fire(OtherWeapon(0, 3007), Transform.Position + moveDirection * Length, bulletAngle + side);
+    }
+}
+
+public class Bullet3007() : SlidingBox(1, 10);
+
+public class Bullet5034() : SlidingBox(0.25f, 11.8f);
+
+public class Bullet5096() : SlidingBox(0.34f, 25);
+
+/// <summary>Grows ahead and back again, and hits again and again.</summary>
+public class Bullet5056 : BulletBase
+{
+    private const int Growth = 100019;
+    private const float Length = 20;
+
+    private float mBoxTime;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        base.UpdateProcess(m_fInterpolation);
+        if (!bInit)
+            return;
+        mBoxTime = Math.Min(1, mBoxTime + Updater.delta);
+        Grow();
+        mHitList.Clear();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        mBoxTime = 0;
+        Grow();
+    }
+
+    private void Grow()
+    {
+        if (boxList is not [var box, ..])
+            return;
+        var depth = (LocalModelManager.Instance.Curve_curve.GetCurve(Growth)?.Evaluate(mBoxTime) ?? 0) * Length;
+        (box.Size, box.Center) = (box.Size with { Z = depth }, box.Center with { Z = depth / 2 });
+        if (childMesh is not null)
+            childMesh.LocalScale = new(1, 1, depth);
+    }
+}
+
+/// <summary>A jet of fire before its shooter: it grows, stays, and goes out.</summary>
+public class BulletFireLineBase : BulletBase
+{
+    private float time;
+
+    // Seconds until it is as long as it gets, and until it goes out
+    public float maxtime { get; set; } = 0.3f;
+    public float endtime { get; set; } = 0.8f;
+
+    public float MaxLength { get; set; } = 7;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (IsAlive(m_Entity))
+            base.UpdateProcess(m_fInterpolation);
+        else
+            OnDead();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        time = 0;
+        UpdateBoxColloder(0);
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        time += Updater.delta;
+        UpdateBoxColloder(time < endtime ? Math.Min(1, time / maxtime) : 0);
+    }
+
+    protected void OnDead()
+    {
+        UpdateBoxColloder(0);
+        overDistance();
+    }
+
+    /// <param name="percent">The part of its length.</param>
+    protected void UpdateBoxColloder(float percent)
+    {
+        if (boxList is not [var box, ..])
+            return;
+        box.Enabled = percent > 0;
+        (box.Size, box.Center) = (box.Size with { Z = MaxLength * percent }, box.Center with { Z = MaxLength * percent / 2 });
+        if (childMesh is not null)
+            childMesh.LocalScale = new(1, 1, MaxLength * percent);
+    }
+}
+
+public class Bullet3263 : BulletFireLineBase;

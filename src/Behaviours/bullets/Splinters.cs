@@ -1,0 +1,93 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Bursts into a ring of others, whatever ends it.</summary>
+/// <param name="other">Which of its shooter's further weapons; -1 for none of them.</param>
+/// <param name="otherwise">The weapon when there is none.</param>
+public abstract class SplinterBullet(int num, int other, int otherwise) : BulletBase
+{
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        Ring(OtherWeapon(other, otherwise), num, bulletAngle, Transform.Position, then: PassTurn);
+    }
+}
+
+public class Bullet1029() : SplinterBullet(10, -1, 3036);
+
+public class Bullet6029() : SplinterBullet(10, 0, 6031);
+
+public class Bullet6229() : SplinterBullet(10, 0, 6031);
+
+/// <summary>Four out of it at the end of its way.</summary>
+public class Bullet5050 : BulletBase
+{
+    protected override void OnOverDistance()
+    {
+        base.OnOverDistance();
+        Ring(5051, 4, 45, Transform.Position with { Y = 1 });
+    }
+}
+
+/// <summary>Bounces about, and then bursts into as many as its template says.</summary>
+public class Bullet1258() : ReboundBullet(20, 20)
+{
+    private const int Splinter = 1259;
+
+    public int DivideCount { get; set; }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Distance = -1;
+    }
+
+    protected override void OnOverDistance()
+    {
+        base.OnOverDistance();
+        Ring(OtherWeapon(4, Splinter), DivideCount, (int)bulletAngle, Transform.Position with { Y = 1 });
+    }
+}
+
+/// <summary>Sends one at its shooter when it ends.</summary>
+public class Bullet7007 : BulletBase
+{
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        if (m_Entity.Exists())
+            Fire(OtherWeapon(7, 7008), Transform.Position, Utils.getAngle(m_Entity.position - Transform.Position));
+    }
+}
+
+/// <summary>A row of bullets along its way, after a time or at a wall.</summary>
+public class Bullet7017 : DividingBullet
+{
+    private float mStartTime;
+
+    /// <summary>Seconds.</summary>
+    public float DivideTime { get; set; }
+
+    /// <summary>From each to the next.</summary>
+    public float DisOffset { get; set; }
+
+    protected override void AwakeInit() => mStartTime = Updater.AliveTime;
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        base.OnUpdate(m_fInterpolation);
+        if (bInit && Updater.AliveTime - mStartTime > DivideTime)
+            overDistance();
+    }
+
+    protected override void OnHitWall() => OnOverDistance();
+
+    protected override void OnOverDistance()
+    {
+        if (!CanDivide("BulletDivideBase", nameof(OnOverDistance)))
+            return;
+        for (var i = 0; i < DivideCount; i++)
+            Create(Transform.Position + moveDirection * (DisOffset * i), bulletAngle);
+    }
+}

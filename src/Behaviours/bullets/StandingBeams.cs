@@ -1,0 +1,97 @@
+using Engine.Models;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A beam that turns about where it was made. Whoever made it says how long and how strong it is.</summary>
+public class Bullet1056 : BulletBase
+{
+    private const float Turn = 5;
+
+    private float range;
+    private SceneObject? drawn;
+    private BeamLine? line;
+
+    public void InitData(float range, float hitratio)
+    {
+        this.range = range;
+        mBulletTransmit?.SetAttack((long)((m_Entity?.m_EntityData.GetAttackBase() ?? 0) * hitratio));
+        CheckBulletLength();
+    }
+
+    protected override void OnSetBulletModels()
+    {
+        if (drawn != mBulletModel)
+            (drawn, line) = (mBulletModel, new(mBulletModel!));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        range = 0;
+        line?.Hide();
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        bulletAngle += Turn * Frames;
+        UpdateMoveDirection();
+        CheckBulletLength();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        line?.Hide();
+    }
+
+    private void CheckBulletLength()
+    {
+        if (boxList is [var box, ..])
+            (box.Center, box.Size) = (box.Center with { Z = range / 2 }, box.Size with { Z = range });
+        if (range > 0)
+            line?.Draw(Transform.Position, Transform.Position + moveDirection * range);
+    }
+}
+
+/// <summary>A line that burns from a moment after it appears, and fades.</summary>
+public class Bullet1069 : BulletBase
+{
+    private const int Fading = 100024;
+    private const float Early = 0.2f;
+
+    private float updatetime;
+    private Figure? figure;
+
+    /// <summary>Seconds until it has faded.</summary>
+    public float time { get; set; } = 1;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        updatetime = Updater.AliveTime;
+        figure = mBulletModel?.GetComponentInParent<Figure>();
+        BoxEnable(false);
+        mSeqPool.Get().Wait(time * Early).Call(() => BoxEnable(true));
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (figure is not null)
+            figure.Alpha = LocalModelManager.Instance.Curve_curve.GetCurve(Fading)?.Evaluate((Updater.AliveTime - updatetime) / time) ?? 1;
+    }
+}
+
+/// <summary>A beam as long as it is to the next wall when it appears.</summary>
+public class Bullet3035 : BulletBase
+{
+    protected override void OnInit()
+    {
+        base.OnInit();
+        RayCastManager.CastMinDistance(Transform.Position, bulletAngle, m_Data?.bThroughWall == true, out var length);
+        if (boxList is [var box, ..])
+            (box.Center, box.Size) = (box.Center with { Z = length / 2 }, box.Size with { Z = length });
+        if (childMesh is not null)
+            childMesh.LocalScale = new(1, 1, length);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Seeks the hero, through stones and bodies.</summary>
+/// <param name="buff">Counts as this buff, and lays it if it lasts.</param>
+/// <param name="beside">There are two of them, half a unit to either side of their shooter.</param>
+public abstract class HunterLaser(int buff = Laser.Burn, bool beside = false) : Laser(30, 0.17f, warn: 0.5f, follows: true, from: body => body.LeftWeapon)
+{
+    private const float Aside = 0.5f;
+
+    protected override Vector3 StartPos => beside ? Beside : base.StartPos;
+
+    /// <summary>They are fired in pairs, one right after the other.</summary>
+    private Vector3 Beside
+    {
+        get
+        {
+            var aside = new Vector3(bulletids % 2 == 0 ? Aside : -Aside, 0, 0);
+            return m_Entity!.position with { Y = 1 } + Vector3.Transform(aside, m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity);
+        }
+    }
+
+    protected override bool Cuts(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
+
+    protected override void ContinueHitBody(EntityBase body)
+    {
+        var target = m_Entity!.m_HatredTarget;
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, buff, 0);
+        if (buff != Burn)
+            GameLogic.SendBuff(target, m_Entity, buff, 1, 0);
+    }
+}
+
+public class Bullet3261 : HunterLaser;
+
+public class Bullet3262() : HunterLaser(beside: true);
+
+public class Bullet3264() : HunterLaser(3007);
+
+public class Bullet3265() : HunterLaser(3007, beside: true);

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// A beam that stays with its shooter. A thin line warns where it will burn; then it gets wide, hurts at a steady beat, and gets thin
+/// again at its end. It reaches as far as the first thing that cuts it.
+/// </summary>
+/// <param name="length">How far it reaches when nothing is in its way.</param>
+/// <param name="turn">How far it turns in a frame of a sixtieth of a second, once it burns.</param>
+/// <param name="warn">Seconds of warning.</param>
+/// <param name="follows">It turns to the hero, else steadily.</param>
+/// <param name="early">It turns while it warns, too.</param>
+/// <param name="from">Where on its shooter's body it begins; else where it was fired.</param>
+public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false, bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
+{
+    private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 12f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
+
+    private readonly List<(BeamLine Line, float Aside)> beams = [];
+    private SceneObject? drawn;
+    /// <summary>When it hurts next, counted as <see cref="lived"/>.</summary>
+    protected float nextHit { get; set; }
+
+    /// <summary>The buff as which its hits count.</summary>
+    protected const int Burn = 3002;
+
+    /// <summary>Seconds since the warning began; below 0 it rests.</summary>
+    protected float lived { get; set; }
+
+    /// <summary>What ended it at last, and where.</summary>
+    protected CastHit End { get; private set; }
+
+    /// <summary>The warning is over.</summary>
+    protected bool IsLive => lived >= warn;
+
+    /// <summary>Seconds for which it burns at most.</summary>
+    protected virtual float Burns => float.MaxValue;
+
+    protected virtual float Length => length;
+
+    /// <summary>Half the width in which it hurts.</summary>
+    protected virtual float Radius => 0;
+
+    protected virtual Vector3 StartPos => (m_Entity?.m_Body is { } body ? from?.Invoke(body) : null)?.Position ?? Transform.Position;
+
+    /// <summary>What the weapon that fired it does in one hit.</summary>
+    protected long Attack => m_Entity!.m_EntityData.GetAttack((m_Entity.IsBoos ? m_Data?.GetBossAttack() : m_Data?.Attack) ?? 0);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (lived, nextHit) = (0, warn);
+        Draw();
+    }
+
+    protected override void OnSetBulletModels()
+    {
+        if (drawn == mBulletModel)
+            return;
+        drawn = mBulletModel!;
+        beams.Clear();
+        for (var i = 1; drawn.Find($"Fire_{i}") is { } node; i++)
+            beams.Add((new(node), node.Transform.LocalEulerAngles.Y));
+        if (beams.Count == 0)
+            beams.Add((new(drawn), 0));
+    }
+
+    /// <summary>It touches nobody on its way, for it does not fly.</summary>
+    protected override void TriggerTest_Base()
+    {
+    }
+
+    protected override void OnUpdate(float m_fInterpolation)
+    {
+        if (!IsAlive(m_Entity))
+        {
+            overDistance();
+            return;
+        }
+
+        lived += Updater.delta;
+        if (turn != 0 && (early || IsLive))
+            Turn();
+        Aim();
+        if (bInit)
+            Draw();
+    }
+
+    /// <summary>A turn of its own kind.</summary>
+    protected virtual void Aim()
+    {
+    }
+
+    /// <summary>Whether something ends it there: walls and shields, and, once it burns, everybody. A warning passes all but stones.</summary>
+    /// <param name="body">The fighter that it is, if it is one.</param>
+    protected virtual bool Cuts(int layer, EntityBase? body) => layer == LayerManager.Bullet2Map ? m_Data?.bThroughWall != true : IsLive;
+
+    protected virtual bool Hurts(EntityBase body) => body == GameLogic.Self;
+
+    /// <summary>One hit on whom it meets. It hurts whom its shooter hunts.</summary>
+    protected virtual void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Buff(m_Entity!.m_HatredTarget, m_Entity, -Attack, EElementType.eNone, Burn, 0);
+
+    protected void TurnTo(Vector3 place, float step)
+    {
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, Utils.getAngle(place - m_Entity!.position), step * Frames);
+        UpdateMoveDirection();
+    }
+
+    private void Turn()
+    {
+        if (!follows)
+        {
+            bulletAngle += turn * Frames;
+            UpdateMoveDirection();
+        }
+        else if (GameLogic.Self is { } hero)
+        {
+            TurnTo(hero.position, turn);
+        }
+    }
+
+    private void Draw()
+    {
+        var burning = lived - warn;
+        var hits = lived >= nextHit && burning < Burns;
+        if (hits)
+            nextHit = lived + Beat;
+        for (var i = 0; i < beams.Count && bInit; i++)
+        {
+            var (line, aside) = beams[i];
+            if (lived < 0 || Length < Shortest)
+            {
+                line.Hide();
+                continue;
+            }
+
+            var (start, way) = (StartPos, GetMoveDirection(bulletAngle + aside));
+            var reach = Measure(start with { Y = Height }, way, hits);
+            line.Width = IsLive ? Math.Clamp(Math.Min(Math.Min(burning, Burns - burning), Left) / Widening, Thin, 1) : Thin;
+            line.Draw(start, start with { Y = Height } + way * Math.Max(Shortest, reach));
+        }
+    }
+
+    private float Measure(Vector3 start, Vector3 way, bool hits)
+    {
+        var layers = 1u << LayerManager.MapOutWall;
+        if (m_Data?.bThroughInsideWall != true)
+            layers |= 1u << LayerManager.Bullet2Map | 1u << LayerManager.Player | 1u << LayerManager.BulletResist;
+        var reach = Length;
+        var met = Qel.ListPool<CastHit>.Get();
+        Singletons.Get<CollisionWorld>().SphereCast(Radius, start, way, reach, layers, met);
+        foreach (var hit in met)
+        {
+            var layer = hit.Collider.SceneObject.Layer;
+            var body = layer == LayerManager.Player ? GameLogic.Release.Entity.GetEntityByChild(hit.Collider.SceneObject) : null;
+            if (layer == LayerManager.Player && (body is null || body == m_Entity))
+                continue;
+            if (hits && body is not null && Hurts(body))
+                ContinueHitBody(body);
+            if (!Cuts(layer, body))
+                continue;
+            (reach, End) = (hit.Distance + (body is null ? 0 : IntoBody), hit);
+            break;
+        }
+
+        Qel.ListPool<CastHit>.Release(met);
+        return reach;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Only a line: nobody is in its way.</summary>
+public class Bullet1024() : Laser(100)
+{
+    protected override bool Cuts(int layer, EntityBase? body) => body is null && base.Cuts(layer, body);
+
+    protected override bool Hurts(EntityBase body) => false;
+}
+
+public class Bullet1048 : Bullet1024;
+
+public class Bullet1025() : Laser(12, 0.3f, follows: true, from: body => body.LeftWeapon);
+
+public class Bullet1026() : Laser(20, 0.46f, from: body => body.LeftWeapon);
+
+public class Bullet1027() : Laser(10, 0.5f, warn: 0.5f, early: true);
+
+/// <summary>Also lays the buff of its weapon.</summary>
+public class Bullet1257() : Laser(10, 0.5f, warn: 0.5f, early: true)
+{
+    protected override void ContinueHitBody(EntityBase body)
+    {
+        if (m_Entity!.m_HatredTarget is not { } target || target.m_EntityData.GetInvincible())
+            return;
+        GameLogic.SendHit_Buff(target, m_Entity, -Attack, EElementType.eNone, 0, 0);
+        if (m_Data is { DebuffID: > 0 and var debuff })
+            GameLogic.SendBuff(target, m_Entity, debuff, 1, 0);
+    }
+}
+
+public class Bullet5036() : Laser(10, 0.3f, follows: true, from: body => body.LeftWeapon);
+
+public class Bullet5134() : Laser(20, from: body => body.LeftBullet);
+
+/// <summary>Passes through bodies and shields.</summary>
+public class Bullet6291() : Laser(50, -0.2f, from: body => body.LeftBullet)
+{
+    protected override bool Cuts(int layer, EntityBase? body) =>
+        body is null && (layer != LayerManager.BulletResist || !IsLive) && (layer == LayerManager.MapOutWall || m_Data?.bThroughWall != true);
+}
+
+/// <summary>So wide that nothing cuts it. Its weapon says which way it turns, and may say how wide it is.</summary>
+public class Bullet6295() : Laser(30, warn: 2, from: body => body.LeftWeapon)
+{
+    private const float turn = 0.6f;
+
+    private float width;
+
+    protected override float Radius => width / 4;
+
+    public override void OnArgs() => width = mBulletTransmit?.GetArgs<float>(1) is > 0 and var told ? told : 1;
+
+    protected override void OnInit()
+    {
+        width = 1;
+        base.OnInit();
+    }
+
+    protected override void Aim()
+    {
+        if (!IsLive)
+            return;
+        bulletAngle += (mBulletTransmit?.GetArgs<int>(0) == 1 ? -turn : turn) * Frames;
+        UpdateMoveDirection();
+    }
+
+    protected override bool Cuts(int layer, EntityBase? body) => false;
+}
+
+/// <summary>Its shooter turns along with it. A light shows who will fire.</summary>
+public class Bullet6315() : Laser(30, 0.8f, warn: 2, follows: true)
+{
+    private const int Charging = 3500157;
+
+    private SceneObject? waringEffect;
+
+    protected override Vector3 StartPos => m_Entity?.Child?.FindDeep("fire0")?.Transform.Position ?? m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        m_Entity?.PlayEffect(Charging, fxGo: waringEffect, onLoaded: effect => waringEffect = effect);
+    }
+
+    protected override void Aim()
+    {
+        if (!IsLive)
+            return;
+        m_Entity!.m_AttackCtrl?.RotateHero(bulletAngle);
+        EndWarning();
+    }
+
+    protected override bool Cuts(int layer, EntityBase? body) => layer == LayerManager.MapOutWall;
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        EndWarning();
+    }
+
+    private void EndWarning()
+    {
+        GameLogic.EffectCache(waringEffect);
+        waringEffect = null;
+    }
+}
+
+/// <summary>Begins where its shooter's weapon was when it fired, and is cut only by the hero.</summary>
+public class Bullet7016() : Laser(20)
+{
+    private Vector3 startPos;
+
+    protected override Vector3 StartPos => startPos;
+
+    protected override void OnInit()
+    {
+        startPos = m_Entity?.m_Body?.LeftWeapon?.Position ?? Transform.Position;
+        base.OnInit();
+    }
+
+    protected override bool Cuts(int layer, EntityBase? body) => IsLive ? body == GameLogic.Self && body is not null : base.Cuts(layer, body);
+}
+
+public class Bullet8071() : Laser(30, 0.46f, from: body => body.LeftWeapon);
+
+public class Bullet8072() : Laser(30, 0.46f, from: body => body.LeftWeapon);

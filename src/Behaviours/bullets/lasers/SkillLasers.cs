@@ -1,0 +1,145 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A beam of the hero's skills. It lays a buff on the enemies that it meets, and may be tied to the hero while he is near.</summary>
+public abstract class SkillLaser() : Laser(11, warn: 0)
+{
+    private const string Tie = "SkillAlone1021025";
+    private const float Aimed = 3;
+
+    private EntityBase? target;
+    private Vector3 dir;
+    private float mAllTime, rotspeed;
+    private int buffid, mSkillLevel, mSkillType;
+    private bool isFllow, addAngle;
+    private SceneObject? lineEffect;
+
+    protected float hitratio { get; private set; }
+
+    /// <summary>How strong its buff is.</summary>
+    protected virtual float Strength => hitratio;
+
+    public override void SetTarget(EntityBase? entity, int size = 1)
+    {
+        target = entity;
+        if (entity is not null)
+            dir = (entity.position - Transform.Position) with { Y = 0 };
+    }
+
+    protected override void OnInit()
+    {
+        (target, mAllTime) = (null, float.MaxValue);
+        base.OnInit();
+    }
+
+    /// <summary>After its target: hit ratio, seconds, how fast it turns, the buff, where it was fired, the skill's level and kind, whether it follows.</summary>
+    protected override void OnSetArgs()
+    {
+        (hitratio, mAllTime, rotspeed, buffid) = (GetArgs<float>(0), GetArgs<float>(1), GetArgs<float>(2), GetArgs<int>(3));
+        (mSkillLevel, mSkillType, isFllow) = (GetArgs<int>(5), GetArgs<int>(6), GetArgs<bool>(7));
+        addAngle = GetArgs<float>(4) > Utils.getAngle(dir);
+    }
+
+    protected override void Aim()
+    {
+        if (lived > mAllTime)
+        {
+            overDistance();
+            return;
+        }
+
+        if (!isFllow)
+            bulletAngle += (addAngle ? -rotspeed : rotspeed) * Frames;
+        else
+            Follow();
+        UpdateMoveDirection();
+        TieToHero();
+    }
+
+    protected override bool Cuts(int layer, EntityBase? body) => body != GameLogic.Self && base.Cuts(layer, body);
+
+    protected override bool Hurts(EntityBase body) => !GameLogic.IsSameTeam(body, m_Entity);
+
+    protected override void ContinueHitBody(EntityBase body)
+    {
+        target = body;
+        GameLogic.SendBuff(body, m_Entity, buffid, mSkillLevel, mSkillType, Strength);
+        body.AddNetherArmorBuff();
+    }
+
+    protected override void OnOverDistance()
+    {
+        base.OnOverDistance();
+        GameLogic.SendRemoveBuff(target, buffid);
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        Untie();
+    }
+
+    private void Follow()
+    {
+        if (!IsAlive(target))
+            target = GameLogic.Release.Entity.GetNearEntity(this, false);
+        if (target is null || Utils.getAngle(target.position - Transform.Position) is var goal && Math.Abs(Angles.Between(bulletAngle, goal)) <= Aimed)
+            return;
+        bulletAngle = MathQel.MoveTowardsAngle(bulletAngle, goal, rotspeed * Frames);
+    }
+
+    private void TieToHero()
+    {
+        const float PassTime = 0.1f, Longest = 10, Height = 0.1f;
+        const int Touched = 9036;
+        var (effect, dis) = (GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "effectID"), GameLogic.GetEntityDataArgs<int>(m_Entity, Tie, "dis"));
+        if (effect == 0 || dis < 1 || GameLogic.Self is not { } hero || hero.GetIsDead())
+            return;
+        if (Vector3.Distance(hero.position, Transform.Position) > dis)
+        {
+            Untie();
+            return;
+        }
+
+        if (lineEffect.Exists() || GameLogic.PlayEffect(effect, Transform.Position with { Y = Height }) is not { } made)
+            return;
+        lineEffect = made;
+        if (made.GetComponent<LineRendererCtrl>() is not { } line)
+            return;
+        line.Init(m_Entity, 0, 1);
+        line.SetPassTime(PassTime, null);
+        line.UpdateEntity(this, hero, Longest);
+        line.SetIngoreBaseEntity(true);
+        line.SetArgs(1, Touched);
+    }
+
+    private void Untie()
+    {
+        GameLogic.EffectCache(lineEffect);
+        lineEffect = null;
+    }
+}
+
+/// <summary>With the skill for it, it is stronger.</summary>
+public class Bullet1001103 : SkillLaser
+{
+    private const string More = "SkillAlone1021028";
+
+    protected override float Strength =>
+        GameLogic.GetEntityDataArgs<int>(m_Entity, More, "isWork") == 1 && GameLogic.GetEntityDataArgs<float>(m_Entity, More, "morehit") is > 0 and var more ? hitratio * more : hitratio;
+}
+
+/// <summary>Three beams: its model says where they point.</summary>
+public class Bullet1001108 : Bullet1001103;
+
+/// <summary>Its skill counts how many there are.</summary>
+public class Bullet4100013 : SkillLaser
+{
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        GameLogic.SetEntityDataArgs("SkillAlone4100013", "count", -1, false);
+    }
+}

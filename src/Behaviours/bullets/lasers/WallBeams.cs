@@ -1,0 +1,51 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Burns from where it was fired as far as the next wall, through everybody.</summary>
+public abstract class WallBeam(float turn, float warn) : Laser(100, turn, warn)
+{
+    protected override bool Cuts(int layer, EntityBase? body) => layer is LayerManager.Bullet2Map or LayerManager.MapOutWall;
+
+    protected override void ContinueHitBody(EntityBase body) => GameLogic.SendHit_Skill(body, m_Entity, -Attack, 0);
+}
+
+/// <summary>Then it shrinks into the wall, bounces off it, and begins again from there.</summary>
+public class Bullet6319() : WallBeam(0, warn)
+{
+    private const float warn = 2, liveTime = 3, shrinkTime = 0.2f, shrinkCompleteWaitTime = 0.5f;
+
+    private Vector3 startPos, endPos;
+
+    private float Shrunk => Math.Clamp((lived - warn - liveTime) / shrinkTime, 0, 1);
+
+    protected override Vector3 StartPos => Vector3.Lerp(startPos, endPos, Shrunk);
+
+    protected override void OnInit()
+    {
+        startPos = endPos = Transform.Position;
+        base.OnInit();
+    }
+
+    protected override void Aim()
+    {
+        if (Shrunk == 0)
+            endPos = End.Collider is null ? startPos : End.Point with { Y = startPos.Y };
+        if (Shrunk < 1)
+            return;
+        if (End.Collider.Exists())
+            bulletAngle = Utils.ExcuteReboundWallSkill(bulletAngle, startPos, null, End.Collider);
+        Transform.Position = startPos = endPos;
+        UpdateMoveDirection();
+        (lived, nextHit) = (-shrinkCompleteWaitTime, warn);
+    }
+}
+
+public class Bullet6321 : Bullet6319;
+
+/// <summary>Sweeps around.</summary>
+public class Bullet6323() : WallBeam(0.6f, 1)
+{
+    protected override float Burns => 3.9f;
+}

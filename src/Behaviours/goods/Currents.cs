@@ -1,0 +1,210 @@
+using System.Numerics;
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Water or air that carries the hero along.</summary>
+public abstract class Current : GoodsBase
+{
+    /// <summary>Numbers of rows are in thousandths.</summary>
+    protected const float Row = 1000;
+
+    private Vector3 absorbForce;
+
+    /// <summary>Adds its own push to those of others, in place of the one before.</summary>
+    protected void Push(Vector3 force)
+    {
+        Hero?.SetForceMoveDirection(force - absorbForce);
+        absorbForce = Hero is null ? Vector3.Zero : force;
+    }
+}
+
+/// <summary>A whirlpool: it draws the hero in, and in its middle it pinches.</summary>
+public sealed class Goods2016 : Current
+{
+    private const int buffID = 9054;
+    private const float protectTime = 3, Middle = 0.1f;
+
+    private bool inTrigger, inProtected;
+    private float absorbSpeed = 1, damageCenterRadius;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (!inTrigger || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } good)
+            return;
+        var way = (good.Position - hero.position) with { Y = 0 };
+        var distance = way.Length();
+        if (distance > damageCenterRadius)
+            GameLogic.SendRemoveBuff(hero, hero, buffID);
+        else if (!inProtected && !hero.HaveBuff(buffID))
+            GameLogic.SendBuff(hero, hero, buffID, 1, 0);
+        Push(distance >= Middle ? way / distance * absorbSpeed : Vector3.Zero);
+    }
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        if (m_Data is null)
+            return;
+        (absorbSpeed, damageCenterRadius) = (m_Data.Param0 / Row, m_Data.Param2 / Row);
+        var size = new Vector3(m_Data.Param1 / Row);
+        Transform.LocalScale = size;
+        if (GetGoodTrans() is { } good)
+            good.LocalScale = size;
+        if (Transform.Parent?.SceneObject.Find("damage") is { } middle)
+            middle.Transform.LocalScale = new(damageCenterRadius);
+        inProtected = true;
+        Tweens.After(protectTime, () => inProtected = false);
+    }
+
+    protected override void ChildTriggerEnter(SceneObject o) => inTrigger |= IsHero(o);
+
+    protected override void ChildTriggetExit(SceneObject o)
+    {
+        if (Hero is null || IsHero(o))
+            LetGo();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        LetGo();
+    }
+
+    private void LetGo()
+    {
+        if (!inTrigger)
+            return;
+        inTrigger = false;
+        Push(Vector3.Zero);
+        GameLogic.SendRemoveBuff(Hero, Hero, buffID);
+    }
+}
+
+/// <summary>A wind that comes up after a while, may turn now and then, and drops when the door opens.</summary>
+public class Goods2017 : Current
+{
+    private const float startWaitTime = 5, TipFor = 3;
+    private const int windSoundID = 1040274;
+
+    private float windSpeed, countTime, reverseTime, reverseWaitTime;
+    private int curDir = 1;
+    private bool inReverseWait, inWind, inStartWait;
+    private Sequence? startWaitSeq;
+
+    private static bool IsOver => GameLogic.Release.Mode?.RoomGenerate?.GetDoorIsOpen() == true;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (inStartWait)
+            return;
+        if (IsOver)
+        {
+            Calm();
+            SceneObject.SetActive(false);
+            return;
+        }
+
+        if (reverseTime <= 0)
+            return;
+        countTime += GameTime.Delta;
+        if (countTime < (inReverseWait ? reverseWaitTime : reverseTime))
+            return;
+        countTime -= inReverseWait ? reverseWaitTime : reverseTime;
+        inReverseWait = !inReverseWait;
+        if (inReverseWait)
+            Calm();
+        else
+            Turn();
+    }
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        if (m_Data is not null)
+            (windSpeed, reverseTime, reverseWaitTime) = (m_Data.Param0 / Row, m_Data.Param1 / Row, m_Data.Param2 / Row);
+    }
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        startWaitSeq?.Kill();
+        (inStartWait, inReverseWait, countTime) = (true, false, 0);
+        ShowGood(false);
+        SceneObject.SetActive(false);
+        startWaitSeq = Tweens.After(startWaitTime, Rise);
+    }
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (!inWind && IsHero(o))
+            Blow();
+    }
+
+    protected override void ChildTriggetExit(SceneObject o)
+    {
+        if (inWind && (Hero is null || IsHero(o)))
+            LetGo();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        LetGo();
+    }
+
+    protected override void OnDestroy() => startWaitSeq?.Kill();
+
+    private static void Tell(string text) => TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID(text), TipFor);
+
+    private void Rise()
+    {
+        // The room may be gone or won meanwhile.
+        if (!this.Exists() || Transform.Parent?.SceneObject.ActiveInHierarchy != true || IsOver)
+            return;
+        inStartWait = false;
+        ShowGood(true);
+        GameLogic.PlayEffectSound(windSoundID, Transform.Position, GetGoodTrans()?.SceneObject);
+        SceneObject.SetActive(true);
+        Tell("风陷阱提示1");
+    }
+
+    private void Turn()
+    {
+        curDir = -curDir;
+        if (GetGoodTrans() is { } good)
+            good.LocalEulerAngles += new Vector3(0, 180, 0);
+        ShowGood(true);
+        if (Hero is not { } hero || hero.GetIsDead())
+            return;
+        Blow();
+        Tell("风陷阱提示2");
+    }
+
+    private void Blow()
+    {
+        var force = Transform.Forward * (windSpeed * curDir);
+        inWind = force != Vector3.Zero;
+        Push(force);
+    }
+
+    private void Calm()
+    {
+        LetGo();
+        ShowGood(false);
+    }
+
+    private void LetGo()
+    {
+        if (inWind)
+            Push(Vector3.Zero);
+        inWind = false;
+    }
+}
+
+// Other winds: their rows say how strong they are and how often they turn.
+public sealed class Goods2018 : Goods2017;
+public sealed class Goods2019 : Goods2017;
+public sealed class Goods2020 : Goods2017;
+public sealed class Goods2021 : Goods2017;
+public sealed class Goods2022 : Goods2017;

@@ -1,0 +1,103 @@
+namespace Game.Battle;
+
+/// <summary>Frost that hurts and slows the hero for as long as it touches him.</summary>
+public abstract class FrostGoods : GoodsBase
+{
+    private bool inTrigger;
+    private int damageBuffID, iceBuffID;
+
+    /// <summary>How much the visible part is stretched to be as long as its row says.</summary>
+    protected float scalZMax { get; private set; }
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        scalZMax = GetInputParamFloat("fireDis", 0) / GetInputParamFloat("realLength", 1);
+        (damageBuffID, iceBuffID) = (GetInputParamInt("damageBuffID", 0), GetInputParamInt("iceBuffID", 0));
+    }
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (inTrigger || !IsHero(o))
+            return;
+        inTrigger = true;
+        GameLogic.SendBuff(Hero, Hero, damageBuffID, 1, 0);
+        GameLogic.SendBuff(Hero, Hero, iceBuffID, 1, 0);
+    }
+
+    protected override void ChildTriggetExit(SceneObject o)
+    {
+        if (Hero is null || IsHero(o))
+            LetGo();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        LetGo();
+    }
+
+    /// <summary>The length of the visible part, 0 to 1.</summary>
+    protected void Stretch(float part)
+    {
+        if (GetGoodTrans() is { } good)
+            good.LocalScale = good.LocalScale with { Z = scalZMax * part };
+    }
+
+    private void LetGo()
+    {
+        if (!inTrigger)
+            return;
+        inTrigger = false;
+        GameLogic.SendRemoveBuff(Hero, Hero, damageBuffID);
+        GameLogic.SendRemoveBuff(Hero, Hero, iceBuffID);
+    }
+}
+
+/// <summary>A jet that comes and goes.</summary>
+public sealed class Goods2025 : FrostGoods
+{
+    private float fireTimeCount, fireTime, fireHoldTime, cycle;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        (fireTime, fireHoldTime) = (GetInputParamFloat("fireTime", 0), GetInputParamFloat("fireHoldTime", 0));
+        cycle = fireHoldTime + fireTime + GetInputParamFloat("nextFireWaitTime", 0);
+        fireTimeCount = 0;
+        Stretch(0);
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        fireTimeCount += GameTime.Delta;
+        if (fireTimeCount >= cycle)
+            fireTimeCount -= cycle;
+        var part = fireTime <= 0 ? (fireTimeCount < fireHoldTime ? 1 : 0)
+            : Math.Clamp((fireTimeCount < fireHoldTime ? fireTimeCount : fireHoldTime + fireTime - fireTimeCount) / fireTime, 0, 1);
+        Stretch(part);
+        if (m_Box is not null)
+            m_Box.Enabled = part > 0;
+    }
+}
+
+/// <summary>A beam that turns.</summary>
+public sealed class Goods2029 : FrostGoods
+{
+    private float rotationSpeed;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        rotationSpeed = GetInputParamFloat("rotationSpeed", 0);
+        Stretch(1);
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (GetGoodTrans() is not { } good)
+            return;
+        good.LocalEulerAngles = new(0, good.LocalEulerAngles.Y + rotationSpeed * GameTime.Delta, 0);
+        Transform.LocalEulerAngles = good.LocalEulerAngles;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A jet of flame: it waits, shoots out, stays, and draws back.</summary>
+public sealed class Goods1013 : GoodsBase
+{
+    private enum FLAME_STATE
+    {
+        FLAME_PREPARE = 0,
+        FLAME_START = 1,
+        FLAME_CONTINUE = 2,
+        FLAME_BACK = 3,
+    }
+
+    private readonly float[] seconds = new float[4];
+    private Goods1013EffectCtrl? effect;
+    private Vector3 OrgVecLocalScale;
+    private FLAME_STATE State;
+    private float SendDistance, IncTime;
+    private int BuffID;
+
+    /// <summary>Where the flame points in its template.</summary>
+    private float? yaw;
+
+    public override void OnAwake()
+    {
+        (State, IncTime) = (FLAME_STATE.FLAME_PREPARE, 0);
+        (SendDistance, BuffID) = (GetInputParamFloat("distance", 0), GetInputParamInt("buff", 0));
+        string[] names = ["intervaltime", "starttime", "consumetime", "endtime"];
+        for (var i = 0; i < names.Length; i++)
+            seconds[i] = GetInputParamInt(names[i], 0);
+        effect = SceneObject.Find("Goods1013")?.GetComponent<Goods1013EffectCtrl>();
+        if (effect is null)
+            return;
+        OrgVecLocalScale = effect.Transform.LocalScale;
+        yaw ??= effect.Transform.LocalEulerAngles.Y;
+        effect.Transform.LocalEulerAngles = new(0, yaw.Value + GetInputParamInt("angle", 0), 0);
+        (effect.Event_TriggerEnter, effect.Event_TriggerLeave) = (EnterTrigger, LeaveTrigger);
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        IncTime += Updater.delta;
+        var all = seconds[(int)State];
+        if (IncTime >= all)
+            (IncTime, State) = (0, (FLAME_STATE)(((int)State + 1) % seconds.Length));
+        else if (State is FLAME_STATE.FLAME_START or FLAME_STATE.FLAME_BACK && effect is not null)
+            effect.Transform.LocalScale = OrgVecLocalScale with { Z = OrgVecLocalScale.Z + SendDistance * (State == FLAME_STATE.FLAME_START ? IncTime / all : 1 - IncTime / all) };
+    }
+
+    public void EnterTrigger(EntityBase entity)
+    {
+        if (entity.m_EntityData.GetCanTrapHit())
+            GameLogic.SendBuff(entity, null, BuffID, HitSourceType.eTrap, 1, 0);
+    }
+
+    public void LeaveTrigger(EntityBase entity) => GameLogic.SendRemoveBuff(entity, BuffID);
+
+    protected override void OnDeInit()
+    {
+        if (effect is not null)
+            (effect.Event_TriggerEnter, effect.Transform.LocalScale) = (null, OrgVecLocalScale);
+        base.OnDeInit();
+    }
+}
+
+/// <summary>The flame: it tells when it touches the hero, and when it lets go of him.</summary>
+public sealed class Goods1013EffectCtrl : Component, IContacts
+{
+    public Action<EntityBase>? Event_TriggerEnter { get; set; }
+
+    public Action<EntityBase>? Event_TriggerLeave { get; set; }
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (!GameLogic.PausedDmg && GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
+            Event_TriggerEnter?.Invoke(hero);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+        if (GameLogic.Self is { } hero && other.SceneObject == hero.SceneObject)
+            Event_TriggerLeave?.Invoke(hero);
+    }
+}

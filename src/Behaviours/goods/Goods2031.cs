@@ -1,0 +1,205 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// A boulder that rolls away from who pushes it, bounces off walls a few times, and hurts the hero and common monsters. An arrow
+/// shows where it would roll.
+/// </summary>
+public sealed class Goods2031 : GoodsBase
+{
+    private const string Record = "Goods2031_RockRollAttack", HitTime = "hitTime";
+    private const int BrokenEffect = 3500196, PushedEffect = 3500199, Arrow = 3500200;
+    private const int PushedSound = 1040277, RollingSound = 1040278, BumpSound = 1040279;
+    private const float Farthest = 100, Near = 6, Spin = 500, Spared = 1, Frames = 60;
+
+    private Vector3 moveDir;
+    private bool inRoll;
+    private float curMoveSpeed, moveMaxSpeed, acceleration, damagePecent, hitCD, backtatio, radius, turnTime;
+    private int reboundNum;
+    private SceneObject? ArrowGo;
+    private Sequence? rollingSeq;
+
+    private SphereCollider? Ball => SceneObject.Find("1")?.GetComponent<SphereCollider>();
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        (moveMaxSpeed, acceleration, reboundNum) = (GetInputParamFloat("moveMaxSpeed", 0), GetInputParamFloat("acceleration", 0), GetInputParamInt("reboundNum", 0));
+        (damagePecent, hitCD, backtatio) = (GetInputParamFloat("damagePecent", 0) / 100, GetInputParamFloat("hitCD", 0), GetInputParamFloat("backtatio", 0));
+        var size = GetInputParamFloat("size", 0);
+        if (GetGoodTrans() is { } good)
+            good.LocalScale = new(size);
+        (radius, inRoll, curMoveSpeed) = ((Ball?.Radius ?? 0) * size, false, 0);
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (GameLogic.PausedDmg)
+            Break();
+        else if (!inRoll)
+            ShowArrow();
+        else if (Transform.Position.Length() > Farthest)
+            Remove();
+        else if (StaysInside())
+            Roll();
+    }
+
+    public void SendDamage(EntityBase target)
+    {
+        if (target.GetIsDead())
+            return;
+        if (hitCD > 0)
+        {
+            if (Updater.AliveTime <= GameLogic.GetEntityDataArgs<float>(target, Record, HitTime) + hitCD)
+                return;
+            GameLogic.SetEntityDataArgs(target, Record, HitTime, Updater.AliveTime, true);
+        }
+
+        GameLogic.SendHit_Skill(target, null, -(long)(damagePecent * target.m_EntityData.MaxHP), 0);
+        KnockBack(target);
+    }
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (o.Layer is LayerManager.Bullet2Map or LayerManager.MapOutWall or LayerManager.Stone)
+        {
+            if (inRoll)
+                Bounce(o.Layer);
+        }
+        else if (IsHero(o))
+        {
+            if (inRoll)
+                SendDamage(Hero!);
+            else
+                GetPushed(Hero!);
+        }
+        else if (inRoll && GameLogic.Release.Entity.GetEntityBase(o) is { Type: EntityType.Soldier, IsBaby: false, IsTombstone: false } monster)
+        {
+            SendDamage(monster);
+        }
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        inRoll = false;
+        HideArrow();
+        rollingSeq?.Kill();
+    }
+
+    private void GetPushed(EntityBase hero)
+    {
+        moveDir = Away(hero.position);
+        GameTools.SetParentNormal(GameLogic.PlayEffect(PushedEffect, Transform.Position), Transform);
+        HideArrow();
+        GameLogic.SetEntityDataArgs(hero, Record, HitTime, Updater.AliveTime + Spared, true);
+        Sound(PushedSound);
+        rollingSeq = Tweens.After(Spared, () => Sound(RollingSound));
+        inRoll = true;
+    }
+
+    /// <summary>Off the wall, or into pieces.</summary>
+    private void Bounce(int layer)
+    {
+        if (reboundNum < 1)
+        {
+            Break();
+            return;
+        }
+
+        reboundNum--;
+        var hits = Qel.ListPool<CastHit>.Get();
+        if (Singletons.Get<CollisionWorld>().RayCast(Transform.Position, moveDir, Farthest, 1u << layer, hits) > 0)
+            moveDir = Utils.GetDirection(Utils.ExcuteReboundWallSkill(Utils.getAngle(moveDir), Transform.Position, null, hits[0].Collider));
+        Qel.ListPool<CastHit>.Release(hits);
+        Sound(BumpSound);
+    }
+
+    /// <summary>Out of the room it turns back; false when that was its end.</summary>
+    private bool StaysInside()
+    {
+        const int Middle = 5;
+        if (!GameLogic.CheckOutMap(Transform, 1) || Updater.AliveTime - turnTime <= 1)
+            return true;
+        if (reboundNum < 1)
+        {
+            Break();
+            return false;
+        }
+
+        (reboundNum, turnTime) = (reboundNum - 1, Updater.AliveTime);
+        GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, Middle, out float x, out float z);
+        moveDir = -Away(new(x, 0, z));
+        Sound(BumpSound);
+        return true;
+    }
+
+    private void Roll()
+    {
+        curMoveSpeed = Math.Min(moveMaxSpeed, curMoveSpeed + acceleration * Frames * GameTime.Delta);
+        Transform.EulerAngles = Transform.EulerAngles with { Y = Utils.getAngle(moveDir) };
+        Transform.Position += moveDir * (curMoveSpeed * GameTime.Delta);
+        if (Ball is { } ball && radius > 0)
+            ball.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, Spin * GameTime.Delta * Angles.ToRadians);
+    }
+
+    private void ShowArrow()
+    {
+        if (Hero is not { } hero || Vector3.Distance(hero.position with { Y = Transform.Position.Y }, Transform.Position) > radius + Near)
+        {
+            ArrowGo?.SetActive(false);
+            return;
+        }
+
+        var way = Away(hero.position);
+        var place = Transform.Position with { Y = 0 } + way * (2 * radius + 1);
+        ArrowGo ??= GameLogic.PlayEffect(Arrow, place);
+        if (ArrowGo is null)
+            return;
+        ArrowGo.SetActive(true);
+        (ArrowGo.Transform.Position, ArrowGo.Transform.Forward) = (place, way);
+    }
+
+    private void HideArrow()
+    {
+        GameLogic.EffectCache(ArrowGo);
+        ArrowGo = null;
+    }
+
+    private void KnockBack(EntityBase target)
+    {
+        var data = new HittedData();
+        var way = -Away(target.position);
+        if (backtatio > 0)
+        {
+            RayCastManager.CastMinDistance(Transform.Position, way, true, out var free);
+            data.backtatio = Math.Min(free, backtatio) * (target.IsSelf ? 0.5f : 1);
+        }
+
+        data.SetDefaultAngle(Utils.getAngle(way));
+        target.SetHitted(data, true);
+    }
+
+    /// <summary>From a place to the rock.</summary>
+    private Vector3 Away(Vector3 place)
+    {
+        var way = (Transform.Position - place) with { Y = 0 };
+        return way == Vector3.Zero ? Vector3.UnitZ : Vector3.Normalize(way);
+    }
+
+    private void Sound(int id) => GameLogic.PlayEffectSound(id, Transform.Position, SceneObject);
+
+    private void Break()
+    {
+        GameLogic.PlayEffect(BrokenEffect, Transform.Position with { Y = 0 });
+        Remove();
+    }
+
+    private void Remove()
+    {
+        if (GetParent() is { } whole)
+            GameLogic.Release.MapCreatorCtrl.RemoveGoods(whole.SceneObject);
+    }
+}

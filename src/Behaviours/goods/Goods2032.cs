@@ -1,0 +1,70 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A sheet of ice on which the hero slides. Now and then a gust shows how cold it is.</summary>
+public sealed class Goods2032 : GoodsBase
+{
+    private const float timeLag = 30;
+    private const int Gust = 3500201;
+
+    private bool inTrigger;
+    private float acceleration, friction;
+    private long? clockIndex;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        (acceleration, friction) = (GetInputParamFloat("acceleration", 0), GetInputParamFloat("friction", 0));
+        StopClock();
+        clockIndex = TimeClock.Register("Goods2032_TimeClock", timeLag, OnTimeClockInvoke);
+    }
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (GameLogic.PausedDmg)
+            StopClock();
+    }
+
+    public void OnTimeClockInvoke()
+    {
+        if (Hero is { } hero && GameLogic.PlayEffect(Gust, hero.position) is { } gust)
+            gust.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
+    }
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (inTrigger || !IsHero(o))
+            return;
+        inTrigger = true;
+        Hero?.m_MoveCtrl?.SetMoveOnIce(acceleration, friction);
+    }
+
+    protected override void ChildTriggetExit(SceneObject o)
+    {
+        if (Hero is null || IsHero(o))
+            LetGo();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        LetGo();
+        StopClock();
+    }
+
+    private void LetGo()
+    {
+        if (!inTrigger)
+            return;
+        inTrigger = false;
+        Hero?.m_MoveCtrl?.SetMoveOnNomalGround();
+    }
+
+    private void StopClock()
+    {
+        if (clockIndex is { } clock)
+            TimeClock.Unregister(clock);
+        clockIndex = null;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Bullets that come out of a bullet.</summary>
+public partial class BulletBase
+{
+    /// <summary>Its arguments, for what it leaves behind.</summary>
+    protected object[] ArgList => [.. mArgs ?? []];
+
+    /// <summary>One of its shooter's further weapons, or another when the shooter has none at that place.</summary>
+    protected int OtherWeapon(int index, int otherwise) => m_Entity?.m_Data?.GetWeaponID(index, otherwise) ?? otherwise;
+
+    protected BulletBase? Fire(int weapon, Vector3 place, float angle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, place, angle);
+
+    /// <summary>All around from a first heading.</summary>
+    /// <param name="ahead">How far from the middle they begin.</param>
+    protected void Ring(int weapon, int count, float first, Vector3 place, float ahead = 0, Action<BulletBase>? then = null)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var angle = first + 360f / count * i;
+            if (Fire(weapon, place + Utils.GetDirection(angle) * ahead, angle) is { } bullet)
+                then?.Invoke(bullet);
+        }
+    }
+
+    /// <summary>What a shot has that was turned back is never lucky, and no shield stops it again. So has what comes out of it.</summary>
+    protected void PassTurn(BulletBase bullet)
+    {
+        const int Special = 30;
+        if (mBulletTransmit is not { bRebound: true } shot)
+            return;
+        // The copy of a row has no kind of damage.
+        var kind = bullet.DamageType;
+        bullet.m_Data = bullet.m_Data?.Copy();
+        if (bullet.m_Data is { } row)
+            row.SpecialAttribute = Special;
+        bullet.DamageType = kind;
+        if (bullet.mBulletTransmit is not { } own)
+            return;
+        (own.CritRate, own.CritSuperRate, own.bRebound) = (0, 0, true);
+        own.SetAttack(shot.GetAttack());
+    }
+
+    /// <summary>What its weapon shows where somebody is hit.</summary>
+    protected void ShowHit(Vector3 place)
+    {
+        if (m_Data is { HittedEffectID: > 0 and var effect })
+            GameLogic.PlayEffect(effect, place);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using Game.Save;
+
+namespace Battle.Tests;
+
+/// <summary>Things in the room that hurt, slow or carry the hero who stands on them.</summary>
+public sealed class GoodsTests : BattleTest
+{
+    private const int Empty = 11001;
+
+    private readonly EntityHero hero;
+
+    public GoodsTests()
+    {
+        LocalSave.Instance.BattleIn_Init();
+        hero = Ground.AddHero();
+        Build(Empty);
+        hero.SetPosition(Middle);
+    }
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    private static Vector3 Middle => Map.GetWorldPosition(5, 7);
+
+    [Theory]
+    [InlineData(1002, 0, "slow")]
+    [InlineData(1013, -1, "hurt")] // a flame down the room
+    [InlineData(2016, 1, "carried")]
+    [InlineData(2016, 0, "hurt")]
+    [InlineData(2017, 0, "carried")]
+    [InlineData(2020, 0, "carried")]
+    [InlineData(2025, -2, "hurt slow")]
+    [InlineData(2029, -2, "hurt slow")]
+    public void A_trap_does_what_it_is_for_and_lets_go(int goods, int beside, string expected)
+    {
+        var speed = hero.m_EntityData.attribute.MoveSpeed.Value;
+        SceneObjectOf(goods, beside);
+        var seen = new SortedSet<string>();
+        for (var frame = 0; frame < 420; frame++)
+        {
+            Run(1);
+            if (hero.m_EntityData.CurrentHP < hero.m_EntityData.MaxHP)
+                seen.Add("hurt");
+            if (hero.m_EntityData.attribute.MoveSpeed.Value < speed)
+                seen.Add("slow");
+            if (Vector3.Distance(hero.position, Middle) > 0.3f)
+                seen.Add("carried");
+        }
+
+        Assert.Superset(expected.Split(' ').ToHashSet(), seen.ToHashSet());
+        Map.ClearCurrentyGoods();
+        Run(60);
+        var place = hero.position;
+        Run(60);
+        Assert.Equal((speed, place), (hero.m_EntityData.attribute.MoveSpeed.Value, hero.position));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_boulder_rolls_away_from_who_pushes_it_and_breaks_in_the_end()
+    {
+        var rock = SceneObjectOf(2031, 3);
+        Run(30);
+        var place = rock.FindDeep("area")!.Transform.Position;
+        hero.SetPosition(place with { X = place.X - 0.8f, Y = 0 });
+        Run(40);
+        Assert.True(rock.FindDeep("area")!.Transform.Position.X > place.X + 1);
+        Run(900);
+        Assert.DoesNotContain(rock, Map.mGoodsList);
+        Assert.Empty(Errors);
+    }
+
+    private static SceneObject SceneObjectOf(int goods, int beside)
+    {
+        SceneObject? made = null;
+        Map.CreateGood(goods, 5 + (beside > 0 ? beside : 0), 7 + (beside < 0 ? beside : 0), thing => made = thing);
+        return made!;
+    }
+}
