@@ -31,9 +31,11 @@ public abstract class ByDistance((int Id, int Count, int Range)[]? leaves = null
     protected void WaitRandom(int min, int max) => AddAction(GetActionWaitRandom("", min, max));
 
     /// <summary>The steps of its strike; an attack with its own weapon when a class names none.</summary>
-    protected void AddStrike(Func<WordedScript.Words, ActionBase[]>? strike)
+    protected void AddStrike(Func<WordedScript.Words, ActionBase[]>? strike) => Add(strike?.Invoke(Say) ?? [Say.Attack()]);
+
+    protected void Add(params ActionBase[] steps)
     {
-        foreach (var step in strike?.Invoke(Say) ?? [Say.Attack()])
+        foreach (var step in steps)
             AddAction(step);
     }
 }
@@ -137,45 +139,30 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
     protected virtual void MoveToPlayer() => AddAction(new AIMove1022(m_Entity, attackDis, 1000));
 }
 
-/// <summary>A fighter that runs at the hero, or shoots when it feels like it. Near the hero a class says what it does.</summary>
-public class AIMoveTo : ByDistance
+/// <summary>A fighter that runs at the hero, or shoots when it feels like it.</summary>
+/// <param name="near">How near it comes to strike.</param>
+/// <param name="strike">What it does near the hero.</param>
+/// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
+/// <param name="moveDis">From there on the hero is far.</param>
+public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
+    float moveDis = 10, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
 {
     /// <summary>How often in a hundred it shoots at a hero who is far, or near.</summary>
-    protected int maxRatio { get; set; } = 55;
+    private const int maxRatio = 55, minRatio = 30;
 
-    /// <inheritdoc cref="maxRatio"/>
-    protected int minRatio { get; set; } = 30;
-
-    /// <summary>From there on the hero is far.</summary>
-    protected float moveDis { get; set; } = 10;
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        attackDis = near;
+    }
 
     protected override void Choose()
     {
         if (targetDis <= attackDis)
-            StartAttack(0);
+            Add(strike?.Invoke(Say) ?? []);
+        else if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : minRatio, 0, 100))
+            Add(afar?.Invoke(Say) ?? [Say.Attack(), Say.Wait(100, 400)]);
         else
-            StartMoveTo();
+            AddAction(new AIMove1059(m_Entity, attackDis, 2));
     }
-
-    protected virtual void StartMoveTo()
-    {
-        if (GetRatioIntResult(targetDis >= moveDis ? maxRatio : minRatio, 0, 100))
-            RanMoveToTarget(0, 100, 400);
-        else
-            MoveToPlayer(2);
-    }
-
-    /// <param name="attackid">0 for its own weapon.</param>
-    protected virtual void RanMoveToTarget(int attackid, int min, int max) =>
-        AddAction(new ActionSequence(GetActionAttack("", attackid == 0 ? Weapon : attackid), GetActionWaitRandom("", min, max)));
-
-    protected virtual void StartAttack(int attackid)
-    {
-        if (attackid != 0)
-            AddAction(GetActionAttack("", attackid));
-    }
-
-    protected virtual void MoveToRan(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
-
-    protected virtual void MoveToPlayer(float maxTime) => AddAction(new AIMove1059(m_Entity, attackDis, maxTime));
 }

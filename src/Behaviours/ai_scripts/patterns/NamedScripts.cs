@@ -121,3 +121,45 @@ public sealed class AIHero : AIBase
             .AddAction(10, GetActionAttack("", Weapon)));
     }
 }
+
+/// <summary>Wanders, shoots, and rests.</summary>
+public class AISpellBall() : Script(s => [s.Wander(2000), s.Attack(), s.Wait(1500)]);
+
+public sealed class AISpellBall3 : AISpellBall;
+
+/// <summary>Comes near, and strikes again and again.</summary>
+public sealed class AIRush() : Script(s => [s.Wander(2000), s.Wait(800, 1200), s.Approach(4.3f), s.FaceHero(), s.Attack(), s.Wait(800, 1200)]);
+
+public sealed class AISuperRush() : Script(s => [s.Approach(5.3f), s.Attack(), s.Wait(1000)])
+{
+    protected override void OnBodyChange()
+    {
+        base.OnBodyChange();
+        ClearLastBullet();
+    }
+}
+
+public sealed class AITimeBomb : AIRemote;
+
+/// <summary>A grave: it is there for its soul alone.</summary>
+public sealed class AITombstone() : AISoul(_ => [])
+{
+    private const int Rests = 4003;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        m_Entity.SetFlying(true);
+        m_Entity.SetFlyWall(true);
+        m_Entity.SetCollider(false);
+        m_Entity.ShowHP(false);
+        GameLogic.SendBuff(m_Entity, Rests, 1, 1);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (m_Entity.GetColliderEnable())
+            m_Entity.SetCollider(false);
+    }
+}

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -10,6 +11,9 @@ public abstract partial class WordedScript
     /// </summary>
     public sealed class Words(WordedScript script)
     {
+        private const int SprayShots = 30;
+        private const float SprayPause = 0.06f, SprayAhead = 1.5f;
+
         private EntityBase Self => script.m_Entity;
 
         public bool HasTarget => Self.m_HatredTarget is not null;
@@ -48,11 +52,23 @@ public abstract partial class WordedScript
         public ActionBase StopAttack() => script.GetActionRemoveAttack();
 
         /// <summary>A ring of shots, evenly all around.</summary>
-        public ActionBase Ring(int count, int weapon = 0, float turned = 0) => Do(self =>
+        /// <param name="turns">Each time turned otherwise.</param>
+        public ActionBase Ring(int count, int weapon = 0, bool turns = false) => Do(self =>
         {
-            if ((self.m_Body?.LeftBullet ?? self.Transform).Position is var muzzle)
-                for (var i = 0; i < count; i++)
-                    GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, turned + 360f * i / count);
+            var (muzzle, first) = ((self.m_Body?.LeftBullet ?? self.Transform).Position, turns ? GameLogic.Random(0f, 360f) : 0);
+            for (var i = 0; i < count; i++)
+                GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, first + 360f * i / count);
+        });
+
+        /// <summary>Begins to spray shots at random; the script goes on meanwhile.</summary>
+        /// <param name="clip">What is seen of it.</param>
+        public ActionBase Spray(string clip, int weapon) => Do(self =>
+        {
+            self.m_AniCtrl?.SendEvent(clip, force: false, playSound: true);
+            var spray = script.Later.Get();
+            for (var shot = 0; shot < SprayShots; shot++)
+                spray.Call(() => SprayOne(self, weapon)).Wait(SprayPause);
+            spray.Call(() => self.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: false, playSound: true));
         });
 
         // Moves
@@ -134,6 +150,12 @@ public abstract partial class WordedScript
 
         /// <inheritdoc cref="Drawn(int, Func{ActionBase[]}[])"/>
         public ActionBase[] Drawn(int inARow, params (int Weight, Func<ActionBase[]> Move)[] moves) => moves[script.Draw(inARow, moves)].Move();
+
+        private static void SprayOne(EntityBase self, int weapon)
+        {
+            var angle = (self.m_HatredTarget is { } target ? Utils.getAngle(target.position - self.position) : 0) + GameLogic.Random(-180, 180);
+            GameLogic.Release.Bullet.CreateBullet(self, weapon, self.position + Utils.GetDirection(angle) * SprayAhead, angle);
+        }
 
         private void Hurry(float prev, float end)
         {

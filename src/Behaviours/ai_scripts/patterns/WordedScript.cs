@@ -5,9 +5,18 @@ namespace Game.Battle;
 /// <summary>A script that says its steps in words.</summary>
 public abstract partial class WordedScript((int Id, int Count, int Range)[]? leaves = null) : AIBase
 {
-    private readonly List<WeightRandomCount> draws = [];
+    private readonly Dictionary<System.Reflection.MethodInfo, WeightRandomCount> draws = [];
+
+    /// <summary>What is to happen later; it ends with the script.</summary>
+    protected SequencePool Later { get; } = new();
 
     protected Words Say => field ??= new(this);
+
+    protected override void OnDeInit()
+    {
+        Later.Clear();
+        base.OnDeInit();
+    }
 
     protected override void OnDeadBefore()
     {
@@ -18,12 +27,12 @@ public abstract partial class WordedScript((int Id, int Count, int Range)[]? lea
                 Divide(id, count);
     }
 
-    /// <summary>Draws an entry. Each number of entries has a memory of its own.</summary>
+    /// <summary>Draws an entry. Each place in a script has a memory of its own.</summary>
     private int Draw(int inARow, (int Weight, Func<ActionBase[]> Move)[] moves)
     {
-        if (draws.Find(known => known.Count == moves.Length) is not { } draw)
+        if (!draws.TryGetValue(moves[0].Move.Method, out var draw))
         {
-            draws.Add(draw = new(inARow));
+            draws[moves[0].Move.Method] = draw = new(inARow);
             for (var id = 0; id < moves.Length; id++)
                 draw.Add(id, moves[id].Weight);
         }

@@ -17,8 +17,6 @@ public class WeightRandom<T> where T : WeightRandomDataBase
 
     protected int allweight { get; private set; }
 
-    public int Count => list.Count;
-
     public int GetAllWeight() => allweight;
 
     public void Add(T t, int weight)

@@ -57,3 +57,16 @@ public abstract class LatestNumbers(params NumbersEffect.Entry[] numbers) : Numb
 {
     protected override bool Replaces => true;
 }
+
+/// <summary>Numbers on the fighter that another skill reads: it is told when they come and when they go.</summary>
+public abstract class ToldNumbers(int action, params NumbersEffect.Entry[] numbers) : OwnNumbers(numbers)
+{
+    protected override void OnInstall()
+    {
+        AtEnd(Tell);
+        base.OnInstall();
+        Tell();
+    }
+
+    private void Tell() => m_Entity.OnSkillAction?.Invoke(action);
+}

@@ -1,0 +1,253 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Bosses whose scripts are lists of steps. Most draw their next move anew in each round.
+public sealed class AI5006() : Script(
+    s => [
+        .. s.Times(GameLogic.Random(1, 4), () => s.Seq(s.Special(s.AnyWeapon), s.Wait(100))), s.Wait(800),
+        s.Pick((10, s.Move(m => new AIMove1023(m, 3))), (10, s.Seq(s.Towards(1000, 1500), s.Wait(200, 400)))),
+    ],
+    again: true);
+
+public sealed class AI5008() : Script(
+    s => [
+        .. s.Times(GameLogic.Random(2, 6), () => s.Seq(s.Wait(500, 1000), s.Move(m => new AIMove1032(m, 1, 1000)))),
+        .. s.Times(GameLogic.Random(1, 4), () => s.OneOf((0, 5016), (1, 5017))),
+    ],
+    again: true);
+
+public sealed class AI5009() : Script(
+    s => [
+        .. s.Drawn(
+            1,
+            () => [
+                s.Sprint(s.Weapon(0, 5070), s.Pace(-0.25f, 1, s.Attack(s.Weapon(0, 5070)))),
+                s.Pace(1, 1, s.Attack(s.Weapon(1, 5071))),
+            ],
+            () => [s.Pace(-0.3f, 0, s.Attack(s.Weapon(2, 5072)))],
+            () => [s.Move(m => new AIMove1050(m))]),
+        s.Wait(300),
+    ],
+    again: true);
+
+/// <summary>Four attacks, others of its kind, or another place.</summary>
+public sealed class AI5010() : AIGroundBase(
+    s => s.Drawn(
+        1,
+        () => s.Times(4, () => s.Seq(s.Attack(), s.Wait(200))),
+        () => [s.Summon(Called, 500)],
+        () => [s.Move(m => new AIMove1026(m, 4)), s.Wait(100)]),
+    again: true)
+{
+    private const int Called = 3044;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        InitCallData(Called, 3, int.MaxValue, 2, 2, 3, shield: true);
+    }
+}
+
+/// <summary>Stands there.</summary>
+public sealed class AI5011() : Script(_ => []);
+
+public sealed class AI5012() : Script(
+    s => [
+        s.Wait(200, 500), .. s.Times(GameLogic.Random(2, 5), () => s.Seq(s.Attack(s.Weapon() + GameLogic.Random(0, 4)), s.Wait(2000), s.Towards(1000), s.Wait(1000))),
+        s.Move(m => new AIMove1028(m)),
+    ],
+    again: true);
+
+public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.OneOf((0, 5035), (1, 5125), (2, 5126))], again: true);
+
+public sealed class AI5019() : Script(
+    s => [
+        s.Move(m => new AIMove1039(m, 8)),
+        .. s.Either(() => [s.Attack(), s.Wait(1000)], () => [s.Move(m => new AIMove1038(m, GameLogic.Random(2, 5), s.Weapon(0, 5039)))]),
+    ],
+    again: true);
+
+public sealed class AI5020() : Script(
+    s => s.Drawn(
+        2,
+        () => [s.Pace(0, -0.86f, s.Attack(s.Weapon(1, 5044)))],
+        () => [s.Attack(), s.Fixed(s.Ahead(s.Weapon(0, 5042)), s.Ahead()), s.Wait(500)],
+        () => [s.Move(m => new AIMove1040(m, 2, 5043, 0)), s.Wait(200)],
+        () => [s.Pace(-0.55f, -0.5f, s.Attack(s.Weapon(2, 5045))), s.Wait(200)]),
+    again: true);
+
+/// <summary>Its claws come in the third round at the earliest.</summary>
+public sealed class AI5021() : WordedScript
+{
+    private const int Warming = 2;
+
+    private readonly WeightRandomCount draw = new(1, 4);
+    private int randomcount;
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        if (randomcount == 0)
+            AddAction(Say.Wait(1000));
+        var move = draw.GetRandom();
+        if (move == 3 && randomcount < Warming)
+            move = draw.GetRandom();
+        randomcount++;
+        AddAction(move switch
+        {
+            0 => Say.Attack(Say.Weapon(2, 5049)),
+            1 => Say.Attack(),
+            2 => Say.Move(m => new AIMove1041(m)),
+            _ => Say.Move(m => new AIMove1042(m, 3500029)),
+        });
+        AddAction(Say.Move(m => new AIMove1043(m, GameLogic.Random(1500, 2500))));
+    }
+}
+
+public sealed class AI5022() : Script(
+    s => [
+        .. s.Times(GameLogic.Random(0, 3), () => s.Wander(GameLogic.Random(500, 1000))),
+        .. s.Either(() => [s.Pace(0, -0.6f, s.Attack(s.Weapon(0, 5052)))], () => [s.Attack()]),
+    ],
+    again: true);
+
+public sealed class AI5023() : Script(
+    s => [
+        .. s.Drawn(
+            2,
+            () => [s.Pace(0, -0.6f, s.Ahead())],
+            () => [s.Ahead(s.Weapon(0, 5055))],
+            () => [s.Pace(0, -0.4f, s.Ahead(s.Weapon(1, 5056)))]),
+        s.Wait(1000, 2000),
+    ],
+    again: true);
+
+public sealed class AI5024() : Script(s => [s.Wait(600, 1000), .. s.Times(GameLogic.Random(2, 4), () => s.Seq(s.Attack(s.Weapon(0, 5058)), s.Wait(1500)))], again: true);
+
+public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves: [(3073, 6, 0)]);
+
+public sealed class AI5029() : Script(
+    s => s.Drawn(
+        1,
+        (10, () => [s.Attack(), s.Wait(750, 1150)]),
+        (15, () => [s.Attack(s.Weapon(1, 5078)), s.Wait(750, 1150)]),
+        (10, () => [s.Event(AnimationCtrlBase.Call), s.Wait(750), s.Do(Stones), s.Wait(1350)])),
+    again: true)
+{
+    /// <summary>Two stones break out of the ground near it.</summary>
+    private static void Stones(EntityBase boss)
+    {
+        foreach (var place in GameLogic.Release.MapCreatorCtrl.GetRoundNotSame(boss.position, 4, 2))
+            GameLogic.Release.Bullet.CreateBullet(boss, boss.m_Data?.GetWeaponID(0, 5064) ?? 5064, place with { Y = -1 }, 0);
+    }
+}
+
+public sealed class AI5031() : Script(
+    s => s.Drawn(
+        1,
+        () => [s.Attack(MathQel.RandomBool() ? s.Weapon() : s.Weapon(0, 5074)), s.Wait(500, 1000)],
+        () => [s.Pace(2, 2, Combo(s)), s.Wait(500, 1000)],
+        () => [s.Towards(500, 1500), s.Wait(200, 400)],
+        () => s.Times(2, () => s.Seq(s.Move(m => new AIMove1054(m)), s.Wait(500, 800)))),
+    again: true)
+{
+    /// <summary>Both hands by turns, four to eight times.</summary>
+    private static ActionBasic.ActionBase[] Combo(Words s)
+    {
+        var (count, hand) = (GameLogic.Random(4, 9), GameLogic.Random(0, 2));
+        return s.Times(count, () =>
+        {
+            var blow = s.Attack(s.Weapon(hand + 1, hand + 5075));
+            hand = 1 - hand;
+            return blow;
+        });
+    }
+}
+
+/// <summary>Greets with two shots.</summary>
+public sealed class AI5032() : Script(
+    s => s.Drawn(
+        1,
+        () => [s.Attack(s.Weapon(0, 5079)), s.Wait(1000, 1500)],
+        () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(1, 5080)), s.Attack(s.Weapon(2, 5081))), s.Wait(1000, 1500)],
+        () => [s.Pace(0.3f, 0.3f, s.Attack(s.Weapon(2, 5081)), s.Attack(s.Weapon(1, 5080))), s.Wait(1000, 1500)],
+        () => [s.Wander(500, 1000)]),
+    again: true)
+{
+    protected override void OnInitOnce()
+    {
+        var angle = 45 * MathQel.RandomSymbol();
+        foreach (var each in (int[])[angle, angle + 180])
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), m_Entity.position + System.Numerics.Vector3.UnitY, each);
+    }
+}
+
+public sealed class AI5033() : Script(
+    s => s.Drawn(
+        2,
+        () => [s.Attack(), s.Wait(500, 1000)],
+        () => [s.Attack(s.Weapon(0, 5085)), s.Wait(600, 1000)],
+        () => [s.Spray(AnimationCtrlBase.Continuous, s.Weapon(1, 5086)), s.Wait(2500, 3000)],
+        () => [s.Wander(500, 1000)]),
+    again: true);
+
+public sealed class AI5034() : Script(
+    s => s.Drawn(
+        2,
+        () => [s.Attack(), s.Wait(500, 1000)],
+        () => [s.Attack(s.Weapon(0, 5088)), s.Wait(600, 1000)],
+        () => [.. s.Times(2, () => s.Pace(-0.3f, 0, s.Attack(s.Weapon(1, 5090)))), s.Wait(500, 1000)],
+        () => [s.Wander(700, 1400), s.Spray(AnimationCtrlBase.AttackPrev, s.Weapon(2, 5086)), s.Wait(2500, 3000)]),
+    again: true);
+
+/// <summary>Its shots come back from a wall once more; it draws one of three, and walks towards the hero.</summary>
+public abstract class ReboundBoss((int Other, int Otherwise) first, (int Other, int Otherwise) second) : Script(
+    s => s.Drawn(1, () => Volley(s, s.Weapon()), () => Volley(s, s.Weapon(first.Other, first.Otherwise)), () => Volley(s, s.Weapon(second.Other, second.Otherwise))), again: true)
+{
+    protected override void OnInitOnce()
+    {
+        foreach (var name in (string[])["ReboundWall", "ReboundWallMin", "ReboundWallMax"])
+            m_Entity.m_EntityData.ExcuteAttributes(name, 1);
+    }
+
+    private static ActionBasic.ActionBase[] Volley(Words s, int weapon) => [s.IfTarget(s.Attack(weapon), s.Wait(2000), s.Towards(1000))];
+}
+
+public sealed class AI5035() : ReboundBoss((0, 5103), (1, 5104));
+public sealed class AI5037() : ReboundBoss((1, 5093), (2, 5094));
+
+/// <summary>Near the hero it swings, far from him it throws and leaps.</summary>
+public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s), again: true)
+{
+    private static ActionBasic.ActionBase[] Near(Words s) => [
+        .. s.Drawn(
+            1,
+            () => [s.Pace(-0.5f, -0.3f, s.Attack(s.Weapon(0, 5097)))],
+            () => [s.Pace(-0.3f, 0, s.Attack(s.Weapon(1, 5098)))],
+            () => [s.Attack(s.Weapon(3, 5100))]),
+        s.Wait(100, 200),
+    ];
+
+    private static ActionBasic.ActionBase[] Far(Words s) => s.Drawn(
+        1,
+        () => [s.FaceHero(), s.Move(m => new AIMove1055(m, 5095, 0.5f, 0)), s.Wait(600, 800)],
+        () => [s.Attack(), s.Wait(100, 200)],
+        () => [s.Pace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
+}
+
+public sealed class AI5068() : Script(
+    s => [
+        s.Move(m => new AIMove1039(m, 8)),
+        .. s.Either(() => [s.Attack(), s.Wait(1000)], () => [s.Move(m => new AIMove1038(m, GameLogic.Random(8, 10), s.Weapon(0, 8054)))]),
+        s.Attack(s.Weapon(2, 8069)), s.Wait(1000),
+    ],
+    again: true);
+
+/// <summary>Keeps its eyes on its target while it attacks.</summary>
+public sealed class AI5073() : Script(s => [s.Wait(200, 400), s.Attack(), s.Wait(500, 1000), s.Wander(800, 2000)])
+{
+    protected override void OnInitOnce() => IsCanRotate = true;
+}
+
+public sealed class AI5104() : Script(s => [s.Wander(500), s.Wander(500), s.Wait(1000)], again: true);

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Warns when the hero comes near, then rushes at him, glowing, and bursts beside him or when its time is over.</summary>
+public class AI3043 : AIRemote
+{
+    private const int Burst = 3500011, Warning = 10007046;
+    private const float WarningSeconds = 1.5f, Touching = 1, RunClip = 0.8f;
+
+    private SceneObject? waringEffect, rushEffect;
+
+    /// <summary>Seconds of the rush that are left.</summary>
+    protected float mFllowTime { get; set; } = 4;
+
+    protected bool bStartAddSpeed { get; private set; }
+
+    protected virtual int RushEffect => 3500030;
+
+    /// <summary>What the rush adds to its speed, in ten-thousandths.</summary>
+    protected virtual long Faster => 10000;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        (waringDis, attackDis) = (12, 8);
+    }
+
+    protected override void Choose()
+    {
+        if (targetDis > waringDis)
+        {
+            Clear(ref waringEffect);
+            MoveToRan();
+            return;
+        }
+
+        Warn();
+        if (targetDis <= attackDis)
+            StartAttack();
+        else
+            MoveToPlayer();
+    }
+
+    protected override void StartAttack()
+    {
+        if (!bStartAddSpeed)
+            Add(Say.Wait(500), Say.Do(_ => StartRush()), Say.Approach(0.5f));
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (!bStartAddSpeed || !GetIsAlive())
+            return;
+        mFllowTime -= Updater.delta;
+        CheckUpdate(GameLogic.Self is { } hero ? Vector3.Distance(hero.position, m_Entity.position) : targetDis);
+    }
+
+    /// <summary>Called in each frame of the rush.</summary>
+    /// <param name="distance">How far away the hero is.</param>
+    protected virtual void CheckUpdate(float distance)
+    {
+        if (distance < Touching || mFllowTime < 0)
+            m_Entity.KillSelf(showHpChange: false);
+    }
+
+    protected override void OnDeadBefore()
+    {
+        base.OnDeadBefore();
+        m_Entity.PlayEffect(Burst, m_Entity.position, onLoaded: shown => shown?.GetComponent<SkillAloneAttrGoodBase>()?.Init(m_Entity, 1, 0, 1));
+    }
+
+    protected override void OnAIDeInit()
+    {
+        base.OnAIDeInit();
+        Clear(ref waringEffect);
+        Clear(ref rushEffect);
+    }
+
+    protected void StartRush()
+    {
+        bStartAddSpeed = true;
+        m_Entity.SprintWeaponID = Weapon;
+        m_Entity.m_Body?.SetRedFade(mFllowTime);
+        if (!rushEffect.Exists())
+            m_Entity.PlayEffect(RushEffect, useMap: false, playSound: false, onLoaded: shown => rushEffect = shown);
+        ChangeSpeed(1);
+    }
+
+    protected void EndRush()
+    {
+        bStartAddSpeed = false;
+        Clear(ref rushEffect);
+        ChangeSpeed(-1);
+    }
+
+    private void ChangeSpeed(int sign)
+    {
+        m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", sign * Faster);
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, sign * RunClip);
+    }
+
+    private void Warn()
+    {
+        if (waringEffect.Exists())
+            return;
+        m_Entity.PlayEffect(Warning, useMap: false, playSound: false, onLoaded: shown => waringEffect = shown);
+        GameLogic.SequenceDelayCall(WarningSeconds, () => Clear(ref waringEffect));
+    }
+
+    private static void Clear(ref SceneObject? effect)
+    {
+        effect?.Destroy();
+        effect = null;
+    }
+}

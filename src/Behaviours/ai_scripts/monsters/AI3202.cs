@@ -1,0 +1,19 @@
+namespace Game.Battle;
+
+/// <summary>Digs without a hole that stays: the ground breaks only for a moment.</summary>
+public sealed class AI3202() : AIGroundBase(s => [s.Move(m => new AIMove1026(m, 5)), s.Wait(1000), s.Approach(10), s.Attack(), s.Wait(2000)], again: true)
+{
+    private const int Breaks = 9000201;
+
+    public override void GroundShow(bool value)
+    {
+        if (value)
+            m_Entity.PlayEffect(Breaks);
+        else
+            GameLogic.PlayEffect(Breaks, m_Entity.position);
+    }
+
+    protected override void CreateGroundEffect()
+    {
+    }
+}

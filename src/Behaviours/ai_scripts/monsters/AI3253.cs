@@ -1,0 +1,29 @@
+namespace Game.Battle;
+
+/// <summary>Warns, blinks through its target, and strikes from behind.</summary>
+public sealed class AI3253() : Script(s => [
+    s.Wander(1000), s.FaceHero(), s.Approach(10, 5), s.Attack(s.Weapon(0, 6052)), s.Wait(400), s.Wait(800, 1500), s.Approach(12, 3), s.FaceHero(),
+    s.Do(Warn), s.Wait(300, 350), s.Do(Blink), s.FaceHero(), s.Wait(300, 350),
+    s.Sprint(s.Weapon(), s.Attack()), s.Sprint(s.Weapon(2, 6054), s.Attack(s.Weapon(2, 6054))), s.Wait(500, 1000),
+])
+{
+    private const int Flash = 9000205;
+    private const float Warning = 0.35f, Behind = 2;
+
+    private static void Warn(EntityBase monster)
+    {
+        monster.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, AnimationCtrlBase.AttackPrev);
+        monster.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
+        monster.m_Body?.SetWarning(Warning);
+    }
+
+    private static void Blink(EntityBase monster)
+    {
+        if (monster.m_HatredTarget is not { } target)
+            return;
+        var way = (target.position - monster.position) with { Y = 0 };
+        if (way.LengthSquared() > 1e-6f)
+            monster.SetPosition(monster.position + way + System.Numerics.Vector3.Normalize(way) * Behind);
+        GameLogic.PlayEffect(Flash, monster.position);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>What a monster leaves where it dies: an area that brings a buff, and blasts after it. It ends with the room.</summary>
+/// <param name="effect">What shows the area.</param>
+/// <param name="buff">What it brings to who comes in.</param>
+/// <param name="blast">What shows a blast.</param>
+/// <param name="times">How many blasts: the first after a second, the others four seconds apart.</param>
+public sealed class DeathField(int effect, int buff, int blast, int times = 1)
+{
+    private const float First = 1, Pause = 4;
+    private const int SkillHit = (int)HitSourceType.eSkill;
+
+    public void Leave(EntityBase monster)
+    {
+        var (place, hit, room) = (monster.position, GameLogic.GetEntityBeforehit(monster, 1), GameLogic.Release.MapCreatorCtrl.RoomID);
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, place, monster, 1, 0, 1, buff) is { } area)
+        {
+            area.SetEntityBeforehit(-hit, false);
+            area.SetBuffArgs(hit, place.X, place.Z);
+            area.SetHitOnce(false);
+        }
+
+        for (var i = 0; i < times; i++)
+            GameLogic.SequenceDelayCall(i == 0 ? First : Pause * i, () =>
+            {
+                if (GameLogic.Release.MapCreatorCtrl?.RoomID == room)
+                    Blast(monster, place, hit);
+            });
+    }
+
+    private void Blast(EntityBase monster, Vector3 place, long hit)
+    {
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(blast, place, monster, 1, 0, 1) is not { } area)
+            return;
+        area.SetHitType(SkillHit);
+        area.SetEntityBeforehit(-hit, false);
+    }
+}
+
+/// <summary>Leaps at the hero with a chain of blows; the ground bursts where it dies.</summary>
+public class AI3216 : AIMoveTo
+{
+    private readonly DeathField field;
+
+    public AI3216() : this((6014, 6015, 6016), new(3500107, 2006, 3500123))
+    {
+    }
+
+    protected AI3216((int First, int Second, int Third) blows, DeathField field) : base(
+        6,
+        s => [
+            s.FaceHero(), s.Attack(), s.FaceHero(), s.Attack(s.Weapon(1, blows.First)), s.Attack(s.Weapon(2, blows.Second)), s.Attack(s.Weapon(3, blows.Third)),
+            s.Wait(800, 1200), s.Wander(800),
+        ],
+        s => [s.Attack(s.Weapon(0, 6002)), s.Wait(100, 400)]) => this.field = field;
+
+    protected override void OnDeadBefore() => field.Leave(m_Entity);
+}
+
+public sealed class AI3252() : AI3216((6048, 6049, 6050), new(3500108, 2007, 3500109, 3));
+
+/// <summary>Keeps its distance and shoots in a way of its own; the ground bursts where it dies.</summary>
+public class AI3217(DeathField? field = null) : SpecialShooter(500, 1000)
+{
+    protected override void OnDeadBefore()
+    {
+        ClearLastBullet();
+        (field ?? new(3500107, 2006, 3500123)).Leave(m_Entity);
+    }
+}
+
+public sealed class AI3237() : AI3217;
+
+public class AI3236() : AI3217(new(3500108, 2007, 3500109, 3));
+
+public sealed class AI3235 : AI3236;
+
+/// <summary>It takes its time between two shots.</summary>
+/// <param name="least">Milliseconds of a walk.</param>
+public abstract class SlowFieldShooter(int least, int most) : AI3236
+{
+    protected override void MoveToFar() => Add(Say.Flee(least, most));
+
+    protected override void MoveToRan() => Add(Say.Wander(least, most));
+}
+
+public sealed class AI3238() : SlowFieldShooter(3200, 3500);
+public sealed class AI3239() : SlowFieldShooter(4000, 4500);

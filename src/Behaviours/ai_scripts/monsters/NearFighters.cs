@@ -1,0 +1,111 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// They come near and strike.
+public sealed class AI3201() : AINear(7, s => [s.Wander(1800, 2500), s.Attack()]);
+public sealed class AI3203() : AINear(7, s => [
+    s.FaceHero(), s.Attack(), s.Wait(100, 150), s.Attack(s.Weapon(0, 8080)), s.Wait(100, 150), s.Attack(s.Weapon(1, 8081)), s.Wait(800, 1200), s.Wander(1000),
+]);
+public sealed class AI3208() : AINear;
+
+/// <summary>Does not come near of its own will.</summary>
+public sealed class AI4003 : AINear
+{
+    protected override void MoveToPlayer() => MoveToRan();
+}
+
+/// <summary>Rests after its strike, and bursts when it dies, a tenth harder than it strikes.</summary>
+public abstract class Exploder(float near) : AINear(near, s => [s.Attack(), s.Wait(500, 1000)])
+{
+    private const int Burst = 3500093;
+    private const float Harder = 1.1f;
+
+    protected override void OnDeadBefore() => Explode<BulletTriggerCtrl>();
+
+    protected T? Explode<T>() where T : SkillAloneAttrGoodBase
+    {
+        var area = GameLogic.PlaceArea<T>(Burst, m_Entity.position, m_Entity, 1, 0, 1, 0);
+        area?.SetHitType(GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
+        area?.SetEntityBeforehit(-(long)(GameLogic.GetEntityBeforehit(m_Entity, 1) * Harder), false);
+        return area;
+    }
+}
+
+public sealed class AI3224() : Exploder(8)
+{
+    protected override void OnDeadBefore() => Explode<SkillAloneAttrGoodBase>();
+}
+
+public sealed class AI3254() : Exploder(6);
+
+/// <summary>Two others come out of the burst, as long as there is still something to fight.</summary>
+public sealed class AI3248() : Exploder(6)
+{
+    private const int Part = 3254, Count = 2, Range = 1;
+    private const float BeforeItEnds = 1.5f;
+
+    protected override void OnDeadBefore()
+    {
+        if (Explode<BulletTriggerCtrl>() is not { } area)
+            return;
+        var (place, room) = (m_Entity.position, GameLogic.Release.MapCreatorCtrl.RoomID);
+        GameLogic.SequenceDelayCall(area.alltime - BeforeItEnds, () =>
+        {
+            var map = GameLogic.Release.MapCreatorCtrl;
+            if (map?.RoomID != room || GameLogic.Release.Mode.RoomGenerate?.CanOpenDoor() != false)
+                return;
+            for (var i = 0; i < Count; i++)
+            {
+                map.RandomItem(place, Range, out float x, out float z);
+                map.CreateEntityOneWorld(new() { entityid = Part, x = x, y = z, bDivide = true }, null);
+            }
+        });
+    }
+}
+
+/// <summary>Now and then seeks another of its kind, and the two become one larger monster.</summary>
+public abstract class FusingMonster(int partner, int result, (int Id, int Count, int Range)[]? leaves = null) : AINear(leaves: leaves)
+{
+    private const float Every = 10;
+
+    private float waited;
+
+    private EntityBase? Partner => m_Entity.IsSyncytium == EntityBase.None ? null : GameLogic.Release.Entity.GetTargetEntityBase(m_Entity.IsSyncytium);
+
+    protected override void Choose()
+    {
+        if (!Partner.Exists())
+        {
+            m_Entity.IsSyncytium = EntityBase.None;
+            base.Choose();
+        }
+
+        if (waited < Every)
+            return;
+        waited = 0;
+        AddAction(new AIMove1060(m_Entity, partner, result));
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        waited += Updater.delta;
+    }
+
+    /// <summary>Whoever is left walks on alone. What two have become does not fall into pieces.</summary>
+    protected override void OnDeadBefore()
+    {
+        if (Partner is { } other)
+            other.IsSyncytium = EntityBase.None;
+        if (!GameLogic.GetEntityDataArgs<bool>(m_Entity, nameof(AIMove1060), AIMove1060.KillSolt))
+            base.OnDeadBefore();
+    }
+}
+
+public sealed class AI3227() : FusingMonster(3227, 3222, [(3228, 2, 0)]);
+public sealed class AI3228() : FusingMonster(3228, 3227);
+
+// They run at the hero.
+public sealed class AI3222() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(), s.Wait(800, 1200), s.Wander(800)], leaves: [(3227, 2, 0)]);
+public sealed class AI3266() : AIMoveTo(6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 8089)), s.Wait(800, 1200), s.Wander(800)]);

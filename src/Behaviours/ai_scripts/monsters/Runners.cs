@@ -1,0 +1,34 @@
+namespace Game.Battle;
+
+// They run at the hero, or shoot from afar when they feel like it.
+public class AI3005() : AIMoveTo(5, s => [s.FaceHero(), s.Do(Warn), s.Attack(), s.Wander(1500)], s => [s.Attack(s.Weapon(0, 1207)), s.Wait(100, 400)])
+{
+    private const int Warning = 3500014;
+    private const float Size = 4, Seconds = 0.5f;
+
+    private static void Warn(EntityBase monster) => GameLogic.PlayEffect(Warning, monster.position, onLoaded: sign =>
+    {
+        sign.Transform.LocalScale = new(Size);
+        sign.GetOrAddComponent<AutoDestroy>().SetDestroyTime(Seconds);
+    });
+}
+
+public sealed class AI3109 : AI3005;
+
+public class AI3019((int Id, int Count, int Range)[]? leaves = null)
+    : AIMoveTo(6, s => [s.FaceHero(), s.Attack(s.Weapon(0, 1225)), s.Wait(800, 1200), s.Wander(800)], leaves: leaves);
+
+public sealed class AI3073() : AI3019([(3074, 2, 0)]);
+
+public sealed class AI3025() : AIMoveTo(
+    6,
+    s => [s.FaceHero(), s.Attack(), s.Wait(300, 500), s.Attack(s.Weapon(0, 1220)), s.Wait(600, 1000)],
+    s => [s.Attack(s.Weapon(1, 1240)), s.Wait(100, 400)],
+    moveDis: 11,
+    leaves: [(3125, 1, 0), (3123, 1, 3)]);
+
+/// <summary>Strikes twice, and grows stronger by it.</summary>
+public sealed class AI3039() : AINear(
+    7,
+    s => [s.Attack(), s.Attack(s.Weapon(0, 8024)), s.Do(m => GameLogic.SendBuff(m, 4002, 1, 0))],
+    leaves: [(3127, 1, 0), (3129, 1, 3)]);

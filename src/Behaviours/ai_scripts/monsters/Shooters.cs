@@ -1,0 +1,188 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// They shoot from afar.
+public sealed class AI3211() : AIRemote(7, s => [s.Attack(), s.Wait(5000, 6000)]);
+public sealed class AI3242 : AIRemote;
+
+// They leave a grave, and a soul that may bring them back.
+public sealed class AI3240() : SpecialShooter(500, 1000, [(3258, 1, 0), (3255, 1, 3)]);
+public sealed class AI3243() : SpecialShooter(1200, 1500, [(3259, 1, 0), (3256, 1, 3)]);
+public sealed class AI3244() : SpecialShooter(1800, 2000, [(3260, 1, 0), (3257, 1, 3)]);
+
+/// <summary>Walks long between two shots.</summary>
+public sealed class AI3219() : AIRemote(15)
+{
+    protected override void MoveToFar() => Add(Say.Flee(5000, 6000));
+
+    protected override void MoveToRan() => Add(targetDis < attackDis ? Say.Wander(5000, 6000) : Say.Wander(1000, 1500));
+}
+
+/// <summary>Shoots very far, from its second round on.</summary>
+public class AI3261() : AIRemote(16, s => [s.Attack(), s.Wait(2000, 3000)])
+{
+    private const float Far = 25;
+
+    protected override void Choose()
+    {
+        base.Choose();
+        attackDis = Far;
+    }
+
+    protected override void OnBodyChange()
+    {
+        base.OnBodyChange();
+        ClearLastBullet();
+    }
+}
+
+public class AI3262 : AI3261;
+public sealed class AI3264 : AI3261;
+public sealed class AI3265 : AI3262;
+
+/// <summary>Blinks away now and then, and leaves a trap where it stood.</summary>
+/// <param name="moveCount">How often in a row.</param>
+public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1500, 2000)])
+{
+    private const float Every = 10, Apart = 0.5f;
+    private const int Flash = 3500084, Trap = 3500085, Buff = 2005, Nearest = 5, Farthest = 10;
+
+    private float waited;
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        waited += Updater.delta;
+        if (waited < Every)
+            return;
+        waited -= Every;
+        for (var i = 1; i <= moveCount; i++)
+            Later.Get().Wait(Apart * i).Call(Blink);
+    }
+
+    private void Blink()
+    {
+        if (!GetIsAlive() || m_Entity.position.Y > 0)
+            return;
+        var left = m_Entity.position;
+        m_Entity.PlayEffect(Flash, left);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, auto_add_range: true);
+        m_Entity.SetPosition(new(x, 0, z));
+        m_Entity.PlayEffect(Flash, m_Entity.position);
+        m_Entity.Event_OnFlash?.Invoke();
+        GameLogic.PlaceArea<BulletTriggerCtrl>(Trap, left, m_Entity, 1, 0, 1, Buff);
+    }
+}
+
+public sealed class AI3229 : AI3215;
+public sealed class AI3230 : AI3215;
+public sealed class AI3231() : AI3215(3);
+public sealed class AI3232() : AI3215(3);
+public sealed class AI3233() : AI3215(3);
+
+/// <summary>Shoots from where it stands, waits for the hero to come near, and steps back.</summary>
+/// <param name="aloneWaits">Waits also without a target.</param>
+public class AI3220(float near = 8, float far = 10, bool aloneWaits = true) : AIRemote(far)
+{
+    private const int Rest = 4000;
+    private const float Over = 2;
+
+    protected override void Choose()
+    {
+        if (targetDis < near || targetDis < attackDis)
+            StartAttack();
+        else if (targetDis > attackDis)
+            MoveToPlayer();
+    }
+
+    protected override void StartAttack()
+    {
+        var wait = Say.Wait(Rest);
+        wait.ConditionUpdate = IsFar;
+        Add(Say.Attack(), wait);
+        MoveToFar();
+    }
+
+    protected override void OnBodyChange()
+    {
+        base.OnBodyChange();
+        ClearLastBullet();
+    }
+
+    private bool IsFar() => m_Entity.m_HatredTarget is { } target ? Vector3.Distance(target.position, m_Entity.position) > attackDis + Over : !aloneWaits;
+}
+
+public sealed class AI3221() : AI3220(4, 6.5f, aloneWaits: false);
+
+/// <summary>Warns, and strengthens its comrades near by.</summary>
+public sealed class AI3234 : AI3220
+{
+    private const float Every = 10, Warning = 1.5f, Then = 0.1f, Range = 6;
+    private const int Pulse = 3500013, Buff = 4006;
+
+    private float waited;
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        waited += Updater.delta;
+        if (waited < Every || !GetIsAlive())
+            return;
+        waited -= Every;
+        m_Entity.m_Body?.SetWarning(Warning);
+        Later.Get().Wait(Warning).Call(() => m_Entity.PlayEffect(Pulse)).Wait(Then).Call(Strengthen);
+    }
+
+    private void Strengthen()
+    {
+        foreach (var comrade in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, true))
+            if (comrade != m_Entity && comrade != GameLogic.Self && comrade.ClassID is not (3013 or 3234 or 5060))
+                GameLogic.SendBuff(comrade, m_Entity, Buff, 1, 0);
+    }
+}
+
+/// <summary>Rushes again and again, three seconds at most, and bursts only beside the hero.</summary>
+public sealed class AI3142 : AI3043
+{
+    private const float Longest = 3, Near = 1.5f;
+    private const int Blast = 3500031;
+
+    private AIMove1059? rush;
+
+    protected override int RushEffect => 3500032;
+
+    protected override long Faster => 15000;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        (waringDis, attackDis, mFllowTime) = (15, 10, Longest);
+    }
+
+    protected override void StartAttack()
+    {
+        if (bStartAddSpeed)
+            return;
+        rush = new(m_Entity, 0.5f, Longest);
+        Add([Say.Do(_ => StartRush()), rush, Say.Wait(500), .. Say.Times(GameRandom.Range(2, 5), () => Say.Flee(1000, 2000))]);
+    }
+
+    protected override void CheckUpdate(float distance)
+    {
+        if (distance >= Near && mFllowTime >= 0)
+            return;
+        mFllowTime = Longest;
+        m_Entity.SprintWeaponID = 0;
+        rush?.ForceEnd();
+        EndRush();
+        if (distance < Near)
+            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Blast, m_Entity.position, m_Entity, 1, 0, 1);
+    }
+
+    /// <summary>It just dies.</summary>
+    protected override void OnDeadBefore()
+    {
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+using Qel.Util;
+using ActionBase = Game.Battle.ActionBasic.ActionBase;
+
+namespace Game.Battle;
+
+// They fire their shots themselves.
+
+/// <summary>Two shots to both sides of the nearest enemy.</summary>
+public sealed class AI3063() : BeatShooter(s => [s.Wander(2000)])
+{
+    protected override void Volley()
+    {
+        if (GameLogic.FindTarget(m_Entity, false, null) is not { } target)
+            return;
+        var angle = Utils.getAngle(target.position - m_Entity.position);
+        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-7f, 7f) - 15);
+        Shoot(m_Entity.position + Vector3.UnitY, angle + GameLogic.Random(-7f, 7f) + 15);
+    }
+}
+
+/// <summary>Ten shots anywhere.</summary>
+public class AI3064() : BeatShooter(s => [s.Approach(0.5f), s.Wander(2500, 3000)])
+{
+    protected override void Volley()
+    {
+        for (var shot = 0; shot < 10; shot++)
+            Shoot((m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, GameLogic.Random(0f, 360f));
+    }
+}
+
+public sealed class AI3105 : AI3064;
+
+/// <summary>A cross of shots, askew.</summary>
+public sealed class AI3067() : BeatShooter(s => [s.Wander(GameLogic.Random(400, 800))])
+{
+    protected override void Volley()
+    {
+        for (var shot = 0; shot < 4; shot++)
+            Shoot(m_Entity.position + Vector3.UnitY, 45 + 90 * shot);
+    }
+}
+
+/// <summary>Shots that stay with it on its way.</summary>
+public sealed class AI3088() : Script(s => [.. s.Times(GameLogic.Random(2, 5), () => s.Wander(800, 1500)), s.Do(Surround)], again: true)
+{
+    private static void Surround(EntityBase monster)
+    {
+        for (var shot = 0; shot < 4; shot++)
+            GameLogic.Release.Bullet.CreateBullet(monster, monster.m_Data?.WeaponID ?? 0, (monster.m_Body?.EffectMask ?? monster.Transform).Position, 90 * shot,
+                bullet => bullet.Transform.SetParent(monster.Transform));
+    }
+}
+
+/// <summary>Stands on a base that is part of the room's floor, in a colour that says what it does.</summary>
+public abstract class Turret(int effect, string texture, Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
+{
+    protected override void OnInitOnce()
+    {
+        m_Entity.PlayEffect(effect, useMap: false, onLoaded: shown =>
+        {
+            if (shown is not null)
+                GameTools.SetParentNormal(shown, m_Entity.m_Body?.Body);
+        });
+        if (m_Entity.m_Body?.EffectMask?.Parent is { } parent)
+            BattleResourceCreator.Instance.Get3097Base(parent.SceneObject, made => BattleResourceCreator.Instance.GetEntity3097BaseCtrl(made)?.SetTexture(texture));
+    }
+
+    protected Vector3 Muzzle => (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position;
+}
+
+/// <summary>A stream of shots that turns.</summary>
+public sealed class AI3098() : Turret(10007026, "3097_blue", _ => [])
+{
+    private const float Pause = 0.5f, Turn = 45, Ahead = 0.5f;
+
+    private float waited, angle;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        (angle, waited) = (Turn * GameLogic.Random(0, 8), -GameLogic.Random(1.5f, 2f));
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (!GetIsAlive())
+            return;
+        waited += Updater.delta;
+        if (waited < 0)
+            return;
+        waited -= Pause;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), Muzzle + Utils.GetDirection(angle) * Ahead, angle);
+        angle += Turn;
+    }
+}
+
+/// <summary>A ring of nine, each time turned otherwise.</summary>
+public sealed class AI3099() : Turret(10007027, "3097_red", s => [s.Wait(2000), s.Ring(9, turns: true), s.Wait(1000)]);
+
+/// <summary>Calls thunder all over the room.</summary>
+public sealed class AI3102 : Turret
+{
+    private const int Round = 4000;
+
+    private ThunderContinueMgr.ThunderContinueReceive? receive;
+
+    public AI3102() : this(GameLogic.Random(500, 1500))
+    {
+    }
+
+    private AI3102(int wait) : base(10007028, "3097_yellow", s => [s.Wait(wait), s.Do(Thunder), s.Wait(Round - wait)])
+    {
+    }
+
+    protected override void OnAIDeInit()
+    {
+        base.OnAIDeInit();
+        receive?.Deinit();
+    }
+
+    private static void Thunder(EntityBase monster)
+    {
+        if ((monster as EntityCallBase)?.GetAI() is AI3102 ai)
+            ai.receive = ThunderContinueMgr.GetThunderContinue(new() { entity = monster, bulletid = monster.m_Data?.WeaponID ?? 0, count = 8, delay = 0.15f });
+    }
+}
+
+/// <summary>Red lines show where the next four shots will go: straight or askew.</summary>
+public sealed class AI3041 : WordedScript
+{
+    private const int Line = 10007031;
+    private const float Width = 0.5f;
+
+    private static readonly float[] straight = [0, 90, 180, 270], askew = [40, 140, 220, 320];
+
+    private readonly List<BulletRedLineCtrl> mLines = [];
+    private float[] angles = straight;
+
+    protected override void OnInit()
+    {
+        AddAction(Say.Wait(2000));
+        AddAction(Say.Do(_ => Aim()));
+        AddAction(Say.Wait(1000));
+        AddAction(Say.Do(_ => Fire()));
+        AddAction(Say.Wait(2000));
+    }
+
+    protected override void OnAIDeInit()
+    {
+        foreach (var line in mLines)
+            line.SceneObject.Destroy();
+        mLines.Clear();
+    }
+
+    private void Aim()
+    {
+        angles = MathQel.RandomBool() ? straight : askew;
+        if (mLines.Count > 0)
+            Show(true);
+        else if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is { Path: { } path } row)
+            for (var i = 0; i < angles.Length; i++)
+                Singletons.Get<Templates>().Load(path, line => Add(line, row));
+        else
+            Game.Services.SdkManager.CrashReport(ClassName, $"PlayEffect[{Line}] is null.");
+    }
+
+    private void Add(SceneObject line, Fx_fx row)
+    {
+        if (!GetIsAlive() || line.GetComponent<BulletRedLineCtrl>() is not { } ctrl)
+        {
+            line.Destroy();
+            return;
+        }
+
+        GameTools.SetParentNormal(line, m_Entity.m_Body?.LeftBullet);
+        GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position);
+        mLines.Add(ctrl);
+        if (mLines.Count == angles.Length)
+            Show(true);
+    }
+
+    private void Fire()
+    {
+        Show(false);
+        foreach (var angle in angles)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
+    }
+
+    private void Show(bool show)
+    {
+        for (var i = 0; i < mLines.Count; i++)
+        {
+            mLines[i].SceneObject.SetActive(show);
+            if (!show)
+                continue;
+            mLines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
+            mLines[i].UpdateLine(false, Width);
+            mLines[i].PlayLineWidth();
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Qel.Util;
+using ActionBase = Game.Battle.ActionBasic.ActionBase;
+
+namespace Game.Battle;
+
+// Groups of monsters that do one thing with other numbers
+
+/// <summary>Bounces through the room for good; two smaller ones come out of it.</summary>
+public abstract class Bouncer(int part = 0) : Script(s => [s.Move(m => new AIMove1007(m))], leaves: part == 0 ? null : [(part, 2, 0)]);
+
+/// <summary>Four hops over the cells, a rest, and a special attack.</summary>
+public abstract class Hopper(int rest, bool attacks = true, int opening = 0, (int Id, int Count, int Range)[]? leaves = null)
+    : Script(s => [.. s.Times(4, () => s.Move(m => new AIMove1034(m))), s.Wait(rest), .. s.Only(attacks, s.Special(s.Weapon(), turns: false))], opening: opening, leaves: leaves);
+
+/// <summary>Keeps its distance, and shoots in a way of its own for a while. A sign shows what it carries.</summary>
+public abstract class SpecialShooter(int least, int most, (int Id, int Count, int Range)[]? leaves = null)
+    : AIRemote(strike: s => [s.Pick((10, s.Seq(s.Special(), s.Wait(least, most), s.StopAttack())))], leaves: leaves)
+{
+    private const int Sign = 3500017;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        m_Entity.PlayEffect(Sign);
+    }
+}
+
+/// <summary>What is left of a fighter: it floats over the water.</summary>
+public abstract class AISoul(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
+{
+    protected override void OnInitOnce() => m_Entity.SetFlyWater(true);
+}
+
+/// <summary>Goes to its grave and brings the dead back.</summary>
+public abstract class SoulOf(int tombstone, int monster) : AISoul(s => [s.Move(m => new AIMove1058(m, tombstone, monster)), s.Wait(10000)]);
+
+/// <summary>Throws a volley every two seconds, whatever else it does.</summary>
+public abstract class BeatShooter(Func<WordedScript.Words, ActionBase[]> steps) : Script(steps)
+{
+    private const float Beat = 2;
+
+    private float waited;
+
+    protected abstract void Volley();
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (!GetIsAlive() || !m_Entity.SceneObject.ActiveInHierarchy)
+            return;
+        waited += Updater.delta;
+        if (waited < Beat)
+            return;
+        waited -= Beat;
+        Volley();
+    }
+
+    protected void Shoot(System.Numerics.Vector3 from, float angle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), from, angle);
+}
