@@ -3,6 +3,7 @@ using System.Text;
 using Engine.Tests;
 using Game.Core;
 using Utility;
+using Convert = System.Convert;
 
 namespace Core.Tests;
 

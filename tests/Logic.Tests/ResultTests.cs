@@ -103,4 +103,28 @@ public sealed class ResultTests : LogicTest
     [InlineData(0, -1, -1)]
     [InlineData(99, 3, -1)]
     public void A_stage_has_its_place_in_its_week(int week, int stage, int place) => Assert.Equal(place, Base.OnStationWeekStageID(0, week, stage, 0));
+
+    [Fact]
+    public void A_burst_of_gems_names_the_first_item()
+    {
+        object? told = null;
+        ((Mvc.Core.View)Mvc.Core.View.Instance).Notified += notice => told = notice.Name == "Remove_Gem_OnCall" ? notice.Body : told;
+        var (sword, ring) = (Items.GetItemBox(2)!.Get(0)!, Items.GetItemBox(2)!.Get(1)!);
+        (sword.ItemGUID, ring.ItemGUID) = (1, 2);
+        Result(CMD_ITEM_SLOT_UNINSET, 2, 0, 0);
+        Result(CMD_ITEM_SLOT_UNINSET, 2, 1, 0);
+        Pass(1);
+        Assert.Same(sword, told);
+    }
+
+    [Fact]
+    public void A_shop_with_new_goods_has_sold_none_of_them()
+    {
+        foreach (var (shop, count) in new[] { (7, 1), (8, 2), (7, 3) })
+            Items.GetPlayerDBShopBox().ItemList.Add(new ShopItemInfo { ShopID = (ushort)shop, ShopRandKey = count });
+        Say<PDPlayerToClientSC>(GAME_PACKET_LIST.PE_PROPERTY_UPDATE_SC, update => (update.Type, update.PropID) = (9, 7));
+        Assert.Equal(3, Items.GetPlayerDBShopBox().ItemList.GetValidNum());
+        Say<PDPlayerToClientSC>(GAME_PACKET_LIST.PE_PROPERTY_UPDATE_SC, update => (update.Type, update.PropID) = (10, 7));
+        Assert.Equal((1, 8), (Items.GetPlayerDBShopBox().ItemList.GetValidNum(), Items.GetPlayerDBShopBox().ItemList[0].ShopID));
+    }
 }

@@ -90,4 +90,14 @@ public sealed class ProgressTests : SaveTest
         Player.SetLevel(5, request: false, showLevelUp: false);
         Assert.Equal((-1, 5), (Player.ShowUpLevel, Player.GetShowUpLevel()));
     }
+
+    [Fact]
+    public void What_seasons_close_is_open_in_other_modes()
+    {
+        Player.SetHeroMode(0);
+        Assert.Equal((true, true, true), (Player.IsSeasonRotaryTableOpen(), Player.IsSeasonVideoRebornOpen(), Player.IsSeasonVideoSelectSkillOpen()));
+        Assert.False(Player.IsShowCharge());
+        Player.view_control_mask = 2 | 64;
+        Assert.Equal((true, true, false), (Player.IsShowCharge(), Player.IsViewControlMaskIsValid(64), Player.IsViewControlMaskIsValid(1)));
+    }
 }

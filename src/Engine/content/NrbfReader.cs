@@ -4,7 +4,10 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>What a member or an element holds: a number, or an object, a text or an array; nothing for null.</summary>
+/// <summary>
+/// What a member or an element holds: a number, or an object, a text or an array; nothing for null. Numbers with a fraction are
+/// their bits.
+/// </summary>
 public readonly record struct NrbfValue(object? Object, long Number = 0);
 
 /// <summary>An object as its stream describes it. Nothing is made of it here.</summary>
@@ -12,6 +15,11 @@ public sealed class NrbfObject(string type, string[] names, NrbfValue[] values)
 {
     /// <summary>The full name of its class.</summary>
     public string Type => type;
+
+    /// <summary>Its members, and what they hold in the same order.</summary>
+    public ReadOnlySpan<string> Names => names;
+
+    public ReadOnlySpan<NrbfValue> Values => values;
 
     public int GetInt(string name) => (int)Get(name).Number;
 
@@ -174,8 +182,15 @@ public sealed class NrbfReader
             return Add(id, code switch
             {
                 2 => Take(count).ToArray(),
+                1 => MemoryMarshal.Cast<byte, bool>(Take(count)).ToArray(),
+                6 => MemoryMarshal.Cast<byte, double>(Take(count * 8L)).ToArray(),
+                7 => MemoryMarshal.Cast<byte, short>(Take(count * 2L)).ToArray(),
                 8 => MemoryMarshal.Cast<byte, int>(Take(count * 4L)).ToArray(),
+                9 => MemoryMarshal.Cast<byte, long>(Take(count * 8L)).ToArray(),
+                11 => MemoryMarshal.Cast<byte, float>(Take(count * 4L)).ToArray(),
                 14 => MemoryMarshal.Cast<byte, ushort>(Take(count * 2L)).ToArray(),
+                15 => MemoryMarshal.Cast<byte, uint>(Take(count * 4L)).ToArray(),
+                16 => MemoryMarshal.Cast<byte, ulong>(Take(count * 8L)).ToArray(),
                 _ => throw Faulty($"it holds an array of the type {code}"),
             });
 
@@ -227,8 +242,8 @@ public sealed class NrbfReader
     {
         1 or 2 => Byte(),
         7 => BinaryPrimitives.ReadInt16LittleEndian(Take(2)),
-        8 => Int(),
-        9 or 12 or 13 or 16 => BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
+        8 or 11 => Int(),
+        6 or 9 or 12 or 13 or 16 => BinaryPrimitives.ReadInt64LittleEndian(Take(8)),
         10 => (sbyte)Byte(),
         14 => BinaryPrimitives.ReadUInt16LittleEndian(Take(2)),
         15 => BinaryPrimitives.ReadUInt32LittleEndian(Take(4)),

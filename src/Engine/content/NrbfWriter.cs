@@ -324,7 +324,7 @@ public sealed class NrbfWriter(Stream output)
         return members[type] =
             type.IsEnum ? [new("value__", Enum.GetUnderlyingType(type), value => Convert.ChangeType(value, Enum.GetUnderlyingType(type)))]
             : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>) ? MapMembers(type)
-            : [.. FieldsOf(type)];
+            : [.. FieldsOf(type).Select(static one => new Member(one.Name, one.Field.FieldType, one.Field.GetValue))];
     }
 
     /// <summary>Maps do not write their fields, but these four members.</summary>
@@ -345,12 +345,13 @@ public sealed class NrbfWriter(Stream output)
         ];
     }
 
-    private static IEnumerable<Member> FieldsOf(Type type)
+    /// <summary>What is written of a class, each field under the name that it has in the stream.</summary>
+    public static IEnumerable<(string Name, FieldInfo Field)> FieldsOf(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var part = type; part is not null && part != typeof(object) && part != typeof(ValueType); part = part.BaseType)
             foreach (var field in part.GetFields(own))
                 if (!field.IsDefined(typeof(NonSerializedAttribute)))
-                    yield return new(part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field.FieldType, field.GetValue);
+                    yield return (part != type && field.IsPrivate ? $"{part.Name}+{field.Name}" : field.Name, field);
     }
 }

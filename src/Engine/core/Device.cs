@@ -22,6 +22,9 @@ public sealed class Device
 
     public int ScreenHeight => Singletons.Find<Graphics>()?.Height ?? 1280;
 
+    /// <summary>Dots in an inch of the screen; 0 when nobody knows.</summary>
+    public float ScreenDpi { get; set; }
+
     /// <summary>The language of the system as a code of two letters, such as "en".</summary>
     public string Language { get; set; } = SystemLanguage();
 

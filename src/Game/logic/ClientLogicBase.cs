@@ -51,10 +51,11 @@ public abstract class ClientLogicBase : IPacketEventContainer
     /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
     protected void SendPacket(Packet pack) => GetLogicClient().SendPacket(pack);
 
-    /// <summary>Makes a packet, has it filled, and sends it.</summary>
+    /// <summary>Makes a packet, has it filled, and sends it. One that cannot travel is not sent.</summary>
     protected void Send<T>(GAME_PACKET_LIST id, Action<T>? fill = null) where T : class, IPacket
     {
-        var packet = PacketPool.GetSingleton().NewPacket((ushort)id)!;
+        if (PacketPool.GetSingleton().NewPacket((ushort)id) is not { } packet)
+            return;
         fill?.Invoke((T)packet.Data);
         SendPacket(packet);
     }

@@ -83,6 +83,6 @@ internal static class Fashions
     private static DGameKeyValue? Find(Request r, int id)
     {
         var list = r.Player.Run.FashionBox.FashionList;
-        return list.Find(new DGameKeyValue { Key = id }) is >= 0 and var place ? list[place] : null;
+        return list.FirstOrNull(fashion => fashion.Key == id);
     }
 }

@@ -45,6 +45,11 @@ public sealed partial class CarnivalInfo
     [Wire] public byte CompleteState;
     [Wire] public readonly CArray<byte> CarnivalFlag = new(10, 0);
 
+    /// <summary>The same event. One without a number is like no other.</summary>
+    public override bool Equals(object? obj) => obj is CarnivalInfo other && IsValid() && other.CarnivalID == CarnivalID;
+
+    public override int GetHashCode() => (int)CarnivalID;
+
     public bool IsValid() => CarnivalID != ulong.MaxValue;
 
     public uint GetCarnivalIndex() => (uint)CarnivalID;

@@ -20,6 +20,11 @@ public sealed partial class RetrieveInfo
 
     public RetrieveInfo() => OnCleaned();
 
+    /// <inheritdoc cref="CarnivalInfo.Equals"/>
+    public override bool Equals(object? obj) => obj is RetrieveInfo other && ValueHelper.IS_VALID(RetrieveID) && other.RetrieveID == RetrieveID;
+
+    public override int GetHashCode() => RetrieveID;
+
     public bool IsValid() => RetrieveID != ushort.MaxValue;
 
     /// <summary>The days of a week are always counted, also those with nothing.</summary>

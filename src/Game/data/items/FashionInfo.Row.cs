@@ -22,6 +22,27 @@ public sealed partial class FashionInfo
     public DBCKeyValue[]? GetPropSet() => row?.GetDBCList("PropSet");
     public DBCKeyValue[]? GetLcokConditionSet() => row?.GetDBCList("ConditionSet");
 
+    // Fashions have no levels of their own: there is no row for any.
+
+    public RowData? GetLevelData(int level) => null;
+
+    public int GetMaxLevel() => 0;
+
+    public DBCKeyValue[]? GetAllProp(int level) => GetLevelData(level)?.GetDBCList("AllProp");
+    public DBCKeyValue[]? GetLevelProp(int level) => GetLevelData(level)?.GetDBCList("LevelProp");
+    public DBCKeyValue[]? GetExpProp(int level) => GetLevelData(level)?.GetDBCList("ExpProp");
+    public DBCKeyValue? GetUndoNeedItem(int level) => GetLevelData(level)?.GetSubFirstDBC("UndoMustItem");
+    public DBCKeyValue? GetUndoConsumeItem(int level) => GetLevelData(level)?.GetSubFirstDBC("UndoConsumeItem");
+    public DBCKeyValue? GetConsumeItem(int level) => GetLevelData(level)?.GetSubFirstDBC("ConsumeItem");
+    public int GetUndoPro(int level) => Int(level, "UndoProbabilityPct");
+    public int GetBasePro(int level) => Int(level, "BaseProbabilityPct");
+    public int GetChargeTotalExp(int level) => Int(level, "TotalExp");
+    public int GetChargeExp(int level) => Int(level, "Exp");
+    public int GetUndoNeedMoney(int level) => Int(level, "UndoMustBindGoldMoney");
+    public int GetConsumeMoney(int level) => Int(level, "ConsumeBindGoldMoney");
+
+    private int Int(int level, string column) => GetLevelData(level)?.GetInt(column, -1) ?? -1;
+
     private int Int(string column) => row?.GetInt(column, -1) ?? -1;
 
     private string? Text(string column) => row is null ? "" : row.GetString(column);

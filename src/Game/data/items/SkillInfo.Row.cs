@@ -9,6 +9,16 @@ public sealed partial class SkillInfo
     /// <summary>Both rows, or none: without them the questions below have no answer.</summary>
     public void SetConfig(RowData? config, RowData? template) => (row, this.template) = template is null ? (null, null) : (config, template);
 
+    /// <summary>Set once the skill has its rows.</summary>
+    public bool IsInit { get; private set; }
+
+    public void Init() => IsInit |= IsValid() && template is not null;
+
+    /// <summary>The rows are looked up by whoever sets them.</summary>
+    public void UpdateConfig() => IsValid();
+
+    public bool IsCommonRune() => false;
+
     public RowData? GetSkillConfig() => row;
     public RowData? GetSkillTmpConfig() => template;
     public DBCKeyValue[]? GetComposeCost() => row?.GetDBCList("ComposeCost");

@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+
 namespace ClientLogic.Data;
 
 /// <summary>
@@ -15,7 +17,7 @@ public sealed partial class DPlayerGameRunData
     public Func<int> RunningGuardWeek { get; set; } = static () => -1;
 
     /// <summary>An empty list for a mode without one of its own.</summary>
-    public CustomArray<DWeeksInfo> GetWeekList(int is_elite) => is_elite is 0 or 1 ? Weeks(is_elite)! : new CustomArray<DWeeksInfo>(12);
+    public CustomArray<DWeeksInfo> GetWeekList(int is_elite) => Station.IsChapter(is_elite) ? Weeks(is_elite)! : new CustomArray<DWeeksInfo>(12);
 
     /// <summary>The week itself, so that changes stay; or a new record that belongs to no list.</summary>
     public DWeeksInfo GetWeeksInfo(int is_elite, int cur_weeks)
@@ -27,10 +29,10 @@ public sealed partial class DPlayerGameRunData
     }
 
     public DWeeksInfo GetWeeksMaxInfo(int is_elite) =>
-        is_elite is 0 or 1 or 4 or 5 ? GetWeeksInfo(is_elite, GetMaxWeeks(is_elite)) : new DWeeksInfo();
+        Station.IsChapter(is_elite) || Station.IsSeason(is_elite) ? GetWeeksInfo(is_elite, GetMaxWeeks(is_elite)) : new DWeeksInfo();
 
     public DWeeksInfo GetCurWeeksInfo(int is_elite) =>
-        is_elite is 0 or 1 or 4 or 5 ? GetWeeksInfo(is_elite, GetCurWeeks(is_elite)) : new DWeeksInfo();
+        Station.IsChapter(is_elite) || Station.IsSeason(is_elite) ? GetWeeksInfo(is_elite, GetCurWeeks(is_elite)) : new DWeeksInfo();
 
     public int GetMaxWeeks(int is_elite) => is_elite switch
     {

@@ -29,6 +29,24 @@ public sealed partial class DGuild
         set => Officers[0] = value;
     }
 
+    public ulong Manager0 { get => Officers[1]; set => Officers[1] = value; }
+
+    public ulong Manager1 { get => Officers[2]; set => Officers[2] = value; }
+
+    public ulong Manager2 { get => Officers[3]; set => Officers[3] = value; }
+
+    public ulong Manager3 { get => Officers[4]; set => Officers[4] = value; }
+
+    public ulong Manager4 { get => Officers[5]; set => Officers[5] = value; }
+
+    public ulong Manager5 { get => Officers[6]; set => Officers[6] = value; }
+
+    public ulong Manager6 { get => Officers[7]; set => Officers[7] = value; }
+
+    public ulong Manager7 { get => Officers[8]; set => Officers[8] = value; }
+
+    public ulong Manager8 { get => Officers[9]; set => Officers[9] = value; }
+
     public bool IsValid() => GuildID != -1;
 
     public void OnCreate(long guild_id, ushort banner, string name, ulong leader, GUILD_MEMBER member, uint now)

@@ -1,5 +1,6 @@
 using System.Text;
 using ClientLogic.Common.Base;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.Ui;
 
@@ -9,8 +10,8 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const int MaxNameBytes = 79;
-    private const int FirstLocked = 2800;
-    private const int LastLocked = 2808;
+    private const int FirstLocked = (int)GameError.ERR_LOCK_ERROR_BEGIN;
+    private const int LastLocked = (int)GameError.ERR_LOCK_ERROR_8;
 
     /// <summary>The character that plays. A new connection takes it again.</summary>
     private long m_LoginCharGUID = -1;

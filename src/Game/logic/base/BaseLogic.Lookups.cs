@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 
 namespace ClientLogic.Logic;
 
@@ -31,7 +32,7 @@ public sealed partial class BaseLogic
 
     /// <summary>When the season that is played began; the largest number outside of seasons.</summary>
     public uint GetLastSeasonPassTime() =>
-        Run.RunIsElite is 4 or 5 ? (uint)Run.GetSeasonOpenTime(Run.GetCurWeeks(Run.RunIsElite)) : uint.MaxValue;
+        Station.IsSeason(Run.RunIsElite) ? (uint)Run.GetSeasonOpenTime(Run.GetCurWeeks(Run.RunIsElite)) : uint.MaxValue;
 
     private BuildListInfo? FindBuilding(int build_type)
     {

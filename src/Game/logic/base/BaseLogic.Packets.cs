@@ -43,5 +43,6 @@ public sealed partial class BaseLogic
         RegisterPacketEvent<PDResetDaily>(PE_RESET_DAILY_SC, _ => OnResetDaily());
         RegisterPacketEvent<PDResetWeek>(PE_RESET_WEEK_SC, _ => OnResetWeek());
         RegisterPacketEvent<PDResetMonth>(PE_RESET_MONTH_SC, _ => OnResetMonth());
+        RegisterSceneObjects();
     }
 }

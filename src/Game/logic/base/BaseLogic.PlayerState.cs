@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Game.App;
 using Game.Services;
@@ -9,11 +10,6 @@ namespace ClientLogic.Logic;
 /// <summary>Packets that bring a part of the player's state, and refusals.</summary>
 public sealed partial class BaseLogic
 {
-    private const int AccountInUse = 306;
-    private const int NameTaken = 802;
-    private const int NameForbidden = 812;
-    private const int GiftCodeAccepted = 3100;
-    private const int LastGiftCodeError = 3108;
     private const int GiftCodeSound = 1060060;
 
     public void QuerySign_Request() => Send<PDQuerySign>(GAME_PACKET_LIST.PE_QUERY_SIGN_CS);
@@ -33,15 +29,15 @@ public sealed partial class BaseLogic
 
     private void OnServerError(PDError answer)
     {
-        switch (answer.Error)
+        switch ((GameError)answer.Error)
         {
-            case 1: return;
-            case AccountInUse: AccountInterface.GameLogout(); break;
-            case NameTaken: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_Exist_Same); break;
-            case NameForbidden: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_INVALID2); break;
-            case >= GiftCodeAccepted and <= LastGiftCodeError:
+            case (GameError)1: return;
+            case GameError.ERR_ACCOUNT_KICKED_BY_OTHER: AccountInterface.GameLogout(); break;
+            case GameError.ERR_CHAR_EXIST_SAME: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_Exist_Same); break;
+            case GameError.ERR_CHAR_NAME_INVALID2: Notice.Send(NotifyConst.CreateNameUI.Update_CharName_INVALID2); break;
+            case >= GameError.ERR_BILLING_INVITE_CODE_SUCCESS and <= GameError.ERR_BILLING_INVITE_CODE_ALREADY_USE_SAME and var code:
                 TipsUIManager.Instance.ShowByTID($"礼品码提示_{answer.Error}");
-                if (answer.Error == GiftCodeAccepted)
+                if (code == GameError.ERR_BILLING_INVITE_CODE_SUCCESS)
                     SoundManager.Instance?.PlayUI(GiftCodeSound);
                 break;
             default:

@@ -74,6 +74,9 @@ public sealed partial class BaseLogic : ClientLogicBase
         UpStarCount = levelUpCount = 0;
         m_ReloadConfig.Clear();
         m_ReloadUpdateTime = 0;
+        m_CharNameToCharGUID.Clear();
+        m_CharGUIDToCharName.Clear();
+        m_CharInfoReqList.Clear();
     }
 
     public override void OnLeaveScene(int flag) => m_SceneLineNumList.CleanUp();

@@ -14,3 +14,16 @@ public enum STATION_TYPE
     GUARD_TRIBE,
     GUARD_TRIBE2,
 }
+
+/// <summary>Kinds of modes, for the numbers that packets and records hold.</summary>
+public static class Station
+{
+    /// <summary>The chapters, plain or elite.</summary>
+    public static bool IsChapter(int mode) => (STATION_TYPE)mode is STATION_TYPE.NORMAL or STATION_TYPE.ELITE;
+
+    /// <summary>Either edition of the season.</summary>
+    public static bool IsSeason(int mode) => (STATION_TYPE)mode is STATION_TYPE.SEASON or STATION_TYPE.SEASON2;
+
+    /// <summary>The defence of the tribe.</summary>
+    public static bool IsGuard(int mode) => (STATION_TYPE)mode is STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2;
+}

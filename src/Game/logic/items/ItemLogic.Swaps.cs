@@ -10,9 +10,6 @@ namespace ClientLogic.Logic;
 /// <summary>Items change places: to wear them, take them off, store them or sort them by hand.</summary>
 public sealed partial class ItemLogic
 {
-    private const int ERR_ITEM_INVALID = 906;
-    private const int ERR_ITEM_BOX_INVALID_IDX = 1100;
-
     private readonly DItem swapped = new();
 
     /// <summary>Asks the server to move an item, unless it is known that it cannot.</summary>
@@ -27,7 +24,7 @@ public sealed partial class ItemLogic
             _ => false,
         };
         if (IsBag(target_pos) && !IsValidBoxPos(target_pos))
-            GetGraphicInterface().OnServerError(ERR_ITEM_BOX_INVALID_IDX, "");
+            GetGraphicInterface().OnServerError((int)GameError.ERR_ITEM_BOX_INVALID_IDX, "");
         else if (isAllowed)
             SendSwapItemMsg(target_pos, source_pos);
         UpdateRedChange();
@@ -48,7 +45,7 @@ public sealed partial class ItemLogic
     public int OnSwapItem(BOX_POS old_pos, BOX_POS new_pos)
     {
         if (!old_pos.IsValid() || GetItem(old_pos) is not { } source || GetItemBuf(new_pos) is not { } target)
-            return ERR_ITEM_INVALID;
+            return (int)GameError.ERR_ITEM_INVALID;
         swapped.CopyFrom(source);
         source.CopyFrom(target);
         target.CopyFrom(swapped);

@@ -24,6 +24,24 @@ public sealed class AchieveLogic : ClientLogicBase
             Send<PDAchieveSubmit>(GAME_PACKET_LIST.PE_ACHIEVE_SUBMIT_CS, packet => packet.AchieveID = achieve_id);
     }
 
+    // Titles come with achievements: there is nothing to ask for.
+
+    public void AchieveTitleListQuery_OnRequest()
+    {
+    }
+
+    public void AddNewAchieveTitle_OnRequest(int title_id)
+    {
+    }
+
+    public void RemoveAchieveTitle_OnRequest(int title_id)
+    {
+    }
+
+    public void UpgradeAchieveTitle_OnRequest(int title_id)
+    {
+    }
+
     protected override void RegisterPacketEventList()
     {
         RegisterPacketEvent<PDGetAchieveResult>(GAME_PACKET_LIST.PE_GET_ACHIEVE_RESULT_SC, GetAchieve_OnResult);

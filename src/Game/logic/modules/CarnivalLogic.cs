@@ -16,6 +16,32 @@ public sealed class CarnivalLogic : ClientLogicBase
     public CarnivalStatus? FindCarnivalStatus(ushort carnival_id) =>
         carnival_id < CarnivalStatusList.GetMaxNum() ? CarnivalStatusList[carnival_id] : null;
 
+    // The server tells of all events unasked, and resets the festivals itself.
+
+    public void CarnivalListQuery_OnRequest(CARNIVAL_QUERY_TYPE query_type)
+    {
+    }
+
+    public void CarnivalOpr_OnRequest(CARNIVAL_OPR_TYPE operate_type, ulong operate_id)
+    {
+    }
+
+    public void GetFestivalBox_Request()
+    {
+    }
+
+    public void FestivalReset_Firework(byte festival_id)
+    {
+    }
+
+    public void FestivalReset_Monster(byte festival_id)
+    {
+    }
+
+    public void FestivalReset_Gamb(byte festival_id)
+    {
+    }
+
     public override void CleanUp() => CarnivalStatusList.CleanUp();
 
     protected override void RegisterPacketEventList()

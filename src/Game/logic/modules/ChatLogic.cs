@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
@@ -7,8 +8,14 @@ public sealed class ChatLogic : ClientLogicBase
 {
     private const int MAX_CHAT_NUM = 40;
 
+    /// <summary>Items that lines refer to are forgotten after so many milliseconds.</summary>
+    private const uint ItemTime = 600_000;
+
     private readonly CustomArray<PDChat>[] channels = [.. Enumerable.Range(0, (int)CHAT_TYPE.CHAT_NUM).Select(_ => new CustomArray<PDChat>(MAX_CHAT_NUM))];
     private readonly CustomArray<PDChat> all = new(MAX_CHAT_NUM);
+
+    private readonly List<DItem> m_ChatItemBox = [];
+    private readonly TickTimer itemTimer = new();
 
     /// <summary>All channels together.</summary>
     public CustomArray<PDChat> GetChatList() => all;
@@ -17,6 +24,40 @@ public sealed class ChatLogic : ClientLogicBase
 
     /// <summary>The line of that number, or an empty one.</summary>
     public PDChat? GetChat(int index) => index == -1 ? null : all.FindItem(new PDChat { Index = index });
+
+    /// <summary>The items to which lines refer.</summary>
+    public List<DItem> GetChatItemBox() => m_ChatItemBox;
+
+    public DItem? GetChatItemByIndex(uint box_idx) => box_idx < m_ChatItemBox.Count ? m_ChatItemBox[(int)box_idx] : null;
+
+    /// <summary>Says something, to one character or to a channel. The server of this game takes no such packet, so it is dropped.</summary>
+    public void OnChat_Request(byte chat_type, string chat_msg, long target_guid, string char_name, string target_name) => Send<PDChat>(GAME_PACKET_LIST.PE_CHAT2_CS, chat =>
+    {
+        var player = GetMainPlayer();
+        chat.CharName.SetString(char_name.Length > 0 ? char_name : player.GetName());
+        chat.TargetCharName.SetString(target_name);
+        chat.Msg.SetString(chat_msg);
+        (chat.ChatType, chat.TargetCharGUID, chat.OwnerCharGUID) = (chat_type, target_guid, player.GetCharGUID());
+        (chat.CharLevel, chat.WorldID) = ((ushort)player.GetLevel(), player.GetLocalWorldID());
+    });
+
+    // Without lines nobody refers to an item, and no line comes that could be added.
+
+    public void GetChatItem_Request(ulong item_id, Action<int, DItem>? callback)
+    {
+    }
+
+    public void OnGetChatItemResult_Error(ulong item_guid)
+    {
+    }
+
+    public void AddMsg(PDChat input)
+    {
+    }
+
+    public void OnGMCmd_Request(string cmdstr)
+    {
+    }
 
     /// <summary>Takes away all lines that hold a text.</summary>
     public void RemoveMsg(string msg)
@@ -28,6 +69,12 @@ public sealed class ChatLogic : ClientLogicBase
                     list.Remove(i);
             list.Shrink();
         }
+    }
+
+    public override void HeartBeat(uint tick)
+    {
+        if (itemTimer.IsTimeout(tick, ItemTime, auto_reset: true))
+            m_ChatItemBox.Clear();
     }
 
     public override void CleanUp()

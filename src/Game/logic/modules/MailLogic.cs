@@ -29,6 +29,11 @@ public sealed class MailLogic : ClientLogicBase
     public void MailOperate_OnRequest(long mail_id, int opr_type) =>
         Send<PDMailOperate>(GAME_PACKET_LIST.PE_MAIL_OPERATE_CS, packet => (packet.MailID, packet.OperateType) = (mail_id, (byte)opr_type));
 
+    /// <summary>Players write no mails to each other.</summary>
+    public void MailSend_OnRequest(long receiver, string title, string mail_msg, List<PDMailItemInfo> mail_item_list, uint template_id)
+    {
+    }
+
     protected override void RegisterPacketEventList() => RegisterPacketEvent<PDMailList>(GAME_PACKET_LIST.PE_MAIL_LIST_SC, MailList_OnResult);
 
     private void MailList_OnResult(PDMailList packet)

@@ -1,3 +1,5 @@
+using ClientLogic.NetPacket;
+
 namespace ClientLogic.Logic;
 
 /// <summary>An item that lies in a server scene.</summary>
@@ -6,6 +8,11 @@ public sealed class ClientDisplayBox : ClientObj
     public override OBJ_TYPE GetObjType() => OBJ_TYPE.OBJ_DISPLAY_BOX;
 
     // No packet brings such a box, so it holds nothing.
+
+    /// <inheritdoc cref="ClientSpecialObj.LoadData"/>
+    public void LoadData(PDNewDisplayBox data)
+    {
+    }
 
     public uint GetItemID() => uint.MaxValue;
 

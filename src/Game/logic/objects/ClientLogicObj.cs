@@ -10,6 +10,10 @@ public abstract class ClientLogicObj : ClientObj
 
     public void SetMainTargetID(uint obj_id) => target = obj_id;
 
+    public virtual int GetAITemplateID() => -1;
+
+    public virtual int GetAIInstanceID() => -1;
+
     public override void CleanUp()
     {
         base.CleanUp();

@@ -29,11 +29,11 @@ public sealed class ClientMonster : ClientLogicObj
 
     public void SetModelInfo(PDMonsterModelInfo info) => model.CopyFrom(info);
 
-    public uint GetMasterID() => masterID;
+    public override uint GetMasterID() => masterID;
 
     public void SetMasterID(uint master_id) => masterID = master_id;
 
-    public uint GetTopMasterID() => topMasterID;
+    public override uint GetTopMasterID() => topMasterID;
 
     public void SetTopMasterID(uint top_master_id) => topMasterID = top_master_id;
 

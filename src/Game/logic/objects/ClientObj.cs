@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
@@ -54,6 +55,23 @@ public abstract partial class ClientObj
 
     /// <summary>How much room it takes.</summary>
     public virtual float GetShape() => 0;
+
+    // What the server says of monsters and things alone; others have none of it.
+
+    public virtual int GetTemplateID() => -1;
+
+    public virtual PDLogicObjBaseInfo? GetBaseInfo() => null;
+
+    /// <summary>Whom it belongs to, and to whom that one belongs in the end.</summary>
+    public virtual uint GetMasterID() => uint.MaxValue;
+
+    public virtual uint GetTopMasterID() => uint.MaxValue;
+
+    public virtual int GetCampRelation() => -1;
+
+    public virtual int GetCampID() => -1;
+
+    public virtual int GetAlterCampID() => -1;
 
     public uint GetSceneID() => sceneID;
 

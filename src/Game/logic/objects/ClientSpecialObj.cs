@@ -1,3 +1,5 @@
+using ClientLogic.NetPacket;
+
 namespace ClientLogic.Logic;
 
 /// <summary>A facility or a force field of a server scene.</summary>
@@ -32,17 +34,22 @@ public sealed class ClientSpecialObj : ClientLogicObj
 
     public void SetInteractiveObj(ulong src) => interactiveObj = src;
 
-    public uint GetMasterID() => masterID;
+    public override uint GetMasterID() => masterID;
 
     public void SetMasterID(uint master_id) => masterID = master_id;
 
-    public uint GetTopMasterID() => topMasterID;
+    public override uint GetTopMasterID() => topMasterID;
 
     public void SetTopMasterID(uint top_master_id) => topMasterID = top_master_id;
 
     public uint GetLifeTime() => lifeTime;
 
     public void SetLifeTime(uint life_time) => lifeTime = life_time;
+
+    /// <summary>Nothing says yet how the server describes such a thing, so it stays empty and is not shown.</summary>
+    public void LoadData(PDNewSpecialObj data)
+    {
+    }
 
     public override void CleanUp()
     {

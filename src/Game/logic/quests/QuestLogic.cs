@@ -26,6 +26,15 @@ public sealed partial class QuestLogic : ClientLogicBase
 
     public void AbandonQuest_OnRequest(ushort quest_id) => Send<PDAbandonQuest>(PE_QUEST_ABANDON_CS, packet => packet.QuestID = quest_id);
 
+    /// <summary>Tells the server what the player did that a quest may wait for; no server of this game listens.</summary>
+    public void ClientHookEvent_OnRequest(byte opt_type, int param0, int param1, int param2) => Send<PDQuestClientHookEvent>(PE_QUEST_CLIENT_HOOK_EVENT_CS,
+        packet => (packet.OptType, packet.Param0, packet.Param1, packet.Param2) = (opt_type, param0, param1, param2));
+
+    /// <summary>Repeated quests are accepted by the server.</summary>
+    public void AccpetRepeatQuest_OnRequest(byte repeat_type)
+    {
+    }
+
     protected override void RegisterPacketEventList()
     {
         RegisterPacketEvent<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, AcceptQuest_OnResult);

@@ -33,6 +33,12 @@ public sealed partial class LogicClient
     /// <summary>Whatever comes is a sign of life.</summary>
     private void OnRecvPacket(Packet packet)
     {
+        Deal(packet);
+        box.GetLogic<BaseLogic>().ResetSendPintTime();
+    }
+
+    private void Deal(Packet packet)
+    {
         try
         {
             box.DoEvent(packet);
@@ -41,7 +47,5 @@ public sealed partial class LogicClient
         {
             packet.QuickDispose();
         }
-
-        box.GetLogic<BaseLogic>().ResetSendPintTime();
     }
 }

@@ -10,7 +10,9 @@ public sealed partial class LogicClient : IDisposable
     private readonly LogicBox box;
     private readonly ClientMainPlayer player = new();
     private readonly LogicObjBox objects;
+    private readonly Queue<Packet> deferred = new();
     private GraphicInterface graphics = new();
+    private int packetDealTime = 200;
 
     public LogicClient()
     {
@@ -69,6 +71,24 @@ public sealed partial class LogicClient : IDisposable
         net.Flush();
     }
 
+    /// <summary>Keeps a packet for <see cref="HeartBeat_PacketList"/>. Usually each is dealt with as it comes.</summary>
+    public void DeferPacket(Packet pack) => deferred.Enqueue(pack);
+
+    /// <summary>Milliseconds that kept packets may take at a time.</summary>
+    public void SetPacketDealFps(int fps) => packetDealTime = fps;
+
+    /// <summary>Deals with kept packets, with one at least.</summary>
+    public void HeartBeat_PacketList()
+    {
+        var start = TimeAPI.GetTick();
+        while (deferred.TryDequeue(out var packet))
+        {
+            Deal(packet);
+            if (TimeAPI.GetTick() - start > packetDealTime)
+                return;
+        }
+    }
+
     /// <summary>Sends a packet and gives it back to its pool. Without a connection it is lost.</summary>
     public void SendPacket(Packet pack)
     {
@@ -89,6 +109,14 @@ public sealed partial class LogicClient : IDisposable
         player.OnLeaveScene();
         box.OnLeaveScene(flag);
         objects.OnLeaveScene(flag);
+    }
+
+    /// <summary>Forgets the player's world, and all tables: a new start reads them again.</summary>
+    public void CleanUp()
+    {
+        objects.CleanUp();
+        box.CleanUp();
+        LogicClientConfig.CleanUp();
     }
 
     public void Dispose() => net.Dispose();

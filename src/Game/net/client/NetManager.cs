@@ -3,7 +3,7 @@ using System.Net.NetworkInformation;
 namespace Qel.Net;
 
 /// <summary>Whether the game can reach its servers, and what time it was there at the login.</summary>
-public static class NetManager
+public static partial class NetManager
 {
     private static LoginTime Login => Singletons.Get<LoginTime>();
 
@@ -28,6 +28,8 @@ public static class NetManager
 
     private sealed class LoginTime
     {
+        public bool IsReachable { get; set; } = true;
+
         public long Net { get; set; }
 
         public long Local { get; set; }

@@ -5,7 +5,11 @@ namespace ClientNet.Network;
 /// <summary>Knows every packet that can travel, and keeps used ones for the next time.</summary>
 public sealed class PacketPool
 {
-    private readonly Kind?[] kinds = new Kind?[NetDefine.MAX_PACKET_ID];
+    private const int IdleTime = 30_000, HeartBeatTime = 5000;
+
+    private readonly PacketRegisterInfo?[] kinds = new PacketRegisterInfo?[NetDefine.MAX_PACKET_ID];
+    private readonly PacketCountInfo count = new();
+    private uint now;
     private uint? layout;
 
     public PacketPool() => PacketRegister.Register(this);
@@ -22,21 +26,40 @@ public sealed class PacketPool
 
     public bool IsRegister(ushort pack_id) => pack_id < kinds.Length && kinds[pack_id] is not null;
 
+    public PacketRegisterInfo? GetRegisterInfo(ushort pack_id) => IsRegister(pack_id) ? kinds[pack_id] : null;
+
     /// <summary>A packet with a clean body, or null for an id that cannot travel.</summary>
     public Packet? NewPacket(ushort packid)
     {
         if (!IsRegister(packid))
             return null;
         var kind = kinds[packid]!;
-        var packet = kind.Idle.TryPop(out var idle) ? idle : new Packet(this, packid, kind.Create());
+        var packet = kind.Take() ?? new Packet(this, packid, kind.CreateBuilder());
         return packet.HandOut();
     }
+
+    /// <summary>What has travelled so far.</summary>
+    public PacketCountInfo GetPacketCountInfo() => count;
+
+    /// <summary>Lets go of packets that nobody has needed for half a minute; one of each kind stays.</summary>
+    public void HeartBeat(uint tick)
+    {
+        if (tick - now < HeartBeatTime)
+            return;
+        now = tick;
+        foreach (var kind in kinds)
+            kind?.Expire(tick);
+    }
+
+    internal void OnSendPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Sent(size);
+
+    internal void OnRecvPacket(Packet packet, int size) => count.GetItem(packet.PacketID).Received(size);
 
     internal void Keep(Packet packet)
     {
         var kind = kinds[packet.PacketID]!;
-        if (kind.Idle.Count < kind.Size)
-            kind.Idle.Push(packet);
+        if (kind.Idle.Count < kind.PackPoolSize)
+            kind.Idle.Add((packet, now));
     }
 
     /// <summary>A number that changes with the form of the packets. The login carries it, so the server can tell an outdated client.</summary>
@@ -56,13 +79,29 @@ public sealed class PacketPool
         return EncryptAPI.CRC(sizes, sizes.Length);
     }
 
-    private sealed class Kind(Func<IPacket> create, int size)
+    /// <summary>A kind of packet, and those that wait for their next use.</summary>
+    public sealed class PacketRegisterInfo(Func<IPacket> create, int size)
     {
-        public Func<IPacket> Create => create;
+        public Func<IPacket> CreateBuilder => create;
 
         /// <summary>The most idle packets that are kept.</summary>
-        public int Size => size;
+        public int PackPoolSize => size;
 
-        public Stack<Packet> Idle { get; } = new();
+        internal List<(Packet Packet, uint Since)> Idle { get; } = [];
+
+        internal Packet? Take()
+        {
+            if (Idle.Count == 0)
+                return null;
+            var last = Idle[^1].Packet;
+            Idle.RemoveAt(Idle.Count - 1);
+            return last;
+        }
+
+        internal void Expire(uint tick)
+        {
+            while (Idle.Count > 1 && tick - Idle[0].Since > IdleTime)
+                Idle.RemoveAt(0);
+        }
     }
 }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Game.Core;
 
 namespace ClientNet.Common;
 
@@ -18,6 +19,18 @@ public static partial class EncryptAPI
         File.WriteAllBytes(target, AESEncrypt(Encoding.UTF8.GetBytes(Given(text, "dt file is null")), key, iv));
 
     public static string AESDecryptFileToString(string source, string key, string iv) => Encoding.UTF8.GetString(AESDecrypt(Read(source), key, iv));
+
+    /// <summary>Writes an object whose class is marked serialisable.</summary>
+    public static void AESEncryptObjectToFile(string target, object? targetObject, string key, string iv)
+    {
+        if (targetObject?.GetType().IsDefined(typeof(SerializableAttribute), false) != true)
+            throw new ArgumentException("targetObject is error!");
+        AESEncryptStringToFile(Convert.ToBase64String(NrbfWriter.ToBytes(targetObject)), target, key, iv);
+    }
+
+    public static object? AESDecryptFileToObject(string source, string key, string iv) => File.Exists(source)
+        ? ObjectReader.Read(Convert.FromBase64String(AESDecryptFileToString(source, key, iv)))
+        : throw new FileNotFoundException(source + " is no exists!", source);
 
     public static byte[] AESEncrypt(byte[] plain, string key, string iv)
     {

@@ -98,6 +98,10 @@ public sealed partial class VoiceInfo
 {
     [Wire] public readonly FixedString<byte> FileID = new(255);
     [Wire] public uint Time;
+
+    public void SetFileID(string id) => FileID.SetString(id);
+
+    public string GetFileID() => FileID.GetString();
 }
 
 public enum NOTIFY_TYPE

@@ -124,9 +124,17 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
     {
         if (!IsConnected())
             return;
-        if (!unsent.Add(packer.Pack(pack)))
+        var frame = packer.Pack(pack);
+        if (frame.IsEmpty)
+            return;
+        if (!unsent.Add(frame))
+        {
             Disconnect((int)SOCKET_CLOSE_REASON.SCR_CLIENT_SOCKET_SEND_FAIL2);
-        else if (unsent.Count > SendAtOnce)
+            return;
+        }
+
+        pool.OnSendPacket(pack, frame.Length);
+        if (unsent.Count > SendAtOnce)
             ProcOutput();
     }
 

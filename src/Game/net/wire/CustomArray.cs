@@ -66,6 +66,15 @@ public sealed class CustomArray<T> where T : class, ICustomArray, new()
         return -1;
     }
 
+    /// <summary>The first record in use of which something is true, or null.</summary>
+    public T? FirstOrNull(Predicate<T> match)
+    {
+        for (var i = 0; i < count; i++)
+            if (match(list[i]) && !IsBlank(list[i]))
+                return list[i];
+        return null;
+    }
+
     /// <summary>The record equal to <paramref name="var"/>, or a blank one.</summary>
     public T FindItem(T var) => Find(var) is >= 0 and var at ? list[at] : new T();
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json.Serialization;
 using Utility;
+using Convert = System.Convert;
 
 namespace Com.Res;
 

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Battle;
 using LuaInterfaces;
 
@@ -32,14 +33,14 @@ public sealed partial class LocalSave
     public void SetHeroMode(int heroMode) => RunData.RunIsElite = isHeroMode = heroMode;
 
     /// <summary>Whether a mode, or with -1 the current one, is a season.</summary>
-    public bool IsSeaSonModel(int heroMode = -1) => (heroMode < 0 ? isHeroMode : heroMode) is 4 or 5;
+    public bool IsSeaSonModel(int heroMode = -1) => Station.IsSeason(heroMode < 0 ? isHeroMode : heroMode);
 
     /// <summary>The server still knows the run, and its event has not ended.</summary>
     public bool IsCanContineGame()
     {
         if (mBattleIn is not { GameStartTime: >= 1 } run || RunData.FirstTime != run.GameStartTime)
             return false;
-        if (isHeroMode is not (8 or 9))
+        if (!Station.IsGuard(isHeroMode))
             return true;
         if (run.GuardTribeProcessType >= 0 && run.GuardTribeProcessType != RunData.GuardTribe.ProcessType)
             return false;

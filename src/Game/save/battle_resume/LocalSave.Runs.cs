@@ -1,12 +1,41 @@
 namespace Game.Save;
 
+/// <summary>What seasons change in a run.</summary>
 public sealed partial class LocalSave
 {
+    // Rows of the table Config_config
+    private const int SeasonTurntable = 10045, SeasonVideoReborn = 10046, SeasonVideoSkill = 10047, FirstSeasonOfNewSkill = 10093;
+
     /// <summary>When the last stage was won, in seconds of the server.</summary>
     public int GameEndTime { get; set; }
 
-    // LATER: what seasons add to a run
-    public bool IsSeasonRotaryTableOpen() => false;
+    public bool IsSeasonRotaryTableOpen() => IsOpenInSeason(SeasonTurntable);
 
-    public bool IsOpenSaiJiNewSkill() => false;
+    public bool IsSeasonVideoRebornOpen() => IsOpenInSeason(SeasonVideoReborn);
+
+    public bool IsSeasonVideoSelectSkillOpen() => IsOpenInSeason(SeasonVideoSkill);
+
+    /// <summary>Later seasons have a skill of their own.</summary>
+    public bool IsOpenSaiJiNewSkill() =>
+        IsSeaSonModel() && GetTableRowData("Season", isHeroMode == 5 ? 2 : 1)?.GetInt("SeasonTimes", -1) is >= 0 and var season
+        && season >= Config(FirstSeasonOfNewSkill);
+
+    /// <summary>Which of the two editions of the season runs.</summary>
+    public int GetNowOpenSaiJiNum() => IsCarnivalOpen(41) || IsCarnivalOpen(40) || IsCarnivalOpen(42) ? 1 : 2;
+
+    /// <summary>Whether a season's run that can be taken up again lies in the last week that is open.</summary>
+    public bool IsNeedShowTips()
+    {
+        if (!IsSeaSonModel() || !IsCanContineGame())
+            return false;
+        var (weeks, week) = (LocalModelManager.Instance.CarnivalWeeks, RunData.GetCurWeeks(isHeroMode));
+        return weeks.GetMaxWeeksNum(isHeroMode) != week + 1
+            ? RunData.GetMaxWeeks(isHeroMode) == week
+            : weeks.GetConf(isHeroMode, week)?.MaxStage >= RunData.GetWeeksInfo(isHeroMode, week).CurStage;
+    }
+
+    /// <summary>Other modes have it always, seasons by a setting.</summary>
+    private bool IsOpenInSeason(int setting) => !IsSeaSonModel() || Config(setting) == 1;
+
+    private static int Config(int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
 }

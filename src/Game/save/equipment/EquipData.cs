@@ -2,6 +2,7 @@ using ClientLogic.Data;
 using ClientLogic.Logic;
 using Game.App;
 using Game.Services;
+using GameProtocol;
 using Qel.Util;
 
 namespace Game.Save;
@@ -74,6 +75,15 @@ public sealed partial class LocalSave
             AddEquipInternal(Make(item, count, worn: BoxType == WornBox), isupdate);
         }
 
+        /// <summary>Takes over equipment from an older message.</summary>
+        public void SetEquips(CEquipmentItem?[]? data)
+        {
+            foreach (var item in data ?? [])
+                if (item is not null && Rows.GetBeanById((int)item.m_nEquipID) is { Overlying: 0 })
+                    AddEquipInternal(new() { UniqueID = item.m_nUniqueID, RowID = item.m_nRowID, EquipID = (int)item.m_nEquipID, Count = (int)item.m_nFragment }, false);
+            Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
+        }
+
         public void AddEquipInternal(EquipOne? data, bool isupdate)
         {
             if (data is null)
@@ -138,6 +148,20 @@ public sealed partial class LocalSave
         public bool Get_EquipExp_CanDrop(int equipexpid) => mEquipExpCanDropList.Contains(equipexpid);
 
         public bool Get_EquipExp_CanDrop(EquipOne? one) => one is { NeedMatID: > 0 and var id } && Get_EquipExp_CanDrop(id);
+
+        // Rows and merges are the server's matter: nothing has to be put right here.
+
+        public void combine_refresh()
+        {
+        }
+
+        public void check_rowid_same()
+        {
+        }
+
+        public void check_invalid()
+        {
+        }
 
         /// <summary>The server keeps the items.</summary>
         protected override void OnRefresh()

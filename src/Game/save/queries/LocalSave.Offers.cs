@@ -3,6 +3,8 @@ namespace Game.Save;
 /// <summary>Offers for money. None is made yet, and what would wake one up does nothing.</summary>
 public sealed partial class LocalSave
 {
+    private const int PaidContent = 2;
+
     /// <summary>The ids of the packs, by the window that shows them.</summary>
     public readonly List<int> CardPreciseIDList = [], ForwardPreciseIDList = [], ForwardPreciseIDList4 = [];
 
@@ -18,10 +20,13 @@ public sealed partial class LocalSave
     public RowData? GetPreciseDataByGiftID(int GiftID) =>
         GiftID < 0 ? null : LogicClientConfig.Instance.GetTable("PreciseGift")?.AllData.Find(row => row.GetByte("GiftID", 255) == GiftID);
 
-    // LATER: which paid features the server shows, packs and their times, and offers that answer to what the player does
+    /// <summary>Whether the server lets anything be sold for money.</summary>
+    public bool IsShowCharge() => IsViewControlMaskIsValid(PaidContent);
 
-    /// <summary>Whether anything is sold for money.</summary>
-    public bool IsShowCharge() => false;
+    /// <summary>Whether the server shows a kind of entry; each has its bit.</summary>
+    public bool IsViewControlMaskIsValid(int controlType) => (controlType & view_control_mask) > 0;
+
+    // LATER: packs and their times, and offers that answer to what the player does
 
     public void PreciseGiftActive(string condition, int value)
     {

@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>The player's pets, or those of another player who is looked at.</summary>
 public sealed partial class LocalSave
 {
-    // LATER: unlocking, levels, souls, bonds and values of pets
+    // LATER: unlocking, levels, bonds and gold values of pets
 
     public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool is_other) => Pets(is_other).BabyList.AsSpan();
 
@@ -25,12 +25,6 @@ public sealed partial class LocalSave
                     return pet;
         return new();
     }
-
-    /// <summary>A pet's attack at a level. LATER: what awakenings and souls add.</summary>
-    public double GetBabyDPS(int level, int star, RowData row) =>
-        level < 0 ? 0 : row.GetInt("AttackValue", 0) + level * row.GetInt("AttackBaseValue", 0);
-
-    public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level) => "";
 
     private DPlayerGameRunData Pets(bool isOther) => isOther ? Other.RunData : RunData;
 }

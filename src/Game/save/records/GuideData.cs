@@ -1,3 +1,6 @@
+using GameProtocol;
+using Qel.Net;
+
 namespace Game.Save;
 
 public sealed partial class LocalSave
@@ -50,6 +53,10 @@ public sealed partial class LocalSave
         }
 
         /// <summary>The first free draw opens the boxes: their waits begin.</summary>
+        /// <summary>Tells the server of the older messages that a feature has opened.</summary>
+        public void send_system_open(ushort system, Action<NetResponse>? callback) =>
+            NetManager.SendInternal(new CReqSyncGameSystemMask { m_syncMsg = { m_nStatusCode = system } }, SendType.eCache, callback);
+
         public void check_diamondbox_first_open()
         {
             if (is_system_open(GAME_SYSTEM_DIAMONDBOX))
@@ -60,6 +67,7 @@ public sealed partial class LocalSave
             Instance.SetTimeBoxTime(TimeBoxType.BoxChoose_DiamondLarge, now);
             Instance.SetCustomData(1, now);
             Instance.SetCustomData(2, now);
+            send_system_open(GAME_SYSTEM_DIAMONDBOX, null);
         }
     }
 }

@@ -1,32 +1,50 @@
-using System.Text.Json.Serialization;
 using Game.App;
 using Game.Ui;
+using GameProtocol;
+using Qel.Net;
 
 namespace Game.Save;
-
-/// <summary>An announcement of earlier versions. The two marks that begin with "Is" are the device's own.</summary>
-public sealed class CMailInfo
-{
-    public bool IsReaded, IsGot;
-    public uint m_nMailID;
-    public string m_strTitle = "", m_strContent = "";
-    public ushort m_nMailType;
-    public ulong m_i64PubTime;
-    public ushort m_nCoins, m_nDiamond;
-    public bool m_bIsReaded, m_bIsGot;
-
-    [JsonIgnore] public bool IsHaveReward => m_nMailType == 2 && (m_nCoins != 0 || m_nDiamond != 0);
-
-    [JsonIgnore] public bool IsShowRed => !IsReaded || IsHaveReward && !IsGot;
-}
 
 public sealed partial class LocalSave
 {
     /// <summary>Announcements that the device keeps. No server sends new ones any more; the player's mails are the server's.</summary>
     public sealed class LocalMail : LocalSaveBase
     {
+        private const int PollTime = 600, RetryTime = 30;
+
         public uint mLastMailID;
         public List<CMailInfo> list = [];
+
+        private double time;
+
+        /// <summary>Begins to ask for new ones every ten minutes.</summary>
+        public void Init()
+        {
+            time = GameTime.Real;
+            Tweens.Every(1, Update).RealTime();
+        }
+
+        public void Update()
+        {
+            if (GameTime.Real - time <= PollTime)
+                return;
+            time = GameTime.Real;
+            SendMailInternal(() => time = GameTime.Real - PollTime + RetryTime);
+        }
+
+        public void SendMail() => SendMailInternal(null);
+
+        public void SendMailInternal(Action? failed) => NetManager.SendInternal(new CReqAnnonceMailList { m_nLastMailID = mLastMailID }, SendType.eLoop, answer =>
+        {
+            if (answer.data is null && answer.error?.m_nStatusCode != CCommonRespMsg.MSG_SELECT_DATA_FAILED)
+                failed?.Invoke();
+            if (answer.data is not CRespMailList { mailList: { } mails })
+                return;
+            foreach (var mail in mails)
+                AddMail(mail);
+            Notice.Send(NotifyConst.MainUI.MainUI_MailUpdate);
+            Refresh();
+        });
 
         /// <summary>Takes a mail, once. Save after the last one.</summary>
         public void AddMail(CMailInfo mail)

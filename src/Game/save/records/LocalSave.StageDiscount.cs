@@ -1,6 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Game.App;
+using GameProtocol;
+using Qel.Net;
 
 namespace Game.Save;
 
@@ -78,7 +80,9 @@ public sealed partial class LocalSave
     public List<DropData>? StageDiscount_GetList() => mStageDiscount?.GetList();
 
     /// <summary>No server tells of offers any more: there is never an answer.</summary>
-    public void StageDiscount_Send(Action<string> callback)
+    public void StageDiscount_Send(Action<string> callback) => NetManager.SendInternal(new CQueryFirstRewardInfoPacket(), SendType.eLoop, answer =>
     {
-    }
+        if (answer.error is { } told)
+            callback(told.m_strInfo);
+    });
 }

@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace Game.Save;
 
 /// <summary>The account that plays, and the small counters that go with it.</summary>
@@ -52,6 +54,8 @@ public sealed partial class LocalSave
     public void SetServerUserID(ulong id)
     {
         userInfo.ServerUserID = id;
+        if (id != 0)
+            SdkManager.EventAnalyticsLogin(GetServerUserIDSub());
         userInfo.Refresh();
     }
 

@@ -1,3 +1,5 @@
+using Qel.Net;
+
 namespace Game.Save;
 
 /// <summary>The kinds of files that are written beside the game.</summary>
@@ -28,6 +30,9 @@ public sealed partial class LocalSave
         {
             case EThreadWriteType.eBattle when mBattleIn is { } run:
                 FileUtils.WriteBattleInThread(run);
+                break;
+            case EThreadWriteType.eNet:
+                NetManager.mNetCache.Write();
                 break;
             case EThreadWriteType.eLocal when nextSave?.IsAlive != true:
                 nextSave ??= Tweens.New().RealTime().Wait(Gathering).Call(SaveNow);

@@ -41,6 +41,7 @@ public sealed partial class LocalSave : IDisposable
         LocalModelManager.Instance.Player = new SavedPlayer(this);
         RunData.RunningGuardWeek = () => IsInBattle && mBattleIn is { } run ? run.GuardTribeWeekID : -1;
         mSaveData.mActiveData.Init();
+        Mail.Init();
         InitUserInfo();
         mSaveData.mChallengeData.Init();
         InitKeyTime();

@@ -11,6 +11,21 @@ public static partial class SdkManager
 
     public static LoginType GetLoginType() => LoginType.eWeiXin;
 
+    /// <summary>No service counts what players do.</summary>
+    public static void EventAnalyticsLogin(string user)
+    {
+    }
+
+    /// <summary>Nobody is called back.</summary>
+    public static void Login(Action<LoginData> callback)
+    {
+    }
+
+    /// <inheritdoc cref="Login"/>
+    public static void TryLogin(Action<LoginType, LoginData> callback)
+    {
+    }
+
     /// <summary>Back to the login window.</summary>
     public static void OnLogin()
     {
@@ -23,4 +38,7 @@ public static partial class SdkManager
     public static void GameCenter_add_login_count() => PlayerPrefsEncrypt.SetInt(LoginCountKey, GameCenter_get_login_count() + 1);
 
     public static void GameCenter_clear_login_count() => PlayerPrefsEncrypt.SetInt(LoginCountKey, 0);
+
+    /// <summary>A player as the platform knows him.</summary>
+    public sealed record LoginData(bool bSuccess, string userid, string username);
 }

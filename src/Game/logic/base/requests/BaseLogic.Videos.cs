@@ -36,6 +36,16 @@ public sealed partial class BaseLogic
     public void ViewVideoUseMasters(int video_id, int param, bool is_view_video) =>
         Request(CMD_VIEW_VIDEO_OPTION, VideoForMasters, video_id, param, Flag(is_view_video));
 
+    // Videos are made ready one by one, and the host lets go of them itself.
+
+    public void PreloadRewardAd()
+    {
+    }
+
+    public void DisposeAds()
+    {
+    }
+
     /// <summary>Has a video made ready before the player may ask for it.</summary>
     public void LoadRewardVideoAD(int video_id, int param1) => Tell(UI_EVENT_TYPE.UI_EVENT_LOAD_REWARD_VIDEO_AD, video_id, param1, GetCodeId(video_id));
 

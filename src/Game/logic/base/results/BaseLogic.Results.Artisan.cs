@@ -73,7 +73,7 @@ public sealed partial class BaseLogic
         return true;
 
         ArtizanSlotData? Find(int slot) =>
-            artisan.UseArtizan.Find(new ArtizanSlotData { Slot = (byte)slot }) is >= 0 and var found ? artisan.UseArtizan[found] : null;
+            artisan.UseArtizan.FirstOrNull(worn => worn.Slot == (byte)slot);
     }
 
     /// <summary>A skill was taken out of a piece of equipment. The player may have chosen to keep the one that he has.</summary>

@@ -141,7 +141,7 @@ public sealed partial class BaseLogic
     }
 
     private BuildCookingInfo? DishOf(int id) =>
-        Run.CookingBox.CookingList.Find(new BuildCookingInfo { CookingID = id }) is >= 0 and var at ? Run.CookingBox.CookingList[at] : null;
+        Run.CookingBox.CookingList.FirstOrNull(dish => dish.CookingID == id);
 
     private void OnCooking(PDWorldClientToClientSC r)
     {

@@ -13,7 +13,7 @@ public sealed partial class BaseLogic
     private const int Ended = 5;
 
     private GuardRenownInfo? RenownOf(int type) =>
-        Run.GuardTribe.RenownLevel.Find(new GuardRenownInfo { RenownType = (byte)type }) is >= 0 and var at ? Run.GuardTribe.RenownLevel[at] : null;
+        Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == (byte)type);
 
     private void OnGuardPhase(PDWorldClientToClientSC r)
     {

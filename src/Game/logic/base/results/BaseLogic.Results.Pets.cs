@@ -12,7 +12,7 @@ namespace ClientLogic.Logic;
 /// <summary>Pets and talents.</summary>
 public sealed partial class BaseLogic
 {
-    private DPlayerBabyInfo? PetOf(int id) => Run.BabyList.Find(new DPlayerBabyInfo { BabyID = id }) is >= 0 and var at ? Run.BabyList[at] : null;
+    private DPlayerBabyInfo? PetOf(int id) => Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
 
     /// <summary>What has happened to a pet travels beside it: 0 it is new, 1 a level, 2 a star.</summary>
     private void OnPetUnlocked(PDWorldClientToClientSC r)
@@ -133,7 +133,7 @@ public sealed partial class BaseLogic
         GetClientConfig().GetRow("BabySoul", soul)?.GetSubDBC("Attributes", Math.Max(level, 1))?.StrValue is { } texts
         && Array.Exists(Utils.ParseStringToString(texts) ?? [], text => !text.Contains("allpet"));
 
-    private DPlayerTalentInfo? TalentOf(int id) => Run.TalentData.Find(new DPlayerTalentInfo { TalentID = id }) is >= 0 and var at ? Run.TalentData[at] : null;
+    private DPlayerTalentInfo? TalentOf(int id) => Run.TalentData.FirstOrNull(talent => talent.TalentID == id);
 
     private void OnTalentsReset()
     {

@@ -50,7 +50,7 @@ public sealed partial class BaseLogic
         {
             if (!isWin || room >= chapter.ArgsOpen)
                 Run.FirstTime = -1;
-            if (mode is 8 or 9 && isWin && r.GetArg_INT64(14) != -1)
+            if (Station.IsGuard(mode) && isWin && r.GetArg_INT64(14) != -1)
                 Run.SetMaxWeeks(mode, r.GetArg(14));
         }
 
@@ -72,7 +72,7 @@ public sealed partial class BaseLogic
     /// <summary>Deaths are counted by place, because many of them bring an offer; in a season they can cost the way so far.</summary>
     private void OnRunLost(int mode, long deaths)
     {
-        if (mode is not (0 or 1 or 4 or 5))
+        if (!Station.IsChapter(mode) && !Station.IsSeason(mode))
             return;
         var week = Run.GetCurWeeksInfo(mode);
         if (week.IsValid() && High(deaths) is >= 0 and < 4 and var place)
@@ -81,7 +81,7 @@ public sealed partial class BaseLogic
             Local.ActiveWeekDieGift(mode, (int)deaths, week.WeeksID);
         }
 
-        if (mode is 0 or 1)
+        if (Station.IsChapter(mode))
             return;
         Run.IsSeasonNeedRollBack = false;
         if (RollSeasonBack(mode) is >= 0 and var stage)

@@ -69,7 +69,7 @@ public sealed partial class BaseLogic
     {
         var mode = r.GetArg(4);
         (Run.RunStage, Run.FirstTime) = (r.GetArg(5), r.GetArg(10));
-        if (mode is 8 or 9)
+        if (Station.IsGuard(mode))
             BattleData.Level_CurrentStage = Run.RunStage;
         if (Local.BattleIn is { } resume && r.GetArg(11) > Local.BattleIn_GetRoomID())
         {
@@ -85,7 +85,7 @@ public sealed partial class BaseLogic
         CountRun(mode, r);
         if (r.GetArg(3) != 1)
             return;
-        if (mode is 8 or 9)
+        if (Station.IsGuard(mode))
         {
             Run.GuardTribe.StageList.CleanUp();
             Run.GuardTribe.StageList.Add(new DPlayerGameGuardInfo { ProcessType = Run.GuardTribe.ProcessType });

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
 using Com.Define;
 using Game.App;
@@ -30,10 +31,10 @@ public sealed partial class BaseLogic
     {
         var (stage, mode, opened) = (r.GetArg(0), r.GetArg(1), r.GetArg(2));
         var week = Run.GetCurWeeksInfo(mode);
-        if (Run.RunIsElite is 0 or 1 or 4 or 5)
+        if (Station.IsChapter(Run.RunIsElite) || Station.IsSeason(Run.RunIsElite))
         {
             (week.CurStage, week.StageNum) = (stage, 0);
-            if (Run.RunIsElite is 0 or 1)
+            if (Station.IsChapter(Run.RunIsElite))
                 Local.PreciseGiftActive(Run.RunIsElite == 0 ? "[解锁普通周目]" : "[解锁精英周目]", -1);
             Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_STAGE_UCCESS, mode, week.WeeksID, week.CurStage);
             if (opened > 0)
@@ -54,7 +55,7 @@ public sealed partial class BaseLogic
             Run.SkillCanGodsRewardList[opened] = true;
         }
 
-        if (mode is 4 or 5)
+        if (Station.IsSeason(mode))
             UpdateCustomData(SaiJiSuccessStage, stage);
     }
 
@@ -67,7 +68,7 @@ public sealed partial class BaseLogic
         SetMaxWeeks(mode, opened);
         Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
         Tell(UI_EVENT_TYPE.UI_EVENT_LOCK_WEEK_SUCCESS, mode, opened, week.CurStage);
-        if (Run.RunIsElite is 4 or 5)
+        if (Station.IsSeason(Run.RunIsElite))
             Run.ActivityWeekOpenTimeList.Set((byte)opened, (int)TimeAPI.GetTime());
     }
 
@@ -97,7 +98,7 @@ public sealed partial class BaseLogic
         if (mode == 0)
             BattleData.Level_CurrentStage = Local.Stage_GetStage();
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
-        if (mode is 4 or 5)
+        if (Station.IsSeason(mode))
             UpdateCustomData(Cur_Activity_StageNum, SeasonStage(mode));
         if (mode == 1)
             UpdateCustomData(Cur_elite_StageNum, EliteStage(isBound: true) - 1);

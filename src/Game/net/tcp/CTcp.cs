@@ -8,7 +8,7 @@ namespace ClientNet.Network;
 /// A plain connection that waits: for the name, for the peer, for each byte. Only threads of their own use it. A failure leaves
 /// no socket and a word for <see cref="Diagnostics"/>.
 /// </summary>
-public class CTcp : IDisposable
+public partial class CTcp : IDisposable
 {
     /// <summary>After so many failed look-ups the system is not asked first any more.</summary>
     private const int MostLookUpFailures = 9;
@@ -104,7 +104,7 @@ public class CTcp : IDisposable
         Guarded($", Conect IPString, bDns:{bDns}", () =>
         {
             var addresses = bDns || GetHostAddress is null ? Dns.GetHostAddresses(szIP) : GetHostAddress(szIP);
-            var address = addresses?.FirstOrDefault(static a => a.AddressFamily == AddressFamily.InterNetwork) ?? addresses?.FirstOrDefault();
+            var address = Choose(addresses);
             if (address is null)
                 Open(AddressFamily.InterNetwork, socket => socket.Connect(szIP, nPort));
             else
@@ -141,7 +141,7 @@ public class CTcp : IDisposable
         {
             return work();
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException or ArgumentException)
+        catch (Exception e) when (IsFailure(e))
         {
             Diagnostics?.Invoke(e.Message + what);
             return 0;

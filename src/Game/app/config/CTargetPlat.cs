@@ -1,0 +1,31 @@
+using Game.App;
+
+/// <summary>The platform that this build says it is made for, and its folders.</summary>
+public static class CTargetPlat
+{
+    private const int Android = 4;
+
+    public static string PersistentRootPath
+    {
+        get
+        {
+            var path = Path.Combine(Singletons.Get<DataFolder>().Root, "Android");
+            Directory.CreateDirectory(path);
+            return path;
+        }
+    }
+
+    public static int GetPlatType() => Android;
+
+    public static string GetTargetPlatName() => GetPlatType() switch
+    {
+        2 or 3 => "Ios",
+        Android => "Android",
+        5 => "wp8",
+        _ => "Windows",
+    };
+
+    public static string GetStreamAssetsURL(string szFileName) => GetAssetPathName(szFileName);
+
+    public static string GetAssetPathName(string szFileName) => $"{AssetsPath.streamingAssetsPath.TrimEnd('/')}/{GetTargetPlatName()}/{szFileName}";
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+
+/// <summary>
+/// Does work on a thread of its own, and hands values back: those that are marked as changed are told on the main thread,
+/// once a frame.
+/// </summary>
+public sealed class CEngineSyncThread : IDisposable
+{
+    private readonly Lock gate = new();
+    private readonly ManualResetEventSlim mManualEvent = new();
+    private readonly SortedDictionary<string, CSyncValue> mSyncDatas = new(StringComparer.Ordinal);
+    private Action<object?>? onThreadUpdate, onThreadEnd;
+    private object? mStartupParameter;
+    private bool mIsLoopUpdate;
+    private State threadState;
+    private Routine? sync;
+    private int run;
+
+    public enum State
+    {
+        Start = 0,
+        Running = 1,
+        Pause = 2,
+        Stop = 3,
+    }
+
+    /// <summary>Told on the main thread of a key and its new value.</summary>
+    public event Action<string, object?>? onChangeValue;
+
+    public State ThreadState
+    {
+        get
+        {
+            lock (gate)
+                return threadState;
+        }
+        set
+        {
+            lock (gate)
+                threadState = value;
+        }
+    }
+
+    /// <summary>Begins anew: an earlier run ends first, and its values are gone.</summary>
+    public void Start(object? startupParameter, Action<object?>? processUpdate, Action<object?>? processEnd, bool bLoopUpdate)
+    {
+        if (ThreadState == State.Running)
+            Stop();
+        int mine;
+        lock (gate)
+        {
+            (onThreadUpdate, onThreadEnd, threadState, mStartupParameter, mIsLoopUpdate) = (processUpdate, processEnd, State.Start, startupParameter, bLoopUpdate);
+            mSyncDatas.Clear();
+            mine = ++run;
+        }
+
+        mManualEvent.Set();
+        sync?.Stop();
+        sync = Man.Coroutine.StartCoroutine(TellChanges());
+        new Thread(() => Work(mine)) { IsBackground = true }.Start();
+    }
+
+    public void Stop()
+    {
+        Action<object?>? end;
+        object? parameter;
+        lock (gate)
+        {
+            if (threadState == State.Stop)
+                return;
+            (threadState, onThreadUpdate) = (State.Stop, null);
+            (end, parameter, mStartupParameter) = (onThreadEnd, mStartupParameter, null);
+        }
+
+        mManualEvent.Set();
+        sync?.Stop();
+        end?.Invoke(parameter);
+    }
+
+    /// <summary>A repeated work rests before its next turn.</summary>
+    public void Pause(bool bPause)
+    {
+        if (bPause)
+        {
+            mManualEvent.Reset();
+            return;
+        }
+
+        lock (gate)
+            if (threadState != State.Stop)
+                threadState = State.Running;
+        mManualEvent.Set();
+    }
+
+    /// <summary>The game ends: after its present turn the work has no other.</summary>
+    public void OnQuit() => Stop();
+
+    public void Dispose()
+    {
+        Stop();
+        mManualEvent.Dispose();
+    }
+
+    public void SetValue(string key, object? value, bool markChange)
+    {
+        lock (gate)
+            mSyncDatas[key] = new(value, markChange);
+    }
+
+    public object? GetValue(string key)
+    {
+        lock (gate)
+            return mSyncDatas.GetValueOrDefault(key).Value;
+    }
+
+    private void Work(int mine)
+    {
+        bool again;
+        do
+        {
+            mManualEvent.Wait();
+            Action<object?>? work;
+            object? parameter;
+            lock (gate)
+            {
+                if (run != mine || threadState == State.Stop)
+                    return;
+                (threadState, work, parameter, again) = (State.Running, onThreadUpdate, mStartupParameter, mIsLoopUpdate);
+            }
+
+            if (work is null)
+            {
+                Stop();
+                return;
+            }
+
+            Guard.Call((work, parameter), static call => call.work(call.parameter));
+        }
+        while (again);
+    }
+
+    private IEnumerator TellChanges()
+    {
+        while (true)
+        {
+            List<(string Key, object? Value)> changed = [];
+            lock (gate)
+                foreach (var (key, value) in mSyncDatas.Reverse().Where(static entry => entry.Value.IsChange).ToList())
+                {
+                    mSyncDatas[key] = value with { IsChange = false };
+                    changed.Add((key, value.Value));
+                }
+
+            foreach (var (key, value) in changed)
+                onChangeValue?.Invoke(key, value);
+            yield return null;
+        }
+    }
+
+    private readonly record struct CSyncValue(object? Value, bool IsChange);
+}

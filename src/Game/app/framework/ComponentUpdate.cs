@@ -1,0 +1,27 @@
+using Com.Delegate;
+
+/// <summary>Gives objects that are no components their turn in each frame.</summary>
+public sealed class ComponentUpdate : Component, IUpdate, ILateUpdate, IFixedUpdate
+{
+    private const string Collection = "Controller_Collection";
+
+    public CallBack? OnUpdate, OnDraw, OnLateUpdate, OnFixedUpdate, OnRelease;
+
+    /// <summary>Where all of them stand.</summary>
+    public static SceneObject Top => Singletons.Get<Scene>().Find(Collection) ?? new SceneObject(Collection);
+
+    public static ComponentUpdate Creat(CallBack? update, string name, CallBack? OnLate = null, CallBack? OnFixed = null, CallBack? onRelease = null)
+    {
+        var made = new SceneObject(name, Top).AddComponent<ComponentUpdate>();
+        (made.OnUpdate, made.OnLateUpdate, made.OnFixedUpdate, made.OnRelease) = (update, OnLate, OnFixed, onRelease);
+        return made;
+    }
+
+    void IUpdate.Update() => OnUpdate?.Invoke();
+
+    void ILateUpdate.LateUpdate() => OnLateUpdate?.Invoke();
+
+    void IFixedUpdate.FixedUpdate() => OnFixedUpdate?.Invoke();
+
+    protected override void OnDisable() => OnRelease?.Invoke();
+}

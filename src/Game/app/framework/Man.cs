@@ -1,0 +1,28 @@
+using System.Collections;
+using Com.Main;
+using Com.Res;
+using Common;
+
+/// <summary>The short way to services, for those who have no other.</summary>
+public static class Man
+{
+    public static ResManager? Res => AppFacade.getInstance().ResMgr;
+
+    public static CoroutineManager Coroutine => CoroutineManager.Instance;
+
+    public static MainClient? Client => MainClient.Instance;
+
+    /// <summary>A manager of the framework; null until that has started, and for managers that nobody has written.</summary>
+    public static LogicObject? Use(ManagerType type) => Framework.Instance.Managers[(int)type];
+
+    /// <summary>Managers go by their number only.</summary>
+    public static T? Use<T>() where T : class => null;
+}
+
+/// <summary>Lets objects that are no components run routines, a step in each frame.</summary>
+public sealed class CoroutineManager : SingletonComponent<CoroutineManager>
+{
+    public Routine StartCoroutine(IEnumerator steps) => Routines.Run(steps, this);
+
+    public void StopCoroutine(Routine? routine) => routine?.Stop();
+}

@@ -1,0 +1,75 @@
+using Mvc.Interfaces;
+using Mvc.Patterns;
+
+/// <summary>An event that can be sent later.</summary>
+[Serializable]
+public sealed class EventItem
+{
+    public int EventID;
+    public string? EventDesc;
+    public List<string> ParameterDescs = [];
+    public object?[]? Parameters;
+    public float DelayTime;
+    public float NowTime;
+    public bool IsLeaveSceneInvalid = true;
+    public int SendSceneID;
+
+    /// <summary>The same event, not yet on its way.</summary>
+    public EventItem Copy() => new() { EventID = EventID, EventDesc = EventDesc, ParameterDescs = [.. ParameterDescs] };
+
+    public void OnReset() => (Parameters, DelayTime, NowTime, IsLeaveSceneInvalid) = (null, 0, 0, true);
+}
+
+/// <summary>What a message carries. It is used again after its release.</summary>
+public class MSGArgs
+{
+    public int ArgsType { get; private set; }
+
+    public bool Free { get; private set; }
+
+    public void SetArgsType(int type) => ArgsType = type;
+
+    public virtual void Spwan() => Free = false;
+
+    public virtual void Recycle() => Release();
+
+    public virtual void Release()
+    {
+        Clear();
+        Free = true;
+    }
+
+    public virtual void SetActive(bool isactive)
+    {
+    }
+
+    public virtual void Clear()
+    {
+    }
+}
+
+public enum SCENE_LOAD_STATE
+{
+    ENTER = 0,
+    EXIT = 1,
+}
+
+/// <summary>Says that a scene begins or ends.</summary>
+public sealed class ArgsSceneLoad : MSGArgs
+{
+    public SCENE_LOAD_STATE State { get; private set; }
+
+    public void SetData(SCENE_LOAD_STATE _state) => State = _state;
+}
+
+/// <summary>Takes any notification and does nothing with it.</summary>
+public sealed class MainModuleCommand : SimpleCommand
+{
+    public override void Execute(INotification notification)
+    {
+    }
+}
+
+public sealed class WizardDefine;
+
+public sealed class Interesting;

@@ -1,0 +1,139 @@
+namespace Qel.Collections;
+
+public delegate void KeyedPriorityQueueHeadChangeDelegate<TQueue, TValue>(TQueue queue, TValue? oldHead, TValue? newHead);
+
+/// <summary>
+/// Gives back what has the least priority first; of equals, what came first. What waits can be found and taken out by its key.
+/// </summary>
+public sealed class KeyedPriorityQueue<K, V, P> where K : notnull
+{
+    private const string Empty = "Empty Queue";
+
+    private readonly Dictionary<K, Node> byKey = [];
+    private readonly List<Node> heap = []; // those behind Count wait for their next use
+    private long order;
+
+    public delegate int CompareDelegate(P a, P b);
+
+    /// <summary>Orders priorities in place of their own order.</summary>
+    public CompareDelegate? priorityComparer { get; set; }
+
+    public event KeyedPriorityQueueHeadChangeDelegate<KeyedPriorityQueue<K, V, P>, V>? onHeadChanged;
+
+    public int Count => byKey.Count;
+
+    public void Enqueue(K key, V value, P priority)
+    {
+        if (byKey.ContainsKey(key))
+            throw new ArgumentException("An element with the same key already exists in the KeyedPriorityQueue");
+        var before = Head;
+        if (heap.Count == Count)
+            heap.Add(new());
+        var node = heap[Count];
+        (node.Key, node.Value, node.Priority, node.Order, node.Index) = (key, value, priority, ++order, Count);
+        byKey.Add(key, node);
+        Lift(node);
+        if (node.Index == 0)
+            onHeadChanged?.Invoke(this, before, value);
+    }
+
+    public V Dequeue() => Dequeue(out _, out _);
+
+    public V Dequeue(out K key, out P priority)
+    {
+        var value = Peek(out key, out priority);
+        RemoveFromQueue(key);
+        return value;
+    }
+
+    public V Peek() => Peek(out _, out _);
+
+    public V Peek(out K key, out P priority)
+    {
+        if (Count == 0)
+            throw new InvalidOperationException(Empty);
+        (key, priority) = (heap[0].Key, heap[0].Priority);
+        return heap[0].Value;
+    }
+
+    public bool RemoveFromQueue(K key)
+    {
+        if (!byKey.Remove(key, out var node))
+            return false;
+        var (value, at, last) = (node.Value, node.Index, heap[Count]);
+        Put(node, Count);
+        if (last != node)
+        {
+            Put(last, at);
+            Sink(last);
+            Lift(last);
+        }
+
+        node.Forget();
+        if (at == 0)
+            onHeadChanged?.Invoke(this, value, Head);
+        return true;
+    }
+
+    public bool TryGetItem(K key, out V? value) => TryGetItem(key, out value, out _);
+
+    public bool TryGetItem(K key, out V? value, out P? priority)
+    {
+        var isThere = byKey.TryGetValue(key, out var node);
+        (value, priority) = isThere ? (node!.Value, node.Priority) : (default(V), default(P));
+        return isThere;
+    }
+
+    public bool Contains(K key) => byKey.ContainsKey(key);
+
+    public void Clear()
+    {
+        byKey.Clear();
+        heap.Clear();
+    }
+
+    private V? Head => Count > 0 ? heap[0].Value : default;
+
+    private void Put(Node node, int at) => (heap[at], node.Index) = (node, at);
+
+    private void Lift(Node node)
+    {
+        for (var at = node.Index; at > 0 && IsBefore(node, heap[(at - 1) / 2]); at = node.Index)
+        {
+            var above = heap[(at - 1) / 2];
+            Put(node, above.Index);
+            Put(above, at);
+        }
+    }
+
+    private void Sink(Node node)
+    {
+        for (int child; (child = 2 * node.Index + 1) < Count;)
+        {
+            if (child + 1 < Count && IsBefore(heap[child + 1], heap[child]))
+                child++;
+            if (!IsBefore(heap[child], node))
+                return;
+            var (below, at) = (heap[child], node.Index);
+            Put(node, child);
+            Put(below, at);
+        }
+    }
+
+    private bool IsBefore(Node a, Node b)
+    {
+        var order = priorityComparer?.Invoke(a.Priority, b.Priority) ?? Comparer<P>.Default.Compare(a.Priority, b.Priority);
+        return order < 0 || order == 0 && a.Order < b.Order;
+    }
+
+    private sealed class Node
+    {
+        public K Key = default!;
+        public V Value = default!;
+        public P Priority = default!;
+        public long Order;
+        public int Index;
+
+        public void Forget() => (Key, Value, Priority) = (default!, default!, default!);
+    }
+}

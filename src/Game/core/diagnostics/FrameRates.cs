@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine.Ui;
+
+/// <summary>
+/// Shows how many frames the game really makes in a second, in a small window that can be dragged: blue while that is fluent,
+/// yellow when it is hardly a game any more. A driven run always makes 60.
+/// </summary>
+public sealed class FPSBehaviour : Component, IUpdate
+{
+    private static readonly Color Good = new(0, 0, 1), Poor = new(1, 0, 0), Bad = new(1, 235 / 255f, 4 / 255f);
+
+    private Label? label;
+    private int frames;
+    private double begun;
+    private float due;
+
+    /// <summary>Left, top, width and height, in units of the screen.</summary>
+    public Vector4 startRect { get; set; } = new(UiScreen.Width - 180, 20, 150, 50);
+
+    public bool updateColor { get; set; } = true;
+
+    public bool allowDrag { get; set; } = true;
+
+    /// <summary>Seconds of the game between two looks.</summary>
+    public float frequency { get; set; } = 0.5f;
+
+    public float cur_fps { get; private set; }
+
+    /// <summary>The colour for a rate.</summary>
+    public static Color ColorOf(float rate) => rate >= 30 ? Good : rate > 10 ? Poor : Bad;
+
+    protected override void Start()
+    {
+        label = FrameLabel.Add(SceneObject, startRect, 26);
+        label.SceneObject.AddComponent(new Handle(this));
+        begun = GameTime.Elapsed;
+        Evaluate();
+    }
+
+    void IUpdate.Update()
+    {
+        frames++;
+        if (GameTime.Now >= due)
+            Evaluate();
+    }
+
+    private void Evaluate()
+    {
+        var seconds = GameTime.Elapsed - begun;
+        cur_fps = seconds > 0 ? MathF.Truncate((float)(frames / seconds) + 0.01f) : 0;
+        (frames, begun, due) = (0, GameTime.Elapsed, GameTime.Now + frequency);
+        label!.SetText($"{cur_fps} FPS");
+        label.Color = updateColor ? ColorOf(cur_fps) : Color.White;
+    }
+
+    private sealed class Handle(FPSBehaviour owner) : Component, IDrag
+    {
+        public void OnDrag(PointerEvent e)
+        {
+            if (!owner.allowDrag)
+                return;
+            ((RectTransform)Transform).AnchoredPosition += e.Delta;
+            owner.startRect += new Vector4(e.Delta.X, -e.Delta.Y, 0, 0);
+        }
+    }
+}
+
+namespace FC.Tool
+{
+    /// <summary>Shows in the corner how long a frame takes, smoothed over some of them.</summary>
+    public sealed class FPSDisplay : Component, IUpdate
+    {
+        private Label? label;
+        private float deltaTime;
+        private double last;
+
+        public string Text => $"{deltaTime * 1000:0.0} ms ({1 / deltaTime:0.} fps)";
+
+        protected override void Start()
+        {
+            last = GameTime.Elapsed;
+            var height = Singletons.Get<UiScreen>().Height * 2 / 100;
+            label = FrameLabel.Add(SceneObject, new(0, 0, UiScreen.Width, height), height);
+            (label.Align, label.Color) = (Vector2.Zero, new(0, 0, 0.5f));
+        }
+
+        void IUpdate.Update()
+        {
+            var now = GameTime.Elapsed;
+            deltaTime += ((float)(now - last) - deltaTime) * 0.1f;
+            last = now;
+            label?.SetText(Text);
+        }
+    }
+}
+
+/// <summary>Words above everything else.</summary>
+internal static class FrameLabel
+{
+    private const int Top = 10_000;
+
+    /// <param name="place">Left, top, width and height.</param>
+    public static Label Add(SceneObject owner, Vector4 place, float size)
+    {
+        var canvas = new SceneObject("FrameRate", new RectTransform(), owner);
+        canvas.AddComponent<Canvas>().SortingOrder = Top;
+        var corner = new Vector2(0, 1);
+        var rect = new RectTransform { AnchorMin = corner, AnchorMax = corner, Pivot = corner, SizeDelta = new(place.Z, place.W), AnchoredPosition = new(place.X, -place.Y) };
+        var label = new SceneObject("Text", rect, canvas).AddComponent<Label>();
+        (label.FontSize, label.LeastFontSize) = (size, size / 2);
+        return label;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine.Drawing;
+
+namespace Utility
+{
+    /// <summary>What lies under a place of the screen.</summary>
+    public static class EnginePhysicsExpand
+    {
+        /// <summary>The first body before the ground that shows at a place of the window, up to a distance above it; nothing where there is none.</summary>
+        /// <param name="radius">How far beside the line of sight a body may lie.</param>
+        public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
+            Cast(Shape.Sphere(radius), camera.ToGround(window) - View.Forward * distance, View.Forward, distance, (uint)layerMask);
+
+        internal static CastHit Cast(in Shape shape, Vector3 from, Vector3 direction, float length, uint layers)
+        {
+            var hits = new List<CastHit>();
+            Singletons.Get<CollisionWorld>().Cast(shape, from, Quaternion.Identity, direction, length, layers, hits);
+            return hits.FirstOrDefault();
+        }
+    }
+}
+
+namespace Assets.Scripts.Utility
+{
+    using global::Utility;
+
+    /// <summary>Casts through the world, for placing and moving things.</summary>
+    public static class UtilityEngineFunction
+    {
+        /// <summary>How high a body steps without being stopped.</summary>
+        private const float Step = 0.1f;
+
+        public static CastHit GetScreenPositionHitInfo(float distance, float radius, Vector2 window, WorldCamera camera, int layerMask) =>
+            EnginePhysicsExpand.GetScreenPositionHitInfo(distance, radius, window, camera, layerMask);
+
+        /// <summary>What lies below a point; zero when nothing does.</summary>
+        public static Vector3 GetDownRayCastPoint(Vector3 source, float distance) =>
+            EnginePhysicsExpand.Cast(Shape.Sphere(0), source, -Vector3.UnitY, distance, uint.MaxValue).Point;
+
+        /// <summary>Whether something would stop a body on its way.</summary>
+        /// <param name="hightOffset">What is lower than this does not count; negative for the height of a step.</param>
+        public static bool ControllerRaycastForward(float distance, float hightOffset, CapsuleCollider c, Vector3 direction, int checkLayer)
+        {
+            var (scale, lift) = (c.Transform.WorldScale.X, hightOffset < 0 ? Step : hightOffset);
+            var (radius, height) = (c.Radius * scale, c.Height * scale);
+            var from = c.Transform.Position + c.Center + new Vector3(0, lift / 2, 0);
+            var hits = new List<CastHit>();
+            Singletons.Get<CollisionWorld>().CapsuleCast(radius, height - lift, from, EngineExpand.Unit(direction), radius + distance, (uint)checkLayer, hits);
+            return hits.Exists(hit => hit.Collider != c);
+        }
+
+        public static Vector3 GetInputWorldDirction(Transform camera, Vector3 direction) => EngineExpand.GetInputWorldDirction(camera, direction);
+
+        public static Transform? FindChild(Transform? root, string name, bool deepSearch) => EngineExpand.FindChild(root, name, deepSearch);
+
+        public static Quaternion GetNormalRotation(Vector3 normal, Transform t, bool frozenY) => EngineExpand.GetNormalRotation(normal, t, frozenY);
+    }
+}

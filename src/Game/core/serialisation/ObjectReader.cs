@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Runtime.Serialization;
+
+namespace Game.Core;
+
+/// <summary>
+/// Makes the objects that <see cref="NrbfWriter"/> has written. A stream can name any class, so only those of the game that are
+/// marked serialisable are made, with lists, maps and arrays of them. None of their code runs.
+/// </summary>
+internal sealed class ObjectReader
+{
+    private static readonly Type[] holders = [typeof(List<>), typeof(Dictionary<,>), typeof(KeyValuePair<,>)];
+
+    private readonly Dictionary<object, object> made = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>The object with which the stream begins. Lists and maps must be <paramref name="expected"/>.</summary>
+    /// <exception cref="SerializationException">The bytes are no such stream, or hold a class that is not made.</exception>
+    public static object? Read(byte[] data, Type? expected = null)
+    {
+        try
+        {
+            return new ObjectReader().Make(new(NrbfReader.Read(data)), expected ?? typeof(object));
+        }
+        catch (Exception e) when (e is InvalidDataException or ArgumentException or InvalidCastException)
+        {
+            throw new SerializationException(e.Message, e);
+        }
+    }
+
+    private object? Make(NrbfValue value, Type declared) => value.Object switch
+    {
+        null => declared.IsPrimitive || declared == typeof(DateTime) || declared == typeof(TimeSpan) ? Number(value.Number, declared) : null,
+        NrbfObject described => made.GetValueOrDefault(described) ?? MakeObject(described, declared),
+        NrbfValue[] items => made.GetValueOrDefault(items) ?? MakeArray(items, declared.GetElementType() ?? typeof(object)),
+        var plain => plain,
+    };
+
+    private object MakeObject(NrbfObject described, Type declared)
+    {
+        var type = Known(described.Type, declared);
+        if (type.IsEnum)
+            return Enum.ToObject(type, described.Values[0].Number);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return MakeMap(described, type);
+        var thing = RuntimeHelpers.GetUninitializedObject(type);
+        if (!type.IsValueType)
+            made[described] = thing;
+        foreach (var (name, field) in NrbfWriter.FieldsOf(type))
+            if (described.Names.IndexOf(name) is >= 0 and var place)
+                field.SetValue(thing, Make(described.Values[place], field.FieldType));
+        return thing;
+    }
+
+    private IDictionary MakeMap(NrbfObject described, Type type)
+    {
+        var map = (IDictionary)type.GetConstructor([])!.Invoke(null);
+        made[described] = map;
+        var pair = typeof(KeyValuePair<,>).MakeGenericType(type.GetGenericArguments());
+        foreach (var entry in described.Get<NrbfValue[]>("KeyValuePairs") ?? [])
+        {
+            var one = Make(entry, pair);
+            map.Add(pair.GetProperty("Key")!.GetValue(one)!, pair.GetProperty("Value")!.GetValue(one));
+        }
+
+        return map;
+    }
+
+    private Array MakeArray(NrbfValue[] items, Type element)
+    {
+        var array = Array.CreateInstance(element, items.Length);
+        made[items] = array;
+        for (var i = 0; i < items.Length; i++)
+            array.SetValue(Make(items[i], element), i);
+        return array;
+    }
+
+    private static object Number(long value, Type type) => Type.GetTypeCode(type) switch
+    {
+        TypeCode.Boolean => value != 0,
+        TypeCode.Single => BitConverter.Int32BitsToSingle((int)value),
+        TypeCode.Double => BitConverter.Int64BitsToDouble(value),
+        TypeCode.DateTime => DateTime.FromBinary(value),
+        TypeCode.UInt64 => (ulong)value,
+        _ when type == typeof(TimeSpan) => new TimeSpan(value),
+        _ => System.Convert.ChangeType(value, type, null),
+    };
+
+    private static Type Known(string name, Type declared)
+    {
+        if (declared.IsGenericType && holders.Contains(declared.GetGenericTypeDefinition()) && name.StartsWith(declared.GetGenericTypeDefinition().FullName!, StringComparison.Ordinal))
+            return declared;
+        var type = AppDomain.CurrentDomain.GetAssemblies().Where(static a => !a.IsDynamic).Select(assembly => assembly.GetType(name)).FirstOrDefault(static type => type is not null);
+        return type is { IsEnum: true } || type is not null && type.Assembly != typeof(object).Assembly && type.IsDefined(typeof(SerializableAttribute), false)
+            ? type
+            : throw new SerializationException($"{name} is not made from a stream.");
+    }
+}

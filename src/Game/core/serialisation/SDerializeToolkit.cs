@@ -1,0 +1,61 @@
+using Game.Core;
+using Utility;
+
+namespace GameFormatters;
+
+/// <summary>Objects as files and as Base64 text, in the binary form of object graphs.</summary>
+public static class SDerializeToolkit
+{
+    private const string FileError = "SerializeToFile error : ", TextError = "SerializeToString error !", ReadError = "DeserializeStringToObject error : ";
+
+    /// <summary>What is longer in the file already stays behind the object; nobody reads that.</summary>
+    public static void SerializeToFile(string? fileName, object? obj)
+    {
+        Check(IsWritable(obj) && !string.IsNullOrEmpty(fileName), FileError + fileName);
+        using var file = new FileStream(fileName!, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
+        file.Write(NrbfWriter.ToBytes(obj!));
+    }
+
+    public static object? DeserializeToObject(string? fileName)
+    {
+        Check(File.Exists(fileName), FileError + fileName);
+        return ObjectReader.Read(File.ReadAllBytes(fileName!));
+    }
+
+    public static void SerializeToStringFile(string? fileName, object? obj)
+    {
+        Check(IsWritable(obj) && !string.IsNullOrEmpty(fileName), FileError + fileName);
+        File.WriteAllText(fileName!, SerializeToString(obj), FileIO.GetDefaultEncoding(false));
+    }
+
+    /// <summary>Readers pass over the zeros behind the object.</summary>
+    public static string SerializeToString(object? obj)
+    {
+        Check(IsWritable(obj), TextError);
+        var buffer = new MemoryStream();
+        new NrbfWriter(buffer).Write(obj!);
+        return BytesToString(buffer.GetBuffer());
+    }
+
+    public static object? DeserializeStringToObject(string? filedata) => ObjectReader.Read(StringToBytes(filedata));
+
+    public static string BytesToString(byte[]? obj)
+    {
+        Check(obj is not null, TextError);
+        return System.Convert.ToBase64String(obj!);
+    }
+
+    public static byte[] StringToBytes(string? filedata)
+    {
+        Check(!string.IsNullOrEmpty(filedata), ReadError + filedata);
+        return System.Convert.FromBase64String(filedata!);
+    }
+
+    private static bool IsWritable(object? obj) => obj?.GetType().IsDefined(typeof(SerializableAttribute), false) == true;
+
+    private static void Check(bool isSound, string otherwise)
+    {
+        if (!isSound)
+            throw new InvalidOperationException(otherwise);
+    }
+}

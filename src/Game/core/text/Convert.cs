@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Utility;
+
+/// <summary>Turns values into others; what cannot be turned is nothing, and mostly a word in the log.</summary>
+public static class Convert
+{
+    public static int ToInt(string? text) => int.TryParse(text, out var value) ? value : 0;
+
+    public static float ToFloat(string text)
+    {
+        if (ValueHelper.ConvertFloat(text, out var value) || text == "FALSE")
+            return value;
+        Debug.LogWarning(text + "Can't Convert to float!");
+        return 0;
+    }
+
+    public static ulong ToUlong(string text)
+    {
+        if (!ulong.TryParse(text, out var value))
+            Debug.LogWarning(text + "Can't Convert to int!");
+        return value;
+    }
+
+    public static bool IsEnumDefined(Type type, object value) => Enum.IsDefined(type, value);
+
+    public static bool TryGetIndexByEnum(Type type, string name, out int index)
+    {
+        var isDefined = Enum.IsDefined(type, name);
+        index = isDefined ? System.Convert.ToInt32(Enum.Parse(type, name), CultureInfo.InvariantCulture) : -1;
+        return isDefined;
+    }
+
+    public static bool TryGetEnumByIndex(Type type, int index, out string name)
+    {
+        name = Enum.GetName(type, Enum.ToObject(type, index)) ?? "";
+        return name.Length > 0;
+    }
+
+    /// <summary>Reads "RGBA(1.000, 0.500, 0.000, 1.000)".</summary>
+    public static Color GetColor(object value) => value is not DBNull && GetVector4(value) is var v ? new(v.X, v.Y, v.Z, v.W) : Color.White;
+
+    public static Vector2 GetVector2(object value) => value is DBNull ? default : new(Parts(value, 2));
+
+    public static Vector3 GetVector3(object? value) => value is null ? default : new(Parts(value, 3));
+
+    public static Vector4 GetVector4(object value) => value is DBNull ? default : new(Parts(value, 4));
+
+    /// <summary>Any value as one of another kind.</summary>
+    public static T? Get<T>(object? value)
+    {
+        if (value is DBNull)
+            return default;
+        if (value is null)
+        {
+            Debug.LogError($"Try convert unknow type ! {TypeCode.Empty} => {Type.GetTypeCode(typeof(T))}");
+            return default;
+        }
+
+        try
+        {
+            return (T)System.Convert.ChangeType(value, typeof(T), CultureInfo.CurrentCulture);
+        }
+        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
+        {
+            Debug.LogException(e);
+            return default;
+        }
+    }
+
+    private static float[] Parts(object value, int count)
+    {
+        var pieces = value.ToString()!.Replace("RGBA", "").Replace("(", "").Replace(")", "").Split(',');
+        return pieces.Length < count
+            ? throw new FormatException($"'{value}' has too few parts.")
+            : [.. pieces.Take(count).Select(static piece => float.Parse(piece, CultureInfo.CurrentCulture))];
+    }
+}

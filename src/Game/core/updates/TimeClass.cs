@@ -1,0 +1,57 @@
+/// <summary>Calls back by the clock of its owner, who gives it a turn whenever that clock moves.</summary>
+public sealed class TimeClass
+{
+    private readonly List<(Action Callback, float StartTime, float DelayTime)> waiting = [];
+    private readonly List<Action> perFrame = [];
+
+    public int TimeCount => waiting.Count;
+
+    public int TimePerFrameCount => perFrame.Count;
+
+    /// <param name="AliveTime">What the clock shows now.</param>
+    public void StartCallBack(float AliveTime, float DelayTime, Action callback) => waiting.Add((callback, AliveTime, DelayTime));
+
+    public void StartCallBack(float AliveTime, Action callback) => StartCallBack(AliveTime, 0, callback);
+
+    /// <summary>Takes the first one back that was started with this callback.</summary>
+    public void RemoveCallBack(Action callback)
+    {
+        if (waiting.FindIndex(one => one.Callback == callback) is >= 0 and var first)
+            waiting.RemoveAt(first);
+    }
+
+    public bool IsCallBackOver(Action callback) => !waiting.Exists(one => one.Callback == callback);
+
+    /// <summary>Calls at every turn, once however often it is started.</summary>
+    public void StartPerFrame(Action callback)
+    {
+        StopPerFrame(callback);
+        perFrame.Add(callback);
+    }
+
+    public void StopPerFrame(Action callback) => perFrame.Remove(callback);
+
+    public void UpdateTimeClass(float AliveTime)
+    {
+        for (var i = waiting.Count - 1; i >= 0; i--)
+        {
+            // A callback may have taken others back.
+            if (i >= waiting.Count)
+                continue;
+            var one = waiting[i];
+            if (one.DelayTime > AliveTime - one.StartTime)
+                continue;
+            waiting.RemoveAt(i);
+            one.Callback();
+        }
+
+        for (var i = 0; i < perFrame.Count; i++)
+            perFrame[i]();
+    }
+
+    public void Reset()
+    {
+        waiting.Clear();
+        perFrame.Clear();
+    }
+}

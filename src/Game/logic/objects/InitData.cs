@@ -1,0 +1,73 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+
+namespace ClientLogic.Logic;
+
+/// <summary>What an object of a scene is made from.</summary>
+public abstract class SingleLogicData
+{
+    public abstract void CleanUp();
+
+    public abstract void CopyFrom(SingleLogicData src);
+}
+
+public sealed class MonsterInitData : SingleLogicData
+{
+    public readonly PDNewMonster Data = new();
+    public readonly CustomBitArray DependType = new(4);
+    public RowData? InstanceConfig, TemplateConfig;
+    public string ScriptFile = "";
+    public uint LifeTime = uint.MaxValue, MasterID = uint.MaxValue, TopMasterID = uint.MaxValue, SummorID = uint.MaxValue;
+
+    public override void CleanUp()
+    {
+        Data.CleanUp();
+        DependType.CleanUp();
+        (InstanceConfig, TemplateConfig, ScriptFile) = (null, null, "");
+        LifeTime = MasterID = TopMasterID = SummorID = uint.MaxValue;
+    }
+
+    public override void CopyFrom(SingleLogicData src)
+    {
+        var from = (MonsterInitData)src;
+        Data.CopyFrom(from.Data);
+        DependType.CopyFrom(from.DependType);
+        (InstanceConfig, TemplateConfig, ScriptFile) = (from.InstanceConfig, from.TemplateConfig, from.ScriptFile);
+        (LifeTime, MasterID, TopMasterID, SummorID) = (from.LifeTime, from.MasterID, from.TopMasterID, from.SummorID);
+    }
+}
+
+public sealed class SpecialObjInitData : SingleLogicData
+{
+    public readonly PDNewSpecialObj Data = new();
+    public readonly POS Pos = new();
+    public readonly CustomBitArray DependType = new(4);
+    public RowData? TemplateConfig;
+    public string Name = "";
+    public int InstanceID = -1, CreateGroupID = -1;
+    public uint MasterID = uint.MaxValue, TopMasterID = uint.MaxValue, SourceID = uint.MaxValue, LifeTime = uint.MaxValue;
+    public byte SourceType = byte.MaxValue;
+    public long SourceKey = -1;
+    public float Dir;
+    public ushort CampID = ushort.MaxValue;
+
+    public override void CleanUp()
+    {
+        Data.CleanUp();
+        Pos.CleanUp();
+        DependType.CleanUp();
+        (TemplateConfig, Name, InstanceID, CreateGroupID, SourceType, SourceKey, Dir, CampID) = (null, "", -1, -1, byte.MaxValue, -1, 0, ushort.MaxValue);
+        MasterID = TopMasterID = SourceID = LifeTime = uint.MaxValue;
+    }
+
+    public override void CopyFrom(SingleLogicData src)
+    {
+        var from = (SpecialObjInitData)src;
+        Data.CopyFrom(from.Data);
+        Pos.CopyFrom(from.Pos);
+        DependType.CopyFrom(from.DependType);
+        (TemplateConfig, Name, InstanceID, CreateGroupID, SourceType, SourceKey, Dir, CampID) =
+            (from.TemplateConfig, from.Name, from.InstanceID, from.CreateGroupID, from.SourceType, from.SourceKey, from.Dir, from.CampID);
+        (MasterID, TopMasterID, SourceID, LifeTime) = (from.MasterID, from.TopMasterID, from.SourceID, from.LifeTime);
+    }
+}

@@ -1,0 +1,49 @@
+using ClientLogic.Data;
+
+namespace ClientLogic.Logic;
+
+/// <summary>How something changes a value. Rates are in per cent.</summary>
+public enum OPT_SIGN : byte
+{
+    OS_ADD = 0,
+    OS_MUL = 1,
+    OS_DIV = 2,
+    OS_ADD_RATE = 3,
+    OS_MUL_RATE = 4,
+    OS_FUNC0 = 5,
+}
+
+/// <summary>What a change comes from. Changes take effect in this order.</summary>
+public enum PROPERTY_UPDATE_SRC_TYPE : byte
+{
+    PUST_PROPERTY = 0,
+    PUST_EQIUP = 1,
+    PUST_EFFECT = 2,
+    PUST_SKILL = 3,
+    PUST_THRONE = 4,
+    PUST_FASHION = 5,
+    PUST_TITLE = 6,
+    PUST_APPEND = 7,
+    PUST_NUM = 8,
+}
+
+public delegate long PROP_UPD_FUNC(PropertyLogicBox? data_box, long cur_val);
+
+/// <summary>One change of a property. One that changes nothing is a free place.</summary>
+public readonly record struct UpdateInfo(long Val, PROP_UPD_FUNC? CustomFunction, OPT_SIGN OptSign, byte SrcType, long SrcID, uint SrcObjID)
+{
+    public static readonly UpdateInfo None = new(0, null, OPT_SIGN.OS_ADD, byte.MaxValue, -1, uint.MaxValue);
+
+    public bool IsValid() => Val != 0 || CustomFunction is not null;
+
+    public long Calc(PropertyInfo info, PropertyLogicBox? data_box, long cur_val, long base_val) => OptSign switch
+    {
+        OPT_SIGN.OS_ADD => cur_val + Val,
+        OPT_SIGN.OS_MUL => cur_val * Val,
+        OPT_SIGN.OS_DIV when Val != 0 => cur_val / Val,
+        OPT_SIGN.OS_ADD_RATE => cur_val + base_val * Val / 100,
+        OPT_SIGN.OS_MUL_RATE => cur_val * Val / 100,
+        OPT_SIGN.OS_FUNC0 when CustomFunction is not null => CustomFunction(data_box, cur_val),
+        _ => cur_val,
+    };
+}

@@ -1,0 +1,164 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+using GameProtocol;
+
+namespace Qel.Net;
+
+/// <summary>One older request that waits.</summary>
+public sealed class NetCacheOne
+{
+    public ushort sendcode;
+    public int trycount;
+    public object? data; // the request; read by its own class, written by any
+}
+
+/// <summary>
+/// Older requests of one player that wait for the network, in a file of their own. Once begun it sends one after the other while
+/// no battle runs, and logs in when all are gone.
+/// </summary>
+public sealed class NetCaches : LocalSaveBase
+{
+    private const string FileName = "netcache.txt";
+    private const int MostTries = 20;
+    private const float Turn = 0.2f, Delay = 0.1f;
+
+    private double loginDue = double.PositiveInfinity, lastTurn = double.NegativeInfinity;
+    private bool bCurrentSendOver = true;
+
+    public ulong serveruserid;
+    public List<NetCacheOne> mList = [];
+
+    public bool IsEmpty => mList.Count == 0;
+
+    private static ulong Current => LocalSave.Instance.GetServerUserID();
+
+    public static string GetFileName(ulong serveruserid) => $"{serveruserid}-{FileName}";
+
+    public static void DeleteFile(ulong serveruserid) => File.Delete(FileUtils.GetFullPath(GetFileName(serveruserid)));
+
+    /// <summary>What waited at the end of the last game. Requests from before the login are the player's now.</summary>
+    public static NetCaches Read()
+    {
+        var made = new NetCaches { serveruserid = Current, mList = [.. ReadFile(0)] };
+        DeleteFile(0);
+        if (Current != 0)
+            made.mList.AddRange(ReadFile(Current));
+        return made;
+    }
+
+    /// <summary>Begins to send.</summary>
+    public void Init() => Tweens.Every(Turn, Step);
+
+    /// <param name="reduce_count">It comes back after a try.</param>
+    public void Add(NetCacheOne data, bool reduce_count)
+    {
+        if (data.trycount > MostTries)
+            return;
+        if (reduce_count)
+            data.trycount++;
+        if (Current != serveruserid)
+        {
+            Reload();
+            return;
+        }
+
+        mList.Add(data);
+        Refresh();
+    }
+
+    public void Remove(NetCacheOne data)
+    {
+        if (mList.Remove(data) && IsEmpty)
+            LocalSave.Instance.mEquip.check_invalid();
+        Refresh();
+    }
+
+    public void Copy(NetCaches data) => data.mList = mList;
+
+    internal void Write() => FileUtils.WriteXmlThread(GetFileName(serveruserid), this);
+
+    protected override void OnRefresh() => LocalSave.Instance.DoThreadSave(EThreadWriteType.eNet);
+
+    private void Reload()
+    {
+        (serveruserid, mList) = (Current, [.. ReadFile(Current)]);
+        Refresh();
+    }
+
+    private void Step()
+    {
+        if (serveruserid == 0)
+        {
+            serveruserid = Current;
+            NetManager.UpdateNetConnect();
+            return;
+        }
+
+        if (serveruserid != Current)
+        {
+            Reload();
+            return;
+        }
+
+        if (GameTime.Real > loginDue)
+        {
+            if (IsEmpty)
+                LocalSave.Instance.DoLogin(SendType.eUDP, null);
+            loginDue = double.PositiveInfinity;
+        }
+
+        if (GameLogic.InGame || GameTime.Real - lastTurn <= Delay)
+            return;
+        lastTurn = GameTime.Real;
+        NetManager.UpdateNetConnect();
+        if (!NetManager.IsNetConnect || !bCurrentSendOver || IsEmpty)
+            return;
+        bCurrentSendOver = false;
+        var next = mList[0];
+        Remove(next);
+        NetManager.SendInternal(next, _ =>
+        {
+            bCurrentSendOver = true;
+            if (IsEmpty)
+                loginDue = GameTime.Real + Delay;
+        });
+    }
+
+    /// <summary>A request that cannot be read is left out; a file that is none gives nothing.</summary>
+    private static IEnumerable<NetCacheOne> ReadFile(ulong user)
+    {
+        var text = FileUtils.GetXmlFileString(GetFileName(user));
+        JsonArray? list = null;
+        try
+        {
+            list = text.Length > 0 ? JsonNode.Parse(text)?["mList"] as JsonArray : null;
+        }
+        catch (JsonException)
+        {
+        }
+
+        foreach (var entry in list ?? [])
+            if (entry is JsonObject one && one["sendcode"] is JsonValue value && value.TryGetValue<ushort>(out var code) && Request(code, one["data"], out var data))
+                yield return new() { sendcode = code, data = data };
+    }
+
+    private static bool Request(ushort code, JsonNode? node, out object? request)
+    {
+        request = null;
+        var (name, read) = code switch
+        {
+            MessageType.MSG_REQ_ITEM_PACKET => ("GameOver", FileUtils.DeserializeObject<CReqItemPacket>),
+            MessageType.MSG_REQ_LIFE_TRANS => ("key", FileUtils.DeserializeObject<CLifeTransPacket>),
+            MessageType.MSG_REQ_APP_IN_PURCHASE => ("iap", FileUtils.DeserializeObject<CInAppPurchase>),
+            _ => ("", (Func<string, object?>?)null),
+        };
+        request = read?.Invoke(node?.ToJsonString() ?? "");
+        if (read is null || request is not null)
+            return true;
+        SdkManager.CrashReport("NetManager_Cache", $"{name} DeserializeObject failed.");
+        return false;
+    }
+}

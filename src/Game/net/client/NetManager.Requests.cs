@@ -1,0 +1,106 @@
+using Game.App;
+using Game.Save;
+using GameProtocol;
+using Qel.Util;
+
+namespace Qel.Net;
+
+/// <summary>How urgently an older request was to be delivered.</summary>
+public enum SendType
+{
+    eUDP = 0,
+    eCache = 1,
+    eCacheForce = 2,
+    eLoop = 3,
+    eForceLoop = 4,
+    eForceOnce = 5,
+}
+
+/// <summary>
+/// The requests of the older messages. No server takes them any more: nothing is sent and nobody is called back. What they asked
+/// for is done by the modules of the logic.
+/// </summary>
+public static partial class NetManager
+{
+    public static int PingCount => 0;
+
+    /// <summary>What waits for a server of the older messages.</summary>
+    public static NetCaches mNetCache => Singletons.Find<NetCaches>() ?? Singletons.Set(NetCaches.Read());
+
+    public static void StartPing()
+    {
+    }
+
+    public static void SendInternal<T>(T packet, SendType sendtype, Action<NetResponse>? callback) where T : CProtocolBase
+    {
+    }
+
+    public static void SendInternal<T>(T packet, SendType sendtype, int count, float time, Action<NetResponse>? callback) where T : CProtocolBase
+    {
+    }
+
+    public static void SendInternal(NetCacheOne senddata, Action<NetResponse>? callback)
+    {
+    }
+
+    /// <summary>Tells screens when the network has come or gone; when it has come the player logs in again.</summary>
+    public static void UpdateNetConnect()
+    {
+        if (Login.IsReachable == IsNetConnect)
+            return;
+        Login.IsReachable = !Login.IsReachable;
+        if (Login.IsReachable)
+        {
+            NetCaches.DeleteFile(0);
+            LocalSave.Instance.DoLogin(SendType.eLoop, null);
+        }
+
+        Notice.Send(NotifyConst.PUB_NETCONNECT_UPDATE);
+    }
+
+    /// <summary>A request for what was drawn. Its kind and source are the caller's to set.</summary>
+    /// <param name="addequipmust">The device has the equipment at once.</param>
+    public static CReqItemPacket GetItemPacket(List<DropData> list, bool addequipmust) => new()
+    {
+        m_nTransID = (uint)LocalSave.Instance.GetNetID(),
+        m_nCoinAmount = (uint)Drop_DropModel.GetDropGold(list),
+        m_nDiamondAmount = (uint)Drop_DropModel.GetDropDiamond(list),
+        m_nLife = (ushort)Drop_DropModel.GetDropKey(list),
+        m_nExperince = (ushort)Drop_DropModel.GetDropExp(list),
+        m_nNormalDiamondItem = (ushort)Drop_DropModel.GetDropDiamondBoxNormal(list),
+        m_nLargeDiamondItem = (ushort)Drop_DropModel.GetDropDiamondBoxLarge(list),
+        arrayEquipItems =
+        [
+            .. Drop_DropModel.GetDropEquips(list).Select(drop =>
+            {
+                if (addequipmust)
+                    LocalSave.Instance.AddProp(drop);
+                return new CEquipmentItem { m_nUniqueID = Utils.GenerateUUID(), m_nEquipID = (uint)drop.id, m_nLevel = 1, m_nFragment = (uint)drop.count };
+            }),
+        ],
+    };
+}
+
+/// <summary>The answer to an older request: its data, or what was wrong. Neither means that none came.</summary>
+public sealed class NetResponse
+{
+    private const int LastSuccess = 1;
+
+    public IProtocol? data;
+    public CCommonRespMsg? error;
+
+    public bool IsTimeOut => data is null && error is null;
+
+    public bool IsSuccess
+    {
+        get
+        {
+            if (data is not CRespItemPacket { m_commMsg: { } told })
+                return data is not null || error?.m_nStatusCode <= LastSuccess;
+            error = told;
+            if (told.m_nStatusCode > LastSuccess)
+                data = null;
+            return data is not null;
+        }
+    }
+}

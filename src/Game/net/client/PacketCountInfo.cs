@@ -1,0 +1,80 @@
+namespace ClientNet.Network;
+
+/// <summary>How much has travelled, by the kind of packet.</summary>
+public sealed class PacketCountInfo
+{
+    public CountItem[] Packets { get; } = [.. Enumerable.Range(0, NetDefine.MAX_PACKET_ID).Select(static id => new CountItem((ushort)id))];
+
+    /// <summary>Seconds over which packets are counted for their rate.</summary>
+    public static uint LastSecArg => 2;
+
+    public CountItem GetItem(ushort packid) => Packets[packid];
+
+    public bool IsValid() => true;
+
+    /// <summary>The connection ends: its bytes are those of the last one now.</summary>
+    public void Disconnect()
+    {
+        foreach (var item in Packets)
+            item.Disconnect();
+    }
+
+    public override string ToString() =>
+        $"send:{Packets.Sum(static p => p.SendSize)} recv:{Packets.Sum(static p => p.RecvSize)} last send:{Packets.Sum(static p => p.LastSendSize)} last recv:{Packets.Sum(static p => p.LastRecvSize)}";
+
+    public sealed class CountItem(ushort id)
+    {
+        private uint LastSec;
+
+        public ushort PacketID => id;
+
+        /// <summary>Packets a second in the last stretch that is over, and packets so far in this one.</summary>
+        public long LastSecSendTimes { get; private set; }
+
+        public long LastSecSendCount { get; private set; }
+
+        public long LastSecRecvTimes { get; private set; }
+
+        public long LastSecRecvCount { get; private set; }
+
+        public long SendTimes { get; private set; }
+
+        public long SendSize { get; private set; }
+
+        public long RecvTimes { get; private set; }
+
+        public long RecvSize { get; private set; }
+
+        public long LastSendSize { get; private set; }
+
+        public long LastRecvSize { get; private set; }
+
+        public bool IsValid() => id != 0;
+
+        public void Disconnect() => (LastSendSize, LastRecvSize, SendSize, RecvSize) = (SendSize, RecvSize, 0, 0);
+
+        public override string ToString() =>
+            SendSize < 1 && RecvSize < 1 ? "" : $"PackID:{id} SendTimes:{SendTimes} SendSize:{SendSize} RecvTimes:{RecvTimes} RecvSize:{RecvSize}";
+
+        internal void Sent(int size)
+        {
+            var now = TimeAPI.GetTime();
+            if (now - LastSec < LastSecArg)
+                LastSecSendCount++;
+            else
+                (LastSecSendTimes, LastSecSendCount, LastSec) = (LastSecSendCount / LastSecArg, 1, now);
+            SendTimes++;
+            SendSize += size;
+        }
+
+        internal void Received(int size)
+        {
+            if (TimeAPI.GetTime() - LastSec < LastSecArg)
+                LastSecRecvCount++;
+            else
+                (LastSecRecvTimes, LastSecRecvCount) = (LastSecRecvCount / LastSecArg, 1);
+            RecvTimes++;
+            RecvSize += size;
+        }
+    }
+}

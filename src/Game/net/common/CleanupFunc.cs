@@ -1,0 +1,62 @@
+using System.Collections;
+using Com.Delegate;
+
+namespace ClientNet.Common;
+
+/// <summary>Something that is made ready and cleared again.</summary>
+public interface ICleanup
+{
+    void Cleanup();
+
+    void Active();
+}
+
+/// <summary>Does that for one or for many. What is not there is passed over.</summary>
+public static class CleanupFunc
+{
+    public static void Active(ICleanup? one) => one?.Active();
+
+    public static void Cleanup(ICleanup? one) => one?.Cleanup();
+
+    public static void Active(CallBack? call) => call?.Invoke();
+
+    public static void Cleanup(ref CallBack? call) => call = null;
+
+    public static void Active(IDictionary? map) => Each(map, static one => one.Active());
+
+    public static void Cleanup(IDictionary? map)
+    {
+        Each(map, static one => one.Cleanup());
+        map?.Clear();
+    }
+
+    public static void Active<T>(IList<T?>? list) where T : class, ICleanup
+    {
+        foreach (var one in list ?? [])
+            one?.Active();
+    }
+
+    public static void Cleanup<T>(IList<T?>? list) where T : class, ICleanup
+    {
+        foreach (var one in list ?? [])
+            one?.Cleanup();
+        list?.Clear();
+    }
+
+    public static void Cleanup<T>(ref T? one) where T : class, ICleanup
+    {
+        one?.Cleanup();
+        one = null;
+    }
+
+    private static void Each(IDictionary? map, Action<ICleanup> call)
+    {
+        foreach (DictionaryEntry entry in map ?? new Hashtable())
+        {
+            if (entry.Key is ICleanup key)
+                call(key);
+            if (entry.Value is ICleanup value)
+                call(value);
+        }
+    }
+}

@@ -1,0 +1,253 @@
+namespace GameProtocol;
+
+/// <summary>Logs in.</summary>
+public sealed class CUserLoginPacket : CProtocolBase
+{
+    public override ushort GetMsgType => MessageType.MSG_REQ_USER_LOGIN;
+}
+
+/// <summary>Deletes the player.</summary>
+public sealed class CTruncateUser : CProtocolBase
+{
+    public override ushort GetMsgType => MessageType.MSG_REQ_TRUNCATE_USER;
+}
+
+/// <summary>Asks what the first purchase gives.</summary>
+public sealed class CQueryFirstRewardInfoPacket : CProtocolBase
+{
+    public override ushort GetMsgType => MessageType.MSG_QUERY_FIRST_REWARD_INFO;
+}
+
+/// <summary>Asks for the announcements after one.</summary>
+public sealed class CReqAnnonceMailList : CProtocolBase
+{
+    public uint m_nLastMailID;
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_MAIL_LIST;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nLastMailID);
+    }
+}
+
+/// <summary>Buys gold.</summary>
+public sealed class CDiamondToCoin : CProtocolBase
+{
+    public uint m_nTransID, m_nCoins, m_nDiamonds;
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_DIAMOND_TO_COIN;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_nCoins);
+        fields.Is(ref m_nDiamonds);
+    }
+}
+
+/// <summary>Pays with one thing for another.</summary>
+public sealed class CLifeTransPacket : CProtocolBase
+{
+    public uint m_nTransID;
+    public ushort m_nMaterial;
+    public byte m_nType;
+
+    public enum eLifeTransType
+    {
+        ETransSpendLife = 1,
+        ETransDiamondToLife = 2,
+        ETransCoinToPotion = 3,
+        ETransDiamondToPotion = 4,
+        ETransDiamondToRevival = 5,
+        EInvalidType = 6,
+    }
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_LIFE_TRANS;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_nMaterial);
+        fields.Is(ref m_nType);
+    }
+}
+
+/// <summary>Buys or sells a piece of equipment.</summary>
+public sealed class CEquipTrans : CProtocolBase
+{
+    public uint m_nTransID;
+    public CEquipmentItem m_stEquipItem = new();
+    public ushort m_nCoins, m_nDiamonds;
+    public byte m_nType;
+
+    public enum eEquipTransType
+    {
+        ETransBuyType = 1,
+        ETransSellType = 2,
+        ETransInvalidType = 3,
+    }
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_EQUIP_TRANS;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_stEquipItem);
+        fields.Is(ref m_nCoins);
+        fields.Is(ref m_nDiamonds);
+        fields.Is(ref m_nType);
+    }
+}
+
+/// <summary>Merges pieces of equipment.</summary>
+public sealed class CEquipCompositeTrans : CProtocolBase
+{
+    public uint m_nTransID;
+    public CEquipmentItem[]? m_arrCompositeInfo = [];
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_EQUIP_COMPOSITE_TRANS;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_arrCompositeInfo);
+    }
+}
+
+/// <summary>Raises the level of an item.</summary>
+public sealed class CItemUpgarde : CProtocolBase
+{
+    public uint m_nTransID;
+    public ulong m_nRowID;
+    public uint m_nCoins, m_nDiamonds;
+    public CMaterialItem[]? arrayItems = [];
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_ITEM_UPGRADE;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_nRowID);
+        fields.Is(ref m_nCoins);
+        fields.Is(ref m_nDiamonds);
+        fields.Is(ref arrayItems);
+    }
+}
+
+/// <summary>Takes a treasure.</summary>
+public sealed class CReqObtainTreasure : CProtocolBase
+{
+    public uint m_nTransID, m_nCoin;
+    public CEquipmentItem m_stTreasureItems = new();
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_OBTAIN_TREASURE;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_nCoin);
+        fields.Is(ref m_stTreasureItems);
+    }
+}
+
+/// <summary>Hands in the receipt of a purchase.</summary>
+public sealed class CInAppPurchase : CProtocolBase
+{
+    public uint m_nTransID;
+    public ushort m_nPlatformIndex;
+    public string m_nProductID = "", m_strReceiptData = "";
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_APP_IN_PURCHASE;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_nPlatformIndex);
+        fields.Is(ref m_nProductID);
+        fields.Is(ref m_strReceiptData);
+    }
+}
+
+/// <summary>Asks what became of a purchase.</summary>
+public sealed class CQueryIAPInfo : CProtocolBase
+{
+    public ushort m_nPlatformIndex;
+    public string m_strProductID = "";
+    public byte[] m_arrSHA256 = [];
+
+    public override ushort GetMsgType => MessageType.MSG_QUERY_IN_APP_PURCHASE;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nPlatformIndex);
+        fields.Is(ref m_strProductID);
+        fields.Is(ref m_arrSHA256);
+    }
+}
+
+/// <summary>Says which feature has opened.</summary>
+public sealed class CReqSyncGameSystemMask : CProtocolBase
+{
+    public CCommonRespMsg m_syncMsg = new();
+
+    public override ushort GetMsgType => MessageType.MSG_SYNC_GAME_SYSTEM_MASK;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_syncMsg);
+    }
+}
+
+/// <summary>Asks for what was won.</summary>
+public sealed class CReqItemPacket : CProtocolBase
+{
+    public uint m_nTransID;
+    public ushort m_nPacketType, m_nFromType;
+    public uint m_nExtraInfo, m_nCoinAmount, m_nDiamondAmount;
+    public ushort m_nLife, m_nExperince;
+    public CEquipmentItem[]? arrayEquipItems = [];
+    public ushort m_nNormalDiamondItem, m_nLargeDiamondItem, m_nRebornCount;
+
+    public enum eItemType
+    {
+        EBattleType = 1,
+        ETimeType = 2,
+        ELevelType = 3,
+        ELayerType = 4,
+        EDiamondType = 5,
+        EMailType = 6,
+        EDiamondToCoinType = 7,
+        EItemUpgrade = 8,
+        EEquipItemTrans = 9,
+        EDiamondToLifeTrans = 10,
+        ECoinToPotionTrans = 11,
+        EDiamondToPotionTrans = 12,
+        EObtainTreasureTrans = 13,
+        EBuyDiamondsFromShop = 14,
+        EFirstRewardFromShop = 15,
+        EEquipCompositeTrans = 16,
+        EGameHarvestType = 17,
+        EAdGetLifeType = 18,
+        EAdGetLuckyType = 19,
+        EInvalidType = 20,
+    }
+
+    public override ushort GetMsgType => MessageType.MSG_REQ_ITEM_PACKET;
+
+    protected override void Exchange(Fields fields)
+    {
+        fields.Is(ref m_nTransID);
+        fields.Is(ref m_nPacketType);
+        fields.Is(ref m_nFromType);
+        fields.Is(ref m_nExtraInfo);
+        fields.Is(ref m_nCoinAmount);
+        fields.Is(ref m_nDiamondAmount);
+        fields.Is(ref m_nLife);
+        fields.Is(ref m_nExperince);
+        fields.Is(ref arrayEquipItems);
+        fields.Is(ref m_nNormalDiamondItem);
+        fields.Is(ref m_nLargeDiamondItem);
+        fields.Is(ref m_nRebornCount);
+    }
+}

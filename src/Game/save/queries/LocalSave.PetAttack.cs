@@ -1,0 +1,72 @@
+using Qel.Util;
+
+namespace Game.Save;
+
+/// <summary>What a pet's attack is worth, with all that awakenings and souls add to it.</summary>
+public sealed partial class LocalSave
+{
+    private const string OwnTexts = "pet:", SharedTexts = "allpet:"; // before texts for one pet and for all
+
+    /// <summary>A pet's attack at a level.</summary>
+    public double GetBabyDPS(int level, int star, RowData row)
+    {
+        var attack = level < 0 ? 0L : row.GetInt("AttackValue", 0) + (long)level * row.GetInt("AttackBaseValue", 0);
+        var percent = 0f;
+        var texts = new List<string>();
+        AddWakeAttackAttributes(texts, row);
+        AddBabySoulAttackAttributes(texts);
+        foreach (var text in texts)
+            if (text.Split(' ') is [var name, var sign, var number, ..])
+            {
+                var amount = TableTool.Goods_goods.GetSymbol(sign) * ValueHelper.ConvertFloatParse(number);
+                if (name == "Attack")
+                    attack += (long)amount;
+                else
+                    percent += amount;
+            }
+
+        return (long)((percent / 100 + 1) * attack);
+    }
+
+    public void AddBabySoulAttackAttributes(List<string> texts)
+    {
+        foreach (var soul in RunData.BabyData.BabySoulSkillList.AsSpan())
+            if (soul.Level > 0)
+                AddAttack(texts, GetBabySoul_Attributes(SharedTexts, GetTableRowData("BabySoul", soul.SkillID)?.GetDBCList("Attributes"), soul.Level));
+    }
+
+    /// <summary>
+    /// What a soul gives at a level: the text with the prefix, without it; or the first that changes an attribute, for an
+    /// empty prefix. Empty when there is none.
+    /// </summary>
+    public string GetBabySoul_Attributes(string prefix, DBCKeyValue[]? entries, int level)
+    {
+        var texts = (entries ?? []).Where(entry => entry.KeyInt == level).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []);
+        return (prefix.Length == 0
+            ? texts.Select(Utils.RemoveStringBracket).FirstOrDefault(static text => text.Split(' ').Length == 3)
+            : texts.FirstOrDefault(text => text.Contains(prefix))?.Replace(prefix, "")) ?? "";
+    }
+
+    private void AddWakeAttackAttributes(List<string> texts, RowData row)
+    {
+        var (pets, id) = (LocalModelManager.Instance.Character_Baby, row.GetInt("BabyID", -1));
+        if (GetBabyInfo(id, false, false) is { WakeLevel: > 0 } own)
+            foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.GetInt("WakeID", -1))?.WakeLevelAttrSet ?? [])
+                if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
+                    AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * own.WakeLevel)}");
+        foreach (var pet in GetBabyList(false))
+        {
+            if (pet is { BabyID: -1 } or { WakeLevel: < 1 })
+                continue;
+            if (pet.BabyID == id)
+                pets.GetBabyWakeLevelAttributes(id, pet.Wake2Level, OwnTexts).ForEach(text => AddAttack(texts, text));
+            pets.GetBabyWakeLevelAttributes(pet.BabyID, pet.Wake2Level, SharedTexts).ForEach(text => AddAttack(texts, text));
+        }
+    }
+
+    private static void AddAttack(List<string> texts, string text)
+    {
+        if (Utils.RemoveStringBracket(text) is var open && open.Split(' ') is ["Attack" or "Attack%", _, _, ..])
+            texts.Add(open);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Runtime.Serialization;
+using Assets.Scripts.Utility;
+using Engine.Tests;
+using GameFormatters;
+
+namespace Core.Tests;
+
+public sealed class SerialisationTests : EngineTest
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("mirel-core-").FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Serializable]
+    public sealed class Thing : XmlDataItem
+    {
+        public string? Name;
+        public List<int> Numbers = [];
+        public Dictionary<string, float> Weights = [];
+        public Thing? Other;
+        public DayOfWeek Day;
+        [NonSerialized] public int Unsaved;
+    }
+
+    [Serializable]
+    public sealed class Row : XmlDataItem
+    {
+        public string? Name;
+    }
+
+    [Fact]
+    public void An_object_comes_back_with_all_that_it_refers_to()
+    {
+        var thing = new Thing { ID = 4, Name = "chest", Numbers = [1, 2], Weights = { ["a"] = 1.5f }, Day = DayOfWeek.Friday, Unsaved = 7 };
+        thing.Other = thing;
+        var text = SDerializeToolkit.SerializeToString(thing);
+        Assert.Equal(0, SDerializeToolkit.StringToBytes(text)[^1]);
+        var back = Assert.IsType<Thing>(SDerializeToolkit.DeserializeStringToObject(text));
+        Assert.Equal((4, "chest", 1.5f, DayOfWeek.Friday, 0), (back.ID, back.Name, back.Weights["a"], back.Day, back.Unsaved));
+        Assert.Equal([1, 2], back.Numbers);
+        Assert.Same(back, back.Other);
+        Assert.NotSame(thing.Numbers, ((Thing)thing.Clone()).Numbers);
+    }
+
+    [Fact]
+    public void Only_classes_of_the_game_are_made_from_a_stream()
+    {
+        var bytes = SerializeHelper.SerializeToBinary(new Thing { Name = "x" });
+        // The same stream, with the class of the framework that would be harmful to make.
+        var text = System.Text.Encoding.Latin1.GetString(bytes).Replace(typeof(Thing).FullName!, "System.IO.FileSystemInfo".PadRight(typeof(Thing).FullName!.Length, 'X'));
+        Assert.Throws<SerializationException>(() => SerializeHelper.DeserializeWithBinary(System.Text.Encoding.Latin1.GetBytes(text)));
+        Assert.Throws<InvalidOperationException>(() => SDerializeToolkit.SerializeToString(this));
+    }
+
+    [Fact]
+    public void A_list_file_keeps_what_is_not_in_the_list()
+    {
+        var file = Path.Combine(folder, "list.xml");
+        XmlSaveLoad.SaveXmlList(file, [new Row { ID = 7, Name = "old" }, new Row { ID = 9 }]);
+        XmlSaveLoad.SaveXmlList(file, [new Row { ID = 2 }, new Row { ID = 7, Name = "new" }]);
+        XmlSaveLoad.SaveXmlList(file, [new Row { ID = 8 }], static _ => false);
+        var list = new List<Row>();
+        XmlSaveLoad.LoadXmlList(file, list);
+        Assert.Equal(["7 new", "9 ", "2 "], list.Select(thing => $"{thing.ID} {thing.Name}"));
+        XmlSaveLoad.LoadXmlList(file + "?", list);
+        Assert.Empty(list);
+    }
+
+    [Fact]
+    public void A_map_of_two_lists_keeps_the_order_in_which_things_came()
+    {
+        var map = new SerializableDictionaryIntString { [5] = "nothing" };
+        foreach (var key in (int[])[3, 1, 2])
+            map.Add(key, $"v{key}");
+        Assert.StartsWith("1 is contains!", Assert.Throws<ArgumentException>(() => map.Add(1, "")).Message);
+        Assert.Equal((1, -1, null), (map.Remove(1), map.Remove(1), map[1]));
+        Assert.Equal([3, 2], SerializeHelper.DeserializeWithBinary<SerializableDictionaryIntString>(SerializeHelper.SerializeToBinary(map))!.Keys);
+    }
+}
