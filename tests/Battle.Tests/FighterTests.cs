@@ -117,6 +117,20 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Nobody_leaps_over_a_wall_for_he_could_land_in_it()
+    {
+        Wall(new(0, 0.5f, 0), new(20, 1, 1));
+        var leaper = Add(Slime, 0, 3);
+        leaper.ChangeWeapon(6001);
+        leaper.SetEulerAngles(new(0, 180, 0));
+        leaper.m_Weapon!.OnAttackStartStartAction!();
+        Run(60);
+        leaper.m_Weapon.OnAttackStartEndAction!();
+        Assert.InRange(leaper.position.Z, 0.5f, 2);
+        Assert.Equal(0, leaper.position.Y);
+    }
+
+    [Fact]
     public void Who_stands_in_a_stone_can_leave_it()
     {
         var walker = Add(Slime, 0, 0);

@@ -1,4 +1,3 @@
-using Engine;
 using Game.App;
 using Game.Battle;
 using Game.Save;
@@ -141,6 +140,4 @@ public sealed class StageTests : BattleTest
         pickup.Init(payload);
         pickup.SetEndPosition(place, place);
     });
-
-    /// <summary>Builds a map without the rest of a stage.</summary>
 }

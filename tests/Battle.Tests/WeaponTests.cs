@@ -74,6 +74,38 @@ public sealed class WeaponTests : BattleTest
     }
 
     [Fact]
+    public void What_a_weapon_lends_and_shows_ends_with_it()
+    {
+        var monster = Ground.Add(3006, 0, 3)!;
+        monster.ChangeWeapon(5012);
+        Assert.True(monster.m_EntityData.attribute.ReboundWall.Enable);
+        monster.ChangeWeapon(6003);
+        Assert.False(monster.m_EntityData.attribute.ReboundWall.Enable);
+        monster.m_Weapon!.Attack();
+        Run(3);
+        var mark = GameNode.m_PoolParent.SceneObject.FindDeep("Game/Effects/zone");
+        Assert.True(mark!.ActiveSelf);
+        monster.ChangeWeapon(NoWeapon);
+        Assert.False(mark.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_thrown_weapon_that_comes_back_late_ends_no_other_attack()
+    {
+        hero.ChangeWeapon(1020);
+        var weapon = hero.m_Weapon!;
+        weapon.Attack();
+        var late = Assert.Single(Bullets());
+        weapon.UnInstall();
+        weapon.Init(hero, 1020);
+        weapon.Attack();
+        late.DeInit();
+        Assert.False(weapon.bAttackEndActionEnd);
+        Assert.Single(Bullets()).DeInit();
+        Assert.True(weapon.bAttackEndActionEnd);
+    }
+
+    [Fact]
     public void Every_weapon_and_every_bullet_can_be_used_and_put_away()
     {
         foreach (var name in Family<WeaponBase>.Names)

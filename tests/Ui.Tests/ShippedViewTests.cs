@@ -30,6 +30,6 @@ public sealed class ShippedViewTests : UiTest
         }
 
         Assert.Empty(Errors);
-        Assert.Equal(1, Singletons.Get<Scene>().Count);
+        Assert.Single(Singletons.Get<Scene>().Objects, static left => !left.Name.EndsWith("(Singleton)"));
     }
 }

@@ -36,6 +36,8 @@ public abstract class WaveBullet(float onetime, float movedis, int curveId, bool
         Transform.Position = straightpos;
         MoveAcrossCells(FrameDistance);
         straightpos = Transform.Position;
+        // Its weapon may name another curve once the bullet is there.
+        curve ??= LocalModelManager.Instance.Curve_curve.GetCurve(Weave.Curve);
         var part = (Updater.AliveTime - starttime) / Weave.Time % 1;
         Transform.Position += new Vector3(-moveY, 0, moveX) * (Weave.Width * (curve?.Evaluate(part) ?? 0));
         EndAtDistance();

@@ -84,16 +84,12 @@ public class Weapon8077() : PounceWeapon(8077, 1);
 
 public class Weapon8079() : PounceWeapon(8079, 3);
 
-/// <summary>Takes off after the same time whatever its row warns of, hurts nobody on the way and is not brought down.</summary>
+/// <summary>Takes off after the same time whatever its row warns of, and hurts nobody on the way.</summary>
 public class Weapon1082() : JumpWeapon(0, 4)
 {
     protected override void OnInstall()
     {
         base.OnInstall();
         delaytime = 0.4f;
-    }
-
-    protected override void Land()
-    {
     }
 }

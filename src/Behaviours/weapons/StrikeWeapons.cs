@@ -207,3 +207,34 @@ public class Weapon5113 : WeaponBase
             GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, place + Vector3.UnitY, Utils.getAngle(m_Entity.position - place));
     }
 }
+
+/// <summary>Lobs onto free cells around its fighter. Each draws its places anew, so two may land on the same one.</summary>
+public class Weapon6289 : WeaponBase
+{
+    private const int Range = 10, Mark = 3500014;
+    private const float Height = 5;
+
+    protected override void OnStartAttack()
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var start = m_Entity.position;
+        for (int i = 0, count = GameRandom.Range(5, 9); i < count; i++)
+        {
+            var places = map.GetRoundNotSame(start, Range, count);
+            var end = i < places.Count ? places[i] : FreePlace(start);
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, BulletID, start, 0) is not BulletParabolaFollow lob)
+                continue;
+            lob.SetParabolaMaxHeight(Height);
+            lob.SetEndPos(end, 1);
+            lob.SetStartPos(start);
+            var mark = GameLogic.PlayEffect(Mark, end);
+            lob.SetEndAction(() => GameLogic.EffectCache(mark));
+        }
+    }
+
+    private static Vector3 FreePlace(Vector3 start)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItem(start, Range, out float x, out float z);
+        return new(x, 0, z);
+    }
+}

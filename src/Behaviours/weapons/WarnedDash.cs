@@ -20,9 +20,6 @@ public abstract class WarnedDash : WeaponSprintBase
     protected override void OnAttackStartEnd()
     {
         base.OnAttackStartEnd();
-        Land();
+        m_Entity.SetPosition(m_Entity.position with { Y = 0 });
     }
-
-    /// <summary>Its time is over, wherever it is.</summary>
-    protected virtual void Land() => m_Entity.SetPosition(m_Entity.position with { Y = 0 });
 }

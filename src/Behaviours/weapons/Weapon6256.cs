@@ -8,7 +8,7 @@ namespace Game.Battle;
 public class Weapon6256() : WarnedDash(6256, 0)
 {
     private const float checkDis = 30;
-    private const uint Obstacles = 1u << LayerManager.Waters | 1u << LayerManager.Entity2Water | 1u << LayerManager.MapOutWall | 1u << LayerManager.Entity2MapOutWall;
+    private const uint Obstacles = 1u << LayerManager.Waters | 1u << LayerManager.MapOutWall;
 
     private CapsuleCollider? co;
     private SkillAloneAttrGoodBase? saagb;

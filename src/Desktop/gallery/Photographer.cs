@@ -3,48 +3,69 @@ using Engine.Drawing;
 
 namespace Desktop.Gallery;
 
-/// <summary>Saves pictures of what the gallery shows: one piece, or sheets with everything, a few dozen pieces on each.</summary>
+/// <summary>
+/// Saves pictures of what the gallery shows: one piece, or sheets with everything of a hall. What changes in time has a row of
+/// pictures, moment after moment.
+/// </summary>
 public sealed class Photographer(Exhibition exhibition, Host host, string folder)
 {
     private const int Columns = 6;
     private const int Rows = 4;
 
-    /// <summary>Each cell is so many times smaller than the window.</summary>
-    private const int Shrink = 2;
-
-    /// <summary>So many game frames after a piece was put up, its layout is done and its clips are under way.</summary>
-    private const int Settled = 25;
+    /// <summary>Each cell of a sheet is so many times smaller than the window, and each moment of a row.</summary>
+    private const int Shrink = 2, RowShrink = 4;
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
 
+    /// <param name="name">A piece, a hall, or everything.</param>
     public void Save(string name)
     {
-        if (name != Exhibition.All)
-        {
-            exhibition.Open(name);
-            Settle();
-            host.Shoot(Path.Combine(folder, Path.GetFileName(name) + ".png"));
-            return;
-        }
+        var halls = exhibition.Pieces.GroupBy(p => p.Hall).Where(hall => name == Exhibition.All || name == hall.Key.Name).ToList();
+        foreach (var hall in halls)
+            foreach (var (number, pieces) in hall.Chunk(hall.Key.Moments.Count > 1 ? Rows + 2 : Columns * Rows).Index())
+                SaveSheet(Path.Combine(folder, $"{hall.Key.Name}-{number + 1}.png"), pieces);
+        if (halls.Count == 0)
+            SaveOne(name);
+    }
 
-        foreach (var hall in exhibition.Pieces.GroupBy(p => p.Hall.Name))
-            foreach (var (number, pieces) in hall.Chunk(Columns * Rows).Index())
-                SaveSheet(Path.Combine(folder, $"{hall.Key}-{number + 1}.png"), pieces);
+    private void SaveOne(string name)
+    {
+        var file = Path.Combine(folder, Path.GetFileName(name) + ".png");
+        exhibition.Open(name);
+        var piece = exhibition.Shown!;
+        if (piece.Hall.Moments is [var moment])
+        {
+            Pass(moment);
+            host.Shoot(file);
+        }
+        else
+        {
+            SaveSheet(file, [piece]);
+        }
     }
 
     private void SaveSheet(string file, Piece[] pieces)
     {
+        var moments = pieces[0].Hall.Moments;
         var graphics = host.Draw();
-        var (width, height) = (graphics.Width / Shrink, graphics.Height / Shrink);
-        var rows = (pieces.Length + Columns - 1) / Columns;
-        using var sheet = new Target(graphics, Math.Min(Columns, pieces.Length) * width, rows * height, depth: false);
+        var (columns, shrink) = moments.Count > 1 ? (moments.Count, RowShrink) : (Columns, Shrink);
+        var (cells, width, height) = (pieces.Length * moments.Count, graphics.Width / shrink, graphics.Height / shrink);
+        var rows = (cells + columns - 1) / columns;
+        using var sheet = new Target(graphics, Math.Min(columns, cells) * width, rows * height, depth: false);
         sheet.UseCleared(default);
-        foreach (var (i, piece) in pieces.Index())
+        var cell = 0;
+        foreach (var piece in pieces)
         {
             exhibition.Show(piece);
-            Settle();
-            host.Draw();
-            sheet.TakeWindow(graphics, i % Columns * width, (rows - 1 - i / Columns) * height, width, height);
+            var passed = 0;
+            foreach (var moment in moments)
+            {
+                Pass(moment - passed);
+                passed = moment;
+                host.Draw();
+                sheet.TakeWindow(graphics, cell % columns * width, (rows - 1 - cell / columns) * height, width, height);
+                cell++;
+            }
         }
 
         sheet.Use();
@@ -52,9 +73,9 @@ public sealed class Photographer(Exhibition exhibition, Host host, string folder
         Console.WriteLine($"{file}: {string.Join(", ", pieces.Select(p => p.Path))}");
     }
 
-    private void Settle()
+    private void Pass(int frames)
     {
-        for (var i = 0; i < Settled; i++)
+        for (var i = 0; i < frames; i++)
             loop.Frame();
     }
 }

@@ -53,7 +53,7 @@ public partial class BulletBase
     protected virtual bool bZScale => false;
 
     /// <summary>Where it flies, in degrees; after a change <see cref="UpdateMoveDirection"/>.</summary>
-    protected float bulletAngle { get; set; }
+    public float bulletAngle { get; protected set; }
 
     protected float moveX { get; private set; }
 

@@ -81,5 +81,6 @@ public sealed class SparringGround : Component, IUpdate
             room.Transform.LocalScale = new(1, 1, Engine.Models.Room.CellDepth);
         room?.Init(null);
         GameLogic.Release.MapCreatorCtrl.CreateMap(new() { roomctrl = room, resourcesid = RoomSize, tmxid = EmptyRoom, stageid = 1, roomtype = RoomGenerateBase.RoomType.eNormal });
+        CameraControlM.Instance.SetCameraEndSize(0);
     }
 }

@@ -1,0 +1,32 @@
+using ClientLogic;
+using Engine;
+using Game.Battle;
+
+namespace Desktop.Gallery;
+
+/// <summary>Pieces that need a fight, which begins anew with each of them.</summary>
+public abstract class FightHall : IHall
+{
+    private SparringGround? ground;
+
+    public abstract string Name { get; }
+
+    public abstract IEnumerable<string> Paths { get; }
+
+    public virtual IReadOnlyList<int> Moments => [25];
+
+    public void Show(string path, SceneObject stand) => GameTable.Instance.CacheConfig(() =>
+    {
+        if (stand.Exists())
+            Begin(path, ground = SparringGround.Open(1), stand);
+    });
+
+    public void Leave()
+    {
+        if (ground.Exists())
+            ground.Close();
+        ground = null;
+    }
+
+    protected abstract void Begin(string path, SparringGround ground, SceneObject stand);
+}

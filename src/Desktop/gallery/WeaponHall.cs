@@ -1,0 +1,53 @@
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Desktop.Gallery;
+
+/// <summary>Each weapon in the hands of somebody who has it, fired once at a hero who stands still.</summary>
+public sealed class WeaponHall : FightHall
+{
+    /// <summary>For weapons that nobody has yet.</summary>
+    private const int Anybody = 3006;
+
+    public override string Name => "weapons";
+
+    public override IEnumerable<string> Paths => Family<WeaponBase>.Names;
+
+    /// <summary>Most weapons show all they do in the first second; some need ten.</summary>
+    public override IReadOnlyList<int> Moments => [55, 65, 80, 100, 125, 155, 200, 270, 400, 600];
+
+    protected override void Begin(string path, SparringGround ground, SceneObject stand)
+    {
+        var weapon = int.Parse(path.AsSpan(ConstString.WeaponClass.Length));
+        // Large enough for a row of small pictures.
+        Caption.Add(stand, $"{weapon}", new(0.5f, 0.01f), 80);
+        var hero = ground.AddHero();
+        hero.ChangeWeapon(0);
+        hero.m_EntityData.attribute.Excute("HPMax + 1000000");
+        // Companions fight at the hero's side.
+        if (WeaponBase.Create(path) is LockOnWeapon or BarrageWeapon)
+        {
+            Still(ground.Add(Anybody, 0, 4));
+            hero.ChangeWeapon(weapon);
+            Tweens.After(1, () => hero.m_Weapon?.Attack());
+        }
+        else if (Still(ground.Add(Owner(weapon), 0, 4)) is { } script)
+        {
+            script.AddAction(new AIBase.ActionAttack(script) { attackId = weapon, bAttackSpecial = EntityAttackBase.Create($"EntityAttack{weapon}") is not null });
+            script.AddAction(new ActionBasic.ActionWait { waitTime = float.MaxValue });
+        }
+    }
+
+    /// <summary>Who has no script yet cannot attack.</summary>
+    private static int Owner(int weapon) => LocalModelManager.Instance.Character_Char.GetAllBeans().FirstOrDefault(row =>
+        (row.WeaponID == weapon || row.OtherWeapon?.Contains(weapon) == true) && AIBase.Create(row.ActionAI ?? $"AI{row.CharID}") is not null)?.CharID ?? Anybody;
+
+    /// <summary>It forgets what it was about to do.</summary>
+    private static AIBase? Still(EntityBase? fighter)
+    {
+        var script = (fighter as EntityCallBase)?.m_AIBase;
+        script?.ActionClear();
+        return script;
+    }
+}

@@ -1,0 +1,159 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>Compares what each weapon fires with salvos.txt, which explains itself.</summary>
+public sealed class SalvoTests : BattleTest
+{
+    private const int Monster = 3003;
+
+    /// <summary>Each step of a weapon takes a frame or two.</summary>
+    private const float LateBy = 0.07f;
+
+    private static readonly Vector3 Left = new(-4, 0, 0), Right = new(4, 0, 0);
+
+    private static readonly ILookup<int, Salvo[]> written = Read();
+
+    private readonly EntityBase hero;
+    private EntityBase monster;
+
+    public SalvoTests()
+    {
+        hero = Ground.AddHero(Right.X, 0);
+        hero.ChangeWeapon(NoWeapon);
+        hero.m_EntityData.attribute.Excute("HPMax", 1_000_000_000);
+        monster = AddMonster();
+        Run(60);
+    }
+
+    [Fact]
+    public void Every_weapon_fires_its_own_salvos()
+    {
+        var wrong = new List<string>();
+        foreach (var id in Family<WeaponBase>.Names.Select(static name => int.Parse(name.AsSpan("Weapon".Length))).Order())
+        {
+            var seen = Fire(id);
+            if (!written[id].Any(salvos => Fits(salvos, seen)))
+                wrong.Add($"{id}\t{string.Join('\t', seen.Select(static salvo => $"{salvo.Gap:0.##}: {string.Join(' ', salvo.Bullets)}"))}");
+        }
+
+        Assert.Equal("", string.Join('\n', wrong));
+    }
+
+    private EntityBase AddMonster()
+    {
+        var added = Ground.Add(Monster, Left.X, 0)!;
+        added.m_EntityData.attribute.Excute("HPMax", 1_000_000_000);
+        ((EntityCallBase)added).m_AIBase!.ActionClear();
+        return added;
+    }
+
+    /// <summary>One attack, and all that comes of it.</summary>
+    private List<(float Gap, List<Seen> Bullets)> Fire(int id)
+    {
+        // Some weapons kill outright.
+        if (!monster.Exists() || monster.GetIsDead())
+            monster = AddMonster();
+        var weapon = WeaponBase.Create($"Weapon{id}")!;
+        // Companions fight at the hero's side.
+        var (shooter, target) = weapon is LockOnWeapon or BarrageWeapon ? (hero, monster) : (monster, hero);
+        (hero.m_HatredTarget, monster.m_HatredTarget) = (monster, hero);
+        hero.SetPosition(Right);
+        monster.SetPosition(Left);
+        hero.m_AttackCtrl!.SetRotate(270);
+        monster.m_AttackCtrl!.SetRotate(90);
+        Run(2);
+        var row = LocalModelManager.Instance.Weapon_weapon.GetBeanById(id)?.WeaponID ?? 1000;
+        weapon.Init(shooter, row);
+        weapon.SetTarget(target);
+        var (seen, last, since, first) = (new List<(float, List<Seen>)>(), GameLogic.GetBulletID(), 0, GameTime.FrameCount);
+        var own = written[id].SelectMany(static salvos => salvos).SelectMany(static salvo => salvo.Shots).Select(shot => shot.Bullet ?? weapon.m_Data!.BulletID).ToHashSet();
+        weapon.Attack();
+        for (var left = (int)((written[id].Select(static salvos => salvos.Sum(static salvo => salvo.To + LateBy)).DefaultIfEmpty().Max() + 0.3f) / GameTime.Frame); left > 0; left--)
+        {
+            var bullets = Bullets().Where(bullet => bullet.bulletids > last).OrderBy(static bullet => bullet.bulletids).ToList();
+            last = bullets.Count > 0 ? bullets[^1].bulletids : last;
+            bullets.RemoveAll(bullet => !own.Contains(bullet.BulletID) && !own.Contains(bullet.WeaponID));
+            if (bullets.Count > 0)
+            {
+                seen.Add((since * GameTime.Frame, [.. bullets.Select(bullet => new Seen(bullet, shooter, target, weapon.m_Data!.RandomAngle))]));
+                since = 0;
+            }
+
+            Run(1);
+            since++;
+        }
+
+        weapon.UnInstall();
+        GameLogic.Release.Bullet.BulletCleanUp();
+        return seen;
+    }
+
+    private static IEnumerable<BulletBase> Bullets() => Enumerable.Range(0, GameNode.m_PoolParent.ChildCount)
+        .Select(static i => GameNode.m_PoolParent.GetChild(i).SceneObject.GetComponent<BulletBase>()).OfType<BulletBase>().Where(static bullet => bullet.GetInit());
+
+    private static bool Fits(Salvo[] expected, List<(float Gap, List<Seen> Bullets)> seen) => expected.Length == seen.Count
+        && expected.Zip(seen).All(static pair => pair.Second.Gap >= pair.First.From - GameTime.Frame - 0.001f && pair.Second.Gap <= pair.First.To + LateBy
+            && pair.Second.Bullets.Count <= pair.First.Shots.Length && pair.Second.Bullets.Count >= pair.First.Shots.Count(static shot => !shot.MayMiss)
+            && pair.First.Shots.Zip(pair.Second.Bullets).All(static shot => shot.First.Fits(shot.Second)));
+
+    private static ILookup<int, Salvo[]> Read() =>
+        (from line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "salvos.txt"))
+         where line is not ("" or ['#', ..])
+         let cells = line.Split('\t')
+         from id in cells[0].Split(' ')
+         select (Id: int.Parse(id), Salvos: cells[1..].SelectMany(Salvo.Read).ToArray())).ToLookup(static entry => entry.Id, static entry => entry.Salvos);
+
+    private static (float From, float To) Range(string text)
+    {
+        var ends = text.Split("..");
+        return (float.Parse(ends[0], CultureInfo.InvariantCulture), float.Parse(ends[^1], CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Bullets of one moment.</summary>
+    private sealed record Salvo(float From, float To, Shot[] Shots)
+    {
+        public static IEnumerable<Salvo> Read(string cell)
+        {
+            var (times, parts) = (1, cell.Split(' '));
+            if (parts[^1] is ['x', .. var count])
+                (times, parts) = (int.Parse(count), parts[..^1]);
+            var (from, to) = Range(parts[0].TrimEnd(':'));
+            return Enumerable.Repeat(new Salvo(from, to, [.. parts[1..].Select(Shot.Read)]), times);
+        }
+    }
+
+    private sealed record Shot(float From, float To, bool InRoom, float Near, int? Bullet, bool MayMiss)
+    {
+        public static Shot Read(string text)
+        {
+            var mayMiss = text.EndsWith('?');
+            var (rest, bullet) = text.TrimEnd('?').Split('#') is [var before, var id] ? (before, int.Parse(id)) : (text.TrimEnd('?'), (int?)null);
+            var (heading, near) = rest.Split('~') is [var way, var size] ? (way, float.Parse(size, CultureInfo.InvariantCulture)) : (rest, float.MaxValue);
+            var (from, to) = Range(heading.TrimStart('='));
+            return new(from, to, heading.StartsWith('='), near, bullet, mayMiss);
+        }
+
+        public bool Fits(Seen bullet)
+        {
+            return MathF.Abs(Angles.Between((From + To) / 2, InRoom ? bullet.Heading : bullet.Turn)) <= (To - From) / 2 + bullet.Spread + 0.5f && bullet.Beside <= Near + 0.1f;
+        }
+    }
+
+    /// <param name="Turn">Its heading, seen from where its shooter looks.</param>
+    private sealed record Seen(float Heading, float Turn, float Beside, float Spread)
+    {
+        public Seen(BulletBase bullet, EntityBase shooter, EntityBase target, float spread) : this(
+            bullet.bulletAngle, Angles.Between(shooter.eulerAngles.Y, bullet.bulletAngle), Far(bullet.Transform.Position - target.position), spread)
+        {
+        }
+
+        public override string ToString() => $"{MathF.Round(Turn, 1)}";
+
+        private static float Far(Vector3 way) => Math.Max(Math.Abs(way.X), Math.Abs(way.Z));
+    }
+}
