@@ -11,6 +11,7 @@ IContentKind[] kinds =
     new RecipeKind("effects"),
     new RecipeKind("models"),
     new SoundKind(),
+    new FilmKind(),
     new CopyKind("scripts"),
     new CopyKind("config"),
 ];

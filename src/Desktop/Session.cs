@@ -19,6 +19,8 @@ public static class Session
             throw new FatalException("The content of the game is missing: ./play builds it.");
         Data.Open(options);
         Languages.Choose(options.Language);
+        if (options is { Drive: not null, Films: false })
+            Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
         var inStep = !options.Network && (options.Drive is not null || options.Headless);
         if (!inStep)
         {

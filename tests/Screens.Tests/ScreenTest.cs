@@ -87,6 +87,7 @@ public abstract class ScreenTest : EngineTest
         Singletons.Get<LogBook>().Written += (_, text) => said.Add(text);
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose(null);
+        Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
         server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
         var dialer = Singletons.Get<Dialer>();
         var dial = dialer.Dial;

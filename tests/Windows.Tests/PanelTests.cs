@@ -1,4 +1,5 @@
 using Com.Base;
+using Com.Core.UI;
 using Com.Main;
 using Com.Manager;
 using Engine;
@@ -84,5 +85,40 @@ public sealed class PanelTests : WindowTest
         Assert.Null(panel.GetButton("/Test/Box/Ok"));
         panel.CleanupCache();
         Assert.Same(button, panel.GetButton("/Test/Box/Ok"));
+    }
+
+    [Fact]
+    public void An_alert_calls_back_once_and_is_gone()
+    {
+        var calls = 0;
+        var alert = new SceneObject("alert", new RectTransform()).AddComponent<UAlert>();
+        alert.Show("Title", "Really?", [UAlert.YES, UAlert.NO], () => calls++, UAlert.QUESTION);
+        alert.Show("Title", "Really?", [UAlert.YES, UAlert.NO], () => calls++, UAlert.QUESTION);
+        Run(1);
+        var buttons = new List<Button>();
+        alert.SceneObject.GetComponentsInChildren(buttons);
+        // The bar has one of its own, which an alert hides.
+        Assert.Equal([-146.67f, 146.67f], buttons.Select(button => MathF.Round(((RectTransform)button.Transform).AnchoredPosition.X, 2)));
+        buttons[1].Click!();
+        Run(1);
+        Assert.Equal((1, false), (calls, alert.Exists()));
+    }
+
+    [Fact]
+    public void The_stick_of_scripts_points_where_the_finger_went_and_no_further_than_its_ring()
+    {
+        Panels.CreateDefaultUI("ControlPanel", PanelManager.UI_LAYER.MIDDLE);
+        var stick = Panels.Control!;
+        stick.InitListener(true);
+        var input = Singletons.Get<Input>();
+        input.Push(new(InputKind.PointerDown, new(0.5f, 0.5f)));
+        Run(1);
+        Assert.Equal(default, stick.GetCurrentDirection());
+        input.Push(new(InputKind.PointerMove, new(0.9f, 0.5f)));
+        Run(2);
+        Assert.Equal((new System.Numerics.Vector2(1, 0), 1f), (stick.GetCurrentDirection(), MathF.Round(stick.GetCurrentDistance(), 3)));
+        input.Push(new(InputKind.PointerUp, new(0.9f, 0.5f)));
+        Run(2);
+        Assert.Equal(default, stick.GetCurrentDirection());
     }
 }

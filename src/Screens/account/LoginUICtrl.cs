@@ -11,6 +11,7 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
     private const int HomeResources = 2;
 
     [View] private Image Image_Splash1 = null!;
+    [View] private LoginVideoCtrl mVideo = null!;
 
     private Sequence? OpenMainSeq;
 
@@ -21,7 +22,12 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
 
     public override void OnHandleNotification(INotification notification)
     {
-        if (notification.Name == NotifyConst.On_Clean_LoginSeq_OnCall)
+        if (notification.Name != NotifyConst.On_Clean_LoginSeq_OnCall)
+            return;
+        // The home screen is ready behind the film, and waits for its end.
+        if (mVideo.IsPlaying)
+            mVideo.OnPlayEnd = CloseLogin;
+        else
             CloseLogin();
     }
 
@@ -30,6 +36,8 @@ public sealed partial class LoginUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         OnLogin();
+        mVideo.OnPlayEnd = null;
+        mVideo.SceneObject.SetActive(mVideo.TryPlay());
         SpriteManager.LoadSplash(Image_Splash1);
     }
 

@@ -44,6 +44,11 @@ public sealed class LuaManager : BaseManager
 
     public LuaValue[] DoFile(string filename) => lua!.DoFile(filename);
 
+    /// <summary>Scripts have no memory of their own: what they no longer use goes with that of the game.</summary>
+    public void LuaGC()
+    {
+    }
+
     /// <summary>Ends the scripts. The next start makes a new world for them.</summary>
     public void Close()
     {

@@ -26,6 +26,7 @@ public sealed partial class GameManager
         GameConfig.Init();
         facade.PanelMgr?.Init();
         yield return Done(LoadPlatformConfig);
+        yield return Done(PlayMovie);
         yield return Done(ResCopyManager.Instance.CheckNeedCopyStream);
         Debug.Log($"AppVersion:{ServerConfig.LocalAppVersion},ResourceVersion:{ServerConfig.LocalResVersion}");
         yield return Configure();

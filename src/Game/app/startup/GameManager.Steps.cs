@@ -30,6 +30,34 @@ public sealed partial class GameManager
         done();
     });
 
+    /// <summary>Plays the film of the build's publisher, if there is one. An update can bring another.</summary>
+    private void PlayMovie(Action done)
+    {
+        var name = AssetsPath.PlatformPath + "LOGO.txt";
+        if (Array.Find([AssetsPath.persistentDataPath + name, AssetsPath.streamingAssetsPath + name], File.Exists) is not { } file)
+        {
+            done();
+            return;
+        }
+
+        var panel = Singletons.Get<Templates>().Make("UI/Default/Panel/MoviePanel", facade.PanelMgr?.LoadingParent?.SceneObject);
+        var player = panel.GetComponentInChildren<FilmPlayer>()!;
+        player.LoopPointReached = () =>
+        {
+            panel.Destroy();
+            done();
+        };
+        try
+        {
+            player.Play(Film.Read(File.ReadLines(file)));
+        }
+        catch (Exception e) when (e is IOException or FormatException)
+        {
+            Debug.LogWarning($"The film {file} does not play: {e.Message}");
+            player.LoopPointReached();
+        }
+    }
+
     private static void LoadGameConfig(Action done)
     {
         var name = AssetsPath.PlatformPath + AssetsPath.GAME_CONFIG;

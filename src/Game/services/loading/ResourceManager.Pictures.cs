@@ -16,6 +16,9 @@ public static partial class ResourceManager
             GetSprite("icon", "Splash", image);
     });
 
+    /// <summary>Shows the publisher's picture, if there is one.</summary>
+    public static void LoadOwnSplash(Image? image) => LoadOwn(AssetsPath.SPLASH, image, found => image?.SceneObject.SetActive(found));
+
     private static void LoadOwn(string name, Image? image, Action<bool> done)
     {
         var own = Singletons.Get<OwnPictures>();

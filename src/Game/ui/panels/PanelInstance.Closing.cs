@@ -5,6 +5,13 @@ namespace Com.Core.UI;
 /// <summary>How panels are hidden, kept and given up.</summary>
 public sealed partial class PanelInstance
 {
+    /// <summary>How a hidden panel is hidden: this way it stands still, in any other it goes on.</summary>
+    private const byte Deactivates = 1;
+
+    private static readonly System.Numerics.Vector3 outOfSight = new(0, -10000, 0);
+
+    private bool isAway;
+
     /// <summary>Shows or hides the only panel.</summary>
     public void SetShow(bool show)
     {
@@ -13,10 +20,22 @@ public sealed partial class PanelInstance
         IsShow = show;
         if (!MainPanel.Exists())
             return;
-        // A panel that hides itself at first is shown by whoever needs it.
-        MainPanel.SceneObject.SetActive(show && MainPanel.isRender);
+        if (row.CloseType != Deactivates)
+            Move(away: !show);
+        else
+            // A panel that hides itself at first is shown by whoever needs it.
+            MainPanel.SceneObject.SetActive(show && MainPanel.isRender);
         if (show && row.AutoAni)
             MainPanel.PlayTween();
+    }
+
+    /// <summary>Out of sight its routines go on.</summary>
+    private void Move(bool away)
+    {
+        if (away == isAway)
+            return;
+        isAway = away;
+        MainPanel!.Transform.LocalPosition += away ? outOfSight : -outOfSight;
     }
 
     /// <summary>Makes closed panels in advance, as many as it keeps at most.</summary>
@@ -97,6 +116,7 @@ public sealed partial class PanelInstance
         m_UsingPanel.Clear();
         m_Pool.Clear();
         DestroyUIGO(MainPanel);
+        isAway = false;
         (MainPanel, isHandedOut, IsShow, m_Orign, IsDestroyed, State) = (null, false, false, null, false, STATE.DESTROYED);
     }
 

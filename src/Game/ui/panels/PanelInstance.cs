@@ -47,7 +47,7 @@ public sealed partial class PanelInstance
 
     /// <summary>A kind whose view ships with the game.</summary>
     public PanelInstance(PanelManager manager, string path, string name)
-        : this(manager, new() { Name = name, SystemID = 0, SaveType = (byte)UI_CACHE_TYPE.DONT_DELETE }) => m_LocalPath = path + name;
+        : this(manager, new() { Name = name, SystemID = 0, SaveType = (byte)UI_CACHE_TYPE.DONT_DELETE, CloseType = Deactivates }) => m_LocalPath = path + name;
 
     public enum STATE
     {

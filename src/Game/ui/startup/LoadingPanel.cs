@@ -16,6 +16,8 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     [View] public RectTransform m_Background = null!;
     [View] public SceneObject m_gameLoading = null!;
 
+    [View(Optional = true)] private Image? m_Splash;
+
     private float _value = -1;
     private bool m_Simulation = true;
     private bool fills;
@@ -53,6 +55,10 @@ public sealed partial class LoadingPanel : BaseUI, IUpdate
     {
         if (isShow && !IsShow)
             Value = 0;
+        if (isShow)
+            Game.Services.ResourceManager.LoadOwnSplash(m_Splash);
+        else
+            m_Splash?.SceneObject.SetActive(false);
         IsShow = isShow;
         base.SetRender(isShow);
     }

@@ -57,6 +57,8 @@ public sealed class SelectplayerMediator() : MediatorBase("SelectPlayerUIPanel",
 
 public sealed class ServerAssertMediator() : MediatorBase("ServerAssertUIPanel");
 
+public sealed class TestNoticeMediator() : MediatorBase("TestNoticeUIPanel");
+
 public sealed class SettingMediator() : MediatorBase("SettingUIPanel", "", Bind_GoogleOrFacebook_OnCall);
 
 public sealed class UpdateMediator() : MediatorBase("UpdateUIPanel");

@@ -13,6 +13,12 @@ public static class EquipmentCells
         public EquipStarAttributeOne? GetEquipStarAttrItem(Transform? parent, Action<EquipStarAttributeOne?>? onLoaded = null) =>
             creator.Get("UIPanel/MainUI/StarUp/StarattributeOne", parent, onLoaded);
 
+        public EquipInfoAttributeOne? GetEquipAttrItem(Transform? parent, Action<EquipInfoAttributeOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/CharUI/EquipInfoAttributeOne", parent, onLoaded);
+
+        public EquipStarAttributeOne? GetEquipStarAttrOne(Transform? parent, Action<EquipStarAttributeOne?>? onLoaded = null) =>
+            creator.Get("UIPanel/CharUI/EquipStarAttributeOne", parent, onLoaded);
+
         public RecastEquipOne? GetRecastEquipOne(Transform? parent, Action<RecastEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/RecastEquipOne", parent, onLoaded);
 
         public StarUpEquipOne? GetStarUpEquipOne(Transform? parent, Action<StarUpEquipOne?>? onLoaded = null) => creator.Get("UIPanel/MainUI/StarUp/EquipItemOne", parent, onLoaded);

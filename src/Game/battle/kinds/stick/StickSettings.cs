@@ -17,6 +17,18 @@ public sealed class StickSettings
     /// <summary>Seconds between two taps that belong together.</summary>
     public float DoubleClick => store.GetFloat(nameof(DoubleClick), 0.3f);
 
+    /// <summary>Seconds for which loot lies where it fell before it comes to the hero.</summary>
+    public float AbsorbDelay => store.GetInt(nameof(AbsorbDelay)) / 1000f;
+
+    /// <summary>A setting as it is stored, for whoever tunes them.</summary>
+    public float Get(string key, float usual) => store.GetFloat(key, usual);
+
+    public void Set(string key, float value)
+    {
+        store.Set(key, value);
+        OnValueChange?.Invoke();
+    }
+
     private float Read(string key) => store.GetInt(key, 100) / 100f;
 
     private void Write(string key, float part)

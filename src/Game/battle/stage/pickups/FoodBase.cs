@@ -73,6 +73,7 @@ public class FoodBase : PickupBase
     {
         if (flight.IsOn || hero is null)
             return;
+        flight.Delay = Math.Max(flight.Delay, Singletons.Get<StickSettings>().AbsorbDelay);
         flight.Start();
         SetTrailScaleZ(0);
         OnAbsorbStart();

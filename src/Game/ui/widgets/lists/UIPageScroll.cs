@@ -15,6 +15,9 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
     private int currentPageIndex;
     private bool IsDrag;
 
+    /// <summary>Where the list stood when it was last brought into place, from 0 to 1.</summary>
+    private float vp;
+
     public Action<int>? OnPageChanged { get; set; }
 
     public int PageCount { get; private set; } = 1;
@@ -61,6 +64,18 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
         ShowArrows();
     }
 
+    /// <summary>Puts the list back where it stood.</summary>
+    public void SetVP()
+    {
+        if (Scroll.Vertical)
+            Scroll.VerticalPosition = vp;
+        else
+            Scroll.HorizontalPosition = vp;
+    }
+
+    /// <summary>The next <see cref="UpdatePages"/> counts in any case.</summary>
+    public void CleanUp() => PageCount = -1;
+
     public void OnBeginDrag(PointerEvent e) => (IsDrag, LastScrollPos) = (true, Scroll.NormalizedPosition);
 
     public void OnEndDrag(PointerEvent e)
@@ -87,6 +102,7 @@ public sealed partial class UIPageScroll : Component, IBeginDrag, IEndDrag, ILat
         else
             at.Y = Smooth.Step(at.Y, page, ref currentVelocity.Y, SmoothSpeed, GameTime.RealDelta);
         Scroll.Content.AnchoredPosition = at;
+        vp = Scroll.Vertical ? Scroll.VerticalPosition : Scroll.HorizontalPosition;
     }
 
     protected override void Awake()

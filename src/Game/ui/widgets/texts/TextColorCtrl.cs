@@ -1,12 +1,29 @@
 using Engine.Ui;
+using Qel.UI;
 
 namespace Game.Ui;
 
-/// <summary>A text of several layers that is written and sized as one.</summary>
+/// <summary>A text of three layers that is written and sized as one: its face, an edge below that, and a shadow.</summary>
 public sealed class TextColorCtrl : Component
 {
-    private readonly List<Label> labels = [];
     private string mText = "";
+    private int mFontSize = -1;
+
+    public Color topColor1 { get; set; } = new(0.9490196f, 0.9882353f, 0.8901961f);
+
+    public Color topColor2 { get; set; } = new(0.6392157f, 0.88235295f, 0.40392157f);
+
+    public Color topoutlineColor { get; set; } = Color.Black;
+
+    public Color middleoutlineColor { get; set; } = Color.Black;
+
+    public Color shadowColor { get; set; } = new(0.43529412f, 0.43529412f, 0.43529412f);
+
+    public Label? text_top => Layer("Text_Top");
+
+    public Label? text_middle => Layer("Text_Middle");
+
+    public Label? text_shadow => Layer("Text_Shadow");
 
     public string text
     {
@@ -21,21 +38,30 @@ public sealed class TextColorCtrl : Component
 
     public int FontSize
     {
-        get => Labels is [var top, ..] ? (int)top.FontSize : -1;
+        get => mFontSize >= 0 ? mFontSize : mFontSize = (int)(text_top?.FontSize ?? -1);
         set
         {
+            mFontSize = value;
             foreach (var label in Labels)
                 label.FontSize = value;
+            text_middle?.Transform.LocalPosition = new(0, -value / 10f, 0);
+            text_shadow?.Transform.LocalPosition = new(0, -value / 5f, 0);
         }
     }
 
-    private List<Label> Labels
+    private IEnumerable<Label> Labels => new[] { text_top, text_middle, text_shadow }.OfType<Label>();
+
+    protected override void Awake()
     {
-        get
+        if (text_top is { } top)
         {
-            if (labels.Count == 0)
-                SceneObject.GetComponentsInChildren(labels, alsoInactive: true);
-            return labels;
+            top.SetColors(topColor1, topColor2);
+            top.SceneObject.GetComponent<OutLineQel>()?.effectColor = topoutlineColor;
         }
+
+        text_middle?.SceneObject.GetComponent<OutLineQel>()?.effectColor = middleoutlineColor;
+        text_shadow?.Color = shadowColor;
     }
+
+    private Label? Layer(string name) => SceneObject.Find(name)?.GetComponent<Label>();
 }

@@ -1,0 +1,40 @@
+using Engine;
+using Game.Services;
+
+namespace ContentBuild;
+
+/// <summary>Films. The client reads them as authors write them; here their pictures and texts are looked up.</summary>
+public sealed class FilmKind : IContentKind
+{
+    private const string Texts = "texts/EN.txt", PictureNames = "art/names.txt";
+
+    public string Name => "films";
+
+    public IEnumerable<string> AlsoReads => ["art", Texts, .. Programs.Files];
+
+    public void Build(ContentJob job)
+    {
+        var texts = File.ReadLines(Path.Combine(job.Content, Texts)).Select(line => line.Split('\t')[0]).ToHashSet();
+        var pictures = new ContentFolder { Root = job.Content }.Paths("art").Select(Path.GetFileName)
+            .Concat(File.ReadLines(Path.Combine(job.Content, PictureNames)).Select(line => line.Split('\t')[0])).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var file in job.Files("*.txt"))
+        {
+            try
+            {
+                foreach (var scene in Film.Read(File.ReadLines(file)).Scenes)
+                {
+                    if (scene.Say is { } text && !texts.Contains(text))
+                        job.Error(file, 1, $"No language has the text '{text}'.");
+                    foreach (var picture in scene.Pictures.Where(picture => !pictures.Contains(picture.Art)))
+                        job.Error(file, 1, $"There is no picture '{picture.Art}'.");
+                }
+            }
+            catch (FormatException e) when (e.Message.Split(": ", 2) is [var line, var text])
+            {
+                job.Error(file, int.Parse(line), text);
+            }
+
+            File.Copy(file, job.Target(file));
+        }
+    }
+}

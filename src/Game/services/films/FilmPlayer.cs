@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine.Ui;
+
+namespace Game.Services;
+
+/// <summary>Plays a film on its node, in real time: each scene fades in over the last one. What is told stands on the node "Words".</summary>
+public sealed class FilmPlayer : Component, IUpdate
+{
+    private const float SceneFade = 0.7f, PictureFade = 0.4f;
+
+    /// <summary>Seconds of one bob, up and down again.</summary>
+    private const float SwayTime = 3.4f;
+
+    private readonly Sprites sprites = Singletons.Get<Sprites>();
+    private readonly List<(FilmPicture Picture, Image Shown)> actors = [];
+    private Film? film;
+    private SceneObject? stage, before;
+    private int at;
+    private float time;
+
+    /// <summary>Called when the last scene is over, and when the film is stopped.</summary>
+    public Action? LoopPointReached { get; set; }
+
+    public bool IsPlaying => film is not null;
+
+    private FilmScene Scene => film!.Scenes[at];
+
+    public void Play(Film film)
+    {
+        (this.film, at) = (film, -1);
+        Next();
+    }
+
+    /// <summary>Goes on to the next scene at once; behind the last one the film ends.</summary>
+    public void Next()
+    {
+        if (film is null)
+            return;
+        if (++at >= film.Scenes.Count)
+        {
+            Stop();
+            return;
+        }
+
+        before?.Destroy();
+        (before, time) = (stage, 0);
+        actors.Clear();
+        stage = Fill(new("Scene", new RectTransform(), SceneObject));
+        stage.AddComponent<CanvasGroup>();
+        foreach (var picture in Scene.Pictures)
+            actors.Add((picture, Add(picture, stage)));
+        if (SceneObject.FindDeep("Words")?.GetComponent<Label>() is { } words)
+        {
+            words.Text = Scene.Say is { } id ? Singletons.Get<ViewTexts>().Find(id) : "";
+            words.Transform.SetAsLastSibling();
+        }
+
+        Update();
+    }
+
+    public void Stop()
+    {
+        if (film is null)
+            return;
+        film = null;
+        LoopPointReached?.Invoke();
+    }
+
+    public void Update()
+    {
+        if (film is null)
+            return;
+        var last = time;
+        time += GameTime.RealDelta;
+        // The first scene comes out of nothing, too.
+        stage!.GetComponent<CanvasGroup>()!.Alpha = Math.Min(1, time / SceneFade);
+        foreach (var (picture, shown) in actors)
+            Move(picture, shown);
+        foreach (var (id, when) in Scene.Sounds)
+            if (when >= last && when < time)
+                SoundManager.Instance?.PlayUI(id);
+        if (time >= Scene.Length)
+            Next();
+    }
+
+    private static SceneObject Fill(SceneObject node)
+    {
+        ((RectTransform)node.Transform).Stretch();
+        return node;
+    }
+
+    private Image Add(FilmPicture picture, SceneObject parent)
+    {
+        var image = new SceneObject(picture.Art, new RectTransform(), parent).AddComponent<Image>();
+        image.Sprite = sprites.Find(picture.Art);
+        if (picture.Covers)
+        {
+            Fill(image.SceneObject);
+            image.Fit = ImageFit.Cover;
+        }
+        else if (image.Sprite is { } sprite)
+        {
+            image.Rect.SizeDelta = picture.Width > 0 ? sprite.Size * (picture.Width / sprite.Size.X) : sprite.Size;
+        }
+
+        return image;
+    }
+
+    private void Move(FilmPicture picture, Image shown)
+    {
+        var (from, to) = (picture.Show.X, picture.Show.Y);
+        var part = Ease.InOutQuad.At(Math.Clamp((time - from) / Math.Max(0.01f, to - from), 0, 1));
+        var place = Vector2.Lerp(picture.From, picture.To ?? picture.From, part);
+        if (picture.Sway != 0)
+            place.Y += picture.Sway * MathF.Sin((time / SwayTime + place.X / 720) * MathF.Tau);
+        if (!picture.Covers)
+            shown.Rect.AnchoredPosition = place;
+        shown.Transform.LocalScale = new Vector3(float.Lerp(picture.Grow.X, picture.Grow.Y, part)) with { Z = 1 };
+        shown.Transform.LocalEulerAngles = new(0, 0, float.Lerp(picture.Turn.X, picture.Turn.Y, part));
+        // What is there from the beginning comes with its scene, and what stays goes with it.
+        var comes = from <= 0 ? 1 : (time - from) / PictureFade;
+        var goes = to >= Scene.Length ? 1 : (to - time) / PictureFade;
+        shown.Color = Color.White.WithAlpha(Math.Clamp(Math.Min(comes, goes), 0, 1));
+    }
+}
