@@ -11,12 +11,15 @@ public static class ChapterBench
     public const string Player = "chapter-player";
     private const int Players = 46, Tries = 3;
 
+    /// <summary>Others who never move of their own accord: they find the rooms in which nothing happens then.</summary>
+    private const int Standing = 12;
+
     public static void Run()
     {
         var lines = new List<string[]>();
-        Parallel.For(1, Players + 1, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3) }, seed =>
+        Parallel.For(1, Players + Standing + 1, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3) }, seed =>
         {
-            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [.. Program(), Player, $"{seed}", $"{Tries}"]) { RedirectStandardOutput = true })!;
+            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [.. Program(), Player, $"{seed}", $"{Tries}", $"{seed > Players}"]) { RedirectStandardOutput = true })!;
             var told = player.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split('\t')).ToList();
             player.WaitForExit();
             lock (lines)
@@ -30,7 +33,8 @@ public static class ChapterBench
 
     private static void Print(List<string[]> lines)
     {
-        var kinds = lines.ToLookup(static line => line[0], static line => line[2..]);
+        var still = lines.Where(static line => line[0] == "still").ToList();
+        var kinds = lines.Where(static line => int.Parse(line[1]) <= Players).ToLookup(static line => line[0], static line => line[2..]);
         Console.WriteLine($"The first chapter, {kinds["try"].Count()} runs of {Players} beginners:");
         foreach (var tries in kinds["try"].GroupBy(static t => int.Parse(t[0])).OrderBy(static t => t.Key))
             Console.WriteLine($"  try {tries.Key}: {tries.Count(static t => t[1] == "won"),3} of {tries.Count(),3} won");
@@ -40,6 +44,9 @@ public static class ChapterBench
         Console.WriteLine("  skills: times taken, and how many of those runs were won");
         foreach (var skill in kinds["skill"].GroupBy(static s => s[0]).OrderByDescending(static s => s.Count()))
             Console.WriteLine($"  {skill.Key,-24} {skill.Count(),4}  {100.0 * skill.Count(static s => s[1] == "won") / skill.Count(),4:F0} %");
+        Console.WriteLine($"  rooms in which nothing happened for 15 s: {still.Count}, {still.Count(static line => int.Parse(line[1]) > Players)} of them with a hero who stood still");
+        foreach (var line in still)
+            Console.WriteLine($"    player {line[1]}, room {line[2]}, {line[3]}");
         foreach (var fault in lines.Where(static line => line[0] == "fault").GroupBy(static line => line[2]))
             Console.WriteLine($"  FAULT, player {string.Join(", ", fault.Select(static line => line[1]).Distinct().Take(8))}: {fault.Key}");
 

@@ -11,7 +11,7 @@ using TableTool;
 namespace Benchmarks;
 
 /// <summary>A beginner who tries the first chapter again and again. What happens is told in lines: kind, player, and its values.</summary>
-public sealed class ChapterPlayer(int seed)
+public sealed class ChapterPlayer(int seed, bool stands)
 {
     private const string Arrive = """
         wait Account 30
@@ -28,19 +28,24 @@ public sealed class ChapterPlayer(int seed)
     /// <summary>Seconds between two looks at what comes near: so slow are beginners.</summary>
     private const double Glance = 0.6;
 
+    /// <summary>When nobody has been hurt for so long, the fight stands still.</summary>
+    private const double Still = 15;
+
     /// <summary>A room that takes longer holds something that the hero cannot get at.</summary>
     private const double Patience = 90;
 
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private int room = -1;
-    private double since;
+    private double since, changed;
     private float health, lost;
-    private bool isFighting, isLong;
+    private long lives;
+    private bool isFighting, isLong, isStill;
 
     /// <summary>What the hero has brought into the room; he takes it with him when he falls.</summary>
     private List<int> skills = [];
 
-    public static void Play(int seed, int tries)
+    /// <param name="stands">He comes into a room and stays where he is, until the fight stands still.</param>
+    public static void Play(int seed, int tries, bool stands)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
         Catalogues.Register();
@@ -50,7 +55,7 @@ public sealed class ChapterPlayer(int seed)
         using (new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)) }))
         {
             AppStartUp.StartUp();
-            var player = new ChapterPlayer(seed);
+            var player = new ChapterPlayer(seed, stands);
             try
             {
                 player.Play(tries);
@@ -82,7 +87,7 @@ public sealed class ChapterPlayer(int seed)
     {
         Do($"seed {seed * 100 + tried}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
         (room, since, lost, health, isFighting) = (-1, GameTime.Real, 0, 1, true);
-        Do($"bot 900 {Glance}");
+        Do($"bot 900 {(stands ? -1 : Glance)}");
         isFighting = false;
         var isWon = GameLogic.Self?.GetIsDead() == false && WindowUI.IsWindowOpened(WindowID.WindowID_GameOver);
         var result = isWon ? "won" : "lost";
@@ -131,15 +136,37 @@ public sealed class ChapterPlayer(int seed)
             (room, since, lost, skills, isLong) = (at, GameTime.Real, 0, [.. GameLogic.Self?.GetSkillList() ?? []], false);
         }
 
+        WatchLives();
+
         if (!isLong && GameTime.Real - since > Patience)
             TellWhoIsLeft();
+    }
+
+    /// <summary>Somebody must be hurt, or come, or go.</summary>
+    private void WatchLives()
+    {
+        var (sum, foes) = (GameLogic.Self?.m_EntityData?.CurrentHP ?? 0, GameLogic.Release.Entity.GetActiveEntityCount());
+        foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values)
+            sum += entity.Exists() && entity != GameLogic.Self ? entity.m_EntityData?.CurrentHP * 31 + 7 ?? 0 : 0;
+        if (sum != lives || foes == 0 || GameLogic.Paused)
+            (lives, changed, isStill) = (sum, GameTime.Real, false);
+        else if (!isStill && GameTime.Real - changed > Still)
+        {
+            isStill = true;
+            Tell("still", room, $"map {GameLogic.Release.MapCreatorCtrl.MapID}, {WhoIsLeft()}");
+        }
     }
 
     private void TellWhoIsLeft()
     {
         isLong = true;
+        Tell("fault", $"room {room} takes long on map {GameLogic.Release.MapCreatorCtrl.MapID}: {WhoIsLeft()}");
+    }
+
+    private static string WhoIsLeft()
+    {
         var left = GameLogic.Release.Entity.GetEntities().Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
-        Tell("fault", $"room {room} takes long on map {GameLogic.Release.MapCreatorCtrl.MapID}: hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}");
+        return $"hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}";
     }
 
     private void Leave(string how)

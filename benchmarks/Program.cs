@@ -7,8 +7,8 @@ switch (args)
     case ["chapter"]:
         ChapterBench.Run();
         return;
-    case [ChapterBench.Player, var seed, var tries]:
-        ChapterPlayer.Play(int.Parse(seed), int.Parse(tries));
+    case [ChapterBench.Player, var seed, var tries, var stands]:
+        ChapterPlayer.Play(int.Parse(seed), int.Parse(tries), bool.Parse(stands));
         return;
 }
 

@@ -7,7 +7,9 @@ namespace Desktop.Tests;
 /// <summary>The first half hour of a new player, with the very program that he starts. The texts in tests/roads play it.</summary>
 public sealed class RoadTests : IDisposable
 {
-    private const uint Bow = 1010101;
+    /// <summary>One piece for each place: 1010101 is a bow, 1080101 an amulet.</summary>
+    private const uint FirstPiece = 1010101, NextPlace = 10000, Places = 8;
+    private const uint BowString = 30101;
     private const int Stardust = 16;
 
     private readonly string folder = Directory.CreateTempSubdirectory("mirel-test-").FullName;
@@ -23,6 +25,7 @@ public sealed class RoadTests : IDisposable
     {
         Play("first_battle");
         Give();
+        Play("gear");
         Play("equipment");
         Play("return");
     }
@@ -51,7 +54,9 @@ public sealed class RoadTests : IDisposable
         var characters = new Characters(store, TimeProvider.System);
         var player = characters.Find(store.Find<string>("select account from character")!, store.Find<long>("select id from character"))!;
         player.Bag.CleanUp();
-        player.Bag.Add(new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1, IsNew = true });
+        for (var place = 0u; place < Places; place++)
+            player.Bag.Add(new DItem { ItemGUID = 1 + place, ItemID = FirstPiece + place * NextPlace, StackCount = 1, IsNew = true });
+        player.Bag.Add(new DItem { ItemGUID = 1 + Places, ItemID = BowString, StackCount = 5 });
         player.Purse.SetAmount(Stardust, 10);
         characters.Keep(player);
         characters.Save();

@@ -11,10 +11,10 @@ namespace Desktop.Drive;
 /// Plays a battle with one thumb: stands and shoots, steps away from what comes near, takes what lies in the room, and goes on
 /// through the first door. In a window it takes the first thing on offer.
 /// </summary>
-/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner.</param>
+/// <param name="glance">Seconds from one look at what comes near to the next: 0 for a good player, more for a beginner; below 0 he stands still as long as anybody gets hurt.</param>
 public sealed class Bot(Hands hands, float glance)
 {
-    private const float Think = 0.1f, Bored = 1.5f, Lost = 8;
+    private const float Think = 0.1f, Bored = 1.5f, Lost = 8, Stubborn = 16;
     private const int Patience = 10;
 
     /// <summary>How near shots and bodies may come, and from how far the hero shoots.</summary>
@@ -99,6 +99,8 @@ public sealed class Bot(Hands hands, float glance)
             return Goal() is { } goal ? Toward(at, goal) : default;
         var nearest = enemies.MinBy(e => Vector3.Distance(e.Transform.Position, at))?.Transform.Position;
         Watch(enemies, nearest);
+        if (glance < 0 && post is null)
+            return default;
         if (post is { } place && Vector3.Distance(place, at) > Arrived)
             return Toward(at, place);
         if (GameTime.Real >= looked + glance)
@@ -117,7 +119,7 @@ public sealed class Bot(Hands hands, float glance)
         var sum = enemies.Sum(e => e.m_EntityData.CurrentHP);
         if (sum != health)
             (health, lastHit) = (sum, GameTime.Real);
-        else if (GameTime.Real - lastHit > Lost && nearest is { } foe)
+        else if (GameTime.Real - lastHit > (glance < 0 ? Stubborn : Lost) && nearest is { } foe)
             (post, lastHit) = (Post(foe, posts++), GameTime.Real);
     }
 

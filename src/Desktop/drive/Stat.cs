@@ -20,6 +20,9 @@ public sealed class Stat
         ("health", static _ => GameLogic.Self?.m_EntityData?.CurrentHP),
         ("monsters", static _ => GameLogic.InGame ? GameLogic.Release.Entity.GetActiveEntityCount() : 0),
         ("bullets", static _ => GameLogic.InGame ? GameLogic.Release.Bullet.Count : 0),
+        ("kills", static _ => GameLogic.Hold.BattleData.GetKillMonsters() + GameLogic.Hold.BattleData.GetKillBoss()),
+        ("attack", static _ => GameLogic.SelfAttributeShow(false).attribute.GetAttrValueInt("Attack")),
+        ("life", static _ => GameLogic.SelfAttributeShow(false).attribute.GetAttrValueInt("HPMax")),
         ("gold", static _ => LocalSave.Instance.GetGold()),
         ("diamonds", static _ => LocalSave.Instance.GetDiamond()),
         ("objects", static _ => Singletons.Get<Scene>().Count),
@@ -28,6 +31,7 @@ public sealed class Stat
         ("frame_bytes", static s => s.frames == 0 ? 0 : s.bytes / s.frames),
     ];
 
+    private readonly Dictionary<string, double> noted = [];
     private long started;
     private long allocated;
     private int frames;
@@ -48,6 +52,18 @@ public sealed class Stat
         spent += time;
         worst = time > worst ? time : worst;
         frames++;
+    }
+
+    /// <summary>How much a figure has grown since it was last asked for; all of it at first.</summary>
+    public double Grown(string name)
+    {
+        var figure = Array.Find(figures, f => f.Name == name);
+        if (figure.Read?.Invoke(this) is not { } value || value is string)
+            throw new StepException($"there is no figure '{name}' now.");
+        var now = Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture);
+        var growth = now - noted.GetValueOrDefault(name);
+        noted[name] = now;
+        return growth;
     }
 
     /// <summary>The figures since the last line.</summary>

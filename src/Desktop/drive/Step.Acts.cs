@@ -48,6 +48,15 @@ public sealed partial class Step
         yield break;
     }
 
+    private static IEnumerable<float> Grows(Driver driver, string figure, float least)
+    {
+        var growth = driver.Stat.Grown(figure);
+        Console.WriteLine($"{figure} {growth:+0.##;-0.##;0}");
+        if (growth < least)
+            throw new StepException($"it has grown by {growth}.");
+        yield break;
+    }
+
     private static IEnumerable<float> Print(Driver driver, string path)
     {
         foreach (var (node, text) in Texts(driver.Nodes.Find(path)))

@@ -25,6 +25,7 @@ public sealed partial class Step
         new("print PATH", static (d, a) => Print(d, a[0])),
         new("shot FILE", static (d, a) => Do(() => d.Shoot(a[0]))),
         new("bot SECONDS [GLANCE]", static (d, a) => new Bot(d.Hands, a.Length > 1 ? Number(a[1]) : 0).Play(Number(a[0]))),
+        new("grows FIGURE LEAST", static (d, a) => Grows(d, a[0], Number(a[1]))),
         new("stat", static (d, _) => Do(() => Console.WriteLine(d.Stat.Take()))),
         new("speed N", static (_, a) => Do(() => Singletons.Get<GameLoop>().Speed = Math.Max(0, Number(a[0])))),
         new("seed N", static (_, a) => Do(() => Seed((ulong)Number(a[0])))),

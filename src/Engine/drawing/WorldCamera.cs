@@ -23,6 +23,11 @@ public sealed class WorldCamera
     /// <summary>Added to the centre while something shakes.</summary>
     public Vector3 Shake { get; set; }
 
+    /// <summary>How much nearer the picture is for a moment than <see cref="HalfHeight"/> says.</summary>
+    public float Zoom { get; set; } = 1;
+
+    private float Height => HalfHeight / Zoom;
+
     /// <summary>Width of the picture against its height.</summary>
     public float Aspect => Singletons.Find<Graphics>() is { Height: > 0 } graphics ? (float)graphics.Width / graphics.Height : 720f / 1280;
 
@@ -30,18 +35,18 @@ public sealed class WorldCamera
     public Vector2 ToWindow(Vector3 point)
     {
         var way = point - Centre - Shake;
-        return new(0.5f + way.X / (2 * HalfHeight * Aspect), 0.5f + Vector3.Dot(way, View.Up) / (2 * HalfHeight));
+        return new(0.5f + way.X / (2 * Height * Aspect), 0.5f + Vector3.Dot(way, View.Up) / (2 * Height));
     }
 
     /// <summary>The point on the ground that shows at a place of the window.</summary>
     public Vector3 ToGround(Vector2 window)
     {
-        var (x, up) = ((window.X - 0.5f) * 2 * HalfHeight * Aspect, (window.Y - 0.5f) * 2 * HalfHeight);
+        var (x, up) = ((window.X - 0.5f) * 2 * Height * Aspect, (window.Y - 0.5f) * 2 * Height);
         var centre = Centre + Shake;
         return new(centre.X + x, 0, centre.Z + (up + centre.Y * View.Up.Y) / View.Up.Z);
     }
 
-    internal void Remember() => (centreBefore, heightBefore) = (Centre + Shake, HalfHeight);
+    internal void Remember() => (centreBefore, heightBefore) = (Centre + Shake, Height);
 
     /// <summary>The view between the last two game frames.</summary>
     internal View Between(float blend, int width, int height)
@@ -50,7 +55,7 @@ public sealed class WorldCamera
         var smooth = heightBefore > 0 && !View.IsJump(centreBefore, now);
         return new(
             smooth ? Vector3.Lerp(centreBefore, now, blend) : now,
-            smooth ? float.Lerp(heightBefore, HalfHeight, blend) : HalfHeight,
+            smooth ? float.Lerp(heightBefore, Height, blend) : Height,
             width,
             height);
     }

@@ -46,6 +46,7 @@ public sealed partial class CreateNameUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
+        Name_InputField.Placeholder = InputTips_Text;
         Name_InputField.ValueChanged = text => Name_InputField.Text = UIInterface.GetUtf8ByAscii(text, LongestName);
         TrueButton.onClick = Confirm;
         Random_Button.onClick = () => Name_InputField.Text = RandomName();

@@ -13,7 +13,7 @@ public sealed partial class MainModuleMediator
         MainUI_EquipRedCountUpdate, MainUI_CardRedCountUpdate, MainUI_UpdatePage, MainUI_HarvestUpdate, MainUI_ShowDown_True, ShopUI.ShopUI_Update,
         Update_Custom_Data, Get_Rank_Reward, Update_IsGet_Rank_Reward, Update_RankUI_Info, Get_First_Charge_Reward, Equip_StarUp_CallBack,
         MainUI_FullScreen, MainUI_InitStageItem, MainUI_StartGuideCard, MainUI_StartGuideBaby, MainUI_Update_Guide, Update_BabyInfo_List,
-        Baby_UnLock_OnCall, Baby_Level_OnCall, Baby_TalentUnLock_Update, Reset_Talent_OnCall, MainUI_TouchPage, Baby_Combat_OnCall,
+        Baby_UnLock_OnCall, Baby_Level_OnCall, Baby_TalentUnLock_Update, Reset_Talent_OnCall, MainUI_TouchPage, MainUI_SetOff, Baby_Combat_OnCall,
         Build_LevelUp_OnCall, Build_GetReward_OnCall, Build_Complete_OnCall, Update_Equip_Level_Info, Update_Equip_Star_Info,
         Forge_UpdateSlot_OnCall, Forge_UpdatePlan_OnCall, OnLine_RanPlayGet, Update_Guide_Tribe, Build_QuickLevelUp_OnCall,
         Tribe_RedNode_Update_OnCall, Change_ZhouMu_OnCall, Use_ItemBox_OnCall, PUB_LANGUAGE_UPDATE, Update_TribePage_OnCall,

@@ -44,6 +44,9 @@ public sealed partial class MainModuleMediator
             case MainUI_GotoTribe when currentPage != (int)PAGE_TYPE.TRIBE:
                 TouchPage((int)PAGE_TYPE.TRIBE);
                 break;
+            case MainUI_SetOff:
+                ClickPage(PAGE_TYPE.WORD);
+                break;
             case MainUI_UpdateExp or MainUI_UpdatePage:
                 update_page();
                 break;

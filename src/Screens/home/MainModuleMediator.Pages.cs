@@ -6,6 +6,9 @@ namespace Screens.Home;
 /// <summary>From page to page: by the buttons of the bar, by the finger, and when another screen asks for it.</summary>
 public sealed partial class MainModuleMediator
 {
+    /// <summary>The houses on the map of the tribe.</summary>
+    private const int Houses = 15;
+
     /// <summary>The windows that lie over each page and close with it.</summary>
     private static readonly WindowID[][] pageWindows =
     [
@@ -74,8 +77,10 @@ public sealed partial class MainModuleMediator
         ShowFirstWay();
     }
 
-    /// <summary>Who has never been on an adventure sees on the map of the tribe, which has nothing for him yet, where they begin.</summary>
-    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && LocalSave.Instance.mStage.MaxLevel < 1);
+    /// <summary>As long as no house of the tribe is open to the player, a button on its map leads to the adventures.</summary>
+    private void ShowFirstWay() => Home.mDownCtrl?.ShowFirstWay(currentPage == (int)PAGE_TYPE.TRIBE && !Enumerable.Range(0, Houses).Any(IsHouseOpen));
+
+    private static bool IsHouseOpen(int house) => LocalSave.Instance.GetUnlockBuild(LocalSave.Instance.GetBuildInfo(house, 0));
 
     private void ClickPage(PAGE_TYPE page)
     {

@@ -72,6 +72,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         WindowUI.ShowCurrency(WindowID.WindowID_Currency);
         foreach (var page in Home.mPageDatas)
             page.AddButtonClick(() => ClickPage(page.Page));
+        Home.mDownCtrl?.FirstWay?.onClick = () => ClickPage(PAGE_TYPE.WORD);
         // LATER: the tutorial points at the buttons of the first battle and of the equipment
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;

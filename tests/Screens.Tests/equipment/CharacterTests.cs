@@ -107,7 +107,7 @@ public sealed class CharacterTests : ScreenTest
     }
 
     [Fact]
-    public void Spare_equipment_becomes_stardust_unless_it_is_locked()
+    public void Spare_equipment_becomes_stardust_unless_it_is_locked_or_better_than_what_is_worn()
     {
         Give(Bow);
         Give(Helmet);
@@ -121,7 +121,10 @@ public sealed class CharacterTests : ScreenTest
             run 0.5
             click mDecomposeBtn
             run 1
+            click mInfinity/Item0
             click ResolveBtn
+            run 1
+            click Button_Sure
             run 2
             expect RewardTran x60 x5
             click RewardSureBtn

@@ -7,7 +7,7 @@ namespace Game.Battle;
 public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) : AIMoveBase(entity)
 {
     private const float Gap = 0.1f;
-    private const float ShortestWay = 2;
+    private const float ShortestWay = 2, Slim = 0.6f;
     private const int Draws = 6;
 
     private readonly List<CastHit> hits = [];
@@ -16,18 +16,14 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
 
     protected override void OnInitBase()
     {
-        movedis = 0;
+        (movedis, alldis) = (0, -1);
         m_Entity!.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
-        for (var draw = 0; draw < Draws; draw++)
+        for (var draw = 0; draw < Draws && alldis < ShortestWay; draw++)
         {
-            direction = Angles.Direction(GameLogic.Random(0f, 360f));
-            alldis = GameLogic.Random(min, max);
-            var from = m_Entity.position - direction * Gap;
-            if (Singletons.Get<CollisionWorld>().SphereCast(m_Entity.GetCollidersSize(), from, direction, alldis + Gap, (uint)LayerManager.MapAllInt, hits) == 0)
-                break;
-            alldis = Math.Max(0, hits[0].Distance - Gap);
-            if (alldis >= ShortestWay)
-                break;
+            var way = Angles.Direction(GameLogic.Random(0f, 360f));
+            var free = FreeWay(way, GameLogic.Random(min, max));
+            if (free > alldis)
+                (direction, alldis) = (way, free);
         }
 
         m_Entity.m_AttackCtrl?.RotateHero(Angles.Heading(direction));
@@ -40,5 +36,13 @@ public sealed class AIMove1004(EntityBase entity, float min = 5, float max = 7) 
         m_Entity.SetPositionBy(direction * step);
         if (movedis >= alldis)
             End();
+    }
+
+    /// <summary>Up to what stands in the way. The cast is slimmer than the body: a wall at which it leans must not hold it for good.</summary>
+    private float FreeWay(Vector3 way, float length)
+    {
+        var (size, slim) = (m_Entity!.GetCollidersSize(), m_Entity.GetCollidersSize() * Slim);
+        return Singletons.Get<CollisionWorld>().SphereCast(slim, m_Entity.position, way, length + size - slim, (uint)LayerManager.MapAllInt, hits) == 0
+            ? length : Math.Max(0, hits[0].Distance - (size - slim) - Gap);
     }
 }

@@ -9,6 +9,9 @@ internal readonly record struct Prop(Model Model, Matrix4x4 Place);
 /// <summary>Everything in a room that stands still: what game code has put there, walls all around, and the world outside.</summary>
 internal sealed class RoomScenery
 {
+    /// <summary>How deep the wall at the lower edge stands in the ground.</summary>
+    private const float LowerWall = 0.55f;
+
     private const int Variants = 4;
 
     private readonly ModelLibrary library = Singletons.Get<ModelLibrary>();
@@ -69,7 +72,8 @@ internal sealed class RoomScenery
         for (var column = 0; column < Columns; column++)
         {
             var x = column - (Columns - 1) / 2f;
-            PutWall("wall", new(x, 0, -top), turned: Roll() < 0.5f);
+            // Low enough to see who stands behind it.
+            PutWall("wall", new(x, -LowerWall, -top), turned: Roll() < 0.5f);
             if (MathF.Abs(x) >= room.Gate)
                 PutWall("back", new(x, 0, top), turned: false);
         }

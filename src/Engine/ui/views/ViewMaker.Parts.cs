@@ -21,7 +21,7 @@ internal sealed partial class ViewMaker
         image.Fit = node.Get("fit") switch { "cover" => ImageFit.Cover, "stretch" => ImageFit.Stretch, "tile" => ImageFit.Tile, _ => ImageFit.Whole };
         image.Paint = node.Has("gray") ? Paint.Gray : Paint.Normal;
         // What lies behind a panel or a veil is out of reach.
-        image.Blocks = node.Has("blocks") || node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0;
+        image.Blocks = node.Get("blocks") == "yes" || node.Get("blocks") != "no" && node.Has("skin") && files.Theme.Part(node.Get("skin"), "blocks").Length > 0;
         if (node.Has("color"))
             image.Color = files.Theme.ColorOf(node.Get("color"));
         if (node.Get("tint").Split(' ') is [{ Length: > 0 } dark, ..] tints)

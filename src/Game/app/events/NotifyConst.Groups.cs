@@ -77,6 +77,7 @@ public static partial class NotifyConst
         public const string MainUI_InitStageItem = nameof(MainUI_InitStageItem);
         public const string MainUI_Update_Guide = nameof(MainUI_Update_Guide);
         public const string MainUI_TouchPage = nameof(MainUI_TouchPage);
+        public const string MainUI_SetOff = nameof(MainUI_SetOff);
         public const string MainUI_SetDown_Canvas = nameof(MainUI_SetDown_Canvas);
     }
 

@@ -22,6 +22,13 @@ public abstract class FadingTip : Component
         Tweens.New().RealTime().Change(0.1f, part => Transform.LocalPosition = from + new Vector3(0, step * part, 0));
     }
 
+    /// <summary>Takes it away at once.</summary>
+    public void Hide()
+    {
+        seq?.Kill();
+        End();
+    }
+
     protected void Play(Vector3 start, float time)
     {
         Begin(start, alpha: 0);

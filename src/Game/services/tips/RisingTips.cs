@@ -29,6 +29,13 @@ internal sealed class RisingTips<T>(string template, float step, float apart, in
         return Free();
     }
 
+    public void Hide()
+    {
+        foreach (var tip in made)
+            if (tip.Exists() && tip.IsPlay)
+                tip.Hide();
+    }
+
     public T Free()
     {
         made.RemoveAll(static tip => !tip.Exists());

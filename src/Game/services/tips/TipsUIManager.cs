@@ -58,6 +58,13 @@ public sealed class TipsUIManager : CInstance<TipsUIManager>
     /// <summary>Shows a text for a second that stands still, so high above the middle of the screen.</summary>
     public void Show(string text, float y) => tips.Free().InitStill(text, y);
 
+    /// <summary>A window opens that says the same, and better.</summary>
+    public void Clear()
+    {
+        mstrList.Clear();
+        tips.Hide();
+    }
+
     private void Start(string text, Color color, float seconds) => tips.Begin().Init(text, color, seconds);
 
     private void Next()

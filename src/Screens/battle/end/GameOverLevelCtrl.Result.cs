@@ -26,9 +26,15 @@ public sealed partial class GameOverLevelCtrl
             var index = gochapter;
             if (Save.IsSeaSonModel() && LocalModelManager.Instance.CarnivalWeeks.GetConf(Mode, Save.RunData.CurWeeks) is { } season)
                 index -= season.BeginStageIndex;
-            return Mode is 0 or 4 or 5 && Save.RunData.GetCurWeeksInfo(Mode) is { } week && index >= 0 && index < week.TimeList.GetSize() ? week.TimeList[index] : 0;
+            return Mode is 0 or 4 or 5 ? BestOf(index) : 0;
         }
     }
+
+    /// <summary>The same as scripts hear it: in each mode, and by the number of the chapter.</summary>
+    private int BestTold => Math.Max(0, BestOf(gochapter));
+
+    private static int BestOf(int index) =>
+        Save.RunData.GetCurWeeksInfo(Mode) is { } week && index >= 0 && index < week.TimeList.GetSize() ? week.TimeList[index] : 0;
 
     private void ShowChallenge()
     {

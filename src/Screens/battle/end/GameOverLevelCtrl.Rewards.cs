@@ -94,6 +94,6 @@ public sealed partial class GameOverLevelCtrl
     {
         if ((WonGold?.count ?? 0) / 2 is > 0 and var more)
             Save.Currenty_UpdateCurrentyTips(Currency.Gold, more, true);
-        Leave();
+        Leave(HomeWay.Go);
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         NewRecordText.Text = Text("新记录");
         RecordCloseText.Text = Text("确定");
         AdvButtonText.Text = Text("额外奖励");
+        AgainText.Text = Text("再来一次");
         mNoNetCtrl.OnLanguageUpdate();
     }
 
@@ -50,7 +51,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = Button_Close.onClick = Leave;
+        ClosePanelAction = Button_Close.onClick = static () => Leave(HomeWay.Go);
+        AgainBtn.onClick = static () => Leave(HomeWay.GoAgain);
         RecordCloseBtn.onClick = CloseRecord;
         AdvButton.onClick = OnClickVideo;
     }
@@ -74,6 +76,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         ShowChallenge();
         UpdateBest();
         ShowResult();
+        ShowAgain();
         Report();
         ShowRewards();
         Save.Game_GetReward(gostage);
@@ -97,12 +100,12 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     }
 
     /// <summary>A new level is celebrated first.</summary>
-    private static void Leave()
+    private static void Leave(Action way)
     {
         if (Save.ShowUpLevel >= 1 && !Save.IsGuideNow && !WindowUI.IsWindowOpened(WindowID_GuideChat))
-            Save.OpenLevelUpPanel(0, HomeWay.Go);
+            Save.OpenLevelUpPanel(0, way);
         else
-            HomeWay.Go();
+            way();
     }
 
     /// <summary>What counts for the player's own best, which the result then shows.</summary>
@@ -119,6 +122,6 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     {
         if (Save.CharGUID != -1)
             Save.Rank_lg.UpdateRankData(new() { RankType = 0, UniqueID = Save.CharGUID, SortData = gostage + gochapter * 1000 });
-        HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? 2 : 0, Math.Max(0, Best));
+        HomeWay.Tell(Save.RunData.CurWeeks, gochapter, alllayer, IsWin ? 2 : 0, BestTold);
     }
 }

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using static Game.Ui.WindowID;
 
@@ -9,6 +10,9 @@ internal static class HomeWay
     private const int GameIsWin = 332;
 
     public static void Go() => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main));
+
+    /// <summary>Home, and off again at once.</summary>
+    public static void GoAgain() => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
 
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
     public static void GiveUp()

@@ -43,9 +43,13 @@ public partial class BattleLevelUICtrl
         });
         if (bonus > 0)
             steps.Wait(Between).Call(() => ShowMore(bonus));
-        if (Save.DropOblationGold2 >= 1)
+        if (Save.DropOblationGold2 >= 1 && !IsPlaying2)
             steps.Wait(Shown).Call(() => ShowMore(Save.DropOblationGold2));
-        steps.Wait(Shown).Call(EndGold);
+        steps.Wait(Shown).Call(() =>
+        {
+            IsPlaying = false;
+            EndSecondGold();
+        });
     }
 
     private void ShowMore(int amount)
@@ -57,13 +61,13 @@ public partial class BattleLevelUICtrl
     private void ShowSecondGold()
     {
         ShowMore(Save.DropOblationGold2);
-        mSequencePool.Get().Wait(Shown).Call(EndGold);
+        mSequencePool.Get().Wait(Shown).Call(EndSecondGold);
     }
 
-    private void EndGold()
+    private void EndSecondGold()
     {
         mGoldCtrl.SetAddGold(0);
         Save.DropOblationGold2 = 0;
-        IsPlaying = IsPlaying2 = false;
+        IsPlaying2 = false;
     }
 }

@@ -4,12 +4,12 @@ using static Game.Ui.WindowID;
 namespace Screens.Battle;
 
 /// <summary>The screen of a running battle. With it the battle ends: closing it takes down the room and all that is in it.</summary>
-public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
+public partial class BattleLevelUICtrl : MediatorCtrlBase
 {
     /// <summary>Shots without end.</summary>
     private const int mspecialID = 1000909;
     private const int KeyTalent = 116, KeyTalent2 = 121, Reloading = 102;
-    private const float SmallNumber = 40, BigNumber = 80, PurseHeight = 104;
+    private const float SmallNumber = 40, BigNumber = 80;
 
     [View] private RectTransform InfoParentRect = null!, Image_Gold = null!, SkillBtnParent = null!, CursesTranParent = null!;
     [View] private ButtonCtrl Button_Pause = null!, SkillBtn = null!;
@@ -35,14 +35,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
     public override void OnLanguageChange() => RefrsehText.Text = Text("重置");
 
     public override object? OnGetEvent(string eventName) => eventName == BattleModuleMediator.Event_GetGoldPosition ? Image_Gold.Position : null;
-
-    /// <summary>Between two fights the purse lies on top; then the row of the battle stands below it.</summary>
-    public void Update()
-    {
-        var notch = WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0;
-        var (y, goal) = (InfoParentRect.AnchoredPosition.Y, -640 - notch - (WindowUI.IsWindowOpened(WindowID_Currency) ? PurseHeight : 0));
-        InfoParentRect.AnchoredPosition = new(-360, MathF.Abs(goal - y) < 1 ? goal : float.Lerp(y, goal, Math.Min(1, GameTime.RealDelta * 14)));
-    }
 
     protected override void OnInit()
     {
@@ -94,6 +86,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
         Listen(GameLogic.Self);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
         GameLogic.Release.Mode.OnGotoNextRoom += OnGotoNextRoom;
+        OnNotchScreen();
         CameraControlM.Instance.PlayStartAnimate(null);
         mHPCtrl.Init();
         mTowerHPCtrl.Init();
@@ -111,6 +104,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase, IUpdate
         SpriteManager.GetUICommon("MainPanel2_40", mDestinyKeyIcon);
         UpdateLayer();
     }
+
+    private void OnNotchScreen() => InfoParentRect.AnchoredPosition = new(-360, -640 - (WindowUI.HasNotchInScreen ? 50 * GameLogic.HeightScale : 0));
 
     /// <summary>Follows a hero, and nobody else any more.</summary>
     private void Listen(EntityHero? hero)

@@ -154,6 +154,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     /// <summary>Whoever has tapped and got nothing finds a way out after a while.</summary>
     private void ShowContinueBtn() => ShowCloseSeq ??= Tweens.After(UntilClose, () =>
     {
+        ShowCloseSeq = null;
         Text_Continue.Text = Text("关闭");
         ShowContinue(true);
         ShowVideo(0);

@@ -26,8 +26,8 @@ public sealed partial class CharUICtrl
     {
         var sheet = GameLogic.SelfAttributeShow(true).attribute;
         GameLogic.AttributeChangeTips();
-        AtkText.Text = Line("ff719b", "Attr_Attack", sheet.AttackValue.ValueCount);
-        HpText.Text = Line("8ee872", "Attr_HPMax", sheet.GetHPBase());
+        AtkText.Text = Line("ff719b", "Attr_Attack", sheet.GetAttrValueInt("Attack"));
+        HpText.Text = Line("8ee872", "Attr_HPMax", sheet.GetAttrValueInt("HPMax"));
 
         static string Line(string color, string name, long value) => LanguageManager.Instance.IsNeedRightToLeft
             ? $"<color=#ffffff>{value}</color><color=#{color}>:{Text(name)}</color>" : $"<color=#{color}>{Text(name)}:</color><color=#ffffff>{value}</color>";

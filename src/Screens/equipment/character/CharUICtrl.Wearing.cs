@@ -11,6 +11,9 @@ public sealed partial class CharUICtrl
     private EquipOneCtrl? mClickEquip, mWearCtrl;
     private UIState state;
 
+    /// <summary>Pressed before the icon that flies was there.</summary>
+    private bool wearsSoon;
+
     public enum UIState
     {
         eNormal = 0,
@@ -46,7 +49,10 @@ public sealed partial class CharUICtrl
 
     public void OnClickWear()
     {
-        if (state != UIState.eNormal || mClickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target || mWearCtrl is not { } flying)
+        if (state != UIState.eNormal || mClickEquip?.equipdata is not { Position: >= 0 } equip || mEquipBGList.Find(place => place.index == equip.Position) is not { } target)
+            return;
+        wearsSoon = mWearCtrl is null;
+        if (mWearCtrl is not { } flying)
             return;
         SoundManager.Instance?.PlayUI(WearSound);
         var from = mClickEquip.Transform.Position;
@@ -96,6 +102,8 @@ public sealed partial class CharUICtrl
         {
             mWearCtrl = cell;
             cell?.SceneObject.SetActive(false);
+            if (wearsSoon)
+                OnClickWear();
         });
     }
 }

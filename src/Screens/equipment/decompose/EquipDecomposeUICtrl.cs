@@ -51,7 +51,7 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipDecompose);
-        ResolveBtn.onClick = DecomposeEquip;
+        ResolveBtn.onClick = Ask;
         TipsBtn.onClick = () =>
         {
             RuleTipsText.Text = Text(mPageIndex switch { CHILD_TYPE.Baby => "宠物碎片分解规则描述", CHILD_TYPE.ColorGem => "多彩宝石分解规则描述", _ => "装备分解规则描述" });
@@ -125,6 +125,15 @@ public sealed partial class EquipDecomposeUICtrl : MediatorCtrlBase
             cell.SetChoose(isTicked);
             ResolveBtn.SetEnable(mChooseList.Count > 0);
         };
+    }
+
+    /// <summary>There is no way back.</summary>
+    private void Ask()
+    {
+        if (mChooseList.Count == 0)
+            return;
+        var question = Text(mPageIndex == CHILD_TYPE.Equip ? "是否分解选中装备？" : "是否分解选中道具？");
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, LayerNum = 320, callback = DecomposeEquip }));
     }
 
     /// <summary>One request for each item; the answers come together.</summary>

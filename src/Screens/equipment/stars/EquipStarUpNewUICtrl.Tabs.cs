@@ -58,9 +58,13 @@ public sealed partial class EquipStarUpNewUICtrl
             OpenTipsObj.SetActive(true);
             TabOf(mstateIndex).IsOn = true;
         }
-        else
+        else if (mstateIndex == STATE_TYPE.Forge)
         {
             Guard(() => Enter(state), () => TabOf(mstateIndex).IsOn = true);
+        }
+        else
+        {
+            Enter(state);
         }
     });
 

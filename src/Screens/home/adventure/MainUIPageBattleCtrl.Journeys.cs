@@ -50,13 +50,20 @@ public sealed partial class MainUIPageBattleCtrl
         {
             ZhouMuMenuOpen = !ZhouMuMenuOpen;
             mZhouMuMenu.SetActive(ZhouMuMenuOpen);
-            if (ZhouMuMenuOpen)
-                CreateZhouMuItem();
+            if (!ZhouMuMenuOpen)
+            {
+                RemoveEscapeAction(CloseJourneys);
+                return;
+            }
+
+            AddEscapeAction(CloseJourneys);
+            CreateZhouMuItem();
         };
     }
 
     private void CloseJourneys()
     {
+        RemoveEscapeAction(CloseJourneys);
         ZhouMuMenuOpen = false;
         mZhouMuMenu.SetActive(false);
     }

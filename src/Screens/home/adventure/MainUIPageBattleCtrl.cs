@@ -38,6 +38,9 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 InitStageItem();
                 ShowZhouMuBtn();
                 break;
+            case NotifyConst.MainUI.MainUI_SetOff:
+                OnClickPlay();
+                break;
             case NotifyConst.MainUI.MainUI_MailUpdate:
                 UpdateMail();
                 break;

@@ -84,7 +84,9 @@ public sealed partial class MainDownCtrl : Component
 
     public void PlayUnLockEffect(int index) => BtnUnLockEffect.PlayUIEffect(UnlockEffect, buttons[index]?.Transform);
 
-    /// <summary>A sign over the button of the adventures.</summary>
+    /// <summary>A large button above the bar that leads to the adventures.</summary>
+    public ButtonCtrl? FirstWay => SceneObject.Find("FirstWay")?.GetComponent<ButtonCtrl>();
+
     public void ShowFirstWay(bool show) => SceneObject.Find("FirstWay")?.SetActive(show);
 
     public void OnLanguageChange()

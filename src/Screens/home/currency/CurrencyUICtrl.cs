@@ -93,7 +93,12 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
 
     public override void OnLanguageChange() => FreeGoldTipsText.Text = Text("可免费购买");
 
-    public void Update() => UpdateKeyTime();
+    public void Update()
+    {
+        // In a battle it would lie on the way out: it shows while a window holds the fight.
+        Transform.LocalScale = new(Game.Battle.GameLogic.InGame && !Game.Battle.GameLogic.Paused ? 0 : 1);
+        UpdateKeyTime();
+    }
 
     protected override void OnInit()
     {

@@ -21,6 +21,8 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     /// <summary>The place of the shown box; behind the last one when all are taken.</summary>
     private int current;
 
+    private int week;
+
     private static LocalSave Save => LocalSave.Instance;
 
     private static LanguageManager Texts => LanguageManager.Instance;
@@ -46,7 +48,12 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
             return;
         // What was in the box is still flying to the bar.
         mSequencePool.Clear();
-        mSequencePool.Get().Wait(1).Call(() => Turn(Next));
+        mSequencePool.Get().Wait(1).Call(() =>
+        {
+            while (Next < 0 && week > 0)
+                Load(week - 1);
+            Turn(Next);
+        });
     }
 
     protected override void OnInit()
@@ -68,8 +75,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Save.LoadViewVideo(Video);
-        mDataList = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Save.RunData.GetCurWeeks(0));
-        mScrollInt.Init(mDataList.Count);
+        Load(Save.RunData.GetCurWeeks(0));
         Turn(Math.Min(Next, mDataList.Count - 1), animated: false);
     }
 
@@ -77,6 +83,14 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
     {
         Save.ClearFly();
         mScrollInt.DeInit();
+    }
+
+    /// <summary>Brings the cards of a journey: that of the player, or an earlier one where a box was left behind.</summary>
+    private void Load(int journey)
+    {
+        week = journey;
+        mDataList = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(week);
+        mScrollInt.Init(mDataList.Count);
     }
 
     private void Turn(int box) => Turn(box, animated: true);
@@ -104,7 +118,7 @@ public sealed partial class LayerBoxUICtrl : MediatorCtrlBase
         Text_Get.Text = Text(isTaken ? "已领取" : "LayerBox_Get");
         Text_Target.SceneObject.SetActive(!isOver && !isTaken && !(isNext && isReached));
         Text_Target.Text = isReached ? Text("请先领取上一个奖励") : Text("LayerBox_Target", Texts.GetStageLayer(level));
-        LeftRedNode.SetValue(current > Next && HaveRewardCanGet);
+        LeftRedNode.SetValue(Next >= 0 && current > Next && HaveRewardCanGet);
         RightRedNode.SetValue(isTaken && HaveRewardCanGet);
         ShowVideo(!isOver && isNext && isReached);
     }

@@ -47,6 +47,9 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
     {
         mPool.Collect<GoldTextCtrl>();
         mRewards.Clear();
+        foreach (var item in AttrItemList)
+            item.Destroy();
+        AttrItemList.Clear();
         if (LevelUpProxy.Given is not { } news)
         {
             SdkManager.CrashReport("LevelUpProxy", "WindowID_LevelUp LevelUpProxy dont transfer!");
@@ -54,6 +57,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
 
         mTransfer = news;
+        TipsUIManager.Instance.Clear();
         // In a battle it covers the hero: nobody may hurt him meanwhile.
         if (GameLogic.InGame && !hasPaused)
         {
@@ -62,7 +66,7 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         }
 
         Text_Level.Text = news.level.ToString();
-        LevelChange.Text = $"{Text("%s1级", news.level - 1)} <color=#E88A1A>>></color> {Text("%s1级", news.level)}";
+        LevelChange.Text = $"{Text("LV.")}{news.level - 1} <color=#E88A1A>>></color> {Text("LV.")}{news.level}";
         ShowRewards(news.level);
         ShowAttributes(news.level);
         PopIn([LevelUpItem, LevelItem, RewardLine, .. mRewards]);
@@ -76,9 +80,6 @@ public sealed partial class LevelUpUICtrl : MediatorCtrlBase
         effect.StopLoad();
         if (hasPaused)
             GameLogic.SetPause(hasPaused = false);
-        foreach (var item in AttrItemList)
-            item.Destroy();
-        AttrItemList.Clear();
         if (mTransfer is not { } news)
             return;
         news.onclose?.Invoke();

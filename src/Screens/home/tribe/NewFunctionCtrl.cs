@@ -48,7 +48,11 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
     private void Leave()
     {
         WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
-        if (bShowTips && newFunData is { } row)
+        if (!bShowTips || newFunData is not { } row)
+            return;
+        if (row.ID == 0)
+            Save.SetHeroModeIdx(1);
+        else
             Save.SetNewFunIdx(row.ID);
     }
 }

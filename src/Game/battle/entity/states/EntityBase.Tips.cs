@@ -5,6 +5,9 @@ public abstract partial class EntityBase
 {
     private static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
 
+    /// <summary>The number of its last wound, as long as more can be added to it.</summary>
+    internal HPChanger? Wound { get; set; }
+
     public void ShowTips(string tip) => m_HPSlider?.ShowTips(tip);
 
     public void ShowTipsByHpChnager(string tip) => ShowTipsByHpChnager(tip, yellow);

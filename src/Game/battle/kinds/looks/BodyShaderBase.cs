@@ -67,7 +67,8 @@ public abstract class BodyShaderBase
 
     public void SetElement(Color color)
     {
-        element = Color.Lerp(Color.White, color, 0.65f);
+        // Faces and colours stay: whoever is frozen all the time is still himself.
+        element = Color.Lerp(Color.White, color, 0.3f);
         Show();
     }
 

@@ -29,20 +29,27 @@ public sealed class CameraShakes : PictureShake
     private float starttime;
 
     /// <param name="Way">Units to the right and up the screen at its strongest.</param>
-    private readonly record struct Jolt(Vector2 Way, float Seconds, float Swings);
+    /// <param name="Nearer">How much nearer the picture comes in the middle of it.</param>
+    private readonly record struct Jolt(Vector2 Way, float Seconds, float Swings, float Nearer = 0);
 
-    public void Play(string clip)
+    public void Play(string clip) => Play(clip switch
     {
-        jolt = clip switch
-        {
-            "CamShake_Crit" => new(new(0.06f, 0.1f), 0.2f, 3),
-            "CamShake_BridgeDown" => new(new(0, 0.35f), 0.5f, 4),
-            "CamShake_FirstDrop" => new(new(0, 0.3f), 0.35f, 3),
-            "CamShake_EquipDrop" => new(new(0, 0.15f), 0.25f, 3),
-            _ => default,
-        };
-        starttime = BattleTime.Now;
+        "CamShake_Crit" => new Jolt(new(0.06f, 0.1f), 0.2f, 3),
+        "CamShake_BridgeDown" => new(new(0, 0.35f), 0.5f, 4),
+        "CamShake_FirstDrop" => new(new(0, 0.3f), 0.35f, 3),
+        "CamShake_EquipDrop" => new(new(0, 0.15f), 0.25f, 3),
+        _ => default,
+    });
+
+    /// <summary>A small push into a direction and back, as of a blow. A jolt that goes on is stronger.</summary>
+    public void Push(Vector2 way)
+    {
+        if (jolt.Seconds == 0)
+            Play(new Jolt(way * 0.12f, 0.15f, 0.5f));
     }
+
+    /// <summary>The picture comes near for a moment.</summary>
+    public void Close() => Play(new Jolt(new(0, 0.08f), 0.5f, 2, Nearer: 0.07f));
 
     public override void Update()
     {
@@ -53,7 +60,10 @@ public sealed class CameraShakes : PictureShake
             jolt = default;
         var way = jolt.Way * MathF.Sin(part * jolt.Swings * MathF.Tau) * (1 - part);
         Shift(new(way.X, 0, way.Y));
+        View.Zoom = 1 + jolt.Nearer * MathF.Sin(Math.Min(1, part) * MathF.PI);
     }
+
+    private void Play(Jolt next) => (jolt, starttime) = (next, BattleTime.Now);
 }
 
 /// <summary>Lets the picture tremble for a while.</summary>

@@ -24,6 +24,19 @@ public static partial class GameLogic
         return free;
     }
 
+    /// <summary>Whether an arrow can fly from one place to another.</summary>
+    public static bool IsOpen(Vector3 here, Vector3 there)
+    {
+        const float ArrowWidth = 0.3f;
+        var way = (there - here) with { Y = 0 };
+        if (way == Vector3.Zero)
+            return true;
+        var hits = Qel.ListPool<CastHit>.Get();
+        var count = Singletons.Get<CollisionWorld>().SphereCast(ArrowWidth, here with { Y = RayHeight }, Vector3.Normalize(way), way.Length(), (uint)RayCastManager.groundLayer, hits);
+        Qel.ListPool<CastHit>.Release(hits);
+        return count == 0;
+    }
+
     /// <summary>Whether stones or water lie between two fighters.</summary>
     public static bool CheckLine(EntityBase self, EntityBase other)
     {

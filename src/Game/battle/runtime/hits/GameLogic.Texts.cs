@@ -10,7 +10,7 @@ public static partial class GameLogic
 
     public static void CreateHPChanger(EntityBase? from, EntityBase? to, in HitStruct hs)
     {
-        if (!to.Exists())
+        if (!to.Exists() || to.Wound?.TryAdd(to, hs) == true)
             return;
         var number = Release.Effect.Take(NumberPath, GameNode.m_HP, active: true);
         GameTools.SetParentNormal(number, GameNode.m_HP);

@@ -11,6 +11,12 @@ public sealed partial class HPChanger : Component, ILateUpdate
     /// <summary>Frames in which it drifts aside.</summary>
     private const int MoveCount = 14;
 
+    /// <summary>So long hits of one kind add up to one number.</summary>
+    private const float Adding = 0.3f;
+
+    /// <summary>The hero's own wounds are larger.</summary>
+    private const float OwnScale = 1.4f;
+
     /// <summary>Units of the screen for a unit of a body's height.</summary>
     private const float BodyHeight = 23;
 
@@ -31,8 +37,9 @@ public sealed partial class HPChanger : Component, ILateUpdate
     private Vector2 MovePer, MoveAll;
     private int CurrentMoveCount;
     private float FontSize;
-    private float starttime;
+    private float starttime, poptime;
     private HitType mHitType;
+    private HitStruct shown;
     private Curve? curve_pos, curve_scale, curve_alpha;
 
     public void Init(EntityBase entity, in HitStruct hs)
@@ -41,13 +48,29 @@ public sealed partial class HPChanger : Component, ILateUpdate
         curve_pos = GameLogic.GetHPChangerAnimation(mHitType, 0);
         curve_scale = GameLogic.GetHPChangerAnimation(mHitType, 1);
         curve_alpha = GameLogic.GetHPChangerAnimation(mHitType, 2);
-        starttime = BattleTime.Now;
+        starttime = poptime = BattleTime.Now;
         MovePer = Drift(hs) / MoveCount;
         (MoveAll, CurrentMoveCount) = (default, MoveCount);
         m_Entity = entity;
         Follow();
         Show(hs);
         Place(0);
+        shown = hs;
+        if (IsWound(hs))
+            entity.Wound = this;
+    }
+
+    /// <summary>Makes one number of hits that follow each other, so that they do not lie across each other.</summary>
+    public bool TryAdd(EntityBase entity, in HitStruct hs)
+    {
+        if (!IsRunning || m_Entity != entity || BattleTime.Now - starttime > Adding || !IsWound(hs)
+            || (hs.type, hs.element, hs.skillType) != (shown.type, shown.element, shown.skillType))
+            return false;
+        shown.real_hit += hs.real_hit;
+        shown.other_hit += hs.other_hit;
+        poptime = BattleTime.Now;
+        Show(shown);
+        return true;
     }
 
     /// <summary>The number behind a name, as in "fontscale:1.2"; 0 without one.</summary>
@@ -96,6 +119,8 @@ public sealed partial class HPChanger : Component, ILateUpdate
         _ => 0.6f,
     };
 
+    private static bool IsWound(in HitStruct hs) => hs.type is HitType.Normal or HitType.Crit && hs.real_hit < 0;
+
     private static Vector2 Drift(in HitStruct hs)
     {
         Vector2 drift;
@@ -126,7 +151,7 @@ public sealed partial class HPChanger : Component, ILateUpdate
         var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
         rect.AnchoredPosition = Vector2.Clamp(place, -most, most);
         if (curve_scale is not null)
-            rect.LocalScale = new(curve_scale.Evaluate(percent));
+            rect.LocalScale = new(curve_scale.Evaluate((BattleTime.Now - poptime) / Seconds(mHitType)));
         if (curve_alpha is not null)
             Group.Alpha = curve_alpha.Evaluate(percent);
     }
@@ -175,7 +200,10 @@ public sealed partial class HPChanger : Component, ILateUpdate
                 break;
             default:
                 var scale = GetArgValue(hs.args, "fontscale");
-                Say(HitTexts.Of(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
+                if (hs.real_hit < 0 && m_Entity == GameLogic.Self)
+                    Say(HitTexts.Of(hs.real_hit, hs.other_hit), Red, OwnScale);
+                else
+                    Say(HitTexts.Of(hs.real_hit, hs.other_hit), GameLogic.GetSkillColor(hs.skillType), scale == 0 ? 1 : scale);
                 break;
         }
     }

@@ -17,7 +17,7 @@ public class EventWindowCtrl : EventWindowBase
     protected override void OpenWindow()
     {
         if (GameLogic.Self is { } hero)
-            GameLogic.PlayEffect(TakeEffect, hero.Transform.Position);
+            hero.PlayEffect(TakeEffect);
         if (windowID == WindowID.WindowID_GetSkillList)
             OpenSkills();
         else
@@ -31,7 +31,7 @@ public class EventWindowCtrl : EventWindowBase
     {
         GameLogic.Release.Game.JoyEnable(false, 0);
         if (GameLogic.Self is { NowSkillType: Warrior } hero)
-            GameLogic.PlayEffect(WarriorEffect, hero.Transform.Position);
+            hero.PlayEffect(WarriorEffect);
         Notice.Send(NotifyConst.OnPlay_OpenSkillPanel_Effect);
     }
 }

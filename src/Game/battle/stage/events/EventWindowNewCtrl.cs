@@ -52,7 +52,7 @@ public sealed class EventWindowNewCtrl : EventWindowBase
                 ShowGiver(new BabyTalentModuleProxy(new() { closecallback = GiverGoes }));
                 break;
             case WindowID_GameOver:
-                GameLogic.PlayEffect(LeaveEffect, Transform.Position, playSound: false);
+                GameLogic.PlayUIEffect(LeaveEffect, Map.GetBattleTrans()?.Transform, null, IsShow: true, playSound: true);
                 SoundManager.Instance?.PlayUI(LeaveSound);
                 GameLogic.Release.Mode.RoomGenerate?.ShowGameOver(UntilGameOver);
                 break;

@@ -28,15 +28,22 @@ public sealed partial class MapCreator
         DrawCell(cells, count, cell => Vector3.Distance(GameLogic.Self?.position ?? selfPos, GetWorldPosition(cell)) is var d
             && d <= maxradius && (minradius <= 0 || d >= minradius));
 
-    /// <summary>A free cell away from the hero: near the middle of the room, or near him.</summary>
+    /// <summary>
+    /// A free cell away from the hero: near the middle of the room, or near him. Nothing lies between, as some monsters never leave
+    /// their place, and nobody wants to watch two shoot into the same rock.
+    /// </summary>
     public RoomCell GetRanPos(bool flag)
     {
         var hero = GameLogic.Self?.position ?? default;
         var cells = ListPool<RoomCell>.Get();
         AddNearEmpty(cells, flag ? Vector3.Zero : hero, Math.Min(width, height), 1);
+        if (cells.Exists(cell => IsSeen(cell)))
+            cells.RemoveAll(cell => !IsSeen(cell));
         var drawn = GetRanPos(cells, hero, SafeDistance, 0);
         ListPool<RoomCell>.Release(cells);
         return drawn;
+
+        bool IsSeen(RoomCell cell) => GetWorldPosition(cell) is var place && Vector3.Distance(hero, place) >= SafeDistance && GameLogic.IsOpen(hero, place);
     }
 
     public RoomCell GetRanPos(List<RoomCell> cells, Vector3 selfPos, int minradius, int count) =>

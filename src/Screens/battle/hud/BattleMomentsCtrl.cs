@@ -1,0 +1,129 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>
+/// What is felt of a fight without reading: a kill pushes the picture, its edge turns red when the hero is hurt, a heart beats while
+/// little life is left, and the end of a room is a moment in which everything flies to the hero. Nothing of it changes the fight.
+/// </summary>
+public sealed partial class BattleMomentsCtrl : Component, IUpdate
+{
+    private const int Heartbeat = 1030076, Won = 1030073, Loot = 1030072, Roar = 5200013;
+
+    /// <summary>The part of life below which the heart is heard.</summary>
+    private const float Low = 0.3f;
+
+    private const float Fading = 2.2f, Beat = 0.75f, LootDelay = 0.45f;
+
+    [View] private CanvasGroup Danger = null!;
+    [View] private SceneObject Cleared = null!;
+    [View] private Label ClearedText = null!;
+
+    private readonly Action<EntityBase> onKill = OnKill;
+    private EntityHero? hero;
+    private float life, pain;
+    private bool beats, fights;
+
+    private static ReleaseManager Battle => GameLogic.Release;
+
+    public void Update()
+    {
+        if (!GameLogic.InGame || GameLogic.Paused)
+            return;
+        if (GameLogic.Self != hero)
+            Follow(GameLogic.Self);
+        if (hero is null || !hero.Exists())
+            return;
+        var left = hero.GetIsDead() ? 0 : hero.m_EntityData.GetHPPercent();
+        if (left < life)
+            Hurt(life - left);
+        life = left;
+        FeelRoom();
+        pain = Math.Max(0, pain - BattleTime.Delta * Fading);
+        SetBeats(fights && left is > 0 and < Low);
+        Danger.Alpha = Math.Max(pain, beats ? 0.45f + 0.3f * MathF.Cos(BattleTime.Now / Beat * MathF.Tau) : 0);
+    }
+
+    protected override void Awake()
+    {
+        Danger.Alpha = 0;
+        Cleared.SetActive(false);
+    }
+
+    protected override void OnDisable()
+    {
+        Follow(null);
+        SetBeats(false);
+        Danger.Alpha = 0;
+        Cleared.SetActive(false);
+    }
+
+    private static void OnKill(EntityBase monster)
+    {
+        if (GameLogic.Self is { } hero && monster.position - hero.position is var way && way.LengthSquared() > 0.01f)
+            GameNode.m_CameraAni.Push(Vector2.Normalize(new(way.X, way.Z)));
+    }
+
+    private void Follow(EntityHero? next)
+    {
+        hero?.OnMonsterDead -= onKill;
+        hero = next;
+        hero?.OnMonsterDead += onKill;
+        (life, pain, fights) = (0, 0, false);
+    }
+
+    private void Hurt(float part)
+    {
+        pain = Math.Min(1, pain + 0.4f + 2 * part);
+        GameNode.m_CameraAni.Push(new(0, -1));
+    }
+
+    private void SetBeats(bool on)
+    {
+        if (on == beats)
+            return;
+        beats = on;
+        if (on)
+            SoundManager.Instance?.PlayUI(Heartbeat);
+        else
+            SoundManager.Instance?.StopUI(Heartbeat);
+    }
+
+    private void FeelRoom()
+    {
+        var before = fights;
+        fights = Battle.Entity.GetActiveEntityCount() > 0;
+        if (!before && fights && Battle.Entity.HaveBossInRoom())
+            ShowBoss();
+        if (before && !fights && !hero!.GetIsDead() && Battle.Mode.RoomGenerate is { } rooms && rooms.CanOpenDoor())
+            ShowCleared();
+    }
+
+    private void ShowBoss()
+    {
+        Announce("首领来了", Roar);
+        GameNode.CameraShake(CameraShakeType.BridgeDown);
+    }
+
+    private void Announce(string words, int sound)
+    {
+        ClearedText.Text = LanguageManager.Instance.GetLanguageByTID(words);
+        Cleared.SetActive(true);
+        Cleared.GetOrAddComponent<MotionPlayer>().Play("RoomClear");
+        SoundManager.Instance?.PlayUI(sound);
+    }
+
+    private void ShowCleared()
+    {
+        Announce("房间已清空", Won);
+        GameNode.m_CameraAni.Close();
+        Tweens.After(LootDelay, () =>
+        {
+            if (hero is null || !hero.Exists() || hero.GetIsDead())
+                return;
+            hero.SetAbsorb(true);
+            SoundManager.Instance?.PlayUI(Loot);
+        });
+    }
+}
