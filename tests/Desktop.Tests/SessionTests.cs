@@ -36,6 +36,7 @@ public sealed class SessionTests : IDisposable
     [InlineData("3001_01")]
     [InlineData("meadow")]
     [InlineData("PopWindowUIPanel")]
+    [InlineData("Weapon5001")]
     public void The_gallery_saves_a_picture_of_a_piece(string name)
     {
         Session.Play(new() { Headless = true, Gallery = name, Shot = folder, Size = (90, 160) });

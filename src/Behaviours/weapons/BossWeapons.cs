@@ -113,3 +113,73 @@ public class Weapon6301 : WeaponBase
         bAttackEndActionEnd = true;
     }
 }
+
+/// <summary>Rings that fly out, hover, and come back to their fighter all together.</summary>
+public class Weapon6304 : WeaponBase
+{
+    private const int Salvos = 20, Bullets = 10, Armour = 9046;
+    private const float Pause = 0.5f, bulletGoBackWaitTime = 9;
+
+    private readonly List<Bullet6304> mBulletList = [];
+    private bool goBack;
+
+    protected override void OnInstall()
+    {
+        goBack = false;
+        mBulletList.Clear();
+        mSeqPool.Get().Wait(bulletGoBackWaitTime).Call(CallBack);
+    }
+
+    protected override void OnStartAttack()
+    {
+        var salvos = mSeqPool.Get();
+        for (var i = 0; i < Salvos; i++)
+            salvos.Wait(Pause).Call(Shoot);
+        salvos.Call(() => GameLogic.SendRemoveBuff(m_Entity, m_Entity, Armour));
+    }
+
+    private void Shoot()
+    {
+        var turn = GameRandom.Range(0f, 360f);
+        for (var i = 0; i < Bullets; i++)
+        {
+            if (CreateOwnBullet(turn + 360f / Bullets * i) is not { } bullet)
+                continue;
+            bullet.Transform.Position = m_Entity.position + Vector3.UnitY;
+            if (bullet is not Bullet6304 ring)
+                continue;
+            mBulletList.Add(ring);
+            if (goBack)
+                ring.SetFlyBack();
+        }
+    }
+
+    private void CallBack()
+    {
+        goBack = true;
+        foreach (var bullet in mBulletList)
+            // One that has ended meanwhile may fly for somebody else.
+            if (bullet.GetInit() && bullet.m_Entity == m_Entity)
+                bullet.SetFlyBack();
+    }
+}
+
+/// <summary>Two crosses that bounce on and on: one grows from small, the other shrinks from large.</summary>
+public class Weapon6306 : WeaponBase
+{
+    private const int Bouncing = 6309, Largest = 5;
+
+    protected override void OnStartAttack()
+    {
+        var turn = GameRandom.Range(1, 90);
+        for (var i = 0; i < 8; i++)
+        {
+            var isSecond = i >= 4;
+            var heading = turn + 90 * i + (isSecond ? 45 : 0);
+            if (GameLogic.Release.Bullet.CreateBullet(m_Entity, Bouncing, m_Entity.position + Vector3.UnitY, heading) is not Bullet6306 bullet)
+                continue;
+            bullet.SetBulletAttribute(bullet.NewTransmit(m_Entity, BulletID, clear: false));
+            bullet.SetInitValue(isSecond ? Largest : 0, isAdd: !isSecond);
+        }
+    }
+}
