@@ -43,6 +43,9 @@ public sealed class SkillTests : BattleTest
             hero.OnLight45?.Invoke(enemy);
             Run(3);
             effect.Uninstall();
+            // A buff that it has given may outlast it for some seconds.
+            if (Differences(name, before, Look(hero)).Any())
+                Run(360);
             wrong.AddRange(Differences(name, before, Look(hero)));
         }
 

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Saw blades come out of some hits.</summary>
+public sealed class SkillAlone1000601 : SkillAloneBase
+{
+    private const int Stronger = 1000609;
+
+    private float readyAt;
+
+    protected override void OnInstall()
+    {
+        Hold(Data.Modify_Sawtooth);
+        On(fighter => ref fighter.OnSawtooth, OnSawtooth);
+    }
+
+    private void OnSawtooth(EntityBase target)
+    {
+        var ratio = GetFloat("ratio", 1);
+        if (!target.Exists() || Updater.AliveTime < readyAt || GetRatioFloat(0, 1) >= ratio)
+            return;
+        readyAt = Updater.AliveTime + Math.Max(0, 1 - ratio);
+        GameLogic.Release.MapCreatorCtrl.RandomItem(target, GetInt("dis", 1), out float x, out float z);
+        PlaceBlade(new(x, 0, z));
+        if (GetRatioIntResult(GameLogic.GetEntityDataArgs<int>("SkillAlone1009605", "ratio")))
+            PlaceBlade(new Vector3(x, 0, z) + Utils.GetDirection(GetRatioInt(0, 360)) * GameLogic.GetEntityDataArgs<float>("SkillAlone1009605", "range"));
+    }
+
+    private void PlaceBlade(Vector3 place)
+    {
+        var hit = GetHiratio(1) is not 0 and var own ? own : 1;
+        var more = m_Entity.TryGetEffect<SkillAlone1000609>(Stronger)?.Ratio ?? 0;
+        var size = Data.GetBigSawtooth() is > 0 and var big ? big : GetFloat("size", 1);
+        var time = (Data.GetMoreSawtooth() is > 0 and var longer ? longer : GetFloat("time", 4)) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009622", "time"));
+        GameLogic.PlaceArea<SawtoothHit>(GetInt("effectid"), place, m_Entity, mSkillLevel, mSkillType, hit, size, time, more, GetFloat("delta", 0.25f));
+    }
+}
+
+/// <summary>Whoever is hit takes heart.</summary>
+public sealed class SkillAlone1000603 : SkillAloneBase
+{
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
+    {
+        if (!by.Exists() || by.GetIsDead() || by == m_Entity || GetBuffID() is 0)
+            return;
+        GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, GetInt("skilltype", 4));
+        GameLogic.SendBuff(m_Entity, GetInt("debuffid"), mSkillLevel, 0);
+    });
+}
+
+/// <summary>Much stronger for the first seconds of each room.</summary>
+public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
+{
+    private const int Burst = 1000926;
+
+    private Sequence? seq;
+
+    protected override void OnInstall()
+    {
+        AtEnd(Stop);
+        OnNextRoom(_ =>
+        {
+            Stop();
+            AddAttributes(false);
+            m_Entity.PlayEffect(GetInt("effectid", Burst), useMap: false, onLoaded: shown => effect = shown);
+            seq = After(GetFloat("time", 5), Stop);
+        });
+    }
+
+    private void Stop()
+    {
+        seq?.Kill();
+        RemoveAttributes(false);
+        RemoveEffect();
+    }
+}
+
+/// <summary>Now and then an attack leaves areas around the fighter for a while.</summary>
+public sealed class SkillAlone1000613() : LuckyBuff(When.Attack, 1060, pause: 15, onSelf: true)
+{
+    private const int Area = 1000922;
+
+    protected override float[] BuffArgs => [GetInt("effectid", Area), GetInt("count", 3), GetFloat("time", 1), GetHiratio(1)];
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        Chance = GetFloat("ratio", 0.2f) * 100;
+    }
+}
