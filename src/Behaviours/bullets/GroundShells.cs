@@ -27,7 +27,7 @@ public abstract class GroundShell(int other, int otherwise) : BulletBase
     {
         var (place, shooter, weapon) = (Transform.Position with { Y = 0 }, m_Entity, OtherWeapon(other, otherwise));
         GameLogic.PlayEffect(Mark, place);
-        Tweens.After(Warned, () =>
+        GameLogic.Release.MapCreatorCtrl.After(Warned, () =>
         {
             if (IsAlive(shooter))
                 GameLogic.Release.Bullet.CreateBullet(shooter, weapon, place, 0);

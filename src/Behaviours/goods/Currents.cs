@@ -4,7 +4,7 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>Water or air that carries the hero along.</summary>
-public abstract class Current : GoodsBase
+public abstract class Current : HoldingGround
 {
     /// <summary>Numbers of rows are in thousandths.</summary>
     protected const float Row = 1000;
@@ -25,12 +25,12 @@ public sealed class Goods2016 : Current
     private const int buffID = 9054;
     private const float protectTime = 3, Middle = 0.1f;
 
-    private bool inTrigger, inProtected;
+    private bool inProtected;
     private float absorbSpeed = 1, damageCenterRadius;
 
     public override void UpdateProcess(float m_fInterpolation)
     {
-        if (!inTrigger || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } good)
+        if (!Holds || Hero is not { } hero || hero.GetIsDead() || GetGoodTrans() is not { } good)
             return;
         var way = (good.Position - hero.position) with { Y = 0 };
         var distance = way.Length();
@@ -57,25 +57,8 @@ public sealed class Goods2016 : Current
         Tweens.After(protectTime, () => inProtected = false);
     }
 
-    protected override void ChildTriggerEnter(SceneObject o) => inTrigger |= IsHero(o);
-
-    protected override void ChildTriggetExit(SceneObject o)
+    protected override void LetGo()
     {
-        if (Hero is null || IsHero(o))
-            LetGo();
-    }
-
-    protected override void OnDeInit()
-    {
-        base.OnDeInit();
-        LetGo();
-    }
-
-    private void LetGo()
-    {
-        if (!inTrigger)
-            return;
-        inTrigger = false;
         Push(Vector3.Zero);
         GameLogic.SendRemoveBuff(Hero, Hero, buffID);
     }
@@ -194,7 +177,7 @@ public class Goods2017 : Current
         ShowGood(false);
     }
 
-    private void LetGo()
+    protected override void LetGo()
     {
         if (inWind)
             Push(Vector3.Zero);

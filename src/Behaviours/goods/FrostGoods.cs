@@ -1,9 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>Frost that hurts and slows the hero for as long as it touches him.</summary>
-public abstract class FrostGoods : GoodsBase
+public abstract class FrostGoods : HoldingGround
 {
-    private bool inTrigger;
     private int damageBuffID, iceBuffID;
 
     /// <summary>How much the visible part is stretched to be as long as its row says.</summary>
@@ -16,25 +15,16 @@ public abstract class FrostGoods : GoodsBase
         (damageBuffID, iceBuffID) = (GetInputParamInt("damageBuffID", 0), GetInputParamInt("iceBuffID", 0));
     }
 
-    protected override void ChildTriggerEnter(SceneObject o)
+    protected override void Take()
     {
-        if (inTrigger || !IsHero(o))
-            return;
-        inTrigger = true;
         GameLogic.SendBuff(Hero, Hero, damageBuffID, 1, 0);
         GameLogic.SendBuff(Hero, Hero, iceBuffID, 1, 0);
     }
 
-    protected override void ChildTriggetExit(SceneObject o)
+    protected override void LetGo()
     {
-        if (Hero is null || IsHero(o))
-            LetGo();
-    }
-
-    protected override void OnDeInit()
-    {
-        base.OnDeInit();
-        LetGo();
+        GameLogic.SendRemoveBuff(Hero, Hero, damageBuffID);
+        GameLogic.SendRemoveBuff(Hero, Hero, iceBuffID);
     }
 
     /// <summary>The length of the visible part, 0 to 1.</summary>
@@ -42,15 +32,6 @@ public abstract class FrostGoods : GoodsBase
     {
         if (GetGoodTrans() is { } good)
             good.LocalScale = good.LocalScale with { Z = scalZMax * part };
-    }
-
-    private void LetGo()
-    {
-        if (!inTrigger)
-            return;
-        inTrigger = false;
-        GameLogic.SendRemoveBuff(Hero, Hero, damageBuffID);
-        GameLogic.SendRemoveBuff(Hero, Hero, iceBuffID);
     }
 }
 

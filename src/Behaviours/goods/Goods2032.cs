@@ -3,12 +3,11 @@ using Qel.Util;
 namespace Game.Battle;
 
 /// <summary>A sheet of ice on which the hero slides. Now and then a gust shows how cold it is.</summary>
-public sealed class Goods2032 : GoodsBase
+public sealed class Goods2032 : HoldingGround
 {
     private const float timeLag = 30;
     private const int Gust = 3500201;
 
-    private bool inTrigger;
     private float acceleration, friction;
     private long? clockIndex;
 
@@ -32,33 +31,14 @@ public sealed class Goods2032 : GoodsBase
             gust.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
     }
 
-    protected override void ChildTriggerEnter(SceneObject o)
-    {
-        if (inTrigger || !IsHero(o))
-            return;
-        inTrigger = true;
-        Hero?.m_MoveCtrl?.SetMoveOnIce(acceleration, friction);
-    }
+    protected override void Take() => Hero?.m_MoveCtrl?.SetMoveOnIce(acceleration, friction);
 
-    protected override void ChildTriggetExit(SceneObject o)
-    {
-        if (Hero is null || IsHero(o))
-            LetGo();
-    }
+    protected override void LetGo() => Hero?.m_MoveCtrl?.SetMoveOnNomalGround();
 
     protected override void OnDeInit()
     {
         base.OnDeInit();
-        LetGo();
         StopClock();
-    }
-
-    private void LetGo()
-    {
-        if (!inTrigger)
-            return;
-        inTrigger = false;
-        Hero?.m_MoveCtrl?.SetMoveOnNomalGround();
     }
 
     private void StopClock()

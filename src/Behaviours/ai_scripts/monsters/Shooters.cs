@@ -59,12 +59,12 @@ public class AI3215(int moveCount = 1) : AIRemote(16, s => [s.Attack(), s.Wait(1
             return;
         waited -= Every;
         for (var i = 1; i <= moveCount; i++)
-            Later.Get().Wait(Apart * i).Call(Blink);
+            After(Apart * i, Blink);
     }
 
     private void Blink()
     {
-        if (!GetIsAlive() || m_Entity.position.Y > 0)
+        if (m_Entity.position.Y > 0)
             return;
         var left = m_Entity.position;
         m_Entity.PlayEffect(Flash, left);

@@ -7,16 +7,7 @@ public abstract partial class WordedScript((int Id, int Count, int Range)[]? lea
 {
     private readonly Dictionary<System.Reflection.MethodInfo, WeightRandomCount> draws = [];
 
-    /// <summary>What is to happen later; it ends with the script.</summary>
-    protected SequencePool Later { get; } = new();
-
     protected Words Say => field ??= new(this);
-
-    protected override void OnDeInit()
-    {
-        Later.Clear();
-        base.OnDeInit();
-    }
 
     protected override void OnDeadBefore()
     {

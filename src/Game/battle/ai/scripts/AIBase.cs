@@ -46,8 +46,11 @@ public abstract partial class AIBase : ActionBasic
         OnBodyChange();
     }
 
+    /// <summary>What is to happen later; it ends with the script.</summary>
+    protected SequencePool Later { get; } = new();
+
     /// <summary>Does something after some seconds of game time, if the fighter still lives by then.</summary>
-    protected Sequence After(float seconds, Action call) => m_Entity.After(seconds, () =>
+    protected Sequence After(float seconds, Action call) => Later.After(seconds, () =>
     {
         if (!m_Entity.GetIsDead())
             call();
@@ -118,6 +121,7 @@ public abstract partial class AIBase : ActionBasic
 
     protected override void OnDeInit()
     {
+        Later.Clear();
         RemoveAttack();
         RemoveCurrentAction();
         OnAIDeInit();

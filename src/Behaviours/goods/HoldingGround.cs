@@ -1,0 +1,44 @@
+namespace Game.Battle;
+
+/// <summary>Ground that does something to the hero for as long as it touches him, and lets go of him when it ends.</summary>
+public abstract class HoldingGround : GoodsBase
+{
+    private bool inTrigger;
+
+    protected bool Holds => inTrigger;
+
+    /// <summary>He has come; it does not take him twice.</summary>
+    protected virtual void Take()
+    {
+    }
+
+    protected abstract void LetGo();
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (inTrigger || !IsHero(o))
+            return;
+        inTrigger = true;
+        Take();
+    }
+
+    protected override void ChildTriggetExit(SceneObject o)
+    {
+        if (Hero is null || IsHero(o))
+            End();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        End();
+    }
+
+    private void End()
+    {
+        if (!inTrigger)
+            return;
+        inTrigger = false;
+        LetGo();
+    }
+}
