@@ -33,7 +33,7 @@ public sealed class WindowUITests : WindowTest
     }
 
     [Theory]
-    [InlineData(WindowID_BoxOpenOne)]
+    [InlineData(WindowID_BattleAchieve)]
     [InlineData(WindowID_GameOver)]
     [InlineData((WindowID)999)]
     public void Nothing_opens_that_does_not_exist_or_belongs_to_the_other_half_of_the_game(WindowID id)

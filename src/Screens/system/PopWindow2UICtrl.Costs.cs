@@ -1,5 +1,5 @@
 using ClientLogic.Logic;
-using Game.App;
+using Screens.Shared;
 
 namespace Screens.Systems;
 
@@ -40,7 +40,7 @@ public sealed partial class PopWindow2UICtrl
 
     private void Show(List<LocalSave.RewardData> costs)
     {
-        missing = costs.Find(static cost => !(cost.type == (int)PropType.eCurrency ? Owns(cost.id, cost.count) : (Local.GetPropByID(cost.id)?.Count ?? 0) >= cost.count));
+        missing = costs.Find(static cost => !Local.IsCovered(cost));
         cells.Show(costs, showhave: true, mTransfer.PanelPosZ);
     }
 
@@ -50,9 +50,7 @@ public sealed partial class PopWindow2UICtrl
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().Item_BuildSmithOpenSlot(furnace);
         else if (missing is not { type: (int)PropType.eCurrency, id: Currency.Diamonds })
             TipsUIManager.Instance.ShowByTID("卷轴不足"); // LATER: the offer 4002, which has them
-        else if (Local.IsShowCharge())
-            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
         else
-            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+            ShopWay.GoForDiamonds();
     }
 }

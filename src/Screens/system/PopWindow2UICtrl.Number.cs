@@ -1,5 +1,5 @@
 using ClientLogic.Logic;
-using Game.App;
+using Screens.Shared;
 
 namespace Screens.Systems;
 
@@ -14,30 +14,20 @@ public sealed partial class PopWindow2UICtrl
     [View] private ButtonCtrl PetAddBtn = null!, ReduceBtn = null!, InputMaxBtn = null!;
     [View] private InputField PetNumInput = null!;
 
+    private NumberInput number = null!;
     private int HaveItemNum;
 
     private int Most => HaveItemNum > 0 ? HaveItemNum : MostPieces;
 
     /// <summary>What the player has typed, between 1 and what there is.</summary>
-    public int GetInputNum() => int.TryParse(PetNumInput.Text, out var number) ? Math.Clamp(number, 1, Most) : 1;
+    public int GetInputNum() => number.Value;
 
-    public void SetInputNum(int number)
-    {
-        PetNumInput.Text = number.ToString();
-        ReduceBtn.SetEnable(number > 1);
-        PetAddBtn.SetEnable(number < Most);
-    }
+    public void SetInputNum(int value) => number.Value = value;
 
     private void InitNumber()
     {
-        PetAddBtn.onClick = () => SetInputNum(Math.Min(GetInputNum() + 1, Most));
-        ReduceBtn.onClick = () => SetInputNum(Math.Max(GetInputNum() - 1, 1));
+        number = new(PetNumInput, PetAddBtn, ReduceBtn, () => Most, _ => UpdatePetPriceText());
         InputMaxBtn.onClick = () => SetInputNum(Most);
-        PetNumInput.ValueChanged = _ =>
-        {
-            SetInputNum(GetInputNum());
-            UpdatePetPriceText();
-        };
     }
 
     private void ShowNumber()
@@ -62,33 +52,21 @@ public sealed partial class PopWindow2UICtrl
     {
         if (LocalModelManager.Instance.Character_Baby.GetBeanById(mTransfer.PetItemID) is not { } pet)
             return;
-        var prices = string.Concat(PricesOf(pet, GetInputNum()).Select(price =>
-        {
-            var text = Text("需求货币数量", price.Currency, price.Amount);
-            return Owns(price.Currency, price.Amount) ? text : $"<color=#FF0000>{text}</color>";
-        }));
+        var prices = Prices.Write(PricesOf(pet, GetInputNum()));
         DescText.Text = prices.Length > 0 ? Text("是否花费%s1购买%s2碎片", prices, Text(pet.Name ?? "")) : "";
     }
 
-    private static IEnumerable<(int Currency, long Amount)> PricesOf(Character_Baby pet, long number) =>
+    private static IEnumerable<LocalSave.RewardData> PricesOf(Character_Baby pet, int number) =>
         from price in pet.PayType == PaidWithCurrency ? pet.PriceSet1 ?? [] : []
         where price.IntValue == 6 || price.StrValue == "[消耗货币]"
         where price.GetArg(1, 0) > 0
-        select (price.GetArg(0, 0), price.GetArg(1, 0) * number);
-
-    private static bool Owns(int currency, long amount) => Local.CurrencyData.ElementAtOrDefault(currency) >= amount;
+        select new LocalSave.RewardData((int)PropType.eCurrency, price.GetArg(0, 0), price.GetArg(1, 0)).Times(number);
 
     private static void BuyPieces(int id, int number)
     {
-        if (LocalModelManager.Instance.Character_Baby.GetBeanById(id) is not { } pet || PricesOf(pet, number).All(price => Owns(price.Currency, price.Amount)))
+        if (LocalModelManager.Instance.Character_Baby.GetBeanById(id) is not { } pet || PricesOf(pet, number).All(Local.IsCovered))
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().CharacterBabyItemID_Buy(id, number);
-        else if (Local.IsShowCharge())
-            WindowUI.ShowPopWindowUI(Text("UICommon_Tip"), Text("是否前往充值？"), static () =>
-            {
-                WindowUI.CloseWindow(WindowID.WindowID_BuyStone);
-                Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
-            });
         else
-            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+            ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_BuyStone));
     }
 }

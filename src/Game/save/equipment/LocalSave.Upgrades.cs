@@ -51,11 +51,4 @@ public sealed partial class LocalSave
     private static Equip_equip? ColorGem(int gem) => LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
 
     private int Held(int item) => GetPropByID(item)?.Count ?? 0;
-
-    private bool IsCovered(RewardData cost) => cost.type switch
-    {
-        1 => CurrencyData[cost.id] >= cost.count,
-        0 => Held(cost.id) >= cost.count,
-        _ => true,
-    };
 }

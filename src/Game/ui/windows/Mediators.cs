@@ -51,6 +51,8 @@ public sealed class PopWindowOneMediator() : MediatorBase("PopWindowOneUIPanel")
 
 public sealed class PopWindow2Mediator() : MediatorBase("popwindowui02panel");
 
+public sealed class PopWindow3Mediator() : MediatorBase("popwindowui03panel");
+
 public sealed class ProducterMediator() : MediatorBase("ProducterUIPanel");
 
 public sealed class SelectplayerMediator() : MediatorBase("SelectPlayerUIPanel", "Account/");
@@ -89,3 +91,11 @@ public sealed class GetSkillListModuleMediator() : MediatorBase("GetSkillListUIP
 public sealed class BattleRebornMediator() : MediatorBase("BattleRebornUIPanel", "", BattleReborn_Reborn_OnCall, PUB_UI_UPDATE_CURRENCY, On_ViewVideo_Canel_OnCall);
 
 public sealed class PauseModuleMediator() : MediatorBase("PauseUIPanel");
+
+public sealed class BoxOpenOneMediator() : MediatorBase("BoxOpenOneUIPanel");
+
+public sealed class RewardShowMediator() : MediatorBase("RewardShowUIPanel");
+
+public sealed class RewardSimpleMediator() : MediatorBase("RewardSimpleUIPanel");
+
+public sealed class ResultMediator() : MediatorBase("ResultUIPanel", "gameoverui/");

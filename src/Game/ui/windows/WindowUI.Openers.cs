@@ -51,10 +51,7 @@ public static partial class WindowUI
 
     public static void ShowRewardUI(List<DropData> list) => ShowWindow(WindowID.WindowID_RewardShow, new RewardShowProxy(new() { list = list }));
 
-    public static void ShowRewardSimple(List<DropData> list)
-    {
-        // The small window for rewards does not exist any more; scripts may still ask for it.
-    }
+    public static void ShowRewardSimple(List<DropData> list) => ShowWindow(WindowID.WindowID_RewardSimple, new RewardSimpleProxy(new() { list = list }));
 
     public static void ShowAdInsideUI(AdInsideProxy.EnterSource source, Action? callback) =>
         ShowWindow(WindowID.WindowID_AdInside, new AdInsideProxy(new() { source = source, finish_callback = callback }));

@@ -113,7 +113,7 @@ public sealed partial class EquipStarUpNewUICtrl
                 cell.InitData(costs[index]);
         }
 
-        var isCovered = costs.TrueForAll(StarUpCostOne.IsCovered);
+        var isCovered = costs.TrueForAll(LocalSave.Instance.IsCovered);
         (ComdText.Text, StarUpText.Text) = (Text(title), Text(button));
         if (isPossible && !isCovered)
             StarUpDescText.Text = Text("升级材料不足提示");

@@ -15,8 +15,6 @@ public sealed partial class StarUpCostOne : Component
 
     private bool IsCurrency => cost.type == (int)PropType.eCurrency;
 
-    public static bool IsCovered(LocalSave.RewardData cost) => Owned(cost) >= cost.count;
-
     public void InitData(LocalSave.RewardData wanted)
     {
         cost = wanted;
@@ -32,22 +30,12 @@ public sealed partial class StarUpCostOne : Component
             item.GetIcon(IconImage);
         }
 
-        var owned = IsCurrency ? Save.GetGoldNumStr((int)Math.Min(int.MaxValue, Owned(cost)), 2) : Owned(cost).ToString();
+        var owned = IsCurrency ? Save.GetGoldNumStr((int)Math.Min(int.MaxValue, Save.Owned(cost)), 2) : Save.Owned(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > Widest)
             NumText.Text = $"{owned}/\n{cost.count}";
-        NumText.Color = IsCovered(cost) ? Color.White : GoldTextCtrl.redColor;
+        NumText.Color = Save.IsCovered(cost) ? Color.White : GoldTextCtrl.redColor;
     }
 
-    protected override void Awake() => mButton.Click = () =>
-    {
-        if (IsCurrency)
-            Save.ShowCurrencyInfo(cost.id);
-        else
-            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo,
-                new EquipInfoModuleProxy(new() { one = new() { EquipID = cost.id }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true }));
-    };
-
-    private static long Owned(LocalSave.RewardData cost) =>
-        cost.type == (int)PropType.eCurrency ? Save.CurrencyData.ElementAtOrDefault(cost.id) : Save.GetPropByID(cost.id)?.Count ?? 0;
+    protected override void Awake() => mButton.Click = () => cost.Tell();
 }

@@ -1,5 +1,5 @@
-using Game.App;
 using Mvc.Patterns;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -27,16 +27,10 @@ public sealed partial class StarUpNoticeUICtrl : MediatorCtrlBase
         CancelBttn.onClick = () => mTransfer.OnCallBack?.Invoke(true);
         SureBtn.onClick = () =>
         {
-            if (mCostItemList.TrueForAll(StarUpCostOne.IsCovered))
+            if (mCostItemList.TrueForAll(LocalSave.Instance.IsCovered))
                 mTransfer.OnCallBack?.Invoke(false);
             else
-                WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-                {
-                    title = Text("UICommon_Tip"),
-                    content = Text("当前珍珠不足，是否前往充值？"),
-                    LayerNum = 240,
-                    callback = static () => Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond"),
-                }));
+                ShopWay.AskRecharge(layer: 240, question: "当前珍珠不足，是否前往充值？");
         };
     }
 

@@ -40,7 +40,7 @@ public sealed partial class BabyBoxDropChance
     public int ID = -1;
     public int Sort = -1;
     [Rewards] public DBCKeyValue[]? Reward;
-    public int ShowNum = -1; // how many
+    public string? ShowNum; // in place of the amount
     public string? Chance;
 }
 

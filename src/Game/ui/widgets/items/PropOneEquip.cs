@@ -66,14 +66,7 @@ public sealed partial class PropOneEquip : PropOneBase
     protected override void OnClicked()
     {
         if (equipOne is { EquipID: var id })
-        {
-            if (LocalSave.Instance.IsNeedSelectReward(id))
-                WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = id, ItemGUID = -1 }));
-            else
-                WindowUI.ShowWindow(
-                    LocalSave.EquipOne.IsNeedTreasure(id) ? WindowID.WindowID_TreasureUI : WindowID.WindowID_EquipInfo,
-                    new EquipInfoModuleProxy(new() { one = equipOne, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, PanelPosZ = data!.PanelPosZ }));
-        }
+            new LocalSave.RewardData(0, id).Tell(depth: data!.PanelPosZ);
         else if (mCurrencyID > 0)
             LocalSave.Instance.ShowCurrencyInfo(mCurrencyID);
     }

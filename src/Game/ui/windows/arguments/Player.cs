@@ -39,6 +39,12 @@ public sealed class CurrencyLockProxy(CurrencyLockProxy.Transfer? data) : Window
     }
 }
 
+/// <summary>A letter in the list, which shows anew what has become of it.</summary>
+public interface IMailRow
+{
+    void UpdateMail();
+}
+
 /// <summary>One mail.</summary>
 public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : WindowProxy<MailInfoProxy, MailInfoProxy.Transfer>(data)
 {
@@ -52,7 +58,8 @@ public sealed class MailInfoProxy(MailInfoProxy.Transfer? data) : WindowProxy<Ma
     public sealed class Transfer
     {
         public DMailInfo? data;
-        // LATER: ctrl, the cell of the list of mails
+        /// <summary>The row of the list that shows it.</summary>
+        public IMailRow? ctrl;
         public EMailPopType poptype;
     }
 }

@@ -1,0 +1,26 @@
+using Game.Services;
+
+namespace Game.Ui;
+
+/// <summary>What each further opening of a box costs. Beyond the end of the list the last price stays.</summary>
+public abstract class BoxPrices(string owner)
+{
+    public int[] diamonds = [];
+    public int count = 1;
+
+    /// <summary>Which price of the list comes next.</summary>
+    protected abstract int Draw { get; }
+
+    public int GetStartDiamond() => Price(0);
+
+    /// <summary>The price of the next opening.</summary>
+    public int GetCurrentDiamond() => Price(Draw);
+
+    private int Price(int draw)
+    {
+        if (diamonds.Length > 0)
+            return diamonds[Math.Clamp(draw, 0, diamonds.Length - 1)];
+        SdkManager.CrashReport(owner, "diamonds is null");
+        return 0;
+    }
+}

@@ -1,0 +1,29 @@
+using ClientLogic.Data;
+using Game.Save;
+
+namespace Game.Ui;
+
+/// <summary>A pet of the player's, or of the one that he looks at.</summary>
+public sealed class BabyInfoModuleProxy(BabyInfoModuleProxy.Transfer? data) : WindowProxy<BabyInfoModuleProxy, BabyInfoModuleProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public Character_Baby? character_Baby;
+        public bool IsOtherPlayer;
+        public DPlayerBabyInfo OtherPlayBabyInfo = new();
+    }
+}
+
+/// <summary>Things to use up on a pet or a gem.</summary>
+public sealed class XiaoHaoDaoJuProxy(XiaoHaoDaoJuProxy.Transfer? data) : WindowProxy<XiaoHaoDaoJuProxy, XiaoHaoDaoJuProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public int PetID, GemID;
+        /// <summary>Told the pet.</summary>
+        public Action<int>? PetLevelUp;
+    }
+}
+
+/// <summary>A talent that has reached a new level; its event runs when the window closes.</summary>
+public sealed class CardLevelUpProxy(LocalSave.CardOne? data) : WindowProxy<CardLevelUpProxy, LocalSave.CardOne>(data);

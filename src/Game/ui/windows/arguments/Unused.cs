@@ -1,0 +1,36 @@
+using Mvc.Patterns;
+
+namespace Game.Ui;
+
+// Names that scripts may register something under; the game itself neither sends nor reads them.
+
+public sealed class BattleProxy() : Proxy(NAME)
+{
+    public const string NAME = nameof(BattleProxy);
+}
+
+public sealed class MainModuleProxy() : Proxy(NAME)
+{
+    public const string NAME = "MainModule";
+}
+
+public sealed class WindowProxy() : Proxy(NAME)
+{
+    public const string NAME = "Proxy";
+}
+
+public sealed class FestivalCarnivalProxy(FestivalCarnivalProxy.Transfer? data) : WindowProxy<FestivalCarnivalProxy, FestivalCarnivalProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public int CarnivalID;
+    }
+}
+
+public sealed class OffLineProxy(OffLineProxy.Transfer? data) : WindowProxy<OffLineProxy, OffLineProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public int tips_index;
+    }
+}

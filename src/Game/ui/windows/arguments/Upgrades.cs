@@ -1,0 +1,57 @@
+using Game.Save;
+
+namespace Game.Ui;
+
+// The panel of stars lies inside the character page: both tell each other here what has changed.
+
+/// <summary>What the character page does for the panel of stars.</summary>
+public sealed class CharUIProxy(CharUIProxy.Transfer? data) : WindowProxy<CharUIProxy, CharUIProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public Action? updatecallback;
+        /// <summary>The places whose upgrade has succeeded.</summary>
+        public List<int> succList = [];
+    }
+}
+
+/// <summary>The place whose stars are raised.</summary>
+public sealed class EquipStarUpProxy(EquipStarUpProxy.Transfer? data) : WindowProxy<EquipStarUpProxy, EquipStarUpProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public int index;
+        public Action? onClose, updatecallback;
+    }
+}
+
+public sealed class EquipCombineProxy(EquipCombineProxy.Transfer? data) : WindowProxy<EquipCombineProxy, EquipCombineProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public Action? onClose;
+    }
+}
+
+/// <summary>An item to be made into a better one, and what is used up for it.</summary>
+public sealed class EquipCombineUpProxy(EquipCombineUpProxy.Transfer? data) : WindowProxy<EquipCombineUpProxy, EquipCombineUpProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public LocalSave.EquipOne? equip;
+        public Action? onClose;
+        public List<string> mats = [];
+
+        public void AddMatUniqueID(string id) => mats.Add(id);
+    }
+}
+
+/// <summary>An item that a shop offers.</summary>
+public sealed class EquipBuyInfoProxy(EquipBuyInfoProxy.Transfer? data) : WindowProxy<EquipBuyInfoProxy, EquipBuyInfoProxy.Transfer>(data)
+{
+    public sealed class Transfer
+    {
+        public IOffer? itemone;
+        public Action<IOffer>? callback;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Screens.Rewards;
+
+/// <summary>An amount of a currency.</summary>
+public sealed partial class BoxOpenOneCurrencyCtrl : Component
+{
+    [View] private Image Image_Icon = null!;
+    [View] private Label Text_Count = null!, Text_Content = null!, Text_Gift = null!;
+    [View] private Transform child = null!;
+    [View] private SceneObject fx_open = null!, gift = null!;
+
+    public Sequence Init(DropData drop)
+    {
+        DeInit();
+        Growing.Shrink(child);
+        gift.SetActive(false);
+        var isRevival = drop.id == (int)CurrencyType.Reborn;
+        (Text_Gift.Text, Text_Count.Text, Text_Content.Text) = (Text("Box_Gift"), $"x{drop.count}", isRevival ? Text("currency_reborn") : "");
+        Image_Icon.SceneObject.SetActive(!isRevival);
+        if (!isRevival)
+            SpriteManager.GetUICommonCurrency((CurrencyType)drop.id, Image_Icon);
+        fx_open.SetActive(true);
+        return Tweens.New().Grow(child);
+    }
+
+    public void DeInit() => fx_open.SetActive(false);
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Screens.Rewards;
+
+/// <summary>How rewards come up: they grow from nothing.</summary>
+public static class Growing
+{
+    public const float Time = 0.3f;
+
+    /// <summary>Hides them until their turn comes.</summary>
+    public static void Shrink(params ReadOnlySpan<Transform> parts)
+    {
+        foreach (var part in parts)
+            part.LocalScale = Vector3.Zero;
+    }
+
+    public static Sequence Grow(this Sequence sequence, Transform part, float seconds = Time, Ease ease = Ease.OutQuad, float from = 0) =>
+        sequence.Change(seconds, done => part.LocalScale = new(float.Lerp(from, 1, done)), ease);
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Game.Battle;
+
+namespace Screens.Rewards;
+
+/// <summary>What one has got, in rows of four.</summary>
+public sealed partial class RewardSimpleUICtrl : MediatorCtrlBase
+{
+    private const float Pitch = 140;
+    private const int Columns = 4;
+
+    [View] private RectTransform child = null!, itemparent = null!, itembg = null!;
+    [View] private Label Text_Title = null!;
+    [View] private TapToCloseCtrl mTapCloseCtrl = null!;
+
+    private LocalViewObjectPool? mPool;
+
+    public override void OnLanguageChange() => Text_Title.Text = Text("rewardsimple_title");
+
+    protected override void OnInit()
+    {
+        mTapCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        UIResourceCreator.Instance.GetPropOneEquip(Transform, cell =>
+        {
+            if (cell is null)
+                return;
+            cell.SceneObject.SetActive(false);
+            mPool = LocalViewObjectPool.Create(SceneObject);
+            mPool.CreateCache<PropOneEquip>(cell.SceneObject);
+            if (bOpened)
+                InitUI();
+        });
+    }
+
+    protected override void OnOpen() => InitUI();
+
+    protected override void OnClose() => mPool?.Collect<PropOneEquip>();
+
+    private void InitUI()
+    {
+        // The cells may come after the window; it is filled then.
+        if (mPool is null || RewardSimpleProxy.Given is not { list: var drops })
+            return;
+        mPool.Collect<PropOneEquip>();
+        mTapCloseCtrl.SceneObject.SetActive(false);
+        var columns = Math.Min(drops.Count, Columns);
+        var rows = (drops.Count + Columns - 1) / Columns;
+        child.AnchoredPosition = new(0, (rows - 1) * Pitch / 2);
+        itembg.SizeDelta = itembg.SizeDelta with { Y = rows * Pitch + 50 };
+        var showing = mSequencePool.Get();
+        foreach (var (index, drop) in drops.Index())
+            showing.Call(() => Place(drop, new(index % Columns * Pitch - (columns - 1) * Pitch / 2, -(index / Columns) * Pitch))).Wait(0.03f);
+        showing.Call(() =>
+        {
+            mTapCloseCtrl.SceneObject.SetActive(true);
+            mTapCloseCtrl.Show(true);
+        });
+    }
+
+    private void Place(DropData drop, Vector2 at)
+    {
+        if (mPool?.DeQueue<PropOneEquip>() is not { } cell)
+            return;
+        var place = (RectTransform)cell.Transform;
+        GameTools.SetParentNormal(place, itemparent);
+        place.AnchoredPosition = at;
+        cell.InitProp(drop);
+        Tweens.New().With(cell).Grow(place, 0.2f, from: 0.3f);
+    }
+}

@@ -1,0 +1,30 @@
+using Game.App;
+
+namespace Screens.Shared;
+
+/// <summary>The way to the shop, for who has too little of something.</summary>
+public static class ShopWay
+{
+    /// <summary>Offers to go where diamonds are sold.</summary>
+    /// <param name="before">Closes what would lie over the shop.</param>
+    /// <param name="layer">Over which windows the question lies.</param>
+    public static void AskRecharge(Action? before = null, int layer = -1, string question = "是否前往充值？")
+    {
+        if (LocalSave.Instance.IsShowCharge())
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text(question), LayerNum = layer, callback = before + GoForDiamonds,
+            }));
+        else
+            GoForDiamonds();
+    }
+
+    /// <summary>Where nothing is sold for money, a line says that diamonds are short.</summary>
+    public static void GoForDiamonds()
+    {
+        if (LocalSave.Instance.IsShowCharge())
+            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
+        else
+            TipsUIManager.Instance.Show(ETips.Tips_DiamondNotEnough);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Screens.Shared;
+
+/// <summary>What a lottery can give, and how often it does.</summary>
+public sealed partial class RewardChanceItem : Component
+{
+    [View] private Image RewardBg = null!, RewardIcon = null!;
+    [View] private ButtonCtrl RewardBtn = null!;
+    [View] private Label RewardName = null!, RewardNum = null!, RewardRate = null!;
+
+    private BabyBoxDropChance? mRewardData;
+
+    private LocalSave.RewardData? Thing => mRewardData?.Reward.Rewards().FirstOrDefault();
+
+    public void InitData(int index, BabyBoxDropChance rewardData)
+    {
+        mRewardData = rewardData;
+        if (Thing is { } thing && thing.Draw(RewardBg, RewardIcon))
+            RewardName.Text = thing.Name();
+        RewardNum.Text = rewardData.ShowNum is { Length: > 0 } words ? words : $"{Thing?.count}";
+        RewardRate.Text = rewardData.Chance ?? "";
+    }
+
+    public void onClose()
+    {
+        // The list keeps its rows.
+    }
+
+    public void OnLanguageChange()
+    {
+        // It is filled anew.
+    }
+
+    protected override void Awake() => RewardBtn.onClick = () => Thing?.Tell();
+}
+
+public sealed class RewardChanceInfinity : InfinityBase<RewardChanceItem>;

@@ -1,0 +1,129 @@
+using ClientLogic.Common.ConfigBase;
+
+namespace Screens.Shared;
+
+/// <summary>Which of a weekly card's places a reward is chosen for.</summary>
+public enum CUSTOM_CARD_QUEUE_TYPE
+{
+    CUSTOM_CARD_QUEUE_TYPE_0 = 0,
+    CUSTOM_CARD_QUEUE_TYPE_1 = 1,
+    CUSTOM_CARD_QUEUE_TYPE_2 = 2,
+}
+
+/// <summary>A reward as it stands in a table, which can be chosen. Held for a while, it tells more about itself.</summary>
+public sealed partial class RewardItem : Component, IPointerDown, IPointerUp, IUpdate
+{
+    private const int ClickEffect = 10008516, OnClickEffect = 10008517;
+
+    [View] private Image ItemBgImg = null!, ItemImg = null!;
+    [View] private Button ItemBtn = null!;
+    [View] private Label ItemNum = null!;
+    [View(Optional = true)] private SceneObject? Mask, Select;
+
+    private readonly EffectLoader effect = new();
+    private DBCKeyValue? RewardSet;
+    private Action<RewardItem>? OnClickCall;
+    private bool mShowEmpty;
+    private CUSTOM_CARD_QUEUE_TYPE cardType;
+    private int selectIdx, cardID, dbcKey;
+    private float held = -1;
+
+    /// <summary>Seconds until a press tells more.</summary>
+    public float Press { get; set; } = 1;
+
+    private LocalSave.RewardData? Thing => mShowEmpty || RewardSet is null ? null : new[] { RewardSet }.Rewards().FirstOrDefault();
+
+    /// <param name="OnCall">Told of a tap; without it a tap tells more about the reward.</param>
+    public void InitItem(DBCKeyValue rewardSet, Action<RewardItem>? OnCall)
+    {
+        (RewardSet, OnClickCall, mShowEmpty) = (rewardSet, OnCall, false);
+        if (Thing is not { } thing || !thing.Draw(ItemBgImg, ItemImg))
+            return;
+        ItemBgImg.SceneObject.SetActive(true);
+        ItemNum.Text = thing.count.ToString();
+    }
+
+    /// <summary>A place for which something can be chosen.</summary>
+    public void ShowEmptyItem()
+    {
+        mShowEmpty = true;
+        SpriteManager.GetEquip("DingZhiZhouKa03", ItemImg);
+        ItemBgImg.SceneObject.SetActive(true);
+        SpriteManager.GetCharUI("CharUI_Quality1", ItemBgImg);
+        ItemNum.Text = "";
+    }
+
+    public DBCKeyValue? GetReward() => RewardSet;
+
+    public void ShowItem(bool show) => SceneObject.SetActive(show);
+
+    public void ShowMask(bool show) => Mask?.SetActive(show);
+
+    public void ShowSelect(bool show) => Select?.SetActive(show);
+
+    public void SetSelectType(CUSTOM_CARD_QUEUE_TYPE type) => cardType = type;
+
+    public CUSTOM_CARD_QUEUE_TYPE GetSelectType() => cardType;
+
+    public void SetSelectIdx(int index) => selectIdx = index;
+
+    public int GetSelectIdx() => selectIdx;
+
+    public void SetCardID(int id) => cardID = id;
+
+    public int GetCardID() => cardID;
+
+    public void SetDBCKey(int key) => dbcKey = key;
+
+    public int GetDBCKey() => dbcKey;
+
+    public void PlayClickEffect() => effect.PlayUIEffect(ClickEffect, Transform);
+
+    public void PlayOnClickEffect() => effect.PlayUIEffect(OnClickEffect, Transform);
+
+    public void RemoveEffect() => effect.StopLoad();
+
+    public void ShowItemInfo() => Thing?.Tell();
+
+    public void OnPointerDown(PointerEvent e) => LongPress(true);
+
+    public void OnPointerUp(PointerEvent e) => LongPress(false);
+
+    public void LongPress(bool bStart) => held = bStart ? 0 : -1;
+
+    public void Update()
+    {
+        if (held < 0 || Press <= 0 || (held += GameTime.RealDelta) <= Press)
+            return;
+        LongPress(false);
+        ShowItemInfo();
+    }
+
+    public void onClose()
+    {
+        RemoveEffect();
+        SceneObject.Destroy();
+    }
+
+    public void OnLanguageChange()
+    {
+        // It shows no words.
+    }
+
+    protected override void Awake()
+    {
+        ShowMask(false);
+        ShowSelect(false);
+        ItemBtn.Click = () =>
+        {
+            if (RewardSet is null || mShowEmpty)
+                return;
+            if (OnClickCall is null)
+                ShowItemInfo();
+            else
+                OnClickCall(this);
+        };
+    }
+
+    protected override void OnDisable() => RemoveEffect();
+}

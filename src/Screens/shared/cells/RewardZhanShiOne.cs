@@ -1,0 +1,55 @@
+using ClientLogic.Data;
+
+namespace Screens.Shared;
+
+/// <summary>One reward in a row: picture, frame, number, and a tick once it is taken. A tap tells more about it.</summary>
+public sealed partial class RewardZhanShiOne : Component
+{
+    private const int NumberSize = 19;
+
+    [View] private ButtonCtrl RewardBtn = null!;
+    [View] private Image BgImage = null!, RewarcIcon = null!;
+    [View] private Label NumText = null!;
+    [View] private SceneObject GetObj = null!;
+
+    private readonly EffectLoader mXiYouEffect = new();
+    private LocalSave.RewardData? mRewardData;
+    private DItem? mRealData;
+
+    /// <summary>Shows a reward. What the setters below have changed is as before.</summary>
+    public void InitData(LocalSave.RewardData RewardData, bool ShowGet = false)
+    {
+        mRewardData = RewardData;
+        DestroyEffect();
+        RewardData.Draw(BgImage, RewarcIcon);
+        SetRewardNumText(RewardData.count.ToString());
+        SetNumTextSize(NumberSize);
+        GetObj.SetActive(ShowGet);
+    }
+
+    /// <summary>The item itself, when the player has it: a tap tells of that one.</summary>
+    public void InitRealEquipData(DItem? RealData) => mRealData = RealData;
+
+    public void SetRewardNumText(string numtext) => NumText.Text = numtext;
+
+    public void SetNumTextSize(int sizenum) => NumText.FontSize = sizenum;
+
+    public void SetRewardIconGray(bool IsGray) => BgImage.Paint = RewarcIcon.Paint = IsGray ? Paint.Gray : Paint.Normal;
+
+    public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => mXiYouEffect.PlayUIEffect(EffectID, Transform);
+
+    public void DestroyEffect() => mXiYouEffect.StopLoad();
+
+    public void OnClose() => DestroyEffect();
+
+    public void OnLanguageChange()
+    {
+        // It shows no words.
+    }
+
+    protected override void Awake()
+    {
+        RewardBtn.onClick = () => mRewardData?.Tell(mRealData);
+        GetObj.SetActive(false);
+    }
+}

@@ -1,0 +1,79 @@
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Systems;
+
+/// <summary>How many of something to buy, and what that comes to.</summary>
+public sealed partial class PopWindow3UICtrl : MediatorCtrlBase
+{
+    private const int MostAtOnce = 99;
+
+    [View] private SceneObject mCanvas = null!;
+    [View] private RectTransform PanelRectTran = null!;
+    [View] private Label TitleText = null!, DescText = null!, SureText = null!, RefuseText = null!, InputTipsText = null!;
+    [View] private ButtonCtrl SureBtn = null!, RefuseBtn = null!, AddBtn = null!, ReduceBtn = null!;
+    [View] private InputField NumInput = null!;
+
+    private PopWindow3Proxy.Transfer mTransfer = new();
+    private NumberInput number = null!;
+
+    /// <summary>What one costs. A price of nothing limits nothing.</summary>
+    private IEnumerable<LocalSave.RewardData> Costs => mTransfer is { mCurrencyType: >= 0, PriceNum: > 0 }
+        ? [new((int)PropType.eCurrency, mTransfer.mCurrencyType, mTransfer.PriceNum)]
+        : Pairs(mTransfer.mCurrTypeArray, mTransfer.PriceNumArray);
+
+    public override void OnLanguageChange()
+    {
+        (RefuseText.Text, InputTipsText.Text) = (Text("取消"), Text("输入数量"));
+        UpdatePriceText();
+    }
+
+    /// <summary>As many as the player can pay and the offer allows; one, even when he can pay none.</summary>
+    public int GetBuyMaxNum()
+    {
+        var payable = Costs.Select(static cost => LocalSave.Instance.Owned(cost) / cost.count).DefaultIfEmpty(1).Min();
+        var most = (int)Math.Clamp(payable, 1, MostAtOnce);
+        return mTransfer.BuyLimitNum > 0 ? Math.Min(most, mTransfer.BuyLimitNum) : most;
+    }
+
+    public void UpdatePriceText()
+    {
+        var gains = Pairs(mTransfer.mRewardCurrTypeArray, mTransfer.RewardNumArray).Select(gain => gain.Times(number.Value)).ToList();
+        if (gains.Count > 0)
+            DescText.Text = Text("是否购买%s1？", string.Concat(gains.Select(static gain => Text("货币图标大小", gain.count, LocalSave.Instance.GetFestivalCurrencyType(gain.id), 30))));
+        var costs = Costs.Select(cost => cost.Times(number.Value)).ToList();
+        SureText.Text = costs.Count > 0 ? Prices.Write(costs) : Text("确定");
+        SureBtn.SetEnable(LocalSave.Instance.Missing(costs).Count == 0);
+    }
+
+    protected override void OnInit()
+    {
+        number = new(NumInput, AddBtn, ReduceBtn, GetBuyMaxNum, _ => UpdatePriceText(),
+            most => TipsUIManager.Instance.ShowByTID(most >= MostAtOnce ? "超过可输入数值上限" : "超过可兑换数值上限"));
+        ClosePanelAction = RefuseBtn.onClick = CloseWindow;
+        SureBtn.onClick = () =>
+        {
+            var (asked, count) = (mTransfer, number.Value);
+            CloseWindow();
+            asked.OnClickCall?.Invoke(count);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        mTransfer = PopWindow3Proxy.Given ?? new();
+        SetLayer(mCanvas, mTransfer.LayerNum);
+        PanelRectTran.LocalPosition = PanelRectTran.LocalPosition with { Z = mTransfer.PanelPosZ };
+        (TitleText.Text, DescText.Text) = (mTransfer.title, mTransfer.DescStr);
+        number.Value = 1;
+        UpdatePriceText();
+    }
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(PopWindow3Proxy.NAME);
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_PopWindow3);
+
+    /// <summary>Currencies and their amounts. Lists that do not match say nothing.</summary>
+    private static IEnumerable<LocalSave.RewardData> Pairs(int[] currencies, int[] amounts) => amounts.Length < currencies.Length ? []
+        : currencies.Zip(amounts, static (currency, amount) => new LocalSave.RewardData((int)PropType.eCurrency, currency, amount)).Where(static pair => pair.count > 0);
+}

@@ -1,0 +1,64 @@
+using Engine;
+using Engine.Ui;
+using Game.Ui;
+using Screens.Shared;
+using TableTool;
+
+namespace Screens.Tests;
+
+public sealed class RewardWindowTests : ScreenTest
+{
+    private static readonly DropData Gold = new(PropType.eCurrency, 3, 60), Bow = new(PropType.eEquip, 1010101, 1);
+
+    [Fact]
+    public void Things_come_one_after_the_other_and_then_all_together()
+    {
+        ComeHome();
+        WindowUI.ShowRewardUI([Gold, Bow]);
+        Play("""
+            wait BoxOpenOne 3
+            run 2
+            wait BoxOpenOne 2
+            """);
+        Read("Nice!", 5);
+        Play("click BoxOpenOne/Button_Close\nclick BoxOpenOne/Button_Close\nrun 2");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpenOne));
+        Assert.Equal(2, Cells<BoxOpenGetOne>(WindowID.WindowID_RewardShow).Count);
+        Play("click mButtonClose\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_RewardShow));
+    }
+
+    [Fact]
+    public void A_list_of_rewards_stands_in_rows_of_four()
+    {
+        ComeHome();
+        WindowUI.ShowRewardSimple([Gold, Gold, Gold, Gold, Bow]);
+        Play("run 1.5");
+        Assert.Equal(5, Cells<PropOneEquip>(WindowID.WindowID_RewardSimple).Count);
+        var last = Cells<PropOneEquip>(WindowID.WindowID_RewardSimple)[^1];
+        Assert.Equal(new(-210, -140), ((RectTransform)last.Transform).AnchoredPosition);
+        Play("click Button_Close\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_RewardSimple));
+    }
+
+    [Fact]
+    public void A_tap_on_a_reward_tells_more_about_it()
+    {
+        ComeHome();
+        var cell = Singletons.Get<Templates>().Make("UIPanel/copyitemone", WindowUI.GetView(WindowID.WindowID_Main)).GetComponent<RewardZhanShiOne>()!;
+        cell.InitData(new(1, 3, 60), ShowGet: true);
+        cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_CurrencyInfo));
+        cell.InitData(new(0, 1010101, 1));
+        Assert.False(cell.SceneObject.FindDeep("GetObj")!.ActiveSelf);
+        cell.SceneObject.FindDeep("RewardBtn")!.GetComponent<ButtonCtrl>()!.onClick!();
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo));
+    }
+
+    private static List<T> Cells<T>(WindowID id) where T : Component
+    {
+        var found = new List<T>();
+        WindowUI.GetView(id)!.GetComponentsInChildren(found);
+        return found;
+    }
+}
