@@ -99,6 +99,9 @@ public sealed partial class BaseLogic
         RegisterPacketEvent<PDTouchObjResult>(PE_TOUCH_OBJ_RESULT_SC, answer => GetGraphicInterface().OnTouchObjResult(answer));
         RegisterPacketEvent<PDNewDisplayBox>(PE_NEW_DISPLAY_BOX_SC, OnNewDisplayBox);
         RegisterPacketEvent<PDAddExp>(PE_ADD_EXP_SC, answer => GetGraphicInterface().OnExpUp(answer.IsAdd == 1, answer.Val, answer.WorldAdd, answer.PropAdd));
+        RegisterPacketEvent<PDSceneLineNumList>(PE_LINE_NUM_LIST_SC, OnLineNumList);
+        RegisterPacketEvent<PDOperateNotice>(PE_OPERATE_RESULT_SC, answer => GetGraphicInterface().OperateNotice(answer.OprateType, answer.Result));
+        RegisterPacketEvent<PDCampSettlement>(PE_CAMP_SETTLEMENT_SC, answer => GetGraphicInterface().CampSettlement(answer));
     }
 
     /// <summary>A shop has new goods: what was bought of the old ones no longer counts.</summary>
@@ -106,6 +109,12 @@ public sealed partial class BaseLogic
     {
         if (answer.Type == (byte)PDPlayerToClientSC.UPDATE_TYPE.UT_TYPE10)
             Local.item_lg.Shop_CleanUpShopItem(answer.PropID, answer.Val);
+    }
+
+    private void OnLineNumList(PDSceneLineNumList answer)
+    {
+        m_SceneLineNumList.CopyFrom(answer);
+        GetGraphicInterface().OnSceneLineNumList();
     }
 
     private void OnLockObj(uint target_id)

@@ -74,12 +74,15 @@ public sealed partial class BaseLogic : ClientLogicBase
         UpStarCount = levelUpCount = 0;
         m_ReloadConfig.Clear();
         m_ReloadUpdateTime = 0;
+    }
+
+    public override void OnLeaveScene(int flag)
+    {
+        m_SceneLineNumList.CleanUp();
         m_CharNameToCharGUID.Clear();
         m_CharGUIDToCharName.Clear();
         m_CharInfoReqList.Clear();
     }
-
-    public override void OnLeaveScene(int flag) => m_SceneLineNumList.CleanUp();
 
     public override void HeartBeat(uint tick)
     {

@@ -55,10 +55,14 @@ public struct Float3(float x, float y, float z)
 public struct Float2(float x, float y)
 {
     public float _x = x, _y = y;
+
+    public override readonly string ToString() => $"({_x},{_y})";
 }
 
 /// <summary>Four numbers.</summary>
 public struct Float4(float x, float y, float z, float w)
 {
     public float _x = x, _y = y, _z = z, _w = w;
+
+    public override readonly string ToString() => $"({_x},{_y},{_z},{_w})";
 }
