@@ -51,17 +51,28 @@ public sealed class SkillAlone1000501 : SkillAloneBase
     });
 }
 
+public sealed class SkillAlone1000504() : HitExchange(3);
+
+/// <summary>The same once in a while, and only when it hurts.</summary>
+public sealed class SkillAlone1066() : HitExchange(2)
+{
+    protected override bool Counts(in HitStruct hit) => hit.real_hit < 1 && CanHit();
+}
+
 /// <summary>A hit brings buffs to both sides.</summary>
-public sealed class SkillAlone1000504 : SkillAloneBase
+/// <param name="skilltype">The god whose buffs they are, unless the skill says it.</param>
+public abstract class HitExchange(int skilltype) : SkillAloneBase
 {
     private int[] own = [];
 
     protected override void OnInitData() =>
         own = [.. GetStr("ownbufflist").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(text => int.TryParse(text, out var id) ? id : 0)];
 
-    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, _) =>
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
-        var type = GetInt("skilltype", 3);
+        if (!Counts(hit))
+            return;
+        var type = GetInt("skilltype", skilltype);
         if (GetInt("targetbuffid", -1) is not -1 and var buff && source.Exists() && !source.GetIsDead() && source != m_Entity)
             GameLogic.SendBuff(source, buff, mSkillLevel, type);
         if (m_Entity.GetIsDead())
@@ -69,6 +80,8 @@ public sealed class SkillAlone1000504 : SkillAloneBase
         foreach (var mine in own)
             GameLogic.SendBuff(m_Entity, mine, mSkillLevel, type);
     });
+
+    protected virtual bool Counts(in HitStruct hit) => true;
 }
 
 /// <summary>Where somebody is killed stays an area that brings a debuff.</summary>

@@ -2,6 +2,25 @@ namespace Game.Battle;
 
 // Buffs that something brings now and then.
 public sealed class SkillAlone1000307() : LuckyBuff(When.Kill, onSelf: true, pause: 0);
+public sealed class SkillAlone1057() : LuckyBuff(When.Hitted, 1022, pause: 0);
+
+/// <summary>Static for whom a bullet hits, a moment later, if thunder is with the hero.</summary>
+public sealed class SkillAlone1009624() : LuckyBuff(When.Hit, 10005010, pause: 1)
+{
+    private const int Thunder = 1000200;
+
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => (Rolled().first, 1);
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && GameLogic.Self?.IsSkillActive(Thunder) == true;
+
+    protected override void Act(EntityBase? target, in HitStruct hit) => After(0.1f, () =>
+    {
+        if (!m_Entity.GetIsDead())
+            Send(target);
+    });
+}
 
 /// <summary>Gives the target a buff, or the fighter itself. The skill's "buffid" comes first.</summary>
 public abstract class LuckyBuff(When when, int buff = 0, int chance = 100, float pause = 0.3f, bool onSelf = false) : LuckyEffect(when, chance, pause)
@@ -9,9 +28,10 @@ public abstract class LuckyBuff(When when, int buff = 0, int chance = 100, float
     /// <summary>What the buff is told.</summary>
     protected virtual float[] BuffArgs => [];
 
-    protected override void Act(EntityBase? target, in HitStruct hit)
+    protected override void Act(EntityBase? target, in HitStruct hit) => Send(onSelf ? m_Entity : target);
+
+    protected void Send(EntityBase? who)
     {
-        var who = onSelf ? m_Entity : target;
         if (GetBuffID(buff) is > 0 and var id && who.Exists() && !who.GetIsDead())
             GameLogic.SendBuff(who, m_Entity, id, mSkillLevel, 0, BuffArgs);
     }

@@ -16,13 +16,21 @@ public enum When
     /// <summary>Each pause, as long as the fighter lives.</summary>
     Time,
 
-    /// <summary>A plain bullet hit: anybody, luckily, or for the last time.</summary>
+    /// <summary>In each frame, so at the moment when everything else fits.</summary>
+    Always,
+
+    /// <summary>A plain bullet hit: anybody, or for the last time.</summary>
     Hit,
-    Crit,
     BulletKill,
+
+    /// <summary>Any bullet of the fighter hit, whoever made it.</summary>
+    AnyBullet,
 
     /// <summary>A bullet hit that a skill had made.</summary>
     SpecialHit,
+
+    /// <summary>A lucky hit of any kind.</summary>
+    Crit,
 
     /// <summary>An enemy was stunned.</summary>
     Dizzy,
@@ -30,7 +38,7 @@ public enum When
 
 /// <summary>
 /// Now and then answers something that happens to its fighter. First the moment has to fit, then luck decides, and then the pause: what
-/// luck refuses does not use the pause up. A class says what it does in <see cref="Act"/>, and in <see cref="OnInitData"/>
+/// luck refuses does not use the pause up. A class says what it does in <see cref="Act"/>, and in <see cref="Numbers"/>
 /// what its skill's numbers are called.
 /// </summary>
 /// <param name="chance">In a hundred, unless the skill has a "ratio".</param>
@@ -43,12 +51,18 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     /// <summary>The part of the hero's attack with which it hits.</summary>
     protected float Strength { get; set; }
 
+    /// <summary>The number of the room that has just begun, for <see cref="When.NextRoom"/>.</summary>
+    protected int Room { get; private set; }
+
     /// <summary>Some skills also answer when luck comes out exactly at their chance: 26 times in a hundred for 25.</summary>
     protected virtual bool Generous => false;
 
+    /// <summary>Where <see cref="Chance"/> and <see cref="Strength"/> come from: the skill, unless an item has rolled them.</summary>
+    protected virtual (float Chance, float Strength) Numbers => (GetFloat("ratio", chance), GetHiratio(1));
+
     protected override void OnInitData()
     {
-        (Chance, Strength) = (GetFloat("ratio", chance), GetHiratio(1));
+        (Chance, Strength) = Numbers;
         mHitTime = GetFloat("hittime", pause);
     }
 
@@ -71,10 +85,23 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
                 On(fighter => ref fighter.OnMonsterDeadAction, dead => Answer(dead, default));
                 break;
             case When.NextRoom:
-                OnNextRoom(_ => Answer(null, default));
+                OnNextRoom(room =>
+                {
+                    Room = room.RoomID;
+                    Answer(null, default);
+                });
                 break;
             case When.Time:
                 Every(mHitTime, () => Answer(m_Entity.m_HatredTarget, default));
+                break;
+            case When.Always:
+                EachFrame(_ => Answer(m_Entity.m_HatredTarget, default));
+                break;
+            case When.Crit:
+                On(fighter => ref fighter.OnCrit, (_, target) => Answer(target, default));
+                break;
+            case When.SpecialHit:
+                On(fighter => ref fighter.OnHitBullet, (target, _, hit) => Answer(target, hit));
                 break;
             case When.Dizzy:
                 On(fighter => ref fighter.OnMonsterDizzy, (who, buff, isDizzy) =>
@@ -97,14 +124,10 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     {
         if (hit.before_hit >= 0 || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
             return false;
-        if (when == When.SpecialHit)
-            return bullet.IsSpecialBullet();
-        return IsBulletAttack(hit.bulletdata) && !bullet.IsSpecialBullet() && when switch
-        {
-            When.Crit => hit.type == HitType.Crit,
-            When.BulletKill => !target.GetIsDead() && Math.Abs(change) >= target.m_EntityData.CurrentHP,
-            _ => true,
-        };
+        if (when == When.AnyBullet)
+            return hit.sourcetype is HitSourceType.eBullet or HitSourceType.eBullet2;
+        return IsBulletAttack(hit.bulletdata) && !bullet.IsSpecialBullet()
+            && (when != When.BulletKill || (!target.GetIsDead() && Math.Abs(change) >= target.m_EntityData.CurrentHP));
     }
 
     private void Answer(EntityBase? target, in HitStruct hit)

@@ -1,24 +1,66 @@
+using Game.Save;
+
 namespace Game.Battle;
 
 // Bodies that come when something happens, fight for some seconds and go.
 public sealed class SkillAlone1009562() : LuckySummon(When.Kill, 1820, 10, count: 5, pause: 0)
 {
-    protected override void OnInitData()
-    {
-        base.OnInitData();
-        var (number, strength, _) = Rolled(5, 1);
-        (Count, Strength) = (number, strength / 100);
-    }
+    protected override (float Chance, float Strength) Numbers => (100, Rolled(5, 1).second / 100);
+
+    protected override float Count => Rolled(5).first;
 
     protected override EntityBase? Beside(EntityBase? target) => target;
 }
 
 public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, 10, pause: 0)
 {
-    protected override void OnInitData()
+    protected override (float Chance, float Strength) Numbers => (100, Rolled(1).first / 100);
+}
+
+public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, 10, pause: 0)
+{
+    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 50), 1) is var (chance, strength, _) ? (chance, strength / 100) : default;
+
+    protected override void OnInstall()
     {
-        base.OnInitData();
-        Strength = Rolled(1).first / 100;
+        // The bullets of the body burn with it.
+        Publish("buffid", GetBuffID(9009));
+        base.OnInstall();
+    }
+}
+
+/// <summary>A band that comes every few rooms. A battle that is taken up again goes on counting.</summary>
+public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, 10, pause: 0)
+{
+    private const string LastRoom = "SkillAlone1009571_RoomID", Rooms = "SkillAlone1009571_RoomCount";
+
+    protected override (float Chance, float Strength) Numbers => (100, Rolled(10, 1).second / 100);
+
+    protected override float Count => (int)Rolled(10).first;
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    {
+        var save = LocalSave.Instance;
+        if (save.BettleIn_GetCommonBattleValue(LastRoom, 0) == Room)
+            return false;
+        save.BettleIn_SaveCommonBattleValue(LastRoom, Room, cover: true);
+        var before = save.BettleIn_GetCommonBattleValue(Rooms, 0);
+        save.BettleIn_SaveCommonBattleValue(Rooms, before + 1, cover: true);
+        return before % Math.Max(1, GetInt("roomnum", 4)) == 0;
+    }
+}
+
+/// <summary>A companion in each new room.</summary>
+public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, 30, most: 1, pause: 0)
+{
+    protected override float Seconds => GetFloat("time", 30);
+
+    protected override int Range => 3;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        SendAway();
+        base.Act(target, hit);
     }
 }
 
@@ -33,7 +75,7 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
     private Goods_goods.GoodData? attack;
 
     /// <summary>How many come; a part of one is one.</summary>
-    protected float Count { get; set; } = count;
+    protected virtual float Count => count;
 
     protected IReadOnlyList<EntityPartBodyBase> Living => living;
 
@@ -41,7 +83,10 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
 
     protected virtual float Seconds => GetFloat("holdtime", seconds);
 
-    /// <summary>Where they appear: the fighter, unless a class says otherwise.</summary>
+    /// <summary>How many cells away they appear.</summary>
+    protected virtual int Range => 1;
+
+    /// <summary>Whom they appear beside: the fighter, unless a class says otherwise.</summary>
     protected virtual EntityBase? Beside(EntityBase? target) => m_Entity;
 
     protected virtual void OnSummoned(EntityPartBodyBase part)
@@ -58,7 +103,7 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
     {
         if (!beside.Exists())
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(beside, 1, out var x, out var z);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(beside, Range, out var x, out var z);
         m_Entity.CreatePartBody(Body, new(x, beside.position.Y, z), Seconds, mSkillLevel, part =>
         {
             living.Add(part);
@@ -76,7 +121,7 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
     protected void SendAway()
     {
         foreach (var part in living.ToArray())
-            part.OnReduceHP(part, -part.m_EntityData.CurrentHP, null, false);
+            GameLogic.Release.Entity.RemovePartBody(part, false);
         living.Clear();
     }
 }

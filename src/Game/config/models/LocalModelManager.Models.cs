@@ -45,6 +45,7 @@ public sealed partial class LocalModelManager
     public Character_LevelModel Character_Level => field ??= new(this);
     public Character_BabyModel Character_Baby => field ??= new(this);
     public LocalModel<Character_BabyWake, int> Character_BabyWake => field ??= new(this);
+    public LocalModel<SummonedBody, int> PartBody => field ??= new(this);
     public LocalModel<Monster_Difficulty, int> Monster_Difficulty => field ??= new(this);
     public LocalModel<Soldier_soldier, int> Soldier_soldier => field ??= new(this);
     public LocalModel<Weapon_weapon, int> Weapon_weapon => field ??= new(this);

@@ -64,3 +64,15 @@ public sealed partial class CharBabyAttr
     public int ID = -1;
     public string? Attribute; // EquipAttr_Fight
 }
+
+/// <summary>A body that fighters summon.</summary>
+[TableRow("PartBody")]
+public sealed partial class SummonedBody
+{
+    [IdOf("Character_Char")] public int ID = -1;
+    public int MaxCount = -1; // most at once of one fighter
+    public string? ResName; // template
+    public string? ScriptName; // class; empty when the template has it
+    [IdOf("Fx_fx")] public int FxID = -1; // when it comes and goes; -1 the usual one
+    [IdOf("Character_Char")] public int CharID = -1; // the same as its key, or the fighter would never count it out
+}

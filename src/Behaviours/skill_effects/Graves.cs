@@ -1,0 +1,71 @@
+namespace Game.Battle;
+
+// What stays where the fighter has killed somebody, until the next room.
+
+/// <summary>A blast a moment later.</summary>
+public sealed class SkillAlone1023() : Grave(0.1f)
+{
+    protected override object[] AreaArgs => [Number(0)];
+}
+
+/// <summary>A chill.</summary>
+public sealed class SkillAlone1032() : Grave(0);
+
+/// <summary>The template has the name of the class.</summary>
+/// <param name="delay">Seconds after the death.</param>
+public abstract class Grave(float delay) : SkillAloneBase
+{
+    /// <summary>What the area wants to know.</summary>
+    protected virtual object[] AreaArgs => [];
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
+    {
+        var place = dead.position;
+        After(delay, () => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", area =>
+        {
+            area.Transform.Position = place;
+            SkillAloneAttrGoodBase.Add(m_Entity, area, true, mSkillLevel, mSkillType, AreaArgs);
+        }));
+    });
+}
+
+/// <summary>Hits as hard as the owner's attack alone.</summary>
+public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
+{
+    private const int SkillHit = 5;
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (m_Entity.Exists())
+            GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), HitType.Normal, null, 0, mSkillType, null);
+    }
+}
+
+public sealed class SkillAlone1032GoodCtrl : SkillAloneAttrGoodBase
+{
+    private const int Chill = 1017;
+
+    protected override void TriggerEnter(EntityBase entity) => GameLogic.SendBuff(entity, m_Entity, Chill, mSkillLevel, 0);
+}
+
+/// <summary>A burst, and a debuff for all who are near.</summary>
+public sealed class SkillAlone1064 : SkillAloneBase
+{
+    private readonly List<EntityBase> near = [];
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
+    {
+        var level = GetInt("skillid", -1) is > 0 and var skill ? m_Entity.GetSkillLevel(skill, mSkillLevel) : mSkillLevel;
+        if (GameLogic.PlayEffect(GetInt("effectid", -1), dead.position) is { } burst && m_Entity.GetAttrGood(burst, level, mSkillType, GetHiratio(1)) is { } area)
+        {
+            area.SetRadius(GetRange());
+            area.SetFilterPlayer(true);
+        }
+
+        near.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(near, dead.position, GetRange());
+        foreach (var entity in near)
+            if (entity.GetParent() != m_Entity.GetParent())
+                GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid"), level, 0);
+    });
+}

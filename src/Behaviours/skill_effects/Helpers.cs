@@ -1,0 +1,171 @@
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+// Pets, summoned bodies and shields that are whole again at certain doors.
+public sealed class SkillAlone1033 : SkillAlonePartBase;
+
+/// <summary>The body walks around its master.</summary>
+public sealed class SkillAlone1034 : SkillAlonePartBase
+{
+    private const float Near = 2;
+
+    protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody)
+    {
+        partbody.SetPosition(m_Entity.position + new System.Numerics.Vector3(GameLogic.Random(-Near, Near), 0, GameLogic.Random(-Near, Near)));
+        m_Entity.AddRotateFollow(partbody);
+    }
+}
+
+/// <summary>The body begins where its victim fell.</summary>
+public sealed class SkillAlone1035 : SkillAlonePartBase
+{
+    protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody) => partbody.SetPosition(deadentity.position);
+}
+
+/// <summary>Whole again in each room.</summary>
+public sealed class SkillAlone1038 : SkillAloneShieldCountBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        OnNextRoom(_ => ResetShieldCount());
+    }
+}
+
+/// <summary>Whole again before a boss.</summary>
+public sealed class SkillAlone1051 : SkillAloneShieldCountBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnInBossRoom, ResetShieldCount);
+    }
+}
+
+/// <summary>Whole again in each room.</summary>
+public sealed class SkillAlone1039 : SkillAloneShieldValueBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        OnNextRoom(_ => ResetValue());
+    }
+}
+
+/// <summary>Whole again when the angel is sent away.</summary>
+public sealed class SkillAlone1050 : SkillAloneShieldValueBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnMissAngel, ResetValue);
+    }
+}
+
+/// <summary>Attribute texts for all pets, now and later.</summary>
+public sealed class SkillAlone1030 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        foreach (var text in m_SkillData.Args ?? [])
+            Hold(() => Data.AddBabyAttribute(text), () => Data.RemoveBabyAttribute(text));
+    }
+}
+
+/// <summary>Learns all that its pets know, for good.</summary>
+public sealed class SkillAlone1060 : SkillAloneBase
+{
+    protected override void OnInstall() => m_Entity.BabiesClone();
+}
+
+/// <summary>A pet with the attributes that its skill names, and those of the item that brings it.</summary>
+public sealed class SkillAlone1027() : SkillAloneBabyBase(0)
+{
+    private const string FollowsAttack = "AttackParentAttack%";
+
+    private LocalSave.EquipOne? item;
+    private string attackparentatt = "";
+
+    protected override void OnInstall(object[] args)
+    {
+        item = args is [LocalSave.EquipOne one] ? one : null;
+        OnInstall();
+    }
+
+    protected override void OnInstall()
+    {
+        mBabyID = (int)Number(0);
+        base.OnInstall();
+    }
+
+    protected override void OnCreateBaby()
+    {
+        if (baby?.m_EntityData is not { } pet)
+            return;
+        var owner = Data.attribute;
+        Strengthen("Attack%", owner.BabyCountAttack);
+        Strengthen("AttackSpeed%", owner.BabyCountAttackSpeed);
+        foreach (var text in m_SkillData.Args.AsSpan(1))
+            if (Goods_goods.GetGoodData(text) is { } att)
+            {
+                pet.ExcuteAttributes(att);
+                if (att.goodType == FollowsAttack)
+                    attackparentatt = text;
+            }
+
+        foreach (var att in item?.GetBabyAttributes() ?? [])
+            pet.ExcuteAttributes(att);
+        foreach (var skill in item?.GetBabySkills() ?? [])
+            baby.AddSkillBaby(skill, mSkillLevel);
+        if (attackparentatt.Length == 0)
+            return;
+        Hold(() => owner.OnAttackUpdate += Follow, () => owner.OnAttackUpdate -= Follow);
+    }
+
+    private void Strengthen(string attribute, EntityAttributeBase.ValueFloatBase each)
+    {
+        if (each.Value > 0)
+            Data.ExcuteAttributes(attribute, (long)each.Value);
+    }
+
+    private void Follow(long attack)
+    {
+        if (baby.Exists())
+            GameLogic.ModifyAttributes(baby, attackparentatt, false, false);
+    }
+}
+
+/// <summary>A pet's attack may heal its master.</summary>
+public sealed class SkillAlone1083 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        if (m_Entity is not EntityBabyBase || m_Entity.GetParent() is not { } master || m_SkillData.Args is not [_, _])
+        {
+            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} needs a pet, a chance and a percentage.");
+            return;
+        }
+
+        On(fighter => ref fighter.Event_OnAttack, () =>
+        {
+            if (master.Exists() && !master.GetIsDead() && GameLogic.Random(0f, 100f) < Number(0))
+                GameLogic.ModifyAttributes(master, $"HPRecoverFixed% + {ValueHelper.ConvertToString(Number(1))}", false, false);
+        });
+    }
+}
+
+/// <summary>Safe for longer after each hit, which is seen.</summary>
+public sealed class SkillAlone1053 : SkillAloneBase
+{
+    private const int Bubble = 10007038;
+
+    protected override void OnInstall()
+    {
+        var longer = Number(0);
+        Hold(sign => Data.Modify_HittedInterval(sign * longer));
+        On(fighter => ref fighter.OnHitted, (_, _, _) => m_Entity.PlayEffect(Bubble, onLoaded: shown =>
+            shown?.GetOrAddComponent<AutoDespawn>().SetDespawnTime(Data.HittedInterval)));
+    }
+}

@@ -1,0 +1,96 @@
+namespace Game.Battle;
+
+// Things that circle a fighter, and hit whom they touch.
+public class SkillAlone1016() : OrbitingObject(static (fighter, thing) => fighter.AddNewRotateAttribute(thing), static (fighter, thing) => fighter.RemoveRotateAttribute(thing));
+public sealed class SkillAlone1073() : OrbitingObject(static (fighter, thing) => fighter.AddNewRotateSword(thing), static (fighter, thing) => fighter.RemoveRotateSword(thing));
+
+/// <summary>Keeps an object on one of the fighter's rings. The skill says which, how hard it hits, and which buff it brings.</summary>
+public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Action<EntityBase, SceneObject> leave) : SkillAloneBase
+{
+    protected virtual string Template => $"Game/SkillPrefab/SkillAlone{(m_SkillData.Args is [var name, ..] ? name : "")}";
+
+    /// <summary>The part of the fighter's attack.</summary>
+    protected virtual float Ratio => Number(1);
+
+    protected virtual int Buff => (int)Number(2);
+
+    protected override void OnInstall() => GameLogic.EffectGet(Template, thing =>
+    {
+        SkillAloneAttrGoodBase.Add(m_Entity, thing, false, mSkillLevel, mSkillType, Ratio, Buff);
+        join(m_Entity, thing);
+        AtEnd(() =>
+        {
+            SkillAloneAttrGoodBase.Remove(thing);
+            leave(m_Entity, thing);
+            GameLogic.EffectCache(thing);
+        });
+    });
+}
+
+/// <summary>A shield that circles the fighter, and lets its own bullets through.</summary>
+public sealed class SkillAlone1015 : SkillAloneBase
+{
+    protected override void OnInstall() => GameLogic.EffectGet(GetStr("respath", "Game/SkillPrefab/SkillAlone1015"), shield =>
+    {
+        var owned = new List<EntityParentBase>();
+        shield.GetComponentsInChildren(owned, alsoInactive: true);
+        foreach (var part in owned)
+            part.SetEntityParent(m_Entity);
+        m_Entity.AddNewRotateShield(shield);
+        AtEnd(() =>
+        {
+            m_Entity.RemoveRotateShield(shield);
+            GameLogic.EffectCache(shield);
+        });
+    });
+}
+
+/// <summary>Hits with the owner's attack, and brings a buff.</summary>
+public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
+{
+    private const int SkillHit = 5;
+
+    protected int Buff => GetArgs(1, 0);
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
+            return;
+        Hit(entity, owner.GetAttack(0));
+        GameLogic.SendBuff(entity, m_Entity, Buff, mSkillLevel, 0);
+        entity.PlayHittedSound();
+    }
+
+    protected void Hit(EntityBase entity, long attack) =>
+        GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -(long)(GetArgs(0, 0f) * attack), HitType.Normal, null, 0, mSkillType, null);
+}
+
+public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;
+
+/// <summary>Its buff is as strong as the owner's poison.</summary>
+public class SkillAlone1016GoodCtrl03 : SkillAlone1016GoodCtrl01
+{
+    private const int Poison = 1000800;
+
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
+            return;
+        Hit(entity, owner.GetAttack(0));
+        GameLogic.SendBuff(entity, m_Entity, Buff, m_Entity.GetSkillLevel(Poison, 1), 0);
+        OnAttackAction?.Invoke(entity);
+        entity.PlayHittedSound();
+    }
+}
+
+/// <summary>Its buff knows how hard it hits.</summary>
+public class SkillAlone1016GoodCtrl04 : SkillAlone1016GoodCtrl01
+{
+    protected override void TriggerEnter(EntityBase entity)
+    {
+        if (!m_Entity.Exists() || m_Entity.m_EntityData is not { } owner)
+            return;
+        GameLogic.SendBuff(entity, m_Entity, Buff, mSkillLevel, mSkillLevel, GetArgs(0, 0f));
+        Hit(entity, owner.GetAttackBase());
+    }
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Effects that act on the battle's clock.
+
+/// <summary>Strikes again and again, after the seconds that stand first in its skill.</summary>
+public abstract class PeriodicStrike : SkillAloneTime
+{
+    private const int SkillHit = 5;
+
+    protected override void OnInitData() => delaytime = Number(0);
+
+    protected EntityBase? Nearest(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false);
+
+    protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Damage(SkillHit, target, m_Entity, -damage, HitType.Normal, null, 0, mSkillType, null);
+
+    protected void Shoot(int weapon, Vector3 from, float heading, float ratio) => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
+        bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(ratio * Data.GetAttackBase())));
+}
+
+/// <summary>Lightning strikes the nearest enemy.</summary>
+public class SkillAlone1042 : PeriodicStrike
+{
+    private const int Lightning = 10007015;
+
+    protected override void OnAttack()
+    {
+        if (Nearest(Number(2)) is not { } target || m_Entity.m_Body?.EffectMask is not { } from)
+            return;
+        GameLogic.PlayEffect(Lightning, from.Position)?.GetComponent<LightingLineCtrl>()?.Init(from, target);
+        Hit(target, MathQel.CeilToInt(Number(1) * Data.GetAttackBase()));
+    }
+}
+
+/// <summary>A line of fire to the nearest enemy, who is weaker as long as it burns.</summary>
+public sealed class SkillAlone1043 : PeriodicStrike
+{
+    private const int Line = 10007039, Burnt = 1023;
+    private const float Range = 10, Search = 0.5f;
+
+    private EntityBase? target;
+
+    protected override void OnInstall()
+    {
+        if (GameLogic.PlayEffect(Line, m_Entity.position) is not { } shown || shown.GetComponent<FireLineCtrl>() is not { } line)
+            return;
+        effect = shown;
+        shown.SetActive(false);
+        var burns = Switch(sign =>
+        {
+            shown.SetActive(sign > 0);
+            if (sign > 0)
+                GameLogic.SendBuff(target!, m_Entity, Burnt, mSkillLevel, 0);
+        });
+        Find();
+        Every(Search, Find);
+        base.OnInstall();
+        EachFrame(_ =>
+        {
+            burns(target.Exists() && !target.GetIsDead());
+            if (target.Exists() && target.m_Body?.EffectMask is { } to && m_Entity.m_Body?.EffectMask is { } from)
+                line.UpdateLine(from.Position, to.Position);
+        });
+    }
+
+    protected override void OnAttack()
+    {
+        if (target.Exists())
+            Hit(target, (long)(Number(1) * Data.GetAttack(0)));
+    }
+
+    private void Find() => target = Nearest(Range);
+}
+
+/// <summary>Something on the fighter's head that shoots by itself.</summary>
+public sealed class SkillAlone1044 : PeriodicStrike
+{
+    private const int Weapon = 3004;
+    private const float Range = 100;
+
+    private Transform? child;
+
+    protected override void OnInitData() => delaytime = GetFloat("time");
+
+    protected override void OnInstall()
+    {
+        GameLogic.EffectGet($"Game/SkillPrefab/SkillAlone{ClassID}", turret =>
+        {
+            GameTools.SetParentNormal(turret, m_Entity.m_Body?.EffectMask);
+            child = turret.Find("child")?.Transform ?? turret.Transform;
+            AtEnd(() => GameLogic.EffectCache(turret));
+        });
+        base.OnInstall();
+    }
+
+    protected override void OnAttack()
+    {
+        if (child.Exists() && Nearest(Range) is { } target)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, child.Position, Utils.getAngle(target.position - child.Position));
+    }
+}
+
+/// <summary>A debuff for the nearest enemy, and a buff for the fighter.</summary>
+public sealed class SkillAlone1065 : PeriodicStrike
+{
+    protected override void OnInitData() => delaytime = GetFloat("delaytime");
+
+    protected override void OnAttack()
+    {
+        if (Nearest(GetRange()) is not { } target)
+            return;
+        if (GetInt("debuffid", -1) is not -1 and var debuff)
+        {
+            if (GetStr("respath") is { Length: > 0 } path)
+                GameLogic.Release.MapEffect.Get(path, shown => shown?.Transform.Position = target.position);
+            GameLogic.SendBuff(target, m_Entity, debuff, mSkillLevel, 0);
+        }
+
+        if (GetInt("ownerbuffid", -1) is not -1 and var own)
+            GameLogic.SendBuff(m_Entity, own, mSkillLevel, 0);
+    }
+}
+
+/// <summary>A debuff for all who are near, as strong as another skill.</summary>
+public sealed class SkillAlone1067 : PeriodicStrike
+{
+    private readonly List<EntityBase> near = [];
+
+    protected override void OnInitData() => delaytime = 3.5f;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        OnAttack();
+    }
+
+    protected override void OnAttack()
+    {
+        var skill = m_Entity.GetSkill(GetInt("skillid", -1));
+        near.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetRange(), m_Entity);
+        foreach (var entity in near)
+            if (entity.GetParent() != m_Entity.GetParent())
+                GameLogic.SendBuff(entity, m_Entity, GetInt("debuffid", -1), skill?.mSkillLevel ?? 1, skill?.mSkillType ?? 0);
+    }
+}
+
+/// <summary>Something falls beside the fighter.</summary>
+public sealed class SkillAlone1071 : PeriodicStrike
+{
+    private const int Weapon = 3012;
+
+    protected override void OnAttack()
+    {
+        var beside = m_Entity.position + Utils.GetDirection(GameLogic.Random(0f, 360f)) * 2;
+        Shoot(Weapon, beside with { Y = m_Entity.position.Y + 2 }, GameLogic.Random(0f, 360f), Number(1));
+    }
+}
+
+/// <summary>A bullet appears right before some enemy.</summary>
+public sealed class SkillAlone1076 : PeriodicStrike
+{
+    protected override void OnInitData() => delaytime = Number(1);
+
+    protected override void OnAttack()
+    {
+        if (GameLogic.Release.Entity.FindCanAttackRandom(m_Entity) is not { } target)
+            return;
+        var heading = Utils.getAngle(target.position - m_Entity.position) + GameLogic.Random(-10f, 10f);
+        var place = target.position - Utils.GetDirection(heading) * (Vector3.Distance(target.position, m_Entity.position) - 1);
+        Shoot((int)Number(0), place with { Y = 1 }, heading, Number(2));
+    }
+}
+
+/// <summary>A debuff for everybody.</summary>
+public sealed class SkillAlone1079 : PeriodicStrike
+{
+    protected override void OnInitData() => delaytime = 1;
+
+    protected override void OnAttack()
+    {
+        var all = GameLogic.Release.Entity.GetEntities();
+        for (var i = all.Count - 1; i >= 0; i--)
+            GameLogic.SendBuff(all[i], m_Entity, (int)Number(0), mSkillLevel, 0);
+    }
+}
+
+/// <summary>A buff for the fighter. Another skill of the hero makes it come sooner.</summary>
+public sealed class SkillAlone1082 : SkillAloneBase
+{
+    private const float Check = 0.02f;
+
+    protected override void OnInstall()
+    {
+        var (buff, every, last) = (GetBuffID(), GetFloat("updatetime"), Updater.AliveTime);
+        AtEnd(() => GameLogic.SendRemoveBuff(m_Entity, buff, mSkillLevel));
+        if (buff == -1 || every <= 0)
+            return;
+        After(GetFloat("delaytime"), () => Every(Check, () =>
+        {
+            if (Updater.AliveTime - last < every - (GameLogic.Self?.m_EntityData.ExtraUpdateTime ?? 0))
+                return;
+            last = Updater.AliveTime;
+            GameLogic.SendBuff(m_Entity, buff, mSkillLevel, 0);
+        }));
+    }
+}

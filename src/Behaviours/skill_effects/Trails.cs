@@ -1,0 +1,132 @@
+namespace Game.Battle;
+
+// Ground that a walking fighter leaves behind. Which, how often and with which buff stands in the skills.
+public class SkillAlone1014 : TrailEffect;
+public sealed class SkillAlone1013 : SkillAlone1014;
+public sealed class SkillAlone1045 : SkillAlone1014;
+public sealed class SkillAlone1047 : SkillAlone1014;
+public sealed class SkillAlone1048 : SkillAlone1014;
+public sealed class SkillAlone1055 : SkillAlone1014;
+public sealed class SkillAlone1077 : SkillAlone1014;
+public sealed class SkillAlone1080 : SkillAlone1014;
+
+/// <summary>Wet ground that no fire lengthens.</summary>
+public sealed class SkillAlone1056() : TrailEffect("Game/SkillPrefab/skillalone1056effect", "Game/SkillPrefab/SkillAlone1056", 1, 1047, 1.5f)
+{
+    protected override float MoreTime => 0;
+}
+
+/// <summary>Only footprints.</summary>
+public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "")
+{
+    protected override float MoreTime => 0;
+}
+
+/// <summary>Part of the templates of such ground.</summary>
+public sealed class SkillAlone1014GoodCtrl : SkillAloneGoodCtrlBase;
+
+/// <summary>
+/// Drops a field each time when the fighter has walked so far; it gives enemies a buff for some seconds. Something else may go with
+/// the fighter as long as it walks.
+/// </summary>
+/// <param name="shown">What goes with it.</param>
+/// <param name="ground">The fields; empty for none.</param>
+public abstract class TrailEffect(
+    string shown = "Game/SkillPrefab/SkillAlone1014Effect", string ground = "Game/SkillPrefab/SkillAlone1014", float distance = 0, int buff = 0, float seconds = 0)
+    : SkillAloneBase, IFieldMaker
+{
+    /// <summary>Seconds after which what went with the fighter is gone.</summary>
+    private const float Fades = 5;
+
+    private readonly List<SkillAloneGoodCtrlBase> fields = [];
+    private float walked;
+
+    public int debuffs { get; private set; }
+
+    public int SkillLevelBySkillID { get; private set; }
+
+    public float time { get; private set; }
+
+    int IFieldMaker.mSkillLevel => mSkillLevel;
+
+    /// <summary>Fields that stay longer burn by themselves.</summary>
+    string? IFieldMaker.SkillEffectPath => isMoreTime ? GetStr("respath", shown) : null;
+
+    /// <summary>Seconds that another skill has given to all fields of the hero; 0 for none.</summary>
+    protected virtual float MoreTime => GameLogic.Self?.m_EntityData.ExtraFireTime ?? 0;
+
+    private bool isMoreTime => MoreTime != 0 || GetInt("moretime") == 1;
+
+    protected override void OnInitData()
+    {
+        (debuffs, SkillLevelBySkillID) = (GetInt("debuff", buff), GetInt("skillid", -1));
+        time = MoreTime != 0 ? MoreTime : GetFloat("time", seconds);
+    }
+
+    protected override void OnInstall()
+    {
+        var companion = isMoreTime ? null : Accompany(GetStr("respath", shown));
+        var (path, every) = (GetStr("respathctrl", ground), GetFloat("distance", distance));
+        On(fighter => ref fighter.Event_PositionBy, way =>
+        {
+            if (companion is not null && !m_Entity.IsChargeBody())
+            {
+                companion.SetActive(true);
+                companion.Transform.Position = m_Entity.position;
+            }
+
+            walked += way.Length();
+            if (path.Length == 0 || walked < every)
+                return;
+            walked -= every;
+            Drop(path);
+        });
+        OnNextRoom(_ =>
+        {
+            companion?.SetActive(false);
+            RemoveGoods();
+        });
+        AtEnd(RemoveGoods);
+    }
+
+    private SceneObject Accompany(string path)
+    {
+        var good = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: false);
+        AtEnd(() => good.GetOrAddComponent<AutoDespawn>().LastFor(Fades));
+        return good;
+    }
+
+    private void Drop(string path)
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        var thing = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+        thing.Transform.Position = m_Entity.position;
+        if (thing.GetComponent<SkillAloneGoodCtrlBase>() is not { } field)
+        {
+            Debug.LogErrorOnce($"{path} is no ground.");
+            GameLogic.EffectCache(thing);
+            return;
+        }
+
+        fields.Add(field);
+        field.OnGoodDeInit += OnGoodDeInit;
+        field.Init(m_Entity, this);
+    }
+
+    private void OnGoodDeInit(SkillAloneGoodCtrlBase field)
+    {
+        field.OnGoodDeInit -= OnGoodDeInit;
+        fields.Remove(field);
+    }
+
+    private void RemoveGoods()
+    {
+        for (var i = fields.Count - 1; i >= 0; i--)
+        {
+            var field = fields[i];
+            OnGoodDeInit(field);
+            field.DeInit();
+        }
+    }
+}

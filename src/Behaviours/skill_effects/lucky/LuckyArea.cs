@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Leaves an area: whoever comes into it is hit with a part of the fighter's attack, or has a buff while it stays.</summary>
+/// <param name="fx">What shows it, unless the skill has an "effectid".</param>
+/// <param name="buff">What it brings instead of a hit, unless the skill has a "buffid"; 0 for none.</param>
+/// <param name="size">How wide it is, unless the skill has a "size"; 0 as it was made.</param>
+public abstract class LuckyArea(When when, int fx, int buff = 0, float size = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
+{
+    protected virtual int Effect => GetInt("effectid", fx);
+
+    protected virtual int Buff => GetBuffID(buff);
+
+    protected virtual float Size => GetFloat("size", size);
+
+    /// <summary>Seconds that it stays; 0 for the usual time.</summary>
+    protected virtual float Seconds => 0;
+
+    /// <summary>Exactly how hard it hits; 0 to hit as the fighter does.</summary>
+    protected virtual long Damage => 0;
+
+    protected virtual Vector3 Place(EntityBase? target) => (target ?? m_Entity).position;
+
+    /// <summary>Tells the area what is special about it.</summary>
+    protected virtual void Prepare(BulletTriggerCtrl area)
+    {
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (GameLogic.PlaceArea(Effect, Place(target), m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType) is not { } area)
+            return;
+        if (Damage is not 0 and var damage)
+            area.SetEntityBeforehit(-damage, true);
+        Prepare(area);
+    }
+
+    /// <summary>Works on all inside every so many seconds, instead of once on each who comes.</summary>
+    protected static void Beat(BulletTriggerCtrl area, float seconds)
+    {
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        area.SetHitTime(seconds, false);
+    }
+}

@@ -1,0 +1,179 @@
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Bullets beside those of the weapon, each with a trick of its own.
+
+/// <summary>Comes back to those who hit the fighter, as strong as the item that carries the skill has rolled. Bosses are too far above that.</summary>
+public sealed class SkillAlone1009507 : SkillAlone1021002
+{
+    /// <summary>From here on bullets are special: skills do not answer them.</summary>
+    private const int Special = 30;
+
+    protected override void OnHitted(EntityBase? entity, long hp, HitStruct data)
+    {
+        if (GetRatioInt(0, 100) > GetFloat("maxratio", 80) || Rolled().first is not (> 0 and var attack) || !entity.Exists() || entity.GetIsDead() || entity == m_Entity || entity.IsBoos)
+            return;
+        if (data.sourcetype != HitSourceType.eBullet || data.bulletdata is not { weapon: { } weapon, bullet: { } hit } || !hit.Exists())
+            return;
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon.WeaponID, hit.Transform.Position, Utils.getAngle(entity.position - m_Entity.position), bullet =>
+        {
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            bullet.m_Data = bullet.m_Data!.Copy();
+            bullet.m_Data.SpecialAttribute = Special;
+            (shot.mHitratio, shot.CritRate, shot.CritSuperRate, shot.bRebound) = (1, 0, 0, true);
+            shot.SetAttack((long)attack);
+        });
+    }
+}
+
+/// <summary>Hits exactly as hard as it says.</summary>
+public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, pause: 15)
+{
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 50), GetHiratio(50)) is var (chance, attack, _) ? (chance, attack) : default;
+
+    protected override void CreateBullet(float currentAngle) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet => bullet.mBulletTransmit?.SetAttack((long)Strength));
+}
+
+/// <summary>With a bow: a ball that bounces through the room.</summary>
+public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5)
+{
+    private const int Bow = 101;
+
+    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => LocalSave.Instance.GetWeaponType() == Bow;
+
+    protected override void CreateBullet(float currentAngle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet =>
+    {
+        if (bullet.mBulletTransmit is { } shot)
+            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+        bullet.SetCanHitEnetity(false);
+        bullet.SetArgs(GetFloat("flytimemin", 1), GetFloat("flytimemax", 5), GetFloat("waittime", 2), GetInt("reboundnum", 10), GetInt("reboundmin", 10), GetInt("reboundmax", 10),
+            Strength, GetFloat("hitoncetime", 1));
+    });
+}
+
+/// <summary>With a crossbow: one lob after the other lands around the fighter.</summary>
+public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause: 5)
+{
+    private const int Crossbow = 102;
+    private const float Pause = 0.2f;
+
+    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => LocalSave.Instance.GetWeaponType() == Crossbow;
+
+    protected override void CreateBullets()
+    {
+        var least = GetInt("mincount", 10);
+        var count = GetRatioInt(least, Math.Max(least + 1, GetInt("maxcount", 10)));
+        m_Entity.PlayEffect(GetInt("fireffectid", 1010526), useMap: false, onLoaded: shown => effect = shown);
+        for (var i = 0; i < count; i++)
+            After(i * Pause, Lob);
+        After((count - 1) * Pause, RemoveEffect);
+    }
+
+    private void Lob()
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, GetInt("range", 4), out var x, out var z);
+        var goal = new System.Numerics.Vector3(x, 0, z);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, Utils.getAngle(goal - m_Entity.position), bullet =>
+        {
+            if (bullet is BulletParabolaFollow lob)
+            {
+                lob.SetAngle(GetRatioInt(0, 180), 0, GetRatioInt(0, 180));
+                lob.NeedLookAtEndPos(false);
+            }
+
+            bullet.SetParabolaMaxHeight(3);
+            bullet.SetEndPos(goal, 1);
+            Prepare(bullet);
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        });
+    }
+}
+
+/// <summary>When bullets of a certain kind hit, another one is lobbed at anybody.</summary>
+public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, pause: 0)
+{
+    private const float Range = 100;
+
+    protected override int Bullet => GetInt("bulletID", 1009618);
+
+    protected override (float Chance, float Strength) Numbers => (100, Rolled().first / 100);
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && hit.bulletdata?.weapon?.BulletID == GetInt("checkBulletID", 1001102);
+
+    protected override void CreateBullets()
+    {
+        if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+            return;
+        var target = near[GetRatioInt(0, near.Count)];
+        Shoot(Bullet, m_Entity.position, Utils.getAngle(target.position - m_Entity.position), Strength, bullet =>
+        {
+            bullet.SetParabolaMaxHeight(5);
+            bullet.SetEndPos(target.position, 1);
+            bullet.SetTarget(target);
+            Prepare(bullet);
+        });
+    }
+}
+
+public sealed class SkillAlone1009625() : LuckyShots(When.Attack, 1021035, pause: 2)
+{
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("random", 80), Rolled().first / 100);
+}
+
+/// <summary>A fan of darts that may bring a buff.</summary>
+public sealed class SkillAlone1021014() : LuckyShots(When.Attack, 1021014, count: 3, spread: 45, chance: 50, pause: 3)
+{
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(1.2f));
+
+    protected override void CreateBullet(float currentAngle) => Shoot(Bullet, m_Entity.position, currentAngle, Strength, Prepare);
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetArgs(Strength);
+        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        (bullet as Bullet1021014)?.SetBuff(GetBuffID(8003), GetInt("buffratio", 20));
+    }
+}
+
+/// <summary>A ring of bullets that push away. Its two upgrades leave their numbers for the bullets and their buff.</summary>
+public sealed class SkillAlone1021038() : LuckyShots(When.Hit, 1021031, count: 8, spread: 360, pause: 4)
+{
+    protected override bool Generous => true;
+
+    protected override int Bullet => 1021031;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+
+    protected override void OnInstall()
+    {
+        Publish("hitratio", Strength, over: true);
+        Publish("backtatio", GetFloat("backtatio", 2), over: true);
+        base.OnInstall();
+    }
+
+    protected override void CreateBullets()
+    {
+        var plain = Strength;
+        Strength *= 1 + GameLogic.GetEntityDataArgs<float>("SkillAlone1021040", "hitratio");
+        base.CreateBullets();
+        Strength = plain;
+    }
+}
