@@ -37,10 +37,7 @@ public sealed class SkillTests : BattleTest
             var before = Look(hero);
             var effect = SkillAloneBase.Create(name)!;
             effect.Install(hero, Row(name), 1, 1);
-            hero.OnHitted?.Invoke(enemy, -1, default);
-            hero.Event_OnAttack?.Invoke();
-            hero.OnKillAction?.Invoke(enemy, default);
-            hero.OnLight45?.Invoke(enemy);
+            TellOfEverything();
             Run(3);
             effect.Uninstall();
             // A buff that it has given may outlast it for some seconds.
@@ -190,6 +187,30 @@ public sealed class SkillTests : BattleTest
         var before = others.Append(enemy).Select(one => one.m_EntityData.CurrentHP).ToArray();
         GameLogic.SendBuff(enemy, hero, 2001, 1, 0);
         Assert.Equal([true, true, false, false, false], others.Append(enemy).Select((one, i) => one.m_EntityData.CurrentHP < before[i]));
+    }
+
+    /// <summary>Lets all happen that effects answer.</summary>
+    private void TellOfEverything()
+    {
+        hero.OnHitted?.Invoke(enemy, -1, default);
+        hero.Event_OnAttack?.Invoke();
+        hero.OnMiss?.Invoke();
+        hero.OnKillAction?.Invoke(enemy, default);
+        hero.OnMonsterDeadAction?.Invoke(enemy);
+        hero.OnMonsterDead?.Invoke(enemy);
+        foreach (var mark in new[] { hero.OnLight45, hero.OnThunder, hero.OnThunderFire, hero.OnSawtooth, hero.OnBoundary, hero.OnBrokenBullet })
+            mark?.Invoke(enemy);
+        foreach (var weapon in new[] { hero.m_Weapon!.m_Data!.WeaponID, 1001102 })
+            GameLogic.Release.Bullet.CreateBullet(hero, weapon, hero.position, 0, shot =>
+            {
+                var hit = new HitStruct { before_hit = -1, real_hit = -1, type = HitType.Crit, sourcetype = HitSourceType.eBullet, bulletdata = new() { bullet = shot, weapon = shot.m_Data } };
+                hero.OnHitAction?.Invoke(enemy, default, hit.bulletdata);
+                hero.OnHitTarget?.Invoke(enemy, -1, hit);
+                hero.OnHitBullet?.Invoke(enemy, -1, hit);
+            });
+        hero.OnChangeBulletNumAction?.Invoke(5, 5, 1);
+        hero.OnMoveEvent?.Invoke(true);
+        hero.OnMoveEvent?.Invoke(false);
     }
 
     /// <summary>The skill that names the effect, or any.</summary>

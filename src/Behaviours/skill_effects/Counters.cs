@@ -85,7 +85,7 @@ public sealed class SkillAlone1031 : SkillAloneBase
 }
 
 /// <summary>Hits splash.</summary>
-public sealed class SkillAlone1041 : SkillAloneBase
+public class SkillAlone1041 : SkillAloneBase
 {
     protected override void OnInstall()
     {
@@ -104,17 +104,20 @@ public sealed class SkillAlone1059 : SkillAloneBase
     }
 }
 
-/// <summary>Bullets fly on through enemies with a part of their force.</summary>
-public sealed class SkillAlone1021 : SkillAloneBase
+/// <summary>Bullets fly on through enemies with a part of their force, and hit shields harder.</summary>
+public abstract class PiercingShots(Action<EntityData, float> onShields, float more) : SkillAloneBase
 {
     protected override void OnInstall()
     {
         Through(GetFloat("ratio", 1));
-        var shields = GetFloat("shielddmgratio");
-        Hold(sign => Data.Modify_ShieldValueIncRatio(sign * shields));
+        var shields = GetFloat("shielddmgratio", more);
+        Hold(sign => onShields(Data, sign * shields));
     }
 
     protected override void OnInstall(object[] args) => Through(args.Length == 1 ? GetArgs<float>(args, 0) : 1);
 
     private void Through(float ratio) => Hold(sign => Data.Modify_ThroughEnemy(sign, sign * ratio));
 }
+
+public sealed class SkillAlone1021() : PiercingShots(static (data, n) => data.Modify_ShieldValueIncRatio(n), 0);
+public sealed class SkillAlone1000904() : PiercingShots(static (data, n) => data.Modify_AllDmgShieldValueIncRatio(n), 0.5f);

@@ -142,6 +142,6 @@ public sealed class SkillAlone1000210() : OwnNumbers(("hitratio", 1f))
     protected override void OnInstall()
     {
         base.OnInstall();
-        Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, true));
+        Learn();
     }
 }

@@ -4,12 +4,16 @@ namespace Game.Battle;
 
 // Upgrades that do more than leave numbers: they tell the upgraded effect, or change a row.
 
-/// <summary>Enemies in good health take more damage.</summary>
-public sealed class SkillAlone1009100 : SkillAloneBase
+// Enemies in good health take more damage.
+public sealed class SkillAlone1007900() : HealthLine(30, 40);
+public sealed class SkillAlone1009100() : HealthLine(75, 40);
+
+/// <summary>More damage by how much health somebody has left, as the item has rolled it.</summary>
+public abstract class HealthLine(float hppercent, float hitratio) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var (above, more, _) = Rolled(GetFloat("hppercent", 75), GetFloat("hitratio", 40));
+        var (above, more, _) = Rolled(GetFloat("hppercent", hppercent), GetFloat("hitratio", hitratio));
         Publish("hppercent", above / 100, on: m_Entity);
         Publish("hitratio", more / 100, on: m_Entity);
     }

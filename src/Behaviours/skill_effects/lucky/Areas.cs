@@ -72,7 +72,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, siz
         AtEnd(() => trap?.SetDestroyTime(0));
     }
 
-    protected override Vector3 Place(EntityBase? target) => m_Entity.position;
+    protected override Vector3? Place(EntityBase? target) => m_Entity.position;
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
@@ -95,7 +95,7 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, 1000981, buff: 
 
     protected override float Seconds => float.PositiveInfinity;
 
-    protected override Vector3 Place(EntityBase? target) => m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
+    protected override Vector3? Place(EntityBase? target) => m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * GetFloat("dis", 1.5f);
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-Rolled().third);
 }
@@ -114,7 +114,7 @@ public sealed class SkillAlone1009580() : LuckyArea(When.Always, 10008391, buff:
         return near.Count >= GetInt("num", 3);
     }
 
-    protected override Vector3 Place(EntityBase? target) => m_Entity.position;
+    protected override Vector3? Place(EntityBase? target) => m_Entity.position;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength));
 }
@@ -132,7 +132,7 @@ public sealed class SkillAlone1009606() : LuckyArea(When.Attack, 3500170, buff: 
         base.OnInstall();
     }
 
-    protected override Vector3 Place(EntityBase? target)
+    protected override Vector3? Place(EntityBase? target)
     {
         RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wall);
         return m_Entity.position + Utils.GetDirection(Heading) * Math.Min(GetRange(4), wall);

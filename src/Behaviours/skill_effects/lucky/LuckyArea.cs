@@ -8,6 +8,8 @@ namespace Game.Battle;
 /// <param name="size">How wide it is, unless the skill has a "size"; 0 as it was made.</param>
 public abstract class LuckyArea(When when, int fx, int buff = 0, float size = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
 {
+    private readonly bool around = when == When.Hitted;
+
     protected virtual int Effect => GetInt("effectid", fx);
 
     protected virtual int Buff => GetBuffID(buff);
@@ -15,12 +17,13 @@ public abstract class LuckyArea(When when, int fx, int buff = 0, float size = 0,
     protected virtual float Size => GetFloat("size", size);
 
     /// <summary>Seconds that it stays; 0 for the usual time.</summary>
-    protected virtual float Seconds => 0;
+    protected virtual float Seconds => GetFloat("time");
 
     /// <summary>Exactly how hard it hits; 0 to hit as the fighter does.</summary>
     protected virtual long Damage => 0;
 
-    protected virtual Vector3 Place(EntityBase? target) => (target ?? m_Entity).position;
+    /// <summary>Under the target, or around the fighter when that was hit; null for nowhere.</summary>
+    protected virtual Vector3? Place(EntityBase? target) => (around || target is null ? m_Entity : target).position;
 
     /// <summary>Tells the area what is special about it.</summary>
     protected virtual void Prepare(BulletTriggerCtrl area)
@@ -29,7 +32,13 @@ public abstract class LuckyArea(When when, int fx, int buff = 0, float size = 0,
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GameLogic.PlaceArea(Effect, Place(target), m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType) is not { } area)
+        if (Place(target) is { } place)
+            PlaceArea(Effect, place);
+    }
+
+    protected void PlaceArea(int effect, Vector3 place)
+    {
+        if (GameLogic.PlaceArea(effect, place, m_Entity, Strength, Buff, Size, Seconds, mSkillLevel, mSkillType) is not { } area)
             return;
         if (Damage is not 0 and var damage)
             area.SetEntityBeforehit(-damage, true);

@@ -28,11 +28,14 @@ public abstract class LuckyBuff(When when, int buff = 0, int chance = 100, float
     /// <summary>What the buff is told.</summary>
     protected virtual float[] BuffArgs => [];
 
+    /// <summary>The god whose colour its numbers have.</summary>
+    protected virtual int BuffType => 0;
+
     protected override void Act(EntityBase? target, in HitStruct hit) => Send(onSelf ? m_Entity : target);
 
     protected void Send(EntityBase? who)
     {
         if (GetBuffID(buff) is > 0 and var id && who.Exists() && !who.GetIsDead())
-            GameLogic.SendBuff(who, m_Entity, id, mSkillLevel, 0, BuffArgs);
+            GameLogic.SendBuff(who, m_Entity, id, mSkillLevel, BuffType, BuffArgs);
     }
 }

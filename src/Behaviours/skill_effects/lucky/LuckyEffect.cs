@@ -137,4 +137,11 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     }
 
     private bool IsLucky() => GetRatioInt(0, 100) is var drawn && (Generous ? drawn <= Chance : drawn < Chance);
+
+    /// <summary>For what an item carries: it has rolled how often, and with how many per cent of the attack.</summary>
+    protected void TakeRolled(float chance, float strength)
+    {
+        (Chance, Strength, _) = Rolled(chance, strength);
+        Strength /= 100;
+    }
 }

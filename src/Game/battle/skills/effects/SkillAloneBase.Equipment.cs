@@ -3,11 +3,22 @@ using Game.Save;
 
 namespace Game.Battle;
 
+/// <summary>The kinds of weapons that the hero can hold.</summary>
+public enum HeldWeapon
+{
+    Bow = 101,
+    Crossbow = 102,
+    Spear = 103,
+}
+
 /// <summary>Skills that equipment or an artifact carries are as strong as that item rolled them.</summary>
 public abstract partial class SkillAloneBase
 {
     // Numbers that a subclass may have filled in by GetHiratioAndMaxratioEx.
     protected float output1, output2, output3;
+
+    /// <summary>Tricks of one kind of weapon rest while the hero holds another.</summary>
+    protected static bool Holds(HeldWeapon kind) => LocalSave.Instance.GetWeaponType() == (int)kind;
 
     protected bool IsWearEquipSkill(int EquipID) => LocalSave.Instance.IsEquipHaveAdditionSkill(EquipID, m_SkillData.SkillID);
 

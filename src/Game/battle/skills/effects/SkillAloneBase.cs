@@ -39,6 +39,9 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     /// <summary>Leaves a value on the hero that stays. What ends with the effect is told by Publish.</summary>
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
 
+    /// <summary>Bullets, areas and fighters ask whether the fighter has the skill.</summary>
+    protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, true));
+
     protected void RemoveEntityDataArgs(string key) => GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, key);
 
     /// <summary>One of several arguments, converted; the default when there are fewer.</summary>

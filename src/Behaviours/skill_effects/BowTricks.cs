@@ -1,0 +1,91 @@
+namespace Game.Battle;
+
+// What wind teaches the bow.
+public sealed class SkillAlone1000911() : ArrowArea<BoundaryArea>(static fighter => ref fighter.OnBoundary, static (data, sign) => data.Modify_Boundary(sign), 1000911)
+{
+    private const int Kind = 3;
+
+    protected override object[] AreaArgs =>
+        [GetHiratio(1), GetFloat("size", 1), GetStr("allspeed", "MoveSpeed% - 90"), GetFloat("bulletspeed", 0.1f), GetFloat("time", 5)];
+
+    protected override void OnInitData() => mHitTime = GetFloat("hittime", 5);
+
+    protected override bool IsDue() => CanHit();
+
+    protected override void Prepare(BoundaryArea area) => area.SetBoundaryAreaType(Kind, 1);
+}
+
+public sealed class SkillAlone1000912() : ArrowArea<BrokenBullet>(static fighter => ref fighter.OnBrokenBullet, static (data, sign) => data.Modify_BrokenBullet(sign), 1000912)
+{
+    protected override object[] AreaArgs => [GetHiratio(1), GetFloat("size", 1), GetBuffID(1049)];
+}
+
+/// <summary>Now and then an arrow of the bow leaves an area where it hits.</summary>
+/// <param name="hit">The fighter tells of such hits as long as it is counted to have the skill.</param>
+public abstract class ArrowArea<T>(Reversible.EventOf<Action<EntityBase>> hit, Action<EntityData, int> count, int fx) : SkillAloneBase where T : SkillAloneAttrGoodBase
+{
+    /// <summary>What the area wants to know.</summary>
+    protected abstract object[] AreaArgs { get; }
+
+    protected virtual bool IsDue() => true;
+
+    protected virtual void Prepare(T area)
+    {
+    }
+
+    protected override void OnInstall()
+    {
+        Hold(sign => count(Data, sign));
+        On(hit, target =>
+        {
+            if (!Holds(HeldWeapon.Bow) || !target.Exists() || target.GetIsDead() || GetRatioFloat(0, 1) >= GetFloat("ratio", 1) || !IsDue())
+                return;
+            if (GameLogic.PlaceArea<T>(GetInt("effectid", fx), target.position, m_Entity, mSkillLevel, mSkillType, AreaArgs) is { } area)
+                Prepare(area);
+        });
+    }
+}
+
+/// <summary>Arrows skip to more enemies, and look for them further away.</summary>
+public sealed class SkillAlone1000914 : SkillAloneBase
+{
+    private const int Feather = 1000927;
+
+    protected override void OnInstall()
+    {
+        if (!Holds(HeldWeapon.Bow))
+            return;
+        Switch(GetStr("att1", "ArrowEjectCount + 1"))(true);
+        Switch(GetStr("att2", "ArrowEjectMin + 3"))(true);
+        Switch(GetStr("att3", "ArrowEjectMax + 3"))(true);
+        Publish("dis", GetFloat("dis", 8), on: m_Entity);
+        Publish("hitratio", GetHiratio(0.15f), on: m_Entity);
+        Publish("effectid", GetInt("effectid", Feather), on: m_Entity, over: true);
+        Learn();
+    }
+}
+
+/// <summary>Arrows lose less with each skip.</summary>
+public sealed class SkillAlone1000905 : SkillAloneBase
+{
+    protected override void OnInstall() => Learn();
+}
+
+/// <summary>Farther targets take more damage.</summary>
+public sealed class SkillAlone1000901 : SkillAloneBase
+{
+    protected override void OnInstall() =>
+        Hold(() => Data.Modify_DistanceFarDamageHigh(GetRange(), GetFloat("damageratio")), () => Data.Modify_DistanceFarDamageHigh(0, 0));
+}
+
+/// <summary>Each bullet bursts where it hits.</summary>
+public sealed class SkillAlone1000915() : LuckyEffect(When.Hit, pause: 0)
+{
+    private const int Burst = 1000925;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (target.Exists() && !target.GetIsDead())
+            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target.position, m_Entity, mSkillLevel, mSkillType, Strength)?.SetSize(GetFloat("size", 1.2f));
+    }
+}

@@ -1,0 +1,300 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// The gifts of Mulch: bullets curse, and what dies feeds the next curse.
+
+/// <summary>Bullets curse whom they hit.</summary>
+public sealed class SkillAlone1001100() : LuckyBuff(When.Hit, 6000, chance: 80, pause: 0)
+{
+    protected override float[] BuffArgs => [GetHiratio(0.1f)];
+
+    protected override int BuffType => mSkillType;
+}
+
+/// <summary>An area of the nether: whom it hits loses some armour to the hero.</summary>
+public abstract class NetherArea(When when, int fx, int buff = 0, float pause = 0.3f) : LuckyArea(when, fx, buff, pause: pause)
+{
+    protected const string Waking = "SkillAlone1021028";
+
+    /// <summary>For some seconds after a call all curses are stronger.</summary>
+    protected float Awake => Data.GetArgs<int>(Waking, "isWork") == 1 && Data.GetArgs<float>(Waking, "morehit") is > 0 and var more ? more : 1;
+
+    protected override void Prepare(BulletTriggerCtrl area) => area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
+}
+
+/// <summary>Whoever hits the fighter is cursed, with all around.</summary>
+public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000, pause: 1)
+{
+    private const int Curse = 1001100;
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        Strength = GetHiratio(1) * Awake;
+        base.Act(target, hit);
+    }
+
+    protected override void Prepare(BulletTriggerCtrl area)
+    {
+        base.Prepare(area);
+        area.SetHitOnce(true);
+        area.SetRemoveBuff(false);
+        area.SetBuffArgs(GetHitratio());
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+    }
+
+    /// <summary>As strong as the other curses.</summary>
+    private float GetHitratio() => Data.GetArgs<float>("BuffAlone6000", "hitratio") is not 0 and var known ? known
+        : LocalModelManager.Instance.Skill_skill.GetBeanById(Curse)?.GetInputParamFloat(1, "hitratio", 0.08f) ?? 0;
+}
+
+/// <summary>Leaves rise from the dead and fall on those who are left.</summary>
+public sealed class SkillAlone1001102 : SkillAloneBase
+{
+    private const string More = "SkillAlone1001105";
+    private const int Leaf = 1001102, Rustle = 1000963;
+    private const float Near = 100, Height = 5;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, CreateBullet);
+
+    private void CreateBullet(EntityBase dead)
+    {
+        var count = Data.GetArgs<int>(More, "count") is >= 1 and var more ? more : GetCount(1);
+        var ratio = GetHiratio(0.1f) * (Data.GetArgs<float>(More, "hitratio") is > 0 and var harder ? harder : 1);
+        GameLogic.Release.MapCreatorCtrl.RandomCallSide(dead, GetInt("range", 50), out var x, out var z);
+        GameLogic.PlayEffect(GetInt("effectid", Rustle), dead.position);
+        var (from, goal) = (dead.position, new Vector3(x, 0, z));
+        var others = GameLogic.Release.Entity.GetRoundSelfEntities(dead, Near, true);
+        EntityBase? target = null;
+        for (var i = 0; i < count; i++)
+        {
+            if (others.Count > 0)
+            {
+                target = others[GetRatioInt(0, others.Count)];
+                others.Remove(target);
+            }
+
+            var (foe, end) = (target, target?.position ?? goal);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Leaf), from, foe is null ? GetRatioInt(0, 360) : Utils.getAngle(end - from), bullet =>
+            {
+                bullet.SetParabolaMaxHeight(Height);
+                bullet.SetEndPos(end, 1);
+                bullet.SetTarget(foe);
+                if (bullet.mBulletTransmit is not { } shot)
+                    return;
+                (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (mSkillLevel, mSkillType, ratio);
+                shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            });
+        }
+    }
+}
+
+/// <summary>A root beside someone cursed whom the fighter hits: its beam burns him. Only so many at a time.</summary>
+public sealed class SkillAlone1001103 : SkillAloneBase
+{
+    private const string Aim = "SkillAlone1021023";
+    private const int Beam = 1001103, Burning = 6003;
+
+    private int bulletNum;
+
+    public int bulletMaxNum => Data.GetArgs<int>("SkillAlone1021024", "num") is > 0 and var more ? more : GetInt("maxnum", 1);
+
+    protected override void OnInstall()
+    {
+        bulletNum = 0;
+        On(fighter => ref fighter.OnHitTarget, OnHittTarget);
+    }
+
+    private void OnHittTarget(EntityBase target, long value, HitStruct hit)
+    {
+        if (!target.Exists() || target.GetIsDead() || !IsWeaponAttack(hit) || target.m_EntityData.GetArgs<float>("BuffAlone6000", "hitratio") <= 0
+            || GetFloat("ratio", 80) <= GetRatioInt(0, 100) || bulletNum >= bulletMaxNum)
+            return;
+        for (var i = 0; i < GetCount(1); i++)
+            CreateBullet(target);
+    }
+
+    private void CreateBullet(EntityBase target)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomCallSide(target, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
+        var place = new Vector3(x, GetFloat("height", 1.5f), z);
+        var angle = Utils.getAngle(target.position - place);
+        var weapon = Data.GetArgs<int>("SkillAlone1001108", "bulletid") is not 0 and var other ? other : GetInt("bulletid", Beam);
+        var (more, follows) = Data.GetArgs<float>(Aim, "hitRatio") is > 0 and var harder ? (1 + harder, true) : (1, false);
+        var ratio = GetHiratio(1) * more;
+        var speed = Data.GetArgs<float>(Aim, "speed") is > 0 and var faster ? faster : GetFloat("rotspeed", 0.3f);
+        var time = Data.GetArgs<float>("SkillAlone1021025", "holdtime") is > 0 and var longer ? longer : GetFloat("time", 3);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, place, angle, bullet =>
+        {
+            bulletNum++;
+            bullet.OnBulletCache = () => bulletNum--;
+            bullet.SetTarget(target);
+            bullet.SetArgs(ratio, time, speed, GetBuffID(Burning), angle, mSkillLevel, mSkillType, follows);
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            shot.mHitratio = ratio;
+            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
+        });
+    }
+}
+
+/// <summary>A stump grows where someone cursed dies, and whispers. It can wake the other curses.</summary>
+public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, pause: 0)
+{
+    private const int Shown = 1021028;
+
+    private int curcount;
+    private Sequence? seq;
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target is not null && target.m_EntityData.GetArgs<bool>("BuffAlone6000", "isCurse") && curcount < GetCount(3);
+
+    protected override Vector3? Place(EntityBase? target) =>
+        GetFloat("offset") is var offset ? target?.position + new Vector3(GetRatioFloat(-offset, offset), 0, GetRatioFloat(-offset, offset)) : null;
+
+    protected override void OnInstall()
+    {
+        curcount = 0;
+        AtEnd(Sleep);
+        base.OnInstall();
+    }
+
+    protected override void Prepare(BulletTriggerCtrl area)
+    {
+        base.Prepare(area);
+        curcount++;
+        area.SetOnDestroyAction(_ => curcount = Math.Max(0, curcount - 1));
+        if (Data.GetArgs<float>(Waking, "time") is not (> 0 and var time))
+            return;
+        seq?.Kill();
+        Data.SetArgs(Waking, "isWork", 1, true);
+        seq = After(time, Sleep);
+        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(Shown, 1, -1, time);
+    }
+
+    private void Sleep()
+    {
+        if (seq is null)
+            return;
+        seq.Kill();
+        seq = null;
+        Data.SetArgs(Waking, "isWork", 0, true);
+    }
+}
+
+/// <summary>Who is hit by a leaf hurts himself when he walks.</summary>
+public sealed class SkillAlone1001106() : LuckyBuff(When.SpecialHit, 6001, pause: 0)
+{
+    protected override float[] BuffArgs => [GetHiratio(1), GetFloat("dis", 3), GetInt("effectid", 1000958)];
+
+    protected override int BuffType => mSkillType;
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+}
+
+/// <summary>Where a leaf falls the ground is cold.</summary>
+public sealed class SkillAlone1001107() : NetherArea(When.SpecialHit, 1000955, 6002, pause: 12)
+{
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+
+    protected override Vector3? Place(EntityBase? target) => target is null ? null : target.position with { Y = 0 };
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        Strength = GetHiratio(1) * Awake;
+        base.Act(target, hit);
+    }
+}
+
+/// <summary>A leaf bursts.</summary>
+public sealed class SkillAlone1001110() : LuckyEffect(When.SpecialHit, pause: 0.5f)
+{
+    private const int Burst = 1000962, God = 17, Souls = 1001110;
+
+    /// <summary>Sends a wave of souls from somebody: one of a ring.</summary>
+    public void CreateBullet(EntityBase entity, int idx)
+    {
+        var count = GetCount(1);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Souls), entity.position with { Y = 0 }, count < 2 ? 0 : 360f / count * idx, bullet =>
+        {
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            (shot.mHitratio, shot.mSkillLevel, shot.mSkillType) = (Strength, mSkillLevel, mSkillType);
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        });
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && Leaves.Fell(hit, GetInt("checkid", Leaves.Weapon));
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position, m_Entity, mSkillLevel, GetInt("skilltype", God), Strength) is not { } area)
+            return;
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        area.SetAttackAction(static struck => struck.AddNetherArmorBuff());
+    }
+}
+
+/// <summary>A wisp above the fighter that shoots by itself for some seconds.</summary>
+public sealed class SkillAlone1001111() : LuckyEffect(When.Attack, chance: 80, pause: 15)
+{
+    private const int Wisp = 1000956, Spark = 1001111, God = 17;
+    private const float Near = 100;
+
+    private readonly SequencePool mSeqPool = new();
+
+    protected override void OnInstall()
+    {
+        AtEnd(mSeqPool.Clear);
+        base.OnInstall();
+        On(fighter => ref fighter.OnHitBullet, (target, _, hit) =>
+        {
+            if (target.Exists() && !target.GetIsDead() && hit.bulletdata?.bullet is { } bullet && bullet.Exists() && bullet.GetBulletID() == GetInt("bulletid", Spark))
+                target.AddNetherArmorBuff();
+        });
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        mSeqPool.Clear();
+        m_Entity.PlayEffect(GetInt("effectid", Wisp), useMap: false, onLoaded: shown =>
+        {
+            effect = shown;
+            if (shown is not null)
+                shown.Transform.LocalPosition = new(0, GetFloat("height", 5), 0);
+        });
+        var (time, interval) = (GetFloat("time", 10), Math.Max(0.1f, GetFloat("interval", 1)));
+        for (var at = interval; at < time; at += interval)
+            mSeqPool.After(at, CreateBullet);
+        mSeqPool.After(time, RemoveEffect);
+    }
+
+    private void CreateBullet()
+    {
+        var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Near, false);
+        if (m_Entity.GetIsDead() || near.Count == 0)
+            return;
+        var target = near[GetRatioInt(0, near.Count)];
+        var from = m_Entity.position + new Vector3(0, GetFloat("height", 5), 0);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", Spark), from, Utils.getAngle(target.position - from), bullet =>
+        {
+            bullet.SetTarget(target);
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            (shot.mHitratio, shot.mSkillLevel, shot.mSkillType) = (Strength, mSkillLevel, GetInt("skilltype", God));
+            shot.SetAttack(GameLogic.GetHeroAttackBase(Strength));
+        });
+    }
+}
+
+/// <summary>The leaves that rise from the dead.</summary>
+internal static class Leaves
+{
+    public const int Weapon = 1001102;
+
+    public static bool Fell(in HitStruct hit, int weapon) => hit.bulletdata?.weapon?.WeaponID == weapon;
+}

@@ -1,0 +1,233 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Shots beside the weapon's own: the item that carries the skill has rolled how often they come, and how hard they hit.
+public sealed class SkillAlone1004000() : RolledShot(1004000);
+
+/// <summary>Now and then an attack also fires a bullet that hits as the hero's weapon does.</summary>
+public abstract class RolledShot(int bullet, float chance = 0, float ratio = 0, int count = 1, float spread = 0, float pause = 5)
+    : LuckyShots(When.Attack, bullet, count, spread, pause: pause)
+{
+    protected override bool Generous => true;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        TakeRolled(GetFloat("maxratio", chance), GetHiratio(ratio));
+    }
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+    }
+
+    /// <summary>Fires somewhere ahead.</summary>
+    protected void Scatter(float width) => CreateBullet(Heading + GetRatioFloat(-width, width));
+}
+
+/// <summary>Five shots at each side. One who is hit again soon takes less: how much less, "par" says hit by hit.</summary>
+public sealed class SkillAlone1004100() : RolledShot(1004000)
+{
+    private const int Side = 5, Step = 10;
+
+    protected override void OnInstall()
+    {
+        var parts = GetStr("par", "par:1|0.5|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1|0.1").Split('|');
+        for (var i = 0; i < parts.Length; i++)
+            Publish($"hitratio_{i}", ValueHelper.ConvertFloat(parts[i], out var part) ? part : 0, on: m_Entity);
+        base.OnInstall();
+    }
+
+    protected override void CreateBullets()
+    {
+        for (var i = 1; i <= Side; i++)
+        {
+            CreateBullet(Heading + i * Step);
+            CreateBullet(Heading - i * Step);
+        }
+    }
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.mBulletTransmit?.SetBulletReduce(true);
+    }
+}
+
+/// <summary>One that leaves aslant, seeks its target and holds it fast.</summary>
+public sealed class SkillAlone1004600() : RolledShot(1004600)
+{
+    protected override void CreateBullets() => Scatter(60);
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetTarget(m_Entity.m_HatredTarget);
+        bullet.SetArgs(Strength, GetBuffID(1079), 1, GameLogic.GetHeroBeforehit(Strength, true));
+    }
+}
+
+/// <summary>A snowball that grows.</summary>
+public sealed class SkillAlone1007400() : RolledShot(1007400)
+{
+    private float more;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        (Chance, (Strength, more, _)) = (GetFloat("maxratio", 15), Rolled(GetHiratio(100), GetFloat("newhitratio", 1)));
+        (Strength, more) = (Strength / 100, more / 100);
+    }
+
+    protected override void CreateBullets() => CreateBullet(Heading);
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetArgs(Strength, more, GetFloat("count", 5));
+    }
+}
+
+/// <summary>A bottle that lands somewhere ahead.</summary>
+public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
+{
+    protected override void CreateBullets() => Scatter(60);
+
+    protected override void CreateBullet(float currentAngle) => Shoot(Bullet, m_Entity.position, currentAngle, Strength, Prepare);
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetArgs(Strength, GetFloat("delta", 0.5f), GetInt("effectid", 1000938), GetRange(6), GetFloat("time", 0.15f));
+    }
+}
+
+/// <summary>Ground under the target that gives way.</summary>
+public sealed class SkillAlone1007600() : LuckyArea(When.Attack, 1000942, 1078, pause: 10)
+{
+    protected override bool Generous => true;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        TakeRolled(GetFloat("maxratio", 60), GetHiratio(100));
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
+}
+
+/// <summary>Stones that fall around the target, one after the other.</summary>
+public sealed class SkillAlone1007700() : RolledShot(1007700, 60, 100, pause: 10)
+{
+    private const int Mark = 1000935;
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
+
+    protected override void CreateBullets()
+    {
+        if (m_Entity.m_HatredTarget is not { } target)
+            return;
+        var (goal, range, time) = (target.position, GetRange(3), GetFloat("time", 1));
+        ShowMark(goal, range, time);
+        var (least, most) = (GetInt("mincount", 6), GetInt("maxcount", 10));
+        var number = least < most ? GetRatioInt(least, most) : least;
+        var (first, reach) = (Heading, range - GetFloat("offset", 1));
+        for (var i = 0; i < number; i++)
+        {
+            var beside = i == 0 ? null : (Vector3?)new Vector3(GetRatioFloat(-reach, reach), 0, GetRatioFloat(-reach, reach));
+            After(time * i / number, () =>
+            {
+                if (!m_Entity.GetIsDead())
+                    CreateBullet(beside is { } aside ? Utils.getAngle(goal + aside - m_Entity.position) : first);
+            });
+        }
+    }
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        if (m_Entity.m_HatredTarget is { } target && target.Exists())
+            bullet.SetTarget(target);
+    }
+
+    private void ShowMark(Vector3 place, float range, float time)
+    {
+        if (GameLogic.PlayEffect(GetInt("effectid", Mark), place) is not { } mark)
+            return;
+        mark.Transform.LocalScale = new(range);
+        GameLogic.SequenceDelayCall(time, () =>
+        {
+            mark.Transform.LocalScale = Vector3.One;
+            GameLogic.EffectCache(mark);
+        });
+    }
+}
+
+/// <summary>A fan over the floor.</summary>
+public sealed class SkillAlone1007800() : RolledShot(1007800, 60, 100, count: 3, spread: 105)
+{
+    protected override void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle with { Y = 0 }, currentAngle, Strength, Prepare);
+}
+
+/// <summary>Two blades that fly out to both sides and come back.</summary>
+public sealed class SkillAlone1000919() : RolledShot(1000919)
+{
+    private const int Most = 2;
+
+    private int side;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        (Chance, Strength) = (GetFloat("maxratio", 50), GetHiratio(1));
+    }
+
+    protected override void CreateBullets()
+    {
+        var stronger = 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1009627", "hitratio"));
+        Strength = GetHiratio(1) * stronger;
+        for (side = 0; side < Math.Min(Most, GetCount(Most)); side++)
+            CreateBullet(Heading);
+    }
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetTarget(m_Entity.m_HatredTarget);
+        bullet.SetArgs(Strength, Muzzle.X, Muzzle.Z, side);
+    }
+}
+
+/// <summary>Now and then an attack also strikes all who are near.</summary>
+/// <param name="grows">Its effect is as large as its reach.</param>
+public abstract class RolledBurst(int fx, bool grows) : LuckyEffect(When.Attack, pause: 5)
+{
+    private const int SkillHit = 5, Usual = 3;
+
+    protected override bool Generous => true;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        TakeRolled(0, 0);
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var range = GetInt("range", Usual);
+        m_Entity.PlayEffect(GetInt("effectid", fx), m_Entity.position, onLoaded: shown =>
+        {
+            if (grows && shown is not null)
+                shown.Transform.LocalScale = new(range / Usual);
+        });
+        var damage = GameLogic.GetHeroBeforehit(Strength, true);
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, false).ToArray())
+            GameLogic.SendHit_Damage(SkillHit, enemy, m_Entity, -damage, HitType.Normal, null, mSkillLevel, mSkillType, null);
+    }
+}
+
+public sealed class SkillAlone1005000() : RolledBurst(1001082, grows: true);
+public sealed class SkillAlone1005200() : RolledBurst(10007050, grows: false);

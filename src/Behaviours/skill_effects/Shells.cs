@@ -1,0 +1,231 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// The gifts of Granny Husk: blows are answered, shells grow again, and pebbles skip.
+
+/// <summary>Whoever hits the fighter sets off a slam around it. After enough of them comes a larger one.</summary>
+public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
+{
+    private const string Larger = "SkillAlone1009588", Push = "SkillAlone1009590";
+    private const int Shelter = 9020;
+
+    private int attackCount;
+    private float backtatio = 1;
+
+    private int Enough => Data.GetArgs<int>(Larger, "attacknum");
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        (attackCount, Strength) = (0, 1);
+    }
+
+    protected override void OnInstall()
+    {
+        AtEnd(() =>
+        {
+            if (Data.GetArgs<int>(Larger, "skillid") is >= 1 and var shown)
+                m_Entity.OnEquipSkillBuffRemove?.Invoke(shown);
+        });
+        Publish("skillid", m_SkillData.SkillID, on: m_Entity);
+        base.OnInstall();
+        Tell();
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.real_hit <= 0;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (Enough >= 1 && attackCount >= Enough)
+            SlamHarder();
+        else
+            base.Act(target, hit);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("defencebuffid", Shelter), 1, 0);
+    }
+
+    protected override void Prepare(BulletTriggerCtrl area)
+    {
+        if (Data.GetArgs<float>(Larger, "size") is > 0 and var size)
+            area.SetSize(size);
+        area.SetAttackAction(OnAttackEntity);
+    }
+
+    private void SlamHarder()
+    {
+        if (Data.GetArgs<int>(Larger, "effecid") is not 0 and var slam
+            && GameLogic.PlaceArea<BulletTriggerCtrl>(slam, m_Entity.position, m_Entity, mSkillLevel, mSkillType) is { } area)
+        {
+            area.SetSize(Data.GetArgs<float>(Larger, "size"));
+            area.AddAttackBuff(GetBuffID(9019));
+        }
+
+        attackCount -= Enough;
+        Tell();
+    }
+
+    private void OnAttackEntity(EntityBase entity)
+    {
+        attackCount++;
+        Tell();
+        if (Data.GetArgs<int>(Push, "isLearn") == 1)
+            PushAway(entity);
+    }
+
+    private void PushAway(EntityBase entity)
+    {
+        var away = entity.position - m_Entity.position;
+        if (Data.GetArgs<float>(Push, "backtatio") is > 0 and var back)
+        {
+            RayCastManager.CastMinDistance(entity.position, Utils.getAngle(away), true, out var free);
+            backtatio = Math.Min(back, free);
+        }
+
+        var data = new HittedData { backtatio = backtatio };
+        data.SetDefaultAngle(Utils.getAngle(away));
+        entity.SetHitted(data, false);
+    }
+
+    /// <summary>The player sees how many are still missing.</summary>
+    private void Tell()
+    {
+        if (Data.GetArgs<int>(Larger, "skillid") is >= 1 and var shown)
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, attackCount, Enough, 0);
+    }
+}
+
+/// <summary>A shell takes whole hits. Some time after it is broken, another one has grown.</summary>
+public sealed class SkillAlone1000308 : SkillAloneBase
+{
+    private const int Shell = 10003080;
+
+    private readonly OwnEffect shell = new();
+    private Action<bool> glow = static _ => { };
+    private bool isBroken;
+    private float waited;
+
+    public void ResetShieldCount() => Data.ResetShieldCount();
+
+    protected override void OnInstall()
+    {
+        var (count, every) = ((long)GetInt("shieldcount"), GetInt("delaytime", 5));
+        glow = Switch(sign => m_Entity.m_Body?.SetShengDunHuTiMaterial(sign > 0));
+        AtEnd(Break);
+        On<Action<long>>(fighter => ref fighter.Shield_CountAction, OnShieldCount);
+        Hold(sign => Data.AddShieldCount(sign * count));
+        if (every > 0)
+            Every(every, () =>
+            {
+                if (!isBroken || (waited += every) < GetInt("waitdelaytime"))
+                    return;
+                isBroken = false;
+                Data.AddShieldCount(count);
+            });
+    }
+
+    private void OnShieldCount(long value)
+    {
+        if (value == 0)
+        {
+            Break();
+            (isBroken, waited) = (true, 0);
+        }
+        else if (value > 0)
+        {
+            glow(true);
+            if (shell.Shown is null)
+                m_Entity.PlayEffect(GetInt("resid", Shell), useMap: false, onLoaded: shown => shell.Shown = shown);
+        }
+    }
+
+    private void Break()
+    {
+        glow(false);
+        if (shell.Shown is null)
+            return;
+        shell.End();
+        if (GetInt("effectid") is > 0 and var crush)
+            m_Entity.PlayEffect(crush);
+    }
+}
+
+/// <summary>What rises stands up where its victim fell.</summary>
+public sealed class SkillAlone1000310 : SkillAlonePartBase
+{
+    protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody) => partbody.SetPosition(deadentity.position);
+}
+
+/// <summary>Springs hold holy water, once in each room.</summary>
+public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))
+{
+    private const string Water = "holywater";
+
+    protected override void OnInstall()
+    {
+        AtEnd(() => SetEntityDataArgs(Water, false, true));
+        base.OnInstall();
+        Publish("att", GetStr("att", "Attack% + 5"), on: m_Entity);
+        SetEntityDataArgs(Water, true, true);
+        OnNextRoom(_ => SetEntityDataArgs(Water, true, true));
+    }
+}
+
+/// <summary>A pebble by itself every few seconds, or one in each direction.</summary>
+public sealed class SkillAlone1000314 : SkillShots
+{
+    private const int Pebble = 6293, Faster = 1000318;
+
+    private float attackLagTime, lastAttackTime;
+
+    protected override void OnInstall()
+    {
+        attackLagTime = mHitTime;
+        lastAttackTime = Updater.AliveTime;
+        SetPeriod(Faster);
+        On(fighter => ref fighter.OnSkillAction, SetPeriod);
+        EachFrame(_ =>
+        {
+            if (Updater.AliveTime < lastAttackTime + attackLagTime)
+                return;
+            lastAttackTime = Updater.AliveTime;
+            Attack();
+        });
+    }
+
+    private void SetPeriod(int action)
+    {
+        if (action == Faster)
+            attackLagTime = GameLogic.GetEntityDataArgs<float>("SkillAlone1000318", "time") is > 0 and var time ? time : mHitTime;
+    }
+
+    private void Attack()
+    {
+        if (m_Entity.GetIsDead())
+            return;
+        var ratio = GetHiratio(1) * (1 + Math.Max(0, Data.GetArgs<float>("SkillAlone1009586", "hit_ratio")));
+        var count = Data.GetArgs<int>("SkillAlone1000315", "isLearn") == 1 ? 4 : 1;
+        for (var i = 0; i < count; i++)
+            Shoot(Pebble, Muzzle, Heading + i * 90, ratio, bullet => bullet.SetTarget(m_Entity));
+    }
+}
+
+/// <summary>A flat stone with an attack that skips from one to the next.</summary>
+public sealed class SkillAlone1000316() : LuckyEffect(When.Attack)
+{
+    private const string Further = "SkillAlone1009584";
+    private const int Stone = 6294;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var skips = Data.GetArgs<int>(Further, "num") is >= 1 and var more ? more : GetInt("arrowEjectTimes", 3);
+        Shoot(Stone, Muzzle, Heading, Strength * (1 + Math.Max(0, Data.GetArgs<float>(Further, "hit_ratio"))), bullet =>
+        {
+            bullet.SetTarget(m_Entity);
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            shot.SetArrowEjectDistance(GetRange(15));
+            (shot.ArrowEject, shot.ArrowEjectOnce) = (new(skips, skips, skips), true);
+            bullet.UpdateBulletAttribute();
+        });
+    }
+}

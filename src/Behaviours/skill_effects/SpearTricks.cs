@@ -1,0 +1,208 @@
+using System.Numerics;
+using Game.Save;
+
+namespace Game.Battle;
+
+// What wind teaches the spear.
+
+/// <summary>Each moment that the fighter walks charges its next shot, up to five times. The charge is seen on it, and then on the shot.</summary>
+public abstract class MoveCharge(string glow, int usualGlow, string flash, int usualFlash) : SkillAloneBase
+{
+    protected const int Most = 5;
+
+    private readonly OwnEffect burst = new();
+    private Sequence? seq;
+    private int charge;
+
+    /// <summary>The charged shot leaves.</summary>
+    protected abstract void Release(int charge, BulletBase shot);
+
+    protected override void OnInstall()
+    {
+        charge = 0;
+        AtEnd(burst.End);
+        On(fighter => ref fighter.OnMoveEvent, moves =>
+        {
+            if (!Holds(HeldWeapon.Spear))
+                return;
+            seq?.Kill();
+            if (moves)
+                Begin();
+        });
+        On(fighter => ref fighter.OnBullet, OnBullet);
+    }
+
+    private static float Size(int charge) => 1 + 0.2f * charge;
+
+    private void Begin()
+    {
+        if (charge < Most)
+            seq = After(GetFloat("time", 0.5f), Add);
+    }
+
+    private void Add()
+    {
+        if (m_Entity.GetIsDead())
+            return;
+        charge++;
+        m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, fxGo: effect, onLoaded: shown => effect = Grown(shown));
+        m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => burst.Shown = Grown(shown));
+        Begin();
+    }
+
+    private SceneObject? Grown(SceneObject? shown)
+    {
+        if (shown is not null)
+            shown.Transform.LocalScale = new(Size(charge));
+        return shown;
+    }
+
+    private void OnBullet(int id)
+    {
+        if (charge <= 0 || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
+            return;
+        seq?.Kill();
+        RemoveEffect();
+        burst.End();
+        if (GameLogic.PlayEffect(GetInt(glow, usualGlow), shot.Transform.Position, playSound: false) is { } trail)
+        {
+            shot.AddTrail(trail);
+            trail.Transform.LocalScale = new(Size(charge));
+        }
+
+        var released = charge;
+        charge = 0;
+        Release(released, shot);
+    }
+}
+
+/// <summary>That shot is stronger.</summary>
+public sealed class SkillAlone1000913() : MoveCharge("effectid", 1000913, "fadeid", 1000914)
+{
+    private int given;
+
+    protected override void OnInstall()
+    {
+        AtEnd(TakeBack);
+        base.OnInstall();
+        // The shot has taken its strength.
+        On(fighter => ref fighter.OnBulletOnceRmove, _ => TakeBack());
+    }
+
+    protected override void Release(int charge, BulletBase shot)
+    {
+        Data.LargeSpare = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 10"));
+        for (given = 0; given < charge; given++)
+            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, false, true);
+    }
+
+    private void TakeBack()
+    {
+        for (; given > 0; given--)
+            GameLogic.ModifyAttributes(m_Entity, Data.LargeSpare, true, true);
+        Data.LargeSpare = null;
+    }
+}
+
+/// <summary>With that shot the spear sweeps around. With a skill, each one hit makes the next sweep harder.</summary>
+public sealed class SkillAlone1000921() : MoveCharge("strongeffectid", 1000976, "strongbiggerid", 1000977)
+{
+    private const string Deeper = "SkillAlone1009608";
+    private const int Shown = 1009608;
+    private const float Height = 1;
+
+    private static readonly int[] sweeps = [1000991, 1000990, 1000989, 1000988, 1000975];
+
+    private Sequence? counting;
+    private int hits;
+
+    protected override void OnInstall()
+    {
+        hits = 0;
+        AtEnd(() => m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown));
+        base.OnInstall();
+    }
+
+    protected override void Release(int charge, BulletBase shot)
+    {
+        var damage = GetFloat("addDamage", 1) * charge * GameLogic.GetEntityBeforehit(m_Entity, 1);
+        damage *= 1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>(Deeper, "DeepDamagePecent")) * hits;
+        hits = 0;
+        if (GameLogic.PlayEffect(GetInt($"sweepeffectid{charge}", sweeps[charge - 1]), m_Entity.position with { Y = Height }) is not { } sweep)
+            return;
+        sweep.Transform.LocalScale = new(GetFloat("addScpoe", 1) * charge + GetFloat("addDefScpoe"));
+        sweep.Transform.Rotation = m_Entity.Child?.Transform.Rotation ?? Quaternion.Identity;
+        if (sweep.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
+        {
+            area.Init(m_Entity, 1, 0);
+            area.SetEntityBeforehit(-(long)damage, true);
+            area.SetAttackAction(Count);
+        }
+
+        After(1, () =>
+        {
+            if (hits == 0)
+                m_Entity.OnEquipSkillBuffRemove?.Invoke(Shown);
+        });
+    }
+
+    private void Count(EntityBase entity)
+    {
+        var most = GameLogic.GetEntityDataArgs<int>(Deeper, "MaxNum");
+        if (hits >= most)
+            return;
+        hits++;
+        counting?.Kill();
+        counting = After(0.3f, () => m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, hits, most, 0));
+    }
+}
+
+/// <summary>Less health, and some of it back with every third volley. A battle that is taken up again has had that already.</summary>
+public sealed class SkillAlone1000920 : SkillAloneBase
+{
+    private const string Reduced = "SkillAlone1000920ReduceValue";
+
+    private int volleys, last;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall()
+    {
+        (volleys, last) = (0, 0);
+        On(fighter => ref fighter.OnHitTarget, OnHitTarget);
+        if (Save.BattleIn_SkillAlone1000920_IsActive())
+            return;
+        Save.BattleIn_SetSkillAlone1000920_IsActive(true);
+        if (!Holds(HeldWeapon.Spear))
+            return;
+        var less = Save.BettleIn_GetCommonBattleValue(Reduced, 0) is not 0 and var known
+            ? known : (int)(GetFloat("reduceHpMaxPecent", 0.5f) * (Data.attribute.HPValue.ValuePercent + 10000) / 100);
+        if (less <= 0)
+            return;
+        Save.BettleIn_SaveCommonBattleValue(Reduced, less, cover: false);
+        GameLogic.ModifyAttributes(m_Entity, $"HPMax% - {less}", false, false);
+    }
+
+    protected override void OnUninstall()
+    {
+        if (Save.BattleIn_SkillAlone1000920Remove_IsActive())
+            return;
+        Save.BattleIn_SetSkillAlone1000920Remove_IsActive(true);
+        var less = Save.BettleIn_GetCommonBattleValue(Reduced, 0);
+        if (!Holds(HeldWeapon.Spear) || less <= 0)
+            return;
+        Save.BettleIn_SaveCommonBattleValue(Reduced, 0, cover: true);
+        GameLogic.ModifyAttributes(m_Entity, $"HPMax% + {less}", false, true);
+    }
+
+    private void OnHitTarget(EntityBase target, long hp, HitStruct hit)
+    {
+        if (hit.bulletdata?.bullet is not { } bullet || !Holds(HeldWeapon.Spear) || hit.sourcetype == HitSourceType.eBullet2 || bullet.GetCreateBulletIndex() == last)
+            return;
+        last = bullet.GetCreateBulletIndex();
+        if (++volleys < GetInt("attacktimes", 3))
+            return;
+        volleys = 0;
+        Data.ExcuteAttributes(GetStr("attackaddatt", "HPRecoverFixed + 40"));
+    }
+}
