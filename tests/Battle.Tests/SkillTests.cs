@@ -68,6 +68,9 @@ public sealed class SkillTests : BattleTest
             }
 
             buff.Remove();
+            // Another one that it has brought may outlast it.
+            if (Differences(name, before, Look(enemy)).Any())
+                Run(360);
             wrong.AddRange(Differences(name, before, Look(enemy)));
         }
 

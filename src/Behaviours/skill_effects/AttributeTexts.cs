@@ -7,6 +7,8 @@ public sealed class SkillAlone1021003() : SkillAloneAttributes("Attack% + 10");
 public sealed class SkillAlone1021009() : SkillAloneAttributes("HPMax% + 50");
 public sealed class SkillAlone9000300() : SkillAloneAttributes("HPMax% + 10");
 public sealed class SkillAlone9000312 : SkillAloneAttributes;
+public sealed class SkillAlone9000500() : SkillAloneAttributes("HitToFar + 150");
+public sealed class SkillAlone9000502() : SkillAloneAttributes("HitToNear + 150");
 public sealed class SkillAlone9000330() : SkillAloneAttributes("DeductDiscount - 3");
 public sealed class SkillAlone9002002() : SkillAloneAttributes("DeductDiscount + 40");
 public sealed class SkillAlone9002003() : HeroAttributes("EnemyNumPercent% + 20");

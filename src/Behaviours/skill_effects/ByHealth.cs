@@ -87,10 +87,12 @@ public class SkillAlone9003001 : SkillAloneBase
         var stronger = Switch(Attribute);
         var larger = Switch(sign =>
         {
-            m_Entity.SetBodyScale(sign > 0 ? scale : 1 / scale);
-            RemoveEffect();
+            // Only its looks: it is as easy to hit as before.
+            m_Entity.m_Body?.FadeScale(sign > 0 ? scale : 1, 1);
             if (sign > 0)
-                m_Entity.PlayEffect(GetInt("effectid", 1000928), onLoaded: rage => effect = rage);
+                ShowEffect(GetInt("effectid", 1000928));
+            else
+                RemoveEffect();
         });
         On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
         On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
@@ -185,18 +187,19 @@ public sealed class SkillAlone4100007 : SkillAloneBase
 }
 
 /// <summary>An attribute while the hero, whoever has the skill, is badly hurt.</summary>
-public class SkillAlone9000350() : SkillAloneAttributes("AttackValue% + 2")
+public class SkillAlone9000350(string define_att = "AttackValue% + 2") : SkillAloneAttributes(define_att)
 {
     protected override void OnInstall()
     {
         var below = GetFloat("hppercent", 30) / 100;
-        AtEnd(() => RemoveAttributes(false));
+        // Also when it falls at one blow: it may stand up again.
+        AtEnd(() => RemoveAttributes(true));
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
         {
             if (part < below)
-                AddAttributes(false);
+                AddAttributes(true);
             else
-                RemoveAttributes(false);
+                RemoveAttributes(true);
         });
     }
 }
@@ -204,8 +207,6 @@ public class SkillAlone9000350() : SkillAloneAttributes("AttackValue% + 2")
 /// <summary>A badly hurt hero makes the fighter pass over stones.</summary>
 public sealed class SkillAlone9000351 : SkillAloneBase
 {
-    private static readonly Engine.Color gold = new(0xFF, 0xBA, 0x00);
-
     protected override void OnInstall()
     {
         var below = GetFloat("hppercent", 30) / 100;
@@ -213,7 +214,7 @@ public sealed class SkillAlone9000351 : SkillAloneBase
         {
             Data.Modify_FlyStone(sign);
             if (sign > 0)
-                GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID("宠物：无视障碍"), gold, HitType.SkillTips, 1);
+                TellHero("宠物：无视障碍");
         });
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => flies(part < below));
     }

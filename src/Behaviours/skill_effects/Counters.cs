@@ -9,8 +9,10 @@ public sealed class SkillAlone1061() : CounterEffect((data, sign) => data.Modify
 public sealed class SkillAlone1062() : CounterEffect((data, sign) => data.Modify_BabyResistBullet(sign));
 public sealed class SkillAlone1063() : CounterEffect((data, sign) => data.Modify_FrontShield(sign));
 public sealed class SkillAlone2001() : CounterEffect((data, sign) => data.Modify_MissHP(sign > 0));
+public sealed class SkillAlone9001() : ElementEffect(EElementType.eFire);
 public sealed class SkillAlone9002() : ElementEffect(EElementType.eThunder);
 public sealed class SkillAlone9003() : ElementEffect(EElementType.eIce);
+public sealed class SkillAlone9004() : ElementEffect(EElementType.ePoison);
 public sealed class SkillAlone1009583() : ImmunityEffect("fearbuff");
 public sealed class SkillAlone1009567() : ImmunityEffect("icebuff");
 public sealed class SkillAlone1009000() : ImmunityEffect("icebuff", "fearbuff");
@@ -29,9 +31,11 @@ public sealed class SkillAlone1049 : SkillAloneBase;
 public sealed class SkillAlone1068 : SkillAloneBase;
 public sealed class SkillAlone3004 : SkillAloneBase;
 public sealed class SkillAlone3005 : SkillAloneBase;
+public sealed class SkillAlone9000504 : SkillAloneBase;
 public sealed class SkillAlone9002004 : SkillAloneBase;
 public sealed class SkillAlone9002007 : SkillAloneBase;
 public sealed class SkillAlone9002011 : SkillAloneBase;
+public sealed class SkillAlone9100001 : SkillAloneBase;
 
 /// <summary>An element for the fighter's bullets.</summary>
 public abstract class ElementEffect(EElementType element) : SkillAloneBase

@@ -22,6 +22,11 @@ public class SkillAlone9000416() : SharedNumbers(("hitratio", 0.1f))
 public sealed class SkillAlone9000523() : SharedNumbers(("num", 2), ("effectid", 3500135), ("hitratio", 1f));
 public sealed class SkillAlone9000529() : SharedNumbers(("canSuperimpose", 1), As("dragonBreathDamagePencent", "dragonBreathDamagePencent", 100f, per: 100), ("dragonBreathEffectID", 3500192));
 public sealed class SkillAlone9000531() : SharedNumbers(("attackNum", 10), ("enchantmentMaxNum", 3), ("autoExplode", 1), ("enchantmentExtraDamage", 0.8f));
+public class SkillAlone9000536() : SharedNumbers(("hitratio", 1f))
+{
+    protected override string Under => nameof(SkillAlone9000536);
+}
+
 public sealed class SkillAlone9000547() : SharedNumbers(("wishNum", 2));
 public sealed class SkillAlone9000554() : SharedNumbers(("flagMaxNum", 3), ("deepDamagePct", 100f));
 public sealed class SkillAlone9004024() : SharedNumbers(("range", 8f), ("hitratio", 0.05f));
@@ -65,6 +70,7 @@ public sealed class SkillAlone9004078() : SharedNumbers(("extraAttack", 0.1f));
 public sealed class SkillAlone9004079() : SharedNumbers(("moreDamage", 0.35f), ("workHpPecent", 0.5f));
 public sealed class SkillAlone9004080() : SharedNumbers(("moreDamage", 1f), ("deBuffID", 9071), ("bulletSpeed", 0.75f));
 public sealed class SkillAlone9004081() : SharedNumbers(("killHpPecent", 0.25f), ("killRatio", 10));
+public sealed class SkillAlone9004086 : SkillAlone9000536;
 public sealed class SkillAlone9004088() : SharedNumbers(("hitratio", 1f), ("bulletid", 1001112));
 public sealed class SkillAlone9004106() : SharedNumbers(("value1", 20f), ("value2", 20f), ("value3", 1f), ("value4", 10f), ("value5", 0.2f));
 public sealed class SkillAlone9004107() : SharedNumbers(("wishNum", 3));
@@ -95,6 +101,7 @@ public sealed class SkillAlone9000539() : LatestNumbers(("hitratio", 0.3f), ("bu
 public sealed class SkillAlone9000541() : LatestNumbers(("hitratio", 0.3f), ("count", 2));
 public sealed class SkillAlone9000543() : LatestNumbers(("hitratio", 0.1f), ("delaytime", 6f));
 public sealed class SkillAlone9000545() : LatestNumbers(("hitratio", 0.3f), ("count", 3));
+public sealed class SkillAlone9004082 : SkillAlone4100010;
 public sealed class SkillAlone9004084() : LatestNumbers(("buffid", 1021038), ("hitratio", 2f), ("critHitratio", 0.1f));
 public sealed class SkillAlone9004085() : LatestNumbers(("hitratio", 0.5f));
 public sealed class SkillAlone9004087() : LatestNumbers(("hitratio", 7f), ("max", 5));
@@ -174,13 +181,14 @@ public sealed class SkillAlone9000411() : PetGift(nameof(SkillAlone9000410), ski
 public sealed class SkillAlone9000413() : PetGift(nameof(SkillAlone9000413), skilltype: 4, childid: 2005, babyid: 1040109);
 public sealed class SkillAlone9000415() : PetGift(nameof(SkillAlone9000414), skilltype: 5, childid: 2006, babyid: 1040110);
 public sealed class SkillAlone9000417() : PetGift(nameof(SkillAlone9000416), skilltype: 6, childid: 2007, babyid: 1040112);
+public sealed class SkillAlone9000537() : PetGift(nameof(SkillAlone9000536), skilltype: 17, childid: 2029, babyid: 1040151, hitratio: 1);
 
 /// <param name="under">The class whose number it raises.</param>
-public abstract class PetGift(string under, int skilltype, int childid, int babyid) : SkillAloneBase
+public abstract class PetGift(string under, int skilltype, int childid, int babyid, float hitratio = 0.5f) : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        Publish("hitratio", GetFloat("hitratio", 0.5f), under);
+        Publish("hitratio", GetFloat("hitratio", hitratio), under);
         var pet = GetInt("babyid", babyid).ToString();
         Publish("skilltype", GetInt("skilltype", skilltype), pet);
         Publish("childid", GetInt("childid", childid), pet);

@@ -52,8 +52,24 @@ public abstract class Reversible
         }
     }
 
-    /// <summary>An attribute text that comes and goes. It is taken from the dead, too.</summary>
-    protected Action<bool> Switch(string att) => Switch(sign => GameLogic.ModifyAttributes(m_Entity, att, sign < 0, sign < 0));
+    /// <summary>An attribute text that comes and goes, also on the dead: they may live again.</summary>
+    protected Action<bool> Switch(string att) => Switch(sign => GameLogic.ModifyAttributes(m_Entity, att, sign < 0, force: true));
+
+    /// <summary>An attribute text that acts several times over; the call says how often from now on. At the end it does not.</summary>
+    protected Action<int> Stacks(string att)
+    {
+        var count = 0;
+        AtEnd(() => Set(0));
+        return Set;
+
+        void Set(int wanted)
+        {
+            for (; count < wanted; count++)
+                GameLogic.ModifyAttributes(m_Entity, att, false, force: true);
+            for (; count > wanted; count--)
+                GameLogic.ModifyAttributes(m_Entity, att, true, force: true);
+        }
+    }
 
     /// <summary>Hears of something that happens to its fighter.</summary>
     protected void On<T>(EventOf<T> name, T handler) where T : Delegate => On(m_Entity, name, handler);
@@ -87,6 +103,9 @@ public abstract class Reversible
 
     /// <summary>Acts once, some seconds of game time from now, unless the end comes first.</summary>
     protected Sequence After(float seconds, Action action) => later.After(seconds, action);
+
+    /// <summary>Several steps of game time, one after the other, unless the end comes first.</summary>
+    protected Sequence Steps() => later.Get();
 
     /// <summary>Acts in each frame of the battle.</summary>
     protected void EachFrame(Action<float> action) =>

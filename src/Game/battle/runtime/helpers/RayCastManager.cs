@@ -14,15 +14,14 @@ public static class RayCastManager
     public static int flyLayer => 1 << LayerManager.MapOutWall;
 
     /// <summary>Without a wall within 40 units the answer is 40 and the start itself.</summary>
-    public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly, out float mindis, out Vector3 minpos, out Collider? minCollider)
+    public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly, out float mindis, out Vector3 minpos, out Collider? minCollider) =>
+        Cast(startpos, dir, fly ? flyLayer : groundLayer, out mindis, out minpos, out minCollider);
+
+    /// <summary>How far somebody can walk: stones, water and walls end the way.</summary>
+    public static float GetFreeWay(Vector3 startpos, Vector3 dir)
     {
-        (mindis, minpos, minCollider) = (Length, startpos, null);
-        if (dir == Vector3.Zero)
-            return;
-        var hits = Qel.ListPool<CastHit>.Get();
-        if (Singletons.Get<CollisionWorld>().RayCast(startpos, Vector3.Normalize(dir), Length, (uint)(fly ? flyLayer : groundLayer), hits) > 0 && hits[0].Distance < Length)
-            (mindis, minpos, minCollider) = (hits[0].Distance, hits[0].Point, hits[0].Collider);
-        Qel.ListPool<CastHit>.Release(hits);
+        Cast(startpos, dir, LayerManager.MapAllInt, out var mindis, out _, out _);
+        return mindis;
     }
 
     public static void CastMinDistance(Vector3 startpos, Vector3 dir, bool fly, out float mindis, out Vector3 minpos) =>
@@ -33,4 +32,15 @@ public static class RayCastManager
 
     public static void CastMinDistance(Vector3 startpos, float angle, bool fly, out float mindis) =>
         CastMinDistance(startpos, Utils.GetDirection(angle), fly, out mindis);
+
+    private static void Cast(Vector3 startpos, Vector3 dir, int layers, out float mindis, out Vector3 minpos, out Collider? minCollider)
+    {
+        (mindis, minpos, minCollider) = (Length, startpos, null);
+        if (dir == Vector3.Zero)
+            return;
+        var hits = Qel.ListPool<CastHit>.Get();
+        if (Singletons.Get<CollisionWorld>().RayCast(startpos, Vector3.Normalize(dir), Length, (uint)layers, hits) > 0 && hits[0].Distance < Length)
+            (mindis, minpos, minCollider) = (hits[0].Distance, hits[0].Point, hits[0].Collider);
+        Qel.ListPool<CastHit>.Release(hits);
+    }
 }

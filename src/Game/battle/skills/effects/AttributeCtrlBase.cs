@@ -70,6 +70,24 @@ public abstract class AttributeCtrlBase : Reversible
 
     public void RemoveEffect() => own.End();
 
+    /// <summary>Shows something on the fighter until the skill ends, or something else is shown.</summary>
+    protected void ShowEffect([IdOf("Fx_fx")] int fx, Action<SceneObject>? onShown = null)
+    {
+        RemoveEffect();
+        m_Entity.PlayEffect(fx, onLoaded: shown =>
+        {
+            if (!IsInit || m_Entity.GetIsDead())
+            {
+                GameLogic.EffectCache(shown);
+                return;
+            }
+
+            effect = shown;
+            if (shown is not null)
+                onShown?.Invoke(shown);
+        });
+    }
+
     protected virtual void OnInitData()
     {
     }

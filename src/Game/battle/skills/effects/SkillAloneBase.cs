@@ -36,6 +36,17 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     /// <summary>True as often as the value says: 30 of 0 to 100 is three times in ten.</summary>
     protected static bool GetRatioIntResult(int compare_val, int min = 0, int max = 100) => GetRatioInt(min, max) < compare_val;
 
+    /// <summary>One of several, or null of none.</summary>
+    protected static T? Draw<T>(IReadOnlyList<T> among) where T : class => among.Count == 0 ? null : among[GetRatioInt(0, among.Count)];
+
+    /// <summary>What another skill adds to this one: from when it is first there, for good.</summary>
+    /// <param name="taken">Keeps it.</param>
+    protected float Upgrade(ref float taken, string skill, string key = "hitratio") =>
+        taken > 0 ? taken : taken = Math.Max(0, GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key));
+
+    /// <summary>What another skill sets: the fighter's number, or this one without it.</summary>
+    protected int Other(string skill, string key, int otherwise) => GameLogic.GetEntityDataArgs<int>(m_Entity, skill, key) is > 0 and var other ? other : otherwise;
+
     /// <summary>Leaves a value on the hero that stays. What ends with the effect is told by Publish.</summary>
     protected void SetEntityDataArgs<T>(string key, T value, bool over) => GameLogic.SetEntityDataArgs(ClassName, key, value, over);
 

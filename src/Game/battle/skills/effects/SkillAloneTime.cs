@@ -1,17 +1,33 @@
+using Qel.Util;
+
 namespace Game.Battle;
 
 /// <summary>Acts again and again while the fighter lives, after "delaytime" seconds each.</summary>
-public abstract class SkillAloneTime : SkillAloneBase
+/// <param name="define_time">For skills that do not say how many.</param>
+public abstract class SkillAloneTime(float define_time = 10) : SkillAloneBase
 {
-    protected float delaytime { get; set; } = 10;
+    private long clockindex;
+
+    protected float delaytime { get; set; }
 
     protected abstract void OnAttack();
 
-    protected override void OnInitData() => delaytime = GetFloat("delaytime", 10);
+    protected override void OnInitData() => delaytime = GetFloat("delaytime", define_time);
 
-    protected override void OnInstall() => Every(delaytime, () =>
+    protected override void OnInstall()
     {
-        if (m_Entity.Exists() && !m_Entity.GetIsDead())
-            OnAttack();
-    });
+        AtEnd(() => TimeClock.Unregister(clockindex));
+        Register(delaytime);
+    }
+
+    /// <summary>Begins its pause anew, from now on with another length.</summary>
+    protected void Register(float delta)
+    {
+        TimeClock.Unregister(clockindex);
+        clockindex = TimeClock.Register(ClassName, delta, () =>
+        {
+            if (m_Entity.Exists() && !m_Entity.GetIsDead())
+                OnAttack();
+        });
+    }
 }

@@ -1,0 +1,68 @@
+namespace Game.Battle;
+
+/// <summary>
+/// Charged by thunder: after a warning the fighter explodes together with all charged ones who can be reached from one to the next.
+/// The hero's skill makes the group explode.
+/// </summary>
+public sealed class BuffAlone9013 : BuffAloneBase
+{
+    private const string Skill = "SkillAlone9000520", PetSkill = "SkillAlone9004055";
+    private const int Pet = 1040143;
+
+    private float explodesAt;
+
+    protected override void OnStart()
+    {
+        explodesAt = Qel.Util.Updater.AliveTime + Number(Skill, "waringtime");
+        m_Entity.PlayElectricExplodeWaringEffect();
+        AtEnd(() =>
+        {
+            Data.IsExplode = false;
+            m_Entity.UpdateElectirExplodeCD();
+        });
+        PraisePet();
+        if ((int)Number("SkillAlone9004056", "buffID") is >= 1 and var buff)
+            Hold(() => GameLogic.SendBuff(m_Entity, GameLogic.Self, buff, 1, 0), () => GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, buff));
+    }
+
+    protected override void OnBuffUpdate(float delta)
+    {
+        if (Qel.Util.Updater.AliveTime < explodesAt || !CanJoin(m_Entity) || GameLogic.Self is not { } hero)
+            return;
+        var group = new EntityData.ElectriExpoder { source = m_Entity };
+        var range = Number(Skill, "exploderange");
+        Join(group, m_Entity);
+        // The list grows while it is walked through: each member looks for others around it.
+        for (var i = 0; i < group.ExploderList.Count; i++)
+            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(group.ExploderList[i], range, false))
+                if (CanJoin(near))
+                    Join(group, near);
+        group.AddExtraExplodeTimes(Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone9003002", "morehitnum")));
+        hero.AddNewElectriExpoder(group);
+    }
+
+    private bool CanJoin(EntityBase entity) => entity.Exists() && !entity.GetIsDead() && !entity.m_EntityData.IsExplode && entity.HaveBuff(BuffID);
+
+    private static void Join(EntityData.ElectriExpoder group, EntityBase entity)
+    {
+        entity.m_EntityData.IsExplode = true;
+        group.AddExploder(entity);
+    }
+
+    /// <summary>All charged ones together strengthen the pet only so far.</summary>
+    private void PraisePet()
+    {
+        const string Given = "addPecent";
+        var more = Math.Min(Number(PetSkill, "morePecent"), Number(PetSkill, "maxPecent") - Number(PetSkill, Given));
+        if (more <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+            return;
+        var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
+        Hold(sign =>
+        {
+            GameLogic.ModifyAttributes(pet, att, sign < 0, true);
+            GameLogic.SetEntityDataArgs(PetSkill, Given, sign * more, false);
+        });
+    }
+
+    private static float Number(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
+}

@@ -1,0 +1,44 @@
+namespace Game.Battle;
+
+/// <summary>The mark of the ink dragon: he bites some seconds later, and calls the hero's skill.</summary>
+public sealed class BuffAlone9051 : BuffAloneBase
+{
+    private const string Skill = "SkillAlone9000528";
+    private const int Sore = 9052, Bitten = 1, Pet = 1040147;
+
+    public override void OnBuffCreateComplete() => m_Entity.UpdateAzureDragonMarkEffect();
+
+    protected override void OnStart()
+    {
+        AtEnd(static () => GameLogic.AzureDragonMarkCount = Math.Max(0, GameLogic.AzureDragonMarkCount - 1));
+        if (Number(Skill, "attackWaitTime") is > 0 and var wait)
+            After(wait, Bite);
+        if (Number("SkillAlone9004071", "moreHit") is > 0 and var more && GameLogic.Self?.m_EntityData.GetBaby(Pet) is { } pet)
+        {
+            var att = $"Attack% + {ValueHelper.ConvertToString(more)}";
+            Hold(sign => GameLogic.ModifyAttributes(pet, att, sign < 0, true));
+        }
+    }
+
+    protected override void OnRemove() => m_Entity.UpdateAzureDragonMarkEffect();
+
+    private void Bite()
+    {
+        m_Entity.PlayEffect((int)Number(Skill, "azureDragonAttackEffect"), onLoaded: static dragon =>
+        {
+            if (dragon is not null)
+                dragon.Transform.LocalEulerAngles = new(0, GameRandom.Range(0, 360), 0);
+        });
+        if (Number(Skill, "attackDamagePecent") is > 0 and var part)
+        {
+            m_Entity.PlayEffect((int)Number(Skill, "azureDragonAttackExplodeEffect"));
+            var damage = GameLogic.GetHeroAttackBase(part + Math.Max(0, Number("SkillAlone9004070", "moreHit") / 100));
+            GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, m_Entity.m_Data?.HittedEffectID ?? 0, 0);
+        }
+
+        GameLogic.SendBuff(m_Entity, GameLogic.Self, Sore, 1, 0);
+        GameLogic.SendComponentEvent(GameLogic.Self, Bitten, m_Entity);
+    }
+
+    private static float Number(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
+}

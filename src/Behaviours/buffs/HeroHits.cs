@@ -1,0 +1,101 @@
+namespace Game.Battle;
+
+// Buffs whose steps hit as hard as the hero's skills say, and not as their rows do.
+public sealed class BuffAlone9033() : HeroHitBuff("SkillAlone9000525", "firHitRatio");
+public sealed class BuffAlone9042() : HeroHitBuff("SkillAlone1009606", "hitRatio");
+public sealed class BuffAlone9044() : HeroHitBuff("SkillAlone9004060", "hitRatio");
+public sealed class BuffAlone9052() : HeroHitBuff("SkillAlone9000528", "sustainedDamagePecent");
+public sealed class BuffAlone9053() : HeroHitBuff("SkillAlone9000529", "dragonBreathDamagePencent");
+
+// What the sender says
+public sealed class BuffAlone9006 : SentHitBuff;
+public sealed class BuffAlone9007 : SentHitBuff;
+public sealed class BuffAlone9014 : SentHitBuff;
+
+// Hits that are seen
+public sealed class BuffAlone9029() : ShownHitBuff(2000003);
+public sealed class BuffAlone9030() : ShownHitBuff(2000003);
+public sealed class BuffAlone90005041() : ShownHitBuff(1000967);
+
+/// <summary>Hits with a part of the hero's attack that one of his skills names.</summary>
+public abstract class HeroHitBuff(string skill, string key) : BuffAloneBase
+{
+    protected override float OnValue(float value) =>
+        GameLogic.GetHeroAttackBase(Math.Max(0, GameLogic.GetEntityDataArgs<float>(skill, key))) is > 0 and var hit ? -hit : value;
+}
+
+/// <summary>Each step is worth exactly what the sender said; below 0 for damage.</summary>
+public abstract class SentHitBuff : BuffAloneBase
+{
+    protected override float OnValue(float value) => GetArgs(0);
+}
+
+/// <summary>The sender says how hard it hits, as a number above 0.</summary>
+public sealed class BuffAlone9041 : SentHitBuff
+{
+    protected override float OnValue(float value) => -MathF.Round(base.OnValue(value));
+}
+
+/// <summary>Each of its hits is seen on the fighter.</summary>
+public abstract class ShownHitBuff(int fx) : BuffAloneBase
+{
+    protected override void OnHitEntity(EntityBase? entity) => m_Entity.PlayEffect(fx);
+}
+
+/// <summary>Each hit poisons.</summary>
+public sealed class BuffAlone9034 : BuffAloneBase
+{
+    private const int Poison = 1005;
+
+    protected override void OnHitEntity(EntityBase? entity) => GameLogic.SendBuff(m_Entity, GameLogic.Self, Poison, 1, 0);
+}
+
+/// <summary>Hits the poisoned harder.</summary>
+public sealed class BuffAlone9035() : ShownHitBuff(1010512)
+{
+    private const int Poison = 1005;
+
+    protected override float OnValue(float value) =>
+        m_Entity.HaveBuff(Poison) ? value * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone1021022", "addPoisoningHitPecent"))) : value;
+}
+
+/// <summary>The first step hits harder by a skill of the hero.</summary>
+public sealed class BuffAlone9019 : BuffAloneBase
+{
+    private float hitratio;
+
+    protected override float OnValue(float value) =>
+        hitratio == 0 && (hitratio = GameLogic.GetEntityDataArgs<float>("SkillAlone1009589", "hitratio")) != 0 ? value * (1 + hitratio) : value;
+}
+
+/// <summary>Whoever stands in an enchanted place takes more.</summary>
+public sealed class BuffAlone9068 : BuffAloneBase
+{
+    protected override float OnDataValue(float value) => value - More("SkillAlone9000531") - More("SkillAlone9004076");
+
+    private static float More(string skill) => Math.Max(0, GameLogic.GetEntityDataArgs<float>(skill, "enchantmentExtraDamage"));
+}
+
+/// <summary>Poison that bursts with each step; with a skill of the hero it also hits those around.</summary>
+public sealed class BuffAlone90005040 : BuffAloneBase
+{
+    private const int Burst = 10008348, Seen = 1000967;
+
+    protected override float OnDataValue(float value) => value - Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000505", "hitratio"));
+
+    protected override float OnValue(float value)
+    {
+        if (GameLogic.GetEntityDataArgs<float>("SkillAlone9004030", "range") is not (> 0 and var range))
+        {
+            m_Entity.PlayEffect(Seen);
+        }
+        else if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(Burst, m_Entity.position + System.Numerics.Vector3.UnitY, GameLogic.Self, 1, 0) is { } area)
+        {
+            area.SetCollider(true);
+            area.SetRadius(range);
+            area.SetEntityBeforehit((long)value, true);
+        }
+
+        return value;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Sprayed by a pet: weaker, and with a skill of the hero each few steps hurt. A jump is no step.</summary>
+public sealed class BuffAlone9049 : BuffAloneBase
+{
+    private const int SkillHit = 5, Burning = 9050;
+    private const float Look = 0.2f;
+
+    private Vector3 curPos;
+
+    private Vector3 Here => m_Entity.position with { Y = 0 };
+
+    protected override void OnGoodData(Goods_goods.GoodData goodData)
+    {
+        if (GameLogic.GetEntityDataArgs<float>("SkillAlone9000526", "deepAttack") is > 0 and var deep)
+            goodData.value = -100 * deep;
+    }
+
+    protected override void OnStart()
+    {
+        var (ratio, distance) = (Number("hitRatio"), Number("distance"));
+        if (ratio <= 0 || distance <= 0)
+            return;
+        curPos = Here;
+        On(fighter => ref fighter.Event_OnFlash, () => curPos = Here);
+        Every(Look, () =>
+        {
+            if (Vector3.Distance(curPos, Here) <= distance)
+                return;
+            curPos = Here;
+            GameLogic.SendHit_Damage(SkillHit, m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), HitType.Normal, null, 0, mSkillType, null);
+        });
+    }
+
+    protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, Burning);
+
+    private static float Number(string key) => GameLogic.GetEntityDataArgs<float>("SkillAlone9004068", key) / 100;
+}
+
+/// <summary>The spray burns: whoever is still wet takes a part of the hero's attack.</summary>
+public sealed class BuffAlone9050() : HeroHitBuff("SkillAlone9000527", "fireHitRatio")
+{
+    private const int Sprayed = 9049, Flames = 3500194;
+
+    protected override float OnValue(float value)
+    {
+        if (!m_Entity.HaveBuff(Sprayed) || base.OnValue(value) is var hit && hit == value)
+            return value;
+        m_Entity.PlayEffect(Flames);
+        return hit;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game.Battle;
+
+// What is seen and felt around an elite monster, or a fighter that has learned its trick.
+public sealed class SkillAlone9001001() : WornEffect(3500034);
+public sealed class SkillAlone9001006() : WornEffect(3500035);
+
+/// <summary>Shows something on the fighter, and that is all.</summary>
+public abstract class WornEffect(int fx) : SkillAloneBase
+{
+    protected override void OnInstall() => ShowEffect(GetInt("effectid", fx));
+}
+
+/// <summary>Enemies and their bullets are slow near the fighter.</summary>
+public sealed class SkillAlone9001005 : SkillAloneBase
+{
+    private const int Kind = 2;
+
+    protected override void OnInstall() => ShowEffect(GetInt("effectid", 3500033), shown =>
+    {
+        if (shown.GetComponentInChildren<BoundaryArea>(alsoInactive: true) is not { } area)
+            return;
+        area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), GetFloat("size", 1), GetStr("allspeed", "MoveSpeed% - 50"), GetFloat("bulletspeed", 0.5f),
+            float.PositiveInfinity, GetInt("speedeffectid", 3500042));
+        area.SetBoundaryAreaType(Kind, 1);
+    });
+}
+
+/// <summary>Now and then a buff for comrades near by.</summary>
+public sealed class SkillAlone9001004 : SkillAloneTime
+{
+    protected override void OnAttack()
+    {
+        m_Entity.PlayEffect(GetInt("effectid", 3500038));
+        foreach (var mate in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(5), true))
+            if (mate.ClassID != GameLogic.Self?.ClassID)
+                GameLogic.SendBuff(mate, m_Entity, GetBuffID(1053), 1, 0);
+    }
+}
+
+/// <summary>Now and then a burning line to a comrade. Whoever crosses it is hurt; for the two, one line at a time is enough.</summary>
+public sealed class SkillAlone9001002() : SkillAloneTime(3)
+{
+    private const float Seconds = 10, Strength = 0.5f;
+
+    protected override void OnAttack()
+    {
+        if (m_Entity.IsConnected() || Draw(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(20), true)) is not { } mate)
+            return;
+        if (mate.IsConnected(m_Entity.ObjID))
+            Debug.LogFormat("{0} is Connected!", mate._name);
+        else if (mate.ClassID != GameLogic.Self?.ClassID)
+            m_Entity.PlayEffect(GetInt("effectid", 3500040), onLoaded: line => Connect(line, mate));
+    }
+
+    private void Connect(SceneObject? line, EntityBase mate)
+    {
+        if (line?.GetComponentInChildren<LineRendererCtrl>(alsoInactive: true) is not { } beam)
+            return;
+        beam.UpdateEntity(m_Entity, mate, Seconds);
+        beam.Init(m_Entity, 1, 0, Strength);
+    }
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Now and then throws bombs to free places around the fighter.</summary>
+/// <param name="maxrange">How many cells they fly at most, unless the skill says so.</param>
+public class SkillAlone9001008(int bulletid = 8073, int buffid = 1052, int count = 3, int maxrange = 10) : SkillAloneTime
+{
+    private const int Mark = 3500014;
+    private const float MarkSize = 2.4f;
+
+    protected int Buff => GetBuffID(buffid);
+
+    protected override void OnAttack()
+    {
+        for (var i = GetCount(count); i > 0; i--)
+            InstallBullet();
+    }
+
+    protected virtual void InstallBullet() => Throw(m_Entity.position, bomb =>
+    {
+        bomb.SetArgs(1, Buff);
+        bomb.SetEndPos(DrawPlace());
+        bomb.AddWarnEffect(MarkSize, false, Mark, 0);
+    });
+
+    protected Vector3 DrawPlace(float height = 0)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", maxrange), out var x, out var z, auto_add_range: true);
+        return new(x, height, z);
+    }
+
+    protected void Throw(Vector3 from, Action<BulletBombDodge> aim) => GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", bulletid), from, 0, bullet =>
+    {
+        if (bullet is BulletBombDodge bomb)
+            aim(bomb);
+    });
+
+    /// <summary>What a bomb does where it lands, as long as the fighter is there to see it.</summary>
+    protected Action Landed(Action act) => () =>
+    {
+        if (IsInit && !m_Entity.GetIsDead())
+            act();
+    };
+}
+
+/// <summary>Hot pots that hurt as the skill says.</summary>
+public sealed class SkillAlone9001011() : SkillAlone9001008(9001011, 1064, maxrange: 20)
+{
+    protected override void InstallBullet() => Throw(m_Entity.position, bomb =>
+    {
+        var scale = GetFloat("scale", 1);
+        bomb.SetWarnTime(GetFloat("warntime", 0.5f));
+        bomb.SetArgs(GetHiratio(1), Buff, scale);
+        bomb.SetEndPos(DrawPlace());
+        bomb.AddWarnEffect(scale, false, GetInt("effectid", 3500054), 0);
+    });
+}
+
+/// <summary>A ball out of which comes a beam, and turns.</summary>
+public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 20)
+{
+    private const float Height = 0.5f, Thin = 2;
+
+    private readonly OwnEffect ball = new(), export = new();
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        AtEnd(End);
+    }
+
+    protected override void OnAttack() => Throw(m_Entity.position, bomb =>
+    {
+        var place = DrawPlace(Height);
+        bomb.SetAddSpeed(GetFloat("speed", 1.05f));
+        bomb.SetArgs(GetHiratio(1), Buff);
+        bomb.SetEndPos(place, Landed(() => Shine(place)));
+    });
+
+    private void Shine(Vector3 place)
+    {
+        End();
+        ball.Shown = GameLogic.PlayEffect(GetInt("ballid", 3500062), place);
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("laserid", 3500063), place, m_Entity, mSkillLevel, mSkillType, GetHiratio(1)) is not { } laser)
+            return;
+        effect = laser.SceneObject;
+        var (beam, size, turns) = (laser.Transform, GetFloat("scale", 6), MathF.Ceiling(GetFloat("totaltime", 6)));
+        var (warning, growing, angle) = (GetFloat("warntime", 2), GetFloat("time", 0.3f), GetFloat("angle", 70));
+        laser.SetDestroyTime(warning + growing + turns + 1);
+        laser.SetCollider(false);
+        (beam.LocalRotation, beam.LocalScale) = (Quaternion.Identity, new(1, 1, 0));
+        Steps()
+            .Change(warning, part => beam.LocalScale = new(1, 1, Thin * part))
+            .Call(() =>
+            {
+                export.Shown = GameLogic.PlayEffect(GetInt("exportid", 3500076), place);
+                laser.SetCollider(true);
+            })
+            .Change(growing, part => beam.LocalScale = new(1, 1, float.Lerp(Thin, size, part)))
+            .Change(turns, part => beam.LocalEulerAngles = new(0, turns * angle * part, 0), Ease.Linear)
+            .Call(End);
+    }
+
+    private void End()
+    {
+        RemoveEffect();
+        ball.End();
+        export.End();
+    }
+}
+
+/// <summary>Spilled poison that spreads in a cross, as far as the room goes, and dries up all at once.</summary>
+public sealed class SkillAlone9001019() : SkillAlone9001008(0, 1068, count: 2, maxrange: 20)
+{
+    private const float Before = 2;
+
+    private readonly SequencePool mPool = new();
+
+    private float Lasts => GetFloat("time", 4);
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        AtEnd(mPool.Clear);
+    }
+
+    protected override void OnAttack()
+    {
+        mPool.Clear();
+        base.OnAttack();
+    }
+
+    protected override void InstallBullet()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItem(Vector3.Zero, GetInt("maxrange", 20), out float x, out float z);
+        var centre = new Vector3(x, 0, z);
+        Spill(GetInt("effectid", 3500067), centre, Lasts + Before);
+        mPool.After(Before, () => Spread(centre));
+    }
+
+    private void Spread(Vector3 centre)
+    {
+        var (step, pause, count) = (GetFloat("radius", 1.5f), GetFloat("interval", 0.35f), GetRatioInt(GetInt("mincount", 2), GetInt("maxcount", 10)));
+        for (var heading = 0; heading < 360; heading += 90)
+        {
+            var arm = Utils.GetDirection(heading) * step;
+            var last = 0;
+            for (var i = 0; i < count; i++)
+            {
+                var (place, later) = (centre + arm * (i + 1), pause * i);
+                if (Vector3.DistanceSquared(place, GameLogic.Release.MapCreatorCtrl.GetMapPos(place, 0)) >= 1e-10f)
+                    continue;
+                last = i;
+                mPool.After(later, () => Spill(GetInt("poisonid", 3500073), place, Lasts - later)?.SetRemoveBuff(false));
+            }
+
+            Flow(centre, centre + arm * count, pause * last);
+        }
+    }
+
+    private void Flow(Vector3 from, Vector3 to, float seconds)
+    {
+        if (GameLogic.PlayEffect(GetInt("exportid", 3500068), from) is { } drop)
+            mPool.Get().Change(seconds, part => drop.Transform.Position = Vector3.Lerp(from, to, part), Ease.Linear).Call(() => GameLogic.EffectCache(drop));
+    }
+
+    private BulletTriggerCtrl? Spill(int fx, Vector3 place, float seconds) =>
+        GameLogic.PlaceArea(fx, place, m_Entity, GetHiratio(1), Buff, 0, seconds, mSkillLevel, mSkillType);
+}
+
+/// <summary>A huge bomb that lands ahead, and takes a part of the hero's health.</summary>
+public sealed class SkillAlone9001020() : SkillAlone9001008(9001020, 0, count: 1)
+{
+    private const float Height = 4, Flash = 0.1f;
+
+    protected override void InstallBullet() => Throw(m_Entity.position + Vector3.UnitY * Height, bomb =>
+    {
+        var way = Utils.GetDirection(m_Entity.eulerAngles.Y) * GetRatioInt(GetInt("minrange", 5), GetInt("maxrange", 10));
+        var place = GameLogic.Release.MapCreatorCtrl.GetMapPos(m_Entity.position + way, 0);
+        bomb.SetWarnTime(GetFloat("warntime", 0.5f));
+        bomb.SetAddSpeed(GetFloat("speed", 1.05f));
+        bomb.SetEndPos(place, Landed(() => Explode(place)));
+        bomb.AddWarnEffect(GetFloat("scale", 5), false, GetInt("warnid", 3500075), 0);
+    });
+
+    private void Explode(Vector3 place)
+    {
+        var ratio = GetHiratio(1);
+        if (GameLogic.PlaceArea(GetInt("exportid", 3500066), place, m_Entity, ratio, 0, GetFloat("scale", 5), 0, mSkillLevel, mSkillType) is not { } blast)
+            return;
+        blast.SetEntityBeforehit(-(long)(ratio * GameLogic.GetHeroHpBase()), true);
+        blast.SetCollider(true);
+        blast.After(Flash, () => blast.SetCollider(false));
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+// Elite monsters that are elsewhere, or more than one.
+
+/// <summary>Now and then the fighter is somewhere else.</summary>
+public sealed class SkillAlone9001003() : SkillAloneTime(5)
+{
+    protected override void OnAttack()
+    {
+        if (m_Entity.position.Y > 0)
+            return;
+        var flash = GetInt("effectid", 9000201);
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", 10), out var x, out var z, auto_add_range: true);
+        GameLogic.PlayEffect(flash, m_Entity.position);
+        m_Entity.SetPosition(new(x, 0, z));
+        GameLogic.PlayEffect(flash, m_Entity.position);
+        m_Entity.Event_OnFlash?.Invoke();
+    }
+}
+
+/// <summary>Small ones come out of it when it loses the skill, which is when it falls.</summary>
+public sealed class SkillAlone9001009 : SkillAloneBase
+{
+    private const float Offset = 3;
+
+    protected override void OnUninstall()
+    {
+        // A room that is cleared away, with the living in it, is not to fill again.
+        if (!m_Entity.GetIsDead())
+            return;
+        for (var i = GetCount(6); i > 0; i--)
+            GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new()
+            {
+                entityid = GetInt("callid", 3151),
+                x = m_Entity.position.X + GetRatioFloat(-Offset, Offset),
+                y = m_Entity.position.Z + GetRatioFloat(-Offset, Offset),
+            }, null);
+    }
+}
+
+/// <summary>Weak copies of itself appear one after the other. They fall with it.</summary>
+public sealed class SkillAlone9001010() : SkillAloneTime(5)
+{
+    private const int Appears = 3500023;
+    private const float Offset = 3, Fading = 0.2f;
+
+    private readonly List<EntityBase> callList = [];
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        AtEnd(KillAll);
+    }
+
+    protected override void OnAttack()
+    {
+        callList.RemoveAll(static clone => !clone.Exists() || clone.GetIsDead());
+        if (callList.Count >= GetCount(5))
+            return;
+        var place = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
+        GameLogic.PlayEffect(Appears, place);
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = m_Entity.ClassID, x = place.X, y = place.Z }, OnCreated);
+    }
+
+    private void OnCreated(EntityBase clone)
+    {
+        if (!IsInit || GameLogic.EntityIsMissOrDead(m_Entity))
+        {
+            clone.DeInit();
+            return;
+        }
+
+        callList.Add(clone);
+        clone.IsSoul = true;
+        clone.m_EntityData.ExcuteAttributes("HPMax", 1 - clone.m_EntityData.MaxHP);
+        GameLogic.SetEntityDataArgs(clone, "real_hitratio", "hitratio", GetHiratio(0.2f), false);
+        clone.After(Fading, () => clone.m_Body?.ShowTransparentShader());
+    }
+
+    private void KillAll()
+    {
+        foreach (var clone in callList)
+            clone.KillSelf(false);
+        callList.Clear();
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+// Places around an elite monster where one should not stand.
+
+/// <summary>Spits fire around itself when a bullet hits it.</summary>
+public sealed class SkillAlone9001012() : LuckyEffect(When.Hitted, pause: 0.5f)
+{
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null } && hit.source.Exists() && !hit.source.IsBaby;
+
+    protected override void Act(EntityBase? target, in HitStruct hit) =>
+        GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", 3500050), m_Entity.position, m_Entity, mSkillLevel, mSkillType, Strength);
+}
+
+/// <summary>Frosty rocks fall where circles warn of them.</summary>
+public sealed class SkillAlone9001013() : SkillAloneTime(15)
+{
+    private const int Nearest = 5, Farthest = 20;
+
+    protected override void OnAttack()
+    {
+        for (var i = GetCount(3); i > 0; i--)
+            Drop();
+    }
+
+    private void Drop()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, Nearest, Farthest, out var x, out var z, auto_add_range: true);
+        var (place, time, scale) = (new Vector3(x, 1, z), GetFloat("time", 3), GetFloat("scale", 3));
+        Grow(GetInt("warnid", 3500056), place, scale, 0);
+        Grow(GetInt("warnid", 3500056), place, scale, time);
+        Grow(GetInt("effectid", 3500051), place, scale, time);
+        After(time, () =>
+        {
+            var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), place, m_Entity, GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
+            rock?.SetHitOnce(true);
+            rock?.SetRemoveBuff(false);
+        });
+    }
+
+    private static void Grow(int fx, Vector3 place, float scale, float seconds) =>
+        WarningMark.Show(null, place, scale, true, fx, seconds, mark => mark.GetComponent<AutoDespawn>()?.LastFor(Math.Max(seconds, 1)));
+}
+
+/// <summary>Sticky ground grows around it.</summary>
+public sealed class SkillAlone9001014 : SkillAloneTime
+{
+    protected override void OnAttack()
+    {
+        var warning = GetFloat("warntime", 1);
+        var zone = GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("effectid", 3500053), m_Entity.position, m_Entity, mSkillLevel, mSkillType,
+            GetHiratio(), GetBuffID(1069), GetInt("range", 5), warning);
+        zone?.SetDestroyTime(warning + GetFloat("time", 3));
+        zone?.SetRemoveBuff(false);
+    }
+}
+
+/// <summary>A ring that frightens the hero. Now and then a blow brings him to his senses.</summary>
+public sealed class SkillAlone9001018 : SkillAloneTime
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => OnHitted());
+    }
+
+    protected override void OnAttack()
+    {
+        var zone = GameLogic.PlaceArea(GetInt("effectid", 3500064), m_Entity.position, m_Entity, GetHiratio(1), GetBuffID(1071), 0, 0, mSkillLevel, mSkillType);
+        zone?.SetRadius(GetInt("range", 5));
+        zone?.SetRemoveBuff(false);
+        GameLogic.PlayEffect(GetInt("effectid2", 10008387), m_Entity.position)?.GetComponent<AutoDespawn>()?.LastFor(GetFloat("time", 2));
+    }
+
+    private void OnHitted()
+    {
+        if (GetRatioFloat(0, 1) <= GetFloat("ratio", 0.2f) && !m_Entity.GetIsDead() && GameLogic.Self?.GetIsDead() == false)
+            GameLogic.SendRemoveBuff(GameLogic.Self, m_Entity, GetBuffID(1071));
+    }
+}
+
+/// <summary>Pulls the hero near, after a warning. Stones and water hold him back.</summary>
+public sealed class SkillAlone9001016 : SkillAloneTime
+{
+    private const float Least = 0.5f, Height = 3;
+
+    private readonly OwnEffect circle = new();
+    private Sequence? seq;
+
+    private float Reach => GetInt("range", 5);
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        AtEnd(() =>
+        {
+            circle.End();
+            if (GameLogic.Self is { } hero && !hero.GetIsDead())
+                hero.SetPosition(hero.position with { Y = 0 });
+        });
+    }
+
+    protected override void OnAttack()
+    {
+        if (GameLogic.Self?.GetIsDead() != false)
+            return;
+        var (size, warning) = (Reach, GetFloat("warntime", 2));
+        m_Entity.PlayEffect(GetInt("circleid", 3500074), onLoaded: shown =>
+        {
+            circle.Shown = shown;
+            if (shown is not null)
+                shown.Transform.LocalScale = new(size);
+        });
+        ShowEffect(GetInt("warnid", 3500060), shown => Steps().Change(warning, part => shown.Transform.LocalScale = new(size * part), Ease.Linear));
+        seq?.Kill();
+        seq = After(warning, Pull);
+    }
+
+    private void Pull()
+    {
+        circle.End();
+        RemoveEffect();
+        m_Entity.PlayEffect(GetInt("effectid", 3500061));
+        if (GameLogic.Self is not { } hero || hero.GetIsDead())
+            return;
+        var (from, way, offset) = (hero.position with { Y = 0 }, (m_Entity.position - hero.position) with { Y = 0 }, GetInt("offset", 2));
+        var distance = way.Length();
+        if (distance <= offset || distance >= Reach)
+            return;
+        way /= distance;
+        var free = RayCastManager.GetFreeWay(from, way);
+        var length = free >= offset ? offset : free - 1;
+        if (length > Least)
+            Steps().Change(GetFloat("duration", 0.2f), part => hero.SetPosition(from + way * (length * part) + Vector3.UnitY * Arc(part)), Ease.Linear);
+    }
+
+    /// <summary>Half a circle: up, and down again.</summary>
+    private static float Arc(float part) => Height * MathF.Sqrt(Math.Max(0, 1 - (2 * part - 1) * (2 * part - 1)));
+}
+
+/// <summary>Now and then strikes some enemies near by, in the order in which they came.</summary>
+public class SkillAlone9001508() : SkillAloneTime(15)
+{
+    protected virtual float Strength => GetHiratio(1);
+
+    protected virtual int Targets => (int)GetFloat("count", 1);
+
+    protected virtual int Buff => 0;
+
+    protected override void OnAttack()
+    {
+        foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(10), false).Take(Targets).ToArray())
+            GameLogic.PlaceArea(GetInt("effectID", 3500083), enemy.position, m_Entity, Strength, Buff, 0, 0, mSkillLevel, mSkillType);
+    }
+}

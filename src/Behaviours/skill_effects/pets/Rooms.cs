@@ -1,0 +1,162 @@
+using Game.Save;
+
+namespace Game.Battle;
+
+// Skills of pets that look at the room that has just begun.
+public sealed class SkillAlone9000380() : BossRoomAttributes(inside: false, "HitToBoss% + 1");
+public sealed class SkillAlone9000390() : BossRoomAttributes(inside: true, "HitToBoss% + 1");
+
+/// <summary>An attribute in rooms of bosses, or in all others. The first room has none.</summary>
+public abstract class BossRoomAttributes(bool inside, string define_att) : SkillAloneAttributes(define_att)
+{
+    protected override void OnInstall()
+    {
+        AtEnd(() => RemoveAttributes(true));
+        OnNextRoom(room =>
+        {
+            if (room.IsBossRoom == inside)
+                AddAttributes(true);
+            else
+                RemoveAttributes(true);
+        });
+    }
+}
+
+/// <summary>Two texts: what the fighter does, and what is done to it.</summary>
+public sealed class SkillAlone9000381() : BossRoomAttributes(inside: false, "HitToBoss% + 15")
+{
+    protected override void ModifyAttributes(string att, bool del, bool force)
+    {
+        base.ModifyAttributes(att, del, force);
+        base.ModifyAttributes(GetStr("attfrom", "HitFromBoss% - 15"), del, force);
+    }
+}
+
+/// <summary>The first boss room begins with some buffs.</summary>
+public sealed class SkillAlone9000391 : SkillAloneBase
+{
+    private bool bAdded;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnInBossRoom, () =>
+    {
+        for (var i = bAdded ? 0 : GetCount(2); i > 0; i--)
+            GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1053), mSkillLevel, mSkillType);
+        bAdded = true;
+    });
+}
+
+/// <summary>Ends after the room that it names.</summary>
+public sealed class SkillAlone3001 : SkillAloneBase
+{
+    protected override void OnInstall() => OnNextRoom(room =>
+    {
+        if (GetInt("level") < room.RoomID)
+            Uninstall();
+    });
+}
+
+/// <summary>An attribute for the room after one without a scratch, also when the battle was left between the two.</summary>
+public sealed class SkillAlone9000360() : SkillAloneAttributes("AttackValue% + 1")
+{
+    private const string Hurt = "isHitted";
+
+    private int roomID;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall()
+    {
+        AtEnd(() => RemoveAttributes(true));
+        On(GameLogic.Self, fighter => ref fighter.OnHitted, (_, _, _) => Save.SetPlayerPrefsBool(ClassName, Hurt, true));
+        OnNextRoom(OnGotoNextRoom);
+    }
+
+    private void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+        RemoveAttributes(true);
+        if (room.RoomID > 1 && room.RoomID != roomID && !Save.GetPlayerPrefsBool(ClassName, Hurt))
+        {
+            roomID = room.RoomID;
+            AddAttributes(true);
+            if (Goods_goods.GetGoodData(att) is { } good)
+                TellHero("宠物：伤害增加%s1", good.value / 100);
+        }
+
+        Save.SetPlayerPrefsBool(ClassName, Hurt, false);
+    }
+}
+
+/// <summary>Every few rooms a buff that blocks a hit. One that was not used up is there again when the battle is taken up.</summary>
+public sealed class SkillAlone9000361 : SkillAloneBase
+{
+    private const string Rooms = "curcount", Owed = "isHave";
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall()
+    {
+        AtEnd(() => SetCharges(0, 0, true));
+        OnNextRoom(OnGotoNextRoom);
+    }
+
+    private void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+        if (room.RoomID == Save.BattleIn_GetRoomID())
+        {
+            if (Save.GetPlayerPrefsBool(ClassName, Owed))
+                AddProtectBuff();
+            return;
+        }
+
+        var curcount = Save.GetPlayerPrefs(ClassName, Rooms) + 1;
+        if (curcount >= Other("SkillAlone9004004", "roomcount", GetInt("roomcount", 1)))
+        {
+            AddProtectBuff();
+            curcount = 0;
+        }
+
+        Save.SetPlayerPrefs(ClassName, Rooms, curcount);
+    }
+
+    private void AddProtectBuff()
+    {
+        var (buff, count) = (GetBuffID(1058), GetCount(1));
+        if (GameLogic.GetEntityDataArgs<int>(m_Entity, ClassName, "count") >= count)
+            return;
+        Save.SetPlayerPrefsBool(ClassName, Owed, true);
+        SetCharges(buff, count, false);
+        GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, mSkillType);
+    }
+
+    private void SetCharges(int buff, int count, bool over)
+    {
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "buffid", buff, over);
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "count", count, over);
+    }
+}
+
+/// <summary>An attribute until the fighter loses health; then it must come to a door as healthy as before.</summary>
+public sealed class SkillAlone9000420() : SkillAloneAttributes("MissRate% + 1")
+{
+    private long currentHP;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        currentHP = GameLogic.Self?.m_EntityData.CurrentHP ?? 0;
+        OnNextRoom(_ =>
+        {
+            RemoveAttributes(true);
+            if (GameLogic.Self?.m_EntityData.CurrentHP is not { } now || now < currentHP)
+                return;
+            currentHP = now;
+            AddAttributes(true);
+        });
+    }
+
+    protected override void ModifyAttributes(string att, bool del, bool force)
+    {
+        base.ModifyAttributes(att, del, force);
+        base.ModifyAttributes(GetStr("attMoveSpeed", "MoveSpeed% + 1"), del, force);
+    }
+}

@@ -1,0 +1,73 @@
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>What the hero does the moment that he gets it, for all to see and hear.</summary>
+public abstract class HeroStunt(int sound) : SkillAloneBase
+{
+    /// <summary>Seconds that one sees it.</summary>
+    protected abstract float Shown { get; }
+
+    protected override void OnInstall()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        Act(hero);
+        Show(hero);
+        SoundManager.Instance?.PlayUI(sound);
+    }
+
+    protected abstract void Act(EntityHero hero);
+
+    protected void Show(EntityHero hero) => hero.PlayEffect(m_SkillData.SkillID, onLoaded: shown => GameLogic.EffectAutoDestroy(shown, Shown));
+}
+
+/// <summary>Nobody sees the hero.</summary>
+public sealed class SkillAlone9000200() : HeroStunt(5200011)
+{
+    protected override float Shown => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
+
+    protected override void Act(EntityHero hero) => Hold(() => hero.m_Body?.SetRender(false), () => hero.m_Body?.SetRender(true));
+}
+
+/// <summary>He jumps ahead, but not out of the room.</summary>
+public sealed class SkillAlone9000201() : HeroStunt(5200012)
+{
+    protected override float Shown => GetInt("delaytime");
+
+    protected override void Act(EntityHero hero) =>
+        hero.SetPosition(GameLogic.Release.MapCreatorCtrl.GetMapPos(hero.position + Utils.GetDirection(hero.eulerAngles.Y) * GetFloat("distance"), 0));
+}
+
+/// <summary>All monsters lose half of their health, bosses a fifth.</summary>
+public sealed class SkillAlone9000202() : HeroStunt(5200013)
+{
+    protected override float Shown => Number(1, m_SkillData.Args is { Length: > 1 } ? 0 : 5);
+
+    protected override void Act(EntityHero hero)
+    {
+        foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
+            if (entity.Exists() && !entity.IsBaby && !entity.GetIsDead())
+                entity.OnReduceHP(entity, -entity.m_EntityData.CurrentHP / (entity.IsBoos ? 5 : 2), null, false);
+    }
+}
+
+/// <summary>He recovers a little each second, until the twentieth.</summary>
+public sealed class SkillAlone9000203() : HeroStunt(5200014)
+{
+    private const int Last = 20, Part = 20;
+
+    protected override float Shown => GetFloat("delayTime");
+
+    protected override void Act(EntityHero hero)
+    {
+        var (count, isOver) = (GetCount(), false);
+        Every(1, () =>
+        {
+            isOver |= ++count == Last;
+            if (!isOver)
+                hero.OnReduceHP(null, hero.m_EntityData.CurrentHP / Part, null, false);
+        });
+    }
+}
