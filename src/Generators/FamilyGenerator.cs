@@ -65,7 +65,7 @@ public sealed class FamilyGenerator : IIncrementalGenerator
     {
         if (context.SemanticModel.GetDeclaredSymbol(context.Node) is not INamedTypeSymbol { IsAbstract: false, IsGenericType: false } type
             || type.DeclaredAccessibility == Accessibility.Private
-            || !type.InstanceConstructors.Any(c => c.Parameters.Length == 0 && c.DeclaredAccessibility != Accessibility.Private))
+            || !type.InstanceConstructors.Any(c => c.Parameters.All(p => p.IsOptional || p.IsParams) && c.DeclaredAccessibility != Accessibility.Private))
             return [];
 
         var found = ImmutableArray.CreateBuilder<Member>();

@@ -59,6 +59,27 @@ public sealed class AI5012() : Script(
     ],
     again: true);
 
+/// <summary>Calls small plants as long as there is room for them, or attacks.</summary>
+public sealed class AI5013 : WordedScript
+{
+    private const int callid = 3004, rangemin = 3, rangemax = 4, Chance = 50;
+
+    protected override void OnInitOnce()
+    {
+        bReRandom = true;
+        InitCallData(callid, 2, int.MaxValue, 1, rangemin, rangemax);
+    }
+
+    protected override void OnInit()
+    {
+        Add(Say.Wait(600, 1000));
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid) && GameLogic.Release.MapCreatorCtrl.GetCanCall(m_Entity, rangemin, rangemax))
+            AddAction(GetActionCall(callid));
+        else
+            Add(Say.Times(GameLogic.Random(2, 4), () => Say.Seq(Say.Attack(Say.Weapon() + GameLogic.Random(0, 3)), Say.Wait(50))));
+    }
+}
+
 public sealed class AI5017() : Script(s => [s.Move(m => new AIMove1029(m, 3)), s.OneOf((0, 5035), (1, 5125), (2, 5126))], again: true);
 
 public sealed class AI5019() : Script(
@@ -125,7 +146,59 @@ public sealed class AI5023() : Script(
 
 public sealed class AI5024() : Script(s => [s.Wait(600, 1000), .. s.Times(GameLogic.Random(2, 4), () => s.Seq(s.Attack(s.Weapon(0, 5058)), s.Wait(1500)))], again: true);
 
+/// <summary>Shoots; now and then it throws a companion into the room, as long as it has none.</summary>
+public sealed class AI5025 : WordedScript
+{
+    private const int callid = 3005, Chance = 20;
+
+    protected override void OnInitOnce()
+    {
+        bReRandom = true;
+        InitCallData(callid, 1, int.MaxValue, 1, 2, 8, shield: true);
+    }
+
+    protected override void OnInit()
+    {
+        if (GameLogic.Random(0, 100) < Chance && GetCanCall(callid))
+        {
+            Add(Say.Wait(500));
+            AddActionAddCall(callid, Say.Weapon());
+        }
+        else
+        {
+            Add(Say.Attack(Say.Weapon(0, 5060)), Say.Wait(400), Say.Wait(300, 500));
+        }
+
+        Add(Say.Wander(300, 600), Say.Wait(200));
+    }
+}
+
+/// <summary>Its rush scatters shots.</summary>
+public sealed class AI5026 : AI3001
+{
+    protected override AIMoveBase Rush() => new AIMove1047(m_Entity);
+}
+
 public sealed class AI5027() : Script(s => [s.Wait(200, 400), s.Dash()], leaves: [(3073, 6, 0)]);
+
+/// <summary>Beside the hero it warns, and then dashes or jumps at him.</summary>
+public sealed class AI5028() : AINear(4.3f)
+{
+    private readonly WeightRandomCount mWeightRandom = new(2, 2);
+
+    protected override void StartAttack()
+    {
+        var weapon = Say.Weapon();
+        var seconds = LocalModelManager.Instance.Weapon_weapon.GetBeanById(weapon)?.WarningTime ?? 0.6f;
+        ActionBasic.ActionBase[] warning = [Say.Do(boss => boss.m_Body?.SetWarning(seconds)), Say.Wait((int)(seconds * 1000))];
+        if (mWeightRandom.GetRandom() == 1)
+            Add(Say.Sprint(weapon, [.. warning, Say.Move(m => new AIMove1049(m))]), Say.Wander(2000, 2500));
+        else
+            Add(
+                Say.Stand(), GetActionRotateToEntity(GameLogic.FindTarget(m_Entity, false, null) ?? GameLogic.Self),
+                Say.Sprint(weapon, [.. warning, Say.Hunt(600, 800), Say.Move(m => new AIMove1048(m, 600, 4))]), Say.Wander(1500, 2000));
+    }
+}
 
 public sealed class AI5029() : Script(
     s => s.Drawn(
@@ -236,6 +309,49 @@ public sealed class AI5036() : Script(s => s.HeroDistance < 10 ? Near(s) : Far(s
         () => [s.Pace(-0.2f, 0, s.Attack(s.Weapon(2, 5099))), s.Wait(100, 200)]);
 }
 
+/// <summary>Three kinds of attacks, the strongest each third time.</summary>
+public sealed class AI5040 : WordedScript
+{
+    private const int Strong = 5111, Every = 3;
+
+    private int randomcount;
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        Add([.. ++randomcount % Every == 0 ? [Say.Attack(Strong)] : Say.Drawn(2, () => [Say.Attack(5112)], () => [Say.Attack(5113)]), Say.Wait(500, 1200)]);
+    }
+}
+
+/// <summary>Burrows between its attacks.</summary>
+public sealed class AI5044() : AIGroundBase(
+    s => s.Drawn(
+        1,
+        () => s.Times(GameLogic.Random(2, 4), () => s.Seq(s.OneOf((0, 5117), (1, 5118)), s.Wait(100))),
+        () => [s.Move(m => new AIMove1026(m, 4))],
+        () => s.Times(2, () => s.Seq(s.Attack(s.Weapon(2, 5119)), s.Wait(100))),
+        () => [s.Attack(), s.Wait(100)]),
+    again: true);
+
+/// <summary>Throws a ring of shots when it burrows and when it comes up.</summary>
+public sealed class AI5045() : AIGroundBase(s => s.Drawn(1, () => [s.Attack(), s.Wait(100)], () => [s.Move(Burrow)]), again: true)
+{
+    private const int Shots = 6;
+    private const float Height = 1;
+
+    private static AIMove1026 Burrow(EntityBase boss) => new(boss, 4) { onDown = () => onCreateBullets(boss), onUp = () => onCreateBullets(boss) };
+
+    private static void onCreateBullets(EntityBase boss)
+    {
+        var (weapon, first) = (boss.m_Data?.GetWeaponID(0, 5122) ?? 5122, GameLogic.Random(0f, 360f));
+        for (var i = 0; i < Shots; i++)
+            GameLogic.Release.Bullet.CreateBullet(boss, weapon, boss.position + System.Numerics.Vector3.UnitY * Height, first + 360f * i / Shots);
+    }
+}
+
+/// <summary>Shoots from afar more often than not.</summary>
+public sealed class AI5047() : AI3005(4.5f, 6.1f, 70);
+
 public sealed class AI5068() : Script(
     s => [
         s.Move(m => new AIMove1039(m, 8)),
@@ -251,3 +367,5 @@ public sealed class AI5073() : Script(s => [s.Wait(200, 400), s.Attack(), s.Wait
 }
 
 public sealed class AI5104() : Script(s => [s.Wander(500), s.Wander(500), s.Wait(1000)], again: true);
+
+public sealed class AI5108 : AINear;

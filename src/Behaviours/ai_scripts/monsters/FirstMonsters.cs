@@ -11,9 +11,11 @@ public class AI3001 : AIBase
     {
         m_Entity = m_Entity,
         Condition = GetCanMoveToHatred,
-        ResultTrue = new ActionSequence(new AIMove1009(m_Entity), new AIMove1006(m_Entity, 1800, 2500)),
+        ResultTrue = new ActionSequence(Rush(), new AIMove1006(m_Entity, 1800, 2500)),
         ResultFalse = new ActionSequence(GetActionWaitRandom("", 300, 600), new AIMove1002(m_Entity, 800, 1000, 0)),
     });
+
+    protected virtual AIMoveBase Rush() => new AIMove1009(m_Entity);
 
     private bool GetCanMoveToHatred() =>
         m_Entity.m_HatredTarget is { } target && target.Exists() && Vector3.Distance(target.position, m_Entity.position) > Touching;

@@ -36,12 +36,7 @@ public sealed class AI4068() : Script(s => [
     private const int Fuse = 5000, Warning = 10009043, Burst = 10009046, Buff = 1102;
     private const float Range = 2.5f;
 
-    protected override void OnInitOnce()
-    {
-        m_Entity.VirtualEntity = true;
-        m_Entity.SetCollider(false);
-        m_Entity.ShowHP(false);
-    }
+    protected override void OnInitOnce() => BecomeUntouchable();
 
     private static void Mark(EntityBase mark) => GameLogic.PlayEffect(Warning, mark.position);
 

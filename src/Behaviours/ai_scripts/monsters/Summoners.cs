@@ -44,28 +44,23 @@ public sealed class AI3100 : WordedScript
 }
 
 /// <summary>Throws orbs all over the room; a monster rises where each of them comes down.</summary>
-/// <param name="callid">Whom.</param>
-/// <param name="callcount">How many at a time.</param>
-public abstract class AITowerCallBase(int callid, int callcount) : WordedScript
+/// <param name="callids">Whom.</param>
+public abstract class OrbCaller(params int[] callids) : WordedScript
 {
-    private const int Round = 6000, Orb = 10007030, Tries = 20;
+    private const int Orb = 10007030, Tries = 20;
     private const float Flight = 0.25f, Rises = 1, Apart = 2;
 
-    protected override void OnInitOnce() => InitCallData(callid, callcount, int.MaxValue, callcount, 0, 0);
-
-    protected override void OnInit()
+    protected override void OnInitOnce()
     {
-        var wait = GameLogic.Random(500, 1500);
-        AddAction(Say.Wait(wait));
-        AddAction(Say.Do(_ => Wave()));
-        AddAction(Say.Wait(Round - wait));
+        foreach (var (callid, count) in callids.CountBy(static id => id))
+            InitCallData(callid, count, int.MaxValue, count, 0, 0);
     }
 
-    private void Wave()
+    protected void Wave()
     {
-        for (var i = 0; i < callcount; i++)
+        for (var i = 0; i < callids.Length; i++)
         {
-            var (quarter, place) = (i % 4, default(Vector3));
+            var (callid, quarter, place) = (callids[i], i % 4, default(Vector3));
             Later.Get().Wait(Flight * i).Call(() => Throw(place = FindPlace(quarter))).Wait(Rises).Call(() =>
             {
                 if (GetIsAlive() && GetCanCall(callid))
@@ -90,6 +85,58 @@ public abstract class AITowerCallBase(int callid, int callcount) : WordedScript
     }
 }
 
+/// <summary>A tower that does so every six seconds.</summary>
+/// <param name="callid">Whom.</param>
+/// <param name="callcount">How many at a time.</param>
+public abstract class AITowerCallBase(int callid, int callcount) : OrbCaller([.. Enumerable.Repeat(callid, callcount)])
+{
+    private const int Round = 6000;
+
+    protected override void OnInit()
+    {
+        var wait = GameLogic.Random(500, 1500);
+        Add(Say.Wait(wait), Say.Do(_ => Wave()), Say.Wait(Round - wait));
+    }
+}
+
 public sealed class AI3057() : AITowerCallBase(3107, 1);
 public sealed class AI3108() : AITowerCallBase(3109, 1);
 public sealed class AI3110() : AITowerCallBase(3111, 1);
+
+/// <summary>Calls monsters of the kinds that can be called in this run, three at a time, and never the same kind twice in a row while one of it lives.</summary>
+public sealed class AI3223 : WordedScript
+{
+    private const int Most = 3, Itself = 3223, startid = 3215, Range = 5;
+
+    private readonly List<int> callList = [];
+    private int callid;
+
+    protected override void OnInitOnce()
+    {
+        (IsCanRotate, bReRandom) = (true, true);
+        ChangeCallID();
+    }
+
+    protected override void OnInit()
+    {
+        if (GetCanCall(callid) && GetAllAliveCount() < Most)
+        {
+            if (GetAliveCount(callid) == 1)
+                ChangeCallID();
+            AddActionAddCall(callid, Say.Weapon(), useNewCall: true);
+            if (!callList.Contains(callid))
+                callList.Add(callid);
+        }
+
+        Add(Say.Wander(2000, 4000));
+    }
+
+    private void ChangeCallID()
+    {
+        var known = GameLogic.Hold.BattleData.GetMapCallIds();
+        callid = known[GameRandom.Range(0, known.Count)] is not Itself and var other ? other : startid;
+        InitCallData(callid, Most, int.MaxValue, 1, 0, Range);
+    }
+
+    private int GetAllAliveCount() => callList.Sum(GetAliveCount);
+}

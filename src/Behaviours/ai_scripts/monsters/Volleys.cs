@@ -130,74 +130,11 @@ public sealed class AI3102 : Turret
 /// <summary>Red lines show where the next four shots will go: straight or askew.</summary>
 public sealed class AI3041 : WordedScript
 {
-    private const int Line = 10007031;
-    private const float Width = 0.5f;
+    private readonly AimLines lines;
 
-    private static readonly float[] straight = [0, 90, 180, 270], askew = [40, 140, 220, 320];
+    public AI3041() => lines = new(this);
 
-    private readonly List<BulletRedLineCtrl> mLines = [];
-    private float[] angles = straight;
+    protected override void OnInit() => Add(Say.Wait(2000), Say.Do(_ => lines.Aim()), Say.Wait(1000), Say.Do(_ => lines.Fire(Say.Weapon())), Say.Wait(2000));
 
-    protected override void OnInit()
-    {
-        AddAction(Say.Wait(2000));
-        AddAction(Say.Do(_ => Aim()));
-        AddAction(Say.Wait(1000));
-        AddAction(Say.Do(_ => Fire()));
-        AddAction(Say.Wait(2000));
-    }
-
-    protected override void OnAIDeInit()
-    {
-        foreach (var line in mLines)
-            line.SceneObject.Destroy();
-        mLines.Clear();
-    }
-
-    private void Aim()
-    {
-        angles = MathQel.RandomBool() ? straight : askew;
-        if (mLines.Count > 0)
-            Show(true);
-        else if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is { Path: { } path } row)
-            for (var i = 0; i < angles.Length; i++)
-                Singletons.Get<Templates>().Load(path, line => Add(line, row));
-        else
-            Game.Services.SdkManager.CrashReport(ClassName, $"PlayEffect[{Line}] is null.");
-    }
-
-    private void Add(SceneObject line, Fx_fx row)
-    {
-        if (!GetIsAlive() || line.GetComponent<BulletRedLineCtrl>() is not { } ctrl)
-        {
-            line.Destroy();
-            return;
-        }
-
-        GameTools.SetParentNormal(line, m_Entity.m_Body?.LeftBullet);
-        GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position);
-        mLines.Add(ctrl);
-        if (mLines.Count == angles.Length)
-            Show(true);
-    }
-
-    private void Fire()
-    {
-        Show(false);
-        foreach (var angle in angles)
-            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(), (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
-    }
-
-    private void Show(bool show)
-    {
-        for (var i = 0; i < mLines.Count; i++)
-        {
-            mLines[i].SceneObject.SetActive(show);
-            if (!show)
-                continue;
-            mLines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
-            mLines[i].UpdateLine(false, Width);
-            mLines[i].PlayLineWidth();
-        }
-    }
+    protected override void OnAIDeInit() => lines.End();
 }

@@ -21,6 +21,9 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>Where it wants to go.</summary>
     protected virtual Vector3 Goal => target!.position;
 
+    /// <summary>Where it heads when no cell of the way is left.</summary>
+    protected virtual Vector3 Straight => target!.position;
+
     /// <summary>No cell of the way is left.</summary>
     protected bool IsOver => at >= path.Count;
 
@@ -63,7 +66,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     private void AimNext()
     {
         if (target.Exists())
-            Steer((IsOver ? target.position : path[at]) - m_Entity!.position);
+            Steer((IsOver ? Straight : path[at]) - m_Entity!.position);
     }
 }
 

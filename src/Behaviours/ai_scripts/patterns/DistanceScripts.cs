@@ -32,12 +32,6 @@ public abstract class ByDistance((int Id, int Count, int Range)[]? leaves = null
 
     /// <summary>The steps of its strike; an attack with its own weapon when a class names none.</summary>
     protected void AddStrike(Func<WordedScript.Words, ActionBase[]>? strike) => Add(strike?.Invoke(Say) ?? [Say.Attack()]);
-
-    protected void Add(params ActionBase[] steps)
-    {
-        foreach (var step in steps)
-            AddAction(step);
-    }
 }
 
 /// <summary>A fighter that strikes from near: it comes up to the hero, strikes and goes off again.</summary>
@@ -144,11 +138,12 @@ public class AIRemote(float far = 16, Func<WordedScript.Words, ActionBase[]>? st
 /// <param name="strike">What it does near the hero.</param>
 /// <param name="afar">What it does now and then in place of running; a shot and a short rest when a class names nothing.</param>
 /// <param name="moveDis">From there on the hero is far.</param>
+/// <param name="maxRatio">How often in a hundred it shoots at a hero who is far.</param>
 public class AIMoveTo(float near = 6, Func<WordedScript.Words, ActionBase[]>? strike = null, Func<WordedScript.Words, ActionBase[]>? afar = null,
-    float moveDis = 10, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
+    float moveDis = 10, int maxRatio = 55, (int Id, int Count, int Range)[]? leaves = null) : ByDistance(leaves)
 {
-    /// <summary>How often in a hundred it shoots at a hero who is far, or near.</summary>
-    private const int maxRatio = 55, minRatio = 30;
+    /// <summary>How often in a hundred it shoots at a hero who is near.</summary>
+    private const int minRatio = 30;
 
     protected override void OnInitOnce()
     {

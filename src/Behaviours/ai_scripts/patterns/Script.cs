@@ -20,7 +20,6 @@ public abstract class Script(Func<WordedScript.Words, ActionBase[]> steps, bool 
         if (opening > 0 && !opened)
             AddAction(GetActionWaitNew("", opening));
         opened = true;
-        foreach (var step in steps(Say))
-            AddAction(step);
+        Add(steps(Say));
     }
 }

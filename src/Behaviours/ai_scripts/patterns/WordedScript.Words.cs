@@ -20,6 +20,10 @@ public abstract partial class WordedScript
 
         public float HeroDistance => GameLogic.Self is { } hero ? Vector3.Distance(hero.position, Self.position) : float.MaxValue;
 
+        /// <summary>Its target is nearer than that, and nothing lies between.</summary>
+        public bool Sees(float near) =>
+            Self.m_HatredTarget is { } target && Vector3.Distance(target.position, Self.position) < near && !GameLogic.CheckLine(Self, target);
+
         /// <summary>The weapon of the monster's row, or one of its others with what stands in for a missing entry.</summary>
         public int Weapon(int other = -1, int otherwise = 0) => other < 0 ? Self.m_Data?.WeaponID ?? 0 : Self.m_Data?.GetWeaponID(other, otherwise) ?? otherwise;
 
@@ -53,9 +57,10 @@ public abstract partial class WordedScript
 
         /// <summary>A ring of shots, evenly all around.</summary>
         /// <param name="turns">Each time turned otherwise.</param>
-        public ActionBase Ring(int count, int weapon = 0, bool turns = false) => Do(self =>
+        /// <param name="from">Where the first one goes, in degrees.</param>
+        public ActionBase Ring(int count, int weapon = 0, bool turns = false, float from = 0) => Do(self =>
         {
-            var (muzzle, first) = ((self.m_Body?.LeftBullet ?? self.Transform).Position, turns ? GameLogic.Random(0f, 360f) : 0);
+            var (muzzle, first) = ((self.m_Body?.LeftBullet ?? self.Transform).Position, turns ? GameLogic.Random(0f, 360f) : from);
             for (var i = 0; i < count; i++)
                 GameLogic.Release.Bullet.CreateBullet(self, weapon == 0 ? Weapon() : weapon, muzzle, first + 360f * i / count);
         });
@@ -125,17 +130,18 @@ public abstract partial class WordedScript
             return pick;
         }
 
+        /// <summary>Something is otherwise during these steps, and is put back after them.</summary>
+        public ActionBase During(Action before, Action after, params ActionBase[] steps) => new Meanwhile(before, after, steps);
+
         /// <summary>Whom its body touches meanwhile feels that weapon.</summary>
-        public ActionBase Sprint(int weapon, params ActionBase[] steps) =>
-            new Meanwhile(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
+        public ActionBase Sprint(int weapon, params ActionBase[] steps) => During(() => Self.SprintWeaponID = weapon, () => Self.SprintWeaponID = 0, steps);
 
         /// <summary>Attacks faster or slower meanwhile: so much is added to the speed of drawing and of following through.</summary>
-        public ActionBase Pace(float prev, float end, params ActionBase[] steps) =>
-            new Meanwhile(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
+        public ActionBase Pace(float prev, float end, params ActionBase[] steps) => During(() => Hurry(prev, end), () => Hurry(-prev, -end), steps);
 
         /// <summary>Does not turn meanwhile.</summary>
         public ActionBase Fixed(params ActionBase[] steps) =>
-            new Meanwhile(() => Self.m_AttackCtrl?.SetCanRotate(false), () => Self.m_AttackCtrl?.SetCanRotate(true), steps);
+            During(() => Self.m_AttackCtrl?.SetCanRotate(false), () => Self.m_AttackCtrl?.SetCanRotate(true), steps);
 
         // Lists of steps, decided while the script is built
         public ActionBase[] Times(int count, Func<ActionBase> make) => [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => make())];

@@ -9,6 +9,20 @@ public abstract partial class WordedScript((int Id, int Count, int Range)[]? lea
 
     protected Words Say => field ??= new(this);
 
+    protected void Add(params ActionBase[] steps)
+    {
+        foreach (var step in steps)
+            AddAction(step);
+    }
+
+    /// <summary>Nobody aims at it, and nothing touches it.</summary>
+    protected void BecomeUntouchable()
+    {
+        m_Entity.VirtualEntity = true;
+        m_Entity.SetCollider(false);
+        m_Entity.ShowHP(false);
+    }
+
     protected override void OnDeadBefore()
     {
         foreach (var (id, count, range) in leaves ?? [])

@@ -187,7 +187,8 @@ public abstract partial class AIBase : ActionBasic
         actionIndex = 0;
     }
 
-    private void ReRandomAI()
+    /// <summary>Forgets what it was about to do and builds its steps anew, now and after each round.</summary>
+    protected void ReRandomAI()
     {
         ActionClear();
         OnInit();

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Leaps at the hero, the more often the weaker it is. In the middle of the room it lets thorns grow everywhere but in one lane.</summary>
+public sealed class AI5005 : WordedScript
+{
+    private const int Lane = 10007500, Thorn = 10007501, Fields = 4, minArea = 2;
+    private const float Strong = 0.4f;
+
+    /// <summary>Which lane stays free.</summary>
+    private int free;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override void OnInit() => AddAction(Say.Pick(
+        (5, new ActionChooseIf()
+            .AddAction(GetActionMoves(1, GetHPMore40))
+            .AddAction(GetActionMoves(3, static () => GameLogic.Random(0, 100) < 34))
+            .AddAction(GetActionMoves(4, static () => GameLogic.Random(0, 100) < 50))
+            .AddAction(GetActionMoves(5, null))),
+        (5, Say.Seq(Say.Attack(Say.Weapon(0, 5011)), Say.Wait(800, 1500))),
+        (5, Say.Seq(Say.Attack(Say.Weapon(1, 8071)), Say.Wait(800, 1500))),
+        (4, MoveToCenter())));
+
+    private bool GetHPMore40() => m_Entity.m_EntityData.GetHPPercent() >= Strong;
+
+    private ActionSequence GetActionMoves(int count, Func<bool>? condition) => new(Say.Times(count, GetActionMoveOne)) { ConditionBase = condition };
+
+    private ActionBase GetActionMoveOne()
+    {
+        var weapon = MathQel.RandomBool() ? Say.Weapon() : Say.Weapon(2, 5135);
+        return Say.Seq(Say.Sprint(weapon, new AIMove1019(m_Entity, weapon)), Say.Wait(800, 1500));
+    }
+
+    private ActionBase MoveToCenter()
+    {
+        var leap = new AIMove1019(m_Entity, 0);
+        leap.SetEndPos(0, 0);
+        return Say.Seq([
+            leap, Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
+            .. Say.Times(Fields, () => Say.Seq(Say.Do(_ => RanWaringArea()), Say.Wait(1200), Say.Do(_ => CreateThorn()), Say.Wait(2300))),
+        ]);
+    }
+
+    /// <summary>Marks what lies to both sides of the free lane.</summary>
+    private void RanWaringArea()
+    {
+        free = GameRandom.Range(1, Math.Max(2, (Map.width - 1) / 2 - 1));
+        var left = free * minArea;
+        Cover(-Map.width / 2f + left / 2f, left / 2f);
+        var right = (Map.width - left - 1 - minArea) * 0.5f + 0.5f;
+        Cover(Map.width / 2f - right, right);
+    }
+
+    private static void Cover(float x, float scale) => GameLogic.PlayEffect(Lane, new(x, 0, 0), onLoaded: area => area.Transform.LocalScale = new(scale, 1, Map.height));
+
+    private void CreateThorn()
+    {
+        var (right, far) = (Map.width * 0.5f, Map.height * 0.5f * GameLogic.RoomScaleZ);
+        for (var column = 0; column < right; column++)
+            for (var row = 0; column != free && row < far; row++)
+                GameLogic.PlaceArea<BulletTriggerCtrl>(Thorn, new Vector3(column * minArea + 1 - right, 0, far - row * minArea - 1), m_Entity, 1, 0);
+    }
+}

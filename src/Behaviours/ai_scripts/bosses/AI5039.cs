@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Fills the room with zones that burst after three seconds, or swings its arms, and comes near for one more blow.</summary>
+public sealed class AI5039 : WordedScript
+{
+    private const int allcount = 9, warnid = 3500056, effectid = 3500051, exportid = 3500052, buffid = 1065;
+    private const float time = 3, scale = 3, hitratio = 1;
+
+    /// <summary>Only the latest set of zones bursts.</summary>
+    private int latest;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        Add([
+            Say.Wander(2000),
+            .. Say.Drawn(
+                2,
+                OnAttack,
+                () => [Say.Event(AnimationCtrlBase.Skill), Say.Pace(0, -0.6f, Say.Ahead())],
+                () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Ahead(Say.Weapon(1, 5110)))],
+                () => [Say.Ahead(Say.Weapon(3, 3039))]),
+            Say.Wait(500, 1200), Say.Approach(7), Say.Ahead(Say.Weapon(3, 8076)),
+        ]);
+    }
+
+    /// <summary>They come at once, while it still walks.</summary>
+    private ActionBasic.ActionBase[] OnAttack()
+    {
+        latest++;
+        for (var i = 0; i < allcount; i++)
+            InstallEffect(latest);
+        return [];
+    }
+
+    /// <summary>It belongs to the room: it bursts also when the boss has fallen.</summary>
+    private void InstallEffect(int set)
+    {
+        Map.RandomItemSides(m_Entity, 5, 20, out var x, out var z, auto_add_range: true);
+        var place = new Vector3(x, 1, z);
+        var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
+        var (rim, closing, fill) = (Mark(warnid, scale), Mark(warnid, 0), Mark(effectid, 0));
+        Map.After(0, static () => { })
+            .Change(time, part => closing?.Transform.LocalScale = new(scale * part), Ease.Linear)
+            .Beside(time, part => fill?.Transform.LocalScale = new(scale * part), Ease.Linear)
+            .Call(() =>
+            {
+                GameLogic.EffectCache(rim);
+                GameLogic.EffectCache(closing);
+                GameLogic.EffectCache(fill);
+                if (set == latest)
+                    Blast(place, hit);
+            });
+
+        SceneObject? Mark(int effect, float size) => GameLogic.PlayEffect(effect, place, onLoaded: shown => shown.Transform.LocalScale = new(size));
+    }
+
+    private void Blast(Vector3 place, long hit)
+    {
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(exportid, place, m_Entity, 1, 0, hitratio, buffid, scale) is not { } area)
+            return;
+        area.SetEntityBeforehit(-hit, false);
+        area.SetHitOnce(true);
+        area.SetRemoveBuff(false);
+    }
+}

@@ -1,0 +1,70 @@
+using Game.Services;
+
+namespace Game.Battle;
+
+/// <summary>Six attacks; every twenty seconds it leaps to the middle of the room, fixes its eye on the hero and attacks for a long time.</summary>
+public sealed class AI5046 : WordedScript
+{
+    private const int Eye = 10007502, movecount = 3;
+    private const float Skill6CD = 20;
+
+    private readonly OwnEffect effectGo = new();
+    private bool canUseSkill6, hasWon;
+
+    protected override void OnInitOnce()
+    {
+        bReRandom = true;
+        SetSkill6CD();
+    }
+
+    protected override void OnAIDeInit() => effectGo.End();
+
+    protected override void OnInit()
+    {
+        Func<ActionBase[]>[] moves = [
+            () => [Say.Attack(Say.Weapon(1, 5124)), Say.Wait(1000), Say.Attack(Say.Weapon(3, 8072)), Say.Wait(3000)],
+            () => [.. Volley(), .. Say.Either(() => [], () => [Say.Wait(500), .. Volley()])],
+            () => [.. Say.Times(3, () => Say.Seq(Say.Attack(Say.Weapon(2, 5127)), Say.Wait(100))), Say.Wait(500)],
+            () => [Say.Wander(800, 1200)],
+            () => [Say.Attack(), Say.Wait(100)],
+            () => [Say.Attack(Say.Weapon(5, 8083)), Say.Wait(5100)],
+        ];
+        // Each list has a memory of its own.
+        Add(canUseSkill6 ? Say.Drawn(1, [MoveToCenter, .. moves]) : Say.Drawn(1, moves));
+    }
+
+    /// <summary>Without the hero nothing holds its eye.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        var won = !GameLogic.Self.Exists() || GameLogic.Self.GetIsDead();
+        if (won && !hasWon)
+        {
+            effectGo.End();
+            ReRandomAI();
+        }
+
+        hasWon = won;
+    }
+
+    private ActionBase[] Volley() => [.. Say.Times(movecount, () => Say.Seq(Say.Attack(Say.Weapon(0, 5123)), Say.Wait(200))), Say.Wait(1000)];
+
+    private ActionBase[] MoveToCenter()
+    {
+        var leap = new AIMove1019(m_Entity, 0);
+        leap.SetEndPos(0, 0);
+        return m_Entity.m_EntityData.IsDizzy() ? [leap] : [leap, Say.Do(_ => Mark()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => SetSkill6CD())];
+    }
+
+    private void Mark()
+    {
+        GameLogic.Self?.PlayEffect(Eye, onLoaded: shown => effectGo.Shown = shown);
+        TipsUIManager.Instance.ShowByTID("死亡之眼正在凝视你");
+    }
+
+    private void SetSkill6CD()
+    {
+        canUseSkill6 = false;
+        After(Skill6CD, () => canUseSkill6 = true);
+    }
+}

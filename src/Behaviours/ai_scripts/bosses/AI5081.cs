@@ -1,0 +1,120 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Has others fight for it: whom it calls and what it does itself changes with its health. Nobody stands in its way.</summary>
+public sealed class AI5081 : TimedBoss
+{
+    private const int Hand = 10008400, Storm = 10008399, StormShots = 200;
+    private const float StartWaitTime = 3, Flash = 1.35f, ShotPause = 0.025f, Ahead = 1.5f, Height = 1;
+
+    private readonly OwnEffect EffectRightHand = new(), storm = new();
+    private bool IsInWait = true, hasGestured;
+
+    protected override bool MayChoose => !IsInWait;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        GameLogic.Release.Entity.AddIgnoreCollisionToOther(m_Entity);
+        After(StartWaitTime, () =>
+        {
+            CreateMonster(3019);
+            AddAction(GetActionDelegate(ActionClear));
+            IsInWait = false;
+        });
+    }
+
+    protected override void OnAIDeInit()
+    {
+        GameLogic.Release.Entity.RemoveIgnoreCollisionToOther(m_Entity);
+        EffectRightHand.End();
+        storm.End();
+    }
+
+    protected override void OnTick() => hasGestured = false;
+
+    protected override bool Choose()
+    {
+        CheckStage(1, MathF.BitDecrement(0.7f), MathF.BitDecrement(0.35f));
+        return base.Choose();
+    }
+
+    protected override void OnStage(int stage)
+    {
+        CountTime = 0;
+        timeUseSkillList.Clear();
+        timeUseSkillList.AddRange(ChangeUseSkillList(stage));
+    }
+
+    protected override void Otherwise()
+    {
+    }
+
+    /// <summary>One gesture for all who come together.</summary>
+    protected override bool CreateMonster(int id)
+    {
+        if (!hasGestured)
+        {
+            hasGestured = true;
+            Show(AnimationCtrlBase.Skill2);
+            Glow(m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill2) ?? 1);
+            Add(Say.Wait(2000));
+        }
+
+        CreateEntityCall(id, FindPlace(), true, 0, null, true);
+        return false;
+    }
+
+    protected override bool UseSkill(int id)
+    {
+        Add(id switch
+        {
+            8 => [Say.Do(_ => Glow(Flash)), Say.Attack(), Say.Wait(1000)],
+            0 => [.. Say.Times(3, () => Say.Seq(Say.Do(_ => Glow(Flash)), Say.Attack())), Say.Wait(1000)],
+            2 => [Say.Attack(Say.Weapon(1, 7012)), Say.Wait(1000)],
+            _ => [Say.Do(_ => Weapon7011Attack()), Say.Wait((int)(StormShots * ShotPause * 1000)), Say.Wait(1000)],
+        });
+        return true;
+    }
+
+    private static Timed[] ChangeUseSkillList(int stage) => stage switch
+    {
+        1 => [Call(3019, 10, 10), Call(3038, 20, 20), Call(3204, 30, 30), new(new(8, SkillType.UseSkill, 50, 15, 5, 10), 15)],
+        2 => [Call(3203, 0, 5), Call(3144, 10, 10), Call(3202, 15, 15), new(new(0, SkillType.UseSkill, 50, 15), 15)],
+        _ => [Call(3229, 0, 5), Call(3238, 10, 10), new(new([2, 1], SkillType.UseSkill, 100, 15), 15)],
+    };
+
+    /// <summary>Light in its hand.</summary>
+    private void Glow(float seconds) => m_Entity.PlayEffect(Hand, onLoaded: shown =>
+    {
+        EffectRightHand.Shown = shown;
+        After(seconds, () =>
+        {
+            if (EffectRightHand.Shown == shown)
+                EffectRightHand.End();
+        });
+    });
+
+    /// <summary>Shots anywhere, for five seconds.</summary>
+    private void Weapon7011Attack()
+    {
+        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Continuous, AnimationCtrlBase.Skill);
+        m_Entity.mAniCtrlBase?.SetAnimationRevert(AnimationCtrlBase.Continuous, true);
+        m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Continuous, force: false, playSound: true);
+        m_Entity.PlayEffect(Storm, onLoaded: shown => storm.Shown = shown);
+        Glow(StormShots * ShotPause);
+        Later.Get().Call(Shoot).Wait(ShotPause).Loop(StormShots).OnComplete(() =>
+        {
+            Show(AnimationCtrlBase.Idle);
+            storm.End();
+        });
+    }
+
+    private void Shoot()
+    {
+        var angle = (m_Entity.m_HatredTarget is { } target ? Utils.getAngle(target.position - m_Entity.position) : 0) + GameLogic.Random(-180, 180);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(0, 7011), m_Entity.position + Utils.GetDirection(angle) * Ahead + Vector3.UnitY * Height, angle);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Calls others, and sweeps the room with walls of light that leave a gap; the weaker it is, the more of them.</summary>
+public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15), Skill(4, 10, 10))
+{
+    private const int Called = 3266, maxCreateNum_1 = 3, Wears = 9047;
+    private const float BallRadius = 1, BallAttackLagTime = 5, Height = 1;
+
+    private float LastBallAttackTime;
+
+    public enum LIGHT_BALL_FLY_TYPE
+    {
+        LEFT_TO_RIGHT = 0,
+        RIGHT_TO_LEFT = 1,
+        TOP_TO_DOWN = 2,
+        DOWN_TO_TOP = 3,
+    }
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        m_Entity.OnDizzy += OnDizzy;
+        GameLogic.SendBuff(m_Entity, m_Entity, Wears, 1, 0);
+    }
+
+    protected override void OnAIDeInit()
+    {
+        m_Entity.OnDizzy -= OnDizzy;
+        GameLogic.SendRemoveBuff(m_Entity, Wears);
+    }
+
+    protected override void OnTick() => CheckStage(0.7f, 0.5f, 0.25f);
+
+    protected override void OnStage(int stage) => timeUseSkillList.Add(Skill(stage - 1, 0, stage == 3 ? 15 : 20));
+
+    protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
+
+    protected override bool CreateMonster(int id)
+    {
+        if (GetCreateMonsterNum(id) >= maxCreateNum_1)
+            return true;
+        Show(AnimationCtrlBase.Skill);
+        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), true, 0, null, false)), Say.Wait(500));
+        return true;
+    }
+
+    protected override bool UseSkill(int id)
+    {
+        if (id > 2)
+        {
+            Add(Say.Attack(id == 3 ? Say.Weapon(0, 6289) : Say.Weapon(2, 6301)));
+            return true;
+        }
+
+        var now = Updater.AliveTime;
+        if (now < LastBallAttackTime + BallAttackLagTime)
+            return false;
+        Show(AnimationCtrlBase.Skill);
+        Add(Say.Wait(1000));
+        if (id != 1)
+            Add(Say.Do(_ => CreateLightBallWallFromTop()));
+        if (id == 2)
+            Add(Say.Wait(1000));
+        if (id != 0)
+            Add(Say.Do(_ => CreateLightBallFromLeftAndRight()));
+        Add(Say.Do(_ => LastBallAttackTime = now));
+        return true;
+    }
+
+    /// <summary>Who is stunned in the air falls.</summary>
+    private void OnDizzy(bool beDizzy)
+    {
+        if (beDizzy && m_Entity.position.Y > 0)
+            m_Entity.SetPosition(m_Entity.position with { Y = 0 });
+    }
+
+    /// <summary>A row of balls that flies down the room; one is missing, never at the edge.</summary>
+    private void CreateLightBallWallFromTop()
+    {
+        var count = (int)(GetRealMapWidth() / (2 * BallRadius));
+        var gap = GameRandom.Range(1, count - 1);
+        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.TOP_TO_DOWN, BallRadius + 0.05f, count, i => i == gap, new(0, Height, -0.6f));
+    }
+
+    /// <summary>Two columns that fly through each other.</summary>
+    private void CreateLightBallFromLeftAndRight()
+    {
+        const float Radius = BallRadius + 0.5f, Inside = 0.6f;
+        var count = (int)(GetRealMapHeight() / (2 * Radius));
+        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT, Radius, count, static i => i % 2 == 0, new(Inside, Height, 0));
+        CreateLightBallWall(LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT, Radius, count, static i => i % 2 == 1, new(-Inside, Height, 0));
+    }
+
+    /// <param name="isEmpty">Which balls are missing.</param>
+    private void CreateLightBallWall(LIGHT_BALL_FLY_TYPE type, float ballRadius, int CreateNum, Predicate<int> isEmpty, Vector3 offPos)
+    {
+        var (right, bottom) = (Map.width - 1, Map.height - 1);
+        var (start, end, way, angle) = type switch
+        {
+            LIGHT_BALL_FLY_TYPE.LEFT_TO_RIGHT => (Map.GetWorldPosition(0, 0), Map.GetWorldPosition(0, bottom), -Vector3.UnitZ, 90f),
+            LIGHT_BALL_FLY_TYPE.RIGHT_TO_LEFT => (Map.GetWorldPosition(right, 0), Map.GetWorldPosition(right, bottom), -Vector3.UnitZ, -90f),
+            LIGHT_BALL_FLY_TYPE.TOP_TO_DOWN => (Map.GetWorldPosition(0, 0), Map.GetWorldPosition(right, 0), Vector3.UnitX, 180f),
+            _ => (Map.GetWorldPosition(0, bottom), Map.GetWorldPosition(right, bottom), Vector3.UnitX, 0f),
+        };
+        var length = Vector3.Distance(start, end);
+        for (var i = 0; i < CreateNum; i++)
+            if (!isEmpty(i))
+                GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(1, 6290), start + way * Math.Min((2 * i + 1) * ballRadius, length) + offPos, angle);
+    }
+
+    private static float GetRealMapWidth() => Vector3.Distance(Map.GetWorldPosition(0, 0), Map.GetWorldPosition(Map.width - 1, 0));
+
+    private static float GetRealMapHeight() => Vector3.Distance(Map.GetWorldPosition(0, 0), Map.GetWorldPosition(0, Map.height - 1));
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// The clock that cannot die, and its keeper. Both lay walls of time across the room.
+
+/// <summary>Nobody can hit it; it shoots, and lays a wall every twenty seconds.</summary>
+public sealed class AI5117() : AIRemote(strike: s => [s.Attack(8183)])
+{
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        BecomeUntouchable();
+        m_Entity.ImmuneAllControls(true);
+        TimeWall.Lay(m_Entity, Later, every: 20);
+    }
+}
+
+/// <summary>
+/// Calls others and strikes hard by the clock. With each fifth of its health that it loses it goes to the middle of the room and
+/// lights all of it but one wedge, three times; whoever stands in the light falls.
+/// </summary>
+public sealed class AI5118 : AIRemote
+{
+    private const int LightWeapon = 8184, HeavyWeapon = 8185, callid = 4068, callCount = 8, CallBullet = 1081;
+    private const int Sector = 10009041, Light = 10009042, LightSize = 20, Lights = 3;
+    private const float Begins = 5, HeavyPause = 15, CallPause = 20, Part = 0.2f, SafeHalf = 20;
+
+    private bool needCallMonster, need_Weapon8185, needCreatLight;
+    private float lastHPPercent = 1;
+    private int eulerAngles;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        InitCallData(callid, callCount, int.MaxValue, 1, 0, 5);
+        m_Entity.OnHitted += OnHitted;
+        m_Entity.ImmuneAllControls(true);
+        TimeWall.Lay(m_Entity, Later, every: 10);
+        After(Begins, () => need_Weapon8185 = true);
+        After(2 * Begins, () => needCallMonster = true);
+    }
+
+    protected override void OnAIDeInit() => m_Entity.OnHitted -= OnHitted;
+
+    protected override void StartAttack()
+    {
+        if (needCreatLight)
+        {
+            AddCreatLightAction();
+            return;
+        }
+
+        if (needCallMonster && GetCanCall(callid))
+        {
+            AddActionAddCall(callid, CallBullet, useNewCall: true);
+            needCallMonster = false;
+            After(CallPause, () => needCallMonster = true);
+        }
+
+        if (need_Weapon8185)
+        {
+            need_Weapon8185 = false;
+            Add(GetActionSequence(Say.Weapon(0, HeavyWeapon), 3000, 1000));
+            After(HeavyPause, () => need_Weapon8185 = true);
+        }
+
+        Add(Say.Wait(200, 500), GetActionSequence(Say.Weapon(), 2000, 1000));
+    }
+
+    private ActionBase GetActionSequence(int attackId, int waitTime, int movetime) => Say.Seq(Say.Attack(attackId), Say.Wait(waitTime), Say.Towards(movetime));
+
+    private void OnHitted(EntityBase? source, long hp, HitStruct data)
+    {
+        if (!CanCreateLight(hp) || needCreatLight)
+            return;
+        needCreatLight = true;
+        ActionClear();
+        AddCreatLightAction();
+    }
+
+    /// <summary>Another fifth of its health is gone, and this is not its end.</summary>
+    private bool CanCreateLight(long hp)
+    {
+        var data = m_Entity.m_EntityData;
+        if (m_Entity.GetIsDead() || hp >= 0 || -hp >= data.CurrentHP)
+            return false;
+        var left = (float)(hp + data.CurrentHP) / Math.Max(1, data.MaxHP);
+        if (lastHPPercent - left < Part)
+            return false;
+        lastHPPercent = left;
+        return true;
+    }
+
+    private void AddCreatLightAction() => Add(Say.Flee(1000, 1500), MoveToCenter(), Say.Do(_ => ReRandomAI()));
+
+    private ActionBase MoveToCenter()
+    {
+        var leap = new AIMove1019(m_Entity, 0);
+        leap.SetEndPos(0, 0);
+        return Say.Seq([
+            leap, Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
+            .. Say.Times(Lights, () => Say.Seq(Say.Do(_ => CreateWaringArea()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
+            Say.Do(_ => needCreatLight = false),
+        ]);
+    }
+
+    private void CreateWaringArea()
+    {
+        eulerAngles = 10 * GameLogic.Random(0, 34);
+        Show(Sector);
+    }
+
+    private void CreateLight()
+    {
+        Show(Light);
+        if (GameLogic.Self is { } hero && IsPlayerInLight(hero))
+            hero.OnReduceHP(hero, -2 * hero.m_EntityData.MaxHP, null, false);
+    }
+
+    private bool IsPlayerInLight(EntityBase hero) => MathF.Abs(Angles.Between(eulerAngles, Utils.getAngle(hero.position))) >= SafeHalf;
+
+    private void Show(int effect) => GameLogic.PlayEffect(effect, Vector3.Zero, onLoaded: shown =>
+        (shown.Transform.LocalScale, shown.Transform.Rotation) = (new(LightSize), Angles.ToRotation(new(0, eulerAngles, 0))));
+}
+
+/// <summary>A long wall through its maker, turned as chance has it.</summary>
+public static class TimeWall
+{
+    private const int Effect = 10009040, Length = 60;
+    private const float First = 5;
+
+    /// <summary>The first after five seconds, then again and again.</summary>
+    public static void Lay(EntityBase maker, SequencePool later, float every) => later.After(First, () =>
+    {
+        Create();
+        later.Get().Wait(every).Call(Create).Loop();
+
+        void Create() => GameLogic.PlayEffect(Effect, maker.position, onLoaded: wall =>
+            (wall.Transform.LocalScale, wall.Transform.Rotation) = (new(Length, 1, 1), Angles.ToRotation(new(0, GameRandom.Range(0f, 360f), 0))));
+    });
+}

@@ -1,0 +1,114 @@
+namespace Game.Battle;
+
+/// <summary>A boss that calls lightning: one of several attacks, a short rest, and one more blow.</summary>
+/// <param name="chain">Strikes all over the room, one after the other.</param>
+/// <param name="twice">Two blows.</param>
+/// <param name="closing">The blow at the end.</param>
+/// <param name="column">Lightning that runs down whole columns of the room; 0 for a boss that cannot do that.</param>
+/// <param name="ring">Five rings of shots; 0 as before.</param>
+public abstract class ThunderBoss(int chain, int twice, int closing, int column = 0, int ring = 0) : WordedScript
+{
+    private const int Shots = 11, Rings = 5, RingPause = 500;
+
+    private ThunderContinueMgr.ThunderContinueReceive? receive;
+
+    protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    /// <summary>Raises its arms before each attack, or only for lightning.</summary>
+    protected virtual bool AlwaysShows => true;
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        Func<ActionBase[]>[] moves = [
+            .. column == 0 ? (Func<ActionBase[]>[])[] : [Columns],
+            () => [.. Heralded(), Say.Ahead()],
+            () => [Herald(), Say.Wait(1000), Say.Do(Thunder)],
+            .. ring == 0 ? (Func<ActionBase[]>[])[] : [ThrowRings],
+            () => [Say.Attack(Say.Weapon(4, twice)), Say.Attack(Say.Weapon(4, twice))],
+        ];
+        Add([.. Say.Drawn(1, moves), Say.Wait(500, 1200), Say.Attack(Say.Weapon(4, closing))]);
+    }
+
+    protected override void OnAIDeInit() => receive?.Deinit();
+
+    /// <summary>The columns that lightning runs down.</summary>
+    protected virtual ActionBase[] Columns() => [Herald(), Say.Wait(1000), .. get_thunder(SafeLane(), 80)];
+
+    protected virtual ActionBase[] ThrowRings() =>
+        [.. Enumerable.Range(0, Rings).SelectMany(_ => (ActionBase[])[.. Heralded(), Say.Ring(Shots, Say.Weapon(5, ring), turns: true), Say.Wait(RingPause)]), Say.Wait(500)];
+
+    /// <summary>Lightning runs down these columns side by side, so many milliseconds from row to row.</summary>
+    protected ActionBase[] get_thunder(int[] columns, int pause)
+    {
+        var height = Map.height;
+        return [Say.Do(_ => Run()), Say.Wait(height * pause)];
+
+        void Run()
+        {
+            var run = Later.Get();
+            for (var row = 0; row < height; row++)
+            {
+                var y = row;
+                run.Call(() => Strike(columns, y)).Wait(pause / 1000f);
+            }
+        }
+    }
+
+    /// <summary>All columns but three side by side.</summary>
+    protected static int[] SafeLane()
+    {
+        var middle = Math.Min(GameRandom.Range(1, Map.width + 1), Map.width - 2);
+        return [.. Enumerable.Range(0, Map.width).Where(x => Math.Abs(x - middle) > 1)];
+    }
+
+    protected ActionBase Herald() => Say.Event(AnimationCtrlBase.Skill);
+
+    private ActionBase[] Heralded() => Say.Only(AlwaysShows, Herald());
+
+    private void Strike(int[] columns, int row)
+    {
+        foreach (var x in columns)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Say.Weapon(2, column), Map.GetWorldPosition(x, row), 0);
+    }
+
+    private void Thunder(EntityBase boss)
+    {
+        receive?.Deinit();
+        receive = ThunderContinueMgr.GetThunderContinue(new() { entity = boss, bulletid = Say.Weapon(0, chain), count = 8, delay = 0.15f });
+    }
+}
+
+/// <summary>Its lightning takes seven columns anywhere.</summary>
+public sealed class AI5038() : ThunderBoss(chain: 5106, twice: 1255, closing: 8075, column: 8017, ring: 1256)
+{
+    private const int Struck = 7;
+
+    protected override bool AlwaysShows => false;
+
+    protected override ActionBase[] Columns()
+    {
+        List<int> columns = [.. Enumerable.Range(0, Map.width)];
+        columns.RandomSort();
+        return [Herald(), Say.Wait(1000), .. get_thunder([.. columns.Take(Struck)], 80)];
+    }
+}
+
+public sealed class AI5101() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261);
+
+public sealed class AI5102() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261, column: 6262, ring: 6265);
+
+/// <summary>Its lightning comes three times, each time with another lane, and each of its rings is turned further.</summary>
+public sealed class AI5103() : ThunderBoss(chain: 6266, twice: 6261, closing: 6261, column: 6262, ring: 6265)
+{
+    private const int Grids = 3, thunderBulletCount = 11;
+    private const float thunderAddAngle = 45;
+
+    protected override ActionBase[] Columns() =>
+        [Herald(), .. Enumerable.Range(0, Grids).SelectMany(_ => (ActionBase[])[Herald(), Say.Wait(10), .. get_thunder(SafeLane(), 40)])];
+
+    protected override ActionBase[] ThrowRings() => [
+        .. Enumerable.Range(0, 5).SelectMany(i => (ActionBase[])[Herald(), Say.Ring(thunderBulletCount, Say.Weapon(5, 6265), from: thunderAddAngle * i), Say.Wait(300)]),
+        Say.Wait(500),
+    ];
+}

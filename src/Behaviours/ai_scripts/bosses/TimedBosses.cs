@@ -1,0 +1,328 @@
+using System.Numerics;
+using Game.Services;
+
+namespace Game.Battle;
+
+// Bosses that do things by the clock
+
+/// <summary>Gathers a crowd around it, which falls with it. Nobody stands in its way.</summary>
+public sealed class AI5110() : TimedBoss(Call(4067, 3, 5), Skill(0, 3, 10))
+{
+    private const int maxCreateNum_1 = 11;
+    private const float Weak = 0.3f;
+
+    private readonly List<EntityBase> CreateMonsterList = [];
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        GameLogic.Release.Entity.AddIgnoreCollisionToOther(m_Entity);
+    }
+
+    protected override void OnAIDeInit() => GameLogic.Release.Entity.RemoveIgnoreCollisionToOther(m_Entity);
+
+    protected override void OnTick() => CheckStage(Weak);
+
+    protected override void OnStage(int stage)
+    {
+        timeUseSkillList.RemoveAll(static skill => skill.Info is { Type: SkillType.UseSkill, IDList: [0] });
+        timeUseSkillList.Add(Skill(1, 3, 5));
+    }
+
+    protected override void Otherwise()
+    {
+    }
+
+    protected override bool CreateMonster(int id)
+    {
+        if (GetCreateMonsterNum(id) < maxCreateNum_1)
+            CreateEntityCall(id, FindPlace(), true, 0, OnCreateMonsterComplete, false);
+        return false;
+    }
+
+    protected override bool UseSkill(int id)
+    {
+        Add(id == 0 ? [Say.Attack(), Say.Wait(3500)] : [Say.Attack(Say.Weapon(0, 6295)), Say.Wait(6500)]);
+        return true;
+    }
+
+    /// <summary>A skill rests from its end on.</summary>
+    protected override void Rest(Timed used)
+    {
+        if (used.Info.Type == SkillType.UseSkill)
+            AddAction(GetActionDelegate(() => base.Rest(used)));
+        else
+            base.Rest(used);
+    }
+
+    protected override void OnDeadBefore()
+    {
+        foreach (var monster in CreateMonsterList)
+            if (monster.Exists() && !monster.GetIsDead())
+                monster.KillSelf(showHpChange: true);
+        CreateMonsterList.Clear();
+    }
+
+    private void OnCreateMonsterComplete(EntityMonsterBase monster)
+    {
+        if (GetIsAlive())
+            CreateMonsterList.Add(monster);
+        else
+            monster.KillSelf(showHpChange: true);
+    }
+}
+
+/// <summary>With each quarter of its health that it loses it flashes to the middle of the room and attacks from there for a long time.</summary>
+public sealed class AI5111() : TimedBoss(Skill(0, 0, 5))
+{
+    private const int FlashMoveEffectID = 3500084, Shield = 9046;
+
+    private int specialSkillCount;
+    private bool inNormalMove;
+
+    protected override void OnTick()
+    {
+        CheckStage(0.75f, 0.5f, 0.25f);
+        if (specialSkillCount == 0 || !inNormalMove)
+            return;
+        inNormalMove = false;
+        ActionClear();
+    }
+
+    protected override void OnStage(int stage) => specialSkillCount++;
+
+    protected override bool Choose()
+    {
+        inNormalMove = false;
+        if (specialSkillCount == 0)
+            return base.Choose();
+        specialSkillCount--;
+        return UseSkill(1);
+    }
+
+    protected override void Otherwise()
+    {
+        base.Otherwise();
+        inNormalMove = true;
+    }
+
+    protected override bool UseSkill(int id)
+    {
+        if (id == 0)
+        {
+            Add(Say.Attack(Say.Weapon(0, 6302)));
+            return true;
+        }
+
+        FlashMoveOnce(Vector3.Zero);
+        Add(Say.During(
+            () => GameLogic.SendBuff(m_Entity, m_Entity, Shield, 1, 0),
+            () => GameLogic.SendRemoveBuff(m_Entity, m_Entity, Shield),
+            Say.Attack(Say.Weapon(1, 6304)), Say.Wait(21500)));
+        return true;
+    }
+
+    private void FlashMoveOnce(Vector3 place)
+    {
+        if (m_Entity.position.Y > 0 || Vector3.DistanceSquared(m_Entity.position, place) < 1e-10f)
+            return;
+        m_Entity.PlayEffect(FlashMoveEffectID, m_Entity.position);
+        m_Entity.SetPosition(place);
+        m_Entity.PlayEffect(FlashMoveEffectID, place);
+        m_Entity.Event_OnFlash?.Invoke();
+    }
+}
+
+/// <summary>Balls circle around it and hurt whom they touch.</summary>
+public sealed class AI5112() : TimedBoss(Skill(0, 0, 5), Skill(1, 0, 20))
+{
+    private const int Balls = 3500155, Weapon = 6311;
+
+    private readonly OwnEffect ring = new();
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        m_Entity.AfterSoldierUpSolder += AfterSoldierUpSolder;
+    }
+
+    protected override void OnAIDeInit()
+    {
+        m_Entity.AfterSoldierUpSolder -= AfterSoldierUpSolder;
+        ring.End();
+    }
+
+    protected override void Otherwise()
+    {
+    }
+
+    protected override bool UseSkill(int id)
+    {
+        Add(Say.Attack(id == 0 ? Say.Weapon(0, 6305) : Say.Weapon(1, 6306)));
+        return true;
+    }
+
+    /// <summary>Its strength is known now, and the balls have their part of it.</summary>
+    private void AfterSoldierUpSolder()
+    {
+        if (ring.Shown is null)
+            m_Entity.PlayEffect(Balls, useMap: false, onLoaded: Arm);
+    }
+
+    private void Arm(SceneObject? balls)
+    {
+        ring.Shown = balls;
+        var weapon = LocalModelManager.Instance.Weapon_weapon.GetBeanById(Weapon);
+        var hit = weapon is null ? 0 : (long)MathF.Ceiling(m_Entity.m_EntityData.GetAttack(m_Entity.IsBoos ? weapon.GetBossAttack() : weapon.Attack));
+        var areas = new List<BulletTriggerCtrl>();
+        balls?.GetComponentsInChildren(areas, alsoInactive: true);
+        foreach (var ball in areas)
+        {
+            ball.EnaleAutoDestroy(false);
+            ball.Init(m_Entity, 1, 0);
+            ball.SetEntityBeforehit(-hit, true);
+            ball.SetHitType((int)HitSourceType.eBullet);
+        }
+    }
+}
+
+/// <summary>Has a shadow that fights beside it. When the shadow falls, another one comes after a while.</summary>
+public sealed class AI5115() : TimedBoss(Skill(0, 3, 3), Skill(1, 0, 22))
+{
+    private const int Shadow = 3267, Flash = 3500164, maxCreateNum = 1;
+    private const float First = 2, createTime = 20;
+
+    private EntityBase? partEntity;
+    private int createMonsterCount;
+
+    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        After(First, Owe);
+    }
+
+    protected override void OnDeadBefore()
+    {
+        Later.Clear();
+        if (partEntity is not { } part || !part.Exists() || part.GetIsDead())
+            return;
+        part.OnWillDead -= OnPartEntityWillDead;
+        part.KillSelf(showHpChange: true);
+    }
+
+    protected override bool Choose()
+    {
+        if (createMonsterCount == 0)
+            return base.Choose();
+        createMonsterCount--;
+        return CreateMonster(Shadow);
+    }
+
+    protected override bool CreateMonster(int id)
+    {
+        Show(AnimationCtrlBase.Skill);
+        Add(Say.Wait(1000), Say.Do(_ => CreateEntityCall(id, FindPlace(), false, 0, OnCreateMonsterComplete, false)), Say.Wait(500));
+        return true;
+    }
+
+    protected override bool UseSkill(int id)
+    {
+        Add(id == 0 ? [Say.Attack(Say.Weapon(0, 6318))] : [Say.Attack(Say.Weapon(1, 6319)), Say.Wait(3000)]);
+        return true;
+    }
+
+    /// <summary>The shadow steps out of it, and it leaps away.</summary>
+    private void OnCreateMonsterComplete(EntityMonsterBase part)
+    {
+        partEntity = part;
+        part.OnWillDead += OnPartEntityWillDead;
+        GameLogic.PlayEffect(Flash, part.position);
+        GameLogic.PlayEffect(Flash, m_Entity.position);
+        m_Entity.SetPosition(FindPlace(3, 10));
+        GameLogic.PlayEffect(Flash, m_Entity.position);
+    }
+
+    private void OnPartEntityWillDead()
+    {
+        partEntity!.OnWillDead -= OnPartEntityWillDead;
+        After(createTime, Owe);
+    }
+
+    private void Owe() => createMonsterCount = Math.Min(maxCreateNum, createMonsterCount + 1);
+}
+
+/// <summary>Four lamps stand in the corners. Now and then one of them sends it a light that heals.</summary>
+public sealed class AI5116() : TimedBoss(Skill(0, 1, 10), Skill(1, 20, 20), Skill(2, 30, 30), Skill(3, 3, 3))
+{
+    private const int Lamp = 3500166, HealingLight = 6324, WarningTime = 3;
+    private const float Heals = 10;
+
+    private readonly List<Vector3> lightPos = [];
+    private readonly List<OwnEffect> lightGo = [];
+    private bool inLightHeal;
+
+    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        var map = GameLogic.Release.MapCreatorCtrl;
+        foreach (var (x, y) in ((int, int)[])[(0, map.height - 1), (0, 0), (map.width - 1, 0), (map.width - 1, map.height - 1)])
+        {
+            lightPos.Add(map.GetWorldPosition(x, y) + Vector3.UnitY);
+            var lamp = new OwnEffect();
+            lightGo.Add(lamp);
+            m_Entity.PlayEffect(Lamp, lightPos[^1], Quaternion.Identity, useMap: false, onLoaded: shown => lamp.Shown = shown);
+        }
+    }
+
+    protected override void OnDeadBefore() => PutOut();
+
+    protected override void OnAIDeInit() => PutOut();
+
+    protected override void Otherwise()
+    {
+    }
+
+    protected override bool UseSkill(int id)
+    {
+        if (id == 1 && inLightHeal)
+            return false;
+        switch (id)
+        {
+            case 0:
+                Add(Say.Attack(Say.Weapon(0, 6322)));
+                break;
+            case 1:
+                Add(Say.Attack(Say.Weapon(1, 6323)), Say.Wait(3000));
+                break;
+            case 2:
+                LightHealSkill();
+                break;
+            default:
+                Add(Say.Attack(Say.Weapon(2, 6325)));
+                break;
+        }
+
+        return true;
+    }
+
+    private void LightHealSkill()
+    {
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("向日葵预警1"), WarningTime);
+        inLightHeal = true;
+        var place = lightPos[GameRandom.Range(0, lightPos.Count)];
+        var angle = Qel.Util.Utils.getAngle(m_Entity.position - place);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, HealingLight, place, angle, light =>
+            (light.Transform.LocalPosition, light.Transform.LocalRotation) = (place, Angles.ToRotation(new(0, angle, 0))));
+        After(Heals, () => inLightHeal = false);
+    }
+
+    private void PutOut()
+    {
+        foreach (var lamp in lightGo)
+            lamp.End();
+    }
+}

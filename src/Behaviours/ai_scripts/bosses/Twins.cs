@@ -1,0 +1,141 @@
+namespace Game.Battle;
+
+/// <summary>
+/// One of two bosses that fight together. Each has a skill of its own; now and then both drop what they do and use one together.
+/// The one whose turn comes first begins, and the other joins in.
+/// </summary>
+/// <param name="pause">Seconds between two uses of its own skill.</param>
+/// <param name="skills">Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.</param>
+public abstract class Twin(float pause, params (int Other, int Otherwise, float Release)[] skills) : TimedBoss(Skill(0, 0, pause))
+{
+    protected const int None = -1;
+
+    private int curReleaseSkillID = None;
+    private bool isFit;
+
+    /// <summary>How long it is still busy.</summary>
+    protected abstract float FitSkillTime { get; set; }
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        m_Entity.OnDizzy += OnDizzy;
+        GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(ClassID, 1, -1, 0);
+    }
+
+    protected override void OnAIDeInit()
+    {
+        m_Entity.OnDizzy -= OnDizzy;
+        GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(ClassID);
+        FitSkillTime = 0;
+    }
+
+    protected override void OnTick()
+    {
+        var isReady = (GameLogic.IceFitSkillTime <= 0 && GameLogic.FireFitSkillTime <= 0) || GameLogic.CanUseFireFitSkill >= 1;
+        isFit = GameLogic.IceFirFitSkillID != None && isReady;
+        if (!isFit)
+            return;
+        GameLogic.CanUseFireFitSkill = GameLogic.CanUseFireFitSkill < 1 ? 1 : GameLogic.CanUseFireFitSkill - 1;
+        ActionClear();
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (FitSkillTime > 0)
+            FitSkillTime -= delta;
+    }
+
+    protected override bool Choose()
+    {
+        curReleaseSkillID = None;
+        if (!isFit)
+            return base.Choose();
+        OnFitSkill(GameLogic.IceFirFitSkillID);
+        return Use(GameLogic.IceFirFitSkillID);
+    }
+
+    /// <summary>While a skill of both is due, it begins nothing that takes longer than its twin is busy.</summary>
+    protected override bool UseSkill(int id) =>
+        (GameLogic.IceFirFitSkillID == None || GetSkillReleaseTime(id) <= GameLogic.FireFitSkillTime) && Use(id);
+
+    /// <summary>It uses a skill together with its twin.</summary>
+    protected virtual void OnFitSkill(int id)
+    {
+    }
+
+    protected float GetSkillReleaseTime(int id) => id >= 0 && id < skills.Length ? skills[id].Release : 0;
+
+    protected virtual bool Use(int id)
+    {
+        var (other, otherwise, release) = skills[id];
+        Add(Say.Attack(Say.Weapon(other, otherwise)));
+        (FitSkillTime, curReleaseSkillID) = (release, id);
+        return true;
+    }
+
+    /// <summary>Only its own skill goes on.</summary>
+    private void OnDizzy(bool isDizzy)
+    {
+        if (isDizzy && curReleaseSkillID != 0)
+            ActionClear();
+    }
+}
+
+/// <summary>The twin of ice says when both act together.</summary>
+public sealed class AI5113() : Twin(3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
+{
+    private const int FireTwin = 5114;
+    private const float Pause = 60;
+
+    /// <summary>When each of the two skills is due.</summary>
+    private readonly float[] fitSkillTimes = [30, 60];
+
+    private EntityBase? fitTarget;
+
+    protected override float FitSkillTime
+    {
+        get => GameLogic.IceFitSkillTime;
+        set => GameLogic.IceFitSkillTime = value;
+    }
+
+    protected override void OnAIDeInit()
+    {
+        base.OnAIDeInit();
+        // The other one does not wait for it any more.
+        (GameLogic.IceFirFitSkillID, GameLogic.CanUseFireFitSkill) = (None, 0);
+    }
+
+    protected override void OnTick()
+    {
+        fitTarget ??= GameLogic.Release.Entity.m_EntityList.Find(static entity => entity.Exists() && entity.GetCurCharID() == FireTwin && !entity.GetIsDead());
+        var due = !fitTarget.Exists() || fitTarget.GetIsDead() ? None : Array.FindIndex(fitSkillTimes, time => CountTime >= time) + 1;
+        if (due < 1)
+            GameLogic.IceFirFitSkillID = None;
+        else if (GameLogic.IceFirFitSkillID == None)
+            GameLogic.IceFirFitSkillID = due;
+        base.OnTick();
+    }
+
+    protected override void OnFitSkill(int id) => fitSkillTimes[id - 1] += Pause;
+
+    protected override bool Use(int id)
+    {
+        base.Use(id);
+        if (id == 0)
+            Add(Say.Wait(1000));
+        return true;
+    }
+}
+
+public sealed class AI5114() : Twin(9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
+{
+    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+
+    protected override float FitSkillTime
+    {
+        get => GameLogic.FireFitSkillTime;
+        set => GameLogic.FireFitSkillTime = value;
+    }
+}

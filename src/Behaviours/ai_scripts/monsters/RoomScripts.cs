@@ -1,0 +1,176 @@
+using System.Numerics;
+using Game.App;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Scripts that belong to a kind of room or page
+
+/// <summary>Whoever comes through a door of a room with a goal walks there.</summary>
+public sealed class AITargetAction() : Script(s => [s.Move(m => new AIMoveToTarget(m, 0.2f, 1000))]);
+
+/// <summary>Monsters on a page run down it.</summary>
+public sealed class AIUIAction : AIBase
+{
+    private const float Speed = 3;
+
+    protected override void OnInit()
+    {
+        if (!m_Entity.IsOnLineEntityGoods)
+            m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Run, force: true, playSound: true);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!m_Entity.IsOnLineEntityGoods)
+            m_Entity.SetPosition(m_Entity.position - Vector3.UnitZ * Speed * delta);
+    }
+}
+
+/// <summary>
+/// Carries a treasure. It strolls about until it is hit, then it runs for its life; if it is not caught in time it gets away, and
+/// the treasure with it.
+/// </summary>
+/// <param name="runTime">Seconds that the hero has.</param>
+/// <param name="runInterval">Milliseconds that it runs before it takes breath.</param>
+public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScript
+{
+    private const int runStop = 1000, Stroll = 3, Escapes = 1040217;
+    private const int Startled = 3500129, Wears = 3500034, Falls = 3500025, Bursts = 10008398;
+    private const long Faster = 15000;
+    private const string Treasure = "Treasure", CanDrop = "canDrop";
+
+    private readonly OwnEffect effectGo = new();
+    private LightArrowCtrl? lightArrow;
+    private Vector3 startPos;
+    private float mStartTime;
+    private bool bHited, bChangeSpeed;
+
+    protected override void OnInitOnce()
+    {
+        (bReRandom, startPos) = (true, m_Entity.position);
+        lightArrow = m_Entity.SceneObject.GetOrAddComponent<LightArrowCtrl>();
+        lightArrow.Show(false, 1);
+        m_Entity.OnHitted += OnHitted;
+        m_Entity.OnWillDead += OnWillDead;
+        m_Entity.PlayEffect(Wears, onLoaded: shown => effectGo.Shown = shown);
+        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, true, over: true);
+    }
+
+    protected override void OnAIDeInit()
+    {
+        m_Entity.OnHitted -= OnHitted;
+        m_Entity.OnWillDead -= OnWillDead;
+        lightArrow?.Show(false, 1);
+        effectGo.End();
+    }
+
+    protected override void OnInit()
+    {
+        if (!bHited)
+        {
+            Add(new AIMove1061(m_Entity, 1000, 2000, startPos, Stroll), Say.Wait(1000, 2000));
+            return;
+        }
+
+        if (!bChangeSpeed)
+            m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", Faster);
+        bChangeSpeed = true;
+        Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(runStop));
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (bHited && GetIsAlive() && Updater.AliveTime - mStartTime > runTime)
+            KillSelf();
+    }
+
+    /// <summary>The clock starts with the first hit.</summary>
+    private void OnHitted(EntityBase? source, long hit, HitStruct data)
+    {
+        if (bHited)
+            return;
+        (bHited, mStartTime) = (true, Updater.AliveTime);
+        m_Entity.PlayEffect(Startled);
+        lightArrow?.Show(true, runTime);
+    }
+
+    private void OnWillDead()
+    {
+        m_Entity.PlayEffect(Startled);
+        effectGo.End();
+        GameLogic.PlayEffect(Falls, m_Entity.position);
+        m_Entity.PlayEffect(Bursts);
+    }
+
+    /// <summary>It gets away.</summary>
+    private void KillSelf()
+    {
+        SoundManager.Instance?.PlayUI(Escapes);
+        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Dead1");
+        lightArrow?.Show(false, 1);
+        m_Entity.m_EntityData.SetArgs(Treasure, CanDrop, false, over: true);
+        m_Entity.OnReduceHP(m_Entity, -m_Entity.m_EntityData.CurrentHP, null, true);
+    }
+}
+
+public sealed class AIRunAway2() : AIRunAway1(15, 3000);
+public sealed class AIRunAway3() : AIRunAway1(20, 5000);
+public sealed class AIRunAway4() : AIRunAway1(30);
+
+/// <summary>Throws rings of shots, the denser the later the wave. It asks the room to tell it the wave's number.</summary>
+public sealed class AI8001 : WordedScript
+{
+    private const int Weapon = 1038, Pause = 500, Waves = 3;
+
+    private int waveid;
+
+    protected override void OnInitOnce() => Notice.Send(NotifyConst.Mode_DodgeBullets.UpdateWave, (Action<int>)OnWaveUpdate);
+
+    protected override void OnInit()
+    {
+        if (waveid is > 0 and <= Waves)
+            Add(Say.Wait(Pause), Say.Ring(2 << waveid, Weapon, turns: true));
+    }
+
+    private void OnWaveUpdate(int waveid)
+    {
+        this.waveid = waveid;
+        ReRandomAI();
+    }
+}
+
+/// <summary>A head in the wall: whenever somebody steps on a button it fires three shots.</summary>
+/// <param name="angle">Where it looks, in degrees.</param>
+public class AI8002(float angle = 270) : WordedScript
+{
+    private const int Weapon = 4003, Shots = 3;
+    private const float Pause = 0.2f;
+
+    private float busyUntil;
+
+    protected override void OnInitOnce() => GameLogic.Release.MapCreatorCtrl.Event_Button1101 += OnAttack;
+
+    protected override void OnAIDeInit()
+    {
+        if (GameLogic.Release.MapCreatorCtrl is { } map)
+            map.Event_Button1101 -= OnAttack;
+    }
+
+    /// <summary>One at once, the others after those of an earlier step.</summary>
+    private void OnAttack()
+    {
+        CreateBullet();
+        busyUntil = Math.Max(busyUntil, Updater.AliveTime);
+        for (var shot = 1; shot < Shots; shot++)
+            After((busyUntil += Pause) - Updater.AliveTime, CreateBullet);
+    }
+
+    private void CreateBullet() => GameLogic.Release.Bullet.CreateBullet(m_Entity, Weapon, (m_Entity.m_Body?.LeftBullet ?? m_Entity.Transform).Position, angle);
+}
+
+public sealed class AI8003() : AI8002(90);
+public sealed class AI8004() : AI8002(180);
+public sealed class AI8005() : AI8002(0);

@@ -1,0 +1,44 @@
+using Game.App;
+
+namespace Game.Battle;
+
+// They do what they do by the clock.
+
+/// <summary>Wanders, and leaves a beam that sweeps around where it stood.</summary>
+public sealed class AI4067() : AITimer(Skill(0, 2, 5))
+{
+    private const int Beam = 6292;
+
+    protected override bool UseSkill(int id)
+    {
+        var place = m_Entity.position;
+        Add(Say.Do(self => GameLogic.Release.Bullet.CreateBullet(self, Beam, place, 0)));
+        return true;
+    }
+}
+
+/// <summary>The shadow of its master. The master's health stands for both, and its bar tells that the shadow is there.</summary>
+public sealed class AI3267() : AITimer(Skill(0, 2, 3), Skill(1, 20, 22))
+{
+    private const string Shadow = "UPDATESHADOWEFFECT";
+
+    protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 1, Shadow);
+    }
+
+    protected override void OnAIDeInit() => Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, 0, Shadow);
+
+    protected override void OnTick() => m_Entity.ShowHP(false);
+
+    protected override void Otherwise() => RanMove(2000, -1);
+
+    protected override bool UseSkill(int id)
+    {
+        Add(id == 0 ? [Say.Attack(Say.Weapon(0, 6320))] : [Say.Attack(Say.Weapon(1, 6321)), Say.Wait(3000)]);
+        return true;
+    }
+}

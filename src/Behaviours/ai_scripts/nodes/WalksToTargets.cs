@@ -1,0 +1,215 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Walks to what the player defends, damages it and is gone.</summary>
+/// <param name="nearpos">How near it must come.</param>
+/// <param name="time">Seconds that it tries.</param>
+public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time) : PathWalk(entity)
+{
+    private const int Arrives = 9000201, Shielded = 90000;
+    private const float ThenEnds = 0.2f, Below = -100;
+
+    private readonly List<CastHit> hits = [];
+    private Vector3 targetPos;
+    private float totalTime;
+    private bool bNear;
+
+    protected override Vector3 Goal => targetPos;
+
+    protected override Vector3 Straight => targetPos;
+
+    protected override float Reached => 0.5f;
+
+    protected override void OnInitBase()
+    {
+        (target, targetPos, totalTime, bNear) = (m_Entity, GameLogic.Release.MapCreatorCtrl.GetTargetPos(), time, false);
+        findDelay = GameLogic.Random(0.5f, 0.7f);
+        Find();
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        totalTime -= Updater.delta;
+        if (totalTime <= 0)
+        {
+            End();
+            return;
+        }
+
+        if (bNear)
+            return;
+        if (IsNear())
+        {
+            (bNear, totalTime) = (true, ThenEnds);
+            Stand();
+            KillSelf();
+            return;
+        }
+
+        // Who flies needs no way around anything.
+        if (!m_Entity!.TowerFlying)
+            FindAgain();
+        Advance();
+        GoOn();
+    }
+
+    private bool IsNear()
+    {
+        var way = (targetPos - m_Entity!.position) with { Y = 0 };
+        var length = way.Length();
+        return length < nearpos && (length < 1e-4f
+            || Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way / length, length, LayerManager.Move_Ground, hits) == 0);
+    }
+
+    private void KillSelf()
+    {
+        var monster = m_Entity!;
+        GameLogic.PlayEffect(Arrives, monster.position);
+        var id = monster.ClassID + (monster.IsShield && monster.ClassID < Shielded ? Shielded : 0);
+        var damage = LocalModelManager.Instance.Level_monsterMain.GetDoorMonster(monster.TowerDoorIdx)?.GetMonsterData(id)?.HitPercent ?? 0;
+        GameLogic.Hold.BattleData.TowerChangeHP(-damage);
+        monster.SetPosition(monster.position with { Y = Below });
+        monster.OnReduceHP(monster, -monster.m_EntityData.CurrentHP, null, false);
+    }
+}
+
+/// <summary>Follows somebody until it has come near.</summary>
+/// <param name="live_time">Seconds; 0 for as long as both live.</param>
+public sealed class AIMoveFollowTarget(EntityBase entity, EntityBase targetEntity, float follow_dis, float live_time) : PathWalk(entity)
+{
+    protected override float Reached => 0.5f;
+
+    protected override void OnInitBase()
+    {
+        (target, findDelay) = (targetEntity, 0.2f);
+        if (live_time > 0)
+            EndAfter((int)(live_time * 1000), (int)(live_time * 1000));
+        Find();
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (!target.Exists() || target.GetIsDead() || m_Entity!.GetIsDead())
+        {
+            End();
+            return;
+        }
+
+        if (Vector3.Distance(target.position, m_Entity.position) <= follow_dis)
+        {
+            Stand();
+            return;
+        }
+
+        FindAgain();
+        Advance();
+        GoOn();
+    }
+}
+
+/// <summary>Wanders from one part of the room to another.</summary>
+/// <param name="area_num">Into how many parts the room is divided.</param>
+/// <param name="min_move_dis">It goes so far at least, if it can.</param>
+/// <param name="live_time">Seconds; 0 without end.</param>
+public sealed class AIMovePatrol(EntityBase entity, int area_num, float min_move_dis, float live_time) : PathWalk(entity)
+{
+    private const int Draws = 10;
+
+    private readonly List<AreaInfo> areaList = [];
+    private Vector3 moveTargetPos;
+    private int lastArea = -1;
+
+    private readonly record struct AreaInfo(Vector3 AreaCenterPos, float AreaWidth, float AreaHeight, int AreaIndex)
+    {
+        public bool Contains(Vector3 place) =>
+            MathF.Abs(place.X - AreaCenterPos.X) <= AreaWidth / 2 && MathF.Abs(place.Z - AreaCenterPos.Z) <= AreaHeight / 2;
+    }
+
+    protected override float Reached => 0.5f;
+
+    protected override Vector3 Goal => moveTargetPos;
+
+    protected override Vector3 Straight => moveTargetPos;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override void OnInitBase()
+    {
+        target = m_Entity;
+        if (live_time > 0)
+            EndAfter((int)(live_time * 1000), (int)(live_time * 1000));
+        Divide();
+        TryFindNewPath();
+        StartWalk();
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (m_Entity!.m_AttackCtrl?.GetAttacking() != false)
+            return;
+        if (IsOver && Vector3.Distance(m_Entity.position, moveTargetPos) < Reached)
+            TryFindNewPath();
+        Advance();
+        StartWalk();
+        GoOn();
+    }
+
+    /// <summary>As many parts in a row as there are rows; the last row may have fewer and wider ones.</summary>
+    private void Divide()
+    {
+        areaList.Clear();
+        var corner = Map.GetWorldPosition(0, 0);
+        var (width, height) = (Vector3.Distance(corner, Map.GetWorldPosition(Map.width - 1, 0)), Vector3.Distance(corner, Map.GetWorldPosition(0, Map.height - 1)));
+        var inRow = (int)MathF.Ceiling(MathF.Sqrt(Math.Max(1, area_num)));
+        var deep = height / MathF.Ceiling((float)area_num / inRow);
+        for (var i = 0; i < area_num; i++)
+        {
+            var row = i / inRow;
+            var wide = width / Math.Min(inRow, area_num - row * inRow);
+            areaList.Add(new(corner + new Vector3((i % inRow + 0.5f) * wide, 0, -(row + 0.5f) * deep), wide, deep, i));
+        }
+    }
+
+    private void TryFindNewPath()
+    {
+        var area = GetRandomArea();
+        moveTargetPos = GetRandomMovePosByArea(area, Draws);
+        Find();
+    }
+
+    /// <summary>Neither where it stands nor where it was before, if there is another one that it can reach.</summary>
+    private AreaInfo GetRandomArea()
+    {
+        var here = areaList.FindIndex(area => area.Contains(m_Entity!.position));
+        var others = areaList.FindAll(area => area.AreaIndex != here && area.AreaIndex != lastArea);
+        lastArea = here;
+        while (others.Count > 0)
+        {
+            var at = GameRandom.Range(0, others.Count);
+            var place = others[at].AreaCenterPos;
+            if (Vector3.Distance(place, m_Entity!.position) >= min_move_dis && GameLogic.Release.Path.FindingPath(m_Entity.position, place).Count > 0)
+                return others[at];
+            others.RemoveAt(at);
+        }
+
+        return areaList[0];
+    }
+
+    /// <summary>The first of some free places that is far enough, or the farthest of them.</summary>
+    private Vector3 GetRandomMovePosByArea(AreaInfo area, int random_num)
+    {
+        var (best, most) = (area.AreaCenterPos, -1f);
+        for (var draw = 0; draw < random_num && most < min_move_dis; draw++)
+        {
+            Map.RandomItem(area.AreaCenterPos, 1, out float x, out float z);
+            if (Vector3.Distance(new(x, 0, z), m_Entity!.position) is var distance && distance > most)
+                (best, most) = (new(x, 0, z), distance);
+        }
+
+        return best;
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Does things by the clock. Whenever its steps have ended it goes through its list: it calls whom it is time to call, and uses the
+/// first skill that is due. When nothing is, it wanders.
+/// </summary>
+public class AITimer(params AITimer.Timed[] skills) : WordedScript
+{
+    private const int Nearest = 2, Farthest = 5;
+
+    // Made once: some have nothing to do in most frames
+    private Action? clear;
+
+    /// <param name="Info">What, and from when on.</param>
+    /// <param name="Again">Seconds from one use to the next.</param>
+    public sealed record Timed(SkillInfo Info, float Again);
+
+    protected List<Timed> timeUseSkillList { get; } = [];
+
+    /// <summary>Seconds by which all this is timed.</summary>
+    protected float CountTime { get; set; }
+
+    protected virtual bool MayChoose => true;
+
+    protected static Timed Skill(int id, float first, float again) => new(new(id, SkillType.UseSkill, 100, first), again);
+
+    protected static Timed Call(int id, float first, float again) => new(new(id, SkillType.CreateMonster, 100, first), again);
+
+    protected override void OnInitOnce() => AddSkill();
+
+    /// <summary>Fills the list.</summary>
+    protected virtual void AddSkill() => timeUseSkillList.AddRange(skills);
+
+    /// <summary>Adds the steps of a skill; false when it cannot be used now.</summary>
+    protected virtual bool UseSkill(int id) => true;
+
+    /// <summary>Calls a monster; true when nothing else is to happen with it.</summary>
+    protected virtual bool CreateMonster(int id)
+    {
+        var place = FindPlace();
+        GameLogic.Release.MapCreatorCtrl.CreateEntityOneWorld(new() { entityid = id, x = place.X, y = place.Z }, null);
+        return false;
+    }
+
+    /// <summary>What it does while nothing is due.</summary>
+    protected virtual void Otherwise() => RanMove(800, 1200);
+
+    protected void RanMove(int min, int max) => AddAction(new AIMove1002(m_Entity, min, max, 0));
+
+    /// <summary>Before it looks at its list, in each frame.</summary>
+    protected virtual void OnTick()
+    {
+    }
+
+    /// <summary>It has been used, and rests now.</summary>
+    protected virtual void Rest(Timed used) => used.Info.UpdateNextUseTime(CountTime + (used.Info.CD is > 0 and var pause ? pause : used.Again));
+
+    /// <summary>A free place beside it.</summary>
+    protected Vector3 FindPlace(int nearest = Nearest, int farthest = Farthest)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, nearest, farthest, out var x, out var z, auto_add_range: true);
+        return new(x, 0, z);
+    }
+
+    /// <summary>How many of a kind live in the room.</summary>
+    protected static int GetCreateMonsterNum(int char_id)
+    {
+        var count = 0;
+        foreach (var entity in GameLogic.Release.Entity.m_EntityList)
+            count += entity.Exists() && entity.GetCurCharID() == char_id && !entity.GetIsDead() ? 1 : 0;
+        return count;
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (!GetIsAlive() || !m_Entity.SceneObject.ActiveInHierarchy)
+            return;
+        OnTick();
+        if (MayChoose && AllActionComplete())
+        {
+            ActionClear();
+            if (!Choose())
+                Otherwise();
+            if (GetActionCount() > 0)
+                AddActionDelegate(clear ??= ActionClear);
+        }
+
+        CountTime += delta;
+    }
+
+    /// <summary>Adds the steps of what is due; false when nothing is.</summary>
+    protected virtual bool Choose()
+    {
+        var hasUsed = false;
+        for (var i = 0; i < timeUseSkillList.Count; i++)
+        {
+            var due = timeUseSkillList[i];
+            if (CountTime < due.Info.NextUseTime || !GetRatioIntResult(due.Info.UseRatio, 0, 100))
+                continue;
+            var (id, isCall) = (due.Info.GetUseIDByRatio(), due.Info.Type == SkillType.CreateMonster);
+            var ends = isCall ? CreateMonster(id) : UseSkill(id);
+            if (isCall || ends)
+                Rest(due);
+            hasUsed |= isCall || ends;
+            if (ends)
+                break;
+        }
+
+        return hasUsed;
+    }
+}

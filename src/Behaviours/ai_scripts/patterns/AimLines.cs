@@ -1,0 +1,74 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Four red lines on the ground that show where shots will go: straight or askew, as chance has it.</summary>
+public sealed class AimLines(AIBase ai)
+{
+    private const int Line = 10007031;
+    private const float Width = 0.5f;
+
+    private static readonly float[] straight = [0, 90, 180, 270], askew = [40, 140, 220, 320];
+
+    private readonly List<BulletRedLineCtrl> mLines = [];
+    private float[] angles = straight;
+
+    private EntityBase Owner => ai.m_Entity;
+
+    private Transform Muzzle => Owner.m_Body?.LeftBullet ?? Owner.Transform;
+
+    public void Aim()
+    {
+        angles = MathQel.RandomBool() ? straight : askew;
+        if (mLines.Count > 0)
+            Show(true);
+        else if (LocalModelManager.Instance.Fx_fx.GetBeanById(Line) is { Path: { } path } row)
+            for (var i = 0; i < angles.Length; i++)
+                Singletons.Get<Templates>().Load(path, line => Add(line, row));
+        else
+            Game.Services.SdkManager.CrashReport(ai.ClassName, $"PlayEffect[{Line}] is null.");
+    }
+
+    /// <summary>The lines vanish, and a shot flies along each.</summary>
+    public void Fire(int weapon)
+    {
+        Show(false);
+        foreach (var angle in angles)
+            GameLogic.Release.Bullet.CreateBullet(Owner, weapon, Muzzle.Position, angle);
+    }
+
+    public void End()
+    {
+        foreach (var line in mLines)
+            line.SceneObject.Destroy();
+        mLines.Clear();
+    }
+
+    private void Add(SceneObject line, Fx_fx row)
+    {
+        if (!Owner.Exists() || Owner.GetIsDead() || line.GetComponent<BulletRedLineCtrl>() is not { } ctrl)
+        {
+            line.Destroy();
+            return;
+        }
+
+        GameTools.SetParentNormal(line, Muzzle);
+        GameLogic.PlayEffectSound(row.SoundID, line.Transform.Position);
+        mLines.Add(ctrl);
+        if (mLines.Count == angles.Length)
+            Show(true);
+    }
+
+    private void Show(bool show)
+    {
+        for (var i = 0; i < mLines.Count; i++)
+        {
+            mLines[i].SceneObject.SetActive(show);
+            if (!show)
+                continue;
+            mLines[i].Transform.Rotation = Angles.ToRotation(new(0, angles[i], 0));
+            mLines[i].UpdateLine(false, Width);
+            mLines[i].PlayLineWidth();
+        }
+    }
+}

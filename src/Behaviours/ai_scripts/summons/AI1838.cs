@@ -1,0 +1,125 @@
+namespace Game.Battle;
+
+/// <summary>
+/// A knight of the hedge. It stops shots and whoever runs into it, as long as the shield that all knights of a hedge share holds,
+/// and strikes back at those who shoot. Whose shield it is, how strong, and where it looks, the skill has left with it and the hero.
+/// </summary>
+public sealed class AI1838 : WordedScript
+{
+    private const int Comes = 3500212, Goes = 3500213, Changes = 3500209, Whole = 3500204, Broken = 3500208, CounterWeapon = 6329;
+    private const float mAttackRange = 5, FallsAfter = 0.5f;
+    private const string Key = "ShieldKey", Value = "ShieldValue", Max = "ShieldValueMax", Inside = "EntityEnterWallCount";
+
+    private readonly OwnEffect mShiledEffectGo = new();
+    private string wall = "";
+    private float mInitFaceAngle;
+    private int mShiledEffectID;
+    private EntityBase? mTarget;
+    private bool isCounter, mInAttack;
+
+    protected override void OnInitOnce() => GameLogic.PlayEffect(Comes, m_Entity.position);
+
+    protected override void OnAIDeInit()
+    {
+        mShiledEffectGo.End();
+        GameLogic.PlayEffect(Goes, m_Entity.position);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (!GetIsAlive())
+            return;
+        UpdateShiled();
+        mTarget ??= TryGetBestTarget();
+        if (mTarget is { } target)
+            Fight(target);
+        else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.Transform.EulerAngles.Y, mInitFaceAngle)) > 1)
+            control.RotateHero(mInitFaceAngle);
+    }
+
+    private void Fight(EntityBase target)
+    {
+        if (isCounter ? mInAttack : !AllActionComplete())
+            return;
+        ActionClear();
+        m_Entity.m_HatredTarget = target;
+        mInAttack = true;
+        Add(Say.Attack(isCounter ? CounterWeapon : Say.Weapon()), Say.Do(_ => (mTarget, mInAttack, isCounter) = (null, false, false)), Say.Wait(500), Say.Do(_ => ActionClear()));
+    }
+
+    /// <summary>It looks for enemies only when the hero has learned that.</summary>
+    private EntityBase? TryGetBestTarget() =>
+        GameLogic.GetEntityDataArgs<float>("SkillAlone1021033", "counterAttackPecent") > 0 ? GameLogic.Release.Entity.GetNearEntity(m_Entity, mAttackRange, sameteam: false) : null;
+
+    /// <summary>Shows how much of the shield is left: whole, three more stages, broken.</summary>
+    private void UpdateShiled()
+    {
+        if (wall == "")
+        {
+            if (m_Entity.m_EntityData.GetArgs<string>(Key, Key) is not { Length: > 0 } key)
+                return;
+            (wall, mInitFaceAngle) = (Key + key, m_Entity.m_EntityData.GetArgs<float>("InitFaceAngle", "InitFaceAngle"));
+        }
+
+        if (GameLogic.GetEntityDataArgs<long>(Max, wall) is not (not 0 and var most))
+            return;
+        var left = GameLogic.GetEntityDataArgs<long>(Value, wall);
+        var stage = left < 1 ? Broken : Whole + Math.Clamp(3 - (int)(left * 4 / most), 0, 3);
+        if (stage == mShiledEffectID)
+            return;
+        if (mShiledEffectID != 0)
+            m_Entity.PlayEffect(Changes, onLoaded: Turn);
+        mShiledEffectID = stage;
+        m_Entity.PlayEffect(stage, onLoaded: Arm);
+        if (stage == Broken)
+            After(FallsAfter, () => GameLogic.Release.Entity.RemovePartBody(m_Entity as EntityPartBodyBase, false));
+    }
+
+    private void Turn(SceneObject? shown) => shown?.Transform.Rotation = Angles.ToRotation(new(0, mInitFaceAngle, 0));
+
+    private void Arm(SceneObject? shown)
+    {
+        mShiledEffectGo.Shown = shown;
+        Turn(shown);
+        if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+            return;
+        shield.EnaleAutoDestroy(false);
+        shield.Init(GameLogic.Self, 1, 0, 0, 0);
+        shield.SetTriggerBullet(true, OnBulletEnter, null);
+        shield.SetTriggerEntity(OnEntityEnter, OnEntityExit);
+    }
+
+    private void Lose(long hit)
+    {
+        if (GameLogic.GetEntityDataArgs<long>(Value, wall) > 0)
+            GameLogic.SetEntityDataArgs(Value, wall, -Math.Abs(hit), false);
+    }
+
+    private void OnBulletEnter(BulletBase bullet)
+    {
+        if (bullet.m_Entity is { } friend && GameLogic.IsSameTeam(friend, GameLogic.Self))
+            return;
+        Lose(bullet.GetBulletDamage());
+        var shooter = bullet.m_Entity;
+        bullet.BulletDestroy();
+        if (shooter.Exists() && !shooter.GetIsDead() && !mInAttack)
+            (mTarget, isCounter) = (shooter, true);
+    }
+
+    /// <summary>Who runs into two knights at once costs the shield only once.</summary>
+    private void OnEntityEnter(EntityBase entity)
+    {
+        if (GameLogic.IsSameTeam(entity, GameLogic.Self))
+            return;
+        if (entity.m_EntityData.GetArgs<int>(Inside, wall) == 0)
+            Lose(entity.m_EntityData.GetBodyHit());
+        entity.m_EntityData.SetArgs(Inside, wall, 1, over: false);
+    }
+
+    private void OnEntityExit(EntityBase entity)
+    {
+        if (!GameLogic.IsSameTeam(entity, GameLogic.Self))
+            entity.m_EntityData?.SetArgs(Inside, wall, -1, over: false);
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Wanders through the room in a circle of its own: enemies that come into it have a buff for as long as they stay.</summary>
+/// <param name="size">Of the circle; 1 is three units to each side.</param>
+public abstract class AuraSummon(int buff, float size) : Script(s => [s.Move(m => new AIMovePatrol(m, 9, 5, 0))])
+{
+    private const int Circle = 3500132;
+    private const float Beat = 1;
+
+    private readonly OwnEffect aura = new();
+    private ColliderCheckEntity? entityChecker;
+
+    private static EntityManager Fighters => GameLogic.Release.Entity;
+
+    protected override void OnInitOnce()
+    {
+        Fighters.AddIgnoreCollisionToOther(m_Entity);
+        m_Entity.PlayEffect(Circle, onLoaded: Begin);
+        Later.Get().Wait(Beat).Call(Renew).Loop();
+    }
+
+    protected override void OnAIDeInit()
+    {
+        Fighters.RemoveIgnoreCollisionToOther(m_Entity);
+        if (entityChecker is { } checker)
+        {
+            Fighters.RemoveChildToEntityBase(checker.SceneObject);
+            foreach (var entity in checker.GetInTriggerEntityList())
+                Leave(entity);
+            checker.CleanUp();
+        }
+
+        entityChecker = null;
+        aura.End();
+    }
+
+    /// <summary>Somebody has come into the circle, or his circle has.</summary>
+    protected virtual void Enter(EntityBase entity)
+    {
+        if (entity != GameLogic.Self && !entity.IsBaby && entity.Type != EntityType.PartBody && !entity.GetIsDead() && !entity.HaveBuff(buff))
+            GameLogic.SendBuff(entity, m_Entity, buff, 1, 0);
+    }
+
+    private void Begin(SceneObject? shown)
+    {
+        aura.Shown = shown;
+        if (shown?.GetComponentInChildren<ColliderCheckEntity>(alsoInactive: true) is not { } checker)
+            return;
+        entityChecker = checker;
+        Fighters.AddChildToEntityBase(checker.SceneObject, m_Entity);
+        checker.Init(m_Entity);
+        checker.SetSize(size);
+        checker.SetOnTriggerEnterDelegate((Action<EntityBase>)Enter);
+        checker.SetOnTriggerExitDelegate((Action<EntityBase>)Leave);
+    }
+
+    /// <summary>For those who stay longer than the buff lasts.</summary>
+    private void Renew()
+    {
+        var inside = entityChecker?.GetInTriggerEntityList();
+        for (var i = inside?.Count - 1 ?? -1; i >= 0; i--)
+            if (inside![i].Exists())
+                Enter(inside[i]);
+    }
+
+    private void Leave(EntityBase entity)
+    {
+        if (entity.Exists() && entity != GameLogic.Self && entity.HaveBuff(buff))
+            GameLogic.SendRemoveBuff(entity, m_Entity, buff);
+    }
+}
+
+/// <summary>The hero hits harder while it lives.</summary>
+public sealed class AI1825() : AuraSummon(9035, 1)
+{
+    private const int Skill = 1021022, ShownMost = 5;
+    private const string Count = "AI1825_Count";
+
+    private int addAttackPecent;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        addAttackPecent = GameLogic.GetEntityDataArgs<int>("SkillAlone1021022", "addAttackPecent");
+        if (addAttackPecent > 0)
+            Strengthen(1);
+    }
+
+    protected override void OnAIDeInit()
+    {
+        base.OnAIDeInit();
+        if (addAttackPecent > 0)
+            Strengthen(-1);
+        addAttackPecent = 0;
+    }
+
+    private void Strengthen(int sign)
+    {
+        GameLogic.ModifyAttributes(GameLogic.Self, $"Attack% + {addAttackPecent}", sign < 0, sign < 0);
+        GameLogic.SetEntityDataArgs(Count, "count", sign, false);
+        var count = GameLogic.GetEntityDataArgs<int>(Count, "count");
+        if (count == 0)
+            GameLogic.Self?.OnEquipSkillBuffRemove?.Invoke(Skill);
+        else
+            GameLogic.Self?.OnEquipSkillBuffUpdate?.Invoke(Skill, count, ShownMost, 0);
+    }
+}
+
+/// <summary>Two of them that meet become one larger one.</summary>
+public sealed class AI1829() : AuraSummon(9029, 0.7f)
+{
+    private const int Merges = 9000525;
+
+    protected override void Enter(EntityBase entity)
+    {
+        if (entity.GetCurCharID() == m_Entity.GetCurCharID())
+            GameLogic.Self?.OnSkillEventAction?.Invoke([Merges, m_Entity, entity]);
+        else
+            base.Enter(entity);
+    }
+}
+
+/// <summary>Leaves a trail that hurts; the hero's pet grows with it. Only one at a time helps the pet.</summary>
+public sealed class AI1830() : AuraSummon(9030, 1.5f)
+{
+    private const int Pet = 1040145;
+    private const string Size = "SkillAlone9004063", Crit = "SkillAlone9004065";
+
+    private readonly List<Action> takeBack = [];
+    private SummonTrail? trail;
+
+    protected override void OnInitOnce()
+    {
+        base.OnInitOnce();
+        trail = new(m_Entity, 3500144, 9033);
+        if (GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+            return;
+        Give(Size, "sizePecent", "addBodySize", size =>
+        {
+            var before = pet.m_Body?.GetBodyScale() ?? 1;
+            pet.m_Body?.SetBodyScale(size);
+            return () => pet.m_Body?.SetBodyScale(before);
+        });
+        Give(Size, "attackPecent", "addAttack", more => Change(pet, $"Attack% + {more}"));
+        Give(Crit, "critPecent", "addCrit", more => Change(pet, $"CritRate% + {more}"));
+    }
+
+    protected override void OnAIDeInit()
+    {
+        base.OnAIDeInit();
+        trail?.End();
+        takeBack.ForEach(static debt => debt());
+        takeBack.Clear();
+    }
+
+    private void Give(string skill, string key, string flag, Func<float, Action> give)
+    {
+        if (GameLogic.GetEntityDataArgs<float>(skill, key) is not (> 0 and var value) || GameLogic.GetEntityDataArgs<int>(skill, flag) == 1)
+            return;
+        GameLogic.SetEntityDataArgs(skill, flag, 1, true);
+        takeBack.Add(give(value));
+        takeBack.Add(() => GameLogic.SetEntityDataArgs(skill, flag, 0, true));
+    }
+
+    private static Action Change(EntityBase pet, string att)
+    {
+        GameLogic.ModifyAttributes(pet, att, false, false);
+        return () => GameLogic.ModifyAttributes(pet, att, true, true);
+    }
+}
+
+/// <summary>Pieces of ground that a fighter leaves behind it, one for each unit of its way. They hurt who stands on them, and give a buff.</summary>
+public sealed class SummonTrail
+{
+    private const float createDis = 1, Beat = 0.2f;
+
+    private readonly EntityBase owner;
+    private readonly int effect, buff;
+    private float currentDis;
+
+    public SummonTrail(EntityBase owner, int effect, int buff)
+    {
+        (this.owner, this.effect, this.buff) = (owner, effect, buff);
+        owner.Event_PositionBy += OnPositionBy;
+    }
+
+    public void End() => owner.Event_PositionBy -= OnPositionBy;
+
+    /// <summary>One piece a step at most; the rest of the way counts for the next.</summary>
+    private void OnPositionBy(Vector3 way)
+    {
+        currentDis += way.Length();
+        if (currentDis < createDis)
+            return;
+        currentDis -= createDis;
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, owner.position, owner, 1, 0, 1, buff) is not { } piece)
+            return;
+        piece.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        piece.SetHitTime(Beat, first_hit: false);
+    }
+}
+
+/// <summary>Follows the hero, and leaves a trail that hurts.</summary>
+public sealed class AI1824 : WordedScript
+{
+    private const float followMaxDis = 5;
+
+    private enum State
+    {
+        None,
+        Idle,
+        Follow,
+    }
+
+    private SummonTrail? trail;
+    private State CurState;
+    private bool haveMove;
+
+    protected override void OnInitOnce()
+    {
+        trail = new(m_Entity, 3500149, 9034);
+        if (GameLogic.Self is { } hero)
+            hero.OnMoveEvent += OnHeroMove;
+    }
+
+    protected override void OnAIDeInit()
+    {
+        trail?.End();
+        if (GameLogic.Self is { } hero)
+            hero.OnMoveEvent -= OnHeroMove;
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (GameLogic.Self is not { } hero || !GetIsAlive())
+            return;
+        // It stays where it is until the hero sets out.
+        haveMove &= Vector3.Distance(hero.position, m_Entity.position) > followMaxDis;
+        var state = haveMove ? State.Follow : State.Idle;
+        if (state == CurState)
+            return;
+        CurState = state;
+        ActionClear();
+        AddAction(state == State.Follow ? new AIMoveFollowTarget(m_Entity, hero, followMaxDis, 0) : new AIMove1002(m_Entity, 800, 1200, 10));
+    }
+
+    private void OnHeroMove(bool starts) => haveMove |= starts;
+}

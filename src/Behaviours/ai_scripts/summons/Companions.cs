@@ -1,0 +1,134 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A rival who hunts beside the hero as long as the room is not won: a shot now and then, and every eight seconds a strike at many.</summary>
+/// <param name="tag">What stands in for the first of its other weapons.</param>
+/// <param name="area">And for the second.</param>
+public class AI1828(int tag = 1269, int area = 1270) : WordedScript
+{
+    private const int mCDTime = 8;
+
+    private bool mFirst = true;
+    private float mLastTime;
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        if (mFirst)
+            Add(Say.Wait(GameLogic.Release.MapCreatorCtrl.SeasonRoomType == 2 ? 1000 : 5000));
+        mFirst = false;
+        MoveToRan(1000, -1);
+        StartAttack();
+    }
+
+    protected virtual void MoveToRan(int min, int max) => AddAction(new ActionSequence(Say.Wander(min, max)) { ConditionBase = GetCondition });
+
+    protected virtual void StartAttack()
+    {
+        var now = Updater.AliveTime;
+        if (mLastTime == 0)
+            mLastTime = now;
+        var strikes = now - mLastTime > mCDTime;
+        if (strikes)
+            mLastTime = now;
+        AddAction(new ActionSequence([Say.Special(GetTagWeapon()), Say.Wander(500), .. Say.Only(strikes, Say.Special(GetAreaWeapon()))]) { ConditionBase = GetCondition });
+        Add(Say.Only(strikes, Say.Wait(mCDTime * 1000)));
+    }
+
+    protected virtual int GetTagWeapon() => Say.Weapon(0, tag);
+
+    protected virtual int GetAreaWeapon() => Say.Weapon(1, area);
+
+    /// <summary>There is still somebody to fight.</summary>
+    private bool GetCondition() => GameLogic.Release.Mode?.RoomGenerate?.CanOpenDoor() != true;
+}
+
+public sealed class AI1831() : AI1828(1271, 1272);
+public sealed class AI1832() : AI1828(1273, 1274);
+
+/// <summary>Shoots from where it stands when it sees its target; else it comes nearer.</summary>
+public sealed class AI1834() : Script(s => s.HasTarget ? [.. s.Only(!s.Sees(nearPos), s.Approach(10)), s.Attack()] : [s.Roam(300, 500)], again: true)
+{
+    private const float nearPos = 10.5f;
+}
+
+/// <summary>
+/// Runs at enemies, and bursts when it ends, if the hero has learned that. As long as it lives a pet of the hero is stronger; all of
+/// them together only up to a limit.
+/// </summary>
+public class AI1826 : WordedScript
+{
+    private const int Pet = 1040144, Puff = 3500069, Spores = 3500171;
+    private const string Burst = "SkillAlone9000523", Second = "SkillAlone9004060";
+
+    private readonly List<(string Skill, string Att, float Value)> shares = [];
+
+    protected override void OnInitOnce()
+    {
+        GameLogic.PlayEffect(Puff, m_Entity.position);
+        Share("SkillAlone9004059", "Attack%");
+        Share("SkillAlone9004061", "AttackSpeed%");
+    }
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        if (m_Entity.m_HatredTarget is not { } target)
+        {
+            Add(Say.Flee(300, 500));
+            return;
+        }
+
+        var near = target.GetCollidersSize() + m_Entity.GetCollidersSize() + 0.1f;
+        Add([.. Say.Only(System.Numerics.Vector3.Distance(target.position, m_Entity.position) > near, Say.Approach(near)), Say.Attack()]);
+    }
+
+    protected override void OnAIDeInit()
+    {
+        Explode();
+        foreach (var (skill, att, value) in shares)
+        {
+            GameLogic.ModifyAttributes(GameLogic.Self?.m_EntityData.GetBaby(Pet), $"{att} + {value}", true, true);
+            GameLogic.SetEntityDataArgs(skill, "addPecent", -value, false);
+        }
+
+        shares.Clear();
+    }
+
+    private void Share(string skill, string att)
+    {
+        var free = GameLogic.GetEntityDataArgs<float>(skill, "maxPecent") - GameLogic.GetEntityDataArgs<float>(skill, "addPecent");
+        var value = Math.Min(GameLogic.GetEntityDataArgs<float>(skill, "morePecent"), free);
+        if (value <= 0 || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
+            return;
+        GameLogic.ModifyAttributes(pet, $"{att} + {value}", false, false);
+        GameLogic.SetEntityDataArgs(skill, "addPecent", value, false);
+        shares.Add((skill, att, value));
+    }
+
+    private void Explode()
+    {
+        var (effect, hit) = (GameLogic.GetEntityDataArgs<int>(Burst, "effectid"), GameLogic.GetEntityDataArgs<float>(Burst, "hitratio"));
+        if (effect == 0 || hit <= 0)
+        {
+            GameLogic.PlayEffect(Puff, m_Entity.position);
+            return;
+        }
+
+        Place(effect, hit, GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "exploreSize"));
+        if (GameLogic.GetEntityDataArgs<float>(Second, "hitRatio") is > 0 and var more)
+            Place(Spores, more, GameLogic.GetEntityDataArgs<float>(Second, "size"));
+    }
+
+    private void Place(int effect, float hit, float size)
+    {
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(effect, m_Entity.position, GameLogic.Self, 1, 0, hit) is not { } area)
+            return;
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(hit), true);
+        if (size > 0)
+            area.SetSize(size);
+    }
+}
+
+public sealed class AI1827 : AI1826;

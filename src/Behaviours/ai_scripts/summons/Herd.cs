@@ -1,0 +1,221 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>The cow. It rages as long as a bull lives, if the hero has learned that.</summary>
+public sealed class AI1812 : WordedScript
+{
+    private const int bullCharID = 1813, rageBuffID = 8004, rageEffectID = 1010532, Pet = 1040142;
+    private const float Large = 1.2f, Grows = 1;
+
+    private readonly OwnEffect rageEffect = new();
+    private readonly List<(EntityBase Who, string Att)> given = [];
+    private bool isRage, isCounted;
+
+    private static bool SkillIsActive => GameLogic.GetEntityDataArgs<bool>("SkillAlone9000517", "IsSkillActive");
+
+    protected override void OnInitOnce()
+    {
+        GameLogic.ModifyAttributes(m_Entity, "BulletMax + 100", false, false);
+        Give(m_Entity, "Attack%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004041", "morehitpecent"));
+        foreach (var pet in GameLogic.Release.Entity.GetBabys())
+            if (pet.GetBabyID() == Pet)
+                Give(pet, "AttackSpeed%", GameLogic.GetEntityDataArgs<float>("SkillAlone9004044", "morehitpecent"));
+        Count(true);
+    }
+
+    protected override void OnInit()
+    {
+        bReRandom = true;
+        Add([Say.Roam(300, 500), .. SkillIsActive ? [Say.Approach(10), Say.Attack(Say.Weapon(0, 6255))] : (ActionBase[])[Say.Approach(2), Say.Attack(), Say.Wait(500)]]);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (SkillIsActive)
+            Rage(GetIsAlive() && HasBull());
+    }
+
+    protected override void OnDeadBefore() => RemoveAll();
+
+    protected override void OnAIDeInit() => RemoveAll();
+
+    private static bool HasBull()
+    {
+        foreach (var body in GameLogic.Release.Entity.GetPartBodys())
+            if (body.Exists() && !body.GetIsDead() && body.GetCurCharID() == bullCharID)
+                return true;
+        return false;
+    }
+
+    private void Rage(bool on)
+    {
+        if (on == isRage)
+            return;
+        isRage = on;
+        m_Entity.m_Body?.SetMaterial(on, "KuangBao");
+        m_Entity.m_Body?.FadeScale(on ? Large : 1, Grows);
+        if (on)
+        {
+            m_Entity.PlayEffect(rageEffectID, useMap: false, playSound: false, onLoaded: shown => rageEffect.Shown = shown);
+            GameLogic.SendBuff(m_Entity, m_Entity, rageBuffID, 1, 0);
+        }
+        else
+        {
+            rageEffect.End();
+            GameLogic.SendRemoveBuff(m_Entity, m_Entity, rageBuffID);
+        }
+
+        if (GetIsAlive())
+            ReRandomAI();
+    }
+
+    private void Give(EntityBase to, string att, float value)
+    {
+        if (value == 0)
+            return;
+        given.Add((to, $"{att} + {value}"));
+        GameLogic.ModifyAttributes(to, given[^1].Att, false, false);
+    }
+
+    private void RemoveAll()
+    {
+        Rage(false);
+        foreach (var (who, att) in given)
+            GameLogic.ModifyAttributes(who, att, true, true);
+        given.Clear();
+        Count(false);
+    }
+
+    private void Count(bool lives)
+    {
+        if (lives != isCounted)
+            GameLogic.SetEntityDataArgs(nameof(AI1812), "liveNum", lives ? 1 : -1, false);
+        isCounted = lives;
+    }
+}
+
+/// <summary>The bull. It charges at one enemy after the other until it hits a wall, and each cow makes it stronger.</summary>
+public sealed class AI1813 : WordedScript
+{
+    private const int effect_id = 1010529, ready_effect_id = 1010530, hit_wall_effect_id = 3500125, SprintWeapon = 6256;
+    private const float waitTime = 0.2f, Farthest = 50;
+
+    private static readonly int[] cuteCowCharIDList = [1812, 1817, 1818, 1819];
+
+    private readonly List<EntityBase> candidates = [], hurt = [];
+    private readonly List<CastHit> walls = [];
+    private float addAttackPecent = 5, nextAttackTime;
+    private int lastCowCount;
+    private bool IsInAttact, isCharging, isFirst = true;
+
+    protected override void OnInitOnce()
+    {
+        addAttackPecent = GameLogic.GetEntityDataArgs<float>("SkillAlone9003010", "cowAddAttackPecent");
+        nextAttackTime = Updater.AliveTime + waitTime;
+        GameLogic.PlayEffect(effect_id, m_Entity.position);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (!GetIsAlive())
+            return;
+        TryChangeAttack(CheckCuteCow() - lastCowCount);
+        if (isCharging)
+            Trample();
+        if (!IsInAttact && Updater.AliveTime >= nextAttackTime)
+            StartAttack();
+    }
+
+    protected override void OnDeadBefore() => TryChangeAttack(-lastCowCount);
+
+    private static int CheckCuteCow()
+    {
+        var count = 0;
+        foreach (var body in GameLogic.Release.Entity.GetPartBodys())
+            count += body.Exists() && !body.GetIsDead() && cuteCowCharIDList.Contains(body.GetCurCharID()) ? 1 : 0;
+        return count;
+    }
+
+    private void TryChangeAttack(int cows)
+    {
+        if (cows == 0)
+            return;
+        lastCowCount += cows;
+        GameLogic.ModifyAttributes(m_Entity, $"Attack% + {addAttackPecent * cows}", false, true);
+    }
+
+    private void StartAttack()
+    {
+        if (FindTarget() is not { } target)
+            return;
+        IsInAttact = true;
+        var way = (target.position - m_Entity.position) with { Y = 0 };
+        way = way.LengthSquared() < 1e-10f ? Vector3.UnitZ : Vector3.Normalize(way);
+        var distance = WallAhead(way);
+        var place = m_Entity.position + way * distance;
+        ActionClear();
+        Add([
+            GetActionRotateToPos(place), Say.Wait(200), .. isFirst ? Ready() : [], Say.Do(_ => Charge(true)),
+            new AIMove1813(m_Entity, place, distance / Math.Max(0.1f, Speed)), Say.Do(_ => MoveEnd()),
+        ]);
+        isFirst = false;
+    }
+
+    private float Speed => m_Entity.m_EntityData.GetSpeed();
+
+    private EntityBase? FindTarget()
+    {
+        candidates.Clear();
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity))
+                candidates.Add(entity);
+        return candidates.Count == 0 ? m_Entity.m_HatredTarget : candidates[GameRandom.Range(0, candidates.Count)];
+    }
+
+    private float WallAhead(Vector3 way)
+    {
+        const uint Walls = 1u << LayerManager.MapOutWall | 1u << LayerManager.Entity2MapOutWall;
+        walls.Clear();
+        var found = Singletons.Get<CollisionWorld>().RayCast(m_Entity.position, way, Farthest, Walls, walls);
+        return Math.Max(0, (found == 0 ? Farthest : walls.Min(static hit => hit.Distance)) - m_Entity.GetCollidersSize());
+    }
+
+    private ActionBase[] Ready() => [
+        Say.Event(AnimationCtrlBase.Skill), Say.Do(static bull => GameLogic.PlayEffect(ready_effect_id, bull.position)),
+        Say.Wait((int)((m_Entity.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 0) * 1000)),
+    ];
+
+    private void Charge(bool on)
+    {
+        isCharging = on;
+        m_Entity.SprintWeaponID = on ? SprintWeapon : 0;
+        hurt.Clear();
+    }
+
+    /// <summary>Whoever is in its way is hit once in each charge.</summary>
+    private void Trample()
+    {
+        candidates.Clear();
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            if (entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity) && !hurt.Contains(entity)
+                && Vector3.Distance(entity.position, m_Entity.position) <= entity.GetCollidersSize() + m_Entity.GetCollidersSize())
+                candidates.Add(entity);
+        foreach (var entity in candidates)
+        {
+            hurt.Add(entity);
+            GameLogic.SendHit_Damage((int)HitSourceType.eSkill, entity, m_Entity, -GameLogic.GetEntityBeforehit(m_Entity, 1), HitType.Normal, null, 0, 0, null);
+        }
+    }
+
+    private void MoveEnd()
+    {
+        Charge(false);
+        GameLogic.PlayEffect(hit_wall_effect_id, m_Entity.position, onLoaded: crack => crack.Transform.Rotation = m_Entity.Transform.Rotation);
+        ActionClear();
+        (IsInAttact, nextAttackTime) = (false, Updater.AliveTime + waitTime);
+    }
+}

@@ -1,0 +1,143 @@
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>Monsters, bosses and summoned bodies that do something by the clock, by their health or together.</summary>
+public sealed class ClockworkTests : BattleTest
+{
+    private static EntityManager Fighters => GameLogic.Release.Entity;
+
+    [Fact]
+    public void A_class_whose_constructor_has_defaults_can_be_named_by_a_row() => Assert.IsType<AI3052>(AIBase.Create(nameof(AI3052)));
+
+    [Fact]
+    public void A_shadow_comes_back_a_while_after_its_fall_and_goes_with_its_master()
+    {
+        const int Shadow = 3267;
+        Stand();
+        var boss = Ground.Add(5115, 0, 4)!;
+        Assert.True(Wait(20, () => Count(Shadow) == 1));
+        Kill(Fighters.GetEntityBase(Shadow)!);
+        Seconds(15);
+        Assert.Equal(0, Count(Shadow));
+        Assert.True(Wait(30, () => Count(Shadow) == 1));
+        Kill(boss);
+        Assert.Equal(0, Count(Shadow));
+    }
+
+    [Fact]
+    public void Twins_use_a_skill_together_and_the_last_one_fights_on()
+    {
+        Stand();
+        var (ice, fire) = (Ground.Add(5113, -2, 4)!, Ground.Add(5114, 2, 4)!);
+        var together = false;
+        for (var frame = 0; frame < 60 * 60 && !together; frame++)
+        {
+            Run(1);
+            together = GameLogic.IceFitSkillTime > 0.9f && GameLogic.FireFitSkillTime > 4.9f && GameLogic.FireFitSkillTime < 5.01f;
+        }
+
+        Assert.True(together);
+        Kill(ice);
+        Seconds(20);
+        var health = SparringGround.Hero!.m_EntityData.CurrentHP;
+        Assert.True(Wait(40, () => SparringGround.Hero!.m_EntityData.CurrentHP < health));
+        Assert.False(fire.GetIsDead());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_treasure_is_lost_with_a_runner_who_gets_away(bool caught)
+    {
+        Stand();
+        var runner = Ground.Add(4063, 0, 4)!;
+        Seconds(20);
+        Assert.False(runner.GetIsDead());
+        GameLogic.SendHit_Damage((int)HitSourceType.eSkill, runner, SparringGround.Hero, -1, HitType.Normal, null, 0, 0, null);
+        Seconds(8);
+        Assert.False(runner.GetIsDead());
+        if (caught)
+            Kill(runner);
+        var data = runner.m_EntityData;
+        Assert.True(data.GetArgs<bool>("Treasure", "canDrop"));
+        if (caught)
+            return;
+        Assert.True(Wait(4, runner.GetIsDead));
+        Assert.False(data.GetArgs<bool>("Treasure", "canDrop"));
+    }
+
+    [Fact]
+    public void A_step_on_a_button_fires_three_shots_and_a_second_one_waits_for_its_turn()
+    {
+        Stand();
+        Ground.Add(8002, 4, 0);
+        Seconds(1);
+        var before = Shots();
+        GameLogic.Release.MapCreatorCtrl.Event_Button1101!();
+        GameLogic.Release.MapCreatorCtrl.Event_Button1101!();
+        Assert.Equal(2, Shots() - before);
+        Run(27);
+        Assert.Equal(4, Shots() - before);
+        Run(27);
+        Assert.Equal(6, Shots() - before);
+    }
+
+    [Fact]
+    public void Who_is_in_the_circle_of_a_summoned_body_is_weakened_until_it_ends()
+    {
+        const int Circle = 1825, Buff = 9035;
+        var hero = Stand();
+        hero.m_EntityData.SetArgs("SkillAlone1021022", "addAttackPecent", 50, true);
+        var attack = hero.m_EntityData.GetAttack(100);
+        var monster = Ground.Add(3003, 0, 0)!;
+        EntityPartBodyBase? body = null;
+        hero.CreatePartBody(Circle, new(0, 0, 1), 60, 1, made => body = made);
+        Assert.True(Wait(60, () => monster.HaveBuff(Buff)));
+        Assert.True(hero.m_EntityData.GetAttack(100) > attack);
+        Fighters.RemovePartBody(body, false);
+        Assert.False(monster.HaveBuff(Buff));
+        Assert.Equal(attack, hero.m_EntityData.GetAttack(100));
+    }
+
+    [Fact]
+    public void Thorns_leave_the_lane_that_was_not_marked()
+    {
+        Stand();
+        Ground.Add(5005, 0, 4);
+        var columns = new HashSet<float>();
+        Assert.True(Wait(200, () =>
+        {
+            foreach (var thing in Singletons.Get<Scene>().Objects)
+                if (thing.ActiveInHierarchy && thing.Name.EndsWith("thorns", StringComparison.Ordinal))
+                    columns.Add(MathF.Round(thing.Transform.Position.X, 1));
+            return columns.Count > 0;
+        }));
+        var all = (int)MathF.Ceiling(GameLogic.Release.MapCreatorCtrl.width / 2f);
+        Assert.Equal(all - 1, columns.Count);
+    }
+
+    private EntityHero Stand()
+    {
+        var hero = Ground.AddHero(0, -4);
+        hero.ChangeWeapon(NoWeapon);
+        hero.m_EntityData.ExcuteAttributes("HPMax + 10000000");
+        return hero;
+    }
+
+    private static int Count(int character) => Fighters.GetEntities().Count(entity => entity.Exists() && !entity.GetIsDead() && entity.ClassID == character);
+
+    private static int Shots() => Singletons.Get<Scene>().Objects.Count(static o => o.ActiveInHierarchy && o.GetComponent<BulletBase>() is not null);
+
+    private static void Kill(EntityBase entity) => entity.OnReduceHP(SparringGround.Hero, -entity.m_EntityData.CurrentHP, null, false);
+
+    private static void Seconds(int seconds) => Run(60 * seconds);
+
+    private static bool Wait(int seconds, Func<bool> condition)
+    {
+        for (var frame = 0; frame < 60 * seconds && !condition(); frame++)
+            Run(1);
+        return condition();
+    }
+}
