@@ -219,3 +219,109 @@ public sealed class SkillAlone9000351 : SkillAloneBase
         On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => flies(part < below));
     }
 }
+
+/// <summary>An attribute below the part of health that the item has rolled.</summary>
+public sealed class SkillAlone1005500 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var below = Rolled().first / 100;
+        var stronger = Switch(GetStr("addatt", "CritRate% + 100"));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below));
+    }
+}
+
+/// <summary>Hits harder while it is badly hurt.</summary>
+public sealed class SkillAlone1006 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (below, more) = (GetFloat("hppct"), GetFloat("ratio"));
+        var stronger = Switch(sign => Data.Modify_HP2Attack(sign * more));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below));
+    }
+}
+
+/// <summary>Once in a run, when it is nearly dead: a wave throws all back and heals the fighter for each whom it meets.</summary>
+public sealed class SkillAlone1008000 : SkillAloneBase
+{
+    private const string Used = "bWillDead";
+    private const int Wave = 1000936;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnChangeHPAction, (_, _, part, change) =>
+    {
+        if (change >= 0 || GameLogic.PausedDmg || part > GetFloat("hppercent", 0.1f) || Save.GetPlayerPrefsBool(ClassName, Used))
+            return;
+        Save.SetPlayerPrefsBool(ClassName, Used, true);
+        m_Entity.PlayEffect(GetInt("effectid", Wave), onLoaded: Begin);
+    });
+
+    private void Begin(SceneObject? shown)
+    {
+        if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return;
+        var (strength, heal, _) = Rolled(GetHiratio(100), 2);
+        area.Init(m_Entity, mSkillLevel, mSkillType, strength / 100, 0, GetFloat("size", 12));
+        area.SetDestroyTime(GetFloat("time", 2));
+        area.SetHitOnce(true);
+        area.SetFilterPlayer(true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(strength / 100), true);
+        area.SetEnterAction(_ => GameLogic.Send_Recover(m_Entity, (long)(heal / 100 * Data.MaxHP), 0));
+    }
+}
+
+/// <summary>Takes less damage while it is badly hurt, and for the first seconds nothing can hold it.</summary>
+public sealed class SkillAlone1008100 : SkillAloneBase
+{
+    private const string Skin = "JiuMingMaoPiJia_01", Ice = "Att_Ice";
+    private const int Vest = 1000937, Fear = 1071, Petrified = 4001;
+
+    private static readonly string[] immunities = ["fearbuff", "icebuff", "petrifactionbuff", "dizzybuff"];
+
+    private Sequence? seq;
+
+    protected override void OnInstall()
+    {
+        var (below, less, _) = Rolled(GetFloat("hppercent", 25), GetFloat("hitratio", 50));
+        var resists = Goods_goods.GetGoodData(GetStr("addatt", "DamageResist% - 50"))?.goodType ?? "";
+        var free = Switch(sign =>
+        {
+            foreach (var kind in immunities)
+                GameLogic.SetEntityDataArgs(m_Entity, kind, kind, sign, false);
+            m_Entity.m_Body?.SetMaterial(sign > 0, Skin);
+            RemoveEffect();
+            if (sign > 0)
+                m_Entity.PlayEffect(GetInt("effectid", Vest), onLoaded: shown => effect = shown);
+        });
+        var safer = Switch(sign =>
+        {
+            Data.ExcuteAttributes(resists, sign * (long)(less * 100));
+            seq?.Kill();
+            BreakFree();
+            free(sign > 0);
+            if (sign > 0)
+                seq = After(GetFloat("time", 7), () => free(false));
+        });
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) => Check());
+        On(fighter => ref fighter.OnMaxHpUpdate, (_, _) => Check());
+        On(fighter => ref fighter.OnWillDead, () => safer(false));
+        Check();
+
+        void Check()
+        {
+            if (!m_Entity.GetIsDead())
+                safer(Data.GetHPPercent() <= below / 100);
+        }
+    }
+
+    private void BreakFree()
+    {
+        if (Data.IsDizzy())
+            m_Entity.RemoveDizzy();
+        m_Entity.RemoveBuff(Ice);
+        GameLogic.SendRemoveBuff(m_Entity, Fear);
+        GameLogic.SendRemoveBuff(m_Entity, Petrified);
+    }
+}

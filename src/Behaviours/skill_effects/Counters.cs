@@ -24,6 +24,12 @@ public sealed class SkillAlone1025() : WeaponEffect(8002);
 public sealed class SkillAlone1026() : WeaponEffect(8003);
 
 // What their skills do stands in the rows.
+public sealed class SkillAlone1002005 : SkillAloneBase;
+public sealed class SkillAlone1002006 : SkillAloneBase;
+public sealed class SkillAlone1002007 : SkillAloneBase;
+public sealed class SkillAlone1002008 : SkillAloneBase;
+public sealed class SkillAlone1002014 : SkillAloneBase;
+public sealed class SkillAlone1008900 : SkillAloneBase;
 public sealed class SkillAlone1017 : SkillAloneBase;
 public sealed class SkillAlone1018 : SkillAloneBase;
 public sealed class SkillAlone1019 : SkillAloneBase;
@@ -36,6 +42,15 @@ public sealed class SkillAlone9002004 : SkillAloneBase;
 public sealed class SkillAlone9002007 : SkillAloneBase;
 public sealed class SkillAlone9002011 : SkillAloneBase;
 public sealed class SkillAlone9100001 : SkillAloneBase;
+
+/// <summary>Names another skill.</summary>
+public sealed class SkillAlone1001 : SkillAloneBase
+{
+    public int skillid => (int)Number(0);
+}
+
+/// <summary>Protects from so many hits.</summary>
+public sealed class SkillAlone1005 : SkillAloneShieldCountBase;
 
 /// <summary>An element for the fighter's bullets.</summary>
 public abstract class ElementEffect(EElementType element) : SkillAloneBase

@@ -29,6 +29,8 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000,
 {
     private const int Curse = 1001100;
 
+    protected override long Damage => GameLogic.GetHeroAttackBase(Strength);
+
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
 
     protected override void Act(EntityBase? target, in HitStruct hit)
@@ -43,7 +45,6 @@ public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000,
         area.SetHitOnce(true);
         area.SetRemoveBuff(false);
         area.SetBuffArgs(GetHitratio());
-        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
     }
 
     /// <summary>As strong as the other curses.</summary>

@@ -181,3 +181,43 @@ public sealed class SkillAlone1074 : SkillAloneBase
             (bullet as Bullet3006)?.SetEndPos(target.position, offset));
     }
 }
+
+/// <summary>Burrs in all four directions whenever the fighter dodges.</summary>
+public sealed class SkillAlone1004 : SkillAloneBase
+{
+    private const int Burr = 3010;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnMiss, () =>
+    {
+        for (var heading = 0; heading < 360; heading += 90)
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Burr, m_Entity.position + Vector3.UnitY, heading);
+    });
+}
+
+/// <summary>An echo of each hit leaves behind the fighter and curves back to whom it hit. Echoes have none.</summary>
+public sealed class SkillAlone1000704 : SkillAloneBase
+{
+    private const int Echo = 1000704, Aside = 5;
+
+    protected override void OnInstall()
+    {
+        Publish("BulletID", GetInt("weapon_id", Echo));
+        On(fighter => ref fighter.OnHitAction, OnHit);
+    }
+
+    private void OnHit(EntityBase target, Vector3 direction, HitBulletStruct? hit)
+    {
+        var weapon = GetInt("weapon_id", Echo);
+        if (hit is not { bullet: { } bullet, weapon: { } by } || !bullet.Exists() || by.WeaponID == weapon || bullet.IsSpecialBullet() || m_Entity.m_Body is not { EffectMask: { } looks } body)
+            return;
+        var count = Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone1009601", "newNum"));
+        for (var i = 0; i < count; i++)
+            GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, weapon, (body.BodyCenter ?? looks).Position, looks.EulerAngles.Y + 180 + Aside * i, echo =>
+            {
+                echo.SetBallisiicType(GetInt("ballisiic", 4));
+                echo.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040), GetInt("curvey", 10007041), GetInt("curvez", 10007042));
+                echo.SetPosFromTarget(GetInt("distance", 4));
+                echo.mBulletTransmit?.SetAttack((long)(GetInt("damagemin", 25) / 100f * Data.GetAttackBase()));
+            }, true);
+    }
+}

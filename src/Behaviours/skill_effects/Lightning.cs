@@ -1,4 +1,5 @@
 using System.Numerics;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -143,5 +144,138 @@ public sealed class SkillAlone1000210() : OwnNumbers(("hitratio", 1f))
     {
         base.OnInstall();
         Learn();
+    }
+}
+
+/// <summary>A storm over whom the fighter hits. With upgrades it also strikes by itself, and leaves posts that wires join.</summary>
+public sealed class SkillAlone1000201 : ThunderStrikes
+{
+    private const string Larger = "SkillAlone1005300", Fence = "SkillAlone9004010", Alone = "SkillAlone1009613";
+    private const int TimedStrikes = 1009613;
+    private const float Pause = 0.3f;
+
+    private readonly SequencePool mSeq = new();
+    private readonly List<GridNodeCtrl> nodeList = [];
+    private long? clockIndex;
+    private int struck;
+
+    protected override void OnInstall()
+    {
+        Hold(Data.Modify_Thunder);
+        Hold(Data.Modify_ThunderFire);
+        AtEnd(RemoveGrid);
+        AtEnd(mSeq.Clear);
+        AtEnd(StopClock);
+        On(fighter => ref fighter.OnThunder, OnThunder);
+        On(fighter => ref fighter.OnSkillAction, id =>
+        {
+            if (id == TimedStrikes)
+                CheckState();
+        });
+        OnNextRoom(_ => RemoveGrid());
+        CheckState();
+    }
+
+    private float Upgraded(string key, float otherwise) => Data.GetArgs<float>(Larger, key) is > 0 and var more ? more : otherwise;
+
+    private float Size => Data.GetBigThunder() is > 0 and var big ? big : GetFloat("size");
+
+    private int GetRanCount()
+    {
+        if (GetRatioFloat(0, 1) >= Data.GetDoubleThunder())
+            return GetCount(1);
+        return Data.GetThreeThunder() is > 0 and var many ? many : GetCount(1) + 1;
+    }
+
+    private void OnThunder(EntityBase target)
+    {
+        if (!target.Exists() || !CanHit())
+            return;
+        var (steps, each) = (GetRanCount(), Math.Max(1, Data.GetArgs<int>(Larger, "count")));
+        struck = 0;
+        mSeq.Clear();
+        for (var i = 0; i < steps; i++)
+            mSeq.After(Pause * i, () => Strike(target, each, steps * each));
+        Tell();
+    }
+
+    private void Strike(EntityBase target, int times, int all)
+    {
+        if (!target.Exists())
+            return;
+        var ratio = GetHiratio() * Upgraded("hitratio", 1);
+        for (var i = 0; i < times; i++)
+        {
+            var place = Near(target);
+            if (struck == 0)
+                CreateGridNode(place with { Y = 1 });
+            if (++struck == all)
+                CreatePowerGrid();
+            Strike(GetInt("effectid"), place, -1, null, ratio, Upgraded("size", Size));
+        }
+    }
+
+    private Vector3 Near(EntityBase target)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItem(target.position, (int)Upgraded("range", GetInt("range")), out float x, out float z);
+        return new(x, 0, z);
+    }
+
+    /// <summary>Whether it strikes by itself. A clock that runs keeps its first rhythm.</summary>
+    private void CheckState()
+    {
+        var time = GameLogic.GetEntityDataArgs<float>(Alone, "attackTime");
+        if (time <= 0)
+            StopClock();
+        else
+            clockIndex ??= TimeClock.Register(ClassName, time, AttackOnce);
+    }
+
+    private void StopClock()
+    {
+        if (clockIndex is { } clock)
+            TimeClock.Unregister(clock);
+        clockIndex = null;
+    }
+
+    private void AttackOnce()
+    {
+        var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, GameLogic.GetEntityDataArgs<float>(Alone, "attackRange"), false);
+        if (near.Count == 0)
+            return;
+        Strike(GetInt("effectid"), Near(near[GetRatioInt(0, near.Count)]), -1, null, GetHiratio(), Size);
+        Tell();
+    }
+
+    private void CreateGridNode(Vector3 place)
+    {
+        if (nodeList.Count >= Data.GetArgs<int>(Fence, "count")
+            || GameLogic.PlayEffect(Data.GetArgs<int>(Fence, "nodeid"), place)?.GetComponentInChildren<GridNodeCtrl>(alsoInactive: true) is not { } node)
+            return;
+        nodeList.Add(node);
+        node.UpdatePos(place, Data.GetArgs<float>(Fence, "time"), gone => nodeList.Remove(gone));
+    }
+
+    /// <summary>Joins the oldest two posts, and so on.</summary>
+    private void CreatePowerGrid()
+    {
+        if (Data.GetArgs<int>(Fence, "effectid") is not (not 0 and var wire))
+            return;
+        while (nodeList is [var from, var to, ..])
+        {
+            nodeList.RemoveRange(0, 2);
+            if (!from.Exists() || !to.Exists() || GameLogic.PlayEffect(wire, from.pos)?.GetComponentInChildren<GridRendererCtrl>(alsoInactive: true) is not { } line)
+                return;
+            line.UpdatePos(from, to, Data.GetArgs<float>(Fence, "time"), Data.GetArgs<float>(Fence, "dis"));
+            line.Init(m_Entity, mSkillLevel, mSkillType, Data.GetArgs<float>(Fence, "hitratio"));
+        }
+    }
+
+    private void RemoveGrid()
+    {
+        foreach (var node in nodeList)
+            if (node.Exists())
+                node.UpdateAutoDestroy(0);
+        nodeList.Clear();
     }
 }

@@ -14,10 +14,16 @@ public abstract class OrbitingObject(Action<EntityBase, SceneObject> join, Actio
 
     protected virtual int Buff => (int)Number(2);
 
+    /// <summary>It circles now; those of its parts hit.</summary>
+    protected virtual void OnJoin(SkillAloneAttrGoodBase[] parts)
+    {
+    }
+
     protected override void OnInstall() => GameLogic.EffectGet(Template, thing =>
     {
-        SkillAloneAttrGoodBase.Add(m_Entity, thing, false, mSkillLevel, mSkillType, Ratio, Buff);
+        var parts = SkillAloneAttrGoodBase.Add(m_Entity, thing, false, mSkillLevel, mSkillType, Ratio, Buff);
         join(m_Entity, thing);
+        OnJoin(parts ?? []);
         AtEnd(() =>
         {
             SkillAloneAttrGoodBase.Remove(thing);

@@ -12,11 +12,7 @@ public abstract class RolledShot(int bullet, float chance = 0, float ratio = 0, 
 {
     protected override bool Generous => true;
 
-    protected override void OnInitData()
-    {
-        base.OnInitData();
-        TakeRolled(GetFloat("maxratio", chance), GetHiratio(ratio));
-    }
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", chance), GetHiratio(ratio));
 
     protected override void Prepare(BulletBase bullet)
     {
@@ -73,21 +69,14 @@ public sealed class SkillAlone1004600() : RolledShot(1004600)
 /// <summary>A snowball that grows.</summary>
 public sealed class SkillAlone1007400() : RolledShot(1007400)
 {
-    private float more;
-
-    protected override void OnInitData()
-    {
-        base.OnInitData();
-        (Chance, (Strength, more, _)) = (GetFloat("maxratio", 15), Rolled(GetHiratio(100), GetFloat("newhitratio", 1)));
-        (Strength, more) = (Strength / 100, more / 100);
-    }
+    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 15), Rolled(GetHiratio(100)).first / 100);
 
     protected override void CreateBullets() => CreateBullet(Heading);
 
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
-        bullet.SetArgs(Strength, more, GetFloat("count", 5));
+        bullet.SetArgs(Strength, Rolled(0, GetFloat("newhitratio", 1)).second / 100, GetFloat("count", 5));
     }
 }
 
@@ -110,11 +99,7 @@ public sealed class SkillAlone1007600() : LuckyArea(When.Attack, 1000942, 1078, 
 {
     protected override bool Generous => true;
 
-    protected override void OnInitData()
-    {
-        base.OnInitData();
-        TakeRolled(GetFloat("maxratio", 60), GetHiratio(100));
-    }
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("maxratio", 60), GetHiratio(100));
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists();
 }
@@ -179,11 +164,7 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
 
     private int side;
 
-    protected override void OnInitData()
-    {
-        base.OnInitData();
-        (Chance, Strength) = (GetFloat("maxratio", 50), GetHiratio(1));
-    }
+    protected override (float Chance, float Strength) Numbers => (GetFloat("maxratio", 50), GetHiratio(1));
 
     protected override void CreateBullets()
     {
@@ -209,11 +190,7 @@ public abstract class RolledBurst(int fx, bool grows) : LuckyEffect(When.Attack,
 
     protected override bool Generous => true;
 
-    protected override void OnInitData()
-    {
-        base.OnInitData();
-        TakeRolled(0, 0);
-    }
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {

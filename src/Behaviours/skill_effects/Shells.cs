@@ -15,14 +15,11 @@ public sealed class SkillAlone1000304() : LuckyArea(When.Hitted, 1000304, 9019)
 
     private int Enough => Data.GetArgs<int>(Larger, "attacknum");
 
-    protected override void OnInitData()
-    {
-        base.OnInitData();
-        (attackCount, Strength) = (0, 1);
-    }
+    protected override (float Chance, float Strength) Numbers => (100, 1);
 
     protected override void OnInstall()
     {
+        attackCount = 0;
         AtEnd(() =>
         {
             if (Data.GetArgs<int>(Larger, "skillid") is >= 1 and var shown)

@@ -120,6 +120,13 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
         }
     }
 
+    /// <summary>For what an item carries: it has rolled how often, and with how many per cent of the attack.</summary>
+    protected (float Chance, float Strength) RolledNumbers(float chance, float strength)
+    {
+        (chance, strength, _) = Rolled(chance, strength);
+        return (chance, strength / 100);
+    }
+
     private bool IsMeant(EntityBase target, long change, in HitStruct hit)
     {
         if (hit.before_hit >= 0 || hit.bulletdata?.bullet is not { } bullet || !bullet.Exists())
@@ -137,11 +144,4 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
     }
 
     private bool IsLucky() => GetRatioInt(0, 100) is var drawn && (Generous ? drawn <= Chance : drawn < Chance);
-
-    /// <summary>For what an item carries: it has rolled how often, and with how many per cent of the attack.</summary>
-    protected void TakeRolled(float chance, float strength)
-    {
-        (Chance, Strength, _) = Rolled(chance, strength);
-        Strength /= 100;
-    }
 }

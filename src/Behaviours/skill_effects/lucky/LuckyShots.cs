@@ -46,3 +46,22 @@ public abstract class LuckyFan(int bullet) : LuckyShots(When.Attack, bullet, cou
         bullet.SetArgs(Strength);
     }
 }
+
+/// <summary>Now and then an attack lobs a bottle of dense fog.</summary>
+public sealed class SkillAlone1000811() : LuckyShots(When.Attack, 1000811)
+{
+    private const int Lightning = 5000001;
+
+    protected override void OnInitData() => (Chance, Strength, mHitTime) = (GetFloat("ratio", 0.2f) * 100, GetHiratio(1), GetFloat("fogtime", 10));
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetArgs(Strength, GetRange(1), GetFloat("time", 5), GetFloat("delaytime", 1), GetBuffID(1059), GetInt("effectid", Lightning));
+        bullet.SetTarget(m_Entity.m_HatredTarget);
+        if (bullet.mBulletTransmit is not { } shot)
+            return;
+        (shot.mSkillLevel, shot.mSkillType) = (mSkillLevel, mSkillType);
+        shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Now and then a berry is left of the dead, which heals. A run has only so many.</summary>
+public sealed class SkillAlone1002011 : SkillAloneBase
+{
+    private const int Berry = 1000983, Picked = 1000985, Healing = 1002011;
+    private const float Height = 0.5f;
+
+    /// <summary>Where something may roll from there.</summary>
+    public static Vector3 EffectEndPos(EntityBase entity)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        return map.GetWorldPositionUnscale(map.DropPosXNew(entity, 2, 2), map.DropPosYNew(entity, 2, 2));
+    }
+
+    /// <summary>Its way in a high arc.</summary>
+    public static Vector3[] GeteMovepath(EntityBase entity)
+    {
+        var (from, to) = (entity.position, EffectEndPos(entity));
+        return [from, ((from + to) / 2) with { Y = 3 }, to];
+    }
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDead, dead =>
+    {
+        var save = Save.LocalSave.Instance;
+        var dropped = save.BettleIn_GetDropHpBallNum();
+        if (GetRatioInt(0, 100) > GetInt("ratio", 50) || !GameLogic.Release.MapCreatorCtrl.CanDrop() || !dead.GetIsDead()
+            || dropped >= GameLogic.SelfAttribute.HpBallMaxNum.Value + 1)
+            return;
+        save.BettleIn_SaveDropHpBallNum(dropped + 1);
+        Drop(dead);
+    });
+
+    private void Drop(EntityBase dead)
+    {
+        var place = dead.position with { Y = Height };
+        if (GameLogic.PlaceArea<BulletTriggerCtrl>(GetInt("effectID", Berry), place, dead, mSkillLevel, mSkillType, 1, GetInt("buffID", Healing)) is not { } berry)
+            return;
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 2, out var x, out var z);
+        berry.Transform.LocalEulerAngles = new(0, Utils.getAngle(new Vector3(x, Height, z) - dead.position) - 90, 0);
+        berry.EnaleAutoDestroy(false);
+        berry.SetAttackAction(_ =>
+        {
+            GameLogic.PlayEffect(Picked, berry.Transform.Position);
+            GameLogic.EffectCache(berry.SceneObject);
+        });
+    }
+}
+
+/// <summary>A part of what berries heal also protects for some seconds. A new shield takes the place of the last.</summary>
+public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 10f))
+{
+    private const int ShieldEvent = 0, ShieldKind = 1, Guard = 0, Shell = 3500178;
+
+    private Sequence? expiry;
+    private long left;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        left = 0;
+        AtEnd(() => Data.RemoveDamageAbsorptionShield(Guard));
+        On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
+        {
+            if (id == ShieldEvent && args is [ShieldKind, _, var amount, ..])
+                Protect(Convert.ToInt64(amount));
+        });
+        On(fighter => ref fighter.OnShieldAbsorption, (_, absorbed) =>
+        {
+            left = Math.Max(0, left - absorbed);
+            if (left == 0)
+                expiry?.Kill();
+            Show();
+        });
+    }
+
+    private void Protect(long amount)
+    {
+        Data.UpdateDamageAbsorptionShield(Guard, amount - left);
+        left = amount;
+        expiry?.Kill();
+        expiry = After(GetFloat("bloodShieldRemoveTime", 10), () =>
+        {
+            Data.UpdateDamageAbsorptionShield(Guard, -left);
+            left = 0;
+            Show();
+        });
+        Show();
+    }
+
+    /// <summary>As long as anything of its kind protects, whoever gave it.</summary>
+    private void Show()
+    {
+        if (Data.GetDamageAbsorptionShieldValue(Guard) < 1)
+            RemoveEffect();
+        else if (effect is null)
+            m_Entity.PlayEffect(Shell, useMap: false, onLoaded: shown => effect = shown);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Game.Battle;
+
+// A ring around the fighter that makes it stronger by how many enemies stand in it.
+public sealed class SkillAlone1008300() : CrowdArea<CheckTargetArea>(2, 1000945)
+{
+    protected override (float Size, float Attack, int Count) Numbers => (GetFloat("size", 5) / 2, Rolled(GetInt("hitratio", 1)).first, GetCount(Usual));
+}
+
+public sealed class SkillAlone1008500() : CrowdArea<CheckTargetArea>(0, 1000944)
+{
+    protected override (float Size, float Attack, int Count) Numbers =>
+        Rolled(GetFloat("size", 5), GetInt("hitratio", 1)) is var (size, attack, _) ? (size / 2, attack, GetCount(Usual)) : default;
+}
+
+/// <summary>Once for each of them.</summary>
+public sealed class SkillAlone1008700() : CrowdArea<ChangeGoodArea>(5, 1000944)
+{
+    /// <summary>The item has rolled how much each one gives, and how much all may.</summary>
+    protected override (float Size, float Attack, int Count) Numbers =>
+        Rolled(4, 20) is var (each, all, _) ? (GetFloat("size", 5), each, each > 0 ? (int)(all / each) : 0) : default;
+}
+
+/// <param name="usual">How many are enough; 0 for nobody at all.</param>
+/// <param name="glow">What shows while it is stronger.</param>
+public abstract class CrowdArea<T>(int usual, int glow) : SkillAloneBase where T : CountingArea
+{
+    private const int Ring = 1000946, Flash = 3000019;
+
+    protected int Usual => usual;
+
+    protected abstract (float Size, float Attack, int Count) Numbers { get; }
+
+    protected override void OnInstall() => m_Entity.PlayEffect(GetInt("effectid", Ring), useMap: false, onLoaded: shown =>
+    {
+        effect = shown;
+        if (shown?.GetComponentInChildren<T>(alsoInactive: true) is not { } area)
+            return;
+        var (size, attack, count) = Numbers;
+        area.Init(m_Entity, mSkillLevel, mSkillType, GetHiratio(1), size, $"Attack% + {ValueHelper.ConvertToString(attack)}", count, float.PositiveInfinity,
+            GetInt("atteffectid", Flash), GetInt("hiteffectid", glow));
+    });
+}

@@ -1,0 +1,71 @@
+namespace Game.Battle;
+
+/// <summary>Moths that circle the fighter. Upgrades change them while they fly: what they are, how large, and whom they call.</summary>
+public sealed class SkillAlone1000805 : SkillAlone1016
+{
+    private const string Silver = "SkillAlone1008200", Larger = "SkillAlone1009591", Call = "SkillAlone1021021";
+    private const int Changed = 1000805, Dust = 3500150;
+    private const float Opposite = 180;
+
+    /// <summary>The helpers that came out of their touch.</summary>
+    private int count;
+
+    protected override string Template => $"Game/SkillPrefab/SkillAlone{(GameLogic.GetEntityDataArgs<string>(Silver, "res") is { Length: > 0 } other ? other : GetStr("res"))}";
+
+    protected override float Ratio => GetFloat("ratio") * (1 + Math.Max(0, Data.GetArgs<float>(Larger, "hitRatio")));
+
+    protected override int Buff => GetBuffID();
+
+    protected override void OnInstall()
+    {
+        On(fighter => ref fighter.OnSkillAction, id =>
+        {
+            if (id != Changed)
+                return;
+            Settle();
+            OnInstall();
+        });
+        base.OnInstall();
+    }
+
+    protected override void OnJoin(SkillAloneAttrGoodBase[] parts)
+    {
+        if (GameLogic.GetEntityDataArgs<float>(Silver, "rot") is not 0 and var turn)
+            m_Entity.SetAttributeRotate(turn, Opposite);
+        var size = Data.GetArgs<float>(Larger, "size") is not 0 and var larger ? larger : 1;
+        foreach (var part in parts)
+        {
+            part.SetSize(size);
+            part.SetAttackAction(OnTouch);
+        }
+    }
+
+    private void OnTouch(EntityBase touched)
+    {
+        if (!touched.Exists() || m_Entity.GetIsDead() || Data.GetArgs<int>(Call, "charid") is not (>= 1 and var body) || count >= Data.GetArgs<int>(Call, "maxnum"))
+            return;
+        var attack = GameLogic.GetHeroAttackBase(Data.GetArgs<float>(Call, "hitratio"));
+        m_Entity.CreatePartBody(body, touched.position, Data.GetArgs<float>(Call, "time"), attack, mSkillLevel, part =>
+        {
+            count++;
+            part.OnRemoveEvent2 = _ => count--;
+            part.PlayEffect(Dust);
+        });
+    }
+}
+
+/// <summary>Silver ones, which turn the other way.</summary>
+public sealed class SkillAlone1008200 : SkillAloneBase
+{
+    private const int Moths = 1000805;
+
+    protected override void OnInstall()
+    {
+        AtEnd(Tell);
+        Publish("res", GetStr("res", "1016_05"));
+        Publish("rot", GetFloat("rot", -3));
+        Tell();
+    }
+
+    private void Tell() => m_Entity.OnSkillAction?.Invoke(Moths);
+}

@@ -1,0 +1,117 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// What follows when the fighter, or one of its helpers, kills somebody.
+public sealed class SkillAlone1001004 : SkillAlone1001003;
+public sealed class SkillAlone1001005 : SkillAlone1001003;
+
+/// <summary>Something flies home from each of the dead, and hits those on its way as hard as the fighter does.</summary>
+public class SkillAlone1001003 : SkillAloneBase
+{
+    private const int Bird = 1001001;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, dead =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bullet", Bird), dead.position, Utils.getAngle(m_Entity.position - dead.position), bullet =>
+        {
+            bullet.SetTarget(m_Entity);
+            bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(Data.GetAttackBase()));
+        }));
+}
+
+/// <summary>A tune.</summary>
+public sealed class SkillAlone1004300 : SkillAloneBase
+{
+    private const int Tune = 103000903;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnMonsterDeadAction, _ => GameLogic.PlayEffectSound(GetInt("soundid", Tune), m_Entity.position));
+}
+
+/// <summary>The next shot is much stronger, which is seen until then.</summary>
+public sealed class SkillAlone1000607 : SkillAloneBase
+{
+    private bool isAngry;
+
+    protected override void OnInstall()
+    {
+        AtEnd(Calm);
+        On(fighter => ref fighter.OnMonsterDeadAction, _ =>
+        {
+            Calm();
+            isAngry = true;
+            m_Entity.PlayEffect(GetInt("effectid"), useMap: false, onLoaded: shown => effect = shown);
+        });
+        On(fighter => ref fighter.OnBullet, id =>
+        {
+            if (!isAngry || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
+                return;
+            Data.BattleRage = Goods_goods.GetGoodData(GetStr("addatt", "AttackValue% + 100"));
+            GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, false, true);
+        });
+        // The shot has taken its strength.
+        On(fighter => ref fighter.OnBulletOnceRmove, _ =>
+        {
+            if (Data.BattleRage is not null)
+                Calm();
+        });
+    }
+
+    private void Calm()
+    {
+        isAngry = false;
+        GameLogic.ModifyAttributes(m_Entity, Data.BattleRage, true, true);
+        Data.BattleRage = null;
+        RemoveEffect();
+    }
+}
+
+/// <summary>Spores: all around are poisoned, and a cloud stays.</summary>
+public sealed class SkillAlone1000807 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (range, buff) = (GetRange(), GetBuffID());
+        if (range == 0 || buff == 0)
+            return;
+        On(fighter => ref fighter.OnMonsterDeadAction, dead =>
+        {
+            foreach (var near in GameLogic.Release.Entity.GetRoundEntities(dead, range, false))
+                if (near.Type != EntityType.PartBody && !near.IsSelf)
+                    GameLogic.SendBuff(near, m_Entity, buff, mSkillLevel, 0);
+            if (GetInt("effectid") is not 0 and var cloud)
+                GameLogic.PlaceArea<PoisonHit>(cloud, dead.position, m_Entity, mSkillLevel, mSkillType, GetHiratio(1), range, GetFloat("time", 1), buff);
+        });
+    }
+}
+
+/// <summary>A cloud that acts by itself for a while. Its template has the name of the class.</summary>
+public class SkillAlone1003 : SkillAloneBase
+{
+    private readonly List<SkillCreateBase> mClouds = [];
+
+    protected override void OnInstall()
+    {
+        AtEnd(Clear);
+        On(fighter => ref fighter.OnMonsterDeadAction, dead => GameLogic.EffectGet($"Game/SkillPrefab/{ClassName}", made =>
+        {
+            if (made.GetComponent<SkillCreateBase>() is not { } cloud)
+                return;
+            made.Transform.Position = dead.position;
+            cloud.Init(m_Entity, m_SkillData.Args ?? []);
+            cloud.SetTimeCallback(over =>
+            {
+                over.Deinit();
+                mClouds.Remove(over);
+            });
+            mClouds.Add(cloud);
+        }));
+        OnNextRoom(_ => Clear());
+    }
+
+    private void Clear()
+    {
+        foreach (var cloud in mClouds)
+            cloud.Deinit();
+        mClouds.Clear();
+    }
+}

@@ -1,0 +1,175 @@
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+// Cards of the tribe: the player's own sheet says how much they give.
+
+/// <summary>Something with each new room, once, however often the battle is taken up again in it.</summary>
+/// <param name="served">The last room that had it.</param>
+public abstract class RoomGift(Func<LocalSave, int> served, Action<LocalSave, int> serve) : SkillAloneBase
+{
+    protected override void OnInstall() => OnNextRoom(room =>
+    {
+        if (m_Entity.GetIsDead() || served(LocalSave.Instance) == room.RoomID || !Fits())
+            return;
+        serve(LocalSave.Instance, room.RoomID);
+        Give();
+    });
+
+    protected virtual bool Fits() => true;
+
+    protected abstract void Give();
+}
+
+/// <summary>More health.</summary>
+public sealed class SkillAlone1002000() : RoomGift(static save => save.BettleIn_GetEffect1002000RoomNum(), static (save, room) => save.BettleIn_SaveEffect1002000RoomNum(room))
+{
+    protected override void Give()
+    {
+        if (GameLogic.SelfAttribute.Up_HP.Value is >= 1 and var more)
+            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + more, false, false);
+    }
+}
+
+/// <summary>An attribute in ordinary rooms. What it changes of health is said.</summary>
+public sealed class SkillAlone1003000() : RoomGift(static save => save.BettleIn_GetEffect10003000RoomNum(), static (save, room) => save.BettleIn_SaveEffect1003000RoomNum(room))
+{
+    protected override bool Fits() => !GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();
+
+    protected override void Give()
+    {
+        if (Goods_goods.GetGoodData(GetStr("attr")) is not { } gift || GameLogic.Self?.m_EntityData is not { } hero)
+            return;
+        var before = hero.CurrentHP;
+        Data.ExcuteAttributes(gift);
+        if (hero.CurrentHP != before)
+            SelfAttributeData.OnAttributeTips(gift.goodType, hero.CurrentHP - before);
+    }
+}
+
+/// <summary>The first talent key that the hero picks up in a room makes one of his skills better.</summary>
+public sealed class SkillAlone1002001 : SkillAloneBase
+{
+    private const int BetterSkills = 8;
+
+    private bool IsAllow = true;
+
+    protected override void OnInstall()
+    {
+        OnNextRoom(_ => IsAllow = true);
+        On(fighter => ref fighter.OnTalentAdd, _ =>
+        {
+            if (m_Entity is not EntityHero || !IsAllow)
+                return;
+            IsAllow = false;
+            GameLogic.SequenceDelayCall(1, Teach);
+        });
+    }
+
+    private static void Teach()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        hero.skillGrouplist.Clear();
+        hero.NeedLoadSkillList = true;
+        if (hero.GetRandom9Skill(BetterSkills, -1) is not (> 0 and var skill))
+            return;
+        hero.DoLearnSkill(skill, -1);
+        var language = LanguageManager.Instance;
+        GameLogic.ShowTextChange(language.GetLanguageByTID("天赋技能1002001", language.GetSkillName(skill)), Engine.Color.White, HitType.Text);
+    }
+}
+
+/// <summary>A little more with the first pickup of a kind, in rooms where such a thing lies.</summary>
+/// <param name="currency">What lies there.</param>
+public abstract class PickupBonus(int currency, Reversible.EventOf<Action<long>> pickup) : SkillAloneBase
+{
+    private bool IsAllow = true;
+    private int CurrentyValue;
+
+    protected abstract void Give();
+
+    protected override void OnInstall()
+    {
+        OnNextRoom(_ => (IsAllow, CurrentyValue) = (true, 0));
+        On(fighter => ref fighter.OnCurrentyUpdate, () => CurrentyValue = LocalSave.Instance.DropGoldDict.GetValueOrDefault(currency));
+        On(pickup, _ =>
+        {
+            if (m_Entity is not EntityHero || !IsAllow || CurrentyValue < 1)
+                return;
+            (IsAllow, CurrentyValue) = (false, 0);
+            Give();
+        });
+    }
+}
+
+public sealed class SkillAlone1002002() : PickupBonus(10, static fighter => ref fighter.OnPetFoodAdd)
+{
+    protected override void Give() => GameLogic.SequenceDelayCall(1, static () => GameLogic.ShowGoldNumChange(11, (int)GameLogic.SelfAttribute.Up_ObationGoldAppend.Value));
+}
+
+public sealed class SkillAlone1002003() : PickupBonus(8, static fighter => ref fighter.OnSmithStoneAdd)
+{
+    protected override void Give() => GameLogic.SequenceDelayCall(1, static () => GameLogic.ShowGoldNumChange(12, 1));
+}
+
+public sealed class SkillAlone1002004() : PickupBonus(3, static fighter => ref fighter.OnStoneMoneyAdd)
+{
+    protected override void Give()
+    {
+        if (GameLogic.SelfAttribute.Up_MaxHP.Value is >= 1 and var more)
+            GameLogic.ModifyAttributes(m_Entity, GetStr("attr") + more, false, false);
+    }
+}
+
+/// <summary>Unhurt enemies take more damage.</summary>
+public sealed class SkillAlone1002009 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var more = GameLogic.SelfAttribute.UpDmgPercent.Value;
+        Hold(sign => Data.Modify_InitDamageValueIncRatio(sign * more));
+    }
+}
+
+/// <summary>Tells others by how many more berries may lie there.</summary>
+public sealed class SkillAlone1002012 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var more = (int)GameLogic.SelfAttribute.HpBallMaxNum.Value;
+        Hold(sign => m_Entity.OnSkillEventAction?.Invoke([1002012, sign * more]));
+    }
+}
+
+/// <summary>Harder hits while the fighter is in good health.</summary>
+public sealed class SkillAlone1002013 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (more, above) = (GameLogic.SelfAttribute.StrongMusclePecent.Value, GetFloat("HpThreshold", 80));
+        var stronger = Switch(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "extraDmgPecent", sign * more, false));
+        On(fighter => ref fighter.OnChangeHPAction, (now, most, _, _) => stronger(IsWell(now, most)));
+        stronger(IsWell(Data.CurrentHP, Data.MaxHP));
+
+        bool IsWell(long now, long most) => above <= MathF.Ceiling((float)now / most * 100);
+    }
+}
+
+public sealed class SkillAlone1002015() : SheetAttribute(HeldWeapon.Bow, static sheet => sheet.BowDmgPecent.Value);
+public sealed class SkillAlone1002016() : SheetAttribute(HeldWeapon.Spear, static sheet => sheet.SpearDmgPecent.Value);
+
+/// <summary>An attribute for whoever holds one kind of weapon; the sheet says how much of it.</summary>
+public abstract class SheetAttribute(HeldWeapon weapon, Func<SelfAttributeData, float> part) : SkillAloneBase
+{
+    private const int Whole = 10000;
+
+    protected override void OnInstall()
+    {
+        if (!Holds(weapon) || Goods_goods.GetGoodData(GetStr("att", "CritValue% + 50")) is not { } att)
+            return;
+        var more = (long)(part(GameLogic.SelfAttribute) * Whole);
+        Hold(sign => Data.ExcuteAttributes(att.goodType, sign * more));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Game.Battle;
+
+// Helpers whom an item calls. It has rolled how often they come, how hard they hit, and how many there may be.
+public sealed class SkillAlone1004400() : ItemSummon(1809, 3)
+{
+    protected override int GetCount(int define_val = 0) => (int)Rolled(0, 0, GetInt("count", 5)).third;
+}
+
+public sealed class SkillAlone1004700() : ItemSummon(1808, 15)
+{
+    protected override int GetCount(int define_val = 0) => GetInt("count", 1);
+}
+
+/// <summary>They go with the skill, and with their master.</summary>
+public abstract class ItemSummon(int body, float pause) : LuckySummon(When.Attack, body, 8, pause: pause)
+{
+    protected override int Body => GetInt("callid", base.Body);
+
+    protected override float Seconds => GetFloat("time", base.Seconds);
+
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
+
+    protected override void OnInstall()
+    {
+        AtEnd(SendAway);
+        base.OnInstall();
+        On(fighter => ref fighter.Event_DeInit, _ => SendAway());
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => Living.Count < GetCount();
+}
+
+/// <summary>A toy soldier after every few kills.</summary>
+public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause: 0)
+{
+    private int curcount;
+
+    protected override int Body => GetInt("callid", base.Body);
+
+    protected override float Seconds => Rolled(0, GetFloat("time", 10)).second;
+
+    protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit)
+    {
+        if (++curcount < Rolled(GetFloat("count", 10)).first)
+            return false;
+        curcount = 0;
+        return true;
+    }
+}
