@@ -36,6 +36,19 @@ public sealed class EffectTests : BattleTest
     }
 
     [Fact]
+    public void The_light_of_a_new_level_shines_on_while_the_skills_are_on_offer()
+    {
+        SceneObject? light = null;
+        GameLogic.EffectGet("Game/Effects/level", effect => light = effect, active: true);
+        Run(2);
+        var figure = light!.GetComponent<Engine.Models.Figure>()!;
+        var age = GameTime.Now - figure.ShownAt;
+        GameTime.Scale = 0;
+        Run(30);
+        Assert.Equal(age + 0.5f, GameTime.Now - figure.ShownAt, 0.05f);
+    }
+
+    [Fact]
     public void An_effect_goes_back_once_however_often_it_is_given_back()
     {
         var effect = new SceneObject("effect");

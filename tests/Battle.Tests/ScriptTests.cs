@@ -69,6 +69,38 @@ public sealed class ScriptTests : BattleTest
         Assert.Equal(0, monster.SprintWeaponID);
     }
 
+    [Fact]
+    public void Who_reaches_the_goal_that_is_defended_damages_it_and_perishes()
+    {
+        Ground.AddHero().ChangeWeapon(NoWeapon);
+        var monster = (EntityCallBase)Ground.Add(3001, 0, 4)!;
+        GameLogic.Hold.BattleData.AddTowerMaxHP(1000);
+        monster.GetAI()!.DeInit();
+        var script = new AITargetAction();
+        script.SetEntity(monster);
+        script.Init(false);
+        Run(60);
+        Assert.InRange(monster.position.Z, 0.1f, 3.9f);
+        Assert.Equal(1, GameLogic.Hold.BattleData.GetTowerHPPercent());
+        Run(240);
+        Assert.True(monster.GetIsDead());
+        Assert.Equal(0.9f, GameLogic.Hold.BattleData.GetTowerHPPercent());
+        script.DeInit();
+    }
+
+    [Fact]
+    public void A_monster_on_a_page_runs_down_the_screen()
+    {
+        var monster = (EntityCallBase)Ground.Add(3001, 0, 4)!;
+        monster.GetAI()!.DeInit();
+        var script = new AIUIAction();
+        script.SetEntity(monster);
+        script.Init(false);
+        Run(60);
+        Assert.Equal(1, monster.position.Z, 0.2f);
+        script.DeInit();
+    }
+
     private sealed class Charger() : Script(s => [s.Sprint(Weapon, s.Wait(10000))])
     {
         public const int Weapon = 1205;

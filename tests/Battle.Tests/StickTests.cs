@@ -55,6 +55,23 @@ public sealed class StickTests : BattleTest
         Assert.Equal(end, hero.position);
     }
 
+    [Fact]
+    public void The_skill_of_a_card_acts_for_a_while_at_a_touch_and_must_rest_then()
+    {
+        const int Skill = 1000001;
+        var hero = Ground.AddHero();
+        Game.Save.LocalSave.Instance.SetCardSkill("cid_201", Skill);
+        var cards = Singletons.Get<Templates>().Make("UIPanel/BattleUI/BattleLevelPanel").GetComponentInChildren<SkillCircleCtrl>(alsoInactive: true)!;
+        Assert.True(cards.SceneObject.Find("leftSkill")!.ActiveSelf);
+        Assert.False(cards.SceneObject.Find("rightSkill")!.ActiveSelf);
+        cards.UseLeftSkill();
+        Assert.True(hero.IsSkillActive(Skill));
+        Run(310);
+        Assert.False(hero.IsSkillActive(Skill));
+        cards.UseLeftSkill();
+        Assert.False(hero.IsSkillActive(Skill));
+    }
+
     private static void Send(InputKind kind, float x, float y)
     {
         Singletons.Get<Input>().Push(new(kind, Singletons.Get<UiScreen>().ToWindow(new(x, y))));

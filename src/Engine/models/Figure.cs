@@ -53,6 +53,9 @@ public sealed class Figure : Component
     /// <summary>Starts its effects anew.</summary>
     public void Restart() => ShownAt = GameTime.Now;
 
+    /// <summary>Its effects skip so many seconds.</summary>
+    public void Skip(float seconds) => ShownAt -= seconds;
+
     internal void FollowClip()
     {
         for (var i = 1; i < joints.Length; i++)

@@ -15,6 +15,9 @@ public static partial class GameLogic
     /// <summary>The text of the tab that is selected; those of the others are white.</summary>
     public static readonly Color mSelectTextColor = new(65 / 255f, 43 / 255f, 35 / 255f, 1);
 
+    /// <summary>A requirement that is not met.</summary>
+    public static readonly Color RedColor = new(212 / 255f, 0, 0, 1);
+
     public static int ScreenWidth => Device.ScreenWidth;
 
     public static int ScreenHeight => Device.ScreenHeight;

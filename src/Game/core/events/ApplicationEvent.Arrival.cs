@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -12,7 +13,7 @@ public sealed partial class ApplicationEvent
     private const string NoticeKey = "first_test_notice";
 
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
-    private static readonly (int Event, int Mode)[] seasons = [(39, 4), (44, 5)];
+    private static readonly (int Event, int Mode)[] seasons = [(39, (int)STATION_TYPE.SEASON), (44, (int)STATION_TYPE.SEASON2)];
 
     /// <summary>The player has arrived on the home screen: opens what he should see first. False when there is nothing.</summary>
     public static bool check_app_start()

@@ -124,7 +124,7 @@ public sealed partial class BaseLogic
             WindowUI.CloseWindow(WindowID.WindowID_SeasonModel);
             WindowUI.ShowLoading(() =>
             {
-                BattleData.SetHeroMode(0);
+                BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
                 UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.GameIsWin, 0);
                 WindowUI.ShowWindow(WindowID.WindowID_Main);
             });

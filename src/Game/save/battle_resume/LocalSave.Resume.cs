@@ -44,7 +44,7 @@ public sealed partial class LocalSave
             return true;
         if (run.GuardTribeProcessType >= 0 && run.GuardTribeProcessType != RunData.GuardTribe.ProcessType)
             return false;
-        return IsInBattle || IsCarnivalOpen(isHeroMode == 8 ? 73 : 76);
+        return IsInBattle || IsCarnivalOpen((STATION_TYPE)isHeroMode == STATION_TYPE.GUARD_TRIBE ? 73 : 76);
     }
 
     public bool BattleIn_GetIn(bool force_clear_battle_data)

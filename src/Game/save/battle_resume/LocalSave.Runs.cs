@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+
 namespace Game.Save;
 
 /// <summary>What seasons change in a run.</summary>
@@ -17,7 +19,7 @@ public sealed partial class LocalSave
 
     /// <summary>Later seasons have a skill of their own.</summary>
     public bool IsOpenSaiJiNewSkill() =>
-        IsSeaSonModel() && GetTableRowData("Season", isHeroMode == 5 ? 2 : 1)?.GetInt("SeasonTimes", -1) is >= 0 and var season
+        IsSeaSonModel() && GetTableRowData("Season", (STATION_TYPE)isHeroMode == STATION_TYPE.SEASON2 ? 2 : 1)?.GetInt("SeasonTimes", -1) is >= 0 and var season
         && season >= Config(FirstSeasonOfNewSkill);
 
     /// <summary>Which of the two editions of the season runs.</summary>

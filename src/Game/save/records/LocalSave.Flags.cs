@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Core;
 
 namespace Game.Save;
@@ -40,7 +41,7 @@ public sealed partial class LocalSave
     /// <summary>Counts only in the gods' place.</summary>
     public void SetFirstEnterGodsPlace(bool value)
     {
-        if (isHeroMode == 2)
+        if ((STATION_TYPE)isHeroMode == STATION_TYPE.SECRET)
             PlayerPrefsEncrypt.SetBool(Setting("first_enter"), value);
     }
 

@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+
 namespace Screens.Battle;
 
 /// <summary>After a defeat the same way again is one touch away, and a word says what would help on it.</summary>
@@ -8,7 +10,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowAgain()
     {
-        var isOffered = !IsWin && Mode == 0 && gochapter > 0;
+        var isOffered = !IsWin && Mode == STATION_TYPE.NORMAL && gochapter > 0;
         AgainBtn.SceneObject.SetActive(isOffered);
         HelpText.Text = isOffered ? Help() : "";
     }

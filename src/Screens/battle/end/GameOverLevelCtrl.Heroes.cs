@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Screens.Equipment;
 
 namespace Screens.Battle;
@@ -22,7 +23,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowEnd()
     {
-        var isRecord = Mode == 0 && Save.ShowNewRecord && Best > 0;
+        var isRecord = Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && Best > 0;
         ShowRecord(isRecord);
         if (!isRecord)
         {

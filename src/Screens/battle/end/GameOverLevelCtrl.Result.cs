@@ -1,11 +1,12 @@
 using System.Globalization;
+using ClientLogic.GameCommon;
 
 namespace Screens.Battle;
 
 /// <summary>How far the hero came, and how long it took.</summary>
 public sealed partial class GameOverLevelCtrl
 {
-    private const int Elite = 1, Realm = 2, Endless = 3, Immortal = 6, Training = 7, RealmPercent = 1007;
+    private const int RealmPercent = 1007;
 
     [View] private Label Text_Stage = null!, Text_Layer = null!, Text_ReachLevel = null!, UseTimeText = null!, RecoredTimeText = null!, Text_Beat = null!;
     [View] private Label TitleWon = null!, TitleLost = null!, NewRecordTitle = null!;
@@ -16,7 +17,7 @@ public sealed partial class GameOverLevelCtrl
     private int EndlessUseTime, GuardTribeWeekID;
     private bool bNewBest;
 
-    private static int Mode => Save.IsHeroMode();
+    private static STATION_TYPE Mode => Run.Station;
 
     /// <summary>Seconds of the best run through this chapter; below 1 for none.</summary>
     private int Best
@@ -24,9 +25,9 @@ public sealed partial class GameOverLevelCtrl
         get
         {
             var index = gochapter;
-            if (Save.IsSeaSonModel() && LocalModelManager.Instance.CarnivalWeeks.GetConf(Mode, Save.RunData.CurWeeks) is { } season)
+            if (Save.IsSeaSonModel() && LocalModelManager.Instance.CarnivalWeeks.GetConf((int)Mode, Save.RunData.CurWeeks) is { } season)
                 index -= season.BeginStageIndex;
-            return Mode is 0 or 4 or 5 ? BestOf(index) : 0;
+            return Mode is STATION_TYPE.NORMAL or STATION_TYPE.SEASON or STATION_TYPE.SEASON2 ? BestOf(index) : 0;
         }
     }
 
@@ -34,7 +35,7 @@ public sealed partial class GameOverLevelCtrl
     private int BestTold => Math.Max(0, BestOf(gochapter));
 
     private static int BestOf(int index) =>
-        Save.RunData.GetCurWeeksInfo(Mode) is { } week && index >= 0 && index < week.TimeList.GetSize() ? week.TimeList[index] : 0;
+        Save.RunData.GetCurWeeksInfo((int)Mode) is { } week && index >= 0 && index < week.TimeList.GetSize() ? week.TimeList[index] : 0;
 
     private void ShowChallenge()
     {
@@ -48,7 +49,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowResult()
     {
-        var isClocked = Mode is Endless or Immortal;
+        var isClocked = Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
         Text_Stage.Text = StageName();
         Text_Layer.Text = gostage.ToString();
         TitleWon.SceneObject.SetActive(IsWin);
@@ -64,18 +65,19 @@ public sealed partial class GameOverLevelCtrl
 
     private string StageName() => Mode switch
     {
-        8 or 9 => Text($"保卫部落_{(GuardTribeWeekID < 0 ? Save.RunData.GetCurWeeks(Mode) : GuardTribeWeekID)}"),
-        Immortal => Text("永生者游戏"),
-        Endless => Text("无尽挑战"),
+        STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => Text($"保卫部落_{(GuardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : GuardTribeWeekID)}"),
+        STATION_TYPE.IMMORTAL => Text("永生者游戏"),
+        STATION_TYPE.FESTIVAL => Text("无尽挑战"),
         _ when gochapter < 1 => Text("狩猎训练"),
-        Realm or 4 or 5 => Text($"SecretIndex_{gochapter}"),
-        Elite => EliteName(),
-        Training => Text_Stage.Text,
+        STATION_TYPE.SECRET or STATION_TYPE.SEASON or STATION_TYPE.SEASON2 => Text($"SecretIndex_{gochapter}"),
+        STATION_TYPE.ELITE => EliteName(),
+        STATION_TYPE.TRAINING => Text_Stage.Text,
         _ => Text($"ChapterName_{gochapter}"),
     };
 
     private string EliteName()
     {
+        const int Elite = (int)STATION_TYPE.ELITE;
         var week = Save.RunData.GetCurWeeks(Elite);
         var first = week == 0 ? 1 : LocalModelManager.Instance.CarnivalWeeks.GetConf(Elite, week)?.BeginStageIndex ?? 1;
         var (journey, chapter) = (Text($"周目_{week + 1}"), Text("第几章", gochapter + 1 - first));
@@ -87,16 +89,16 @@ public sealed partial class GameOverLevelCtrl
     {
         switch (Mode)
         {
-            case Endless:
+            case STATION_TYPE.FESTIVAL:
                 return Text("无尽挑战结束文字描述");
-            case Immortal:
+            case STATION_TYPE.IMMORTAL:
                 return Text("永生者游戏束文字描述");
-            case Realm:
+            case STATION_TYPE.SECRET:
                 var percent = (LocalModelManager.Instance.Config_config.GetValue<int>(RealmPercent) + Save.RunData.GodPunishValue) / 10f;
                 return IsWin ? "" : Text("击败", percent.ToString(CultureInfo.InvariantCulture) + "%");
-            case 0 or Elite when gochapter > 0:
+            case STATION_TYPE.NORMAL or STATION_TYPE.ELITE when gochapter > 0:
                 return IsWin ? "" : Text("击败", LocalModelManager.Instance.Beat_beat.GetBeat(alllayer));
-            case 0 or Elite:
+            case STATION_TYPE.NORMAL or STATION_TYPE.ELITE:
                 return Text(gostage < Chapters.GetCurrentMaxLevel(gochapter) ? "挑战狩猎训练失败" : "恭喜你通关狩猎训练");
             default:
                 return "";

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using Game.Core;
@@ -91,7 +92,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         HideHeroes();
         Save.SetFirstEnterGodsPlace(false);
         Save.SetRndStylePrefix("");
-        Run.SetHeroMode(0);
+        Run.SetHeroMode((int)STATION_TYPE.NORMAL);
         Run.SetLayer(0);
         Save.ShowNewRecord = false;
         Save.GameEndTime = -1;
@@ -111,7 +112,7 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
     /// <summary>What counts for the player's own best, which the result then shows.</summary>
     private void UpdateBest()
     {
-        var (stage, isElite) = (Save.mStage, Save.IsHeroMode() == 1);
+        var (stage, isElite) = (Save.mStage, Mode == STATION_TYPE.ELITE);
         stage.UpdateMaxLevel(isElite ? stage.MaxLevel : alllayer, isElite ? alllayer : stage.HeroMaxLevel);
         bNewBest = stage.bNewBestLevel;
         stage.bNewBestLevel = false;

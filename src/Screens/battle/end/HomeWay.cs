@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 using static Game.Ui.WindowID;
@@ -28,7 +29,7 @@ internal static class HomeWay
         WindowUI.CloseWindow(WindowID_SeasonModel);
         WindowUI.ShowLoading(() =>
         {
-            run.SetHeroMode(0);
+            run.SetHeroMode((int)STATION_TYPE.NORMAL);
             save.SetCustomData(GameIsWin, 0);
             WindowUI.ShowWindow(WindowID_Main);
         });

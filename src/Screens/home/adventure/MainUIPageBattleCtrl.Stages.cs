@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
 
@@ -26,7 +27,7 @@ public sealed partial class MainUIPageBattleCtrl
         first = Tables.CarnivalWeeks.GetConf(0, week)?.BeginStageIndex ?? 1;
         MaxStage = Tables.Stage_Level_stagechapter.GetMaxChapter(0);
         var current = Run.Level_CurrentStage;
-        if (Run.IsHeroMode() == 0 && (current < first || current > MaxStage))
+        if (Run.Station == STATION_TYPE.NORMAL && (current < first || current > MaxStage))
             Run.Level_CurrentStage = current = LocalSave.Instance.Stage_GetStage();
 
         foreach (var item in mStageItemList)

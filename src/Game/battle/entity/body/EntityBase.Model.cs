@@ -191,7 +191,7 @@ public abstract partial class EntityBase
 
         GameTools.SetParentNormal(bar.Transform, IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP);
         if (IsOnLineEntity)
-            bar.Transform.LocalScale = new(0.02f, 0.032f, 1);
+            bar.Transform.LocalScale = GameLogic.WorldScale;
         GameLogic.OnFontChange(bar);
         m_HPSlider.SetAutoRecyle(AutoRecyleHpSlider && !IsSelf);
     }

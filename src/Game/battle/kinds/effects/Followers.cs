@@ -52,10 +52,26 @@ public sealed class StrenghEffectCtrl : Component
     public void InitMesh(EntityBase entity) => Transform.LocalScale = new(Math.Max(1, entity.GetCollidersSize() / UsualRadius));
 }
 
+/// <summary>Its particles fly on while the game is paused.</summary>
+public sealed class RealTimeParticle : Component, IUpdate
+{
+    private readonly List<Figure> particles = [];
+
+    public void Update()
+    {
+        if (GameTime.Scale > 0)
+            return;
+        foreach (var figure in particles)
+            figure.Skip(GameTime.RealDelta);
+    }
+
+    protected override void Awake() => SceneObject.GetComponentsInChildren(particles, alsoInactive: true);
+}
+
 /// <summary>Puts all parts of an effect on one level of the drawing order.</summary>
 public sealed class EffectLayerHelper : Component
 {
-    private const int LayerStep = 1000;
+    internal const int LayerStep = 1000;
 
     private readonly List<Figure> renderers = [];
 
@@ -91,10 +107,36 @@ public sealed class EffectLayerHelper : Component
     protected override void OnEnable() => SetEffectOrder(sortingLayer, sortingOrder);
 }
 
+/// <summary>Puts the pictures of a model on a layer by its name, and is gone.</summary>
+public sealed class MeshLayerHelper : Component
+{
+    private static readonly string[] layers = ["Default", "Player", "BulletEffect", "Hit"];
+
+    public string LayerName { get; set; } = "Hit";
+
+    public int order { get; set; }
+
+    /// <summary>All below it, too, in the given order; else only its own picture, which keeps its order.</summary>
+    public bool changechild { get; set; }
+
+    protected override void Start()
+    {
+        var layer = Math.Max(0, Array.IndexOf(layers, LayerName));
+        if (changechild)
+            SceneObject.GetOrAddComponent<EffectLayerHelper>().SetEffectOrder(layer, order);
+        else if (SceneObject.GetComponent<Figure>() is { } figure)
+            figure.Order = layer * EffectLayerHelper.LayerStep + figure.Order % EffectLayerHelper.LayerStep;
+        Destroy();
+    }
+}
+
 /// <summary>Lets screens reach what moves an effect, and its two layers.</summary>
 public sealed class EffectAnimatorHelper : Component
 {
     public Engine.Models.ClipPlayer? mAnimator { get; set; }
+
+    /// <summary>The same: one player has the clips and the states.</summary>
+    public Engine.Models.ClipPlayer? mAnimation => mAnimator;
 
     public EffectLayerHelper? mLayerHelper1 { get; set; }
 

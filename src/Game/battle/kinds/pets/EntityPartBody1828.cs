@@ -12,7 +12,6 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     private const float Near = 2;
     private const float SecondsToReward = 2;
 
-    private Sequence? reward;
     private int killCount;
     private bool bCanDrop;
     private bool bSuccess;
@@ -66,12 +65,11 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
         guideArrow.SetActiveSelf(false);
         Map.SetHuntingOpen(true);
         Map.ShowSeasonModel(false, bSuccess, 2);
-        reward = After(SecondsToReward, Leave).RealTime();
+        After(SecondsToReward, Leave).RealTime();
     }
 
     private void OnKill(EntityBase? target)
     {
-        reward?.Kill();
         if (target is null || target == this)
             return;
         killCount++;

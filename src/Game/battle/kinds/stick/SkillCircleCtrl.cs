@@ -5,26 +5,14 @@ using Game.Services;
 namespace Game.Battle;
 
 /// <summary>Two buttons with the skills of the player's cards: each acts for a while, then it cools down, but only in fights.</summary>
-public sealed class SkillCircleCtrl : Component, IUpdate
+public sealed partial class SkillCircleCtrl : Component, IUpdate
 {
     private readonly Side left = new("cid_201");
     private readonly Side right = new("cid_206");
 
-    public SceneObject? leftSkill { get; set; }
-
-    public SceneObject? rightSkill { get; set; }
-
-    public Image? leftSkillIcon { get; set; }
-
-    public Image? rightSkillIcon { get; set; }
-
-    public Image? leftSkillCDIcon { get; set; }
-
-    public Image? rightSkillCDIcon { get; set; }
-
-    public Button? leftButton { get; set; }
-
-    public Button? rightButton { get; set; }
+    [View] private SceneObject leftSkill = null!, rightSkill = null!;
+    [View] private Image leftSkillIcon = null!, rightSkillIcon = null!, leftSkillCDIcon = null!, rightSkillCDIcon = null!;
+    [View] private Button leftButton = null!, rightButton = null!;
 
     public void UseLeftSkill() => left.Use();
 
@@ -33,7 +21,7 @@ public sealed class SkillCircleCtrl : Component, IUpdate
     /// <summary>Between the last monster of a room and the next room no time counts.</summary>
     public static void PauseSkillCD(bool isPause) => KindsState.Current.SkillsRest = isPause;
 
-    protected override void Awake()
+    protected override void OnEnable()
     {
         left.Init(leftSkill, leftSkillIcon, leftSkillCDIcon, leftButton);
         right.Init(rightSkill, rightSkillIcon, rightSkillCDIcon, rightButton);
@@ -53,22 +41,21 @@ public sealed class SkillCircleCtrl : Component, IUpdate
         private float coolDown = 60;
         private float active = 5;
         private float left;
-        private Image? cover;
+        private Image cover = null!;
 
-        public void Init(SceneObject? root, Image? icon, Image? cover, Button? button)
+        public void Init(SceneObject root, Image icon, Image cover, Button button)
         {
             this.cover = cover;
             skill = LocalSave.Instance.GetCardSkill(card);
             if (LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args is { } args)
             {
-                coolDown = args.Length >= 1 ? Seconds(args[0]) : coolDown;
-                active = args.Length >= 2 ? Seconds(args[1]) : active;
+                coolDown = args.Length >= 1 ? Seconds(args[0], coolDown) : coolDown;
+                active = args.Length >= 2 ? Seconds(args[1], active) : active;
             }
 
-            root?.SetActive(skill != 0);
+            root.SetActive(skill != 0);
             SpriteManager.GetSkillIconByID(skill, icon);
-            if (button is not null)
-                button.Click = Use;
+            button.Click = Use;
             Show();
         }
 
@@ -94,12 +81,9 @@ public sealed class SkillCircleCtrl : Component, IUpdate
             Show();
         }
 
-        private static float Seconds(string text) => ValueHelper.ConvertFloat(text, out var seconds) ? seconds : 0;
+        /// <summary>Most skills say something else there.</summary>
+        private static float Seconds(string text, float usual) => ValueHelper.ConvertFloat(text, out var seconds) ? seconds : usual;
 
-        private void Show()
-        {
-            if (cover is not null)
-                cover.FillAmount = Math.Clamp(left / Math.Max(coolDown, 0.01f), 0, 1);
-        }
+        private void Show() => cover.FillAmount = Math.Clamp(left / Math.Max(coolDown, 0.01f), 0, 1);
     }
 }

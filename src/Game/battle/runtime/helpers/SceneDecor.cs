@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Models;
 
 namespace Game.Battle;
 
@@ -37,6 +38,10 @@ public sealed class SeagullFollowController : Component, IUpdate
     public float orthoCamScale = 1;
     public bool isUseOffset;
     public Vector3 offset;
+    private ClipPlayer? animator;
+
+    /// <summary>How far its head points down: 1 in a dive, -1 when it climbs.</summary>
+    public float Facing { get; private set; }
 
     public void Update()
     {
@@ -47,8 +52,15 @@ public sealed class SeagullFollowController : Component, IUpdate
         var way = target - Transform.Position;
         if (way != Vector3.Zero)
             Transform.Rotation = Quaternion.Slerp(Transform.Rotation, UpAlong(way), Math.Min(1, dampTime * BattleTime.Delta));
-        Transform.Position += Vector3.Transform(Vector3.UnitY, Transform.Rotation) * speed * orthoCamScale * BattleTime.Delta;
+        var up = Vector3.Transform(Vector3.UnitY, Transform.Rotation);
+        Transform.Position += up * speed * orthoCamScale * BattleTime.Delta;
+        Facing = -up.Y;
+        // Who climbs beats its wings; who dives glides.
+        if (animator?[animator.Playing] is { } flight)
+            flight.Speed = 1 - Facing / 2;
     }
+
+    protected override void Start() => animator = SceneObject.GetComponent<ClipPlayer>();
 
     /// <summary>Flat before the viewer, with its head towards the target.</summary>
     private static Quaternion UpAlong(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));

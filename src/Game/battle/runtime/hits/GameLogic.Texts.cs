@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 /// <summary>Numbers and words that float up from fighters.</summary>
 public static partial class GameLogic
 {
-    private const string NumberPath = "Game/UI/HPChanger";
+    private const string NumberPath = "Game/UI/HPChanger", NumberPath3D = "Game/UI/3DHPChanger";
+
+    /// <summary>The size of bars and numbers that stand in the world instead of on the screen.</summary>
+    internal static readonly Vector3 WorldScale = new(0.02f, 0.032f, 1);
 
     /// <summary>The first of several texts comes after this time.</summary>
     private const float FirstText = 0.5f;
@@ -12,9 +17,12 @@ public static partial class GameLogic
     {
         if (!to.Exists() || to.Wound?.TryAdd(to, hs) == true)
             return;
-        var number = Release.Effect.Take(NumberPath, GameNode.m_HP, active: true);
-        GameTools.SetParentNormal(number, GameNode.m_HP);
+        var parent = to.IsOnLineEntity ? GameNode.m_3DRoot : GameNode.m_HP;
+        var number = Release.Effect.Take(to.IsOnLineEntity ? NumberPath3D : NumberPath, parent, active: true);
+        GameTools.SetParentNormal(number, parent);
         number.GetComponent<HPChanger>()?.Init(to, hs);
+        if (to.IsOnLineEntity)
+            number.Transform.LocalScale = WorldScale;
         if (from.Exists() && from.IsSelf && hs.type == HitType.Crit && hs.sourcetype is HitSourceType.eBullet or HitSourceType.eBody)
             GameNode.CameraShake(CameraShakeType.Crit);
     }

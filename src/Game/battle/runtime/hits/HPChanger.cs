@@ -144,14 +144,18 @@ public sealed partial class HPChanger : Component, ILateUpdate
 
     private void Place(float percent)
     {
-        var at = Utils.WorldToUIPoint(entitypos);
+        var inWorld = m_Entity is { IsOnLineEntity: true };
+        var at = inWorld ? entitypos : Utils.WorldToUIPoint(entitypos);
         var place = new Vector2(at.X, at.Y) + MoveAll;
         if (curve_pos is not null)
             place.Y += curve_pos.Evaluate(percent) + GameLogic.HeightScale * bodyHeight * BodyHeight;
+        var moved = inWorld ? (RectTransform)Group.Transform : rect;
         var most = new Vector2(GameLogic.DesignWidth, GameLogic.DesignHeight) / 2 - rect.Size / 2;
-        rect.AnchoredPosition = Vector2.Clamp(place, -most, most);
+        moved.AnchoredPosition = inWorld ? place : Vector2.Clamp(place, -most, most);
+        if (inWorld && m_Entity.Exists())
+            rect.Position = new(entitypos.X, -1, 0);
         if (curve_scale is not null)
-            rect.LocalScale = new(curve_scale.Evaluate((BattleTime.Now - poptime) / Seconds(mHitType)));
+            moved.LocalScale = new(curve_scale.Evaluate((BattleTime.Now - poptime) / Seconds(mHitType)));
         if (curve_alpha is not null)
             Group.Alpha = curve_alpha.Evaluate(percent);
     }

@@ -1,3 +1,4 @@
+using ClientLogic.GameCommon;
 using Game.Services;
 
 namespace TableTool;
@@ -5,7 +6,7 @@ namespace TableTool;
 /// <summary>The chapters of all modes.</summary>
 public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tables) : LocalModel<Stage_Level_stagechapter, int>(tables)
 {
-    private const int HeroMode = 1, SecretRealm = 2, Endless = 3;
+    private const int HeroMode = (int)STATION_TYPE.ELITE, SecretRealm = (int)STATION_TYPE.SECRET, Endless = (int)STATION_TYPE.FESTIVAL;
 
     /// <summary>The first chapter of the modes that have their own.</summary>
     private const int OwnChapters = 10000;

@@ -46,7 +46,7 @@ public sealed partial class BaseLogic
                     Local.mStage.FirstIn = true;
                 BattleData.Level_CurrentStage = stage;
             }
-            else if (mode == 1 && (Run.GetCurWeeks(1) <= Run.GetMaxWeeks(0) || Run.GetMaxWeeks(0) > LastBoundWeek))
+            else if ((STATION_TYPE)mode == STATION_TYPE.ELITE && (Run.GetCurWeeks(1) <= Run.GetMaxWeeks(0) || Run.GetMaxWeeks(0) > LastBoundWeek))
                 UpdateCustomData(Cur_elite_StageNum, EliteStage(Run.GetCurWeeks(1) >= Run.GetMaxWeeks(0)) - 1);
         }
         else if (Run.RunIsElite == 2)

@@ -1,0 +1,31 @@
+using Game.Battle;
+using Game.Save;
+
+namespace Battle.Tests;
+
+/// <summary>What monsters leave behind.</summary>
+public sealed class LootTests : BattleTest
+{
+    [Fact]
+    public void Each_monster_holds_its_share_and_the_last_one_all_the_rest()
+    {
+        var save = LocalSave.Instance;
+        var monsters = new[] { -3f, 0, 3 }.Select(x => (EntityMonsterBase)Ground.Add(3001, x, 4)!).ToList();
+        save.DropGoldDict.Clear();
+        (save.DropGoldDict[20], save.DropGoldDict[3], save.DropExpNum) = (100, 100, 90);
+        Assert.Equal([new(20, 33)], monsters[0].MonsterDropGold());
+        Assert.Equal(30, monsters[0].MonsterDropExp());
+        monsters[0].DeInit();
+        monsters[1].DeInit();
+        Assert.Equal([new(20, 67)], monsters[2].MonsterDropGold());
+        Assert.Equal(60, monsters[2].MonsterDropExp());
+        Assert.Empty(monsters[2].MonsterDropGold());
+    }
+
+    [Theory]
+    [InlineData(6, 123, "eMuCai03 eMuCai02 eMuCai02 eMuCai01 eMuCai01 eMuCai01")]
+    [InlineData(13, 47, "eExp02 eExp02 eExp02 eExp02 eExp02")]
+    [InlineData(32, 27, "eCollectMoney03 eCollectMoney03 eCollectMoney02 eCollectMoney01 eCollectMoney01")]
+    public void Large_pieces_fall_first(int currency, int amount, string pieces) =>
+        Assert.Equal(pieces, string.Join(' ', EntityMonsterBase.AddDropGrod([], currency, amount).Select(piece => piece.childtype)));
+}
