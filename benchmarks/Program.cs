@@ -10,6 +10,12 @@ switch (args)
     case [ChapterBench.Player, var seed, var tries, var stands]:
         ChapterPlayer.Play(int.Parse(seed), int.Parse(tries), bool.Parse(stands));
         return;
+    case ["kills", .. var number]:
+        Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
+        return;
+    case [KillBench.Player, var folder]:
+        KillPlayer.Play(folder);
+        return;
 }
 
 // ./bench [name ...]: the named measurements, or all of them.

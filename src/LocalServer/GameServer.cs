@@ -27,6 +27,7 @@ public sealed class GameServer : IDisposable
         OpenTime = Store.Find<long>("select time from opened");
         if (OpenTime == 0)
             Store.Run("insert into opened values($time)", ("$time", OpenTime = Now));
+        OpenTime -= OpenTime % TimeOfDay.Day;
         foreach (var register in Features.All)
             register(handlers);
     }
@@ -36,7 +37,7 @@ public sealed class GameServer : IDisposable
     /// <summary>Seconds since 1970.</summary>
     public uint Now => (uint)Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>When this server was started for the first time: events count their days from here.</summary>
+    /// <summary>The beginning of the day on which this server was started for the first time: events count their days from here.</summary>
     public long OpenTime { get; }
 
     public int UtcOffset => options.UtcOffset;

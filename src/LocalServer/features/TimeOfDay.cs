@@ -32,6 +32,7 @@ internal static class TimeOfDay
     /// <summary>For a player in the world, whose client does the same with its own records when it hears of it.</summary>
     public static void Pass(GameServer server, Session session, Character player)
     {
+        Tribe.Work(server, player, session);
         var last = player.Progress.Day;
         if (!BeginDay(server, player))
             return;

@@ -20,6 +20,7 @@ internal static class Tribe
             if (r.Player.Progress.Level < row.PlayerLevel || row.BuildLevelUpCond.Any(other => r.Player.Buildings.LevelOf(other.Key) < other.Value))
                 throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
             r.Pay(row.Costs.Costs());
+            Work(r.Server, r.Player);
             building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
         });
@@ -38,14 +39,12 @@ internal static class Tribe
             var (building, _) = Find(r);
             if (building.LevelUpTime == 0 || r.Server.Now < building.LevelUpTime)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
-            Produce(r, building);
             (building.Level, building.LevelUpTime, building.UpdateTime) = (building.Level + 1, 0, (int)r.Server.Now);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
         {
             var (building, _) = Find(r);
-            Produce(r, building);
             if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
             r.Earn(product, building.ValueList[0]);
@@ -54,13 +53,21 @@ internal static class Tribe
         });
     }
 
-    /// <summary>Buildings for which the player has come far enough stand there, not built yet.</summary>
+    /// <summary>Every building has its place from the start. Those that nobody has built yet stand at level 0.</summary>
     public static void Found(GameServer server, Character player)
     {
         foreach (var row in server.Rules.BuildList.GetAllBeans())
-            if (row.BuildLevel == 0 && row.PlayerLevel <= player.Progress.Level
-                && player.Buildings.List.Find(new BuildListInfo { BuildType = row.BuildType }) < 0)
+            if (row.BuildLevel == 0 && player.Buildings.List.Find(new BuildListInfo { BuildType = row.BuildType }) < 0)
                 player.Buildings.List.Add(new BuildListInfo { BuildType = row.BuildType, UpdateTime = (int)server.Now });
+        Work(server, player);
+    }
+
+    /// <summary>The buildings have gone on working: what they have made lies in their stores now, and who is there hears of it.</summary>
+    public static void Work(GameServer server, Character player, Session? there = null)
+    {
+        foreach (var building in player.Buildings.List.AsSpan())
+            if (Produce(server, building))
+                there?.Result(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
     }
 
     private static (BuildListInfo Building, BuildList Row) Find(Request r)
@@ -73,17 +80,17 @@ internal static class Tribe
             : throw new Refusal(RefusalCode.Closed, $"the tribe has no building {type}");
     }
 
-    private static void Produce(Request r, BuildListInfo building)
+    private static bool Produce(GameServer server, BuildListInfo building)
     {
-        var levels = r.Server.Rules.BuildList.GetBuildDictByType(building.BuildType);
+        var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
         if (building.LevelUpTime != 0 || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
-            return;
-        var times = ((int)r.Server.Now - building.UpdateTime) / row.RewardCycleTime;
+            return false;
+        var times = ((int)server.Now - building.UpdateTime) / row.RewardCycleTime;
         if (times <= 0)
-            return;
+            return false;
         building.UpdateTime += times * row.RewardCycleTime;
         building.ValueList.Set(0, (int)Math.Min(building.ValueList[0] + (long)times * row.RewardValue, row.ValueNum));
-        r.Answer(Told.CMD_BUILD_AUTO_PRODUCT, building.BuildType, building.UpdateTime, building.ValueList[0], 0, 0);
+        return true;
     }
 
     /// <summary>The currency that a building makes. The hunting ground brings more than that.</summary>

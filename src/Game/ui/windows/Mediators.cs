@@ -99,3 +99,12 @@ public sealed class RewardShowMediator() : MediatorBase("RewardShowUIPanel");
 public sealed class RewardSimpleMediator() : MediatorBase("RewardSimpleUIPanel");
 
 public sealed class ResultMediator() : MediatorBase("ResultUIPanel", "gameoverui/");
+
+public sealed class TribeInfoModuleMediator() : MediatorBase("TribeInfo", "MainUI/Tribe/", Build_GetReward_OnCall, Build_LevelUp_OnCall,
+    Build_Complete_OnCall, Reset_Talent_OnCall, Add_Talent_Point_OnCall, Baby_Combat_OnCall, Baby_UnLock_OnCall, Baby_Level_OnCall,
+    Baby_TalentUnLock_Update, Get_Item_OnCall, Money_Add_OnCall, Baby_UnLockSolt_OnCall, Update_Equip_Level_Info, Equip_StarUp_CallBack,
+    Update_Equip_Star_Info, Forge_Start_OnCall, Forge_UpdateSlot_OnCall, Forge_UpdatePlan_OnCall, Forge_CollectMyPlan_OnCall, OnLine_RanPlayGet,
+    Get_SeasonReward_OnCall, Get_SeasonRefresh_OnCall, Tribe_RedNode_Update_OnCall, Use_ItemBox_OnCall, Change_ZhouMu_OnCall,
+    ShouLie_GetReward_OnCall, CurrencyNum_Change_OnCall, Quick_Raid_OnCall, On_BabyWakeLevelUpdate_OnCall, On_BabyWakeStageUpdate_OnCall,
+    On_BabyDuiHuan_OnCall, On_Festival_DuiHuan_OnCall, Equip_Decompose_OnCall, On_Baby_SoulSkill_Update_OnCall, On_Baby_Achieve_Update_OnCall,
+    On_QuestGoto_OnCall);

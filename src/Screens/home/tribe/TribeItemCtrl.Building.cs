@@ -1,5 +1,5 @@
-using System.Collections.Frozen;
 using Game.App;
+using Screens.Tribe;
 
 namespace Screens.Home;
 
@@ -7,14 +7,6 @@ namespace Screens.Home;
 public sealed partial class TribeItemCtrl
 {
     private const int HarvestFrom = 10012, HuntingGround = 5, FullEffect = 10008026;
-
-    private static readonly FrozenDictionary<int, string> rewardIcons = new Dictionary<int, string>()
-    {
-        [3] = "202001", [4] = "202002", [5] = "Main_Back_01_11", [6] = "MainPanel2_33", [7] = "MainPanel2_09", [8] = "MainPanel2_17",
-    }.ToFrozenDictionary();
-
-    /// <summary>What each building produces, by its place in the player's purse.</summary>
-    private static readonly FrozenDictionary<int, int> products = new Dictionary<int, int>() { [0] = 1, [3] = 7, [4] = 6, [6] = 10, [7] = 9, [8] = 8 }.ToFrozenDictionary();
 
     [View] private Image RewardIcon = null!;
     [View] private SceneObject buildingParent = null!;
@@ -30,7 +22,7 @@ public sealed partial class TribeItemCtrl
         building?.Kill();
     }
 
-    private void SetRewardIcon() => SpriteManager.GetUICommon(rewardIcons.GetValueOrDefault(mBuildType, "Currency_Key"), RewardIcon);
+    private void SetRewardIcon() => Harvest.ShowIcon(mBuildType, RewardIcon);
 
     /// <summary>Enough to collect shows a button, a full store says so.</summary>
     private void RefreshReward()
@@ -102,17 +94,5 @@ public sealed partial class TribeItemCtrl
         Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
     }
 
-    /// <summary>What is collected flies to the bar when the server has confirmed it.</summary>
-    private void GetReward()
-    {
-        Save.ClearFly();
-        if (products.TryGetValue(mBuildType, out var currency))
-        {
-            var (amount, more) = (mBuildData.ValueList[0], (int)((Save.HaveTeQuanWelfare() - 1) * mBuildData.ValueList[0]));
-            Save.AddFlyCurrency(new(currency, more > 0 ? $"{amount}+{more}" : $"{amount}", getItemBtn.Transform.Position));
-        }
-
-        Save.base_lg.Player_BuildListGetReward(mBuildType);
-        SoundManager.Instance?.PlayUI(ClickSound);
-    }
+    private void GetReward() => Harvest.Take(mBuildType, getItemBtn);
 }

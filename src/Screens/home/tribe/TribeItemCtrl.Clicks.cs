@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.App;
+using Screens.Tribe;
 
 namespace Screens.Home;
 
@@ -43,6 +44,8 @@ public sealed partial class TribeItemCtrl
     private void ShowLevelup(int index)
     {
         var building = mBuildType;
+        if (!TribeInfoUICtrl.HasPages(building))
+            return;
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new()
         {
             mBuildType = building, mTabIndex = index, callback = () => Notice.Send(NotifyConst.Update_Guide_Tribe, building),

@@ -1,0 +1,58 @@
+using Com.Main;
+using Desktop;
+using Desktop.Drive;
+using Engine;
+using Game.Save;
+using LocalServer;
+
+namespace Benchmarks;
+
+/// <summary>A game that gains something again and again, and says what the player sees, until it is killed.</summary>
+public static class KillPlayer
+{
+    /// <summary>Each new name but the first costs diamonds.</summary>
+    public const int Purse = 100_000_000, Price = 100;
+
+    private const int Diamonds = 2;
+
+    private const string ComeHome = "wait Account 30\nrun 1\nclick enterGameButton\nwait Main 30\nrun 1";
+
+    public static void Play(string folder)
+    {
+        Catalogues.Register();
+        Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Data.Open(new() { Headless = true, Data = folder });
+        Languages.Choose("EN");
+        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+        using var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(DateTimeOffset.UtcNow), DataFile = Path.Combine(folder, "server.db") });
+        KnownPlayer.Greet(server.Game.Accounts.Known);
+        AppStartUp.StartUp();
+        Do(ComeHome);
+        var number = Number();
+        if (number == 0)
+            server.Game.Players.Values.Single().Character!.Purse.SetAmount(Diamonds, Purse);
+        Tell(number);
+        while (true)
+        {
+            LocalSave.Instance.base_lg.ReCharName_Request($"n{++number}", 0);
+            while (Number() != number)
+                Singletons.Get<GameLoop>().Frame();
+            Do("run 0.1");
+            Tell(number);
+        }
+    }
+
+    /// <summary>How many names the player has had; a new one is called otherwise.</summary>
+    private static int Number() => LocalSave.Instance.CharName is ['n', .. var digits] && int.TryParse(digits, out var number) ? number : 0;
+
+    private static void Tell(int number) => Console.WriteLine($"{number} {LocalSave.Instance.CurrencyData[Diamonds]}");
+
+    private static void Do(string steps)
+    {
+        using var driver = new Driver(new("kill", new StringReader(steps), patient: true), static _ => { });
+        while (!driver.IsDone)
+            Singletons.Get<GameLoop>().Frame();
+        if (driver.Fault is { } fault)
+            throw new FatalException(fault);
+    }
+}

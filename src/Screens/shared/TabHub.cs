@@ -1,0 +1,120 @@
+using Mvc.Interfaces;
+
+namespace Screens.Shared;
+
+/// <summary>What a tab shows.</summary>
+/// <param name="View">The page is made from it at the first choice, and kept until the window closes.</param>
+/// <param name="Before">Tells the page what it is about, before each opening.</param>
+public sealed record TabPage(string View, SceneObject Holder, Action<MediatorCtrlBase>? Before = null);
+
+/// <summary>One tab of a window.</summary>
+/// <param name="Page">What it shows now. Without a page the tab hides.</param>
+/// <param name="MayOpen">Says no, and why, where something is still locked.</param>
+public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<bool>? MayOpen = null);
+
+/// <summary>A window of tabs with a page each. Only the page that is shown is open and hears the news.</summary>
+public sealed class TabHub
+{
+    private const int ChooseSound = 1000008;
+
+    private readonly IReadOnlyList<Tab> tabs;
+    private readonly Dictionary<string, MediatorCtrlBase> pages = [];
+    private TabPage? shown;
+
+    public TabHub(params IReadOnlyList<Tab> tabs)
+    {
+        this.tabs = tabs;
+        foreach (var tab in tabs)
+            tab.Button.ValueChanged = on =>
+            {
+                if (on)
+                    Choose(tab);
+            };
+    }
+
+    /// <summary>The tab whose page is shown; -1 for none.</summary>
+    public int Current { get; private set; } = -1;
+
+    /// <summary>The page that is shown; null while its view is loading.</summary>
+    public MediatorCtrlBase? Page => shown is null ? null : pages.GetValueOrDefault(shown.View);
+
+    /// <summary>Shows the tabs that have a page, and opens the page of one.</summary>
+    public void Open(int index)
+    {
+        Leave();
+        foreach (var tab in tabs)
+        {
+            tab.Button.SetQuietly(false);
+            tab.Button.SceneObject.SetActive(tab.Page() is not null);
+        }
+
+        Select(index);
+    }
+
+    public void Select(int index) => Find(index)?.Button.IsOn = true;
+
+    public void Tell(INotification notification) => Page?.OnHandleNotification(notification);
+
+    /// <summary>The window closes, and its pages go with it.</summary>
+    public void Close()
+    {
+        Leave();
+        foreach (var page in pages.Values)
+            page.SceneObject.Destroy();
+        pages.Clear();
+    }
+
+    private Tab? Find(int index) => tabs.FirstOrDefault(tab => tab.Index == index);
+
+    private void Choose(Tab tab)
+    {
+        if (Current == tab.Index)
+            return;
+        if (tab.MayOpen?.Invoke() == false)
+        {
+            Select(Current);
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(ChooseSound);
+        Leave();
+        (Current, shown) = (tab.Index, tab.Page());
+        if (shown is not { } wanted)
+            return;
+        wanted.Holder.SetActive(true);
+        if (Page is { } page)
+            Open(page, wanted);
+        else
+            Singletons.Get<Templates>().Load("UIPanel/" + wanted.View, view => Arrive(view, wanted));
+    }
+
+    /// <summary>The player may have gone on meanwhile.</summary>
+    private void Arrive(SceneObject view, TabPage wanted)
+    {
+        var page = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
+        if (shown != wanted || page is null || !pages.TryAdd(wanted.View, page))
+        {
+            view.Destroy();
+            return;
+        }
+
+        Game.Battle.GameTools.SetParentNormal(view.Transform, wanted.Holder.Transform);
+        page.Init();
+        Open(page, wanted);
+    }
+
+    private static void Open(MediatorCtrlBase page, TabPage wanted)
+    {
+        wanted.Before?.Invoke(page);
+        page.Open();
+        page.OnLanguageChange();
+    }
+
+    private void Leave()
+    {
+        if (Page is { bOpened: true } page)
+            page.Close();
+        shown?.Holder.SetActive(false);
+        (Current, shown) = (-1, null);
+    }
+}

@@ -1,0 +1,73 @@
+using Game.App;
+
+namespace Screens.Shared;
+
+/// <summary>One thing that a building needs: an amount of a currency, or another building at a level. Red while it is not there.</summary>
+public sealed partial class CostItemctrl : Component
+{
+    private const float WayTime = 0.3f;
+
+    [View] private Label GoldNum = null!;
+    [View] private Image IconImg = null!;
+    [View(Optional = true)] private ButtonCtrl? mButton, mBuildBtn;
+    [View(Optional = true)] private Label? BuildBtnText;
+
+    private int mcurrencyType = -1, mBuildType = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private string BuildingName => Text($"Tribe_{mBuildType}");
+
+    /// <param name="showNum">Set: an amount that the player does not have is red.</param>
+    public void Init(int coinType, int coinNum, bool showNum)
+    {
+        (mcurrencyType, mBuildType) = (coinType, -1);
+        Show(coinNum.ToString(), !showNum || Save.CurrencyData.ElementAtOrDefault(coinType) >= coinNum);
+        SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(coinType), IconImg);
+        mBuildBtn?.SceneObject.SetActive(false);
+        mButton?.SetEnable(coinType >= 0);
+    }
+
+    public void InitBuild(int buildType, int NeedLevel)
+    {
+        (mcurrencyType, mBuildType) = (-1, buildType);
+        var isThere = Save.GetBuildData(buildType).Level >= NeedLevel;
+        Show(Text("需求建筑等级", BuildingName, NeedLevel), isThere);
+        SpriteManager.GetTribeIcon(buildType, IconImg);
+        BuildBtnText?.Text = BuildingName;
+        mBuildBtn?.SceneObject.SetActive(!isThere);
+        mButton?.SetEnable(false);
+    }
+
+    public void onClose() => SceneObject.Destroy();
+
+    protected override void Awake()
+    {
+        BuildBtnText?.SceneObject.SetActive(false);
+        mButton?.onClick = () =>
+        {
+            if (mcurrencyType >= 0)
+                Save.ShowCurrencyInfo(mcurrencyType);
+        };
+        mBuildBtn?.onClick = GoThere;
+    }
+
+    private void Show(string text, bool isThere) => (GoldNum.Text, GoldNum.Color) = (text, isThere ? Color.White : GoldTextCtrl.redColor);
+
+    /// <summary>The map turns to that building, whose window then opens where it can be raised.</summary>
+    private void GoThere()
+    {
+        var building = mBuildType;
+        if (building < 0 || Save.GetBuildData(building) is var record && record.BuildType != building)
+            return;
+        if (record.Level < 1)
+        {
+            TipsUIManager.Instance.Show(Text("建筑未解锁", BuildingName));
+            return;
+        }
+
+        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
+        Notice.Send(NotifyConst.OnChange_BuildType_OnCall, building);
+        Tweens.After(WayTime, () => WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = building, mTabIndex = 1 })));
+    }
+}

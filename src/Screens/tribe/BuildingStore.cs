@@ -1,0 +1,33 @@
+namespace Screens.Tribe;
+
+/// <summary>What a building has made since the player was last there: how much, how much fits, and when more comes.</summary>
+public sealed class BuildingStore(ProgressTextCtrl progress, Label countdown, ButtonCtrl take)
+{
+    private readonly Countdown clock = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Shows it, and does so anew whenever the building has made something.</summary>
+    public void Show(int building)
+    {
+        Stop();
+        countdown.Text = Text("产出达到最大上限值");
+        var record = Save.GetBuildData(building);
+        if (record.BuildType != building)
+            return;
+        var row = Save.GetBuildInfo(building, LevelOf(building));
+        var stored = record.ValueList[0];
+        (progress.max, progress.current) = (row.ValueNum, stored);
+        take.SetEnable(record.LevelUpTime < 1 && stored > 0);
+        if (record.LevelUpTime >= 1)
+            countdown.Text = Text("正在建造中");
+        else if (stored < row.ValueNum)
+            clock.Start(Math.Max(0, BuildingTime.Until(record.UpdateTime + row.RewardCycleTime)),
+                left => countdown.Text = BuildingTime.Write("产出倒计时：", left + 1), () => Show(building));
+    }
+
+    public void Stop() => clock.Stop();
+
+    /// <summary>A record may know of more levels than the tables do.</summary>
+    public static int LevelOf(int building) => Math.Min(Save.GetBuildData(building).Level, LocalModelManager.Instance.BuildList.GetBuildMaxLevel(building));
+}

@@ -1,0 +1,13 @@
+namespace Screens.Tribe;
+
+/// <summary>How long something at a building still takes, with a word before it.</summary>
+internal static class BuildingTime
+{
+    public static string Write(string label, long seconds)
+    {
+        var (words, time) = (Text(label), LocalSave.Instance.UpdateTimeText(seconds, newStyle: false));
+        return LanguageManager.Instance.IsNeedRightToLeft ? time + words : words + time;
+    }
+
+    public static int Until(int moment) => moment - (int)TimeAPI.GetTime();
+}

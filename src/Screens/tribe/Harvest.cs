@@ -1,0 +1,35 @@
+using System.Collections.Frozen;
+
+namespace Screens.Tribe;
+
+/// <summary>What buildings make, and how the player takes it.</summary>
+public static class Harvest
+{
+    private const int TakeSound = 1060009;
+
+    /// <summary>By building: the place in the player's purse, and its picture.</summary>
+    private static readonly FrozenDictionary<int, (int Currency, string Icon)> products = new Dictionary<int, (int, string)>
+    {
+        [0] = (1, "Main_Back_01_13"), [3] = (7, "202001"), [4] = (6, "202002"), [6] = (10, "MainPanel2_33"), [7] = (9, "MainPanel2_09"), [8] = (8, "MainPanel2_17"),
+    }.ToFrozenDictionary();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public static void ShowIcon(int building, Image image) => SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);
+
+    public static string NameOf(int building) => new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();
+
+    /// <summary>What is collected flies to the bar when the server has confirmed it.</summary>
+    public static void Take(int building, Component from)
+    {
+        Save.ClearFly();
+        if (products.TryGetValue(building, out var product) && Save.GetBuildData(building) is { } record && record.BuildType == building)
+        {
+            var (amount, more) = (record.ValueList[0], (int)((Save.HaveTeQuanWelfare() - 1) * record.ValueList[0]));
+            Save.AddFlyCurrency(new(product.Currency, more > 0 ? $"{amount}+{more}" : $"{amount}", from.Transform.Position));
+        }
+
+        Save.base_lg.Player_BuildListGetReward(building);
+        SoundManager.Instance?.PlayUI(TakeSound);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Screens.Tribe;
+
+/// <summary>A text with a row for each of its lines.</summary>
+public sealed class TextRows(SceneObject template, Transform parent)
+{
+    private readonly List<SceneObject> rows = [];
+
+    public void Show(string text)
+    {
+        var lines = text.Split('\n');
+        while (rows.Count < lines.Length)
+            rows.Add(template.Copy(parent.SceneObject));
+        foreach (var (index, row) in rows.Index())
+        {
+            row.SetActive(index < lines.Length);
+            if (index < lines.Length)
+                row.FindDeep("Des_Text")?.GetComponent<Label>()?.Text = lines[index];
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using Game.App;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Tribe;
+
+/// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
+public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
+{
+    private const int HuntingGround = 5, Pets = 6, SeasonSquare = 9;
+
+    public enum CHILD_TYPE
+    {
+        Role = 0,
+        LevelUp = 1,
+        StarUp = 2,
+        Gem = 3,
+        Battle = 4,
+        All = 5,
+        Build = 6,
+    }
+
+    /// <summary>The tabs as tasks number them.</summary>
+    private static readonly CHILD_TYPE[] asked = [CHILD_TYPE.Role, CHILD_TYPE.LevelUp, CHILD_TYPE.StarUp, CHILD_TYPE.Battle, CHILD_TYPE.Gem, CHILD_TYPE.All, CHILD_TYPE.Build];
+
+    /// <summary>What the buildings from the hunting ground on are there for.</summary>
+    private static readonly string[] offers = ["狩猎", "宠物", "天赋", "锻造", "赛季"];
+
+    [View] private ButtonCtrl Close_Btn = null!;
+    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, Star_Btn = null!, Gem_Btn = null!, Battle_Btn = null!, All_Btn = null!, Build_Btn = null!;
+    [View] private Label Role_Text = null!, EquipBtn_Text = null!, StarBtn_Text = null!, GemBtn_Text = null!, BattleBtn_Text = null!, AllBtn_Text = null!, BuildBtn_Text = null!;
+    [View] private SceneObject mViewParent = null!, mBuildParent = null!;
+
+    private TabHub hub = null!;
+    private TribeWindowProxy.Transfer? mTransfer;
+    private int mBuildType;
+
+    /// <summary>Whether there is anything to see in a building.</summary>
+    public static bool HasPages(int building) => building is not (HuntingGround or SeasonSquare); // LATER: hunts and seasons
+
+    /// <summary>Closes it as the player does: whoever opened it hears of it.</summary>
+    public void CloseWindow()
+    {
+        mTransfer?.callback?.Invoke();
+        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
+    }
+
+    /// <summary>Who came only to have a level begun goes back to the map.</summary>
+    public void TryCloseWindow()
+    {
+        if (mTransfer?.mTabIndex == 1)
+            CloseWindow();
+    }
+
+    public override void OnLanguageChange()
+    {
+        (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
+        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(mBuildType == Pets ? "兑换" : "宝石"));
+        AllBtn_Text.Text = Text(mBuildType == HuntingGround ? "快速狩猎" : "总览");
+        BattleBtn_Text.Text = mBuildType is >= HuntingGround and <= SeasonSquare ? Text(offers[mBuildType - HuntingGround]) : "";
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_QuestGoto_OnCall)
+            OnOpen();
+        else
+            hub.Tell(notification);
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Close_Btn.onClick = CloseWindow;
+        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab)))]);
+    }
+
+    protected override void OnOpen()
+    {
+        mTransfer = TribeWindowProxy.Given;
+        mBuildType = mTransfer?.mBuildType ?? 0;
+        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? asked.ElementAtOrDefault(quest.ChildIndex) : mTransfer?.mTabIndex == 1 ? CHILD_TYPE.Build : CHILD_TYPE.All;
+        hub.Open((int)wanted);
+        Notice.Send(NotifyConst.Update_TribePage_OnCall, false);
+    }
+
+    protected override void OnClose()
+    {
+        hub.Close();
+        Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
+        mTransfer = null;
+        Facade.Instance.RemoveProxy(TribeWindowProxy.NAME);
+        Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+    }
+
+    // LATER: hunting, pets, talents, forge and gems, seasons and the hero bring their pages
+    private TabPage? PageOf(CHILD_TYPE tab) => tab switch
+    {
+        CHILD_TYPE.All => new("MainUI/Tribe/TribeViewpanel", mViewParent, page => ((TribeViewCtrl)page).InitType(mBuildType)),
+        CHILD_TYPE.Build => new("MainUI/Tribe/TribeBuildpanel", mBuildParent, page => ((TribeBuildCtrl)page).InitType(mBuildType, TryCloseWindow)),
+        _ => null,
+    };
+}

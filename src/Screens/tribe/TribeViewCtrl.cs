@@ -1,0 +1,75 @@
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+
+namespace Screens.Tribe;
+
+/// <summary>What a building has made, and what it gives at its level.</summary>
+public sealed partial class TribeViewCtrl : TribeBaseCtrl
+{
+    private const int ChiefsHut = 0;
+    private const float BelowStore = -583.5f, BelowFolded = -365, BelowHead = -287;
+
+    [View] private Image Build_Icon = null!, KeyIcon = null!;
+    [View] private Label Build_Level = null!, Build_Name = null!, BuildRewardTitle = null!, Desc_Text = null!, RewardCountDown = null!, mRewardName = null!,
+        GetRewardText = null!, AttrTitleText = null!, TipTitle = null!, TipsDesc = null!;
+    [View] private ButtonCtrl Tips_Btn = null!, TipClose = null!, GetReward = null!, SwitchBtn1 = null!, SwitchBtn2 = null!;
+    [View] private Transform SwitchImage1 = null!, SwitchImage2 = null!;
+    [View] private SceneObject MainBuildText = null!, RuleParent = null!, RewardRectTran = null!, RewardParent = null!, AttrParent = null!, AttrCopyItem = null!;
+    [View] private Transform AttrItemParent = null!;
+    [View] private RectTransform AttrRectTran = null!;
+    [View] private ProgressTextCtrl mRewardProgress = null!;
+
+    private BuildingStore store = null!;
+    private TextRows attributes = null!;
+    private int mBuildType;
+
+    public void InitType(int buildType) => mBuildType = buildType;
+
+    public void RefreshReward()
+    {
+        store.Show(mBuildType);
+        var level = BuildingStore.LevelOf(mBuildType);
+        (Build_Level.Text, Desc_Text.Text) = (level.ToString(), Text($"部落{mBuildType}_总览"));
+        attributes.Show(Text($"部落{mBuildType}_{level}"));
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (GetRewardText.Text, BuildRewardTitle.Text, AttrTitleText.Text) = (Text("收获"), Text("建造产出"), Text("建筑当前可获得："));
+        (TipTitle.Text, TipsDesc.Text, Build_Name.Text) = (Text("规则说明"), Text($"部落{mBuildType}_说明"), Text($"Tribe_{mBuildType}"));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: Build_GetReward_OnCall or Build_Complete_OnCall, Body: int building } && building == mBuildType)
+            RefreshReward();
+    }
+
+    protected override void OnInit()
+    {
+        store = new(mRewardProgress, RewardCountDown, GetReward);
+        attributes = new(AttrCopyItem, AttrItemParent);
+        GetReward.onClick = () => Harvest.Take(mBuildType, GetReward);
+        Tips_Btn.onClick = () => RuleParent.SetActive(true);
+        TipClose.onClick = () => RuleParent.SetActive(false);
+        Fold.Bind(SwitchBtn1, SwitchImage1, RewardParent, isAway => MoveAttributes(isAway ? BelowFolded : BelowStore));
+        Fold.Bind(SwitchBtn2, SwitchImage2, AttrParent);
+    }
+
+    protected override void OnOpen()
+    {
+        var makes = mBuildType != ChiefsHut;
+        RewardRectTran.SetActive(makes);
+        MainBuildText.SetActive(!makes);
+        MoveAttributes(!makes ? BelowHead : RewardParent.ActiveSelf ? BelowStore : BelowFolded);
+        SpriteManager.GetTribeIcon(mBuildType, Build_Icon);
+        Harvest.ShowIcon(mBuildType, KeyIcon);
+        mRewardName.Text = Harvest.NameOf(mBuildType);
+        RefreshReward();
+    }
+
+    protected override void OnClose() => store.Stop();
+
+    private void MoveAttributes(float top) => AttrRectTran.OffsetMax = AttrRectTran.OffsetMax with { Y = top };
+}
