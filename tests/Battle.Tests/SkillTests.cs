@@ -40,9 +40,9 @@ public sealed class SkillTests : BattleTest
             TellOfEverything();
             Run(3);
             effect.Uninstall();
-            // A buff that it has given may outlast it for some seconds.
+            // A buff or a companion that it has given may outlast it for a while.
             if (Differences(name, before, Look(hero)).Any())
-                Run(360);
+                Run(1900);
             wrong.AddRange(Differences(name, before, Look(hero)));
         }
 
@@ -55,6 +55,9 @@ public sealed class SkillTests : BattleTest
     {
         var wrong = new List<string>();
         enemy.m_EntityData.Modify_Invincible(true);
+        // Whoever was pushed remembers the direction.
+        enemy.SetHitted(new(), false);
+        Run(20);
         var row = Add(new() { BuffID = 5, Time = 5000, Attribute = "Att_Fire" }, "HPRecover + 50/5|range:10");
         foreach (var name in Family<BuffAloneBase>.Names)
         {
@@ -70,7 +73,7 @@ public sealed class SkillTests : BattleTest
             buff.Remove();
             // Another one that it has brought may outlast it.
             if (Differences(name, before, Look(enemy)).Any())
-                Run(360);
+                Run(1900);
             wrong.AddRange(Differences(name, before, Look(enemy)));
         }
 
@@ -214,6 +217,9 @@ public sealed class SkillTests : BattleTest
         hero.OnChangeBulletNumAction?.Invoke(5, 5, 1);
         hero.OnMoveEvent?.Invoke(true);
         hero.OnMoveEvent?.Invoke(false);
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(3);
+        GameLogic.Release.Mode.GotoNextRoom(room);
     }
 
     /// <summary>The skill that names the effect, or any.</summary>

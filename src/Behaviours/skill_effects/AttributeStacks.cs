@@ -1,35 +1,55 @@
+using Game.Save;
+
 namespace Game.Battle;
 
-/// <summary>An attribute that grows step by step, as much each time as the item has rolled, and is shown at the health bar.</summary>
-public abstract class AttributeStacks(string attribute, string icon, float usual, int glow) : SkillAloneBase
+/// <summary>Attributes that grow step by step, and go again: one by one, or all together.</summary>
+/// <param name="glow">Shows as long as there is one, unless the skill has an "effectid"; 0 for nothing.</param>
+/// <param name="icon">Counts them at the health bar.</param>
+public abstract class AttributeStacks(int glow = 0, string icon = "") : SkillAloneBase
 {
-    private string att = "";
+    private string[] texts = [];
 
     protected int Count { get; private set; }
 
-    protected override void OnInitData() => att = attribute + ValueHelper.ConvertToString(Rolled(usual).first);
+    /// <summary>What one of them gives.</summary>
+    protected abstract string[] Texts { get; }
 
-    protected override void OnInstall()
-    {
-        Count = 0;
-        AtEnd(LoseAll);
-    }
+    protected virtual int Most => int.MaxValue;
+
+    protected override void OnInitData() => texts = Texts;
+
+    protected override void OnInstall() => AtEnd(LoseAll);
+
+    /// <summary>An attribute by as much as the item has rolled.</summary>
+    protected string Rolled(string attribute, float usual = 0) => attribute + ValueHelper.ConvertToString(Rolled(usual).first);
 
     protected void Gain()
     {
+        if (Count >= Most)
+            return;
         Count++;
-        GameLogic.ModifyAttributes(m_Entity, att, false, true);
-        GameLogic.AddUIBuffEffect(icon);
-        m_Entity.PlayEffect(GetInt("effectid", glow), useMap: false, fxGo: effect, onLoaded: shown => effect = shown);
+        foreach (var text in texts)
+            GameLogic.ModifyAttributes(m_Entity, text, false, true);
+        if (icon.Length > 0)
+            GameLogic.AddUIBuffEffect(icon);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(m_SkillData.SkillID, Count, Most, 0);
+        if (GetInt("effectid", glow) is not 0 and var shining)
+            m_Entity.PlayEffect(shining, useMap: false, fxGo: effect, onLoaded: shown => effect = shown);
     }
 
     protected void Lose()
     {
-        Count--;
-        GameLogic.ModifyAttributes(m_Entity, att, true, true);
-        GameLogic.RemoveUIBuffEffect(icon);
         if (Count == 0)
-            RemoveEffect();
+            return;
+        Count--;
+        foreach (var text in texts)
+            GameLogic.ModifyAttributes(m_Entity, text, true, true);
+        if (icon.Length > 0)
+            GameLogic.RemoveUIBuffEffect(icon);
+        if (Count > 0)
+            return;
+        m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID);
+        RemoveEffect();
     }
 
     protected void LoseAll()
@@ -39,29 +59,33 @@ public abstract class AttributeStacks(string attribute, string icon, float usual
     }
 }
 
-/// <summary>Faster shots for each second in which the fighter stands, until it walks.</summary>
-public sealed class SkillAlone1007300() : AttributeStacks("AttackSpeed% + ", "Att_AttackSpeed", 1, 1000948)
+/// <summary>One more after each time in which the fighter stands; none when it walks.</summary>
+public abstract class StandingStacks(int glow = 0, string icon = "") : AttributeStacks(glow, icon)
 {
     private Sequence? seq;
+
+    protected virtual float Seconds => 1;
 
     protected override void OnInstall()
     {
         base.OnInstall();
-        Wait();
-        On(fighter => ref fighter.OnMoveEvent, moves =>
-        {
-            seq?.Kill();
-            if (moves)
-                LoseAll();
-            else
-                Wait();
-        });
+        On<Action<bool>>(fighter => ref fighter.OnMoveEvent, OnMoveEvent);
+        OnMoveEvent(m_Entity.IsMoving());
+    }
+
+    private void OnMoveEvent(bool isMove)
+    {
+        seq?.Kill();
+        if (isMove)
+            LoseAll();
+        else
+            Wait();
     }
 
     private void Wait()
     {
-        if (Count < GetInt("maxCount", 5))
-            seq = After(GetFloat("time", 1), () =>
+        if (Count < Most)
+            seq = After(Seconds, () =>
             {
                 if (m_Entity.GetIsDead())
                     return;
@@ -71,18 +95,91 @@ public sealed class SkillAlone1007300() : AttributeStacks("AttackSpeed% + ", "At
     }
 }
 
-/// <summary>Faster steps for some seconds after each kill.</summary>
-public sealed class SkillAlone1008800() : AttributeStacks("MoveSpeed% + ", "Att_MoveSpeed", 10, 1000945)
+/// <summary>Faster shots for each second in which the fighter stands.</summary>
+public sealed class SkillAlone1007300() : StandingStacks(1000948, "Att_AttackSpeed")
 {
+    protected override string[] Texts => [Rolled("AttackSpeed% + ", 1)];
+
+    protected override int Most => GetInt("maxCount", 5);
+
+    protected override float Seconds => GetFloat("time", 1);
+}
+
+/// <summary>Harder hits for it.</summary>
+public sealed class SkillAlone1009610 : StandingStacks
+{
+    protected override string[] Texts => [Rolled("Attack% + ")];
+
+    protected override int Most => GetInt("maxAddCount", 5);
+}
+
+/// <summary>Faster steps for some seconds after each kill.</summary>
+public sealed class SkillAlone1008800() : AttributeStacks(1000945, "Att_MoveSpeed")
+{
+    protected override string[] Texts => [Rolled("MoveSpeed% + ", 10)];
+
+    protected override int Most => GetInt("maxcount", 5);
+
     protected override void OnInstall()
     {
         base.OnInstall();
         On(fighter => ref fighter.OnMonsterDeadAction, _ =>
         {
-            if (Count >= GetInt("maxcount", 5))
+            if (Count >= Most)
                 return;
             Gain();
             After(GetFloat("time", 5), Lose);
+        });
+    }
+}
+
+/// <summary>Harder hits with each kill, until for some seconds none has come.</summary>
+public sealed class SkillAlone1009602() : AttributeStacks(3500169)
+{
+    private Sequence? fades;
+
+    protected override string[] Texts => [Rolled("Attack% + ")];
+
+    protected override int Most => GetInt("maxNum", 10);
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnKillTarget, dead =>
+        {
+            if (dead.IsSelf || Count >= Most || !CanHit())
+                return;
+            Gain();
+            fades?.Kill();
+            fades = After(GetFloat("holdTime", 10), LoseAll);
+        });
+    }
+}
+
+/// <summary>Hits make it angry for a while: stronger, but slower. So often in a room, also in one that is taken up again.</summary>
+public sealed class SkillAlone1009615() : AttributeStacks(3500179)
+{
+    private const string Times = "SkillAlone1009615_WorkTimes";
+
+    protected override string[] Texts =>
+    [
+        Rolled("Attack% + "),
+        $"MoveSpeed% - {ValueHelper.ConvertToString(GetFloat("speedVal", 15))}",
+        $"AttackSpeed% - {ValueHelper.ConvertToString(GetFloat("attackSpeedVal", 20))}",
+    ];
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        OnNextRoom(_ => LocalSave.Instance.BettleIn_SaveCommonBattleValue(Times, 0, cover: true));
+        On(fighter => ref fighter.OnHitted, (_, _, _) =>
+        {
+            var times = LocalSave.Instance.BettleIn_GetCommonBattleValue(Times, 0);
+            if (times >= GetInt("roomWorkTimes", 1))
+                return;
+            LocalSave.Instance.BettleIn_SaveCommonBattleValue(Times, times + 1, cover: true);
+            Gain();
+            After(GetFloat("holdTime", 10), Lose);
         });
     }
 }

@@ -115,3 +115,9 @@ public class SkillAlone1003 : SkillAloneBase
         mClouds.Clear();
     }
 }
+
+/// <summary>A puff that spits at others.</summary>
+public sealed class SkillAlone1012 : SkillAlone1003;
+
+/// <summary>A cloud that weakens who touches it.</summary>
+public sealed class SkillAlone1022 : SkillAlone1003;

@@ -11,6 +11,12 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
 {
     private bool used, rises;
 
+    /// <summary>The attribute text that lets it get up.</summary>
+    protected virtual string Life => GetStr("relive_count");
+
+    /// <summary>How much health it has then.</summary>
+    protected virtual string Health => GetStr("relive_hp_pct");
+
     protected override void OnInstall()
     {
         used = isUsed(LocalSave.Instance);
@@ -35,8 +41,8 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
             return;
         (used, rises) = (true, true);
         use(LocalSave.Instance);
-        GameLogic.ModifyAttributes(m_Entity, GetStr("relive_count"), false, true);
-        GameLogic.ModifyAttributes(m_Entity, GetStr("relive_hp_pct"), false, true);
+        GameLogic.ModifyAttributes(m_Entity, Life, false, true);
+        GameLogic.ModifyAttributes(m_Entity, Health, false, true);
         OnRise();
     }
 
@@ -46,6 +52,30 @@ public abstract class ReviveChance(Func<LocalSave, bool> isUsed, Action<LocalSav
         if (!rises)
             return;
         rises = false;
-        GameLogic.ModifyAttributes(m_Entity, GetStr("relive_hp_pct"), true, true);
+        GameLogic.ModifyAttributes(m_Entity, Health, true, true);
+    }
+}
+
+/// <summary>One more life in a run: the fighter gets up, shines, and walks over stones for a moment.</summary>
+public sealed class SkillAlone1021010() : ReviveChance(static save => save.BattleIn_GetRebornRatioalive4(), static save => save.BattleIn_SetRebornRatioalive4(true))
+{
+    protected override string Life => GetStr("att1", "RebornCount + 1");
+
+    protected override string Health => GetStr("att2", "RebornHP% + 50");
+
+    protected override bool IsLucky() => true;
+
+    protected override void OnRise()
+    {
+        m_Entity.PlayEffect(GetInt("effectid", 1000307));
+        GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
+        var look = GetStr("matname", "ShengMingKuiZeng_01");
+        var shines = Switch(sign =>
+        {
+            m_Entity.m_Body?.SetMaterial(sign > 0, look);
+            Data.Modify_FlyStone(sign);
+        });
+        shines(true);
+        After(GetFloat("time", 2), () => shines(false));
     }
 }

@@ -55,7 +55,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, 30, m
 {
     protected override float Seconds => GetFloat("time", 30);
 
-    protected override int Range => 3;
+    protected override (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, 3);
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -83,13 +83,24 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
 
     protected virtual float Seconds => GetFloat("holdtime", seconds);
 
-    /// <summary>How many cells away they appear.</summary>
-    protected virtual int Range => 1;
-
     /// <summary>Whom they appear beside: the fighter, unless a class says otherwise.</summary>
     protected virtual EntityBase? Beside(EntityBase? target) => m_Entity;
 
+    /// <summary>Where exactly: on a free cell right beside it.</summary>
+    protected virtual (float X, float Z) Spot(EntityBase beside) => SpotAround(beside, 1);
+
+    protected static (float X, float Z) SpotAround(EntityBase beside, int cells)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(beside, cells, out var x, out var z);
+        return (x, z);
+    }
+
     protected virtual void OnSummoned(EntityPartBodyBase part)
+    {
+    }
+
+    /// <summary>Its time was over, or the hero has left the room.</summary>
+    protected virtual void OnGone(EntityPartBodyBase part)
     {
     }
 
@@ -103,11 +114,15 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
     {
         if (!beside.Exists())
             return;
-        GameLogic.Release.MapCreatorCtrl.RandomItemSide(beside, Range, out var x, out var z);
+        var (x, z) = Spot(beside);
         m_Entity.CreatePartBody(Body, new(x, beside.position.Y, z), Seconds, mSkillLevel, part =>
         {
             living.Add(part);
-            part.OnRemoveEvent2 = _ => living.Remove(part);
+            part.OnRemoveEvent2 = _ =>
+            {
+                living.Remove(part);
+                OnGone(part);
+            };
             part.SetEntityType(EntityType.PartBody);
             GameLogic.IgnoreCollision(part, m_Entity, true);
             attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroAttackBase(Strength)}");

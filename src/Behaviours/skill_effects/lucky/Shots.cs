@@ -1,4 +1,3 @@
-using Game.Save;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -43,11 +42,9 @@ public sealed class SkillAlone1009533() : LuckyShots(When.Attack, 10095330, paus
 /// <summary>With a bow: a ball that bounces through the room.</summary>
 public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5)
 {
-    private const int Bow = 101;
-
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(100) / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => LocalSave.Instance.GetWeaponType() == Bow;
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Bow);
 
     protected override void CreateBullet(float currentAngle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, Muzzle, currentAngle, bullet =>
     {
@@ -62,12 +59,11 @@ public sealed class SkillAlone1009536() : LuckyShots(When.Attack, 6257, pause: 5
 /// <summary>With a crossbow: one lob after the other lands around the fighter.</summary>
 public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause: 5)
 {
-    private const int Crossbow = 102;
     private const float Pause = 0.2f;
 
     protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 0.5f) * 100, GetHiratio(1) / 100);
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => LocalSave.Instance.GetWeaponType() == Crossbow;
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => Holds(HeldWeapon.Crossbow);
 
     protected override void CreateBullets()
     {

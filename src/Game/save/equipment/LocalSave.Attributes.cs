@@ -111,7 +111,7 @@ public sealed partial class LocalSave
     }
 
     /// <summary>The room that suits count, for artifacts that complete them only for some rooms; 0 outside of a battle.</summary>
-    internal int SuitRoom => IsInBattle && mBattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
+    public int SuitRoom => IsInBattle && mBattleIn is { } run ? run.RoomID + (run.Battle_Room_ID < 0 ? 1 : 0) : 0;
 
     private static void Give(SelfAttributeData sheet, Goods_goods.GoodData good, float share = 0)
     {

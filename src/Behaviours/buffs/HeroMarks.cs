@@ -1,0 +1,198 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Buffs that the hero's skills bring, and whose numbers they leave on the hero.
+
+/// <summary>Is seen anew with each step.</summary>
+public sealed class BuffAlone1021030 : BuffAloneBase
+{
+    private readonly OwnEffect look = new();
+
+    protected override void OnExcuteBuffs(EntityBase? target, string attribute, float value, int skillType) =>
+        m_Entity.PlayEffect(buff_data.FxId, useMap: false, fxGo: look.Shown, onLoaded: shown => look.Shown = shown);
+
+    protected override void OnRemove() => look.End();
+}
+
+/// <summary>Each step also heals the hero, if he has learned it.</summary>
+public sealed class BuffAlone1021031 : BuffAloneBase
+{
+    private const string Skill = "SkillAlone9003018";
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        base.ExcuteBuff(data);
+        if (GameLogic.Self is { } hero && !hero.GetIsDead() && GameLogic.GetEntityDataArgs<bool>(Skill, "haveBuff"))
+            GameLogic.ModifyAttributes(hero, $"HPRecoverFixed% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Skill, "recover"))}", false, false);
+    }
+}
+
+/// <summary>Counts the hits of its giver's weapon, and bursts with them at its end.</summary>
+public sealed class BuffAlone1021034 : BuffAloneBase
+{
+    private const string Skill = "SkillAlone4100008";
+    private const int SkillHit = 5, Burst = 10009085;
+
+    private int count;
+
+    protected override void OnInitData() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
+    {
+        if (hit.real_hit <= 0 && attacker.Exists() && !attacker.GetIsDead() && attacker.m_EntityData.mLastBullet?.IsSpecialBullet() == false
+            && hit.bulletdata is { bullet: not null, weapon: { } weapon } && weapon.WeaponID == attacker.m_Weapon?.m_Data?.WeaponID)
+            count = Math.Min(count + 1, GameLogic.GetEntityDataArgs<int>(Skill, "max"));
+    });
+
+    protected override void OnRemove()
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead())
+            return;
+        var more = 1 + GameLogic.GetEntityDataArgs<float>(Skill, "buffRatio") * count;
+        var damage = (long)(more * GameLogic.GetHeroBeforehit(GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"), true));
+        m_Entity.PlayEffect(Burst);
+        GameLogic.SendHit_Damage(SkillHit, m_Entity, GameLogic.Self, -damage, HitType.Normal, null, 0, 0, null);
+    }
+}
+
+/// <summary>Throws its fighter away from the hero, as far as the wall allows.</summary>
+public abstract class ThrowingBuff : BuffAloneBase
+{
+    private const int SkillHit = 5;
+    private const float Reach = 100, TooNear = 0.5f;
+
+    private readonly List<CastHit> walls = [];
+
+    /// <summary>What stops the throw.</summary>
+    protected abstract uint Walls { get; }
+
+    /// <param name="from">Where the way to the wall is measured from.</param>
+    protected void HitBack(Vector3 from, float backtatio)
+    {
+        if (GameLogic.Self is not { } hero || m_Entity.position == hero.position)
+            return;
+        var direction = Vector3.Normalize(m_Entity.position - hero.position);
+        var hit = new HittedData();
+        if (backtatio > 0)
+        {
+            var way = Singletons.Get<CollisionWorld>().RayCast(from, direction, Reach, Walls, walls) > 0 ? walls[0].Distance : backtatio;
+            if (way <= TooNear)
+                return;
+            hit.backtatio = way > backtatio ? backtatio : way / 2;
+        }
+
+        hit.SetDefaultAngle(Utils.getAngle(direction));
+        m_Entity.SetHitted(hit, false);
+    }
+
+    /// <summary>Hits with a part of the hero's attack.</summary>
+    protected void Hurt(float ratio, int fx)
+    {
+        m_Entity.PlayEffect(fx);
+        GameLogic.SendHit_Damage(SkillHit, m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), HitType.Normal, null, 0, mSkillType, null);
+    }
+}
+
+/// <summary>Who burns and is poisoned for so long is thrown back, again and again.</summary>
+public sealed class BuffAlone1021042 : ThrowingBuff
+{
+    private const string Skill = "SkillAlone9800002";
+    private const int Fire = 10007000, Poison = 1005, Blast = 10008365, Thrown = 10009138;
+
+    private float since;
+
+    protected override uint Walls => 1u << LayerManager.MapOutWall;
+
+    protected override void OnStart() => since = Updater.AliveTime;
+
+    protected override void OnBuffUpdate(float delta)
+    {
+        if (!m_Entity.HaveBuff(Fire) || !m_Entity.HaveBuff(Poison))
+            since = Updater.AliveTime;
+        var seconds = GameLogic.GetEntityDataArgs<float>(Skill, "time");
+        if (seconds <= 0 || Updater.AliveTime - since < seconds || IsEnd() || GameLogic.Self is not { } hero)
+            return;
+        since = Updater.AliveTime;
+        HitBack(hero.position, GameLogic.GetEntityDataArgs<float>(Skill, "backtatio"));
+        m_Entity.PlayEffect(Thrown);
+        Hurt(GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"), Blast);
+    }
+}
+
+/// <summary>Pushes its fighter away at once. An upgrade makes that hurt.</summary>
+public sealed class BuffAlone1021048 : ThrowingBuff
+{
+    private const int Hit = 10009141;
+
+    protected override uint Walls => 1u << LayerManager.MapOutWall | 1u << LayerManager.Stone;
+
+    protected override void OnStart()
+    {
+        HitBack(m_Entity.position, GameLogic.GetEntityDataArgs<float>("SkillAlone1021038", "backtatio"));
+        if (GameLogic.GetEntityDataArgs<float>("SkillAlone1021039", "hitratio") is > 0 and var ratio)
+            Hurt(ratio, Hit);
+    }
+}
+
+/// <summary>An attribute that a skill has left on its fighter.</summary>
+public sealed class BuffAlone1021043 : BuffAloneBase
+{
+    private const string Skill = "SkillAlone9800003";
+
+    protected override void OnStart() =>
+        Switch($"{GameLogic.GetEntityDataArgs<string>(m_Entity, Skill, "attackAtt")}{GameLogic.GetEntityDataArgs<int>(m_Entity, Skill, "hitratio")}")(true);
+}
+
+/// <summary>May frighten its fighter, who is not afraid yet.</summary>
+public sealed class BuffAlone1021044 : BuffAloneBase
+{
+    private const int Fear = 1021047;
+
+    protected override void OnStart()
+    {
+        if (GameLogic.Self is not null && !m_Entity.HaveBuff(Fear) && !m_Entity.HaveBuff(1071) && !m_Entity.HaveBuff(1077)
+            && GameLogic.GetEntityDataArgs<int>("SkillAlone9800004", "random") >= GameRandom.Range(0, 100))
+            GameLogic.SendBuff(m_Entity, Fear, 1, 0);
+    }
+}
+
+/// <summary>Lasts as long as the hero's own weapon goes on hitting.</summary>
+public sealed class BuffAlone1021050 : BuffAloneBase
+{
+    private float hitTime;
+
+    protected override void OnStart() => On(fighter => ref fighter.OnHitted, (attacker, _, hit) =>
+    {
+        if (attacker == GameLogic.Self && hit.sourcetype == HitSourceType.eBullet && hit.bulletdata?.weapon is { } weapon && weapon.WeaponID == attacker?.m_Weapon?.m_Data?.WeaponID)
+            hitTime = 0;
+    });
+
+    protected override void OnBuffUpdate(float delta)
+    {
+        hitTime += delta;
+        if (hitTime > GameLogic.GetEntityDataArgs<float>("SkillAlone9800005", "time"))
+            GameLogic.SendRemoveBuff(m_Entity, m_Entity, BuffID);
+    }
+}
+
+/// <summary>Fire of a spirit: the more have fallen in this room, the hotter.</summary>
+public sealed class BuffAlone1021051 : BuffAloneBase
+{
+    private const string Skill = "SkillAlone1021041";
+
+    private float hotter;
+
+    protected override void OnStart() => hotter = Math.Max(0, GameLogic.GetEntityDataArgs<float>(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
+
+    protected override float OnDataValue(float value) => value * (1 + hotter);
+}
+
+/// <summary>Wood holds its feet.</summary>
+public sealed class BuffAlone1021052 : BuffAloneBase
+{
+    protected override void OnInitData()
+    {
+        var speed = Data.NormalMoveSpeed;
+        Hold(sign => Data.UpdateSpeed(-sign * speed));
+    }
+}

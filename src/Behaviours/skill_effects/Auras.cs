@@ -1,0 +1,207 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Areas that belong to the fighter: they go where it goes.
+
+/// <summary>Keeps an area around the fighter, as wide as the skill's "size".</summary>
+public abstract class Aura : SkillAloneBase
+{
+    /// <summary>The part of the hero's attack: the item that carries the skill has rolled it.</summary>
+    protected float Strength { get; private set; }
+
+    protected override void OnInitData() => Strength = Rolled().first / 100;
+
+    /// <param name="buff">What it brings, told exactly how hard to hit; 0 to hit by itself.</param>
+    protected BulletTriggerCtrl? Surround(int fx, float size, int buff)
+    {
+        BulletTriggerCtrl? area = null;
+        m_Entity.PlayEffect(fx, useMap: false, onLoaded: shown =>
+        {
+            effect = shown;
+            area = shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true);
+        });
+        area?.Init(m_Entity, 1, 0, Strength, buff, size);
+        area?.EnaleAutoDestroy(false);
+        area?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength));
+        return area;
+    }
+}
+
+/// <summary>Stings who comes near.</summary>
+public sealed class SkillAlone1009565 : Aura
+{
+    protected override void OnInstall()
+    {
+        var buff = GetBuffID(9007);
+        Surround(GetInt("effectid", 10008334), GetFloat("size", 10), buff);
+        On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+        {
+            if (hit.buffid == buff && target.Exists() && !target.GetIsDead())
+                GameLogic.PlayEffect(GetInt("hittedEffectID", 10008338), target.position);
+        });
+    }
+}
+
+/// <summary>A beat that hits all who are near, in whole seconds.</summary>
+public sealed class SkillAlone1009563 : Aura
+{
+    private const float Clock = 1;
+
+    protected override void OnInstall() => Every(Math.Max(Clock, MathF.Ceiling(mHitTime)), () =>
+        GameLogic.PlaceArea(GetInt("effectid", 10008333), m_Entity.position, m_Entity, Strength, GetBuffID(9006), GetFloat("size", 1))?.SetBuffArgs(-GameLogic.GetHeroAttackBase(Strength)));
+}
+
+/// <summary>A storm that lucky hits make larger and stronger, as long as hits follow each other.</summary>
+public sealed class SkillAlone1009566 : SkillAloneBase
+{
+    private const float Rhythm = 0.5f;
+
+    private readonly List<SceneObject> layers = [];
+    private BulletTriggerCtrl? storm;
+    private int buffCount;
+
+    private float Ratio => Rolled(100).first / 100;
+
+    protected override void OnInstall()
+    {
+        var carrier = GetBuffID(9012);
+        On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+        {
+            if (target == m_Entity || hit.source != m_Entity || hit.before_hit >= 0 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
+                return;
+            if (!m_Entity.HaveBuff(carrier) || (hit.type == HitType.Crit && GetRatioIntResult((int)Rolled().second)))
+                buffCount = Math.Min(buffCount + 1, GetInt("maxnum", 3));
+            GameLogic.SendBuff(m_Entity, m_Entity, carrier, 1, 0);
+        });
+        On(fighter => ref fighter.OnBuffUpdate, (holder, buff, comes) =>
+        {
+            if (holder != m_Entity || buff != carrier)
+                return;
+            if (!comes)
+                buffCount = 0;
+            UpdateEffect();
+        });
+        AtEnd(() =>
+        {
+            buffCount = 0;
+            UpdateEffect();
+        });
+    }
+
+    /// <summary>As many layers as there are stacks; the first of them hits.</summary>
+    private void UpdateEffect()
+    {
+        if (buffCount == 0)
+        {
+            foreach (var layer in layers)
+                GameLogic.EffectCache(layer);
+            layers.Clear();
+            storm = null;
+            m_Entity.OnEquipSkillBuffRemove?.Invoke(m_SkillData.SkillID);
+            return;
+        }
+
+        while (layers.Count < Math.Min(buffCount, 3) && Show(layers.Count) is { } shown)
+            layers.Add(shown);
+        var scale = GetFloat("basesize", 3) + GetFloat("addsize", 1) * (buffCount - 1);
+        foreach (var layer in layers)
+            layer.Transform.LocalScale = new(scale);
+        storm?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Ratio * buffCount), true);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(m_SkillData.SkillID, buffCount, GetInt("maxnum", 3), GetFloat("holdtime", 5));
+    }
+
+    private SceneObject? Show(int layer)
+    {
+        SceneObject? shown = null;
+        var fx = layer switch
+        {
+            0 => GetInt("effectid1", 10008336),
+            1 => GetInt("effectid2", 10008352),
+            _ => GetInt("effectid3", 10008370),
+        };
+        m_Entity.PlayEffect(fx, useMap: false, onLoaded: loaded => shown = loaded);
+        if (layer > 0 || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return shown;
+        storm = area;
+        area.Init(m_Entity, 1, 0, 1f);
+        area.EnaleAutoDestroy(false);
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        area.SetHitTime(Rhythm, false);
+        return shown;
+    }
+}
+
+/// <summary>With a spear: walking charges the next shot, which ends in a blast at its target.</summary>
+public sealed class SkillAlone1009530 : SkillAloneBase
+{
+    private const int SkillHit = 5;
+    private const float Height = 1.5f, FlashSeconds = 0.5f;
+
+    private readonly List<EntityBase> near = [];
+    private Sequence? seq;
+    private int curCount;
+
+    protected override void OnInstall()
+    {
+        On<Action<bool>>(fighter => ref fighter.OnMoveEvent, OnMoveEvent);
+        On<Action<int>>(fighter => ref fighter.OnBulletOnceRmove, OnBullet);
+    }
+
+    private void OnMoveEvent(bool moves)
+    {
+        if (!Holds(HeldWeapon.Spear))
+            return;
+        seq?.Kill();
+        if (moves)
+            StartMove();
+    }
+
+    private void StartMove()
+    {
+        if (curCount < GetCount(5))
+            seq = After(GetFloat("time", 0.5f), AddEffect);
+    }
+
+    private void AddEffect()
+    {
+        if (m_Entity.GetIsDead())
+            return;
+        curCount++;
+        if (effect is null)
+            m_Entity.PlayEffect(GetInt("effectid2", 10007058), useMap: false, onLoaded: shown => effect = shown);
+        Show(effect);
+        m_Entity.PlayEffect(GetInt("fadeid", 10007060), onLoaded: flash =>
+        {
+            Show(flash);
+            flash?.GetOrAddComponent<AutoDespawn>().LastFor(FlashSeconds);
+        });
+        StartMove();
+    }
+
+    private void Show(SceneObject? charge)
+    {
+        if (charge is null)
+            return;
+        charge.Transform.LocalPosition = charge.Transform.LocalPosition with { Y = Height };
+        charge.Transform.LocalScale = new(1 + 0.2f * curCount);
+    }
+
+    private void OnBullet(int id)
+    {
+        if (curCount == 0 || Data.mLastBullet is not { } last || last.IsSpecialBullet() || !CanBullet(id))
+            return;
+        var (size, damage) = (GetRange(0.5f) * curCount, MathQel.CeilToInt(GetHiratio(0.35f) * curCount * Data.GetAttackBase()));
+        var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
+            ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
+            : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);
+        var place = m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
+        GameLogic.PlayEffect(GetInt("effectid", 10007057), place, onLoaded: blast => blast.Transform.LocalScale = new(size));
+        curCount = 0;
+        RemoveEffect();
+        near.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(near, place, size, m_Entity);
+        foreach (var entity in near)
+            GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -damage, HitType.Normal, null, 0, mSkillType, null);
+    }
+}

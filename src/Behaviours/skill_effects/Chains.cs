@@ -1,0 +1,98 @@
+namespace Game.Battle;
+
+// Strikes that go from one enemy to the next.
+
+/// <summary>Now and then a bullet also throws a fireball, which jumps on from whom it hit.</summary>
+public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
+{
+    private const int Ball = 10008395, Lands = 3500133;
+    private const float Height = 6;
+
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 20), GetHiratio(1)) is var (chance, strength, _) ? (chance, strength / 100) : default;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        mHitTime = GetFloat("hitTime", 4);
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var (range, first, second) = (GetRange(10), GetFloat("att1", 1), GetFloat("att2", 0.1f));
+        target!.m_EntityData.ExcuteBuffs(target, 0, "", -GameLogic.GetHeroAttackBase(Strength * first), mSkillType);
+        List<EntityBase> reached = [m_Entity, target];
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, reached) is not { } next || GameLogic.PlayEffect(Ball, target.position) is not { } thing)
+            return;
+        reached.Add(next);
+        if (thing.GetComponent<FireballMoveCtr>() is not { } ball)
+            return;
+        var damage = GameLogic.GetHeroAttackBase(Strength * second);
+        ball.SetValue(first, second, GetFloat("att3", 0.1f), GetFloat("att4", 0.1f), GetFloat("att5", 0.1f));
+        ball.SetFireballCompleteCallBack((from, to) =>
+        {
+            if (damage != 0 && to.Exists() && !to.GetIsDead())
+                GameLogic.SendHit_Skill(to, from, -damage, 0);
+        }, Lands);
+        ball.SetAutoFireballParam(Ball, range, 1, GetInt("maxCount", 4), Strength, GetFloat("otherDanage", 0.1f), reached);
+        ball.SetJumpMaxHeight(Height);
+        ball.UpdateEntity(target, next, GetFloat("passtime", 0.5f));
+    }
+}
+
+/// <summary>Thunder charges the fighter: for some seconds lightning leaps to the nearest enemies. More thunder begins the time anew.</summary>
+public sealed class SkillAlone1009597 : SkillAloneBase
+{
+    private const int Thunder = 1009597, Line = 3500167, Charged = 3500172;
+
+    private readonly List<EntityBase> near = [];
+    private Sequence? ends, beats;
+
+    protected override void OnInstall()
+    {
+        AtEnd(End);
+        On(fighter => ref fighter.OnSkillAction, skill =>
+        {
+            if (skill != Thunder || !GetRatioIntResult(GetInt("ratio", 50)) || !CanHit())
+                return;
+            End();
+            ends = After(GetFloat("holdTime", 5), End);
+            Beat();
+            m_Entity.PlayEffect(Charged, useMap: false, onLoaded: shown => effect = shown);
+        });
+    }
+
+    private void Beat() => beats = After(GetFloat("hitSpeed", 1), () =>
+    {
+        Beat();
+        Strike();
+    });
+
+    private void Strike()
+    {
+        near.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("hitRange", 5), m_Entity);
+        near.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
+        var damage = GameLogic.GetHeroAttackBase(Rolled().first / 100);
+        foreach (var target in near.Take(Math.Max(1, GetInt("attackMaxNum", 5))))
+            if (GameLogic.PlayEffect(Line, target.position)?.GetComponent<ThunderLineCtrl>() is { } line)
+            {
+                line.SetLineCompleteCallBack((from, to) =>
+                {
+                    if (!to.GetIsDead())
+                        GameLogic.SendHit_Skill(to, from, -damage, 0);
+                });
+                line.UpdateEntity(m_Entity, target, 0);
+            }
+
+        float Distance(EntityBase entity) => System.Numerics.Vector3.DistanceSquared(entity.position, m_Entity.position);
+    }
+
+    private void End()
+    {
+        ends?.Kill();
+        beats?.Kill();
+        RemoveEffect();
+    }
+}

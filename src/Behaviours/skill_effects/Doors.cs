@@ -1,0 +1,208 @@
+using System.Numerics;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>Two doors in each ordinary room: in here, out there, and stronger until the next room. Upgrades make them draw monsters in, and kill.</summary>
+public sealed class SkillAlone1021044 : SkillAloneBase
+{
+    private const int Shown = 1021046, Passed = 1021053, Pair = 10009150, Vortex = 10009151;
+    private const int Least = 3;
+    private const float Apart = 14, HideSeconds = 0.1f;
+
+    private readonly List<string> given = [];
+    private readonly SceneObject?[] vortices = new SceneObject?[2];
+    private SkillAlone1021045? skill4;
+    private SkillAlone1021046? skill6;
+    private TeleportingDoorCtrl? teleportingDoorCtrl;
+    private Sequence? opens;
+
+    private float CD => skill4 is { CD: >= 1 and var faster } ? faster : GetFloat("cd", 10);
+
+    private float doorHitSize => (skill4?.Size ?? 0) + (skill6?.Size ?? 0);
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    public void OnLearnSkill4(SkillAlone1021045 skill4)
+    {
+        this.skill4 = skill4;
+        TellSeconds();
+    }
+
+    public void OnRemoveSkill4()
+    {
+        skill4 = null;
+        TellSeconds();
+    }
+
+    public void OnLearnSkill6(SkillAlone1021046 skill6) => this.skill6 = skill6;
+
+    public void OnRemoveSkill6() => skill6 = null;
+
+    protected override void OnInstall()
+    {
+        (skill4, skill6) = (Learned.Find<SkillAlone1021045>(), Learned.Find<SkillAlone1021046>());
+        m_Entity.PlayEffect(Pair, useMap: false, onLoaded: doors =>
+        {
+            effect = doors;
+            teleportingDoorCtrl = doors?.GetComponentInChildren<TeleportingDoorCtrl>(alsoInactive: true);
+            doors?.SetActive(false);
+        });
+        AtEnd(() => SetEntityDataArgs("CD", 0f, true));
+        TellSeconds();
+        AtEnd(() =>
+        {
+            RemoveVortices();
+            Weaken();
+        });
+        OnNextRoom(OnGotoNextRoom);
+        On(fighter => ref fighter.OnEntityWillDead, _ =>
+        {
+            if (!IsLastRoom() && m_Entity.IsLastMonster())
+                After(HideSeconds, () =>
+                {
+                    if (m_Entity.IsLastMonster())
+                        Hide();
+                });
+        });
+    }
+
+    private void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+        Hide();
+        if (Map.IsWizardRoom() || Map.IsSpecialRoom() || teleportingDoorCtrl is not { } doors)
+            return;
+        Weaken();
+        opens?.Kill();
+        doors.Init(skill6?.Count ?? 0, GoToDoor);
+        effect?.SetActive(true);
+        var (first, second) = FindPlaces();
+        doors.SetDoorPos(first, second);
+        if (skill4 is null)
+            return;
+        vortices[0] = ShowVortex(first, skill4);
+        vortices[1] = ShowVortex(second, skill4);
+    }
+
+    private void GoToDoor()
+    {
+        GameLogic.SendBuff(m_Entity, Passed, 1, 0);
+        var att = $"{skill6?.AddAttackAtt ?? GetStr("att", "Attack% + ")}{GetInt("attack", 10) + (skill6?.AddAttack ?? 0)}";
+        given.Add(att);
+        GameLogic.ModifyAttributes(m_Entity, att, false, false);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, given.Count, int.MaxValue, 0);
+        if (given.Count >= GetCount(3))
+            teleportingDoorCtrl?.LockDoors();
+        else
+            opens = After(CD, () => teleportingDoorCtrl?.OpendDoors());
+    }
+
+    /// <summary>What the doors gave is for one room.</summary>
+    private void Weaken()
+    {
+        foreach (var att in given)
+            GameLogic.ModifyAttributes(m_Entity, att, true, true);
+        given.Clear();
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(Shown, 0, int.MaxValue, 0);
+    }
+
+    private void Hide()
+    {
+        effect?.SetActive(false);
+        RemoveVortices();
+    }
+
+    private SceneObject? ShowVortex(Vector3 place, SkillAlone1021045 draught)
+    {
+        SceneObject? vortex = null;
+        m_Entity.PlayEffect(Vortex, place, Quaternion.Identity, useMap: false, onLoaded: shown => vortex = shown);
+        if (vortex?.GetComponent<TeleportingDoorHit>() is { } area)
+        {
+            area.Init(m_Entity, mSkillLevel, mSkillType);
+            area.SetArgs(doorHitSize, draught.Hitratio, draught.Delta, draught.Vortex);
+        }
+
+        return vortex;
+    }
+
+    private void RemoveVortices()
+    {
+        foreach (ref var vortex in vortices.AsSpan())
+        {
+            GameLogic.EffectCache(vortex);
+            vortex = null;
+        }
+    }
+
+    /// <summary>A free place in one half of the room, and one in the other half that is far away from it.</summary>
+    private static (Vector3 First, Vector3 Second) FindPlaces()
+    {
+        var (right, far) = (Map.width / 2, Map.height / 2);
+        var (x, z) = (right + GetRatioInt(Least, Math.Max(Least + 1, right - 1)), far + GetRatioInt(Least, Math.Max(Least + 1, far - 1)));
+        var first = Draw(Map.GetWorldPosition(x % 2 != 0 ? -x : x, x % 2 == 0 && z % 2 != 0 ? -z : z), 2, static _ => true);
+        var mirror = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
+        return (first, Draw(mirror, 6, place => Vector3.Distance(place, first)));
+    }
+
+    private static Vector3 Draw(Vector3 near, int radius, Predicate<Vector3> fits) => Draw(near, radius, place => fits(place) ? float.MaxValue : 0);
+
+    /// <summary>Draws free cells until one is far enough; else the farthest that was drawn.</summary>
+    private static Vector3 Draw(Vector3 near, int radius, Func<Vector3, float> distance)
+    {
+        var cells = Map.GetNearEmptyList(near, out _, radius, 1);
+        var (best, farthest) = (near, -1f);
+        for (var i = 0; i < cells.Count && farthest <= Apart; i++)
+        {
+            var place = Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]);
+            if (distance(place) is var away && away > farthest)
+                (best, farthest) = (place, away);
+        }
+
+        return best;
+    }
+
+    /// <summary>There the doors stay open: nothing comes after it.</summary>
+    private static bool IsLastRoom()
+    {
+        var room = GameLogic.Release.Mode.RoomGenerate?.GetCurrentRoomID() ?? 0;
+        return room == LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(GameLogic.Hold.BattleData.Level_CurrentStage)
+            || room == LocalSave.Instance.BettleIn_GetCommonBattleValue("qiyuRemoveRommID", 0);
+    }
+
+    /// <summary>The doors count down.</summary>
+    private void TellSeconds() => SetEntityDataArgs("CD", CD, true);
+}
+
+/// <summary>A vortex at each door draws monsters in and hurts them, and the doors open sooner.</summary>
+public sealed class SkillAlone1021045 : Upgrade<SkillAlone1021044>
+{
+    public float Hitratio => GetHiratio(0.1f);
+
+    public float Delta => GetFloat("delta", 0.5f);
+
+    public float Vortex => GetFloat("vortex", 2);
+
+    public float Size => GetFloat("size", 3);
+
+    public int CD => GetInt("cd", 5);
+
+    protected override void OnLearn(SkillAlone1021044 main) => main.OnLearnSkill4(this);
+
+    protected override void OnForget(SkillAlone1021044 main) => main.OnRemoveSkill4();
+}
+
+/// <summary>The doors kill, their vortices are larger, and who passes grows stronger.</summary>
+public sealed class SkillAlone1021046 : Upgrade<SkillAlone1021044>
+{
+    public int AddAttack => GetInt("attack", 10);
+
+    public string AddAttackAtt => GetStr("att", "Attack% + ");
+
+    public float Size => GetFloat("size", 2);
+
+    public int Count => GetCount(3);
+
+    protected override void OnLearn(SkillAlone1021044 main) => main.OnLearnSkill6(this);
+
+    protected override void OnForget(SkillAlone1021044 main) => main.OnRemoveSkill6();
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Hits may raise a row of small knights across the line of fire. They share one shield, which is kept on the hero.</summary>
+public sealed class SkillAlone1021032() : LuckyEffect(When.Hit)
+{
+    private const int barverCharID = 1838;
+    private const float Gap = 2, FromWall = 0.5f;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("ratio"), GetFloat("braverAttackPecent"));
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.real_hit < 0;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        RayCastManager.CastMinDistance(m_Entity.position, Heading, fly: true, out var wall);
+        var distance = GetFloat("createDis", 3);
+        if (wall < distance)
+            distance = wall > FromWall ? wall - FromWall : wall;
+        CreateShiledWall(m_Entity.position + Utils.GetDirection(Heading) * distance, GetInt("barverNum", 5), Gap);
+    }
+
+    private void CreateShiledWall(Vector3 pos, int braverNum, float posLag)
+    {
+        if (braverNum < 1)
+            return;
+        var (facing, side, seconds) = (Heading, Utils.GetDirection(Heading - 90), GetFloat("holdTime", 10));
+        var key = Updater.AliveTime.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var shield = (long)(GetFloat("shieldVaulePecent") * GameLogic.GetHeroHpBase());
+        GameLogic.SetEntityDataArgs("ShieldValue", $"ShieldKey{key}", shield, true);
+        GameLogic.SetEntityDataArgs("ShieldValueMax", $"ShieldKey{key}", shield, true);
+        for (var i = 0; i < braverNum; i++)
+            m_Entity.CreatePartBody(barverCharID, pos + side * (((braverNum - 1) / 2f - i) * posLag), seconds, GameLogic.GetHeroAttackBase(Strength), 1, knight =>
+            {
+                knight.m_AttackCtrl?.RotateHero(facing);
+                GameLogic.SetEntityDataArgs(knight, "InitFaceAngle", "InitFaceAngle", facing, false);
+                GameLogic.SetEntityDataArgs(knight, "ShieldKey", "ShieldKey", key, true);
+            });
+        Tell(1);
+        // Also when the skill has gone meanwhile.
+        GameLogic.SequenceDelayCall(seconds, () => Tell(0));
+    }
+
+    /// <summary>A wall stands, or has gone.</summary>
+    private static void Tell(int stands) => GameLogic.Self?.OnSkillEventAction?.Invoke([SkillAlone1021034.Walls, stands]);
+}
+
+/// <summary>An attribute for each wall that stands.</summary>
+public sealed class SkillAlone1021034 : SkillAloneBase
+{
+    public const int Walls = 1021034;
+
+    private const int mBlessEfffectID = 3500210;
+
+    private int attCount;
+
+    protected override void OnInstall()
+    {
+        Publish("isLearn", 1);
+        AtEnd(() =>
+        {
+            while (attCount > 0)
+                Bless(-1);
+        });
+        On(fighter => ref fighter.OnSkillEventAction, told =>
+        {
+            if (told is not [Walls, int stands, ..])
+                return;
+            if (stands == 1)
+                Bless(1);
+            else if (attCount > 0)
+                Bless(-1);
+        });
+    }
+
+    private void Bless(int sign)
+    {
+        attCount += sign;
+        GameLogic.ModifyAttributes(m_Entity, GetStr("blessAtt"), sign < 0, sign < 0);
+        if (attCount == 0)
+            RemoveEffect();
+        else if (effect is null)
+            m_Entity.PlayEffect(mBlessEfffectID, useMap: false, onLoaded: shown => effect = shown);
+    }
+}

@@ -1,0 +1,108 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Effects that count hits, or look after who carries a buff.
+
+/// <summary>After so many plain volleys the next hit is lucky.</summary>
+public sealed class SkillAlone1009617 : SkillAloneBase
+{
+    private int normalBulletAttackCount, CreateBulletIndex;
+
+    protected override void OnInstall()
+    {
+        var maxAttackCount = (int)Rolled().first;
+        AtEnd(() => Count(0, lucky: false));
+        On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
+        {
+            // A volley counts once, however many of its bullets hit.
+            if (hit.bulletdata?.bullet is not { } bullet || !bullet.Exists() || bullet.GetCreateBulletIndex() == CreateBulletIndex || bullet.IsEject)
+                return;
+            CreateBulletIndex = bullet.GetCreateBulletIndex();
+            if (Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata))
+                return;
+            if (hit.type == HitType.Crit)
+                Count(0, lucky: false);
+            else if (hit.type == HitType.Normal)
+                Count(Math.Min(normalBulletAttackCount + 1, maxAttackCount), lucky: normalBulletAttackCount >= maxAttackCount);
+        });
+    }
+
+    private void Count(int count, bool lucky)
+    {
+        normalBulletAttackCount = count;
+        SetEntityDataArgs("mustCrit", lucky, true);
+        m_Entity.OnEquipSkillBuffUpdate?.Invoke(1009617, count, int.MaxValue, 0);
+    }
+}
+
+/// <summary>Fire stacks higher and burns longer, and its buff strikes by itself. Another skill that had raised the stack may go meanwhile.</summary>
+public sealed class SkillAlone1021007() : OwnNumbers(("bufftime", 8f), ("buffcount", 5), ("ratio", 50f), ("hitratio", 1f), ("effectid", 1000974), ("time", 3f))
+{
+    private const int Rival = 1004200;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(10007000)) is not { } buff)
+            return;
+        var addcount = 0;
+        AtEnd(() => buff.ModifyOverlapCount(-addcount));
+        Fill();
+        On(fighter => ref fighter.OnSkillAction, skill =>
+        {
+            if (skill == Rival)
+                Fill();
+        });
+
+        void Fill()
+        {
+            var missing = Math.Max(0, GetInt("buffcount", 5) - buff.OverlapCount);
+            addcount += missing;
+            buff.ModifyOverlapCount(missing);
+        }
+    }
+}
+
+/// <summary>Whoever burns is struck from above every few seconds.</summary>
+public sealed class SkillAlone1021008() : OwnNumbers(("hitratio", 0.5f), ("time", 3f), ("weaponid", 1264))
+{
+    private readonly Dictionary<EntityBase, float> buffCheckDic = [];
+    private readonly List<EntityBase> due = [];
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        var (buff, every) = (GetBuffID(10007000), GetFloat("time", 3));
+        On(fighter => ref fighter.OnBuffUpdate, (holder, id, comes) =>
+        {
+            if (id == buff && comes && !holder.IsSelf && !holder.GetIsDead())
+                buffCheckDic.TryAdd(holder, Updater.AliveTime);
+        });
+        EachFrame(_ =>
+        {
+            foreach (var (holder, since) in buffCheckDic)
+                if (!holder.Exists() || holder.GetIsDead() || !holder.HaveBuff(buff) || Updater.AliveTime - since >= every)
+                    due.Add(holder);
+            foreach (var holder in due)
+                if (holder.Exists() && !holder.GetIsDead() && holder.HaveBuff(buff))
+                    Strike(holder);
+                else
+                    buffCheckDic.Remove(holder);
+            due.Clear();
+        });
+    }
+
+    private void Strike(EntityBase holder)
+    {
+        buffCheckDic[holder] = Updater.AliveTime;
+        var ratio = GetHiratio(0.5f);
+        GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, GetInt("weaponid", 1264), holder.position, 0, bullet =>
+        {
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            shot.mHitratio = ratio;
+            shot.SetAttack(GameLogic.GetHeroBeforehit(ratio, true));
+        });
+    }
+}

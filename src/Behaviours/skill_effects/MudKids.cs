@@ -1,0 +1,166 @@
+namespace Game.Battle;
+
+/// <summary>Hits may call a child of mud, which fights for a while and bursts at its end. Two upgrades make three of them, each of its own kind, and tougher ones.</summary>
+public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause: 1)
+{
+    private const int Li = 0, Cheng = 1, Hu = 2, Kinds = 3;
+    private const int Comes = 10009007, Area = 10009000;
+
+    private readonly List<int> randomList = [];
+    private readonly Dictionary<EntityPartBodyBase, List<Action>> gifts = [];
+    private SkillAlone1021030? skill4;
+    private SkillAlone1021031? skill6;
+    private float skill6DamageCount;
+    private int wuType;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 10), GetHiratio(0.8f));
+
+    protected override int Body => GetInt("callid", 1834) + (IsLearnSkill4() ? 1 + wuType : 0);
+
+    protected override float Seconds => skill6?.Time ?? GetInt("time", 20);
+
+    private int maxBodyTotal => IsLearnSkill4() ? Kinds : 1;
+
+    public bool IsLearnSkill4() => skill4 is not null;
+
+    public bool IsLearnSkill6() => skill6 is not null;
+
+    public void OnLearnSkill4(SkillAlone1021030 skill4) => this.skill4 = skill4;
+
+    public void OnLearnSkill6(SkillAlone1021031 skill6) => this.skill6 = skill6;
+
+    public void OnRemoveSkill4() => skill4 = null;
+
+    public void OnRemoveSkill6() => skill6 = null;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        mHitTime = GetInt("cd", 1);
+    }
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        (skill4, skill6) = (Learned.Find<SkillAlone1021030>(), Learned.Find<SkillAlone1021031>());
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => Living.Count < maxBodyTotal;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        wuType = GetRandomWuType();
+        base.Act(target, hit);
+    }
+
+    protected override (float X, float Z) Spot(EntityBase beside)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(beside, GetInt("minrange", 1), GetInt("maxrange", 5), out var x, out var z, auto_add_range: true);
+        return (x, z);
+    }
+
+    protected override void OnSummoned(EntityPartBodyBase part)
+    {
+        part.CanPlayRemoveEffect = false;
+        var own = gifts[part] = [];
+        if (skill4 is { } kinds)
+        {
+            part.PlayEffect(Comes + wuType);
+            if (wuType == Li)
+            {
+                own.Add(Strengthen(kinds.Attack));
+                m_Entity.PlayEffect(GetInt("fxID_li", 10009005), useMap: false, onLoaded: glow => own.Add(() => GameLogic.EffectCache(glow)));
+            }
+            else
+                Surround(part, wuType == Cheng ? kinds.BuffID1 : kinds.BuffID2, wuType == Cheng ? kinds.Size1 : kinds.Size2, once: wuType == Hu);
+        }
+
+        if (skill6 is not { } tough)
+            return;
+        var attack = tough.Attack;
+        own.Add(Strengthen(attack));
+        own.Add(() => ShowStrength(-attack));
+        ShowStrength(attack);
+    }
+
+    /// <summary>What it had given goes with it, and it bursts.</summary>
+    protected override void OnGone(EntityPartBodyBase part)
+    {
+        if (gifts.Remove(part, out var own))
+            own.ForEach(static end => end());
+        if (!m_Entity.Exists() || GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("expEffectid", 10009002), part.position, m_Entity, mSkillLevel, mSkillType) is not { } burst)
+            return;
+        burst.SetSize(GetFloat("expSize", 8));
+        burst.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("expHitratio", 3)), true);
+    }
+
+    /// <summary>Each three of them are of three kinds.</summary>
+    private int GetRandomWuType()
+    {
+        if (randomList.Count == 0)
+            randomList.AddRange([Li, Cheng, Hu]);
+        var index = GetRatioInt(0, randomList.Count);
+        var type = randomList[index];
+        randomList.RemoveAt(index);
+        return type;
+    }
+
+    private void Surround(EntityPartBodyBase part, float buff, float size, bool once) => part.PlayEffect(Area, useMap: false, onLoaded: shown =>
+    {
+        if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return;
+        area.Init(m_Entity, 1, 0, 0, (int)buff, size);
+        area.EnaleAutoDestroy(false);
+        area.SetHitOnce(once);
+        shown.Transform.SetParent(part.Transform);
+        shown.Transform.LocalPosition = default;
+        gifts[part].Add(() => GameLogic.EffectCache(shown));
+    });
+
+    /// <summary>More attack for the hero; answers what takes it back.</summary>
+    private Action Strengthen(float part)
+    {
+        var att = $"Attack% + {ValueHelper.ConvertToString(part * 100)}";
+        GameLogic.ModifyAttributes(m_Entity, att, false, false);
+        return () => GameLogic.ModifyAttributes(m_Entity, att, true, true);
+    }
+
+    private void ShowStrength(float more)
+    {
+        skill6DamageCount += more;
+        if (skill6DamageCount > 0.001f)
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(1021031, (int)MathF.Round(skill6DamageCount * 100), int.MaxValue, 0);
+        else
+            m_Entity.OnEquipSkillBuffRemove?.Invoke(1021031);
+    }
+}
+
+/// <summary>Three at once: one makes the hero stronger, the others surround themselves with a buff.</summary>
+public sealed class SkillAlone1021030 : Upgrade<SkillAlone1021029>
+{
+    public float Attack => GetFloat("attack", 0.2f);
+
+    public float Size1 => GetFloat("size1", 10);
+
+    public float Size2 => GetFloat("size2", 10);
+
+    public float BuffID1 => GetFloat("buffid1", 1021030);
+
+    public float BuffID2 => GetFloat("buffid2", 10004021);
+
+    protected override void OnLearn(SkillAlone1021029 main) => main.OnLearnSkill4(this);
+
+    protected override void OnForget(SkillAlone1021029 main) => main.OnRemoveSkill4();
+}
+
+/// <summary>They stay longer, and each of them strengthens the hero.</summary>
+public sealed class SkillAlone1021031 : Upgrade<SkillAlone1021029>
+{
+    public float Attack => GetFloat("attack", 0.15f);
+
+    public int Time => GetInt("time", 30);
+
+    protected override void OnLearn(SkillAlone1021029 main) => main.OnLearnSkill6(this);
+
+    protected override void OnForget(SkillAlone1021029 main) => main.OnRemoveSkill6();
+}

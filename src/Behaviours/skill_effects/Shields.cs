@@ -1,0 +1,274 @@
+using Game.Save;
+
+namespace Game.Battle;
+
+// What protects and heals in need, and knows from which room it comes.
+
+/// <summary>Absorbs damage for some seconds, and is seen until it breaks.</summary>
+/// <param name="kind">Whose shield it is: each kind has a store of its own.</param>
+public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAloneBase
+{
+    private Sequence? ends;
+    private bool holds;
+
+    /// <summary>What shows it, and what shows when it is gone; 0 for nothing.</summary>
+    protected abstract (int Shield, int Break) Look { get; }
+
+    protected abstract float Seconds { get; }
+
+    protected override void OnInstall()
+    {
+        On(fighter => ref fighter.OnShieldAbsorption, (_, taken) =>
+        {
+            if (taken > 0 && Data.GetDamageAbsorptionShieldValue((int)kind) < 1)
+                Break();
+        });
+        AtEnd(Break);
+    }
+
+    /// <summary>A new one takes the place of the old one.</summary>
+    protected void Give(long value)
+    {
+        Data.RemoveDamageAbsorptionShield((int)kind);
+        Data.UpdateDamageAbsorptionShield((int)kind, value);
+        ends?.Kill();
+        ends = After(Seconds, Break);
+        holds = true;
+        m_Entity.PlayEffect(Look.Shield, useMap: false, onLoaded: shown => effect = shown);
+    }
+
+    private void Break()
+    {
+        if (!holds)
+            return;
+        holds = false;
+        ends?.Kill();
+        Data.RemoveDamageAbsorptionShield((int)kind);
+        RemoveEffect();
+        if (Look.Break != 0)
+            m_Entity.PlayEffect(Look.Break);
+    }
+}
+
+/// <summary>A boss's first hit in a room brings it.</summary>
+public sealed class SkillAlone1009579() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_1)
+{
+    protected override (int Shield, int Break) Look => (10008388, 10008389);
+
+    protected override float Seconds => GetFloat("holdtime", 10);
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        var (value, isAdd) = ((long)(Rolled().first / 100 * Data.attribute.HPValue.ValueCount), false);
+        OnNextRoom(_ => isAdd = false);
+        On(fighter => ref fighter.OnHitted, (source, _, hit) =>
+        {
+            if (isAdd || hit.before_hit >= 0 || !source.Exists() || !source.IsBoos)
+                return;
+            isAdd = true;
+            Give(value);
+        });
+    }
+}
+
+/// <summary>Each time when the fighter's health comes into another quarter it has a new one. A battle that is taken up again knows the last quarter.</summary>
+public sealed class SkillAlone1009612() : TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE.DAMAGE_ABSORPTION_SHELID_3)
+{
+    private const string Band = "SkillAlone1009612_HpState";
+
+    protected override (int Shield, int Break) Look => (GetInt("effectID", 3500202), GetInt("breakEffectID"));
+
+    protected override float Seconds => GetFloat("holdTime", 10);
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        AtEnd(() => LocalSave.Instance.BettleIn_RemoveCommonBattleValue(Band));
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, _) =>
+        {
+            if (m_Entity.GetIsDead())
+                return;
+            var band = BandOf((float)Data.CurrentHP / Data.MaxHP);
+            if (band == LocalSave.Instance.BettleIn_GetCommonBattleValue(Band, 0))
+                return;
+            LocalSave.Instance.BettleIn_SaveCommonBattleValue(Band, band, cover: true);
+            if (band != 0 && CanHit())
+                Give((long)(Rolled().first / 100 * Data.MaxHP));
+        });
+    }
+
+    private int BandOf(float part) =>
+        part <= GetFloat("hpThreshold3", 0.25f) ? 3 : part <= GetFloat("hpThreshold2", 0.5f) ? 2 : part <= GetFloat("hpThreshold1", 0.75f) ? 1 : 0;
+}
+
+/// <summary>In need it may heal, so often in a room.</summary>
+public sealed class SkillAlone1009603 : SkillAloneBase
+{
+    private const string Used = "SkillAlone1009603_RoomLimit";
+    private const int Heals = 3500176;
+
+    private static int WorkCount
+    {
+        get => LocalSave.Instance.BettleIn_GetCommonBattleValue(Used, 0);
+        set => LocalSave.Instance.BettleIn_SaveCommonBattleValue(Used, value, cover: true);
+    }
+
+    protected override void OnInstall()
+    {
+        var (chance, part, _) = Rolled();
+        OnNextRoom(_ => WorkCount = 0);
+        On(fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
+        {
+            if (change >= 0 || m_Entity.GetIsDead() || WorkCount >= GetInt("roomLimit", 1) || (float)Data.CurrentHP / Data.MaxHP >= GetFloat("hpPecent", 0.4f)
+                || !GetRatioIntResult((int)chance) || !CanHit())
+                return;
+            var amount = (long)(part / 100 * Data.MaxHP) - Data.CurrentHP;
+            if (amount < 1)
+                return;
+            WorkCount++;
+            m_Entity.PlayEffect(Heals);
+            GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {amount}", false, false);
+        });
+    }
+}
+
+/// <summary>Who puts certain monsters to rest recovers a part of what is missing.</summary>
+public sealed class SkillAlone1009604 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var restless = GetStr("unDeadIDStr").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        On(fighter => ref fighter.OnKillTarget, dead =>
+        {
+            if (dead.IsSelf || m_Entity.GetIsDead() || !restless.Contains(dead.GetCurCharID().ToString()))
+                return;
+            var amount = GetFloat("recoverPecent", 1) / 100 * (Data.MaxHP - Data.CurrentHP);
+            if (amount > 0)
+                GameLogic.ModifyAttributes(m_Entity, $"HPRecoverFixed + {ValueHelper.ConvertToString(Math.Max(1, amount))}", false, false);
+        });
+    }
+}
+
+/// <summary>A shield rises once in a room, when nothing has hurt the fighter for some seconds. A battle that is taken up again has the rest of it.</summary>
+public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
+{
+    private const string Left = "Absorb_CurrentHitValue", Room = "SkillAlone1009300_LastWorkRoom", Work = "SkillAlone1009300_Work";
+
+    private Sequence? rises;
+    private bool isUp;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInitData()
+    {
+    }
+
+    protected override void OnInstall()
+    {
+        AtEnd(Fall);
+        OnNextRoom(room =>
+        {
+            if (Save.BettleIn_GetCommonBattleValue(Room, 0) == room.RoomID)
+                return;
+            Keep(Left, 0);
+            Keep(Room, room.RoomID);
+            Keep(Work, 0);
+            Wait();
+        });
+        On(fighter => ref fighter.OnHitted, (_, hp, _) =>
+        {
+            if (isUp && Data.GetAbsorb_CurrentHitValue() == 0)
+                Fall();
+            else if (!isUp && hp < 0)
+                Wait();
+        });
+        Wait();
+    }
+
+    /// <summary>Each hit makes it wait from the beginning.</summary>
+    private void Wait()
+    {
+        rises?.Kill();
+        if (!isUp)
+            rises = After(Rolled(GetFloat("time", 5)).first, Rise);
+    }
+
+    private void Rise()
+    {
+        var left = Save.BettleIn_GetCommonBattleValue(Left, 0);
+        if (isUp || (Save.BettleIn_GetCommonBattleValue(Work, 0) != 0 && left <= 0))
+            return;
+        isUp = true;
+        value = left >= 1 ? left : (long)(Rolled(0, GetHiratio(50)).second / 100 * Data.CurrentHP);
+        Add();
+        ResetValue();
+        Keep(Work, 1);
+        m_Entity.PlayEffect(GetInt("effectid", 1000941), useMap: false, onLoaded: shown => effect = shown);
+    }
+
+    private void Fall()
+    {
+        if (!isUp)
+            return;
+        isUp = false;
+        Remove();
+        ResetValue();
+        RemoveEffect();
+    }
+
+    private static void Keep(string key, int number) => Save.BettleIn_SaveCommonBattleValue(key, number, cover: true);
+}
+
+/// <summary>Stronger in each room until the first hit, which hurts more.</summary>
+public sealed class SkillAlone1009500 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (attack, more, _) = Rolled(100, GetHiratio(0.5f));
+        var stands = Switch($"Attack% + {ValueHelper.ConvertToString(attack)}");
+        var shown = Switch(sign =>
+        {
+            RemoveEffect();
+            if (sign > 0)
+                m_Entity.PlayEffect(GetInt("effectid", 1000943), useMap: false, onLoaded: armour => effect = armour);
+        });
+        Stand(true);
+        OnNextRoom(_ => Stand(true));
+        On(fighter => ref fighter.OnHitted, (_, hp, _) =>
+        {
+            if (hp < 0)
+                Stand(false);
+        });
+        AtEnd(() => SetEntityDataArgs("hitratio", 0f, true));
+
+        void Stand(bool on)
+        {
+            stands(on);
+            shown(on);
+            if (on)
+                SetEntityDataArgs("hitratio", more / 100, true);
+        }
+    }
+}
+
+/// <summary>The first hit of each attacker in a room is weaker, and costs him his courage.</summary>
+public sealed class SkillAlone1009535 : SkillAloneBase
+{
+    private readonly HashSet<uint> hittedEntitiesList = [];
+
+    protected override void OnInstall()
+    {
+        var less = Rolled(GetFloat("damageReductionPencent", 50)).first / 100;
+        OnNextRoom(_ => hittedEntitiesList.Clear());
+        AtEnd(() => SetEntityDataArgs("DamageReductionVal", 0f, true));
+        On(fighter => ref fighter.OnHitted, (source, _, _) =>
+        {
+            if (!source.Exists() || source.IsSelf || !hittedEntitiesList.Add(source.ObjID))
+                return;
+            SetEntityDataArgs("DamageReductionVal", less, true);
+            if (!source.GetIsDead())
+                GameLogic.SendBuff(source, m_Entity, GetBuffID(1077), 1, 0);
+        });
+    }
+}

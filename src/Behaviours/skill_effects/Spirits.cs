@@ -1,0 +1,147 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>Two spirits go with the hero, each in every other room: fire looks for those whom wood has marked.</summary>
+public sealed class SkillAlone1021041 : SkillShots
+{
+    private const int WoodMark = 1021052, OtherMark = 6013;
+    private const float Range = 100;
+
+    private SceneObject? ling1, ling2;
+    private SkillAlone1021043? skill6;
+    private bool isLearnSkill4;
+    private int killCount, attackAmount;
+
+    /// <summary>Deaths make the wood faster.</summary>
+    private float WoodSeconds => GetFloat("attackTime2", 1.5f) / (1 + (skill6?.AttackSpeed ?? 0) * killCount);
+
+    public void OnLearnSkill4(SkillAlone1021042 skill4)
+    {
+        isLearnSkill4 = true;
+        Show(fire: true, wood: true);
+    }
+
+    public void OnRemoveSkill4() => isLearnSkill4 = false;
+
+    public void OnLearnSkill6(SkillAlone1021043 skill6)
+    {
+        this.skill6 = skill6;
+        SetEntityDataArgs("fireHitratio", skill6.Attack, true);
+    }
+
+    public void OnRemoveSkill6()
+    {
+        SetEntityDataArgs("fireHitratio", 0f, true);
+        CleanKill();
+        skill6 = null;
+    }
+
+    protected override void OnInstall()
+    {
+        m_Entity.PlayEffect(GetInt("fxID", 10009143), useMap: false, onLoaded: spirits =>
+        {
+            effect = spirits;
+            (ling1, ling2) = (spirits?.Find("Fire"), spirits?.Find("Wood"));
+        });
+        Show(fire: false, wood: false);
+        AtEnd(() => SetEntityDataArgs("killCount", 0, true));
+        if (Learned.Find<SkillAlone1021042>() is { } both)
+            OnLearnSkill4(both);
+        if (Learned.Find<SkillAlone1021043>() is { } proud)
+            OnLearnSkill6(proud);
+        OnNextRoom(room =>
+        {
+            Show(isLearnSkill4 || room.RoomID % 2 != 0, isLearnSkill4 || room.RoomID % 2 == 0);
+            CleanKill();
+        });
+        On(fighter => ref fighter.OnEntityWillDead, _ =>
+        {
+            if (skill6 is { } upgrade)
+                Count(Math.Min(upgrade.Count, killCount + 1));
+        });
+        Every(GetFloat("attackTime1", 2), CreateBullet_fire);
+        WaitForWood();
+    }
+
+    private void Show(bool fire, bool wood)
+    {
+        ling1?.SetActive(fire);
+        ling2?.SetActive(wood);
+    }
+
+    private void CleanKill() => Count(0);
+
+    private void Count(int deaths)
+    {
+        killCount = deaths;
+        SetEntityDataArgs("killCount", deaths, true);
+        if (skill6 is { } upgrade)
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(upgrade.m_SkillData.SkillID, deaths, int.MaxValue, 0);
+    }
+
+    private void CreateBullet_fire()
+    {
+        if (m_Entity.GetIsDead() || ling1?.ActiveSelf != true || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+            return;
+        var target = near.Find(static enemy => enemy.HaveBuff(WoodMark) || enemy.HaveBuff(OtherMark)) ?? near[GetRatioInt(0, near.Count)];
+        Send(GetInt("bulletid1", 1021033), ling1, target, GetFloat("hitratio1", 1) * (1 + (skill6?.Attack ?? 0) * killCount));
+    }
+
+    private void WaitForWood() => After(WoodSeconds, () =>
+    {
+        WaitForWood();
+        CreateBullet_wood();
+    });
+
+    private void CreateBullet_wood()
+    {
+        if (ling2?.ActiveSelf != true)
+            return;
+        attackAmount++;
+        if (m_Entity.GetIsDead() || GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Range, false) is not { Count: > 0 } near)
+            return;
+        if (Send(GetInt("bulletid2", 1021034), ling2, near[GetRatioInt(0, near.Count)], GetFloat("hitratio2", 1)) is not Bullet1021034 seed || attackAmount < GetInt("attackCount", 5))
+            return;
+        attackAmount = 0;
+        seed.sendBuff = true;
+    }
+
+    private BulletBase? Send(int weapon, SceneObject from, EntityBase target, float ratio) =>
+        Shoot(weapon, from.Transform.Position, Utils.getAngle(target.position - m_Entity.position), ratio, bullet =>
+        {
+            bullet.SetTarget(target);
+            if (bullet.mBulletTransmit is { } shot)
+                shot.mHitratio = ratio;
+        });
+}
+
+/// <summary>Both spirits in each room, and fire explodes on the marked.</summary>
+public sealed class SkillAlone1021042 : Upgrade<SkillAlone1021041>
+{
+    protected override void OnInstall()
+    {
+        Publish("explodeEffectID", GetInt("effectID", 10009146), over: true);
+        Publish("explodeSize", GetFloat("size", 5), over: true);
+        Publish("explodeHitratio", GetHiratio(2), over: true);
+        base.OnInstall();
+    }
+
+    protected override void OnLearn(SkillAlone1021041 main) => main.OnLearnSkill4(this);
+
+    protected override void OnForget(SkillAlone1021041 main) => main.OnRemoveSkill4();
+}
+
+/// <summary>Each death in a room makes them stronger.</summary>
+public sealed class SkillAlone1021043 : Upgrade<SkillAlone1021041>
+{
+    public float Attack => GetHiratio(0.1f);
+
+    public float AttackSpeed => GetFloat("attackSpeed", 0.05f);
+
+    public int Count => GetCount(10);
+
+    protected override void OnLearn(SkillAlone1021041 main) => main.OnLearnSkill6(this);
+
+    protected override void OnForget(SkillAlone1021041 main) => main.OnRemoveSkill6();
+}

@@ -1,0 +1,206 @@
+using ClientLogic.Common.ConfigBase;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// What whole sets of equipment can do.
+
+/// <summary>More attack, and a shield as large as a part of the fighter's health. A run has it once: one that is taken up again has what was left.</summary>
+public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
+{
+    private const string Given = "SkillAlone1021004_absorbvalue", Left = "SuitAbsorb_CurrentHitValue";
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInitData() => value = (long)(GetFloat("hpparent", 0.5f) * Data.CurrentHP);
+
+    protected override void OnInstall()
+    {
+        Switch(GetStr("att", "Attack% + 20"))(true);
+        if (Save.BettleIn_GetCommonBattleValue(Given, 0) != 0)
+            value = Math.Max(0, Save.BettleIn_GetCommonBattleValue(Left, 0));
+        Save.BettleIn_SaveCommonBattleValue(Given, 1, cover: true);
+        AtEnd(() => Save.BettleIn_SaveCommonBattleValue(Given, 0, cover: true));
+        Publish("absorbvalue", value, on: m_Entity);
+        base.OnInstall();
+    }
+}
+
+/// <summary>More attack, and each new room mends a little of that shield.</summary>
+public sealed class SkillAlone1021005() : SkillAloneAttributes("Attack% + 20")
+{
+    private const string Told = "英雄战衣：+%s1";
+
+    private static readonly Engine.Color yellow = new(0xFF, 0xFB, 0x00);
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        OnNextRoom(room =>
+        {
+            var (save, used) = (LocalSave.Instance, LocalSave.Instance.BettleIn_GetEffect1021005Num());
+            if (m_Entity.GetIsDead() || save.BettleIn_GetEffect1021005RoomNum() == room.RoomID || used >= GetCount(30))
+                return;
+            save.BettleIn_SaveEffect1021005RoomNum(room.RoomID);
+            save.BettleIn_SaveEffect1021005Num(used + 1);
+            Mend();
+        });
+    }
+
+    private void Mend()
+    {
+        var full = Data.GetArgs<long>("SkillAlone1021004", "absorbvalue");
+        var missing = full - Data.GetSuitAbsorb_CurrentHitValue();
+        if (missing <= 0)
+            return;
+        var more = Math.Min(missing, (long)(GetFloat("recover", 0.01f) * full));
+        Data.ExcuteAttributes("SuitAbsorbDamage", more);
+        Data.ResetAbsorbHitValue();
+        GameLogic.AppendTextChange(LanguageManager.Instance.GetLanguageByTID(Told, more), yellow, HitType.SkillTips, 1);
+    }
+}
+
+/// <summary>
+/// Worn suits may need fewer pieces up to a certain room. When that is over, this takes back what they had given only because of it.
+/// </summary>
+public sealed class SkillAlone1009619 : SkillAloneBase
+{
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall()
+    {
+        if (Save.IsWearHuaJieSkill(Save.SuitRoom))
+            AtEnd(TakeBack);
+    }
+
+    private static void TakeBack()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        var room = Save.SuitRoom;
+        foreach (var (suit, pieces) in Save.EquipSuitList(GameLogic.SelfAttribute, false))
+            for (var tier = 2; tier <= 7; tier++)
+            {
+                var (easier, now) = (Save.GetEquipSultNeedNum(tier, 0), Save.GetEquipSultNeedNum(tier, room));
+                if (easier < tier && now < tier)
+                    break;
+                if (easier < tier && easier <= pieces && pieces < now && Save.GetTableRowData("Equip_equipSult", suit) is { } row)
+                    TakeBack(hero, row, tier);
+            }
+    }
+
+    private static void TakeBack(EntityHero hero, RowData row, int tier)
+    {
+        foreach (var text in Utils.ParseStringToString(row.GetSubFirstDBC("Attributes" + tier)?.StrValue) ?? [])
+            if (Opposite(text) is { } opposite)
+                hero.m_EntityData.attribute.Excute(opposite);
+        foreach (var skill in row.GetDBCList("Skill" + tier) ?? [])
+            hero.RemoveSkill(skill.IntValue);
+    }
+
+    /// <summary>What undoes a text: 20 % more is taken back by 16.67 % less.</summary>
+    public static string? Opposite(string text)
+    {
+        if (text.Split(' ') is not [var name, ("+" or "-") and var sign, var amount] || !ValueHelper.ConvertFloat(amount, out var number))
+            return null;
+        var adds = sign == "+";
+        if (name.Contains('%'))
+            amount = (adds ? (1 - 1 / (number / 100 + 1)) * 100 : (1 / (1 - number / 100) - 1) * 100).ToString("f2", System.Globalization.CultureInfo.InvariantCulture);
+        return $"{name} {(adds ? '-' : '+')} {amount}";
+    }
+}
+
+/// <summary>Who moves takes less damage, who stands hits harder: each by and by.</summary>
+public sealed class SkillAlone1021017 : SkillAloneBase
+{
+    private const int Attacks = 10210170, Guards = 10210171;
+
+    protected override void OnInstall()
+    {
+        var moves = m_Entity.m_MoveCtrl?.GetMoving() == true;
+        var guard = new Stance(this, "DamageResist%", Guards, GetFloat("guardPecent", 10), GetFloat("guardUpdateSpeed", 2));
+        var attack = new Stance(this, "Attack%", Attacks, GetFloat("attackPecent", 15), GetFloat("attackUpdateSpeed", 3));
+        AtEnd(guard.End);
+        AtEnd(attack.End);
+        On(fighter => ref fighter.OnMoveEvent, isMove => moves = isMove);
+        Every(GetFloat("time", 1), () =>
+        {
+            guard.Step(moves);
+            attack.Step(!moves);
+        });
+    }
+
+    /// <param name="shown">By which number the battle shows it.</param>
+    private sealed class Stance(SkillAlone1021017 skill, string attribute, int shown, float most, float speed)
+    {
+        private float count;
+
+        /// <summary>One step up or down.</summary>
+        public void Step(bool grows) => Set(grows ? Math.Min(count + speed, most) : Math.Max(count - speed, 0));
+
+        public void End()
+        {
+            Set(0);
+            skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(shown);
+        }
+
+        private void Set(float next)
+        {
+            if (next == count)
+                return;
+            var (change, rises) = (Math.Abs(next - count), next > count);
+            count = next;
+            GameLogic.ModifyAttributes(skill.m_Entity, $"{attribute} + {ValueHelper.ConvertToString(change)}", !rises, !rises);
+            if (count > 0)
+                skill.m_Entity.OnEquipSkillBuffUpdate?.Invoke(shown, (int)count, 100, 0);
+            else
+                skill.m_Entity.OnEquipSkillBuffRemove?.Invoke(shown);
+        }
+    }
+}
+
+/// <summary>Ties the nearest enemies to the fighter and hits them again and again, which heals it.</summary>
+public sealed class SkillAlone1009616 : SkillAloneBase
+{
+    private const string Tag = "FromSkillAlone1009616";
+    private const int Tie = 3500203;
+
+    private readonly Dictionary<EntityBase, SceneObject?> tied = [];
+    private readonly List<EntityBase> near = [];
+
+    protected override void OnInstall()
+    {
+        var (heals, hits, range) = (GetFloat("recoverRatio", 100) / 100, GetFloat("hitRatio", 50) / 100, GetRange(5));
+        AtEnd(() => Release(static _ => true));
+        On(fighter => ref fighter.OnHitTarget, (_, change, hit) =>
+        {
+            if (change < 0 && heals > 0 && hit.args is [Tag, ..] && !m_Entity.GetIsDead())
+                GameLogic.Send_Recover(m_Entity, (long)Math.Max(1, heals * Data.MaxHP), 0);
+        });
+        Every(GetFloat("attackTime", 1), () =>
+        {
+            Release(enemy => !enemy.Exists() || enemy.GetIsDead() || DistanceTo(enemy) > range);
+            near.Clear();
+            GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, range, m_Entity);
+            near.Sort((a, b) => DistanceTo(a).CompareTo(DistanceTo(b)));
+            foreach (var enemy in near)
+                if (tied.Count < GetInt("attackMaxNum", 3) && tied.TryAdd(enemy, null))
+                    enemy.PlayEffect(Tie, useMap: false, onLoaded: shown => tied[enemy] = shown);
+            if (m_Entity.GetIsDead() || hits <= 0)
+                return;
+            foreach (var enemy in tied.Keys.ToArray())
+                GameLogic.SendHit_Skill(enemy, m_Entity, -GameLogic.GetHeroAttackBase(hits), 0, [Tag]);
+        });
+    }
+
+    private float DistanceTo(EntityBase enemy) => System.Numerics.Vector3.Distance(enemy.position, m_Entity.position);
+
+    private void Release(Predicate<EntityBase> gone)
+    {
+        foreach (var enemy in tied.Keys.Where(enemy => gone(enemy)).ToArray())
+            if (tied.Remove(enemy, out var tie) && enemy.Exists())
+                GameLogic.EffectCache(tie);
+    }
+}

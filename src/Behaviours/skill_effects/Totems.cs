@@ -1,0 +1,222 @@
+using System.Numerics;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Up to three totems in each ordinary room add to the hero's hits: the snake hurts, the lynx marks, the bear makes both stronger.
+/// The nearest one takes the hero's wounds to heart: at the third it bursts.
+/// </summary>
+public sealed class SkillAlone1021035 : SkillAloneBase
+{
+    private const int SkillHit = 5, Mark = 1021039, Risen = 1040316, Bite = 10009109, Claw = 10009110;
+    private const int MostDraws = 20;
+    private const float RiseSeconds = 1;
+
+    private readonly List<Vector3> posList = [];
+    private SkillAlone1021036? skill3;
+    private SkillAlone1021037? skill4;
+    private TuTen? snake, leopard, bear;
+    private int CreateBulletIndex;
+
+    /// <summary>The bear's share.</summary>
+    private float Stronger => bear?.IsActive == true ? 1 + (skill4?.Hitratio ?? 0) : 1;
+
+    public void OnLearnSkill3(SkillAlone1021036 skill3) => this.skill3 = skill3;
+
+    public void OnLearnSkill4(SkillAlone1021037 skill4) => this.skill4 = skill4;
+
+    public void OnRemoveSkill3() => skill3 = null;
+
+    public void OnRemoveSkill4() => skill4 = null;
+
+    protected override void OnInstall()
+    {
+        (skill3, skill4) = (Learned.Find<SkillAlone1021036>(), Learned.Find<SkillAlone1021037>());
+        On<Action<EntityBase, long, HitStruct>>(fighter => ref fighter.OnHitTarget, OnHitTarget);
+        On(fighter => ref fighter.OnHitted, (_, _, _) => GetNearlyTuTen()?.HitOnce());
+        OnNextRoom(OnGotoNextRoom);
+        EachFrame(_ =>
+        {
+            var nearest = GetNearlyTuTen();
+            snake?.Update(snake == nearest);
+            leopard?.Update(leopard == nearest);
+            bear?.Update(bear == nearest);
+        });
+        AtEnd(Remove);
+    }
+
+    private void OnGotoNextRoom(RoomGenerateBase.Room room)
+    {
+        Remove();
+        if (m_Entity.GetIsDead() || GameLogic.Release.MapCreatorCtrl.IsSpecialRoom())
+            return;
+        After(RiseSeconds, () =>
+        {
+            snake = CreateTuTen("poison");
+            leopard = skill3 is null ? null : CreateTuTen("gold");
+            bear = skill4 is null ? null : CreateTuTen("earth");
+            SoundManager.Instance?.PlayUI(Risen);
+        });
+    }
+
+    private TuTen CreateTuTen(string colours)
+    {
+        var place = GetCreatePos();
+        for (var draws = 1; posList.Contains(place) && draws < MostDraws; draws++)
+            place = GetCreatePos();
+        posList.Add(place);
+        return new(m_Entity, $"Game/Effects/totem@{colours}", place);
+    }
+
+    private Vector3 GetCreatePos()
+    {
+        var (map, least, most) = (GameLogic.Release.MapCreatorCtrl, GetInt("minrange", 3), GetInt("maxrange", 12));
+        return map.GetWorldPosition(map.GetNearestEmpty(new RoomCell(map.DropPosX(least, most), map.DropPosY(least, most))));
+    }
+
+    private void Remove()
+    {
+        posList.Clear();
+        snake?.Remove();
+        leopard?.Remove();
+        bear?.Remove();
+        (snake, leopard, bear) = (null, null, null);
+    }
+
+    private TuTen? GetNearlyTuTen()
+    {
+        TuTen? best = null;
+        foreach (var one in (ReadOnlySpan<TuTen?>)[snake, leopard, bear])
+            if (one?.IsActive == true && (best is null || one.GetDistence() < best.GetDistence()))
+                best = one;
+        return best;
+    }
+
+    /// <summary>Once for each volley, and not for hits that need no help.</summary>
+    private void OnHitTarget(EntityBase target, long hp, HitStruct data)
+    {
+        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(data.bulletdata)
+            || data.bulletdata!.bullet!.GetCreateBulletIndex() == CreateBulletIndex)
+            return;
+        CreateBulletIndex = data.bulletdata.bullet.GetCreateBulletIndex();
+        if (snake?.IsActive == true)
+            Strike(target, GetHiratio(0.5f), Bite);
+        if (leopard?.IsActive == true)
+            GameLogic.SendBuff(target, m_Entity, Mark, 1, 0);
+        CheckAllEntities();
+    }
+
+    /// <summary>All who are marked feel it.</summary>
+    private void CheckAllEntities()
+    {
+        var all = GameLogic.Release.Entity.GetEntities();
+        for (var i = all.Count - 1; i >= 0; i--)
+        {
+            if (i >= all.Count || all[i] is not { } marked || marked.GetIsDead() || GameLogic.IsSameTeam(marked, m_Entity) || !marked.HaveBuff(Mark))
+                continue;
+            if (leopard?.IsActive == true)
+                Strike(marked, skill3?.Hitratio ?? 0, Claw);
+            if (bear?.IsActive == true && snake?.IsActive == true)
+                Strike(marked, GetHiratio(0.5f), Bite);
+        }
+    }
+
+    private void Strike(EntityBase target, float ratio, int fx)
+    {
+        GameLogic.SendHit_Damage(SkillHit, target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * Stronger), HitType.Normal, null, 0, 0, null);
+        target.PlayEffect(fx);
+    }
+
+    /// <summary>One totem. Its template has a Thread to the hero, Lights for what it can still take, and a Spark that brings the pain.</summary>
+    private sealed class TuTen
+    {
+        private const int Out = 10009108, Hurt = 1040312, Burst = 3500133;
+        private const float Flight = 0.35f;
+
+        private readonly EntityBase hero;
+        private readonly SceneObject shown;
+        private readonly FireLineCtrl? line;
+        private readonly SceneObject? spark;
+        private readonly SceneObject?[] lights;
+        private int hitCount;
+        private float flown = Flight;
+
+        public TuTen(EntityBase hero, string template, Vector3 place)
+        {
+            (this.hero, shown) = (hero, GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true));
+            shown.Transform.Position = place;
+            (line, spark) = (shown.GetComponentInChildren<FireLineCtrl>(alsoInactive: true), shown.Find("Spark"));
+            lights = [shown.Find("Light1"), shown.Find("Light2"), shown.Find("Light3")];
+            foreach (var light in lights)
+                light?.SetActive(true);
+            spark?.SetActive(false);
+        }
+
+        public bool IsActive => hitCount < lights.Length;
+
+        public float GetDistence() => Vector3.DistanceSquared(shown.Transform.Position, hero.position);
+
+        public void HitOnce()
+        {
+            if (lights[hitCount] is { } light)
+            {
+                light.SetActive(false);
+                GameLogic.PlayEffect(Out, light.Transform.Position);
+            }
+
+            hitCount++;
+            flown = 0;
+            spark?.SetActive(true);
+            SoundManager.Instance?.PlayUI(Hurt);
+        }
+
+        /// <param name="isNearest">Then it is tied to the hero.</param>
+        public void Update(bool isNearest)
+        {
+            line?.SceneObject.SetActive(isNearest);
+            if (isNearest)
+                line?.UpdateLine(shown.Transform.Position + Vector3.UnitY, hero.position + Vector3.UnitY / 2);
+            if (flown >= Flight)
+                return;
+            flown += Updater.delta;
+            spark?.Transform.Position = Vector3.Lerp(hero.position, shown.Transform.Position, Math.Min(1, flown / Flight)) + Vector3.UnitY;
+            if (flown < Flight)
+                return;
+            spark?.SetActive(false);
+            if (IsActive)
+                return;
+            SoundManager.Instance?.PlayUI(Risen);
+            GameLogic.PlayEffect(Burst, shown.Transform.Position);
+            Remove();
+        }
+
+        public void Remove()
+        {
+            flown = Flight;
+            if (shown.ActiveSelf)
+                GameLogic.EffectCache(shown);
+        }
+    }
+}
+
+/// <summary>A lynx that marks whom the hero hits; each further hit hurts all the marked.</summary>
+public sealed class SkillAlone1021036 : Upgrade<SkillAlone1021035>
+{
+    public float Hitratio => GetHiratio(2);
+
+    protected override void OnLearn(SkillAlone1021035 main) => main.OnLearnSkill3(this);
+
+    protected override void OnForget(SkillAlone1021035 main) => main.OnRemoveSkill3();
+}
+
+/// <summary>A bear that makes the others stronger.</summary>
+public sealed class SkillAlone1021037 : Upgrade<SkillAlone1021035>
+{
+    public float Hitratio => GetHiratio(2);
+
+    protected override void OnLearn(SkillAlone1021035 main) => main.OnLearnSkill4(this);
+
+    protected override void OnForget(SkillAlone1021035 main) => main.OnRemoveSkill4();
+}

@@ -1,0 +1,208 @@
+using System.Numerics;
+using Engine;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>Skills that are learned together, and those that leave something in the room.</summary>
+public sealed class SkillFamilyTests : BattleTest
+{
+    private const int Turret = 3003;
+
+    private readonly EntityHero hero;
+    private readonly EntityBase enemy;
+    private int volley = 100;
+
+    public SkillFamilyTests()
+    {
+        hero = Ground.AddHero();
+        enemy = AddEnemy(0, 3);
+        Run(2);
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        GameRandom.Seed(1);
+    }
+
+    private long Attack => hero.m_EntityData.attribute.AttackValue.ValuePercent;
+
+    [Fact]
+    public void A_walking_hero_leaves_ground_that_marks_enemies_until_the_next_room()
+    {
+        hero.AddSkillInternal(1014, 1);
+        for (var i = 0; i < 30; i++)
+        {
+            hero.SetPositionBy(new(0, 0, 0.3f));
+            Run(1);
+        }
+
+        Assert.True(enemy.HaveBuff(10007000));
+        EnterRoom(2);
+        Run(400);
+        Assert.False(enemy.HaveBuff(10007000));
+    }
+
+    [Fact]
+    public void Three_mud_kids_are_of_three_kinds_and_strengthen_the_hero_while_they_live()
+    {
+        var before = Attack;
+        // The upgrades may come first.
+        hero.AddSkillInternal(1021030, 1);
+        hero.AddSkillInternal(1021029, 1);
+        hero.AddSkillInternal(1021031, 1);
+        for (var i = 0; i < 100 && Kids().Count < 3; i++)
+        {
+            Run(10);
+            for (var hits = 0; hits < 20; hits++)
+                Hit(enemy);
+        }
+
+        Assert.Equal([1835, 1836, 1837], Kids().Select(kid => kid.ClassID).Order());
+        Assert.Equal(before + 1500 + 3 * 800, Attack);
+        hero.RemoveSkill(1021031);
+        EnterRoom(2);
+        Run(2);
+        Assert.Empty(Kids());
+        Assert.Equal(before, Attack);
+
+        List<EntityPartBodyBase> Kids() => GameLogic.Release.Entity.GetSelfPartBodys(hero);
+    }
+
+    [Fact]
+    public void Doors_strengthen_who_passes_and_lock_after_the_third_time()
+    {
+        hero.AddSkillInternal(1021044, 1);
+        var before = Attack;
+        EnterRoom(2);
+        Run(2);
+        var doors = Find<EventTeleportingDoorCtrl>();
+        Assert.Equal(2, doors.Count);
+        Assert.True(Vector3.Distance(doors[0].Transform.Position, doors[1].Transform.Position) > 3);
+        for (var time = 1; time <= 4; time++)
+        {
+            doors[0].Enter(hero.SceneObject);
+            Assert.Equal(before + 800 * Math.Min(time, 3), Attack);
+            Run(620);
+        }
+
+        EnterRoom(3);
+        Assert.Equal(before, Attack);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_totem_adds_to_hits_until_the_hero_was_hurt_three_times()
+    {
+        hero.AddSkillInternal(1021035, 1);
+        EnterRoom(2);
+        Run(70);
+        Assert.True(Extra() > 0);
+        for (var i = 0; i < 3; i++)
+            hero.OnHitted?.Invoke(enemy, -1, default);
+        Run(60);
+        Assert.Equal(0, Extra());
+
+        long Extra()
+        {
+            var health = enemy.m_EntityData.CurrentHP;
+            Hit(enemy);
+            Run(2);
+            return health - enemy.m_EntityData.CurrentHP;
+        }
+    }
+
+    [Fact]
+    public void Threads_tie_the_nearest_three_and_take_the_next_when_one_is_gone()
+    {
+        EntityBase[] others = [AddEnemy(1, -5), AddEnemy(-2, -5), AddEnemy(3, -5), AddEnemy(-4, -5)];
+        Run(2);
+        hero.AddSkillInternal(1009616, 1);
+        Assert.Equal([true, true, true, false], HurtIn(70));
+        others[0].SetPosition(new(0, 0, 9));
+        Assert.Equal([false, true, true, true], HurtIn(70));
+
+        IEnumerable<bool> HurtIn(int frames)
+        {
+            var before = others.Select(one => one.m_EntityData.CurrentHP).ToArray();
+            Run(frames);
+            return others.Select((one, i) => one.m_EntityData.CurrentHP < before[i]).ToArray();
+        }
+    }
+
+    [Fact]
+    public void Who_stands_hits_harder_step_by_step_and_loses_it_when_it_moves()
+    {
+        hero.AddSkillInternal(1021017, 1);
+        var before = Attack;
+        Run(62);
+        Assert.Equal(before + 300, Attack);
+        Run(360);
+        Assert.Equal(before + 1500, Attack);
+        hero.OnMoveEvent?.Invoke(true);
+        Run(60);
+        Assert.Equal(before + 1200, Attack);
+        hero.RemoveSkill(1021017);
+        Assert.Equal(before, Attack);
+    }
+
+    [Fact]
+    public void A_ring_of_bullets_leaves_at_most_every_four_seconds()
+    {
+        hero.AddSkillInternal(1021038, 1);
+        Run(1);
+        var headings = new List<float>();
+        hero.OnBullet += weapon =>
+        {
+            if (weapon == 1021031)
+                headings.Add(0);
+        };
+        for (var i = 0; i < 100; i++)
+            Hit(enemy);
+        Assert.Equal(8, headings.Count);
+        Run(250);
+        for (var i = 0; i < 100; i++)
+            Hit(enemy);
+        Assert.Equal(16, headings.Count);
+    }
+
+    [Theory]
+    [InlineData("Attack% + 20", "Attack% - 16.67")]
+    [InlineData("Attack% - 20", "Attack% + 25.00")]
+    [InlineData("HPMax + 100", "HPMax - 100")]
+    [InlineData("HPMax", null)]
+    public void A_bonus_that_was_multiplied_in_is_taken_back_as_a_whole(string text, string? opposite) =>
+        Assert.Equal(opposite, SkillAlone1009619.Opposite(text));
+
+    private static void EnterRoom(int number)
+    {
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(number);
+        GameLogic.Release.Mode.GotoNextRoom(room);
+    }
+
+    private static List<T> Find<T>() where T : Component
+    {
+        var found = new List<T>();
+        GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(found);
+        return found;
+    }
+
+    private EntityBase AddEnemy(float x, float z)
+    {
+        var turret = Ground.Add(Turret, x, z)!;
+        ((EntityCallBase)turret).GetAI()?.DeInit();
+        return turret;
+    }
+
+    /// <summary>An arrow of the hero's that has hit somebody, as far as skills know.</summary>
+    private void Hit(EntityBase target)
+    {
+        if (GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, new(0, 50, 0), 0) is not { } arrow)
+            return;
+        arrow.SetCreateBulletIndex(++volley);
+        hero.m_EntityData.mLastBullet = arrow;
+        hero.OnHitTarget?.Invoke(target, -1, new()
+        {
+            source = hero, before_hit = -1, real_hit = -1, type = HitType.Normal, sourcetype = HitSourceType.eBullet, bulletdata = new() { bullet = arrow, weapon = arrow.m_Data },
+        });
+        arrow.DeInit();
+    }
+}
