@@ -1,5 +1,3 @@
-using Game.Save;
-
 namespace Game.Battle;
 
 // Effects that give an attribute text. Skills say which in "att"; the texts below are for those that do not.
@@ -83,30 +81,16 @@ public sealed class SkillAlone9002999 : SkillAloneAttributes
     }
 }
 
-/// <summary>More health, once in a run: a battle that is taken up again has it already.</summary>
+/// <summary>More health, once in a run.</summary>
 public sealed class SkillAlone1009558 : SkillAloneBase
 {
-    private const string Given = "SkillAlone1009558_AddHp";
+    protected override void OnInstall() => GiveOnce("SkillAlone1009558_AddHp", $"HPMax + {(long)Rolled().first}");
+}
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    protected override void OnInstall()
-    {
-        if (Save.BettleIn_GetCommonBattleValue(Given, 0) < 1)
-            Change(1);
-    }
-
-    protected override void OnUninstall()
-    {
-        if (Save.BettleIn_GetCommonBattleValue(Given, 0) > 0)
-            Change(-1);
-    }
-
-    private void Change(int sign)
-    {
-        Save.BettleIn_SaveCommonBattleValue(Given, sign, cover: false);
-        Data.ExcuteAttributes("HPMax", (long)(sign * Rolled().first));
-    }
+/// <summary>An attribute, once in a run.</summary>
+public sealed class SkillAlone9004066 : SkillAloneBase
+{
+    protected override void OnInstall() => GiveOnce("SkillAlone9004066_AddHp", GetStr("att"));
 }
 
 /// <summary>Faster pets, also those that come later.</summary>

@@ -7,31 +7,29 @@ public class Weapon6327 : WeaponBase
 {
     private const string Squirt = "SkillAlone9000526", Fire = "SkillAlone9000527";
 
-    private SceneObject? SquirtEffectGo, FireEffectGo;
-
     protected override void OnInit() => bDizzyRemove = true;
 
-    protected override void OnInstall() => OnAttackStartEndAction = Breathe;
+    protected override void OnInstall() => OnAttackStartEndAction = () => Breathe(m_Entity);
 
-    private void Breathe()
+    /// <summary>Somebody does it now; the companion's own pause begins anew.</summary>
+    public static void Breathe(EntityBase m_Entity)
     {
         GameLogic.SetEntityDataArgs("AI1040146_lastUseSkillTime", "lastUseSkillTime", Updater.AliveTime, true);
         if (Number(Fire, "effectID") is > 0 and var fire)
         {
             var burning = Number(Fire, "buffID");
-            Show(fire, ref FireEffectGo)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
+            Show(m_Entity, fire)?.SetAttackAction(target => GameLogic.SendBuff(target, GameLogic.Self, burning, 1, 0));
         }
         else if (Number(Squirt, "effectID") is > 0 and var squirt)
         {
-            Show(squirt, ref SquirtEffectGo);
+            Show(m_Entity, squirt);
         }
     }
 
     /// <summary>The area hits for the hero, as far as its skill reaches.</summary>
-    private BulletTriggerCtrl? Show(int effect, ref SceneObject? shown)
+    private static BulletTriggerCtrl? Show(EntityBase m_Entity, int effect)
     {
-        shown = GameLogic.PlayEffect(effect, m_Entity.position, shown.Exists() ? shown : null);
-        if (shown is null)
+        if (GameLogic.PlayEffect(effect, m_Entity.position) is not { } shown)
             return null;
         shown.Transform.LocalEulerAngles = new(0, m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
         if (shown.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)

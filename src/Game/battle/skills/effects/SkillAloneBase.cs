@@ -53,6 +53,29 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     /// <summary>Bullets, areas and fighters ask whether the fighter has the skill.</summary>
     protected void Learn() => Hold(sign => GameLogic.SetEntityDataArgs(m_Entity, ClassName, "learned", sign > 0, true));
 
+    /// <summary>An attribute text that a run has only once: a battle that is taken up again has it already.</summary>
+    /// <param name="given">Under which name the run remembers it.</param>
+    protected void GiveOnce(string given, string att)
+    {
+        var save = Save.LocalSave.Instance;
+        if (att.Length == 0)
+            return;
+        var isNew = save.BettleIn_GetCommonBattleValue(given, 0) < 1;
+        if (isNew)
+            Change(1);
+        AtEnd(() =>
+        {
+            if (isNew || save.BettleIn_GetCommonBattleValue(given, 0) > 0)
+                Change(-1);
+        });
+
+        void Change(int sign)
+        {
+            save.BettleIn_SaveCommonBattleValue(given, sign, cover: false);
+            GameLogic.ModifyAttributes(m_Entity, att, sign < 0, force: true);
+        }
+    }
+
     protected void RemoveEntityDataArgs(string key) => GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, key);
 
     /// <summary>One of several arguments, converted; the default when there are fewer.</summary>

@@ -1,0 +1,242 @@
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// What pets learn when they wake up: most of it strengthens what they, or the hero, already do.
+public sealed class SkillAlone9004001() : SkillAlone9000350("AttackValue% + 25");
+
+/// <summary>A pet is angry for the badly hurt hero.</summary>
+public sealed class SkillAlone9004002() : SkillAlone9000350("Attack% + 25")
+{
+    protected override void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040102)), att, del, force);
+}
+
+/// <summary>Bullets heal the fighter while the hero is badly hurt.</summary>
+public sealed class SkillAlone9004003() : SkillAlone9000350("")
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnHitTarget, (_, _, hit) =>
+        {
+            if (bAdded && hit is { sourcetype: HitSourceType.eBullet, bulletdata: not null })
+                GameLogic.Send_Recover(m_Entity, GetInt("recoverhp", 1000), 0);
+        });
+    }
+}
+
+/// <summary>Bites back as long as the fighter has the buff.</summary>
+public sealed class SkillAlone9004000 : SkillAloneBase
+{
+    private const int SkillHit = 5;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
+    {
+        if (!by.Exists() || by == m_Entity || !m_Entity.HaveBuff(GetBuffID(1055)))
+            return;
+        GameLogic.SendHit_Damage(SkillHit, by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), HitType.Normal, null, 0, mSkillType, null);
+        by.PlayEffect(GetInt("effectid", 10008363));
+    });
+}
+
+/// <summary>More of one buff act at once.</summary>
+public sealed class SkillAlone9004007 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(1056)) is { } buff && GetCount(2) is var count)
+            Hold(sign => buff.ModifyOverlapCount(sign * count));
+    }
+}
+
+/// <summary>Each choice among the thunder god's skills makes a pet stronger, for the whole run.</summary>
+public sealed class SkillAlone9004011 : SkillAloneBase
+{
+    private const string Times = "curcount";
+    private const int Chosen = 1;
+
+    protected override void OnInstall()
+    {
+        var save = LocalSave.Instance;
+        for (var i = save.GetPlayerPrefs(ClassName, Times); i > 0; i--)
+            Praise();
+        On(fighter => ref fighter.OnSkillAction, id =>
+        {
+            var times = save.GetPlayerPrefs(ClassName, Times);
+            if (id != Chosen || times >= GetCount(10))
+                return;
+            save.SetPlayerPrefs(ClassName, Times, times + 1);
+            Praise();
+        });
+    }
+
+    private void Praise() => GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040108)), GetStr("att", "Attack% + 5"), false, true);
+}
+
+/// <summary>Poison hurts more, and a pet shows it as soon as it is there.</summary>
+public sealed class SkillAlone9004017 : SkillAlone9000416
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        var isShown = false;
+        TryShow();
+        Every(1, TryShow);
+
+        void TryShow()
+        {
+            if (isShown || Data.GetBaby(GetInt("babyid", 1040109)) is not { } pet)
+                return;
+            isShown = true;
+            pet.PlayEffect(GetInt("effectid", 10008361));
+        }
+    }
+}
+
+/// <summary>A hit on somebody with enough poison may deal all of it at once.</summary>
+public sealed class SkillAlone9004018() : OwnNumbers(("count", 5), ("ratio", 20))
+{
+    private const string Poison = "Att_Poison";
+
+    protected override void OnInitData() => mHitTime = GetFloat("hittime", 10);
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+        {
+            if (target.GetIsDead() || hit.before_hit >= 0 || hit.sourcetype is not (HitSourceType.eBullet or HitSourceType.eBullet2))
+                return;
+            if (target.m_HPSlider?.GetBuffCount(Poison) is not { } doses || doses < GetCount(5) || !GetRatioIntResult(GetInt("ratio", 20)) || !CanHit())
+                return;
+            target.ExcuteBuffAllDamage(GetInt("buffID", 1005), true);
+            target.PlayEffect(GetInt("effectid", 10008362));
+        });
+    }
+}
+
+/// <summary>Teases bosses, again and again, in their own rooms.</summary>
+public sealed class SkillAlone9004019() : SkillAloneTime(30)
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        OnNextRoom(_ =>
+        {
+            OnAttack();
+            Register(delaytime);
+        });
+    }
+
+    protected override void OnAttack()
+    {
+        if (!GameLogic.Release.MapCreatorCtrl.IsBossRoom())
+            return;
+        foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray())
+            if (entity.IsBoos)
+                GameLogic.SendBuff(entity, GetBuffID(9004), 1, 0);
+    }
+}
+
+/// <summary>Where a boss leads, hits may send a seeker after him.</summary>
+public sealed class SkillAlone9004023() : LuckyEffect(When.Hit, 20, 10)
+{
+    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 20), GetHiratio(0.6f));
+
+    protected override void OnInstall()
+    {
+        Publish("bulletSpeed", GetFloat("bulletspeed", 1), on: m_Entity);
+        base.OnInstall();
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && target.IsBoos && hit.source == m_Entity && GameLogic.Release.MapCreatorCtrl.IsLeaderRoom();
+
+    protected override void Act(EntityBase? target, in HitStruct hit) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletid", 1267), Muzzle, Utils.getAngle(target!.position - m_Entity.position), seeker =>
+        {
+            seeker.SetTarget(target);
+            if (seeker.mBulletTransmit is not { } shot)
+                return;
+            (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (mSkillLevel, mSkillType, Strength);
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        });
+}
+
+/// <summary>Who bleeds, or was pecked, bursts when it falls.</summary>
+public sealed class SkillAlone9004036() : LuckyArea(When.Kill, 10008332, size: 1, pause: 0)
+{
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target is not null
+        && (GameLogic.GetEntityDataArgs<bool>(target, "BuffAlone1056", "isBleed") || (GameLogic.GetEntityDataArgs<int>("SkillAlone9000509", "buffid") is > 0 and var buff && target.HaveBuff(buff)));
+
+    protected override void Prepare(BulletTriggerCtrl area)
+    {
+        area.checkPlayer = false;
+        area.SetHitOnce(false);
+    }
+}
+
+/// <summary>A pet is stronger in rooms of one kind.</summary>
+public sealed class SkillAlone9004049() : SkillAloneAttributes("Attack% + 50")
+{
+    private const int Home = 2;
+
+    protected override void OnInstall()
+    {
+        AtEnd(() => RemoveAttributes(true));
+        OnNextRoom(room =>
+        {
+            if (room.GetRoomProduceType() == Home)
+                AddAttributes(true);
+            else
+                RemoveAttributes(true);
+        });
+    }
+
+    protected override void ModifyAttributes(string att, bool del, bool force) => GameLogic.ModifyAttributes(Data.GetBaby(GetInt("baby_id", 1040113)), att, del, force);
+}
+
+/// <summary>A pet is proud of each enemy who is still wet from its spray, up to a point.</summary>
+public sealed class SkillAlone9004069 : SkillAloneBase
+{
+    private const int Sprayed = 9049, Pet = 1040146;
+
+    private float given;
+
+    protected override void OnInstall()
+    {
+        AtEnd(() => Set(0));
+        On(fighter => ref fighter.OnBuffUpdate, (_, buff, _) =>
+        {
+            if (buff == Sprayed)
+                Count();
+        });
+        On(fighter => ref fighter.OnMonsterDead, _ => Count());
+    }
+
+    private void Count()
+    {
+        var wet = 0;
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            wet += !entity.GetIsDead() && entity.HaveBuff(Sprayed) ? 1 : 0;
+        Set(Math.Min(GetFloat("morePromote", 10) * wet, GetFloat("maxPromote", 50)));
+    }
+
+    private void Set(float wanted)
+    {
+        if (wanted != given && Data.GetBaby(Pet) is { } pet)
+            GameLogic.ModifyAttributes(pet, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(wanted - given))}", wanted < given, true);
+        given = wanted;
+    }
+}
+
+/// <summary>A pet is proud while somebody is held by a tongue: the buff asks for it.</summary>
+public sealed class SkillAlone9004083() : LatestNumbers(("hitratio", 1f))
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Hold(sign => SetEntityDataArgs("isLearn", sign > 0, true));
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// What two pets do together: they answer attacks and kills with a shot of their own.
+
+/// <summary>Now and then a big nut. Another skill makes it burst.</summary>
+public sealed class SkillAlone4100001() : LuckyShots(When.Attack, 1004700, pause: 5)
+{
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+
+    protected override void OnInstall()
+    {
+        Publish("hitratio", Strength);
+        base.OnInstall();
+    }
+}
+
+/// <summary>Who has felled an archer sends a bolt on, which bursts along its way.</summary>
+public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, pause: 1)
+{
+    private const int FarFighter = 2;
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target?.m_Data?.Attackrangetype == FarFighter;
+
+    protected override void Prepare(BulletBase bullet)
+    {
+        base.Prepare(bullet);
+        bullet.SetArgs(Strength, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168), GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));
+    }
+}
+
+/// <summary>Who has felled a close fighter lets a beam turn to the next enemy, or to the hero himself.</summary>
+public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
+{
+    private const int CloseFighter = 1;
+    private const float Range = 30;
+    private const string Beams = "count";
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        SetEntityDataArgs(Beams, 0, true);
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target?.m_Data?.Attackrangetype == CloseFighter && GameLogic.GetEntityDataArgs<int>(ClassName, Beams) < GetInt("max", 1);
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var next = GameLogic.Release.Entity.GetNearTarget(m_Entity, Range, false, [target!]) ?? m_Entity;
+        GameLogic.Release.MapCreatorCtrl.RandomCallSide(next, GetInt("radiusmin", 3), GetInt("radiusmax", 5), out var x, out var z);
+        var place = new Vector3(x, GetFloat("height", 1.5f), z);
+        var heading = Utils.getAngle(next.position - place);
+        SetEntityDataArgs(Beams, 1, false);
+        Shoot(GetInt("bulletid", 4100013), place, heading, Strength, beam =>
+        {
+            beam.SetTarget(next);
+            beam.SetArgs(Strength, GetFloat("time", 3), GetFloat("rotspeed", 0.3f), GetBuffID(1021036), heading, mSkillLevel, mSkillType, true);
+            if (beam.mBulletTransmit is not { } shot)
+                return;
+            shot.mHitratio = Strength;
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        });
+    }
+}
+
+/// <summary>They take turns: a helper in odd rooms, and in even ones a bomb for the first who is hit, which heals the hero.</summary>
+public sealed class SkillAlone4100004 : SkillShots
+{
+    private const int Bomb = 1004702;
+
+    private Goods_goods.GoodData? attack;
+
+    protected override void OnInstall()
+    {
+        var ready = Switch(sign =>
+        {
+            if (sign > 0)
+                ShowEffect(GetInt("effectid", 10009094));
+            else
+                RemoveEffect();
+        });
+        var canCreateBullet = false;
+        Publish("recover", (float)GetInt("recover", 5), over: true);
+        Publish("hitratio", GetFloat("expratio", 0.1f), over: true);
+        OnNextRoom(room =>
+        {
+            var isSpecial = GameLogic.Release.MapCreatorCtrl.IsSpecialRoom();
+            Set(!isSpecial && room.RoomID % 2 == 0);
+            if (!isSpecial && !canCreateBullet)
+                CallHelper();
+        });
+        On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+        {
+            if (!canCreateBullet || target.GetIsDead() || Data.mLastBullet?.IsSpecialBullet() != false || !IsBulletAttack(hit.bulletdata) || !CanHit())
+                return;
+            Set(false);
+            GameLogic.Release.Bullet.CreateBullet(m_Entity, Bomb, Muzzle, Heading, bullet =>
+            {
+                bullet.SetTarget(target);
+                (bullet as BulletBombDodge)?.SetEndPos(target.position);
+            });
+        });
+
+        void Set(bool on) => ready(canCreateBullet = on);
+    }
+
+    private void CallHelper()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 2), GetInt("maxrange", 5), out var x, out var z, auto_add_range: true);
+        m_Entity.CreatePartBody(GetInt("callid", 1839), m_Entity.position with { X = x, Z = z }, GetInt("time", 20), mSkillLevel, part =>
+        {
+            part.SetEntityType(EntityType.PartBody);
+            part.CanPlayRemoveEffect = false;
+            // The later ones are as strong as the first.
+            attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroAttackBase(GetHiratio(0.1f))}");
+            if (attack is not null)
+                part.m_EntityData.ExcuteAttributes(attack);
+        });
+    }
+}

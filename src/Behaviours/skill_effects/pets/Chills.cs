@@ -1,0 +1,215 @@
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// What bullets and lucky hits do to their target besides hurting it.
+
+/// <summary>Bullets chill. Others ask which buff the chilled have.</summary>
+public sealed class SkillAlone9000514 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (cold, second) = (GetBuffID(7000), GetInt("newbuffid", 7001));
+        Publish("coldBuffID", cold);
+        On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+        {
+            if (target.GetIsDead() || hit is not { sourcetype: HitSourceType.eBullet, bulletdata: not null })
+                return;
+            GameLogic.SendBuff(target, m_Entity, cold, 1, 0);
+            GameLogic.SendBuff(target, m_Entity, second, mSkillLevel, 0);
+        });
+    }
+}
+
+/// <summary>The chilled are brittle: their buff takes the text, hits the number.</summary>
+public sealed class SkillAlone9000515() : OwnNumbers(As("morehitpecent", "morehitpecent", 10f, per: 100))
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Publish("att", GetStr("att", "ByCritRate% + 10"), on: m_Entity);
+    }
+}
+
+/// <summary>Lucky hits may freeze the chilled.</summary>
+public sealed class SkillAlone9004039() : LuckyBuff(When.Crit, 9002, chance: 20)
+{
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && target.HaveBuff(GameLogic.GetEntityDataArgs<int>("SkillAlone9000514", "coldBuffID"));
+}
+
+/// <summary>Lucky hits may find a sore spot: from then on the hero hits harder there.</summary>
+public sealed class SkillAlone9000518() : LuckyEffect(When.Crit, 10, pause: 0)
+{
+    private int Mark => GetInt("buffID", 8006);
+
+    protected override void OnInstall()
+    {
+        Publish("BuffID", Mark, on: m_Entity);
+        Publish("DeepDamagePecnet", GetFloat("deepDamagePecent", 1), on: m_Entity);
+        base.OnInstall();
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (target.Exists() && !target.GetIsDead())
+            GameLogic.SendBuff(target, GameLogic.Self, Mark, 1, 0);
+    }
+}
+
+/// <summary>
+/// The frog's kiss: a lucky bullet may turn its target into a frog for some seconds. A frog does not fly, and it dies as what it was.
+/// </summary>
+public sealed class SkillAlone9000519 : SkillAloneBase
+{
+    private const string Stone = "flyStone", Water = "flyWater", Wall = "flyWall";
+
+    private float lastHitTime;
+
+    private int Frog => GetInt("CharID", 5104);
+
+    private int Mark => GetInt("debuffid", 9031);
+
+    protected override void OnInstall()
+    {
+        lastHitTime = Updater.AliveTime;
+        On(fighter => ref fighter.OnHitTarget, OnHitTarget);
+    }
+
+    private void OnHitTarget(EntityBase target, long damage, HitStruct hit)
+    {
+        if (damage >= 1)
+            return;
+        if (target.IsChargeBody())
+        {
+            var kills = m_Entity.GetIsDead() || Math.Abs(damage) >= target.m_EntityData.CurrentHP;
+            if (kills || GetRatioIntResult(GetInt("breakratio")))
+                BreakChangeBody(target);
+        }
+        else if (hit.type == HitType.Crit && IsBulletAttack(hit.bulletdata) && Math.Abs(damage) < target.m_EntityData.CurrentHP)
+        {
+            ControlChangeBody(target);
+        }
+    }
+
+    private void BreakChangeBody(EntityBase target)
+    {
+        target.ClearAutoResetBody();
+        target.RestoreEntityBody(target.ClassID, ResetBodyComplete);
+    }
+
+    private void ControlChangeBody(EntityBase target)
+    {
+        if (GetChangeNum() >= GetInt("changemaxnum", 1) || !GetRatioIntResult(GetInt("ratio", 50)) || !(target.IsBoos ? CanHitBoss() : CanHit()))
+            return;
+        if (target.GetImmuneTransformation())
+            target.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫变形"));
+        else
+            target.EntityChangeBody(Frog, ChangeBodyComplete, GetFloat("hodTime", 5), ResetBodyComplete);
+    }
+
+    private int GetChangeNum()
+    {
+        var count = 0;
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            count += !entity.GetIsDead() && entity.GetCurCharID() == Frog ? 1 : 0;
+        return count;
+    }
+
+    private bool CanHitBoss()
+    {
+        if (Updater.AliveTime - lastHitTime <= GetFloat("hittimeboss", 10))
+            return false;
+        lastHitTime = Updater.AliveTime;
+        return true;
+    }
+
+    private void ChangeBodyComplete(EntityBase target)
+    {
+        GameLogic.SendBuff(target, m_Entity, Mark, 1, 0);
+        GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
+        Keep(target, Stone, target.GetFlying());
+        Keep(target, Water, target.GetFlyWater());
+        Keep(target, Wall, target.GetFlyWall());
+        SetFly(target, false, false, false);
+    }
+
+    private void ResetBodyComplete(EntityBase target)
+    {
+        GameLogic.SendRemoveBuff(target, m_Entity, Mark);
+        GameLogic.PlayEffect(GetInt("EffectID", 1000984), target.position);
+        SetFly(target, Kept(target, Stone), Kept(target, Water), Kept(target, Wall));
+        if (GameLogic.GetEntityDataArgs<int>("SkillAlone9004052", "buffID") is > 0 and var buff)
+            GameLogic.SendBuff(target, GameLogic.Self, buff, 1, 0);
+    }
+
+    private static void SetFly(EntityBase target, bool stone, bool water, bool wall)
+    {
+        target.SetFlyStone(stone);
+        target.SetFlyWater(water);
+        target.SetFlyWall(wall);
+    }
+
+    private void Keep(EntityBase target, string key, bool value) => GameLogic.SetEntityDataArgs(target, ClassName, key, value, true);
+
+    private bool Kept(EntityBase target, string key) => GameLogic.GetEntityDataArgs<bool>(target, ClassName, key);
+}
+
+/// <summary>While a frog sits about, a pet is stronger.</summary>
+public sealed class SkillAlone9004051() : SharedNumbers(("morePecent", 30f))
+{
+    private const int Pet = 1040128, Frog = 5104;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        var att = $"Attack% + {ValueHelper.ConvertToString(GetFloat("morePecent", 30))}";
+        var proud = Switch(sign => GameLogic.ModifyAttributes(Data.GetBaby(Pet), att, sign < 0, force: true));
+        EachFrame(_ => proud(IsThere()));
+    }
+
+    private static bool IsThere()
+    {
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            if (!entity.GetIsDead() && entity.GetCurCharID() == Frog)
+                return true;
+        return false;
+    }
+}
+
+/// <summary>Sticky tongue: now and then a hit holds its target in place.</summary>
+public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
+{
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
+
+    protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004082", "hitratio")];
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP && !target.HaveBuff(GetBuffID(1021037));
+}
+
+/// <summary>Snap! Hits on those who are held burst, and weaken all around.</summary>
+public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 1021038, size: 3, pause: 0)
+{
+    private const string Stronger = "SkillAlone9004084";
+
+    protected override int Effect => GetInt("fxId", 10009098);
+
+    protected override int Buff => 1021038;
+
+    protected override (float Chance, float Strength) Numbers => (100, GetHiratio(0.1f));
+
+    protected override long Damage =>
+        GameLogic.GetHeroAttackBase(Strength) * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is > 0 and var more ? (long)more : 1);
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP && target.HaveBuff(GetBuffID(1021037));
+
+    protected override void Prepare(BulletTriggerCtrl area)
+    {
+        area.SetHitOnce(true);
+        area.SetRemoveBuff(false);
+    }
+}

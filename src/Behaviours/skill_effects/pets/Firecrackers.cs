@@ -1,0 +1,97 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Whom thunder has charged explodes with all who stand near him and are charged too: each member of a group adds one explosion, and
+/// lightning joins them. How the groups form is up to the charge.
+/// </summary>
+public sealed class SkillAlone9000520() : OwnNumbers(("debuffid", 9013), ("exploderange", 15f), ("waringtime", 3f), ("explodercdtime", 5f), ("waringeffectid", 10008377), ("maxnum", 1))
+{
+    private const float LineHeight = 0.1f;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        EachFrame(_ => ExplodeAll());
+    }
+
+    private void ExplodeAll()
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead() || m_Entity.GetElectriExpoder() is not { } groups)
+            return;
+        for (var i = groups.Count - 1; i >= 0; i--)
+            if (groups[i].ExplodeTimes < 1)
+                End(groups[i]);
+            else if (Updater.AliveTime > groups[i].LastExplodeTime + GetFloat("explodelagtime", 1))
+                Explode(groups[i]);
+    }
+
+    private void Explode(EntityData.ElectriExpoder group)
+    {
+        group.ExplodeOnce();
+        if (GetInt("explodeeffectid", 10008378) is 0)
+            return;
+        // Two are joined by one line, more of them by a ring.
+        var members = group.ExploderList;
+        var last = members.Count >= 3 ? members[^1] : null;
+        foreach (var member in members.ToArray())
+        {
+            CreateExplode(member);
+            CreateElectricLine(last, member);
+            last = member;
+        }
+    }
+
+    private void End(EntityData.ElectriExpoder group)
+    {
+        foreach (var member in group.ExploderList)
+        {
+            if (!member.Exists())
+                continue;
+            GameLogic.SendRemoveBuff(member, GameLogic.Self, GetInt("debuffid", 9013));
+            if (GetInt("cdeffectid", 10008379) is not 0 and var calm)
+                member.PlayEffect(calm);
+        }
+
+        m_Entity.RemoveElectriExpoder(group);
+    }
+
+    private void CreateExplode(EntityBase target)
+    {
+        if (!target.Exists() || target.GetIsDead())
+            return;
+        var ratio = GetFloat("explodehitratio", 0.5f) + Storm + More("SkillAlone9004054", "morePecent") / 100;
+        target.CacheElectricExplodeWaringEffect();
+        GameLogic.PlayEffect(GetInt("explodeeffectid", 10008378), target.position);
+        GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), mSkillType);
+    }
+
+    /// <summary>It hurts whoever crosses it, but not the two whom it joins.</summary>
+    private void CreateElectricLine(EntityBase? from, EntityBase to)
+    {
+        if (!from.Exists() || from.GetIsDead() || !to.Exists() || to.GetIsDead())
+            return;
+        var id = GetInt("lineeffectid", 10008371);
+        if (GameLogic.PlayEffect(id, from.position with { Y = LineHeight }) is not { } line)
+        {
+            Debug.LogWarningFormat("读取Fx_fx数据失败:{0}", id);
+            return;
+        }
+
+        line.GetComponent<ThunderLineCtrl>()?.UpdateEntity(from, to, 0);
+        if (line.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return;
+        area.EnaleAutoDestroy(false);
+        area.Transform.LocalScale = new(1, 1, System.Numerics.Vector3.Distance(from.position, to.position));
+        area.Init(m_Entity, mSkillLevel, mSkillType);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("explodehitratio", 0.5f) + Storm), true);
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_0);
+        area.AddFilter(from);
+        area.AddFilter(to);
+    }
+
+    private float Storm => More("SkillAlone9003002", "morehit");
+
+    private float More(string skill, string key) => GameLogic.GetEntityDataArgs<float>(m_Entity, skill, key);
+}

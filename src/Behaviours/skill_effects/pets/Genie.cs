@@ -1,0 +1,122 @@
+using Game.Save;
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>
+/// The genie in the teapot: in each room he grants some wishes, drawn from five. A battle that is taken up again in the same room has the
+/// same ones.
+/// </summary>
+public sealed class SkillAlone9000546 : SkillAloneBase
+{
+    private const string LastRoom = "SkillAlone9000547_LastRoomID", Count = "SkillAlone9000547_WishNum", Wish = "SkillAlone9000547_WishID", Later = "ContinueOpenMagicLampWish";
+    private const float Delay = 1;
+
+    private static readonly int[] wishArray = [9000548, 9000549, 9000550, 9000551, 9000552];
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    protected override void OnInstall()
+    {
+        var room = GameLogic.Release.Mode.GetCurrentRoomID();
+        if (Save.BettleIn_GetCommonBattleValue(LastRoom, -1) == room)
+        {
+            foreach (var wish in GetWishs())
+                (m_Entity as EntityHero)?.LearnSkill(wish, mSkillLevel, true);
+            return;
+        }
+
+        Save.BettleIn_SaveCommonBattleValue(LastRoom, room, cover: true);
+        TakeBack();
+        After(Delay, InstallNewWish);
+    }
+
+    private void InstallNewWish()
+    {
+        if (m_Entity is not EntityHero hero)
+            return;
+        var more = Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9000547", "wishNum")) + Math.Max(0, GameLogic.GetEntityDataArgs<int>(hero, "SkillAlone9004107", "wishNum"));
+        var wishes = wishArray.ToList();
+        var count = Math.Min(wishes.Count, GetInt("wishNum", 1) + more);
+        if (count <= 0)
+            return;
+        for (var i = 0; i < count; i++)
+        {
+            var drawn = GetRatioInt(0, wishes.Count);
+            Save.BettleIn_SaveCommonBattleValue(Wish + i, wishes[drawn], cover: true);
+            hero.AddSkill(wishes[drawn], mSkillLevel);
+            wishes.RemoveAt(drawn);
+        }
+
+        Save.BettleIn_SaveCommonBattleValue(Count, count, cover: true);
+        if (GameLogic.Release.MapCreatorCtrl.IsWonderfulFight())
+            Save.BettleIn_SaveCommonBattleValue(Later, 1, cover: true);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
+    }
+
+    /// <summary>A wish holds for one room.</summary>
+    private void TakeBack()
+    {
+        foreach (var wish in GetWishs())
+            (m_Entity as EntityHero)?.RemoveLearnSkill(wish);
+        for (var i = 0; i < wishArray.Length; i++)
+            Save.BettleIn_RemoveCommonBattleValue(Wish + i);
+        Save.BettleIn_RemoveCommonBattleValue(Count);
+    }
+
+    private static int[] GetWishs() =>
+        [.. Enumerable.Range(0, Save.BettleIn_GetCommonBattleValue(Count, 0)).Select(i => Save.BettleIn_GetCommonBattleValue(Wish + i, 0)).Where(wish => wish > 0)];
+}
+
+public sealed class SkillAlone9000548() : WishAttribute("Attack% + ", "value1");
+public sealed class SkillAlone9000549() : WishAttribute("GainOblationPercent% + ", "value2");
+
+/// <summary>Once in a run.</summary>
+public sealed class SkillAlone9000551() : WishAttribute("HPMax% + ", "value4")
+{
+    protected override void Give(string text) => GiveOnce("SkillAlone9000551HaveAdd", text);
+}
+
+/// <summary>A wish for an attribute. Another skill makes the genie generous.</summary>
+/// <param name="more">Its number for this wish.</param>
+public abstract class WishAttribute(string att, string more) : SkillAloneBase
+{
+    protected override void OnInstall() =>
+        Give(att + ValueHelper.ConvertToString(GetFloat("value", 10) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", more))));
+
+    protected virtual void Give(string text) => Switch(text)(true);
+}
+
+/// <summary>A wish for a friend, who comes into each room.</summary>
+public sealed class SkillAlone9000550 : SkillAloneBase
+{
+    private const int Near = 3;
+
+    private EntityPartBodyBase? summonsEntity;
+
+    protected override void OnInstall()
+    {
+        AtEnd(() => GameLogic.Release.Entity.RemovePartBody(summonsEntity, false));
+        var delay = GetFloat("delayTime", 1);
+        OnNextRoom(_ => After(delay, CreateSummons));
+        After(delay, CreateSummons);
+    }
+
+    private void CreateSummons()
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, 1, Near, out var x, out var z, auto_add_range: true);
+        var attack = GameLogic.GetHeroAttackBase(GetFloat("summonsATKPct", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value3")));
+        m_Entity.CreatePartBody(GetInt("summonsID", 1841), m_Entity.position with { X = x, Z = z }, GetFloat("summonsLiveTime"), attack, 1, friend => summonsEntity = friend);
+    }
+}
+
+/// <summary>A wish for a kind wizard, who heals.</summary>
+public sealed class SkillAlone9000552 : SkillAloneBase
+{
+    protected override void OnInstall() => OnNextRoom(_ =>
+    {
+        if (GameLogic.Release.MapCreatorCtrl.IsWizardRoom())
+            GameLogic.Send_Recover(m_Entity, (long)(Data.MaxHP * (GetFloat("recoverHpPct", 0.1f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004106", "value5")))), 0);
+    });
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+// Animals, snowmen and bees that come to help for some seconds.
+
+/// <summary>An attack may call a body. The next one may come with the next beat of the skill's clock.</summary>
+/// <param name="chance">From 0 to 1.</param>
+public abstract class HerdCall(float seconds, float chance) : SkillAloneTime(2)
+{
+    private Goods_goods.GoodData? goodData;
+    private bool canHit = true;
+
+    protected abstract int Body { get; }
+
+    protected virtual Vector3 Place
+    {
+        get
+        {
+            GameLogic.Release.MapCreatorCtrl.RandomItemSides(m_Entity, GetInt("minrange", 5), GetInt("maxrange", 10), out var x, out var z, auto_add_range: true);
+            return m_Entity.position with { X = x, Z = z };
+        }
+    }
+
+    protected override void OnAttack() => canHit = true;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.Event_OnAttack, OnBullet);
+    }
+
+    protected virtual void OnBullet()
+    {
+        if (!canHit || GetRatioFloat(0, 1) > GetFloat("ratio", chance))
+            return;
+        canHit = false;
+        m_Entity.CreatePartBody(Body, Place, GetFloat("time", seconds), mSkillLevel, part =>
+        {
+            part.SetEntityType(EntityType.PartBody);
+            // The later ones are as strong as the first.
+            goodData ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroBeforehit(GetHiratio(0.35f), true)}");
+            if (goodData is not null)
+                part.m_EntityData.ExcuteAttributes(goodData);
+            OnCalled(part);
+        });
+    }
+
+    protected virtual void OnCalled(EntityPartBodyBase part)
+    {
+    }
+}
+
+/// <summary>A snowman.</summary>
+public sealed class SkillAlone9003000() : HerdCall(8, 0.1f)
+{
+    protected override int Body => GetInt("callid", 1810);
+}
+
+/// <summary>One of four animals.</summary>
+public sealed class SkillAlone9000516() : HerdCall(10, 1)
+{
+    private static readonly int[] charIDList = [1812, 1817, 1818, 1819];
+
+    protected override int Body => charIDList[GetRatioInt(0, charIDList.Length)];
+
+    protected override void OnCalled(EntityPartBodyBase part) => part.PlayEffect(1010528);
+}
+
+/// <summary>A bull, which is stronger with each animal around.</summary>
+public sealed class SkillAlone9003010() : HerdCall(10, 1)
+{
+    protected override int Body => GetInt("charid", 1813);
+
+    protected override Vector3 Place
+    {
+        get
+        {
+            GameLogic.Release.MapCreatorCtrl.RandomItemSide(m_Entity, GetInt("range", 1), out var x, out var z);
+            return m_Entity.position with { X = x, Z = z };
+        }
+    }
+
+    protected override void OnInstall()
+    {
+        Publish("cowAddAttackPecent", GetFloat("cowaddattackpecent", 10), over: true);
+        base.OnInstall();
+    }
+
+    protected override void OnCalled(EntityPartBodyBase part)
+    {
+        GameLogic.PlayEffect(3500126, part.position);
+        part.SetFlyStone(true);
+        part.SetFlyWater(true);
+    }
+}
+
+/// <summary>The whole herd may come.</summary>
+public sealed class SkillAlone9000517 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var body = GetInt("charid", 1812);
+        Hold(() => m_Entity.ChangePartBodyMaxNum(body, GetInt("changecallnum", 8)), () => m_Entity.ChangePartBodyMaxNum(body, GetInt("defauletcallnum", 1)));
+        Hold(sign => SetEntityDataArgs("IsSkillActive", sign > 0, true));
+    }
+}
+
+/// <summary>Bees come out of those who die.</summary>
+public abstract class BeeSkill : SkillShots
+{
+    protected void CreatePartBody(EntityBase dead, int body, float ratio)
+    {
+        GameLogic.Release.MapCreatorCtrl.RandomItemSide(dead, 1, out var x, out var z);
+        m_Entity.CreatePartBody(body, dead.position with { X = x, Z = z }, GetFloat("holdtime", 10), GameLogic.GetHeroAttackBase(ratio), mSkillLevel, bee =>
+        {
+            GameLogic.IgnoreCollision(bee, m_Entity, true);
+            GameLogic.Release.Entity.AddIgnoreCollisionToOther(bee);
+        });
+    }
+}
+
+/// <summary>Worker bees for each kill of the hero; another skill brings more, and lets them burst.</summary>
+public sealed class SkillAlone9000522 : BeeSkill
+{
+    protected override void OnInstall()
+    {
+        Publish("SkillAlone9000522_Attack", GetFloat("summorattackratio", 1));
+        Publish("exploreSize", GetFloat("exploreSize", 1));
+        On(fighter => ref fighter.OnKillTarget, dead =>
+        {
+            if (!dead.Exists() || dead == GameLogic.Self || dead.IsSoul)
+                return;
+            for (var i = Other("SkillAlone9000523", "num", GetInt("callnum", 1)); i > 0; i--)
+                CreatePartBody(dead, GetInt("charid", 1827), GetFloat("summorattackratio", 1) + GameLogic.GetEntityDataArgs<float>("SkillAlone9004058", "moreHit") / 100);
+        });
+    }
+}
+
+/// <summary>The beekeeper's shots mark; whoever dies with the mark releases bees.</summary>
+public sealed class SkillAlone9003013 : BeeSkill
+{
+    protected override void OnInstall()
+    {
+        On(fighter => ref fighter.Event_OnAttack, () =>
+        {
+            if (GetRatioIntResult(GetInt("ratio", 100)) && CanHit() && m_Entity.m_Body is not null)
+                Shoot(GetInt("bulletid", 6297), Muzzle, Heading, GetHiratio(1), bullet =>
+                {
+                    bullet.SetTarget(m_Entity);
+                    bullet.SetArgs(GetFloat("size", 10));
+                });
+        });
+        On(fighter => ref fighter.OnEntityWillDead, dead =>
+        {
+            if (!dead.Exists() || dead == GameLogic.Self || !dead.HaveBuff(GetBuffID(9023)))
+                return;
+            var ratio = GameLogic.GetEntityDataArgs<float>("SkillAlone9000522", "SkillAlone9000522_Attack") is > 0 and var other ? other : GetFloat("summorattackratio", 1);
+            for (var i = GetRatioInt(1, GetInt("callnum", 5) + 1); i > 0; i--)
+                CreatePartBody(dead, GetInt("charid", 1826), ratio);
+        });
+    }
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Game.Save;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Pets that know who is weak, and whom to fell first.
+
+/// <summary>Stronger while a badly hurt enemy is near.</summary>
+public sealed class SkillAlone9000532 : SkillAloneBase
+{
+    private EntityBase? target;
+    private Goods_goods.GoodData? given;
+
+    protected override void OnInstall()
+    {
+        var grins = Switch(Grin);
+        EachFrame(_ =>
+        {
+            var below = GameLogic.GetEntityDataArgs<float>("SkillAlone9000533", "hpPecent") is not 0 and var other ? other : GetFloat("hpPecent", 0.25f);
+            if (!IsPrey(target, below))
+                target = Find(below);
+            grins(target is not null);
+        });
+    }
+
+    private EntityBase? Find(float below)
+    {
+        var all = GameLogic.Release.Entity.GetEntities();
+        for (var i = all.Count - 1; i >= 0; i--)
+            if (IsPrey(all[i], below))
+                return all[i];
+        return null;
+    }
+
+    private bool IsPrey(EntityBase? entity, float below) => entity.Exists() && !entity.GetIsDead() && !GameLogic.IsSameTeam(entity, m_Entity)
+        && entity.m_EntityData.GetHPPercent() < below && Vector3.Distance(entity.position, m_Entity.position) <= GetRange(15);
+
+    private void Grin(int sign)
+    {
+        if (sign > 0 && (given = Goods_goods.GetGoodData(GetStr("addAtt", "Attack% + 10"))) is not null)
+            given.value += Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004078", "extraAttack")) * 10000;
+        GameLogic.ModifyAttributes(m_Entity, given, sign < 0, true);
+        SetEntityDataArgs("SiBaDaBloodFire", sign > 0 ? 1 : 0, true);
+        if (sign > 0)
+            ShowEffect(3500217);
+        else
+            RemoveEffect();
+    }
+}
+
+/// <summary>Meanwhile each attack also shoots at the weakest enemy.</summary>
+public sealed class SkillAlone9000533() : LuckyEffect(When.Attack)
+{
+    protected override void OnInstall()
+    {
+        Publish("hpPecent", GetFloat("hpPecent", 0.5f));
+        base.OnInstall();
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => GameLogic.GetEntityDataArgs<int>("SkillAlone9000532", "SiBaDaBloodFire") > 0;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        EntityBase? weakest = null;
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            if (entity.Exists() && !entity.GetIsDead() && (weakest is null || entity.m_EntityData.GetHPPercent() <= weakest.m_EntityData.GetHPPercent()))
+                weakest = entity;
+        if (weakest is null)
+            return;
+        var ratio = GetFloat("hitRatio", 0.5f) + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9004080", "moreDamage"));
+        Shoot(GetInt("bulletID", 6331), m_Entity.position, Utils.getAngle(weakest.position - m_Entity.position), ratio, bullet => bullet.mBulletTransmit!.mHitratio = ratio);
+    }
+}
+
+/// <summary>Plants flags on some enemies of each room: they take more, and felling them strengthens the hero until the next one.</summary>
+public sealed class SkillAlone9000553 : SkillAloneBase
+{
+    private const string LastRoom = "SkillAlone9000553_LastRoomID", Attack = "SkillAlone9000553TotalAtkPct", Felled = "SkillAlone9000553AddATKNum";
+    private const int Pet = 1040156, Most = 10000;
+
+    private readonly List<EntityBase> flagTargets = [], near = [];
+    private float totalAtkPct, totalPetAtkPct;
+    private int addNum, flagNum;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public int GetFlagNum() => flagTargets.Count;
+
+    protected override void OnInstall()
+    {
+        Publish("deepDamagePct", GetFloat("deepDamagePct", 50));
+        Publish("flagBuffID", GetInt("flagBuffID", 9073));
+        AtEnd(() =>
+        {
+            RemoveAllATK();
+            Change(Data.GetBaby(Pet), -totalPetAtkPct);
+            totalPetAtkPct = 0;
+            flagTargets.Clear();
+        });
+        OnNextRoom(room =>
+        {
+            if (Save.BettleIn_GetCommonBattleValue(LastRoom, 0) == room.RoomID)
+                return;
+            flagNum = 0;
+            RemoveAllATK();
+            Save.BettleIn_SaveCommonBattleValue(LastRoom, room.RoomID, cover: true);
+        });
+        On(fighter => ref fighter.OnKillTarget, OnKillTarget);
+        EachFrame(_ =>
+        {
+            CheckFlagTargets();
+            TryFalgTarget();
+        });
+    }
+
+    private void CheckFlagTargets()
+    {
+        var gone = flagTargets.RemoveAll(static entity => !entity.Exists() || entity.GetIsDead());
+        if (gone > 0)
+            ChangePet(-gone);
+    }
+
+    private void TryFalgTarget()
+    {
+        if (flagNum >= GetInt("flagMaxNum", 2) + Math.Max(0, (int)More("SkillAlone9000554", "flagMaxNum")) + Math.Max(0, (int)More("SkillAlone9004110", "flagMaxNum")))
+            return;
+        var flag = GetInt("flagBuffID", 9073);
+        near.Clear();
+        GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("falgRadius", 5), m_Entity);
+        for (var i = near.Count - 1; i >= 0; i--)
+            if (near[i].HaveBuff(flag))
+                near.RemoveAt(i);
+        if (Draw(near) is not { } target)
+            return;
+        GameLogic.SendBuff(target, m_Entity, flag, 1, 0);
+        if (More("SkillAlone9004109", "byCritPct") is > 0 and var crit)
+            GameLogic.ModifyAttributes(target, $"ByCritRate% + {ValueHelper.ConvertToString(crit)}", false, false);
+        ChangePet(1);
+        flagNum++;
+        flagTargets.Add(target);
+    }
+
+    private void OnKillTarget(EntityBase target)
+    {
+        if (target == GameLogic.Self || !flagTargets.Contains(target))
+            return;
+        var pct = GetFloat("atkPct", 10) + Math.Max(0, More("SkillAlone9004110", "atkPct"));
+        Change(m_Entity, pct);
+        totalAtkPct += pct;
+        Save.BettleIn_SaveCommonBattleValue(Attack, (int)(totalAtkPct * 10000), cover: true);
+        Save.BettleIn_SaveCommonBattleValue(Felled, ++addNum, cover: true);
+        ShowCount(addNum, Most);
+    }
+
+    private void RemoveAllATK()
+    {
+        Change(m_Entity, -totalAtkPct);
+        (totalAtkPct, addNum) = (0, 0);
+        Save.BettleIn_RemoveCommonBattleValue(Attack);
+        Save.BettleIn_RemoveCommonBattleValue(Felled);
+        HideCount();
+    }
+
+    /// <summary>The pet is proud of each flag that still flies.</summary>
+    private void ChangePet(int flags)
+    {
+        var pct = Math.Max(-totalPetAtkPct, flags * More("SkillAlone9004111", "atkPct"));
+        if (Data.GetBaby(Pet) is not { } pet)
+            return;
+        Change(pet, pct);
+        totalPetAtkPct += pct;
+    }
+
+    private static void Change(EntityBase? who, float pct)
+    {
+        if (pct != 0)
+            GameLogic.ModifyAttributes(who, $"Attack% + {ValueHelper.ConvertToString(Math.Abs(pct))}", pct < 0, true);
+    }
+
+    private static float More(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
+}

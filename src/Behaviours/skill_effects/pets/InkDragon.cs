@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Bullets draw ink dragons on their targets. When one has bitten and another skill allows it, a dragon stays near by and breathes at
+/// whoever is in its way.
+/// </summary>
+public sealed class SkillAlone9000528() : LuckyEffect(When.Hit)
+{
+    private const string Breath = "SkillAlone9000529";
+    private const int Bitten = 1, Draws = 10;
+    private const float TurnSpeed = 2;
+
+    /// <summary>Where the dragons of this room lie.</summary>
+    private readonly List<RoomCell> posList = [];
+    private int azureDragonCount;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 100), 1);
+
+    protected override void OnInstall()
+    {
+        Publish("attackWaitTime", GetFloat("attackWaitTime", 3));
+        Publish("attackDamagePecent", GetFloat("attackDamagePecent", 100) / 100);
+        Publish("sustainedDamagePecent", GetFloat("sustainedDamagePecent", 100) / 100);
+        Publish("azureDragonMarkMaxNum", GetInt("azureDragonMarkMaxNum", 3));
+        Publish("azureDragonAttackEffect", GetInt("azureDragonAttackEffect", 3500191));
+        Publish("azureDragonAttackExplodeEffect", GetInt("azureDragonAttackExplodeEffect", 3500190));
+        base.OnInstall();
+        On(fighter => ref fighter.OnComponentEventAction, (id, args) =>
+        {
+            if (id == Bitten && args is [EntityBase target, ..] && target.Exists() && !target.GetIsDead())
+                CallTianLongAttack(target);
+        });
+        OnNextRoom(_ => posList.Clear());
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit) => GameLogic.TryAddAzureDragonMark(target);
+
+    private void CallTianLongAttack(EntityBase target)
+    {
+        var ratio = GameLogic.GetEntityDataArgs<float>(Breath, "dragonBreathDamagePencent");
+        if (azureDragonCount >= GetInt("azureDragonMarkMaxNum", 3) || ratio <= 0)
+            return;
+        var map = GameLogic.Release.MapCreatorCtrl;
+        var cell = map.RandomItemSides(target, 1, 3, auto_add_range: true);
+        for (var i = 1; i < Draws && posList.Contains(cell); i++)
+            cell = map.RandomItemSides(target, 1, 3, auto_add_range: true);
+        // In a full room two may lie at one place, which is taken until the first of them goes.
+        var isFree = !posList.Contains(cell);
+        if (GameLogic.PlayEffect(GameLogic.GetEntityDataArgs<int>(Breath, "dragonBreathEffectID"), map.GetWorldPosition(cell) with { Y = 0 }) is not { } dragon)
+            return;
+        azureDragonCount++;
+        if (isFree)
+            posList.Add(cell);
+        if (target.position - dragon.Transform.Position is var way && way != Vector3.Zero)
+            dragon.Transform.Forward = way;
+        if (dragon.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is { } area)
+            Breathe(area, target, ratio);
+        GameLogic.TrySetAutoDespawnFunc(dragon, () =>
+        {
+            GameLogic.EffectCache(dragon);
+            azureDragonCount--;
+            if (isFree)
+                posList.Remove(cell);
+        });
+    }
+
+    private void Breathe(BulletTriggerCtrl area, EntityBase target, float ratio)
+    {
+        area.EnaleAutoDestroy(false);
+        area.Init(m_Entity, 1, 0);
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        area.SetHitTime(1, true);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
+        area.TrackTarget(target, true, TurnSpeed, true);
+    }
+}

@@ -1,0 +1,241 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Pets that strike around the hero at their own pace.
+
+/// <summary>A dome of cold air. Other skills make it stronger, and let it come sooner.</summary>
+public sealed class SkillAlone9000506() : SkillAloneTime(60)
+{
+    private const string More = "SkillAlone9000507";
+
+    private float moreHitrato, newTime;
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        GetMoreHit();
+    }
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnSkillAction, id =>
+        {
+            if (id == GetInt("skillid", 9000507) && newTime == 0 && GetMoreHit())
+                Register(delaytime);
+        });
+    }
+
+    protected override void OnAttack()
+    {
+        GetMoreHit();
+        m_Entity.OnSkillAction?.Invoke(9000506);
+        var dome = GameLogic.PlaceArea(GetInt("effectID", 1000968), m_Entity.position, m_Entity, GetHiratio(1) + moreHitrato, GetBuffID(6005), 0, GetFloat("time", 3), mSkillLevel, mSkillType);
+        if (dome is null)
+            return;
+        dome.SetRadius(GetRange(5));
+        dome.SetRemoveBuff(true);
+        // Friends in it are cheered, once the pets have learned that.
+        dome.SceneObject.FindDeep("CheckPlayer")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004031", "isUse") > 0);
+        dome.SceneObject.FindDeep("CheckBaby")?.SetActive(GameLogic.GetEntityDataArgs<int>("SkillAlone9004032", "isUse") > 0);
+        dome.SetDestroyAction(() =>
+        {
+            if (IsInit)
+                Register(Math.Max(GetFloat("time", 3), delaytime - GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004033", "delaytime")));
+        });
+    }
+
+    private bool GetMoreHit()
+    {
+        Upgrade(ref moreHitrato, More);
+        if (Upgrade(ref newTime, More, "delaytime") <= 0)
+            return false;
+        delaytime = newTime;
+        return true;
+    }
+}
+
+/// <summary>Whom another skill marks lets the next dome come sooner.</summary>
+public sealed class SkillAlone9004033 : SkillAloneBase
+{
+    private readonly List<EntityBase> targetList = [];
+
+    protected override void OnInstall()
+    {
+        AtEnd(Forget);
+        On(fighter => ref fighter.OnHitTarget, (target, _, _) =>
+        {
+            if (targetList.Count >= GetCount(10) || targetList.Contains(target) || !target.HaveBuff(GetBuffID(6005)))
+                return;
+            targetList.Add(target);
+            GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", GetFloat("time", 1), false);
+        });
+        On(fighter => ref fighter.OnSkillAction, id =>
+        {
+            if (id == GetInt("skillid", 9000506))
+                Forget();
+        });
+    }
+
+    private void Forget()
+    {
+        targetList.Clear();
+        GameLogic.SetEntityDataArgs(m_Entity, ClassName, "delaytime", 0f, true);
+    }
+}
+
+/// <summary>The woodpecker: another skill lets him peck more of them, and they bleed.</summary>
+public sealed class SkillAlone9000508 : SkillAlone9001508
+{
+    private const string More = "SkillAlone9000509";
+
+    private float count, buffid;
+
+    protected override float Strength => base.Strength + GameLogic.GetEntityDataArgs<float>("SkillAlone9004034", "morehitpecent");
+
+    protected override int Targets => Upgrade(ref count, More, "count") is > 0 and var more ? (int)more : base.Targets;
+
+    protected override int Buff => (int)Upgrade(ref buffid, More, "buffid");
+}
+
+/// <summary>The skunk squirts; another skill sets it on fire. The pet that does the same by itself asks for all the numbers.</summary>
+public sealed class SkillAlone9000526 : SkillAloneBase
+{
+    private const string Fire = "SkillAlone9000527";
+
+    protected override void OnInstall()
+    {
+        GiveOnce("SkillAlone9000526_AddHp", GetStr("att"));
+        Publish("range", GetRange(20));
+        Publish("buffID", GetInt("buffID", 9049));
+        Publish("skillCD", GetFloat("skillCD", 10));
+        Publish("effectID", GetInt("effectID", 3500185));
+        Publish("deepAttack", GetFloat("deepAttack", 50));
+        var last = Updater.AliveTime;
+        EachFrame(_ =>
+        {
+            var pause = GameLogic.GetEntityDataArgs<float>(Fire, "skillCD") is > 0 and var sooner ? sooner : GetFloat("skillCD", 10);
+            if (Updater.AliveTime < last + pause || !m_Entity.Exists() || m_Entity.GetIsDead())
+                return;
+            last = Updater.AliveTime;
+            Weapon6327.Breathe(m_Entity);
+        });
+    }
+}
+
+/// <summary>A bubble grows on the fighter, warns, and bursts; and then the next one grows.</summary>
+public sealed class SkillAlone9000503 : SkillAloneBase
+{
+    private const float Height = 1;
+
+    private readonly OwnEffect warn = new();
+    private Sequence? cycle;
+
+    protected override void OnInstall()
+    {
+        AtEnd(Stop);
+        On(fighter => ref fighter.OnWillDead, Stop);
+        On(fighter => ref fighter.OnChangeHPAction, (now, _, _, _) =>
+        {
+            if (now > 0 && cycle is null)
+                CreateBubbles();
+        });
+        CreateBubbles();
+    }
+
+    private void CreateBubbles()
+    {
+        if (!m_Entity.Exists() || m_Entity.GetIsDead() || !IsInit)
+            return;
+        var (time, scale) = (GetFloat("time", 15), GetFloat("scale", 5));
+        var warntime = Math.Min(GetFloat("warntime", 5), time);
+        ShowEffect(GetInt("effectid", 1000964), bubble =>
+        {
+            bubble.Transform.LocalPosition = new(0, Height, 0);
+            bubble.Transform.LocalScale = default;
+            Steps().Change(time, part => bubble.Transform.LocalScale = new(scale * part), Ease.Linear);
+        });
+        cycle = Steps().Wait(time - warntime).Call(PlayWarn).Wait(warntime).Call(PlayBomb);
+    }
+
+    private void PlayWarn() => warn.Shown = GameLogic.PlayEffect(GetInt("warnid", 1000970), m_Entity.position);
+
+    private void PlayBomb()
+    {
+        Stop();
+        var blast = GameLogic.PlaceArea(GetInt("exportid", 1000965), m_Entity.position, m_Entity, GetHiratio(1), (int)GetFloat("buffid", 1083), 0, 0, mSkillLevel, mSkillType);
+        blast?.SetHitOnce(true);
+        blast?.SetEnterAction(_ =>
+        {
+            if (GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004027", "pecent") is not 0 and var part)
+                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
+        });
+        CreateBubbles();
+    }
+
+    private void Stop()
+    {
+        cycle?.Kill();
+        cycle = null;
+        RemoveEffect();
+        warn.End();
+    }
+}
+
+/// <summary>Losing health makes the hero quick for some seconds, so many times a room; another skill heals him too.</summary>
+public sealed class SkillAlone9000400 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        var (buff, count, curcount, bAdded) = (GetBuffID(4005), GetCount(1), 0, false);
+        AtEnd(() => GameLogic.SendRemoveBuff(GameLogic.Self, buff));
+        OnNextRoom(_ => (curcount, count) = (0, Other("SkillAlone9004021", "count", count)));
+        On(GameLogic.Self, fighter => ref fighter.OnChangeHPAction, (_, _, _, change) =>
+        {
+            if (bAdded || change >= 0 || curcount >= count)
+                return;
+            bAdded = true;
+            curcount++;
+            if (GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004022", "pecent") is not 0 and var part)
+                GameLogic.Send_Recover(m_Entity, (long)(part * Data.MaxHP), 0);
+            GameLogic.SendBuff(GameLogic.Self, buff, 1, 0);
+            After(GetFloat("time", 3), () =>
+            {
+                bAdded = false;
+                GameLogic.SendRemoveBuff(GameLogic.Self, buff);
+            });
+        });
+    }
+}
+
+/// <summary>Cherry stones: an attack may spit a fan of them, or several, half a second apart.</summary>
+public sealed class SkillAlone9000501() : LuckyShots(When.Attack, 9000501, count: 3, spread: 105, chance: 50, pause: 3)
+{
+    private const string More = "SkillAlone9004026";
+    private const float Apart = 0.5f;
+
+    private Sequence? volley;
+
+    protected override bool Generous => true;
+
+    protected override (float Chance, float Strength) Numbers => (GetFloat("ratio", 50), GetHiratio(50));
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var fans = GetInt("times", 1);
+        if (GameLogic.GetEntityDataArgs<int>(m_Entity, More, "count") is > 0 and var more && GetRatioIntResult(GameLogic.GetEntityDataArgs<int>(m_Entity, More, "ratio")))
+            fans = more;
+        volley?.Kill();
+        volley = Steps();
+        for (var i = 0; i < fans; i++)
+            volley.Wait(i == 0 ? 0 : Apart).Call(CreateBullets);
+    }
+
+    protected override void CreateBullet(float currentAngle) => GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, currentAngle, bullet =>
+    {
+        Prepare(bullet);
+        bullet.SetArgs(Strength);
+        bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+    });
+}

@@ -1,0 +1,262 @@
+using System.Numerics;
+using Game.Save;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Seeds, eggs, pies and feathers.
+
+/// <summary>Every so many attacks a seed, which blooms where it lands.</summary>
+public sealed class SkillAlone9000530 : SkillAloneBase
+{
+    private const int Throw = 3500216, SkillHit = 5;
+    private const float Height = 3;
+
+    private int attackCount;
+
+    protected override void OnInstall()
+    {
+        Publish("bloomEffectID", GetInt("bloomEffectID", 3500214));
+        Publish("bloomEffectSize", GetFloat("bloomEffectSize", 5));
+        Publish("bloomDamagePecent", GetFloat("bloomDamagePecent", 1));
+        Publish("enchantmentMaxNum", GetInt("enchantmentMaxNum", 1));
+        Publish("enchantmentEffectID", GetInt("enchantmentEffectID", 3500215));
+        Publish("enchantmentEffectSize", GetFloat("enchantmentEffectSize", 5));
+        Publish("enchantmentDamageBuffID", GetInt("enchantmentDamageBuffID", 9068));
+        Publish("enchantmentSlowSpeedBuffID", GetInt("enchantmentSlowSpeedBuffID", 9069));
+        On(fighter => ref fighter.Event_OnAttack, () =>
+        {
+            var every = Other("SkillAlone9000531", "attackNum", GetInt("attackNum", 15));
+            if (++attackCount < every)
+                return;
+            attackCount -= every;
+            FireAttack();
+        });
+    }
+
+    private void FireAttack()
+    {
+        if (m_Entity.GetIsDead())
+            return;
+        var heading = m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0;
+        var place = m_Entity.m_HatredTarget is { } target && target.Exists() ? target.position : Ahead(heading);
+        var yaw = Utils.getAngle(place - m_Entity.position);
+        GameLogic.PlayEffect(Throw, m_Entity.position)?.Transform.LocalEulerAngles = new(0, yaw, 0);
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, GetInt("bulletID", 6330), m_Entity.position, heading, seed =>
+        {
+            seed.DamageType = SkillHit;
+            seed.SetParabolaMaxHeight(Height);
+            seed.SetTarget(null);
+            seed.SetEndPos(place, 0);
+            (seed as BulletParabolaFollow)?.NeedLookAtEndPos(false);
+            seed.SetCanHitEnetity(false);
+            if (seed.mBulletTransmit is not { } shot)
+                return;
+            (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (mSkillLevel, mSkillType, 0);
+            shot.SetAttack(0);
+        });
+    }
+
+    /// <summary>Anywhere before the fighter, but inside the walls.</summary>
+    private Vector3 Ahead(float heading)
+    {
+        RayCastManager.CastMinDistance(m_Entity.position, heading, fly: true, out var wall);
+        return m_Entity.position + Utils.GetDirection(heading) * Math.Min(wall, GetRatioFloat(GetFloat("attackRangeMin", 1), GetFloat("attackRangeMax", 15)));
+    }
+}
+
+/// <summary>Lobs something at an enemy, who has the buffs when it lands.</summary>
+public abstract class BuffLob(int bulletid) : SkillAloneTime
+{
+    protected void CreateBullet(EntityBase source, EntityBase? target, float hitratio, params int[] buffs)
+    {
+        if (!target.Exists() || target.GetIsDead())
+            return;
+        GameLogic.Release.Bullet.CreateBullet(source, GetInt("bulletid", bulletid), source.position, Utils.getAngle(target.position - source.position), bullet =>
+        {
+            bullet.SetBuffArgs(hitratio);
+            bullet.SetEndPos(target.position, 0);
+            bullet.SetTarget(target);
+            (bullet as BulletParabolaFollow)?.SetEndAction(() =>
+            {
+                foreach (var buff in buffs)
+                    if (buff > 0 && target.Exists() && !target.GetIsDead())
+                        GameLogic.SendBuff(target, m_Entity, buff, mSkillLevel, mSkillType, hitratio);
+            });
+        });
+    }
+
+    protected List<EntityBase> GetEnemies() => GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, 100, false);
+}
+
+/// <summary>Mud pies for some enemies, soon after each new room has begun and then again and again. Bosses don't mind.</summary>
+public sealed class SkillAlone9000538() : BuffLob(1200113)
+{
+    private const string More = "SkillAlone9000539", Awake = "SkillAlone9004092";
+
+    private float moreHitrato, moreHitrato2, newTime, buffid2, buffid3;
+    private bool isFirst = true;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Begin();
+        OnNextRoom(_ => Begin());
+    }
+
+    protected override void OnAttack()
+    {
+        var ratio = GetHiratio(1) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004090");
+        int[] buffs = [GetBuffID(6008), (int)Upgrade(ref buffid2, More, "buffid"), (int)Upgrade(ref buffid3, Awake, "buffid")];
+        var pause = Upgrade(ref newTime, Awake, "delaytime") is > 0 and var other ? other : delaytime;
+        if (isFirst)
+        {
+            isFirst = false;
+            Register(pause);
+        }
+
+        var left = GetCount(3);
+        foreach (var enemy in GetEnemies())
+            if (enemy.IsBoos || enemy.VirtualEntity)
+                enemy.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫"));
+            else if (left-- > 0)
+                CreateBullet(m_Entity, enemy, ratio, buffs);
+            else
+                return;
+    }
+
+    private void Begin()
+    {
+        isFirst = true;
+        Register(GetFloat("starttime", 3));
+    }
+}
+
+/// <summary>The first attack in a room welcomes some enemies with rotten eggs. What clings to the felled flies on to the farthest one.</summary>
+public sealed class SkillAlone9000540() : BuffLob(1200111)
+{
+    private const string Used = "isUsed", More = "SkillAlone9000541";
+
+    private float moreHitrato, moreHitrato2;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004094");
+
+    protected override void OnInstall()
+    {
+        OnNextRoom(_ => Save.SetPlayerPrefsBool(ClassName, Used, false));
+        On(fighter => ref fighter.Event_OnAttack, OnAttack);
+        On(fighter => ref fighter.OnMonsterDeadAction, DeadAction);
+    }
+
+    protected override void OnAttack()
+    {
+        if (Save.GetPlayerPrefsBool(ClassName, Used))
+            return;
+        Save.SetPlayerPrefsBool(ClassName, Used, true);
+        var enemies = GetEnemies().FindAll(static enemy => !enemy.VirtualEntity);
+        for (var i = Other("SkillAlone9004096", "count", Other(More, "count", GetCount(1))); i > 0 && Draw(enemies) is { } enemy; i--)
+        {
+            enemies.Remove(enemy);
+            CreateBullet(m_Entity, enemy, Ratio, GetBuffID(6011));
+        }
+    }
+
+    private void DeadAction(EntityBase dead)
+    {
+        var count = GameLogic.GetEntityDataArgs<int>(dead, "BuffAlone6011", "HaveCount");
+        if (count < 1)
+            return;
+        var farthest = GetEnemies().FindAll(enemy => enemy != dead && !enemy.VirtualEntity).MaxBy(enemy => Vector3.Distance(enemy.position, m_Entity.position));
+        for (; count > 0; count--)
+            CreateBullet(dead, farthest, Ratio, GetBuffID(6011));
+    }
+}
+
+/// <summary>Each attack also throws feathers.</summary>
+public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
+{
+    private const string More = "SkillAlone9000545";
+    private const float Height = 1;
+
+    private float moreHitrato, moreHitrato2, newCount;
+
+    protected override void CreateBullets()
+    {
+        Strength = GetHiratio(0.5f) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004102");
+        var count = Upgrade(ref newCount, More, "count") is > 0 and var other ? (int)other : GetCount(2);
+        for (var i = 0; i < count; i++)
+            CreateBullet(Heading + Utils.GetBulletAngle(i, count, GetFloat("angle", 60)));
+    }
+
+    protected override void CreateBullet(float currentAngle) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position with { Y = Height }, currentAngle, bullet =>
+        {
+            Prepare(bullet);
+            bullet.SetArgs(Strength);
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+        });
+}
+
+/// <summary>Feathers cut: who is hit by one bleeds, and who bleeds is hurt more.</summary>
+public sealed class SkillAlone9004104 : SkillAloneBase
+{
+    private const int SkillHit = 5;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, hp, hit) =>
+    {
+        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || hit.bulletdata?.bullet?.GetBulletID() != GetInt("bulletid", 1200112))
+            return;
+        var buff = GetBuffID(6014);
+        if (target.HaveBuff(buff))
+        {
+            GameLogic.SendHit_Damage(SkillHit, target, GameLogic.Self, -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), true), HitType.Normal, null, 0, mSkillType, null);
+            target.PlayEffect(GetInt("effectid", 10009150));
+        }
+
+        if (buff > 0)
+            GameLogic.SendBuff(target, m_Entity, buff, mSkillLevel, mSkillType, 0, GetHiratio(1));
+    });
+}
+
+/// <summary>Now and then a scarecrow stands by the fighter. Another skill lets its hits on one enemy add up.</summary>
+public sealed class SkillAlone9000542 : SkillAloneTime
+{
+    private const string More = "SkillAlone9000543";
+    private const float Offset = 3;
+
+    private float moreHitrato, moreHitrato2, newTime, maxCount;
+
+    private float Ratio => GetHiratio(0.2f) + Upgrade(ref moreHitrato, More) + Upgrade(ref moreHitrato2, "SkillAlone9004098");
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        if (Upgrade(ref newTime, More, "delaytime") > 0)
+            delaytime = newTime;
+    }
+
+    protected override void OnAttack()
+    {
+        if (newTime == 0 && Upgrade(ref newTime, More, "delaytime") > 0)
+            Register(newTime);
+        var place = m_Entity.position + new Vector3(GetRatioFloat(-Offset, Offset), 0, GetRatioFloat(-Offset, Offset));
+        m_Entity.CreatePartBody(GetInt("callid", 1840), place, GetFloat("time", 10), GameLogic.GetHeroBeforehit(Ratio, true), mSkillLevel, scarecrow =>
+        {
+            scarecrow.OnHitTarget += OnHitTarget;
+            scarecrow.OnRemoveEvent2 = _ => scarecrow.OnHitTarget -= OnHitTarget;
+            GameLogic.SendBuff(scarecrow, GetBuffID(6012), mSkillLevel, mSkillType, Ratio);
+        });
+    }
+
+    private void OnHitTarget(EntityBase target, long hp, HitStruct hit)
+    {
+        if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || Upgrade(ref maxCount, "SkillAlone9004100", "count") == 0)
+            return;
+        var count = GameLogic.GetEntityDataArgs<int>(target, ClassName, "count");
+        if (count < maxCount)
+            GameLogic.SetEntityDataArgs(target, ClassName, "count", count + 1, true);
+    }
+}

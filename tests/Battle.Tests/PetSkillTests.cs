@@ -1,0 +1,130 @@
+using System.Reflection;
+using Game.Battle;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>Skills of pets and tricks of elite monsters, with the rows that the game ships.</summary>
+public sealed class PetSkillTests : BattleTest
+{
+    private const int Turret = 3003, Second = 60;
+
+    private readonly EntityHero hero;
+    private readonly EntityBase enemy;
+
+    public PetSkillTests()
+    {
+        hero = Ground.AddHero();
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        enemy = Add(0, 5);
+    }
+
+    [Fact]
+    public void The_charged_explode_together_as_often_as_they_are_many()
+    {
+        // Each reaches only the next one.
+        EntityBase[] group = [enemy, Add(5, 5), Add(10, 5)];
+        var alone = Add(-9, 5);
+        var before = group.Append(alone).Select(one => one.m_EntityData.CurrentHP).ToArray();
+        hero.AddSkillInternal(9000520, 1);
+        foreach (var one in group)
+            GameLogic.SendBuff(one, hero, 9013, 1, 0);
+        Run(4 * Second);
+        Assert.Equal([true, true, true, false], group.Append(alone).Select((one, i) => one.m_EntityData.CurrentHP < before[i]));
+        Assert.Equal(2, Assert.Single(hero.GetElectriExpoder()!).ExplodeTimes);
+        Run(3 * Second);
+        Assert.Empty(hero.GetElectriExpoder()!);
+        Assert.DoesNotContain(group, one => one.HaveBuff(9013));
+    }
+
+    [Fact]
+    public void A_frog_is_itself_again_after_some_seconds()
+    {
+        var kiss = Install("SkillAlone9000519", "ratio:100", "hodTime:2");
+        Run(2);
+        var bullet = GameLogic.Release.Bullet.CreateBullet(hero, hero.m_Weapon!.m_Data!.WeaponID, hero.position, 0)!;
+        hero.OnHitTarget!(enemy, -1, new() { type = HitType.Crit, sourcetype = HitSourceType.eBullet, bulletdata = new() { bullet = bullet, weapon = hero.m_Weapon.m_Data } });
+        Assert.Equal(5104, enemy.GetCurCharID());
+        Run(3 * Second);
+        Assert.Equal(Turret, enemy.GetCurCharID());
+        kiss.Uninstall();
+    }
+
+    [Fact]
+    public void Felling_those_who_carry_a_flag_strengthens_until_the_next_room()
+    {
+        var attack = hero.m_EntityData.attribute.AttackValue;
+        var before = attack.ValuePercent;
+        Install("SkillAlone9000553", "flagMaxNum:1", "falgRadius:20", "atkPct:10");
+        Run(2);
+        Assert.True(enemy.HaveBuff(9073));
+        hero.OnKillTarget!(Add(3, 3));
+        Assert.Equal(before, attack.ValuePercent);
+        hero.OnKillTarget!(enemy);
+        Assert.Equal(1000, attack.ValuePercent - before);
+        Enter(2);
+        Assert.Equal(before, attack.ValuePercent);
+    }
+
+    [Fact]
+    public void The_texts_of_two_skills_share_the_rooms_among_them()
+    {
+        var toBoss = hero.m_EntityData.attribute.HitToBossPercent;
+        var before = toBoss.Value;
+        Install("SkillAlone9000380", "att:HitToBoss% + 1");
+        Install("SkillAlone9000390", "att:HitToBoss% + 5");
+        Assert.Equal(before, toBoss.Value);
+        Enter(1);
+        Assert.Equal(0.01f, toBoss.Value - before, 0.001f);
+    }
+
+    [Fact]
+    public void Copies_are_few_and_fall_with_their_original()
+    {
+        var copies = Install("SkillAlone9001010", enemy, "delaytime:1", "count:2");
+        Run(4 * Second);
+        var living = GameLogic.Release.Entity.GetEntities().Where(one => one.IsSoul).ToArray();
+        Assert.Equal(2, living.Length);
+        copies.Uninstall();
+        Assert.All(living, one => Assert.True(one.GetIsDead()));
+    }
+
+    [Fact]
+    public void The_hero_is_pulled_near_but_not_from_afar()
+    {
+        hero.SetPosition(default);
+        Install("SkillAlone9001016", enemy, "delaytime:3", "range:7", "warntime:1");
+        Run((int)(4.5f * Second));
+        Assert.InRange(hero.position.Z, 1.9f, 2.1f);
+        hero.SetPosition(new(0, 0, -4));
+        Run(3 * Second);
+        Assert.Equal(-4, hero.position.Z, 0.01f);
+    }
+
+    private EntityBase Add(float x, float z)
+    {
+        var monster = Ground.Add(Turret, x, z)!;
+        ((EntityCallBase)monster).GetAI()?.DeInit();
+        return monster;
+    }
+
+    private SkillAloneBase Install(string name, params string[] args) => Install(name, hero, args);
+
+    private static SkillAloneBase Install(string name, EntityBase fighter, params string[] args)
+    {
+        var effect = SkillAloneBase.Create(name)!;
+        var row = new Skill_skill();
+        var numbers = (NamedArgs)typeof(Skill_skill).GetField("inputs", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(row)!;
+        foreach (var arg in args)
+            numbers.Add(arg);
+        effect.Install(fighter, row, 1, 0);
+        return effect;
+    }
+
+    private static void Enter(int number)
+    {
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(number);
+        GameLogic.Release.Mode.GotoNextRoom(room);
+    }
+}
