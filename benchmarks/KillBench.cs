@@ -89,8 +89,8 @@ public static class KillBench
         }
 
         game.WaitForExit();
-        if (game.ExitCode != 137 && errors.Result is { Length: > 0 } words)
-            Fault($"{what}: {words}");
+        if (game.ExitCode != 137)
+            Fault($"{what}: the game ended by itself with {game.ExitCode}. {errors.Result}");
         return last;
     }
 

@@ -27,17 +27,21 @@ public sealed class BuffAlone9074() : RootingBuff(arms: true)
     }
 }
 
-/// <summary>Held by a tongue. A pet is proud of it, but only once, however many are held.</summary>
-public sealed class BuffAlone1021037 : BuffAloneBase
+/// <summary>Wood holds its feet: it may try to walk, but has no speed.</summary>
+public class BuffAlone1021052 : BuffAloneBase
 {
-    private const string Skill = "SkillAlone9004083";
-    private const int Pet = 1040150;
-
     protected override void OnInitData()
     {
         var speed = Data.NormalMoveSpeed;
         Hold(sign => Data.UpdateSpeed(-sign * speed));
     }
+}
+
+/// <summary>Held by a tongue. A pet is proud of it, but only once, however many are held.</summary>
+public sealed class BuffAlone1021037 : BuffAlone1021052
+{
+    private const string Skill = "SkillAlone9004083";
+    private const int Pet = 1040150;
 
     protected override void OnStart()
     {

@@ -33,7 +33,7 @@ public sealed class BuffAlone1021031 : BuffAloneBase
 public sealed class BuffAlone1021034 : BuffAloneBase
 {
     private const string Skill = "SkillAlone4100008";
-    private const int SkillHit = 5, Burst = 10009085;
+    private const int Burst = 10009085;
 
     private int count;
 
@@ -51,14 +51,13 @@ public sealed class BuffAlone1021034 : BuffAloneBase
         var more = 1 + GameLogic.GetEntityDataArgs<float>(Skill, "buffRatio") * count;
         var damage = (long)(more * GameLogic.GetHeroBeforehit(GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"), true));
         m_Entity.PlayEffect(Burst);
-        GameLogic.SendHit_Damage(SkillHit, m_Entity, GameLogic.Self, -damage, HitType.Normal, null, 0, 0, null);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -damage, 0, 0);
     }
 }
 
 /// <summary>Throws its fighter away from the hero, as far as the wall allows.</summary>
 public abstract class ThrowingBuff : BuffAloneBase
 {
-    private const int SkillHit = 5;
     private const float Reach = 100, TooNear = 0.5f;
 
     private readonly List<CastHit> walls = [];
@@ -89,7 +88,7 @@ public abstract class ThrowingBuff : BuffAloneBase
     protected void Hurt(float ratio, int fx)
     {
         m_Entity.PlayEffect(fx);
-        GameLogic.SendHit_Damage(SkillHit, m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Skill(m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
     }
 }
 
@@ -185,14 +184,4 @@ public sealed class BuffAlone1021051 : BuffAloneBase
     protected override void OnStart() => hotter = Math.Max(0, GameLogic.GetEntityDataArgs<float>(Skill, "fireHitratio") * GameLogic.GetEntityDataArgs<int>(Skill, "killCount"));
 
     protected override float OnDataValue(float value) => value * (1 + hotter);
-}
-
-/// <summary>Wood holds its feet.</summary>
-public sealed class BuffAlone1021052 : BuffAloneBase
-{
-    protected override void OnInitData()
-    {
-        var speed = Data.NormalMoveSpeed;
-        Hold(sign => Data.UpdateSpeed(-sign * speed));
-    }
 }

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Sprayed by a pet: weaker, and with a skill of the hero each few steps hurt. A jump is no step.</summary>
 public sealed class BuffAlone9049 : BuffAloneBase
 {
-    private const int SkillHit = 5, Burning = 9050;
+    private const int Burning = 9050;
     private const float Look = 0.2f;
 
     private Vector3 curPos;
@@ -30,7 +30,7 @@ public sealed class BuffAlone9049 : BuffAloneBase
             if (Vector3.Distance(curPos, Here) <= distance)
                 return;
             curPos = Here;
-            GameLogic.SendHit_Damage(SkillHit, m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), HitType.Normal, null, 0, mSkillType, null);
+            GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
         });
     }
 

@@ -133,50 +133,30 @@ public sealed class SkillAlone1009566 : SkillAloneBase
 }
 
 /// <summary>With a spear: walking charges the next shot, which ends in a blast at its target.</summary>
-public sealed class SkillAlone1009530 : SkillAloneBase
+public sealed class SkillAlone1009530 : WalkCharge
 {
-    private const int SkillHit = 5;
     private const float Height = 1.5f, FlashSeconds = 0.5f;
 
     private readonly List<EntityBase> near = [];
-    private Sequence? seq;
-    private int curCount;
+
+    protected override int Highest => GetCount(5);
 
     protected override void OnInstall()
     {
-        On<Action<bool>>(fighter => ref fighter.OnMoveEvent, OnMoveEvent);
+        base.OnInstall();
         On<Action<int>>(fighter => ref fighter.OnBulletOnceRmove, OnBullet);
     }
 
-    private void OnMoveEvent(bool moves)
+    protected override void ShowCharge()
     {
-        if (!Holds(HeldWeapon.Spear))
-            return;
-        seq?.Kill();
-        if (moves)
-            StartMove();
-    }
-
-    private void StartMove()
-    {
-        if (curCount < GetCount(5))
-            seq = After(GetFloat("time", 0.5f), AddEffect);
-    }
-
-    private void AddEffect()
-    {
-        if (m_Entity.GetIsDead())
-            return;
-        curCount++;
         if (effect is null)
-            m_Entity.PlayEffect(GetInt("effectid2", 10007058), useMap: false, onLoaded: shown => effect = shown);
+            KeepEffect(GetInt("effectid2", 10007058));
         Show(effect);
         m_Entity.PlayEffect(GetInt("fadeid", 10007060), onLoaded: flash =>
         {
             Show(flash);
             flash?.GetOrAddComponent<AutoDespawn>().LastFor(FlashSeconds);
         });
-        StartMove();
     }
 
     private void Show(SceneObject? charge)
@@ -184,24 +164,24 @@ public sealed class SkillAlone1009530 : SkillAloneBase
         if (charge is null)
             return;
         charge.Transform.LocalPosition = charge.Transform.LocalPosition with { Y = Height };
-        charge.Transform.LocalScale = new(1 + 0.2f * curCount);
+        charge.Transform.LocalScale = new(Size);
     }
 
     private void OnBullet(int id)
     {
-        if (curCount == 0 || Data.mLastBullet is not { } last || last.IsSpecialBullet() || !CanBullet(id))
+        if (Charge == 0 || Data.mLastBullet is not { } last || last.IsSpecialBullet() || !CanBullet(id))
             return;
-        var (size, damage) = (GetRange(0.5f) * curCount, MathQel.CeilToInt(GetHiratio(0.35f) * curCount * Data.GetAttackBase()));
+        var (size, damage) = (GetRange(0.5f) * Charge, MathQel.CeilToInt(GetHiratio(0.35f) * Charge * Data.GetAttackBase()));
         var distance = m_Entity.m_HatredTarget is { } target && target.Exists()
             ? System.Numerics.Vector3.Distance(target.position, m_Entity.position)
             : LocalModelManager.Instance.Config_config.GetValue<float>((int)HeldWeapon.Spear);
         var place = m_Entity.position + (m_Entity.m_MoveCtrl?.GetForwardDir() ?? default) * distance;
         GameLogic.PlayEffect(GetInt("effectid", 10007057), place, onLoaded: blast => blast.Transform.LocalScale = new(size));
-        curCount = 0;
+        Charge = 0;
         RemoveEffect();
         near.Clear();
         GameLogic.Release.Entity.FindRoundEntities(near, place, size, m_Entity);
         foreach (var entity in near)
-            GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -damage, HitType.Normal, null, 0, mSkillType, null);
+            GameLogic.SendHit_Skill(entity, m_Entity, -damage, 0, mSkillType);
     }
 }

@@ -97,6 +97,6 @@ public sealed class SkillAlone1002020() : SharedNumbers(("bloodSpriteHoldTime", 
         if (Data.GetDamageAbsorptionShieldValue(Guard) < 1)
             RemoveEffect();
         else if (effect is null)
-            m_Entity.PlayEffect(Shell, useMap: false, onLoaded: shown => effect = shown);
+            KeepEffect(Shell);
     }
 }

@@ -139,7 +139,7 @@ public sealed class SkillAlone1009534 : SkillAloneBase
         {
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(Angry, useMap: false, onLoaded: shown => effect = shown);
+                KeepEffect(Angry);
         });
         var tenth = Save.BettleIn_GetWolfEquipAngryNum() is not 0 and var kept ? kept : All;
         On(fighter => ref fighter.OnWillDead, () => Rage(false));

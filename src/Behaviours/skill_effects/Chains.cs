@@ -10,7 +10,7 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
 
     protected override bool Generous => true;
 
-    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 20), GetHiratio(1)) is var (chance, strength, _) ? (chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
 
     protected override void OnInitData()
     {
@@ -59,7 +59,7 @@ public sealed class SkillAlone1009597 : SkillAloneBase
             End();
             ends = After(GetFloat("holdTime", 5), End);
             Beat();
-            m_Entity.PlayEffect(Charged, useMap: false, onLoaded: shown => effect = shown);
+            KeepEffect(Charged);
         });
     }
 

@@ -28,7 +28,7 @@ public sealed class SkillAlone1000910 : SkillAloneBase
             GameLogic.ModifyAttributes(m_Entity, bonus, sign < 0, true);
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(GetInt("effectid", Fresh), useMap: false, onLoaded: shown => effect = shown);
+                KeepEffect(GetInt("effectid", Fresh));
         });
         On(fighter => ref fighter.OnChangeBulletNumAction, (now, most, _) =>
         {
@@ -91,7 +91,7 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
             bomb.Shown = shown;
             m_Entity.GetAttrGood(shown, mSkillLevel, mSkillType, GetHiratio(1));
         });
-        m_Entity.PlayEffect(GetInt("hiteffectid", Glow), useMap: false, onLoaded: shown => effect = shown);
+        KeepEffect(GetInt("hiteffectid", Glow));
         After(Fuse, () => AddAttributes(false));
         After(GetFloat("time", 5), () =>
         {

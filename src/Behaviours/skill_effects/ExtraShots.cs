@@ -92,15 +92,13 @@ public sealed class SkillAlone1009581 : SkillShots
 /// <summary>Strikes back at whoever hits.</summary>
 public class SkillAlone1021000 : SkillAloneBase
 {
-    private const int SkillHit = 5;
-
     protected override void OnInstall() => On<Action<EntityBase?, long, HitStruct>>(fighter => ref fighter.OnHitted, OnHitted);
 
     protected virtual void OnHitted(EntityBase? entity, long hp, HitStruct data)
     {
         if (!entity.Exists() || entity.GetIsDead() || entity == m_Entity)
             return;
-        GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), 0, mSkillType);
         entity.PlayEffect(GetInt("effectid", 10007056));
     }
 }

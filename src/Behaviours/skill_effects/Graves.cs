@@ -32,12 +32,10 @@ public abstract class Grave(float delay) : SkillAloneBase
 /// <summary>Hits as hard as the owner's attack alone.</summary>
 public sealed class SkillAlone1023GoodCtrl : SkillAloneAttrGoodBase
 {
-    private const int SkillHit = 5;
-
     protected override void TriggerEnter(EntityBase entity)
     {
         if (m_Entity.Exists())
-            GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), HitType.Normal, null, 0, mSkillType, null);
+            GameLogic.SendHit_Skill(entity, m_Entity, -(long)MathF.Ceiling(GetArgs(0, 0f) * m_Entity.m_EntityData.attribute.AttackValue.Value), 0, mSkillType);
     }
 }
 

@@ -19,7 +19,7 @@ public sealed class SkillAlone1034 : SkillAlonePartBase
 }
 
 /// <summary>The body begins where its victim fell.</summary>
-public sealed class SkillAlone1035 : SkillAlonePartBase
+public class SkillAlone1035 : SkillAlonePartBase
 {
     protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody) => partbody.SetPosition(deadentity.position);
 }

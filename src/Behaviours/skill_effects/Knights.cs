@@ -82,6 +82,6 @@ public sealed class SkillAlone1021034 : SkillAloneBase
         if (attCount == 0)
             RemoveEffect();
         else if (effect is null)
-            m_Entity.PlayEffect(mBlessEfffectID, useMap: false, onLoaded: shown => effect = shown);
+            KeepEffect(mBlessEfffectID);
     }
 }

@@ -39,7 +39,7 @@ public sealed class SkillAlone1000607 : SkillAloneBase
         {
             Calm();
             isAngry = true;
-            m_Entity.PlayEffect(GetInt("effectid"), useMap: false, onLoaded: shown => effect = shown);
+            KeepEffect(GetInt("effectid"));
         });
         On(fighter => ref fighter.OnBullet, id =>
         {

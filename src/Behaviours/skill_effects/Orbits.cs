@@ -54,8 +54,6 @@ public sealed class SkillAlone1015 : SkillAloneBase
 /// <summary>Hits with the owner's attack, and brings a buff.</summary>
 public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
 {
-    private const int SkillHit = 5;
-
     protected int Buff => GetArgs(1, 0);
 
     protected override void TriggerEnter(EntityBase entity)
@@ -68,7 +66,7 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
     }
 
     protected void Hit(EntityBase entity, long attack) =>
-        GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -(long)(GetArgs(0, 0f) * attack), HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Skill(entity, m_Entity, -(long)(GetArgs(0, 0f) * attack), 0, mSkillType);
 }
 
 public class SkillAlone1016GoodCtrl02 : SkillAlone1016GoodCtrl01;

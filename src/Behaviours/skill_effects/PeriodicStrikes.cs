@@ -8,13 +8,11 @@ namespace Game.Battle;
 /// <summary>Strikes again and again, after the seconds that stand first in its skill.</summary>
 public abstract class PeriodicStrike : SkillAloneTime
 {
-    private const int SkillHit = 5;
-
     protected override void OnInitData() => delaytime = Number(0);
 
     protected EntityBase? Nearest(float range) => GameLogic.Release.Entity.GetNearEntity(m_Entity, range, false);
 
-    protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Damage(SkillHit, target, m_Entity, -damage, HitType.Normal, null, 0, mSkillType, null);
+    protected void Hit(EntityBase target, long damage) => GameLogic.SendHit_Skill(target, m_Entity, -damage, 0, mSkillType);
 
     protected void Shoot(int weapon, Vector3 from, float heading, float ratio) => GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
         bullet.mBulletTransmit?.SetAttack(MathQel.CeilToInt(ratio * Data.GetAttackBase())));

@@ -186,7 +186,7 @@ public sealed class SkillAlone1000919() : RolledShot(1000919)
 /// <param name="grows">Its effect is as large as its reach.</param>
 public abstract class RolledBurst(int fx, bool grows) : LuckyEffect(When.Attack, pause: 5)
 {
-    private const int SkillHit = 5, Usual = 3;
+    private const int Usual = 3;
 
     protected override bool Generous => true;
 
@@ -202,7 +202,7 @@ public abstract class RolledBurst(int fx, bool grows) : LuckyEffect(When.Attack,
         });
         var damage = GameLogic.GetHeroBeforehit(Strength, true);
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, range, false).ToArray())
-            GameLogic.SendHit_Damage(SkillHit, enemy, m_Entity, -damage, HitType.Normal, null, mSkillLevel, mSkillType, null);
+            GameLogic.SendHit_Skill(enemy, m_Entity, -damage, mSkillLevel, mSkillType);
     }
 }
 

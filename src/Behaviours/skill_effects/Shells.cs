@@ -147,10 +147,7 @@ public sealed class SkillAlone1000308 : SkillAloneBase
 }
 
 /// <summary>What rises stands up where its victim fell.</summary>
-public sealed class SkillAlone1000310 : SkillAlonePartBase
-{
-    protected override void OnDeadAction(EntityBase deadentity, EntityPartBodyBase partbody) => partbody.SetPosition(deadentity.position);
-}
+public sealed class SkillAlone1000310 : SkillAlone1035;
 
 /// <summary>Springs hold holy water, once in each room.</summary>
 public sealed class SkillAlone1000311() : OwnNumbers(("recover", 0.25f))

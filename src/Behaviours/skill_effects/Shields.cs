@@ -34,7 +34,7 @@ public abstract class TimedShield(DAMAGE_ABSORPTION_SHELID_TYPE kind) : SkillAlo
         ends?.Kill();
         ends = After(Seconds, Break);
         holds = true;
-        m_Entity.PlayEffect(Look.Shield, useMap: false, onLoaded: shown => effect = shown);
+        KeepEffect(Look.Shield);
     }
 
     private void Break()
@@ -204,7 +204,7 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         Add();
         ResetValue();
         Keep(Work, 1);
-        m_Entity.PlayEffect(GetInt("effectid", 1000941), useMap: false, onLoaded: shown => effect = shown);
+        KeepEffect(GetInt("effectid", 1000941));
     }
 
     private void Fall()
@@ -231,7 +231,7 @@ public sealed class SkillAlone1009500 : SkillAloneBase
         {
             RemoveEffect();
             if (sign > 0)
-                m_Entity.PlayEffect(GetInt("effectid", 1000943), useMap: false, onLoaded: armour => effect = armour);
+                KeepEffect(GetInt("effectid", 1000943));
         });
         Stand(true);
         OnNextRoom(_ => Stand(true));

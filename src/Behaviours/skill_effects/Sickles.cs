@@ -64,7 +64,7 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
         {
             Stop();
             AddAttributes(false);
-            m_Entity.PlayEffect(GetInt("effectid", Burst), useMap: false, onLoaded: shown => effect = shown);
+            KeepEffect(GetInt("effectid", Burst));
             seq = After(GetFloat("time", 5), Stop);
         });
     }

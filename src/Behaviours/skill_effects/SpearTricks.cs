@@ -5,38 +5,38 @@ namespace Game.Battle;
 
 // What wind teaches the spear.
 
-/// <summary>Each moment that the fighter walks charges its next shot, up to five times. The charge is seen on it, and then on the shot.</summary>
-public abstract class MoveCharge(string glow, int usualGlow, string flash, int usualFlash) : SkillAloneBase
+/// <summary>Each moment that a spear's fighter walks charges its next shot.</summary>
+public abstract class WalkCharge : SkillAloneBase
 {
-    protected const int Most = 5;
-
-    private readonly OwnEffect burst = new();
     private Sequence? seq;
-    private int charge;
 
-    /// <summary>The charged shot leaves.</summary>
-    protected abstract void Release(int charge, BulletBase shot);
+    protected int Charge { get; set; }
+
+    protected abstract int Highest { get; }
+
+    /// <summary>How large what shows the charge is.</summary>
+    protected float Size => 1 + 0.2f * Charge;
+
+    protected abstract void ShowCharge();
 
     protected override void OnInstall()
     {
-        charge = 0;
-        AtEnd(burst.End);
+        Charge = 0;
         On(fighter => ref fighter.OnMoveEvent, moves =>
         {
             if (!Holds(HeldWeapon.Spear))
                 return;
-            seq?.Kill();
+            StopCharging();
             if (moves)
                 Begin();
         });
-        On(fighter => ref fighter.OnBullet, OnBullet);
     }
 
-    private static float Size(int charge) => 1 + 0.2f * charge;
+    protected void StopCharging() => seq?.Kill();
 
     private void Begin()
     {
-        if (charge < Most)
+        if (Charge < Highest)
             seq = After(GetFloat("time", 0.5f), Add);
     }
 
@@ -44,34 +44,59 @@ public abstract class MoveCharge(string glow, int usualGlow, string flash, int u
     {
         if (m_Entity.GetIsDead())
             return;
-        charge++;
+        Charge++;
+        ShowCharge();
+        Begin();
+    }
+}
+
+/// <summary>Up to five times. The charge is seen on the fighter, and then on the shot.</summary>
+public abstract class MoveCharge(string glow, int usualGlow, string flash, int usualFlash) : WalkCharge
+{
+    protected const int Most = 5;
+
+    private readonly OwnEffect burst = new();
+
+    protected override int Highest => Most;
+
+    /// <summary>The charged shot leaves.</summary>
+    protected abstract void Release(int charge, BulletBase shot);
+
+    protected override void OnInstall()
+    {
+        AtEnd(burst.End);
+        base.OnInstall();
+        On(fighter => ref fighter.OnBullet, OnBullet);
+    }
+
+    protected override void ShowCharge()
+    {
         m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, fxGo: effect, onLoaded: shown => effect = Grown(shown));
         m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => burst.Shown = Grown(shown));
-        Begin();
     }
 
     private SceneObject? Grown(SceneObject? shown)
     {
         if (shown is not null)
-            shown.Transform.LocalScale = new(Size(charge));
+            shown.Transform.LocalScale = new(Size);
         return shown;
     }
 
     private void OnBullet(int id)
     {
-        if (charge <= 0 || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
+        if (Charge <= 0 || Data.mLastBullet is not { } shot || !CanBullet(id) || shot.IsSpecialBullet())
             return;
-        seq?.Kill();
+        StopCharging();
         RemoveEffect();
         burst.End();
         if (GameLogic.PlayEffect(GetInt(glow, usualGlow), shot.Transform.Position, playSound: false) is { } trail)
         {
             shot.AddTrail(trail);
-            trail.Transform.LocalScale = new(Size(charge));
+            trail.Transform.LocalScale = new(Size);
         }
 
-        var released = charge;
-        charge = 0;
+        var released = Charge;
+        Charge = 0;
         Release(released, shot);
     }
 }

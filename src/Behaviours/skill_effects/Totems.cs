@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class SkillAlone1021035 : SkillAloneBase
 {
-    private const int SkillHit = 5, Mark = 1021039, Risen = 1040316, Bite = 10009109, Claw = 10009110;
+    private const int Mark = 1021039, Risen = 1040316, Bite = 10009109, Claw = 10009110;
     private const int MostDraws = 20;
     private const float RiseSeconds = 1;
 
@@ -125,7 +125,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private void Strike(EntityBase target, float ratio, int fx)
     {
-        GameLogic.SendHit_Damage(SkillHit, target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * Stronger), HitType.Normal, null, 0, 0, null);
+        GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * Stronger), 0, 0);
         target.PlayEffect(fx);
     }
 

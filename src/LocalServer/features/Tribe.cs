@@ -20,7 +20,7 @@ internal static class Tribe
             if (r.Player.Progress.Level < row.PlayerLevel || row.BuildLevelUpCond.Any(other => r.Player.Buildings.LevelOf(other.Key) < other.Value))
                 throw new Refusal(RefusalCode.Closed, $"building {building.BuildType} waits for the player's level or for another one");
             r.Pay(row.Costs.Costs());
-            Work(r.Server, r.Player);
+            Work(r.Server, r.Player, r.Session);
             building.LevelUpTime = (int)r.Server.Now + Math.Max(row.BuildLevelUpTime, 0);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
         });

@@ -34,15 +34,10 @@ public sealed class AI5005 : WordedScript
         return Say.Seq(Say.Sprint(weapon, new AIMove1019(m_Entity, weapon)), Say.Wait(800, 1500));
     }
 
-    private ActionBase MoveToCenter()
-    {
-        var leap = new AIMove1019(m_Entity, 0);
-        leap.SetEndPos(0, 0);
-        return Say.Seq([
-            leap, Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-            .. Say.Times(Fields, () => Say.Seq(Say.Do(_ => RanWaringArea()), Say.Wait(1200), Say.Do(_ => CreateThorn()), Say.Wait(2300))),
-        ]);
-    }
+    private ActionBase MoveToCenter() => Say.Seq([
+        Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
+        .. Say.Times(Fields, () => Say.Seq(Say.Do(_ => RanWaringArea()), Say.Wait(1200), Say.Do(_ => CreateThorn()), Say.Wait(2300))),
+    ]);
 
     /// <summary>Marks what lies to both sides of the free lane.</summary>
     private void RanWaringArea()

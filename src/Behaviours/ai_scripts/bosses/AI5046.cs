@@ -51,8 +51,7 @@ public sealed class AI5046 : WordedScript
 
     private ActionBase[] MoveToCenter()
     {
-        var leap = new AIMove1019(m_Entity, 0);
-        leap.SetEndPos(0, 0);
+        var leap = Say.LeapToCenter();
         return m_Entity.m_EntityData.IsDizzy() ? [leap] : [leap, Say.Do(_ => Mark()), Say.Attack(Say.Weapon(6, 8085)), Say.Wait(16000), Say.Do(_ => SetSkill6CD())];
     }
 

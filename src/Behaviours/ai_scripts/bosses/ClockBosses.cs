@@ -95,16 +95,11 @@ public sealed class AI5118 : AIRemote
 
     private void AddCreatLightAction() => Add(Say.Flee(1000, 1500), MoveToCenter(), Say.Do(_ => ReRandomAI()));
 
-    private ActionBase MoveToCenter()
-    {
-        var leap = new AIMove1019(m_Entity, 0);
-        leap.SetEndPos(0, 0);
-        return Say.Seq([
-            leap, Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
-            .. Say.Times(Lights, () => Say.Seq(Say.Do(_ => CreateWaringArea()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
-            Say.Do(_ => needCreatLight = false),
-        ]);
-    }
+    private ActionBase MoveToCenter() => Say.Seq([
+        Say.LeapToCenter(), Say.Do(static boss => boss.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Skill02")), Say.Event(AnimationCtrlBase.Skill), Say.Wait(2000),
+        .. Say.Times(Lights, () => Say.Seq(Say.Do(_ => CreateWaringArea()), Say.Wait(1000), Say.Attack(LightWeapon), Say.Wait(500), Say.Do(_ => CreateLight()), Say.Wait(1300))),
+        Say.Do(_ => needCreatLight = false),
+    ]);
 
     private void CreateWaringArea()
     {

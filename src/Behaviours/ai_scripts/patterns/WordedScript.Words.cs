@@ -104,6 +104,14 @@ public abstract partial class WordedScript
         /// <summary>Leaps beside its target, so many cells away.</summary>
         public ActionBase Leap(int range) => new AIMove1040(Self, range, 0, 3500025);
 
+        /// <summary>Leaps to the middle of the room.</summary>
+        public ActionBase LeapToCenter()
+        {
+            var leap = new AIMove1019(Self, 0);
+            leap.SetEndPos(0, 0);
+            return leap;
+        }
+
         public ActionBase Move(Func<EntityBase, AIMoveBase> make) => make(Self);
 
         // Anything else

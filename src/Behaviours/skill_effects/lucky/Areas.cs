@@ -56,7 +56,7 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, siz
 {
     private BulletTriggerCtrl? trap;
 
-    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 100), GetHiratio(50)) is var (chance, strength, _) ? (chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 100), GetHiratio(50));
 
     protected override float Seconds => GetFloat("time", float.PositiveInfinity);
 
@@ -91,7 +91,7 @@ public sealed class SkillAlone1009532() : LuckyArea(When.Attack, 1000981, buff: 
 {
     protected override bool Generous => true;
 
-    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 50), GetHiratio(50)) is var (chance, strength, _) ? (chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
     protected override float Seconds => float.PositiveInfinity;
 

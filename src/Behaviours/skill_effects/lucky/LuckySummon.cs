@@ -19,7 +19,7 @@ public sealed class SkillAlone1009576() : LuckySummon(When.Dizzy, 1823, 10, paus
 
 public sealed class SkillAlone1009564() : LuckySummon(When.Hit, 1821, 10, pause: 0)
 {
-    protected override (float Chance, float Strength) Numbers => Rolled(GetFloat("ratio", 50), 1) is var (chance, strength, _) ? (chance, strength / 100) : default;
+    protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), 1);
 
     protected override void OnInstall()
     {

@@ -69,7 +69,7 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
     {
         var least = GetInt("mincount", 10);
         var count = GetRatioInt(least, Math.Max(least + 1, GetInt("maxcount", 10)));
-        m_Entity.PlayEffect(GetInt("fireffectid", 1010526), useMap: false, onLoaded: shown => effect = shown);
+        KeepEffect(GetInt("fireffectid", 1010526));
         for (var i = 0; i < count; i++)
             After(i * Pause, Lob);
         After((count - 1) * Pause, RemoveEffect);

@@ -29,25 +29,19 @@ public sealed class SkillAlone9004003() : SkillAlone9000350("")
 /// <summary>Bites back as long as the fighter has the buff.</summary>
 public sealed class SkillAlone9004000 : SkillAloneBase
 {
-    private const int SkillHit = 5;
-
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (by, _, _) =>
     {
         if (!by.Exists() || by == m_Entity || !m_Entity.HaveBuff(GetBuffID(1055)))
             return;
-        GameLogic.SendHit_Damage(SkillHit, by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), HitType.Normal, null, 0, mSkillType, null);
+        GameLogic.SendHit_Skill(by, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.5f)), 0, mSkillType);
         by.PlayEffect(GetInt("effectid", 10008363));
     });
 }
 
 /// <summary>More of one buff act at once.</summary>
-public sealed class SkillAlone9004007 : SkillAloneBase
+public sealed class SkillAlone9004007() : StackLimit(1056)
 {
-    protected override void OnInstall()
-    {
-        if (LocalModelManager.Instance.Buff_alone.GetBeanById(GetBuffID(1056)) is { } buff && GetCount(2) is var count)
-            Hold(sign => buff.ModifyOverlapCount(sign * count));
-    }
+    protected override int More(Buff_alone row) => GetCount(2);
 }
 
 /// <summary>Each choice among the thunder god's skills makes a pet stronger, for the whole run.</summary>

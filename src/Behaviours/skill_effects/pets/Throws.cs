@@ -203,8 +203,6 @@ public sealed class SkillAlone9000544() : LuckyShots(When.Attack, 1200112)
 /// <summary>Feathers cut: who is hit by one bleeds, and who bleeds is hurt more.</summary>
 public sealed class SkillAlone9004104 : SkillAloneBase
 {
-    private const int SkillHit = 5;
-
     protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, hp, hit) =>
     {
         if (target.GetIsDead() || Math.Abs(hp) >= target.m_EntityData.CurrentHP || hit.bulletdata?.bullet?.GetBulletID() != GetInt("bulletid", 1200112))
@@ -212,7 +210,7 @@ public sealed class SkillAlone9004104 : SkillAloneBase
         var buff = GetBuffID(6014);
         if (target.HaveBuff(buff))
         {
-            GameLogic.SendHit_Damage(SkillHit, target, GameLogic.Self, -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), true), HitType.Normal, null, 0, mSkillType, null);
+            GameLogic.SendHit_Skill(target, GameLogic.Self, -GameLogic.GetHeroBeforehit(GetFloat("bleedhitratio", 0.5f), true), 0, mSkillType);
             target.PlayEffect(GetInt("effectid", 10009150));
         }
 

@@ -26,7 +26,6 @@ public sealed class GridNodeCtrl : Component
 /// <summary>The wire between two posts. The first one who touches it is hit, and all three are gone.</summary>
 public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
 {
-    private const int SkillHit = 5;
     private const float SecondsAfterHit = 0.2f;
 
     private BeamLine line = null!;
@@ -82,7 +81,7 @@ public sealed class GridRendererCtrl : SkillAloneAttrGoodBase, IUpdate
         if (bTrigger)
             return;
         bTrigger = true;
-        GameLogic.SendHit_Damage(SkillHit, entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), HitType.Normal, null, mSkillLevel, mSkillType, null);
+        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(hitratio), mSkillLevel, mSkillType);
         DestroyIn(SecondsAfterHit);
     }
 

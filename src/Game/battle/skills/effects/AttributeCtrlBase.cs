@@ -88,6 +88,9 @@ public abstract class AttributeCtrlBase : Reversible
         });
     }
 
+    /// <summary>Shows something at its usual place on the fighter, also on one that falls, and keeps it until the skill ends.</summary>
+    protected void KeepEffect([IdOf("Fx_fx")] int fx) => m_Entity.PlayEffect(fx, useMap: false, onLoaded: shown => effect = shown);
+
     protected virtual void OnInitData()
     {
     }

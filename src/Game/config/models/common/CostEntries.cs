@@ -11,14 +11,15 @@ public static class CostEntries
     public const string RewardItem = "[奖励物品]";
 
     /// <summary>Some tables turn the words of a reward round.</summary>
-    private const string CurrencyReward = "[货币奖励]", ItemReward = "[物品奖励]";
+    private static readonly string[] RewardCurrencies = [RewardCurrency, "[货币奖励]"], RewardItems = [RewardItem, "[物品奖励]"];
+
+    private static readonly string[] CostCurrencies = [CostCurrency], CostItems = [CostItem];
 
     /// <summary>The costs of a cell in their order; what is marked otherwise is passed over.</summary>
-    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrency, CostItem, 0);
+    public static List<RewardData> Costs(this DBCKeyValue[]? entries) => Read(entries, CostCurrencies, CostItems, 0);
 
     /// <summary>The rewards of a cell in their order. An item has type 0 unless the caller needs another.</summary>
-    public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) =>
-        Read(entries, RewardCurrency, RewardItem, itemType, CurrencyReward, ItemReward);
+    public static List<RewardData> Rewards(this DBCKeyValue[]? entries, int itemType = 0) => Read(entries, RewardCurrencies, RewardItems, itemType);
 
     /// <summary>The currencies that a cell costs, added up by id.</summary>
     public static Dictionary<int, int> CurrencyCosts(this DBCKeyValue[]? entries)
@@ -39,13 +40,13 @@ public static class CostEntries
         return map;
     }
 
-    private static List<RewardData> Read(DBCKeyValue[]? entries, string currency, string item, int itemType, string? currency2 = null, string? item2 = null)
+    private static List<RewardData> Read(DBCKeyValue[]? entries, string[] currencies, string[] items, int itemType)
     {
         var list = new List<RewardData>();
         foreach (var entry in entries ?? [])
         {
-            var isCurrency = entry.StrValue is { } mark && (mark == currency || mark == currency2);
-            if (entry.IntArray is [var id, var count, ..] && (isCurrency || entry.StrValue is { } other && (other == item || other == item2)))
+            var isCurrency = currencies.Contains(entry.StrValue);
+            if (entry.IntArray is [var id, var count, ..] && (isCurrency || items.Contains(entry.StrValue)))
                 list.Add(new(isCurrency ? 1 : itemType, id, count));
         }
 
