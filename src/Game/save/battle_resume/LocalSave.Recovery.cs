@@ -24,12 +24,12 @@ public sealed partial class LocalSave
             return false;
         _ = float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var value);
         value += change * value;
-        text = Text(value < 0 ? 0.1f : value) + "%";
+        text = Digits(value < 0 ? 0.1f : value) + "%";
         return true;
     }
 
     public string GetExtraRecoverDes() => LanguageManager.Instance.GetLanguageByTID("\n\n此效果已被%s1所消减%s2",
-        LanguageManager.Instance.GetSkillName(9002001), Text(Math.Abs(GetExtraRecover(Weakening, "")) * 100) + "%");
+        LanguageManager.Instance.GetSkillName(9002001), Digits(Math.Abs(GetExtraRecover(Weakening, "")) * 100) + "%");
 
     /// <summary>What a pet adds to what the hero collects; empty when it adds nothing.</summary>
     public string GetExtraWizardDes(int id) =>
@@ -39,5 +39,5 @@ public sealed partial class LocalSave
 
     private static float Recover(string skill) => GameLogic.Self?.m_EntityData.GetArgs<float>(skill, "recover") ?? 0;
 
-    private static string Text(float value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string Digits(float value) => value.ToString(CultureInfo.InvariantCulture);
 }

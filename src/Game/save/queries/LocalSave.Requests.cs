@@ -16,9 +16,6 @@ public sealed partial class LocalSave
     /// <summary>Answers that the talent window still waits for.</summary>
     public int m_Talent_Num;
 
-    /// <summary>A shop window wants to know when its purchase is through.</summary>
-    public Action? QualityShopBuy;
-
     public void Rank_Request()
     {
         foreach (var type in (ReadOnlySpan<byte>)[1, 2, 3, 7, 14, 12, 13, 16, 17, 18, 19, 20, 21])

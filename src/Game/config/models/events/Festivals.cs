@@ -26,6 +26,9 @@ public sealed partial class FestivalScore
 [TableRow]
 public sealed partial class FestivalShop
 {
+    /// <summary>The shop of materials that players are short of.</summary>
+    public const int Materials = 11;
+
     public int ID = -1;
     public int ShopType = -1;
     public int CarnivalID = -1; // event, -1 always
@@ -37,6 +40,12 @@ public sealed partial class FestivalShop
     [Costs] public DBCKeyValue[]? ConsumeSet;
     public int RoleBuyLimit = -1; // how often, -1 always
     [Picture] public string? ShopIcon;
+
+    /// <summary>Whether a player has come far enough to buy it.</summary>
+    /// <param name="maxWeek">His highest journey, from 0.</param>
+    public bool IsOpenIn(int maxWeek) => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
+
+    public bool IsSoldOut(int bought) => RoleBuyLimit != -1 && bought >= RoleBuyLimit;
 }
 
 /// <summary>Where the goods of the great festivals come from.</summary>

@@ -1,0 +1,62 @@
+using Game.App;
+using Game.Ui;
+using static Game.Services.GameTexts;
+
+namespace Game.Save;
+
+/// <summary>The question whether to buy what is short, and what follows a yes.</summary>
+public sealed partial class LocalSave
+{
+    /// <summary>A shop window wants to know when its purchase is through.</summary>
+    public Action? QualityShopBuy;
+
+    /// <summary>Offers a plan, and acts as soon as all that it needs is there.</summary>
+    public void OpenBuyGoldTipsWindow(Dictionary<int, int> ShopIDDict, List<RewardData> NeedItemList, Action CallBack, int LayerNum, int PanelPosZ)
+    {
+        var (costs, goods) = (GetShopCostDict(ShopIDDict), GetShopRewardDict(ShopIDDict));
+        var price = string.Join(GetCommaStr(), costs.Select(cost => CurrencyData[cost.Key] < cost.Value ? $"<color=#FF0000>{Amount(cost.Value, cost.Key)}</color>" : Amount(cost.Value, cost.Key)));
+        var isMoneyOnly = goods.TrueForAll(static thing => thing.type == (int)PropType.eCurrency);
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = Text("UICommon_Tip"),
+            content = isMoneyOnly
+                ? Text("货币不足，是否花费%s1，购买%s2？", price, string.Join(GetCommaStr(), goods.Select(static thing => Amount(thing.count, thing.id))))
+                : Text("道具不足，是否花费%s1，购买道具？", price),
+            RewardItemList = isMoneyOnly ? [] : goods,
+            LayerNum = LayerNum, PanelPosZ = PanelPosZ, callback = Buy,
+        }));
+
+        void Buy()
+        {
+            if (Bag.GetIdleNum() < NeedItemList.Count(static need => need.type != (int)PropType.eCurrency))
+                Tell("背包已满", null);
+            else if (costs.Any(cost => CurrencyData[cost.Key] < cost.Value))
+                Tell("当前珍珠不足，是否前往充值？", GoToShop);
+            else
+            {
+                foreach (var (shop, times) in ShopIDDict)
+                    base_lg.FestivalShop_Buy(shop, times);
+                QualityShopBuy = () =>
+                {
+                    if (Missing(NeedItemList).Count > 0)
+                        return;
+                    QualityShopBuy = null;
+                    CallBack();
+                };
+            }
+        }
+
+        void Tell(string text, Action? yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        {
+            title = Text("UICommon_Tip"), DescStr = Text(text), isShowCanel = yes is not null, LayerNum = LayerNum, PanelPosZ = PanelPosZ, OnClickCall = yes,
+        }));
+    }
+
+    private static void GoToShop()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
+        Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopOneDiamond");
+    }
+
+    private static string Amount(int count, int currency) => Text("货币图标大小", count, currency, 30);
+}

@@ -1,0 +1,47 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using ClientNet.Common.Collection;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>The goods of events buy things here, and diamonds buy the materials that a player is short of.</summary>
+internal static class Exchange
+{
+    private const int MostAtOnce = 9999;
+
+    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, Buy);
+
+    private static void Buy(Request r)
+    {
+        var (id, times) = (r.Number(2, 0, ushort.MaxValue - 1), r.Number(3, 1, MostAtOnce));
+        if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { CarnivalID: < 0 } offer || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(0)))
+            throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
+        var bought = Count(r.Player.Shop.FestivalItemList, offer, times);
+        r.Pay(offer.ConsumeSet.Costs().Select(cost => cost.Times(times)));
+        ulong thing = 0;
+        foreach (var part in offer.RewardList.Rewards())
+            if (part.type == Rewards.Item)
+                thing = Goods.Give(r, part.id, part.Times(times).count);
+            else
+                r.Earn(part.id, part.Times(times).count);
+        r.Session.Tell<PDShopItem>(GAME_PACKET_LIST.PE_SHOP_ITEM_SC, a =>
+        {
+            a.CmdID = (byte)PDShopItem.DEFINE.PDShopItemType_1;
+            (a.ItemInfo.ShopID, a.ItemInfo.ItemNum, a.ItemInfo.TotalNum) = (bought.ShopID, bought.ItemNum, bought.TotalNum);
+        });
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FESTIVAL_SHOP_BUY_ITEM, 0, id, times, 0, 0, (long)thing);
+    }
+
+    private static ShopItemInfoEx Count(CustomArray<ShopItemInfoEx> list, FestivalShop offer, int times)
+    {
+        var key = new ShopItemInfoEx { ShopID = (ushort)offer.ID };
+        var place = list.Find(key) is >= 0 and var known ? known : list.Add(key);
+        if (place < 0 || offer.RoleBuyLimit != -1 && list[place].ItemNum + times > offer.RoleBuyLimit)
+            throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} is not to be had {times} times more");
+        var bought = list[place];
+        (bought.ItemNum, bought.TotalNum) = (bought.ItemNum + times, bought.TotalNum + times);
+        return bought;
+    }
+}

@@ -1,0 +1,52 @@
+using Game.Save;
+using Game.Ui;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>What is short for a price is offered, bought, and then the price is paid.</summary>
+public sealed class PurchaseTests : ScreenTest
+{
+    private const int Hammer = 40001, Tinder = 40002, Unsold = 30101;
+
+    private bool isDone;
+
+    public PurchaseTests() => ComeHome();
+
+    [Fact]
+    public void What_is_short_is_bought_first()
+    {
+        Server.Players.Values.Single().Character!.Purse.SetAmount(Diamonds, 120);
+        Pay(new(0, Hammer, 1), new(1, ForgeKeys, 4), new(1, ForgeKeys, 5), new(1, Gold, 1));
+        Read("Buy the rest for ");
+        Assert.False(isDone);
+        Play("click Button_Sure\nrun 1");
+        Assert.True(isDone);
+        Assert.Equal((10L, 55L), (LocalSave.Instance.Owned(new(1, ForgeKeys)), LocalSave.Instance.Owned(new(1, Diamonds))));
+        Pay(new LocalSave.RewardData(1, ForgeKeys, 10));
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow));
+    }
+
+    [Fact]
+    public void Nothing_is_offered_that_is_not_sold()
+    {
+        var isRefused = false;
+        LocalSave.RewardData[] costs = [new(0, Hammer, 1), new(0, Unsold, 1)];
+        Assert.Equal((true, false), (Purchase.CanPay(costs[..1]), Purchase.CanPay(costs)));
+        Purchase.Then(costs, () => isDone = true, () => isRefused = true);
+        Assert.Equal((false, true, false), (isDone, isRefused, WindowUI.IsWindowOpened(WindowID.WindowID_PopWindow)));
+    }
+
+    [Theory]
+    [InlineData(1, 5, 7, "1105=2,1118=1")]
+    [InlineData(1, 5, 24, "1105=4,1118=4")] // a fifth pack would cost more than the four single keys
+    [InlineData(0, Tinder, 29, "1107=3")]
+    public void A_plan_takes_the_cheapest_packs(int type, int id, int count, string plan) =>
+        Assert.Equal(plan, string.Join(',', LocalSave.Instance.GetDuiHuanNeedIDDict([new(type, id, count)]).OrderBy(static p => p.Key).Select(static p => $"{p.Key}={p.Value}")));
+
+    private void Pay(params LocalSave.RewardData[] costs)
+    {
+        isDone = false;
+        Purchase.Then(costs, () => isDone = true);
+    }
+}
