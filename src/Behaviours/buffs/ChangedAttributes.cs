@@ -1,6 +1,20 @@
 namespace Game.Battle;
 
-// Buffs that change attributes by as much as the hero's skills say.
+// Buffs that change attributes by as much as the hero's skills or their senders say.
+
+public sealed class BuffAlone1000300() : LargerBuff(static hero => hero.ExtraTrapHitted);
+public sealed class BuffAlone1000405 : BuffAlone1000404;
+public class BuffAlone1000404() : LargerBuff(static hero => hero.ExtraMoveSpeed);
+
+/// <summary>Its changes grow by a part that the hero's skills give.</summary>
+public abstract class LargerBuff(Func<EntityData, float> more) : BuffAloneBase
+{
+    protected override void OnGoodData(Goods_goods.GoodData goodData)
+    {
+        if (GameLogic.Self is { } hero)
+            goodData.value += (long)(goodData.value * more(hero.m_EntityData));
+    }
+}
 
 public sealed class BuffAlone9017 : BuffAloneBase
 {
@@ -20,6 +34,28 @@ public sealed class BuffAlone9048 : BuffAloneBase
     {
         if (GameLogic.SelfAttribute.BloodSlow.ValuePercent is > 0 and var slow)
             goodData.value = -slow;
+    }
+}
+
+/// <summary>Every change is as large as its sender says.</summary>
+public sealed class BuffAlone8010 : BuffAloneBase
+{
+    protected override void OnGoodData(Goods_goods.GoodData goodData) => goodData.value = 100 * GetArgs(0);
+}
+
+/// <inheritdoc cref="BuffAlone8010"/>
+public sealed class BuffAlone1075 : BuffAloneBase
+{
+    protected override void OnGoodData(Goods_goods.GoodData goodData) => goodData.value = GetArgs(1) != 0 ? 100 * GetArgs(1) : goodData.value;
+}
+
+/// <summary>Its sender may say how slow.</summary>
+public sealed class BuffAlone1101 : BuffAloneBase
+{
+    protected override void OnGoodData(Goods_goods.GoodData goodData)
+    {
+        if (goodData.goodType == "MoveSpeed%" && GetArgs(0) > 0)
+            goodData.value = 100 * GetArgs(0);
     }
 }
 

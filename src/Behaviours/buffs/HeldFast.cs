@@ -1,20 +1,44 @@
 namespace Game.Battle;
 
 // Buffs that hold the fighter where it is.
+public sealed class BuffAlone1069 : RootingBuff;
+public sealed class BuffAlone6010() : RootingBuff(legs: false, arms: true, bosses: false);
+public sealed class BuffAlone6013() : RootingBuff(arms: true);
 public sealed class BuffAlone9038 : RootingBuff;
 
-/// <summary>No step, as long as it lasts.</summary>
-/// <param name="arms">No attacks either.</param>
-public abstract class RootingBuff(bool arms = false) : BuffAloneBase
+/// <summary>No step, as long as it lasts, or no attack. Several of them hold until the last one ends.</summary>
+public abstract class RootingBuff(bool legs = true, bool arms = false, bool bosses = true) : BuffAloneBase
 {
-    protected override void OnStart() => Hold(() => Free(false), () => Free(true));
-
-    private void Free(bool free)
+    protected override void OnStart()
     {
-        m_Entity.m_MoveCtrl?.SetEnableMove(free);
-        if (arms)
-            m_Entity.m_AttackCtrl?.SetCanAttack(free);
+        if (bosses || !m_Entity.IsBoos)
+            Hold(sign => m_Entity.HoldFast(sign, legs, arms));
     }
+}
+
+/// <summary>Glue: whoever looks at its speed sees that it has none. A boss walks on.</summary>
+public sealed class BuffAlone6009() : RootingBuff(bosses: false)
+{
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!m_Entity.IsBoos)
+            TakeSpeed();
+    }
+}
+
+/// <summary>Stone, from head to foot, in a new body, too.</summary>
+public sealed class BuffAlone4001() : RootingBuff(arms: true)
+{
+    public override void OnBodyChange() => Show(true);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Hold(() => Show(true), () => Show(false));
+    }
+
+    private void Show(bool stone) => m_Entity.m_Body?.SetMaterial(stone, "ShiHua_01");
 }
 
 /// <summary>Full stop. A skill of the hero says for how long.</summary>
@@ -30,18 +54,16 @@ public sealed class BuffAlone9074() : RootingBuff(arms: true)
 /// <summary>Wood holds its feet: it may try to walk, but has no speed.</summary>
 public class BuffAlone1021052 : BuffAloneBase
 {
-    protected override void OnInitData()
-    {
-        var speed = Data.NormalMoveSpeed;
-        Hold(sign => Data.UpdateSpeed(-sign * speed));
-    }
+    protected override void OnInitData() => TakeSpeed();
 }
 
 /// <summary>Held by a tongue. A pet is proud of it, but only once, however many are held.</summary>
-public sealed class BuffAlone1021037 : BuffAlone1021052
+public sealed class BuffAlone1021037() : RatioBuff(AttackBase)
 {
     private const string Skill = "SkillAlone9004083";
     private const int Pet = 1040150;
+
+    protected override void OnInitData() => TakeSpeed();
 
     protected override void OnStart()
     {
@@ -49,13 +71,6 @@ public sealed class BuffAlone1021037 : BuffAlone1021052
             return;
         var att = $"Attack% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"))}";
         Hold(sign => Count(sign, att));
-    }
-
-    protected override void ExcuteBuff(BuffData data)
-    {
-        if (data.hittype == "AttackBase%" && GetArgs(0) > 0)
-            data.value = GetArgs(0) * data.symbol;
-        base.ExcuteBuff(data);
     }
 
     private static void Count(int change, string att)

@@ -8,6 +8,7 @@ public sealed class BuffAlone9052() : HeroHitBuff("SkillAlone9000528", "sustaine
 public sealed class BuffAlone9053() : HeroHitBuff("SkillAlone9000529", "dragonBreathDamagePencent");
 
 // What the sender says
+public sealed class BuffAlone8007 : SentHitBuff;
 public sealed class BuffAlone9006 : SentHitBuff;
 public sealed class BuffAlone9007 : SentHitBuff;
 public sealed class BuffAlone9014 : SentHitBuff;
@@ -34,6 +35,18 @@ public abstract class SentHitBuff : BuffAloneBase
 public sealed class BuffAlone9041 : SentHitBuff
 {
     protected override float OnValue(float value) => -MathF.Round(base.OnValue(value));
+}
+
+/// <summary>The sender says how hard and how often; a skill of the hero makes it worse.</summary>
+public sealed class BuffAlone1079 : BuffAloneBase
+{
+    protected override float OnValue(float value) => -GetArgs(0) * GetArgs(1) * (1 + Math.Max(0, GameLogic.GetEntityDataArgs<float>("SkillAlone9000416", "hitratio")));
+}
+
+/// <summary>A burst of heat, hotter by a skill of the hero.</summary>
+public sealed class BuffAlone10007001 : BuffAloneBase
+{
+    protected override float OnValue(float value) => value * (1 + GameLogic.GetEntityDataArgs<float>("SkillAlone1009577", "hitratio"));
 }
 
 /// <summary>Each of its hits is seen on the fighter.</summary>

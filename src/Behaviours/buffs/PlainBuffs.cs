@@ -10,6 +10,37 @@ public sealed class BuffAlone1013() : AuraBuff(1014);
 public sealed class BuffAlone1017 : BuffAlone1008;
 public sealed class BuffAlone1054 : BuffAloneBase;
 public sealed class BuffAlone1057 : BuffAloneBase;
+public sealed class BuffAlone2007 : BuffAloneBase;
+public sealed class BuffAlone1088() : FollowingBuff(1090);
+public sealed class BuffAlone1089() : FollowingBuff(1091);
+public sealed class BuffAlone1000507 : QuietBuff;
+public sealed class BuffAlone10010150 : QuietBuff;
+
+// Lines of life, each as long and as strong as its row says
+public sealed class BuffAlone10601 : BuffAlone1016;
+public sealed class BuffAlone10602 : BuffAlone1016;
+public sealed class BuffAlone10603 : BuffAlone1016;
+public sealed class BuffAlone10604 : BuffAlone1016;
+public sealed class BuffAlone10605 : BuffAlone1016;
+public sealed class BuffAlone10606 : BuffAlone1016;
+public sealed class BuffAlone10607 : BuffAlone1016;
+public sealed class BuffAlone10608 : BuffAlone1016;
+public sealed class BuffAlone10609 : BuffAlone1016;
+public sealed class BuffAlone10610 : BuffAlone1016;
+
+/// <summary>Its steps hit nobody: it has attributes, or only keeps the time.</summary>
+public abstract class QuietBuff : BuffAloneBase
+{
+    protected override void ExcuteBuff(BuffData data)
+    {
+    }
+}
+
+/// <summary>The first half of a double blow: brings the other.</summary>
+public abstract class FollowingBuff(int buff) : BuffAloneBase
+{
+    protected override void OnStart() => GameLogic.SendBuff(m_Entity, m_Target, buff, mSkillLevel, mSkillType, GetArgs(1));
+}
 
 /// <summary>Is heard when it begins.</summary>
 public abstract class SoundBuff(int sound) : BuffAloneBase

@@ -2,25 +2,19 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>Sprayed by a pet: weaker, and with a skill of the hero each few steps hurt. A jump is no step.</summary>
-public sealed class BuffAlone9049 : BuffAloneBase
+/// <summary>Walking hurts with a part of the hero's attack. A jump is no step.</summary>
+public abstract class StepsHurt : BuffAloneBase
 {
-    private const int Burning = 9050;
     private const float Look = 0.2f;
 
     private Vector3 curPos;
 
     private Vector3 Here => m_Entity.position with { Y = 0 };
 
-    protected override void OnGoodData(Goods_goods.GoodData goodData)
+    /// <param name="ratio">The part of the attack.</param>
+    /// <param name="distance">How long a step is.</param>
+    protected void Hurt(float ratio, float distance)
     {
-        if (GameLogic.GetEntityDataArgs<float>("SkillAlone9000526", "deepAttack") is > 0 and var deep)
-            goodData.value = -100 * deep;
-    }
-
-    protected override void OnStart()
-    {
-        var (ratio, distance) = (Number("hitRatio"), Number("distance"));
         if (ratio <= 0 || distance <= 0)
             return;
         curPos = Here;
@@ -33,6 +27,20 @@ public sealed class BuffAlone9049 : BuffAloneBase
             GameLogic.SendHit_Skill(m_Entity, m_Entity, -GameLogic.GetHeroAttackBase(ratio), 0, mSkillType);
         });
     }
+}
+
+/// <summary>Sprayed by a pet: weaker, and with a skill of the hero each few steps hurt.</summary>
+public sealed class BuffAlone9049 : StepsHurt
+{
+    private const int Burning = 9050;
+
+    protected override void OnGoodData(Goods_goods.GoodData goodData)
+    {
+        if (GameLogic.GetEntityDataArgs<float>("SkillAlone9000526", "deepAttack") is > 0 and var deep)
+            goodData.value = -100 * deep;
+    }
+
+    protected override void OnStart() => Hurt(Number("hitRatio"), Number("distance"));
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, Burning);
 

@@ -31,7 +31,7 @@ public sealed class BuffAlone1063 : BuffAloneBase
 }
 
 /// <summary>Looks frozen until the last of several is over, in a new body, too.</summary>
-public sealed class BuffAlone1065 : BuffAloneBase
+public class BuffAlone1065 : BuffAloneBase
 {
     protected override void OnStart()
     {
@@ -46,10 +46,25 @@ public sealed class BuffAlone1065 : BuffAloneBase
     private void Show() => m_Entity.m_Body?.SetIceMaterial(Data.GetIceCount() > 0);
 }
 
-/// <summary>Roots the fighter to the ground.</summary>
-public sealed class BuffAlone1069 : BuffAloneBase
+/// <summary>The same for as long as its step says.</summary>
+public class BuffAlone5001 : BuffAlone1065
 {
-    protected override void OnStart() => Hold(() => m_Entity.m_MoveCtrl?.SetEnableMove(false), () => m_Entity.m_MoveCtrl?.SetEnableMove(true));
+    protected override void OnInitData()
+    {
+        foreach (var step in buff_data.GetSteps(mSkillLevel))
+            if (step?.Args.GetFloat("time", 0) is > 0 and var time)
+                BuffTotalTime = time;
+    }
+}
+
+/// <summary>The same for as many seconds as its sender says.</summary>
+public sealed class BuffAlone5009 : BuffAlone5001
+{
+    protected override void OnInitData()
+    {
+        if (GetArgs(1) > 0)
+            BuffTotalTime = GetArgs(1) * 1000;
+    }
 }
 
 /// <summary>Fear: the fighter runs, and every now and then in another direction.</summary>

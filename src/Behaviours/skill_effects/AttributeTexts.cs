@@ -122,3 +122,12 @@ public sealed class SkillAlone1009573 : SkillAloneBase
             GameLogic.ModifyAttributes(baby, att, true, false);
     }
 }
+
+public sealed class SkillAlone9001414() : ScaledAttribute("Att_Fire_Add% + ");
+public sealed class SkillAlone9001416() : ScaledAttribute("Att_Poison_Add% + ");
+
+/// <summary>An attribute that grows by the skill's "hitratio", in per cent.</summary>
+public abstract class ScaledAttribute(string text) : SkillAloneBase
+{
+    protected override void OnInstall() => Switch($"{text}{ValueHelper.ConvertToString(GetHiratio() * 100)}")(true);
+}

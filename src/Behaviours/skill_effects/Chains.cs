@@ -96,3 +96,31 @@ public sealed class SkillAlone1009597 : SkillAloneBase
         RemoveEffect();
     }
 }
+
+/// <summary>Every hit of the weapon is a shock that jumps on to others, harder with each of them.</summary>
+public sealed class SkillAlone9003014 : SkillAloneBase
+{
+    private const int Flash = 10008380;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+    {
+        if (!target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata))
+            return;
+        var (first, more, range) = (GetHiratio(1), GetFloat("otherhitratio", 0.1f), GetFloat("thunderrange", 10));
+        target.m_EntityData.ExcuteBuffs(target, GetBuffID(10005010), "", -GameLogic.GetHeroAttackBase(first), mSkillType);
+        List<EntityBase> struck = [m_Entity, target];
+        if (GameLogic.Release.Entity.GetNearTarget(target, range, true, struck) is not { } next)
+            return;
+        struck.Add(next);
+        if (GameLogic.PlayEffect(Flash, target.position)?.GetComponent<ThunderLineCtrl>() is not { } line)
+            return;
+        var damage = GameLogic.GetHeroAttackBase(first + more);
+        line.SetLineCompleteCallBack((_, end) =>
+        {
+            if (!end.GetIsDead())
+                GameLogic.SendHit_Skill(end, m_Entity, -damage, mSkillType);
+        });
+        line.SetAutoLineParam(Flash, range, 1, GetInt("thundercount", 5), first, more, struck);
+        line.UpdateEntity(target, next, GetFloat("passtime", 0.3f));
+    });
+}

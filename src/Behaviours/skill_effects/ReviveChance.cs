@@ -79,3 +79,30 @@ public sealed class SkillAlone1021010() : ReviveChance(static save => save.Battl
         After(GetFloat("time", 2), () => shines(false));
     }
 }
+
+/// <summary>Once in a run the fighter gets up as healthy as it came into the room.</summary>
+public sealed class SkillAlone9003003() : ReviveChance(static save => save.BattleIn_GetRebornRatioalive3(), static save => save.BattleIn_SetRebornRatioalive3(true))
+{
+    private float health;
+
+    protected override string Life => GetStr("att1", "RebornCount + 1");
+
+    protected override string Health => $"RebornHP% + {ValueHelper.ConvertToString(health * 100)}";
+
+    protected override void OnInstall()
+    {
+        Remember();
+        OnNextRoom(_ => Remember());
+        base.OnInstall();
+    }
+
+    protected override bool IsLucky() => true;
+
+    protected override void OnRise()
+    {
+        m_Entity.PlayEffect(GetInt("effectid", 1000307));
+        GameLogic.SendBuff(m_Entity, m_Entity, GetBuffID(1003), 1, 0);
+    }
+
+    private void Remember() => health = Data.GetHPPercent();
+}

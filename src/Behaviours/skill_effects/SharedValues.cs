@@ -201,3 +201,25 @@ public sealed class SkillAlone1000318() : ToldNumbers(1000318, ("time", 8f));
 public sealed class SkillAlone1001105() : ToldNumbers(1001105, ("count", 2), ("hitratio", 1f));
 public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
 public sealed class SkillAlone9000527() : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), As("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
+
+public sealed class SkillAlone9001373() : CritMark(1082);
+
+/// <summary>The first hit on somebody unhurt is always a lucky one.</summary>
+public sealed class SkillAlone9003009() : CritMark(9008)
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Learn();
+    }
+}
+
+/// <summary>The hero's lucky hits bring a buff.</summary>
+public abstract class CritMark(int buff) : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("buffid", GetBuffID(buff), on: m_Entity);
+        Publish("level", mSkillLevel, on: m_Entity);
+    }
+}

@@ -16,6 +16,48 @@ public sealed class SkillAlone1056() : TrailEffect("Game/SkillPrefab/skillalone1
     protected override float MoreTime => 0;
 }
 
+/// <summary>A comet's tail that no fire lengthens.</summary>
+public sealed class SkillAlone9003011 : TrailEffect
+{
+    protected override float MoreTime => 0;
+}
+
+/// <summary>Burning steps, and where the fighter dies a mark that grows and bursts.</summary>
+public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHuo_01", "Game/SkillPrefab/SkillAlone1014", 1, 1070, 1)
+{
+    protected override bool isMoreTime => true;
+
+    protected override float MoreTime => 0;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnWillDead, Burst);
+    }
+
+    /// <summary>The fighter is gone by then, so the room remembers the burst.</summary>
+    private void Burst()
+    {
+        var (place, scale, seconds, ratio, blast) = (m_Entity.position, GetFloat("scale", 3), GetFloat("warntime", 3), GetHiratio(1), GetInt("exportid", 3500059));
+        var (damage, kind) = (GameLogic.GetEntityBeforehit(m_Entity, ratio), GameLogic.GetWeaponDamageType(GameLogic.GetDefaultWeapon(m_Entity)));
+        var fighter = m_Entity;
+        GameLogic.PlayEffect(GetInt("warnid", 3500058), place)?.GetOrAddComponent<AutoDespawn>().LastFor(seconds);
+        if (GameLogic.PlayEffect(GetInt("circleid", 3500075), place) is { } circle)
+        {
+            circle.GetOrAddComponent<AutoDespawn>().LastFor(seconds);
+            Tweens.New().Change(seconds, part => circle.Transform.LocalScale = new(part * scale));
+        }
+
+        GameLogic.Release.MapCreatorCtrl.After(seconds, () =>
+        {
+            if (GameLogic.PlaceArea(blast, place, fighter.Exists() ? fighter : null, ratio, size: scale) is not { } area)
+                return;
+            area.SetHitType(kind);
+            area.SetEntityBeforehit(-damage, false);
+        });
+    }
+}
+
 /// <summary>Only footprints.</summary>
 public sealed class SkillAlone1075() : TrailEffect("Game/SkillPrefab/SkillAlone1075Effect", "")
 {
@@ -55,7 +97,8 @@ public abstract class TrailEffect(
     /// <summary>Seconds that another skill has given to all fields of the hero; 0 for none.</summary>
     protected virtual float MoreTime => GameLogic.Self?.m_EntityData.ExtraFireTime ?? 0;
 
-    private bool isMoreTime => MoreTime != 0 || GetInt("moretime") == 1;
+    /// <summary>Nothing goes with it: what burns lies on the ground.</summary>
+    protected virtual bool isMoreTime => MoreTime != 0 || GetInt("moretime") == 1;
 
     protected override void OnInitData()
     {

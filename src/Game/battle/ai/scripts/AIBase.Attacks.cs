@@ -79,6 +79,12 @@ public abstract partial class AIBase
                 return;
             }
 
+            if (!bPlayAttack && !m_Entity.IsArmed)
+            {
+                End();
+                return;
+            }
+
             if (!bPlayAttack)
             {
                 if (bRotate)

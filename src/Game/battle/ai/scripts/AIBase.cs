@@ -133,7 +133,7 @@ public abstract partial class AIBase : ActionBasic
             return;
         if (IsDelayTime && Updater.AliveTime - actionTime < (m_Entity.bDivide || m_Entity.bCall ? mCreateNewTime : mRoomTime))
             return;
-        if (m_Entity.Exists() && m_Entity.m_EntityData.IsDizzy() || actionCount < 1)
+        if (m_Entity.Exists() && (m_Entity.m_EntityData.IsDizzy() || m_Entity.IsStopped) || actionCount < 1)
             return;
         if (RunAway())
             return;

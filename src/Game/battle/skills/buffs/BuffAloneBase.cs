@@ -103,6 +103,13 @@ public partial class BuffAloneBase : Reversible
     /// <summary>What the sender says about it; often how hard it hits.</summary>
     protected float GetArgs(int idx, float otherwise = 0) => idx < args.Length ? args[idx] : otherwise;
 
+    /// <summary>Its legs have no speed for as long as it lasts.</summary>
+    protected void TakeSpeed()
+    {
+        var speed = Data.NormalMoveSpeed;
+        Hold(sign => Data.UpdateSpeed(-sign * speed));
+    }
+
     // The hooks, in the order in which they are called
     protected virtual void OnInitData()
     {

@@ -12,13 +12,16 @@ public abstract class StackBuff : BuffAloneBase
 
     private StackBuff? Speaks => GameLogic.GetEntityDataArgs<StackBuff>(m_Entity, ClassName, Speaker);
 
-    /// <summary>By how much this one is to multiply its damage: by all of them, or by 0.</summary>
-    protected int Share()
+    /// <summary>Whether this one acts for all of them; who asks first does.</summary>
+    protected bool IsSpeaker()
     {
         if (Speaks is null)
             GameLogic.SetEntityDataArgs(m_Entity, ClassName, Speaker, this, true);
-        return Speaks == this ? Math.Max(1, Count) : 0;
+        return Speaks == this;
     }
+
+    /// <summary>By how much this one is to multiply its damage: by all of them, or by 0.</summary>
+    protected int Share() => IsSpeaker() ? Math.Max(1, Count) : 0;
 
     protected override void OnRemove()
     {

@@ -1,0 +1,59 @@
+namespace Game.Battle;
+
+/// <summary>Burning: one of a stack deals the damage of all. What the hero has learned makes it hotter, and lets it crackle and blast.</summary>
+public sealed class BuffAlone10007000 : StackBuff
+{
+    private const string Bonfire = "SkillAlone1021007", Fireflies = "SkillAlone1021008", Crackling = "SkillAlone9004015", FireAndPoison = "SkillAlone9800002";
+    private const int Weakness = 1021042, Flash = 10008365, SkillHit = 5;
+
+    private static readonly string[] large = ["fontscale:1.5", "offsetY:10"];
+
+    protected override string Icon => "Att_Fire";
+
+    protected override void OnInitData()
+    {
+        if (Hero(Bonfire, "bufftime") is > 0 and var seconds)
+            BuffTotalTime = seconds * 1000;
+    }
+
+    protected override void OnStart()
+    {
+        if (Hero(Bonfire, "time") is > 0 and var pause)
+            Every(pause, Blast);
+        // Fireflies strike so often by themselves that nothing crackles beside them.
+        if (Hero(Crackling, "time") is > 0 and var every && (Hero(Fireflies, "time") is not (> 0 and var strikes) || BuffTotalTime / 1000 < 2 * strikes))
+            Every(every, Crackle);
+        if (Hero(FireAndPoison, "buffHitratio") > 0 && !m_Entity.HaveBuff(Weakness))
+            GameLogic.SendBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel, 0);
+    }
+
+    protected override float OnValue(float value)
+    {
+        value *= 1 + Math.Max(0, Hero("SkillAlone9000414") + Hero("SkillAlone1021006") + Hero("SkillAlone9004014") + Hero(FireAndPoison, "buffHitratio"));
+        return buff_data.OverlapCount < 1 ? value : value * Share();
+    }
+
+    protected override void OnRemove()
+    {
+        base.OnRemove();
+        if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(Weakness))
+            GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel);
+    }
+
+    /// <summary>A tall fire may burst now and then, once for the whole stack.</summary>
+    private void Blast()
+    {
+        if (IsSpeaker() && !m_Entity.GetIsDead() && Hero(Bonfire, "ratio") > GameRandom.Range(0, 100) && Count >= Hero(Bonfire, "buffcount"))
+            GameLogic.PlaceArea((int)Hero(Bonfire, "effectid"), m_Entity.position, GameLogic.Self, Hero(Bonfire));
+    }
+
+    private void Crackle()
+    {
+        if (m_Entity.GetIsDead())
+            return;
+        GameLogic.SendHit_Damage(SkillHit, m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(Hero(Crackling)), HitType.Normal, null, 0, mSkillType, large);
+        m_Entity.PlayEffect(Flash);
+    }
+
+    private static float Hero(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
+}

@@ -1,0 +1,84 @@
+namespace Game.Battle;
+
+// Buffs whose steps hit with another part of their sender's attack than their rows say, if he says which.
+public sealed class BuffAlone1078() : RatioBuff("Attack%");
+public sealed class BuffAlone6002() : RatioBuff(AttackBase);
+public class BuffAlone6003() : RatioBuff(AttackBase);
+public sealed class BuffAlone6005() : RatioBuff("Attack%");
+public sealed class BuffAlone6008() : RatioBuff(AttackBase);
+public sealed class BuffAlone1021035 : BuffAlone6003;
+public sealed class BuffAlone1021036 : BuffAlone6003;
+
+/// <param name="type">The steps that are meant.</param>
+public abstract class RatioBuff(string type) : BuffAloneBase
+{
+    protected const string AttackBase = "AttackBase%";
+
+    protected virtual float Ratio => GetArgs(0);
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        if (data.hittype == type && Ratio is > 0 and var ratio)
+            data.value = ratio * data.symbol;
+        base.ExcuteBuff(data);
+    }
+}
+
+/// <summary>A rotten egg: its smell comes back again and again.</summary>
+public sealed class BuffAlone6011() : RatioBuff(AttackBase)
+{
+    private const string Skill = "SkillAlone9004096";
+
+    protected override void OnStart()
+    {
+        if (GameLogic.GetEntityDataArgs<float>(Skill, "delaytime") is > 0 and var every)
+            Every(every, () => GameLogic.SendBuff(m_Entity, GameLogic.GetEntityDataArgs<int>(Skill, "buffid"), mSkillLevel, 0));
+    }
+}
+
+/// <summary>Ice under its feet: chills with each step, and hurts more the colder the fighter is.</summary>
+public sealed class BuffAlone7002() : RatioBuff("Attack%")
+{
+    protected override float Ratio => GetArgs(0) + GetArgs(2) * (m_Entity.m_HPSlider?.GetBuffCount("Att_Cold") ?? 1);
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        GameLogic.SendBuff(m_Entity, GameLogic.Self, (int)GetArgs(1), mSkillLevel, mSkillType);
+        base.ExcuteBuff(data);
+    }
+}
+
+/// <summary>Whispers: with a skill of the hero each step throws something on to a comrade of the fighter.</summary>
+public sealed class BuffAlone6004() : RatioBuff(AttackBase)
+{
+    private const string Skill = "SkillAlone9004088";
+    private const int Puff = 1000963;
+    private const float Near = 100, Height = 5;
+
+    private readonly List<EntityBase> mates = [];
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        base.ExcuteBuff(data);
+        var (weapon, ratio) = (GameLogic.GetEntityDataArgs<int>(Skill, "bulletid"), GameLogic.GetEntityDataArgs<float>(Skill, "hitratio"));
+        if (weapon < 1 || ratio <= 0 || !m_Entity.Exists())
+            return;
+        m_Entity.PlayEffect(Puff, m_Entity.position);
+        mates.Clear();
+        mates.AddRange(GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, Near, true));
+        if (mates.Count == 0)
+            return;
+        var target = mates[GameRandom.Range(0, mates.Count)];
+        var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
+        GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, weapon, m_Entity.position with { Y = Height }, heading, bullet =>
+        {
+            bullet.SetParabolaMaxHeight(Height);
+            bullet.SetEndPos(target.position, 1);
+            bullet.SetTarget(target);
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            (shot.mSkillLevel, shot.mSkillType, shot.mHitratio) = (1, mSkillType, ratio);
+            shot.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+        });
+    }
+}

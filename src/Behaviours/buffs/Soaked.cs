@@ -1,0 +1,80 @@
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Rain: who is soaked is weak, and more skills work on him.
+
+/// <summary>Its steps bring what the giver's skills add for the soaked, and may charm: whoever is charmed turns against himself.</summary>
+public sealed class BuffAlone1000500 : BuffAloneBase
+{
+    private const int Gush = 1000509, Lances = 1000611, God = 4;
+
+    private int hitcout;
+    private float charmedUntil;
+
+    protected override void OnStart() => hitcout = 0;
+
+    protected override void OnGoodData(Goods_goods.GoodData goodData)
+    {
+        if (goodData.goodType == "Attack%" && GameLogic.Self is { } hero)
+            goodData.value -= 10000 * hero.m_EntityData.GetWaterDrop();
+    }
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        if (!Data.GetIsInfirmity() || m_Target is null || m_Entity.GetIsDead() || m_Entity.Type == EntityType.PartBody)
+            return;
+        PassOn(m_Target.GetSkill(Gush));
+        PassOn(m_Target.GetSkill(Lances));
+        if (data.hittype != "Charm" || Updater.AliveTime < charmedUntil || m_Target.GetSkillLevel(data.Args.GetInt("checkskill", 0), -1) < 1 || data.value <= GameLogic.Random(0, 100))
+            return;
+        charmedUntil = Updater.AliveTime + buff_data.GetInputParamInt("charmcd", 25);
+        if (m_Entity.IsBoos)
+        {
+            m_Entity.ShowTipsByHpChnager(LanguageManager.Instance.GetLanguageByTID("免疫"));
+            return;
+        }
+
+        GameLogic.SendBuff(m_Entity, data.Args.GetInt("buffid", 0), mSkillLevel, 0);
+        m_Entity.m_HatredTarget = m_Entity;
+    }
+
+    /// <summary>The first of all is as strong as it can be.</summary>
+    private void PassOn(SkillBase? skill)
+    {
+        if (skill is null)
+            return;
+        var (row, level) = (skill.m_Data, skill.mSkillLevel);
+        var ratio = ++hitcout < 2 ? 1 : row.GetInputParamFloat(level, "hitratio", 1);
+        GameLogic.SendBuff(m_Entity, m_Target, row.GetInputParamInt(level, "buffid", 0), mSkillLevel, row.GetInputParamInt(level, "skilltype", God), ratio);
+    }
+}
+
+/// <summary>Each step soaks some who are near, and may help the fighter itself.</summary>
+public sealed class BuffAlone1000505 : BuffAloneBase
+{
+    protected override void ExcuteBuff(BuffData data)
+    {
+        var (count, buff, own) = ((int)MathF.Ceiling(data.Args.GetFloat("count", 0)), data.Args.GetInt("buffid", 0), data.Args.GetInt("ownerbuffid", 0));
+        if (buff > 0)
+        {
+            var near = GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false);
+            for (var i = 0; i < near.Count && (count == 0 || i < count); i++)
+                GameLogic.SendBuff(near[i], m_Entity, buff, mSkillLevel, mSkillType);
+        }
+
+        if (own > 0)
+            GameLogic.SendBuff(m_Entity, own, mSkillLevel, 0);
+    }
+}
+
+/// <summary>Each step gives a buff to all who are near.</summary>
+public sealed class BuffAlone10006001 : BuffAloneBase
+{
+    protected override void ExcuteBuff(BuffData data)
+    {
+        foreach (var foe in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, data.Args.GetFloat("range", 0), false))
+            GameLogic.SendBuff(foe, m_Entity, data.Args.GetInt("buffid", 0), mSkillLevel, mSkillType, data.Args.GetFloat("hitratio", 0));
+    }
+}

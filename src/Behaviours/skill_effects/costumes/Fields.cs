@@ -1,0 +1,89 @@
+using Game.Save;
+
+namespace Game.Battle;
+
+// What clothes leave in the room.
+
+/// <summary>A disco light drifts from target to target.</summary>
+public sealed class SkillAlone9003006() : LuckyEffect(When.AnyBullet)
+{
+    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        mHitTime = GetFloat("attacktime", 1);
+    }
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var range = GetRange(2);
+        var place = target!.position + new System.Numerics.Vector3(GetRatioFloat(-range, range), 0, GetRatioFloat(-range, range));
+        GameLogic.PlaceArea<LaserHit>(GetInt("effectid", 3500072), place, m_Entity, mSkillLevel, mSkillType, Strength, GetFloat("time", 3), GetFloat("duration", 0.8f), GetFloat("interval", 0.3f));
+    }
+}
+
+/// <summary>An ice rink under the target; it breaks when its time is over.</summary>
+public sealed class SkillAlone9003007() : LuckyArea(When.Attack, 1000971, pause: 10)
+{
+    protected override (float Chance, float Strength) Numbers => (100 * GetFloat("ratio", 0.5f), GetHiratio(0.5f));
+
+    protected override int Buff => GetInt("hitbuffid", 7002);
+
+    protected override float Size => GetRange(6);
+
+    protected override float Seconds => GetFloat("time", 5);
+
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
+
+    protected override void Prepare(BulletTriggerCtrl area)
+    {
+        var place = area.Transform.Position;
+        area.SetBuffArgs(Strength, GetBuffID(7000), GetFloat("offsetratio", 0.05f));
+        area.SetDestroyAction(() => GameLogic.PlayEffect(GetInt("endeffectid", 1000972), place));
+    }
+}
+
+/// <summary>A bath for the first wound in a room: it heals the hero and scalds monsters.</summary>
+public sealed class SkillAlone9003012 : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        OnNextRoom(room =>
+        {
+            var save = LocalSave.Instance;
+            if (m_Entity.GetIsDead() || save.BettleIn_GetEffect9003012RoomNum() == room.RoomID)
+                return;
+            save.BettleIn_SaveSpringEffectHaveUse(false);
+            save.BettleIn_SaveEffect9003012RoomNum(room.RoomID);
+        });
+        On(fighter => ref fighter.OnHitted, (source, change, _) =>
+        {
+            if (change >= 0 || !source.Exists() || LocalSave.Instance.BettleIn_GetSpringEffectHaveUse())
+                return;
+            LocalSave.Instance.BettleIn_SaveSpringEffectHaveUse(true);
+            Fill();
+        });
+    }
+
+    private void Fill()
+    {
+        var areas = new List<BulletTriggerCtrl>();
+        GameLogic.PlayEffect(GetInt("effectid", 1000987), m_Entity.position)?.GetComponentsInChildren(areas, alsoInactive: true);
+        if (areas.Count > 0)
+            Warm(areas[0], null, GetInt("recoverbuff", 8009));
+        if (areas.Count > 1)
+            Warm(areas[1], m_Entity, GetInt("damagebuff", 8008));
+    }
+
+    private void Warm(BulletTriggerCtrl area, EntityBase? owner, int buff)
+    {
+        area.Init(owner, 1, 0, 1f, buff);
+        area.checkPlayer = owner is null;
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        area.SetHitTime(GetFloat("cd", 1), false);
+        area.SetDestroyTime(GetFloat("destime", 5.5f));
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>
+/// The charming wig: each monster that the hero's weapon hurts for the first time becomes a fan and makes him stronger. With enough
+/// fans he is a star for a while, and beams tie all near him.
+/// </summary>
+public sealed class SkillAlone9003015 : SkillAloneBase
+{
+    private const string Fan = "BeCharmed", Plain = "1001_117";
+    private const int StarSign = 90030151;
+    private const float Floor = 0.1f, BeamTime = 0.1f, BeamLife = 100;
+
+    private readonly Dictionary<EntityBase, SceneObject> beams = [];
+    private readonly List<EntityBase> far = [];
+    private Action<int> praise = null!;
+    private int fans;
+    private bool isStar, shines;
+    private string usual = "";
+
+    private int Enough => GetInt("shadowmaxvalue", 10);
+
+    protected override void OnInstall()
+    {
+        praise = Stacks($"Attack% + {GetInt("attackpecent", 10)}");
+        AtEnd(HideCount);
+        AtEnd(() => ComeDown(null));
+        On(fighter => ref fighter.OnHitTarget, Charm);
+        On(fighter => ref fighter.OnEntityWillDead, Untie);
+        OnNextRoom(_ => UntieAll());
+        EachFrame(_ => Tie());
+    }
+
+    private void Charm(EntityBase target, long change, HitStruct hit)
+    {
+        if (isStar || !target.Exists() || hit.before_hit >= 0 || !IsBulletAttack(hit.bulletdata) || GameLogic.GetEntityDataArgs<int>(target, ClassName, Fan) == 1)
+            return;
+        GameLogic.SetEntityDataArgs(target, ClassName, Fan, 1, true);
+        GameLogic.SendBuff(target, m_Entity, GetInt("charmbuffid", 9024), 1, 0);
+        praise(++fans);
+        ShowCount(fans, Enough);
+        if (fans >= Enough)
+            GoUp();
+    }
+
+    private void GoUp()
+    {
+        (isStar, fans, usual) = (true, 0, m_Entity.CurModelID);
+        praise(0);
+        m_Entity.ChangeMainPlayerBody(GetStr("modelid", "1001_109"), star =>
+        {
+            if (!isStar)
+                return;
+            var seconds = GetFloat("changeholdtime", 30);
+            HideCount();
+            m_Entity.OnEquipSkillBuffUpdate?.Invoke(StarSign, 1, -1, seconds);
+            star.PlayEffect(GetInt("changeeffectid", 3500139));
+            shines = true;
+            After(seconds, () => ComeDown(back =>
+            {
+                isStar = false;
+                ShowCount(fans, Enough);
+                back.PlayEffect(GetInt("changeeffectid", 3500139));
+            }));
+        });
+    }
+
+    private void ComeDown(Action<EntityBase>? then)
+    {
+        if (!isStar)
+            return;
+        shines = false;
+        UntieAll();
+        m_Entity.OnEquipSkillBuffRemove?.Invoke(StarSign);
+        m_Entity.ChangeMainPlayerBody(usual == "" ? Plain : usual, then);
+    }
+
+    /// <summary>Beams go to all who are near, and to nobody else.</summary>
+    private void Tie()
+    {
+        if (!shines)
+            return;
+        if (m_Entity.GetIsDead())
+        {
+            UntieAll();
+            return;
+        }
+
+        var range = GetRange(15);
+        foreach (var entity in GameLogic.Release.Entity.GetEntities())
+            if (entity != m_Entity && entity.Exists() && !entity.GetIsDead() && beams.ContainsKey(entity) != IsNear(entity, range))
+                far.Add(entity);
+        foreach (var entity in far)
+            if (beams.ContainsKey(entity))
+                Untie(entity);
+            else
+                CreateLine(entity);
+        far.Clear();
+    }
+
+    private bool IsNear(EntityBase entity, float range) => Vector3.DistanceSquared(entity.position, m_Entity.position) <= range * range;
+
+    private void CreateLine(EntityBase fan)
+    {
+        if (GameLogic.PlayEffect(GetInt("lineeffectid", 3500141), m_Entity.position with { Y = Floor }) is not { } beam)
+            return;
+        beams[fan] = beam;
+        if (beam.GetComponent<LineRendererCtrl>() is not { } line)
+            return;
+        line.Init(m_Entity, 1, 0, 0f);
+        line.SetIngoreBaseEntity(true);
+        line.SetPosOffset(new(0, 0.5f, 0), default);
+        line.SetPassTime(BeamTime, (_, _) =>
+        {
+            var buff = GetInt("attackbuffid", 9025);
+            if (shines && !fan.HaveBuff(buff))
+                GameLogic.SendBuff(fan, m_Entity, buff, 1, 0);
+        });
+        line.UpdateEntity(m_Entity, fan, BeamLife);
+    }
+
+    private void Untie(EntityBase fan)
+    {
+        if (!beams.Remove(fan, out var beam))
+            return;
+        GameLogic.SendRemoveBuff(fan, m_Entity, GetInt("attackbuffid", 9025));
+        GameLogic.EffectCache(beam);
+    }
+
+    private void UntieAll()
+    {
+        foreach (var fan in beams.Keys.ToArray())
+            Untie(fan);
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Engine;
+using Game.Services;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// The surfer's towel: wet footprints hurt monsters, and a tide rises while the room fights. When it is high, the hero surfs: he cannot
+/// attack, but nothing on the floor hurts him, and his wave throws away whom it touches.
+/// </summary>
+public sealed class SkillAlone9003020 : SkillAloneBase
+{
+    private const string Drop = "WaterLastAttackTime";
+    private const int LastNumbers = 3;
+    private const float Beat = 0.02f, Ray = 100;
+
+    private readonly List<SceneObject> waters = [];
+    private readonly List<CastHit> walls = [];
+    private readonly OwnEffect wave = new();
+    private Action<bool> surf = null!;
+    private int waterNum, countDown;
+    private float waterTime, walked, surfTime;
+    private string usual = "";
+
+    protected override void OnInstall()
+    {
+        surf = Switch(sign => Surf(sign > 0));
+        AtEnd(HideCount);
+        AtEnd(() =>
+        {
+            foreach (var water in waters.ToArray())
+                GameLogic.EffectCache(water);
+            waters.Clear();
+        });
+        On(fighter => ref fighter.Event_PositionBy, Walk);
+        EachFrame(delta =>
+        {
+            if (surfTime > 0)
+                CountDown(delta);
+            else if (GameLogic.Release.Mode?.RoomGenerate?.IsDoorOpen() != true)
+                Rise(delta);
+        });
+    }
+
+    private void Walk(Vector3 way)
+    {
+        if (m_Entity.m_MoveCtrl?.GetMoving() != true)
+            return;
+        walked += way.Length();
+        var every = GetFloat("waterCreateDis", 1);
+        if (walked < every)
+            return;
+        walked -= every;
+        var seconds = GetFloat("waterLiveTime", 2);
+        if (GameLogic.PlaceArea(GetInt("waterEffectID", 3500220), m_Entity.position, m_Entity, 0, size: GetFloat("waterSize", 2), seconds: seconds, skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+            return;
+        var water = area.SceneObject;
+        waters.Add(water);
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        area.SetHitTime(Beat, false);
+        area.SetAttackAction(Wet);
+        area.SetDestroyAction(() =>
+        {
+            waters.Remove(water);
+            if (GetInt("waterDestroyEffectID") is > 0 and var dries)
+                GameLogic.PlayEffect(dries, water.Transform.Position);
+        });
+    }
+
+    /// <summary>However many puddles it stands in, each monster is hurt at one rhythm.</summary>
+    private void Wet(EntityBase entity)
+    {
+        if (entity.GetIsDead() || Updater.AliveTime - GameLogic.GetEntityDataArgs<float>(entity, ClassName, Drop) < GetFloat("waterHitTimeLag", 1))
+            return;
+        GameLogic.SetEntityDataArgs(entity, ClassName, Drop, Updater.AliveTime, true);
+        GameLogic.SendHit_Skill(entity, m_Entity, -GameLogic.GetHeroAttackBase(GetFloat("waterHitRatio", 0.1f)), mSkillType);
+    }
+
+    private void Rise(float delta)
+    {
+        waterTime += delta;
+        if (waterTime <= GetFloat("waterUpdateTime", 5))
+            return;
+        waterTime = 0;
+        var full = GetInt("surfNum", 10);
+        if (++waterNum < full)
+        {
+            ShowCount(waterNum, full);
+            return;
+        }
+
+        waterNum = 0;
+        HideCount();
+        surf(true);
+    }
+
+    private void CountDown(float delta)
+    {
+        if (countDown > 0 && countDown >= surfTime)
+        {
+            GameLogic.AppendTextChange($"{countDown--}", Color.White, HitType.SkillTips, 1);
+            SoundManager.Instance?.PlayAtPos(GetInt("timeCountDownSound"), m_Entity.position);
+        }
+
+        surfTime -= delta;
+        if (surfTime <= 0)
+            surf(false);
+    }
+
+    private void Surf(bool on)
+    {
+        TellHero(on ? "冲浪开始" : "冲浪结束");
+        m_Entity.SetInSurfing(on);
+        m_Entity.ImmuneBodyHit(on);
+        m_Entity.ImmuneTrapHit(on);
+        m_Entity.HoldFast(on ? 1 : -1, legs: false, arms: true);
+        if (!on)
+        {
+            surfTime = 0;
+            wave.End();
+            GameLogic.SendRemoveBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072));
+            SoundManager.Instance?.PlayAtPos(GetInt("surfEndSound"), m_Entity.position);
+            m_Entity.ChangeMainPlayerBody(usual, null);
+            return;
+        }
+
+        (surfTime, countDown, usual) = (GetFloat("surfTime", 8), LastNumbers, m_Entity.CurModelID);
+        GameLogic.SendBuff(m_Entity, m_Entity, GetInt("surfBuffID", 9072), 1, 0);
+        m_Entity.m_HPSlider?.SetProcess(surfTime, surfTime, false);
+        m_Entity.ChangeMainPlayerBody(GetStr("surfCharID", "1001_chonglang"), _ => SoundManager.Instance?.StopWalk());
+        m_Entity.PlayEffect(GetInt("surfEffectID", 3500221), useMap: false, onLoaded: shown => wave.Shown = shown);
+        if (wave.Shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
+            return;
+        area.Init(m_Entity, mSkillLevel, mSkillType);
+        area.EnaleAutoDestroy(false);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetFloat("surfHitRatio", 1)), true);
+        area.SetAttackAction(Throw);
+    }
+
+    /// <summary>The wave takes along whom it meets, as far as the outer wall.</summary>
+    private void Throw(EntityBase target)
+    {
+        var way = Utils.GetDirection(m_Entity.eulerAngles.Y);
+        var far = GetFloat("surfBackRatio", 2);
+        if (Singletons.Get<CollisionWorld>().RayCast(target.position, way, Ray, 1u << LayerManager.MapOutWall, walls) > 0)
+            far = Math.Min(far, walls[0].Distance);
+        var hit = new HittedData { backtatio = far };
+        hit.SetDefaultAngle(m_Entity.eulerAngles.Y);
+        target.SetHitted(hit, false);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Qel.Util;
+
+namespace Game.Battle;
+
+// Water that answers the hero's hits.
+
+/// <summary>A ring of boats that close in on him, and run down whatever is in their way.</summary>
+public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
+{
+    private const float There = 0.01f;
+
+    private readonly List<(SceneObject Boat, float Leaves)> fleet = [];
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 50), GetFloat("hitRatio", 0.1f));
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        EachFrame(Sail);
+        AtEnd(() =>
+        {
+            foreach (var (boat, _) in fleet)
+                GameLogic.EffectCache(boat);
+            fleet.Clear();
+        });
+        OnNextRoom(_ => fleet.Clear());
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        var count = Math.Max(1, GetInt("createNum", 5));
+        for (var i = 0; i < count; i++)
+            Launch(Utils.GetDirection(360 / count * i));
+    }
+
+    private void Launch(Vector3 side)
+    {
+        var place = m_Entity.position + side * GetFloat("createLength", 8);
+        if (GameLogic.PlaceArea(GetInt("effectID", 3500219), place, m_Entity, 0, seconds: GetFloat("liveTime", 15), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+            return;
+        var boat = area.SceneObject;
+        fleet.Add((boat, Updater.AliveTime + GetFloat("waitTime", 1)));
+        boat.Transform.EulerAngles = new(0, Utils.getAngle(-side), 0);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        area.SetHitTime(GetFloat("hitTimeLag", 1), false);
+        area.SetDestroyAction(() =>
+        {
+            fleet.RemoveAll(one => one.Boat == boat);
+            if (GetInt("destroyEffectID") is > 0 and var sinks)
+                GameLogic.PlayEffect(sinks, boat.Transform.Position);
+        });
+    }
+
+    private void Sail(float delta)
+    {
+        foreach (var (boat, leaves) in fleet)
+        {
+            var way = m_Entity.position - boat.Transform.Position;
+            if (leaves > Updater.AliveTime || way.Length() <= There)
+                continue;
+            boat.Transform.EulerAngles = new(0, Utils.getAngle(way), 0);
+            boat.Transform.Position += Vector3.Normalize(way) * Math.Min(way.Length(), GetFloat("moveSpeed", 0.2f) * delta);
+        }
+    }
+}
+
+/// <summary>The milky way flows out from the hero, further and further.</summary>
+public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
+{
+    private SceneObject? river;
+    private BoxCollider? bed;
+    private float length;
+
+    protected override (float Chance, float Strength) Numbers => (GetInt("ratio", 50), GetFloat("riverHitRatio", 0.5f));
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        EachFrame(Flow);
+        AtEnd(() => GameLogic.EffectCache(river));
+        OnNextRoom(_ => river = null);
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (GetInt("riverEffectID", 3500222) is not (> 0 and var fx)
+            || GameLogic.PlaceArea(fx, m_Entity.position, m_Entity, 0, skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+            return;
+        var source = area.SceneObject;
+        (river, bed, length) = (source, source.GetComponent<BoxCollider>(), 0);
+        source.Transform.EulerAngles = new(0, m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        area.SetDestroyAction(() => river = river == source ? null : river);
+        Flow(0);
+    }
+
+    private void Flow(float delta)
+    {
+        if (!river.Exists() || bed is null || length >= GetFloat("riverMaxLength", 20))
+            return;
+        length += GetFloat("riverStretchSpeed", 20) * delta;
+        (bed.Center, bed.Size) = (bed.Center with { Z = length / 2 }, bed.Size with { Z = length });
+    }
+}

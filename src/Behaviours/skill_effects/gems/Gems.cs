@@ -1,0 +1,241 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// What colourful gems in the hero's things do.
+
+/// <summary>The dead leave a mine; whoever steps on it blows it up.</summary>
+public sealed class SkillAlone9800000 : SkillAloneBase
+{
+    private readonly HashSet<SceneObject> mines = [];
+
+    protected override void OnInstall()
+    {
+        On(fighter => ref fighter.OnEntityWillDead, Lay);
+        OnNextRoom(_ => mines.Clear());
+    }
+
+    private void Lay(EntityBase dead)
+    {
+        if (!dead.Exists() || dead == m_Entity || mines.Count >= GetInt("max", 4)
+            || GameLogic.PlaceArea(GetInt("fxID", 10009122), dead.position, m_Entity, 0, size: GetFloat("size", 3), seconds: GetInt("time", 7), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+            return;
+        var mine = area.SceneObject;
+        mines.Add(mine);
+        area.SetDestroyAction(() => mines.Remove(mine));
+        area.SetEnterAction(who =>
+        {
+            if (who.Exists() && !who.IsSelf && !who.IsBaby && who.Type != EntityType.PartBody && mines.Remove(mine))
+                Blow(mine);
+        });
+    }
+
+    private void Blow(SceneObject mine)
+    {
+        var ratio = GetHiratio(1.2f);
+        if (GameLogic.PlaceArea(GetInt("effectID", 10009126), mine.Transform.Position, m_Entity, ratio, GetBuffID(1021040), skill_lv: mSkillLevel, skill_type: mSkillType) is { } blast)
+        {
+            blast.SetRadius(GetFloat("size", 3));
+            blast.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(ratio), true);
+            blast.SetHitOnce(true);
+        }
+
+        GameLogic.EffectCache(mine);
+    }
+}
+
+/// <summary>A lucky hit marks somebody else; from then on each hit also sends a missile after the marked.</summary>
+public sealed class SkillAlone9800001 : SkillAloneBase
+{
+    private EntityBase? targetEntity;
+
+    private int Mark => GetInt("debuffid", 1021041);
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+    {
+        if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
+            return;
+        if (targetEntity is not null && (!targetEntity.Exists() || targetEntity.GetIsDead() || !targetEntity.HaveBuff(Mark)))
+            targetEntity = null;
+        if (targetEntity is not null)
+            Launch(targetEntity);
+        else if (hit.type == HitType.Crit && Mark != -1 && GetInt("flagnum", 1) > 0)
+            Choose(target);
+    });
+
+    private void Choose(EntityBase hit)
+    {
+        foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(15), false))
+        {
+            if (other == hit || other.Type == EntityType.PartBody || other.HaveBuff(Mark))
+                continue;
+            targetEntity = other;
+            GameLogic.SendBuff(other, m_Entity, Mark, mSkillLevel, 0);
+            return;
+        }
+    }
+
+    private void Launch(EntityBase target)
+    {
+        var from = (m_Entity.m_Body?.BodyCenter ?? m_Entity.Transform).Position;
+        GameLogic.Release.PlayerBullet.CreateBullet(m_Entity, GetInt("weapon", 1021030), from, Utils.getAngle(m_Entity.position - target.position), missile =>
+        {
+            missile.SetBallisiicType(GetInt("ballisiic", 4));
+            missile.SetTrackTarget2(target, GetInt("curvespeed", 5), GetInt("curvex", 10007040), GetInt("curvey", 10007041), GetInt("curvez", 10007042));
+            missile.SetPosFromTarget(GetInt("distance", 4));
+            missile.mBulletTransmit?.SetAttack((long)(Data.GetAttackBase() * GetHiratio(1.2f)));
+        }, true);
+    }
+}
+
+/// <summary>Answers the last hit on somebody who fights from near (1) or from far (2).</summary>
+public abstract class RangeKill(int range) : LuckyEffect(When.BulletKill, pause: 0)
+{
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && target.m_Data?.Attackrangetype == range;
+}
+
+/// <summary>Always a little safer, and stronger for a while after such a kill.</summary>
+public sealed class SkillAlone9800003() : RangeKill(1)
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Switch($"{GetStr("att1", "BodyHittedReduce% + ")}{ValueHelper.ConvertToString(GetFloat("buffHitratio", 0.01f) * 100)}")(true);
+        Publish("hitratio", (int)MathF.Round(GetHiratio(0.05f) * 100), over: true);
+        Publish("attackAtt", GetStr("att2", "Attack% + "));
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (GetBuffID(1021043) is var buff && !m_Entity.HaveBuff(buff))
+            GameLogic.SendBuff(m_Entity, m_Entity, buff, mSkillLevel, 0);
+    }
+}
+
+/// <summary>A scream goes out from the fallen, and frightens some.</summary>
+public sealed class SkillAlone9800004() : RangeKill(2)
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Publish("random", GetInt("random", 10), over: true);
+    }
+
+    protected override void Act(EntityBase? target, in HitStruct hit)
+    {
+        if (GameLogic.PlaceArea(GetInt("effectID", 10009123), target!.position, m_Entity, Strength, GetBuffID(1021044), skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+            return;
+        area.SetRadius(GetInt("range", 6));
+        area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
+        area.SetHitOnce(true);
+    }
+}
+
+/// <summary>Each volley on the same enemy hurts it more than the one before; another enemy begins at nothing.</summary>
+public sealed class SkillAlone9800005 : SkillAloneBase
+{
+    private const int Stubborn = 1021050;
+
+    private EntityBase? targetEntity;
+    private float lastHitTime;
+    private int volley = -1;
+
+    protected override void OnInstall()
+    {
+        Publish("hitratio", GetHiratio(0.05f), over: true);
+        Publish("time", GetInt("time", 3), over: true);
+        On(fighter => ref fighter.OnHitTarget, OnHit);
+    }
+
+    private void OnHit(EntityBase target, long change, HitStruct hit)
+    {
+        if (hit.bulletdata?.bullet is not { } bullet || bullet.GetCreateBulletIndex() == volley || bullet.IsEject)
+            return;
+        volley = bullet.GetCreateBulletIndex();
+        if (bullet.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
+            return;
+        if (targetEntity is not null && targetEntity != target && !targetEntity.GetIsDead())
+            Forget(targetEntity);
+        else if (targetEntity?.GetBuffCount(Stubborn) == 0 && Updater.AliveTime - lastHitTime > GetInt("time", 3))
+            targetEntity = null;
+        if (targetEntity is not null)
+            GameLogic.SendBuff(target, m_Entity, Stubborn, mSkillLevel, 0);
+        (targetEntity, lastHitTime) = (target, Updater.AliveTime);
+    }
+
+    private void Forget(EntityBase former)
+    {
+        for (var i = former.GetBuffCount(Stubborn); i > 0; i--)
+            GameLogic.SendRemoveBuff(former, m_Entity, Stubborn);
+        targetEntity = null;
+    }
+}
+
+/// <summary>Whoever has hit the fighter is marked, and each mark makes the fighter's hits hurt more.</summary>
+public sealed class SkillAlone9800007() : LuckyBuff(When.Hitted, 1021046, pause: 0)
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+        {
+            if (Data.mLastBullet?.IsSpecialBullet() == false && IsBulletAttack(hit.bulletdata) && target.Exists() && !target.GetIsDead() && target.GetBuffCount(GetBuffID(1021046)) is > 0 and var marks)
+                GameLogic.SendHit_Skill(target, m_Entity, -GameLogic.GetHeroAttackBase(GetHiratio(0.25f) * marks), mSkillType);
+        });
+    }
+}
+
+/// <summary>The more monsters, the stronger.</summary>
+public sealed class SkillAlone9800008 : SkillAloneBase
+{
+    private const float Late = 1;
+
+    protected override void OnInstall()
+    {
+        var (crowd, shown) = (Stacks($"{GetStr("att", "Attack% + ")}{GetInt("hitratio", 10)}"), 0);
+        AtEnd(HideCount);
+        On(fighter => ref fighter.Event_OnAttack, Recount);
+        On(fighter => ref fighter.OnMonsterDeadAction, _ =>
+        {
+            Recount();
+            After(Late, Recount);
+        });
+        OnNextRoom(_ => After(Late, Recount));
+
+        void Recount()
+        {
+            var count = Math.Clamp(GameLogic.Release.Entity.GetActiveEntityCount(), 0, GetInt("max", 5));
+            if (count == shown)
+                return;
+            crowd(shown = count);
+            ShowCount(count);
+        }
+    }
+}
+
+/// <summary>It sulks for some seconds after a wound, and then it bursts.</summary>
+public sealed class SkillAlone9800009 : SkillAloneBase
+{
+    private const float Pause = 0.3f;
+
+    private bool canExplode = true;
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnChangeHPAction, (health, _, _, change) =>
+    {
+        if (change >= 0 || !canExplode || health + change <= 0 || m_Entity.GetIsDead())
+            return;
+        canExplode = false;
+        var range = GetRange(5);
+        ShowEffect(GetInt("warnID", 10009142), warning => warning.Transform.LocalScale = new(range));
+        After(GetFloat("warntime", 3), () => Explode(range));
+    });
+
+    private void Explode(float range)
+    {
+        RemoveEffect();
+        After(Pause, () => canExplode = true);
+        if (!m_Entity.GetIsDead())
+            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeID", 10009124), m_Entity.position, m_Entity, mSkillLevel, mSkillType, 1f, 0, range)
+                ?.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(GetHiratio(8)), true);
+    }
+}
