@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Benchmarks;
 
 /// <summary>
@@ -19,7 +17,7 @@ public static class ChapterBench
         var lines = new List<string[]>();
         Parallel.For(1, Players + Standing + 1, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3) }, seed =>
         {
-            using var player = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [.. Program(), Player, $"{seed}", $"{Tries}", $"{seed > Players}"]) { RedirectStandardOutput = true })!;
+            using var player = Again.Start(Player, $"{seed}", $"{Tries}", $"{seed > Players}");
             var told = player.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split('\t')).ToList();
             player.WaitForExit();
             lock (lines)
@@ -27,9 +25,6 @@ public static class ChapterBench
         });
         Print([.. lines.OrderBy(static line => int.Parse(line[1]))]);
     }
-
-    /// <summary>What the runtime needs before the words that the program gets.</summary>
-    private static string[] Program() => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
 
     private static void Print(List<string[]> lines)
     {

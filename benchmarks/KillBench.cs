@@ -11,88 +11,93 @@ public static class KillBench
     public const string Player = "killed";
 
     private const int SideBySide = 6;
-    private const double Longest = 4;
 
     /// <summary>Spreads the moments so that none lies near another.</summary>
     private const double Golden = 0.618034;
 
-    private static readonly Func<byte[], byte[]>[] harms = [static _ => [], static all => all[..(all.Length / 2)], Flip];
+    /// <summary>A game that has not come home by then never will.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
-    private static int faults;
+    private static readonly Func<byte[], byte[]?>[] harms = [static _ => null, static _ => [], static all => all[..(all.Length / 2)], Flip];
 
-    /// <param name="kills">How often the game is killed.</param>
+    private static int kills, faults;
+
+    /// <summary>What the player has seen last.</summary>
+    private sealed record Wealth(int Names, long Diamonds);
+
     /// <returns>How often something was lost.</returns>
-    public static int Run(int kills)
+    public static int Run(int wanted)
     {
-        var told = 0;
         Parallel.For(0, SideBySide, new() { MaxDegreeOfParallelism = SideBySide }, part =>
         {
             var folder = Directory.CreateTempSubdirectory("mirel-kill-");
-            (int Number, long Diamonds)? last = null;
-            for (var i = part; i < kills; i += SideBySide)
-            {
-                last = Play(folder.FullName, last, $"kill {i}", TimeSpan.FromSeconds(0.2 + i * Golden % 1 * Longest));
-                if (Interlocked.Increment(ref told) % 100 == 0)
-                    Console.WriteLine($"{told} kills, {faults} faults");
-            }
-
+            var start = Stopwatch.StartNew();
+            var last = Play(folder.FullName, null, "first start", time: null);
+            var home = start.Elapsed;
+            // As many die on the way home as in what they do there.
+            for (var i = part; i < wanted; i += SideBySide)
+                last = Play(folder.FullName, last, $"kill {i}", home * 2 * (i * Golden % 1));
             if (part == 0)
                 Harm(folder, last);
             folder.Delete(recursive: true);
         });
-        Console.WriteLine($"{told} kills and every file harmed: {faults} faults");
+        Console.WriteLine($"{kills} kills, {faults} faults");
         return faults;
     }
 
     /// <summary>Each file in turn is missing, empty, cut or damaged.</summary>
-    private static void Harm(DirectoryInfo folder, (int, long)? last)
+    private static void Harm(DirectoryInfo folder, Wealth? last)
     {
-        foreach (var file in folder.GetFiles("*", SearchOption.AllDirectories))
-            for (var harm = -1; harm < harms.Length; harm++)
+        var files = folder.GetFiles("*", SearchOption.AllDirectories);
+        var cases = from file in files from harm in Enumerable.Range(0, harms.Length) select (file, harm);
+        Parallel.ForEach(cases, new() { MaxDegreeOfParallelism = SideBySide }, wrong =>
+        {
+            var copy = Directory.CreateTempSubdirectory("mirel-harm-");
+            foreach (var file in files)
             {
-                var copy = Directory.CreateTempSubdirectory("mirel-harm-");
-                foreach (var each in folder.GetFiles("*", SearchOption.AllDirectories))
-                {
-                    var path = Path.Combine(copy.FullName, Path.GetRelativePath(folder.FullName, each.FullName));
-                    Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                    if (each.FullName != file.FullName)
-                        each.CopyTo(path);
-                    else if (harm >= 0)
-                        File.WriteAllBytes(path, harms[harm](File.ReadAllBytes(each.FullName)));
-                }
-
-                Play(copy.FullName, last, $"{file.Name}, harm {harm}", time: null);
-                copy.Delete(recursive: true);
+                var path = Path.Combine(copy.FullName, Path.GetRelativePath(folder.FullName, file.FullName));
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                var bytes = File.ReadAllBytes(file.FullName);
+                if ((file == wrong.file ? harms[wrong.harm](bytes) : bytes) is { } left)
+                    File.WriteAllBytes(path, left);
             }
+
+            Play(copy.FullName, last, $"{Path.GetRelativePath(folder.FullName, wrong.file.FullName)}, harm {wrong.harm}", time: null);
+            copy.Delete(recursive: true);
+        });
     }
 
     /// <summary>Plays for a time, or until the player is home, and compares what he finds with what he had.</summary>
-    private static (int, long)? Play(string folder, (int Number, long Diamonds)? last, string what, TimeSpan? time)
+    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? time)
     {
-        using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Path.Combine(AppContext.BaseDirectory, "Benchmarks.dll"), Player, folder])
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
-        var errors = game.StandardError.ReadToEndAsync();
-        using var end = time is { } length ? new Timer(_ => game.Kill(), null, length, Timeout.InfiniteTimeSpan) : null;
-        var isFirst = true;
+        using var game = Again.Start(Player, folder);
+        using var end = new Timer(_ => game.Kill(), null, time ?? patience, Timeout.InfiniteTimeSpan);
+        var isHome = false;
         while (game.StandardOutput.ReadLine() is { } line)
         {
-            if (line.Split(' ') is not [var number, var diamonds] || !int.TryParse(number, out var names) || !long.TryParse(diamonds, out var purse))
+            if (line.Split(' ') is not [var names, var diamonds] || !int.TryParse(names, out var number) || !long.TryParse(diamonds, out var purse))
                 continue;
-            // What was under way when the game was killed may have come about.
-            if (isFirst && last is { } had && (names < had.Number || names > had.Number + 1 || purse != KillPlayer.Purse - KillPlayer.Price * Math.Max(0L, names - 1) && names > 0))
-                Fault($"{what}: had {had.Number} names and {had.Diamonds} diamonds, found {names} and {purse}");
-            (isFirst, last) = (false, (names, purse));
+            var found = new Wealth(number, purse);
+            if (!isHome && last is not null && !IsKept(last, found))
+                Fault($"{what}: had {last}, found {found}");
+            (isHome, last) = (true, found);
             if (time is null)
                 game.Kill();
         }
 
         game.WaitForExit();
         if (game.ExitCode != 137)
-            Fault($"{what}: the game ended by itself with {game.ExitCode}. {errors.Result}");
+            Fault($"{what}: the game ended by itself with {game.ExitCode}.");
+        else if (time is null && !isHome)
+            Fault($"{what}: the player never came home.");
+        if (Interlocked.Increment(ref kills) % 100 == 0)
+            Console.WriteLine($"{kills} kills, {faults} faults");
         return last;
     }
+
+    /// <summary>What was under way when the game was killed may have come about; and each name has been paid.</summary>
+    private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names && found.Names <= had.Names + 1
+        && (found.Names == 0 || found.Diamonds == KillPlayer.Purse - KillPlayer.Price * (found.Names - 1L));
 
     private static void Fault(string words)
     {

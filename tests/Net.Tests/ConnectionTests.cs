@@ -150,6 +150,18 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_connects_anew_after_nonsense_keeps_the_new_connection()
+    {
+        Connect();
+        client.GetNetHandler().ConnectFail += client.Reconect;
+        server!.Write("$$$.............."u8);
+        client.HeartBeat();
+        client.HeartBeat();
+        Assert.True(client.GetNetHandler().SocketConnected());
+        Assert.Equal([(int)SOCKET_CLOSE_REASON.SCR_CLIENT_LOGIC_STOP], reasons);
+    }
+
+    [Fact]
     public void A_server_that_closes_or_does_not_read_ends_the_connection()
     {
         Connect();

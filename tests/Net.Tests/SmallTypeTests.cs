@@ -16,6 +16,7 @@ public sealed class SmallTypeTests : IDisposable
         var id = new SafeID<ushort, uint>(131079u);
         Assert.Equal((7, 2), (id.GetFirst(), id.GetSecond()));
         Assert.Equal(259, new SafeID<byte, short>(3, 1).GetFinalValue());
+        Assert.Equal(3, new SafeID<byte, short>((byte)3).GetFinalValue());
         Assert.False(new SafeID<byte, short>().IsValid());
         Assert.Throws<OverflowException>(() => new SafeID<byte, short>((short)-1));
         var twin = new SafeID<ushort, uint>(id);

@@ -7,7 +7,7 @@ public sealed partial class ItemSlot
     // Number of opened sockets; each adds the weight of attribute "GemSlot" to the combat value.
     [Wire] public int OpenSlotNum;
     [Wire] public readonly CArray<uint> ItemIDList = new(5, uint.MaxValue); // item id set in each of the 5 sockets
-    [Wire] public byte SlotNum; // socket count  with OpenSlotNum
+    [Wire] public byte SlotNum; // number of sockets, sent together with OpenSlotNum
 
     public override string ToString() => "item_id:" + string.Concat(ItemIDList.GetBuf());
 }

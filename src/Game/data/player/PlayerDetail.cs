@@ -39,7 +39,7 @@ public sealed partial class PlayerDetail
     }
 
     /// <summary>Marks what differs from a record that was never touched.</summary>
-    public void CreateUpdateFlag() => CreateUpdateFlag(new PlayerDetail());
+    public void CreateUpdateFlag() => CreateUpdateFlag(PlayerDetail.Default());
 
     public void CreateUpdateFlag(PlayerDetail _default)
     {

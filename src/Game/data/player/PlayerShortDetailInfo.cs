@@ -21,7 +21,7 @@ public sealed partial class PlayerShortDetailInfo
     public void CopyFrom(PlayerShortDetailInfo src) => src.ShortProp.CopyTo(ShortProp, 0);
 
     /// <summary>Marks what differs from a record that was never touched.</summary>
-    public void CreateUpdateFlag() => CreateUpdateFlag(new PlayerShortDetailInfo());
+    public void CreateUpdateFlag() => CreateUpdateFlag(PlayerShortDetailInfo.Default());
 
     public void CreateUpdateFlag(PlayerShortDetailInfo _default) => PropertyDelta.Mark(UpdateFlag, ShortProp, _default.ShortProp);
 

@@ -44,4 +44,9 @@ public sealed partial class PlayerDBDailyQuestBox
 {
     [Wire] public readonly CArrayEx<EachDailyQuest> DayList = new(7);
     [Wire] public byte CurDay = byte.MaxValue;
+
+    /// <summary>The server sends the new day.</summary>
+    public void OnDailyReset()
+    {
+    }
 }

@@ -39,6 +39,11 @@ public sealed partial class DPlayerGameGuardTribe
 public sealed partial class DPlayerGameGuardInfo
 {
     [Wire, Key] public byte ProcessType = byte.MaxValue;
+
+    /// <summary>A phase lasts longer than a day.</summary>
+    public void DailyReset()
+    {
+    }
 }
 
 /// <summary>The renown of one kind.</summary>
@@ -49,8 +54,13 @@ public sealed partial class GuardRenownInfo
     [Wire] public int CurrentyNum;
     [Wire] public readonly CustomBitArray RewardFlag = new(4);
 
+    /// <summary>The tables say it by the points; it does not travel.</summary>
+    public byte Level { get; set; }
+
     /// <summary>The rewards taken stay taken.</summary>
-    public void Reset() => CurrentyNum = 0;
+    public void Reset() => CurrentyNum = Level = 0;
+
+    partial void OnCleaned() => Level = 0;
 }
 
 /// <summary>One supply order.</summary>

@@ -59,6 +59,11 @@ public sealed partial class GambUnitNormal
     [Wire] public uint LuckNum;
     [Wire] public readonly CustomBitArray RewardList = new(24);
 
+    /// <inheritdoc cref="GambDataEx.OnDailyReset"/>
+    public void OnDailyReset()
+    {
+    }
+
     public void OnWeekReset()
     {
         GambCount = 0;

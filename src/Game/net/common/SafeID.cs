@@ -28,11 +28,16 @@ public sealed class SafeID<BaseType, EqualType>
 
     public SafeID() => CleanUp();
 
+    public SafeID(BaseType val) => Init(val, BaseType.Zero);
+
     public SafeID(BaseType val, BaseType validid) => Init(val, validid);
 
     public SafeID(SafeID<BaseType, EqualType> src) => Init(src.first, src.second);
 
     public SafeID(EqualType val) => Init(val);
+
+    /// <summary>One for whoever only puts halves together or takes them apart.</summary>
+    public static SafeID<BaseType, EqualType> GetStaticIns() => Singletons.Get<SafeID<BaseType, EqualType>>();
 
     public void Init(BaseType val, BaseType validid) => (first, second) = (val, validid);
 

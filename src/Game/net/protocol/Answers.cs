@@ -96,7 +96,7 @@ public sealed class CRespItemPacket : ProtocolRecord
             return;
         }
 
-        LocalSave.Instance.mEquip.SetEquips(m_arrayEquipItems);
+        LocalSave.Instance.SetEquips(this);
     }
 
     protected override void Exchange(Fields fields)

@@ -45,6 +45,7 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
     /// <summary>Begins to connect. How it went shows in <see cref="CheckConnectResult"/>.</summary>
     public void Connect(IPEndPoint addr)
     {
+        Close();
         CStatus = CONNECT_STATUS.CS_CONNECTING;
         try
         {
@@ -167,7 +168,10 @@ public sealed class ClientSocket(PacketPool pool, Func<IPEndPoint, IByteLink> di
         if (!IsConnected() || parser.Fault is null)
             return;
         Debug.LogWarning($"The game server sends nonsense: {parser.Fault}");
+        var refused = link;
         Refused?.Invoke();
-        Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);
+        // Whoever heard of it may have connected anew.
+        if (link == refused)
+            Disconnect((int)SOCKET_CLOSE_REASON.SCR_SOCKET_PROC_INPUT_FAIL);
     }
 }

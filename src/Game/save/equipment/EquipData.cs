@@ -163,6 +163,10 @@ public sealed partial class LocalSave
         {
         }
 
+        public void DebugLog()
+        {
+        }
+
         /// <summary>The server keeps the items.</summary>
         protected override void OnRefresh()
         {

@@ -33,6 +33,7 @@ public sealed partial class LocalSave
 
         private Equip_equip? row;
         private bool? qualityCanUp;
+        private int? position, quality;
 
         public string? UniqueID;
         public ulong ItemGUID;
@@ -51,9 +52,9 @@ public sealed partial class LocalSave
         public Equip_equip? data => row?.Id == EquipID ? row : row = Items.GetBeanById(EquipID) ?? Items.GetBeanById(Fallback);
 
         /// <summary>Where it is worn: 0 to 7 on the hero, 8 on a pet.</summary>
-        public int Position => data?.Position ?? 0;
+        public int Position { get => position ?? data?.Position ?? 0; set => position = value; }
 
-        public int Quality => data?.Quality ?? 0;
+        public int Quality { get => quality ?? data?.Quality ?? 0; set => quality = value; }
 
         public int Type => data?.Type ?? 0;
 
@@ -84,10 +85,17 @@ public sealed partial class LocalSave
 
         private static LocalSave Save => Instance;
 
+        /// <summary>One for whoever needs an item only for a moment; clean it first.</summary>
+        public static EquipOne GetIns() => Singletons.Get<EquipOne>();
+
         public static bool IsNeedTreasure(int itemID) =>
             LogicClientConfig.Instance.GetTable("Treasure")?.AllData.Exists(row => row.GetInt("ID", -1) == itemID) == true;
 
-        public void Clear() => row = null;
+        public void Clear()
+        {
+            row = null;
+            position = quality = null;
+        }
 
         public void CleanUp()
         {

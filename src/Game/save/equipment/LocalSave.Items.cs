@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.Services;
+using GameProtocol;
 
 namespace Game.Save;
 
@@ -16,7 +17,7 @@ public sealed partial class LocalSave
     public bool EquipCanClickUp = true;
 
     /// <summary>The player's items.</summary>
-    public EquipData mEquip { get; } = new();
+    public EquipData mEquip { get; set; } = new();
 
     private DItemBox Worn => mEquip.equipsuit_box;
 
@@ -27,6 +28,12 @@ public sealed partial class LocalSave
     public void Init_equiplist() => mEquip.Init_equiplist();
 
     public void Init_equip(int BoxIndex, int BoxType, bool isupdate) => mEquip.Init_equip(BoxIndex, BoxType, isupdate);
+
+    public void SetEquips(CRespItemPacket? data)
+    {
+        if (data?.m_arrayEquipItems is { } items)
+            mEquip.SetEquips(items);
+    }
 
     public List<DItem> GetHaveEquips(bool havewear) => mEquip.GetHaveEquips(havewear);
 
@@ -103,6 +110,14 @@ public sealed partial class LocalSave
         if (LocalModelManager.Instance.Equip_equip.GetBeanById(equipid) is null)
             SdkManager.CrashReport("LocalSave_Equip.GetNewEquipByID", $"Equip_equip dont have [{equipid}]");
         return new() { EquipID = equipid, Count = count };
+    }
+
+    /// <summary>Items of the server come with its boxes: there is nothing to add.</summary>
+    public EquipOne? AddProp(CEquipmentItem item) => null;
+
+    /// <inheritdoc cref="AddProp(CEquipmentItem)"/>
+    public void Equip_GetUniqueidByEquipID(int equipid)
+    {
     }
 
     /// <summary>Adds an item that the device itself gives.</summary>

@@ -52,11 +52,11 @@ public sealed partial class LocalSave
             Refresh();
         }
 
-        /// <summary>The first free draw opens the boxes: their waits begin.</summary>
         /// <summary>Tells the server of the older messages that a feature has opened.</summary>
         public void send_system_open(ushort system, Action<NetResponse>? callback) =>
             NetManager.SendInternal(new CReqSyncGameSystemMask { m_syncMsg = { m_nStatusCode = system } }, SendType.eCache, callback);
 
+        /// <summary>The first free draw opens the boxes: their waits begin.</summary>
         public void check_diamondbox_first_open()
         {
             if (is_system_open(GAME_SYSTEM_DIAMONDBOX))

@@ -20,12 +20,12 @@ public sealed partial class LocalSave
 
         private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
-        public int CurrentStage => Week.CurStage;
+        // The file tells these too, for whoever reads it; the game does not
+        [JsonIgnore(Condition = JsonIgnoreCondition.Never)] public int CurrentStage => Week.CurStage;
 
-        public int StageLayerNum => Week.StageNum;
+        [JsonIgnore(Condition = JsonIgnoreCondition.Never)] public int StageLayerNum => Week.StageNum;
 
         /// <summary>The last chapter box that was taken. Boxes of earlier weeks count as taken.</summary>
-        [JsonIgnore]
         public int BoxLayerID
         {
             get => boxLayerID = LocalModelManager.Instance.Box_ChapterBox.GetCurrentList(Week.WeeksID) is [var first, ..] ? Math.Max(boxLayerID, first.ID - 1) : boxLayerID;

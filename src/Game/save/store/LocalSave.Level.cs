@@ -114,7 +114,9 @@ public sealed partial class LocalSave
             return 0;
         var first = skill_gods.GetInt("FirstGod", -1);
         var step = skill_gods.GetInt("God", -1) is > 0 and var more ? more : first;
-        return curPunish < first ? 0 : curPunish == first || step == 0 ? 1 : 1 + (curPunish - first) / step;
+        var level = curPunish < first ? 0 : curPunish == first || step == 0 ? 1 : 1 + (curPunish - first) / step;
+        Debug.Log($"punish level:{level}");
+        return level;
     }
 
     /// <summary>What a pet's skill costs after the hero's discounts; at least 1.</summary>

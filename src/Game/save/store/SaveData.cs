@@ -30,7 +30,8 @@ public sealed partial class LocalSave
 
     public TimeBoxData mTimeBox => mSaveData.mTimeBoxData;
 
-    public Stage mStage => mSaveData.mStage;
+    /// <summary>Another one can take its place for as long as the game runs; the file keeps its own. So it is with mails and harvest.</summary>
+    public Stage mStage { get => field ?? mSaveData.mStage; set; }
 
     public AchieveData mAchieveData => mSaveData.mAchieveData;
 
@@ -44,13 +45,15 @@ public sealed partial class LocalSave
 
     public ActiveData mActiveData => mSaveData.mActiveData;
 
-    public LocalMail Mail => mSaveData.mMail;
+    /// <inheritdoc cref="mStage"/>
+    public LocalMail Mail { get => field ?? mSaveData.mMail; set; }
 
     public DropCard mBoxDropCard => mSaveData.mDropCard;
 
     public PurchaseData mPurchase => mSaveData.mPurchase;
 
-    public HarvestData mHarvest => mSaveData.mHarvest;
+    /// <inheritdoc cref="mStage"/>
+    public HarvestData mHarvest { get => field ?? mSaveData.mHarvest; set; }
 
     public GuideData mGuideData => mSaveData.mGuideData;
 

@@ -19,8 +19,8 @@ public sealed partial class LocalSave
     public sealed class UserInfo : LocalSaveBase
     {
         // The account. While a login runs, the names that begin with its own count.
-        public string UserID = "", UserName = "";
-        [JsonIgnore] public string UserID_Temp = "", UserName_Temp = "";
+        public string UserID = "", UserName = "", UserName_Temp = "";
+        [JsonIgnore] public string UserID_Temp = "";
         public ulong ServerUserID;
         public LoginType loginType;
         public long NetID;

@@ -10,8 +10,8 @@ public sealed class NamedArgs
     private readonly Dictionary<(string Name, int Level), float> reals = [];
     private readonly Dictionary<(string Name, int Level), string> texts = [];
 
-    /// <summary>The texts of a level that are no numbers, with their names.</summary>
-    public IEnumerable<string> TextsAt(int level) => texts.Where(text => text.Key.Level == level).Select(text => text.Value);
+    /// <summary>The attributes that change at a level. A text whose name has an underscore is something else.</summary>
+    public IEnumerable<string> TextsAt(int level) => texts.Where(text => text.Key.Level == level && !text.Key.Name.Contains('_')).Select(text => text.Value);
 
     /// <summary>What holds no colon is passed over.</summary>
     public void Add(string? arg, int level = 1)

@@ -106,7 +106,7 @@ public sealed partial class Level_mainModel(LocalModelManager tables) : LocalMod
         if (!pools.TryGetValue(poolId, out var pool))
             pool = pools[poolId] = all.Count == 1 ? all.ToList() : all.FindAll(row => !Run.mapUsedList.Contains(row.ID));
         if (pool.Count == 0)
-            pool.Add(all[^1]);
+            pool.Add(mode == Training ? all[0] : all[^1]);
 
         var row = pool[GameRandom.Range(0, pool.Count)];
         // A pet gives its first skill in an ordinary room, so those are preferred until it has.
