@@ -85,6 +85,18 @@ public sealed class AreaTests : BattleTest
     }
 
     [Fact]
+    public void An_area_that_is_used_again_has_nothing_of_its_last_maker()
+    {
+        const int Dome = 1000968, Frost = 6005;
+        var area = GameLogic.PlaceArea(Dome, hero.position, hero, 1, Frost)!;
+        area.alltime = 99;
+        area.SetTriggerType(BulletTriggerType.BulletTriggerType_1);
+        GameLogic.EffectCache(area.SceneObject);
+        Assert.Same(area, GameLogic.PlaceArea(Dome, hero.position, hero, 1));
+        Assert.Equal((0, 10, BulletTriggerType.BulletTriggerType_0), (area.buffid, area.alltime, area.TriggerType));
+    }
+
+    [Fact]
     public void A_saw_cuts_deeper_with_each_hit()
     {
         var saw = GameLogic.PlaceArea<SawtoothHit>(1000601, enemy.position, hero, 1, 0)!;

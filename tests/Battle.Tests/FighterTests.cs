@@ -154,6 +154,23 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Who_is_held_by_two_walks_when_both_have_let_go()
+    {
+        hero.ChangeWeapon(NoWeapon);
+        var walker = Add(Turret, 0, 0);
+        walker.m_MoveCtrl!.SetForceMoveDirection(new(1, 0, 0));
+        GameLogic.SendBuff(walker, hero, 1069, 1, 0);
+        GameLogic.SendBuff(walker, hero, 9038, 1, 0);
+        Run(10);
+        GameLogic.SendRemoveBuff(walker, 9038);
+        Run(10);
+        Assert.Equal(0, walker.position.X, 0.001f);
+        GameLogic.SendRemoveBuff(walker, 1069);
+        Run(10);
+        Assert.True(walker.position.X > 0.1f);
+    }
+
+    [Fact]
     public void The_hero_learns_by_command_rises_and_forgets()
     {
         var skill = LocalModelManager.Instance.Skill_skill.GetAllBeans().First(row => row.SkillType == 1).SkillID;

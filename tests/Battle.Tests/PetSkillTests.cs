@@ -78,6 +78,22 @@ public sealed class PetSkillTests : BattleTest
         Assert.Equal(0.01f, toBoss.Value - before, 0.001f);
     }
 
+    [Theory]
+    [InlineData("", false, false)]
+    [InlineData("SkillAlone9004031", true, false)]
+    [InlineData("SkillAlone9004032", false, true)]
+    public void A_dome_cheers_whom_it_has_learned_to(string learned, bool cheersHero, bool cheersPet)
+    {
+        const int Cheered = 1055;
+        const string Penguin = "1040202";
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = [Penguin] }, 1, 0);
+        if (learned != "")
+            Install(learned);
+        Install("SkillAlone9000506", "effectID:1000968", "delaytime:1", "range:5");
+        Run((int)(1.5f * Second));
+        Assert.Equal((cheersHero, cheersPet), (hero.HaveBuff(Cheered), hero.m_EntityData.mBabies.Single().HaveBuff(Cheered)));
+    }
+
     [Fact]
     public void Copies_are_few_and_fall_with_their_original()
     {

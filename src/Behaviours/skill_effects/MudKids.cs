@@ -117,10 +117,10 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         gifts[part].Add(() => GameLogic.EffectCache(shown));
     });
 
-    /// <summary>More attack for the hero; answers what takes it back.</summary>
+    /// <summary>More attack for the hero, or what its row gives in place of that; answers what takes it back.</summary>
     private Action Strengthen(float part)
     {
-        var att = $"Attack% + {ValueHelper.ConvertToString(part * 100)}";
+        var att = GetStr("att", $"Attack% + {ValueHelper.ConvertToString(part * 100)}");
         GameLogic.ModifyAttributes(m_Entity, att, false, false);
         return () => GameLogic.ModifyAttributes(m_Entity, att, true, true);
     }

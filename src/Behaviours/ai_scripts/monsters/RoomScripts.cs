@@ -126,6 +126,7 @@ public sealed class AI8001 : WordedScript
     private const int Weapon = 1038, Pause = 500, Waves = 3;
 
     private int waveid;
+    private bool isGone;
 
     protected override void OnInitOnce() => Notice.Send(NotifyConst.Mode_DodgeBullets.UpdateWave, (Action<int>)OnWaveUpdate);
 
@@ -135,8 +136,12 @@ public sealed class AI8001 : WordedScript
             Add(Say.Wait(Pause), Say.Ring(2 << waveid, Weapon, turns: true));
     }
 
+    protected override void OnAIDeInit() => isGone = true;
+
     private void OnWaveUpdate(int waveid)
     {
+        if (isGone)
+            return;
         this.waveid = waveid;
         ReRandomAI();
     }

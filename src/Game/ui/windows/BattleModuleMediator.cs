@@ -18,6 +18,9 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     private readonly EffectLoader effect = new();
     private Sequence? seq;
 
+    /// <summary>Those in the rooms who want to be told of each wave.</summary>
+    private Action<int>? onWave;
+
     protected override IReadOnlyList<string> OnListNotificationInterests =>
     [
         BATTLE_GAMEOVER, BATTLE_ON_SERVER_PRE_GAMESTART, BATTLE_UI_BOSSHP_UPDATE, BATTLE_LEVEL_UP, BATTLE_EXP_UP,
@@ -50,14 +53,26 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
     protected override void OnHandleNotification(INotification notification)
     {
         base.OnHandleNotification(notification);
-        if (notification.Name == OnPlay_OpenSkillPanel_Effect)
-            OpenSkillEffect();
+        switch (notification.Name, notification.Body)
+        {
+            case (OnPlay_OpenSkillPanel_Effect, _):
+                OpenSkillEffect();
+                break;
+            case (Mode_DodgeBullets.UpdateWave, Action<int> tell):
+                onWave += tell;
+                tell(GameLogic.Release.MapCreatorCtrl.GetCurrentWave());
+                break;
+            case (BattleUI.BattleUI_level_wave_update, BattleLevelWaveData waves):
+                onWave?.Invoke(waves.showui && !waves.isTimeMode ? waves.currentwave : 0);
+                break;
+        }
     }
 
     protected override void OnRemoveAfter()
     {
         seq?.Kill();
         effect.StopLoad();
+        onWave = null;
         base.OnRemoveAfter();
     }
 

@@ -17,10 +17,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     private readonly List<EntityBase> targetList = [];
     private readonly List<EntityBase> filterEntityList = [];
     private readonly SequencePool mSeqPool = new();
-
-    /// <summary>Does something after some seconds of game time, if the area is still there by then.</summary>
-    public Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
     private AutoDestroy autoDestroy = null!;
+    private AreaSettings born;
     private bool mStartDelay;
     private float mStartTime, mHitTime;
 
@@ -53,6 +51,15 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
 
     protected float[] buffargs { get; private set; } = [1];
 
+    private AreaSettings Settings
+    {
+        get => new(checkPlayer, checkBaby, TriggerType, buffid, forceHit, autoRemoveBuff, bombEffectID, delayTime, bombTime, alltime, enterDestroy);
+        set => (checkPlayer, checkBaby, TriggerType, buffid, forceHit, autoRemoveBuff, bombEffectID, delayTime, bombTime, alltime, enterDestroy) = value;
+    }
+
+    /// <summary>Does something after some seconds of game time, if the area is still there by then.</summary>
+    public Sequence After(float seconds, Action call) => mSeqPool.After(seconds, call);
+
     public void Update()
     {
         if (TriggerType == BulletTriggerType.BulletTriggerType_1 && IsHitDue())
@@ -66,6 +73,7 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     protected override void Awake()
     {
         base.Awake();
+        born = Settings;
         autoDestroy = SceneObject.GetOrAddComponent<AutoDestroy>();
     }
 
@@ -82,6 +90,8 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         base.OnDisable();
         Leave();
+        // Its next maker finds it as the template has it.
+        (Settings, mHitTime, mCheckSelf) = (born, 0, true);
     }
 
     protected override void OnInit()
@@ -184,6 +194,11 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
             GameLogic.SendRemoveBuff(entity, buff, mSkillLevel, mSkillType);
     }
 }
+
+/// <summary>What templates say of an area, and what makers change for one use of it.</summary>
+internal readonly record struct AreaSettings(
+    bool checkPlayer, bool checkBaby, BulletTriggerType type, int buffid, bool forceHit, bool autoRemoveBuff, int bombEffectID,
+    float delayTime, float bombTime, float alltime, bool enterDestroy);
 
 /// <summary>Named by templates.</summary>
 public sealed class Bullet1203_01Ctrl : BulletTriggerCtrl;

@@ -13,7 +13,7 @@ public partial class MoveControl
     private readonly IceWalk ice = new();
     private JoyData m_JoyData;
     private bool bTouchMove;
-    private bool enableMove = true;
+    private int holds;
     private Sequence? removeEnableMoveSeq;
     private Vector3 MoveDirection, ForceMoveDirection, LastMoveDirection;
 
@@ -44,7 +44,8 @@ public partial class MoveControl
         SetMoveOnNomalGround();
         RemoveJoyEvent();
         m_Entity.m_EntityData.attribute.OnMoveSpeedUpdate -= OnMoveSpeedUpdate;
-        SetEnableMove(true);
+        holds = 0;
+        EndTimedHold();
     }
 
     public virtual void OnInit()
@@ -69,14 +70,23 @@ public partial class MoveControl
 
     public void ResetRigidBody() => MoveDirection = nowhere;
 
-    /// <summary>Holds the fighter where it is, until it is let go or some seconds of game time are over.</summary>
+    /// <summary>
+    /// Holds the fighter where it is, for some seconds of game time or until it is let go. Whoever holds it without a time lets go
+    /// of it once: it walks again when the last has done so.
+    /// </summary>
     public void SetEnableMove(bool enable, float remove_time = 0)
     {
-        enableMove = enable;
         if (!enable && remove_time <= 0)
+        {
+            holds++;
             return;
-        removeEnableMoveSeq?.Kill();
-        removeEnableMoveSeq = enable ? null : m_Entity.After(remove_time, () => enableMove = true);
+        }
+
+        EndTimedHold();
+        if (enable)
+            holds = Math.Max(0, holds - 1);
+        else
+            removeEnableMoveSeq = m_Entity.After(remove_time, () => removeEnableMoveSeq = null);
     }
 
     /// <summary>Where the body looks.</summary>
@@ -92,7 +102,7 @@ public partial class MoveControl
     /// <summary>One step of the way.</summary>
     public void UpdateProgress(float delta)
     {
-        if (!enableMove || !m_Entity.Exists() || m_Entity.GetIsDead())
+        if (holds > 0 || removeEnableMoveSeq is not null || !m_Entity.Exists() || m_Entity.GetIsDead())
             return;
         if (m_Entity.State == EntityState.Hitted)
             MoveDirection = m_Entity.HittedDirection * m_Entity.HittedV;
@@ -122,6 +132,12 @@ public partial class MoveControl
 
     public void updateRenderPosition(float interpolation)
     {
+    }
+
+    private void EndTimedHold()
+    {
+        removeEnableMoveSeq?.Kill();
+        removeEnableMoveSeq = null;
     }
 
     internal static bool IsZero(Vector3 v) => v.LengthSquared() < 9.9999994e-11f;

@@ -19,6 +19,9 @@ public sealed partial class MapCreator
 
     public int GetWaveNum() => ranMonsterData?.Wave ?? 0;
 
+    /// <summary>0 in a room without waves, and when the last of them is over.</summary>
+    public int GetCurrentWave() => IsWaveRoom() && waveroom_currentwave <= max_wave ? waveroom_currentwave : 0;
+
     public bool IsWaveRoom() => ranMonsterData?.Wave > 0;
 
     public bool IsTimeRoom() => ranMonsterData?.Wave < 1 && mSurvialTime > 0;

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using ClientLogic;
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Benchmarks;
+
+/// <summary>What each weapon costs in a fight: one shooter that never stops, and twenty who stand in the way.</summary>
+public static class WeaponBench
+{
+    private const int Monster = 3003, Warm = 900, Measured = 600, Every = 30, Shown = 20;
+
+    /// <param name="only">Weapons by number; all of them when there is none.</param>
+    public static void Run(int[] only)
+    {
+        Desktop.Catalogues.Register();
+        var loop = Singletons.Get<GameLoop>();
+        var ready = false;
+        GameTable.Instance.CacheConfig(() => ready = true);
+        while (!ready)
+            loop.Frame();
+        if (only.Length == 0)
+            only = [.. LocalModelManager.Instance.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID)];
+        var costs = only.Select(id => Fire(loop, id)).ToList();
+        foreach (var cost in costs.OrderByDescending(static cost => cost.Bytes).Take(Shown))
+            Measure.Print($"most garbage: weapon {cost.Weapon}", cost.Ms, $"{cost.Bytes} B");
+        foreach (var cost in costs.OrderByDescending(static cost => cost.Ms).Take(Shown))
+            Measure.Print($"slowest: weapon {cost.Weapon}", cost.Ms, $"{cost.Bytes} B");
+    }
+
+    private static (int Weapon, double Ms, long Bytes) Fire(GameLoop loop, int id)
+    {
+        var ground = SparringGround.Open(1);
+        var hero = ground.AddHero(4, 0);
+        hero.ChangeWeapon(0);
+        var others = Enumerable.Range(0, 20).Select(i => ground.Add(Monster, i % 5 * 2 - 4, i / 5 * 3 - 4)!).Append(hero).ToList();
+        foreach (var fighter in others)
+            fighter.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
+        foreach (var monster in others.OfType<EntityCallBase>())
+            monster.m_AIBase?.ActionClear();
+        // Companions fight at the hero's side.
+        var (shooter, target) = WeaponBase.Create($"Weapon{id}") is LockOnWeapon or BarrageWeapon ? (hero, others[0]) : (others[0], (EntityBase)hero);
+        shooter.m_HatredTarget = target;
+        shooter.ChangeWeapon(id);
+        var weapon = shooter.m_Weapon!;
+        weapon.SetTarget(target);
+        Pass(Warm);
+        var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        Pass(Measured);
+        var ms = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Measured;
+        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Measured;
+        ground.Close();
+        loop.Frame();
+        return (id, ms, bytes);
+
+        void Pass(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                if (i % Every == 0)
+                    weapon.Attack();
+                loop.Frame();
+            }
+        }
+    }
+}
