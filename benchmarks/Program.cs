@@ -10,10 +10,10 @@ switch (args)
     case [ChapterBench.Player, var seed, var tries, var stands]:
         ChapterPlayer.Play(int.Parse(seed), int.Parse(tries), bool.Parse(stands));
         return;
-    case ["weapons", .. var ids]:
+    case ["weapons" or "shots", .. var ids]:
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Measure.PrintHead();
-        WeaponBench.Run([.. ids.Select(int.Parse)]);
+        WeaponBench.Run(args[0] == "shots", [.. ids.Select(int.Parse)]);
         return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);

@@ -6,13 +6,14 @@ using TableTool;
 
 namespace Benchmarks;
 
-/// <summary>What each weapon costs in a fight: one shooter that never stops, and twenty who stand in the way.</summary>
+/// <summary>What each weapon costs in a room full of monsters: one fighter attacks with it again and again, or its bullets fill the air.</summary>
 public static class WeaponBench
 {
-    private const int Monster = 3003, Warm = 900, Measured = 600, Every = 30, Shown = 20;
+    private const int Monster = 3003, Monsters = 20, Warm = 900, Measured = 600, Every = 30, Shown = 20, Bullets = 50;
 
+    /// <param name="shots">Fires single bullets, so that so many are always on their way.</param>
     /// <param name="only">Weapons by number; all of them when there is none.</param>
-    public static void Run(int[] only)
+    public static void Run(bool shots, int[] only)
     {
         Desktop.Catalogues.Register();
         var loop = Singletons.Get<GameLoop>();
@@ -22,28 +23,28 @@ public static class WeaponBench
             loop.Frame();
         if (only.Length == 0)
             only = [.. LocalModelManager.Instance.Weapon_weapon.GetAllBeans().Select(static row => row.WeaponID)];
-        var costs = only.Select(id => Fire(loop, id)).ToList();
+        var costs = only.Select(id => Fire(loop, id, shots)).ToList();
         foreach (var cost in costs.OrderByDescending(static cost => cost.Bytes).Take(Shown))
             Measure.Print($"most garbage: weapon {cost.Weapon}", cost.Ms, $"{cost.Bytes} B");
         foreach (var cost in costs.OrderByDescending(static cost => cost.Ms).Take(Shown))
             Measure.Print($"slowest: weapon {cost.Weapon}", cost.Ms, $"{cost.Bytes} B");
     }
 
-    private static (int Weapon, double Ms, long Bytes) Fire(GameLoop loop, int id)
+    private static (int Weapon, double Ms, long Bytes) Fire(GameLoop loop, int id, bool shots)
     {
         var ground = SparringGround.Open(1);
         var hero = ground.AddHero(4, 0);
         hero.ChangeWeapon(0);
-        var others = Enumerable.Range(0, 20).Select(i => ground.Add(Monster, i % 5 * 2 - 4, i / 5 * 3 - 4)!).Append(hero).ToList();
-        foreach (var fighter in others)
+        var monsters = Enumerable.Range(0, Monsters).Select(i => ground.Add(Monster, i % 5 * 2 - 4, i / 5 * 3 - 4)!).ToList();
+        foreach (var fighter in monsters.Append(hero))
             fighter.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
-        foreach (var monster in others.OfType<EntityCallBase>())
+        foreach (var monster in monsters.OfType<EntityCallBase>())
             monster.m_AIBase?.ActionClear();
         // Companions fight at the hero's side.
-        var (shooter, target) = WeaponBase.Create($"Weapon{id}") is LockOnWeapon or BarrageWeapon ? (hero, others[0]) : (others[0], (EntityBase)hero);
+        var (shooter, target) = WeaponBase.Create($"Weapon{id}") is LockOnWeapon or BarrageWeapon ? (hero, monsters[0]) : (monsters[0], (EntityBase)hero);
         shooter.m_HatredTarget = target;
         shooter.ChangeWeapon(id);
-        var weapon = shooter.m_Weapon!;
+        var (weapon, frame) = (shooter.m_Weapon!, 0);
         weapon.SetTarget(target);
         Pass(Warm);
         var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
@@ -56,9 +57,12 @@ public static class WeaponBench
 
         void Pass(int frames)
         {
-            for (var i = 0; i < frames; i++)
+            for (var last = frame + frames; frame < last; frame++)
             {
-                if (i % Every == 0)
+                if (shots)
+                    for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
+                        GameLogic.Release.Bullet.CreateBullet(monsters[missing % Monsters], id, monsters[missing % Monsters].position, (frame + missing) * 47 % 360);
+                else if (frame % Every == 0)
                     weapon.Attack();
                 loop.Frame();
             }

@@ -130,8 +130,12 @@ public sealed class CollisionWorld
     private void FindContacts(Collider body)
     {
         grid.Find(body.Min, body.Max, touching[body.SceneObject.Layer], near);
+        var listens = Listens(body);
         foreach (var other in near)
         {
+            // Most of what flies about touches others of which nobody wants to know.
+            if (!listens && !Listens(other))
+                continue;
             // Of two that moved, the one with the lower id asks.
             if (other == body || (other.ChangedAt == step && other.Id < body.Id) || !ShapeTests.Overlap(body.Shape, body.Pose, other.Shape, other.Pose))
                 continue;
@@ -143,6 +147,14 @@ public sealed class CollisionWorld
             if (!known)
                 events.Add((pair.First, pair.Second, true));
         }
+    }
+
+    private static bool Listens(Collider body)
+    {
+        foreach (var component in body.SceneObject.Components)
+            if (component is IContacts)
+                return true;
+        return false;
     }
 
     private void FindPartings()

@@ -31,6 +31,8 @@ public partial class BulletBase
             effect.Transform.LocalScale = new(scale);
         OnDeadEffect(effect);
         onLoaded?.Invoke(effect);
+        if (effect.GetComponent<AutoDestroy>() is { } end)
+            end.GoesBack = true;
     }
 
     public void ClearDeadEffect()

@@ -90,7 +90,11 @@ public partial class BulletTriggerCtrl : SkillAloneAttrGoodBase, IUpdate
     {
         base.OnDisable();
         Leave();
-        // Its next maker finds it as the template has it.
+    }
+
+    protected override void Renew()
+    {
+        base.Renew();
         (Settings, mHitTime, mCheckSelf) = (born, 0, true);
     }
 

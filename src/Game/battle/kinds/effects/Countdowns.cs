@@ -88,6 +88,9 @@ public sealed class AutoDestroy() : Countdown(1)
 {
     private Action? destroyAction;
 
+    /// <summary>Nobody keeps the object in mind, so this time it goes back to its pool instead.</summary>
+    public bool GoesBack { get; set; }
+
     public float DestroyTime { get => Seconds; set => Seconds = value; }
 
     public void SetDestroyTime(float time) => Restart(time);
@@ -98,8 +101,13 @@ public sealed class AutoDestroy() : Countdown(1)
 
     protected override void OnOver()
     {
-        destroyAction?.Invoke();
-        SceneObject.Destroy();
+        var call = destroyAction;
+        destroyAction = null;
+        call?.Invoke();
+        if (GoesBack)
+            GameLogic.EffectCache(SceneObject);
+        else
+            SceneObject.Destroy();
     }
 }
 

@@ -37,8 +37,10 @@ public sealed class EffectManager
 
     public void Cache(SceneObject? o, Transform parent)
     {
-        if (o.Exists())
-            mEffectList.Put(o.Name, o, parent, perCount);
+        if (!o.Exists())
+            return;
+        mEffectList.Put(o.Name, o, parent, perCount);
+        SkillAloneAttrGoodBase.Renew(o);
     }
 
     /// <summary>A new object, past the pool.</summary>

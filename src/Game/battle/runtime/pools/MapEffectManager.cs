@@ -37,6 +37,7 @@ public sealed class MapEffectManager
         if (useremove)
             UseRemove(o);
         mEffectList.Put(o.Name, o, parent, perCount);
+        SkillAloneAttrGoodBase.Renew(o);
     }
 
     public void UseSet(string key, SceneObject o) => mUseList.Add(o);

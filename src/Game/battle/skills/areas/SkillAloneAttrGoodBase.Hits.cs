@@ -3,7 +3,7 @@ namespace Game.Battle;
 /// <summary>How hard the area hits: as its maker does with a weapon, or as its maker says.</summary>
 public partial class SkillAloneAttrGoodBase
 {
-    private const int BareHands = 20;
+    private const int BareHands = 20, SkillHit = 5;
 
     private long mEntityBeforehit;
     private bool mForceBeforehit;
@@ -13,7 +13,7 @@ public partial class SkillAloneAttrGoodBase
     public int mWeaponID { get; set; }
 
     /// <summary>The kind of hit: 1 and 7 for bullets, 3 for bodies, 5 for skills.</summary>
-    protected int damage_type { get; private set; } = 5;
+    protected int damage_type { get; private set; } = SkillHit;
 
     protected Action<EntityBase>? OnAttackAction { get; private set; }
 

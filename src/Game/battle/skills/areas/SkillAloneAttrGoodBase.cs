@@ -1,4 +1,5 @@
 using Engine.Models;
+using Qel;
 
 namespace Game.Battle;
 
@@ -13,6 +14,8 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     private SphereCollider? mCollider;
     private EntityType entityType;
     private Sequence? seq;
+    private int bornWeapon;
+    private float bornRadius;
 
     protected EntityBase? m_Entity { get; set; }
 
@@ -80,6 +83,16 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     /// <summary>Makes the whole object so large that the area reaches that far.</summary>
     public void SetRadius(float range) => SetSize(GetCollider() is { Radius: > 0 } collider ? range / collider.Radius : 1);
 
+    /// <summary>An effect goes back to its pool: the next maker finds the areas in it as the template has them.</summary>
+    internal static void Renew(SceneObject effect)
+    {
+        var areas = ListPool<SkillAloneAttrGoodBase>.Get();
+        effect.GetComponentsInChildren(areas, alsoInactive: true);
+        foreach (var area in areas)
+            area.Renew();
+        ListPool<SkillAloneAttrGoodBase>.Release(areas);
+    }
+
     public void DeInit()
     {
         KillSequence();
@@ -87,6 +100,16 @@ public partial class SkillAloneAttrGoodBase : Component, IContacts
     }
 
     protected T? GetArgs<T>(int index, T? otherwise = default) => index < args.Length ? SkillAloneBase.GetArgs<T>(args, index) : otherwise;
+
+    protected override void Awake() => (bornWeapon, bornRadius) = (mWeaponID, GetCollider()?.Radius ?? 0);
+
+    protected virtual void Renew()
+    {
+        (mWeaponID, damage_type, mEntityBeforehit, mForceBeforehit, mInputDamage) = (bornWeapon, SkillHit, 0, false, 0);
+        (IsCheckTeam, IsCheckBullet, IsFilterPlayer, IsFilterSelf) = (true, false, false, true);
+        (OnEnter, OnEnterHero, OnExit) = (null, null, null);
+        SetColliderRadius(bornRadius);
+    }
 
     protected virtual void OnArgs()
     {
