@@ -4,6 +4,7 @@ using Engine;
 using Engine.Tests;
 using Engine.Ui;
 using Game.App;
+using LuaInterfaces;
 
 namespace Core.Tests;
 
@@ -112,6 +113,7 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
     public void A_build_without_all_resources_refuses_what_it_lacks()
     {
         GameConfig.PackMod = PACK_MOD.FIRST_PACK;
+        Com.Config.ServerConfig.ResInfoString("false|0||||32");
         Com.Config.ServerConfig.SetGameConfig("LOSE_RESOURCE_MAX_NUM=2");
         for (var id = 1; id <= 4; id++)
             Manager.StartLoad(id, 0, this);
@@ -120,6 +122,28 @@ public sealed class ResourceTests : EngineTest, IResourceLoadEvent, ISceneObject
             Manager.Collection.Values.Select(static instance => instance.State));
         Assert.True(Manager.WaitLoadResource);
         Assert.Empty(told);
+    }
+
+    [Fact]
+    public void Scripts_get_pictures_and_give_them_back()
+    {
+        Write(9, ("atlas.txt", "first"u8.ToArray()), ("sun.png", picture), ("moon.png", picture));
+        Write(5, ("gray.mat", "Gray"u8.ToArray()));
+        package.Write(AssetsPath.CONFIG_RES + AssetsPath.SPRITE_MANIFEST, "100|9|sun");
+        ManifestConfig.Instance.LoadManifest();
+        var (image, other) = (new SceneObject("image", new RectTransform()).AddComponent<Image>(), new SceneObject("other", new RectTransform()).AddComponent<Image>());
+        var asked = ResourceInterface.LinkSprite(100, image);
+        ResourceInterface.LinkSprite(77, other, ResourceInterface.GetDefaultSprite());
+        ResourceInterface.LinkMaterial(5, image);
+        Tick(3);
+        Assert.Equal(("sun.png", Paint.Gray, ResourceInterface.GetDefaultSprite()), (image.Sprite?.Name, image.Paint, other.Sprite));
+
+        ResourceInterface.RecycleSprit(asked);
+        Assert.Equal(0, Manager.GetInstance(9)!.UseCount);
+        Tick(3);
+        for (var i = 0; i < 2; i++)
+            EngineObjectManager.Instance.Tick(5);
+        Assert.Null(Manager.GetInstance(9));
     }
 
     void IResourceLoadEvent.OnResourceLoaded(int type, object? res, int resID, object? par) => told.Add($"{resID}/{type} {res}");

@@ -4,6 +4,7 @@ using Com.Main;
 using Com.Manager;
 using Engine;
 using Engine.Ui;
+using Game.App;
 
 namespace Windows.Tests;
 
@@ -39,6 +40,35 @@ public sealed class PanelTests : WindowTest
         Assert.Equal(["splash", "loading"], told);
         Assert.Equal("100.00%", loading.m_Progress.Text);
         Assert.False(Panels.UpdateTips!.SceneObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_rest_of_a_small_installation_is_asked_for_until_the_player_agrees()
+    {
+        GameConfig.PackMod = PACK_MOD.FIRST_PACK;
+        Com.Config.ServerConfig.ResInfoString("false|0||||32");
+        Com.Config.ServerConfig.SetGameConfig("LOSE_RESOURCE_MAX_NUM=0");
+        Panels.Init();
+        AppFacade.getInstance().AddManager<GameManager>(Com.Define.ManagerConst.Game);
+        var panel = Panels.UpdateTips!;
+        var resources = Com.Res.ResourceManager.Instance;
+        Miss(1);
+        Assert.True(panel.isRender && resources.WaitLoadResource);
+        panel.m_NO_Btn.onClick!();
+        Assert.False(panel.isRender || resources.WaitLoadResource);
+        Miss(1);
+        Assert.True(panel.isRender);
+        panel.m_YES_Btn.onClick!();
+        resources.WaitLoadResource = false;
+        Com.Res.ResUpdateManager.StopVesionCheckThreadProc();
+        Miss(2);
+        Assert.False(panel.isRender || resources.WaitLoadResource);
+
+        void Miss(int id)
+        {
+            resources.StartLoad(id, 0, null);
+            resources.Tick(0.1f);
+        }
     }
 
     [Fact]

@@ -6,21 +6,22 @@ using Game.App;
 namespace LuaInterfaces;
 
 /// <summary>
-/// Pictures and materials for scripts, by their number in the list of assets. They arrive now or later; the number of the request
-/// gives them back. A material is the way in which a picture is painted.
+/// Pictures and materials for scripts, by their number. They arrive now or later; the number of the request gives them back. A
+/// material is the way in which a picture is painted.
 /// </summary>
 public static class ResourceInterface
 {
-    private static ResourceRequests Requests => Singletons.Get<ResourceRequests>();
+    private static SpritRequestManager Pictures => SpritRequestManager.Instance;
+    private static ResourceRequestManager Materials => ResourceRequestManager.Instance;
 
-    public static int CreateSprite(int res_id, ScriptFunction? func) => Load(res_id, sprite => func?.Tell(sprite));
+    public static int CreateSprite(int res_id, ScriptFunction? func) => Pictures.GetRequest(res_id, OnSpriteCreated, func, null, null);
 
     /// <summary>Shows a picture, or the other one when there is none.</summary>
-    public static int LinkSprite(int res_id, Image? image, Sprite? default_image = null) => Load(res_id, sprite => Show(image, sprite), () => Show(image, default_image));
+    public static int LinkSprite(int res_id, Image? image, Sprite? default_image = null) => Pictures.GetRequest(res_id, OnSpriteCreated, null, image, default_image);
 
-    public static void RecycleSprit(int id) => Requests.End(id);
+    public static void RecycleSprit(int id) => Pictures.ReturnRequest(id);
 
-    public static int LoadMaterial(int res_id, ScriptFunction? handle) => Requests.Start(res_id, typeof(Paint), material =>
+    public static int LoadMaterial(int res_id, ScriptFunction? handle) => Materials.GetRequest(res_id, (_, material, _) =>
     {
         if (material is Paint)
             handle?.Tell(material);
@@ -30,7 +31,7 @@ public static class ResourceInterface
     public static int LinkMaterial(int res_id, Image? image, Paint? default_material = null)
     {
         if (res_id != 0)
-            return Requests.Start(res_id, typeof(Paint), material =>
+            return Materials.GetRequest(res_id, (_, material, _) =>
             {
                 if (material is not Paint paint)
                     Debug.Log("Material is null:" + res_id);
@@ -42,28 +43,21 @@ public static class ResourceInterface
         return 0;
     }
 
-    public static void RecycleMaterial(int useID) => Requests.End(useID);
+    public static void RecycleMaterial(int useID) => Materials.ReturnRequest(useID);
 
     public static Sprite? GetDefaultSprite() => Singletons.Get<Sprites>().Find("common_back");
 
     /// <summary>Has something ready before it is needed.</summary>
-    public static void LoadResource(int resID) => AppFacade.getInstance().ResMgr?.StartLoad(resID.ToString(), null);
+    public static void LoadResource(int resID) => ResourceManager.Instance.StartLoad(resID, 0, null);
 
-    private static int Load(int res_id, Action<Sprite> done, Action? none = null) => Requests.Start(res_id, typeof(Sprite), loaded =>
+    private static void OnSpriteCreated(int id, object? res, object? par, Image? image, Sprite? defaultSprit)
     {
-        if (loaded is Sprite sprite && sprite.GetType() == typeof(Sprite))
-        {
-            done(sprite);
-            return;
-        }
-
-        none?.Invoke();
-        Debug.LogWarning($"Sprite is null:{res_id}");
-    });
-
-    private static void Show(Image? image, Sprite? sprite)
-    {
-        if (image.Exists() && sprite is not null)
-            image.Sprite = sprite;
+        var sprite = res as Sprite;
+        if (sprite is null)
+            Debug.LogWarning($"Sprite is null:{id}");
+        if (image.Exists() && (sprite ?? defaultSprit) is { } shown)
+            image.Sprite = shown;
+        if (sprite is not null)
+            (par as ScriptFunction)?.Tell(sprite);
     }
 }

@@ -79,20 +79,21 @@ public sealed partial class GameManager
         ShowProgress();
         if (ResUpdateManager.DownLoadFailed)
             ShowUpdateFail();
-        else if (StartTailUpdateByHand)
-            EndTailUpdate();
-        else if (ResUpdateManager.PatchUpdateComplete)
+        else if (!StartTailUpdateByHand && ResUpdateManager.PatchUpdateComplete)
             EndUpdate();
     }
 
+    /// <summary>The rest of the game is there: nobody is asked for it again.</summary>
     private void EndTailUpdate()
     {
-        if (!ResUpdateManager.TailPackUpdateComplete)
+        ResUpdateManager.TailPackUpdateComplete = false;
+        Singletons.Get<SettingsStore>().Set(ResCopyManager.HasAllKey, 1);
+        PackResourceManager.Init();
+        ResourceManager.Instance.WaitLoadResource = false;
+        if (!StartTailUpdateByHand)
             return;
         startUpdate = StartTailUpdateByHand = false;
         Tell("TAIL_COMPLETE_LOADING", "资源下载完成，加载中，请稍后...");
-        PackResourceManager.Init();
-        ResourceManager.Instance.WaitLoadResource = false;
         if (AutoCloseLoading)
             facade.PanelMgr?.CloseLoading();
     }

@@ -40,6 +40,8 @@ public sealed partial class GameManager : BaseManager, IUpdate, IFixedUpdate
         WaitForRest();
         if (startUpdate || ResUpdateManager.IsInTailDownLoading)
             WatchNetwork();
+        if (ResUpdateManager.TailPackUpdateComplete)
+            EndTailUpdate();
         if (startUpdate)
             WatchUpdate();
     }

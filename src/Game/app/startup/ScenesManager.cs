@@ -36,7 +36,9 @@ public sealed class ScenesManager : BaseManager
         foreach (var thing in mapGoList.Values)
             thing.Destroy();
         mapGoList.Clear();
-        facade.PanelMgr?.OnMessageSceneLoad();
+        var leaving = new ArgsSceneLoad();
+        leaving.SetData(SCENE_LOAD_STATE.EXIT);
+        facade.PanelMgr?.OnMessageSceneLoad(this, leaving);
         Routines.Run(Finish(mapID), this);
     }
 

@@ -1,4 +1,5 @@
 using Game.Services;
+using Game.Ui;
 
 namespace Game.Core;
 
@@ -9,8 +10,9 @@ public sealed partial class ApplicationEvent
     public void on_gamecenter_change(string message)
     {
         Debugger.Log("授权 on_gamecenter_change = " + message);
-        // LATER: WindowUI.TryLogin for "true", and for the first time that anything is said
-        if (message != "true" && SdkManager.GameCenter_get_login_count() > 0)
+        if (message == "true" || SdkManager.GameCenter_get_login_count() == 0)
+            WindowUI.TryLogin();
+        else
             SdkManager.GameCenter_add_login_count();
     }
 

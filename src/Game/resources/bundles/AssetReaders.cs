@@ -22,6 +22,7 @@ public sealed class AssetReaders
         ".png" or ".jpg" => typeof(Sprite),
         ".wav" or ".ogg" => typeof(SoundClip),
         ".xml" => typeof(SceneObject),
+        ".mat" => typeof(Paint),
         ".txt" or ".json" or ".lua" => typeof(string),
         _ => typeof(byte[]),
     };

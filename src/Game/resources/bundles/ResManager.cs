@@ -65,7 +65,9 @@ public sealed partial class ResManager : BaseManager, IUpdate
 
     void IUpdate.Update()
     {
-        Singletons.Find<Com.Res.ResourceManager>()?.Tick(GameTime.Delta);
+        Singletons.Find<ResourceManager>()?.Tick(GameTime.Delta);
+        Singletons.Find<SceneObjectRequestManager>()?.Tick(GameTime.Delta);
+        Singletons.Find<EngineObjectManager>()?.Tick(GameTime.Delta);
         for (var i = LoadingList.Count - 1; i >= 0; i--)
         {
             if (i >= LoadingList.Count || !IsComplete(LoadingList[i]))

@@ -13,6 +13,9 @@ namespace Com.Res;
 /// </summary>
 public sealed partial class ResCopyManager
 {
+    /// <summary>The setting that says whether a build that ships without all resources has got the rest.</summary>
+    internal const string HasAllKey = "DownloadTailPackComplete";
+
     public static ResCopyManager Instance => Singletons.Get<ResCopyManager>();
 
     /// <summary>Set when the install failed. The packaged files are used then, and the next start tries again.</summary>
@@ -53,7 +56,7 @@ public sealed partial class ResCopyManager
     public void CleanSandBox()
     {
         FileIO.DeleteDir(Sandbox);
-        Singletons.Get<SettingsStore>().Set("DownloadTailPackComplete", 0);
+        Singletons.Get<SettingsStore>().Set(HasAllKey, 0);
     }
 
     private static bool NeedsInstall()
@@ -107,6 +110,7 @@ public sealed partial class ResCopyManager
         {
             // Files of an earlier package and its updates would hide the new ones.
             staged.RemoveOthers();
+            Singletons.Get<SettingsStore>().Set(HasAllKey, 0);
             staged.Commit();
             ResPackPath.Instance.Init();
             Debug.Log($"The resources of {ReadVersion(Sandbox + AssetsPath.APP_VERSION)} are installed.");

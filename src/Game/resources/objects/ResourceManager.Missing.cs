@@ -43,11 +43,13 @@ public sealed partial class ResourceManager
     private static bool IsMissing(int id, string name) => GameConfig.PackMod == PACK_MOD.FIRST_PACK
         && !File.Exists(ResPackPath.SandboxRoot + name) && !ResPackPath.Instance.firstPackList.Contains(name) && PackResourceManager.GetResourceInfo(id.ToString(), isStream: false) is null;
 
+    /// <summary>After some of them the player is asked for the rest, until he has once agreed; then it is waited for as long as it is on its way.</summary>
     private bool AsksForRest()
     {
-        var isComplete = Singletons.Get<SettingsStore>().GetInt("DownloadTailPackComplete") != 0;
+        var panel = AppFacade.getInstance().PanelMgr?.UpdateTips;
+        var isComplete = !ResUpdateManager.OffersRest || Singletons.Get<SettingsStore>().GetInt(ResCopyManager.HasAllKey) != 0;
         _ = int.TryParse(ServerConfig.GetGameConfig("LOSE_RESOURCE_MAX_NUM") ?? "10", out var most);
-        if (isComplete || LoseResourceNum < most)
+        if (isComplete || LoseResourceNum < most || panel is { AlreadyStartTailUpdate: true } && !ResUpdateManager.IsInTailDownLoading)
         {
             LoseResourceNum += isComplete ? 0 : 1;
             Debug.LogWarning($"Tail resource {(isComplete ? "" : "not ")}download complete,LoseResource: {m_WaitLoadList[0].ResID}");
@@ -55,7 +57,7 @@ public sealed partial class ResourceManager
         }
 
         WaitLoadResource = true;
-        if (!ResUpdateManager.IsInTailDownLoading && AppFacade.getInstance().PanelMgr?.UpdateTips is { } panel)
+        if (panel is { AlreadyStartTailUpdate: false })
         {
             panel.SetTitle();
             panel.SetTips(GameManager.StartText("NEED_UPDATE_TAIL", "当前客户端缺失资源较多，是否启动更新"));

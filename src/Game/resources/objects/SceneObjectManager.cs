@@ -44,7 +44,7 @@ public interface ISceneObjectRequester
     void OnGetSceneObject(SceneObject? go, int id);
 }
 
-/// <summary>Makes objects in their turn, the urgent ones first and only some in a pass. Whoever uses it calls <see cref="Tick"/>.</summary>
+/// <summary>Makes objects in their turn, the urgent ones first and only some in a frame.</summary>
 public sealed class SceneObjectRequestManager : Singleton<SceneObjectRequestManager>
 {
     private readonly List<Request> m_RequestList = [];

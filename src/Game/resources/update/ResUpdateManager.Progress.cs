@@ -14,7 +14,8 @@ public static partial class ResUpdateManager
     /// <summary>Set when a player who comes back to the game is the reason to look for updates.</summary>
     public static bool GameReturnCheckUpdate { get => State.GameReturnCheckUpdate; set => State.GameReturnCheckUpdate = value; }
 
-    public static bool TailPackUpdateComplete => State.TailPackUpdateComplete;
+    /// <summary>Set when the rest of the game has come; whoever acts on it clears it.</summary>
+    public static bool TailPackUpdateComplete { get => State.TailPackUpdateComplete; set => State.TailPackUpdateComplete = value; }
 
     public static bool IsTailUpdate => State.IsTailUpdate;
 

@@ -14,6 +14,9 @@ public static partial class ResUpdateManager
     /// <summary>How many files the game configuration wants to come side by side.</summary>
     internal static int ConfiguredLanes => int.TryParse(ServerConfig.GetGameConfig("RES_THREAD_NUM") ?? "2", out var lanes) ? Math.Clamp(lanes, 1, MostLanes) : 1;
 
+    /// <summary>Whether this is a build without all resources whose server has the rest.</summary>
+    internal static bool OffersRest => GameConfig.PackMod == PACK_MOD.FIRST_PACK && ((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.LoadTailPacks);
+
     private static UpdateState State => Singletons.Get<UpdateState>();
 
     /// <summary>Starts an update from the resource server at that address. The state tells how it goes.</summary>
@@ -27,7 +30,7 @@ public static partial class ResUpdateManager
     /// <summary>In builds without all resources: fetches the rest in the background, now or when the player wants it.</summary>
     public static void StartUpdateTailPack(string url, bool NeedWaitToContinueDownload)
     {
-        if (GameConfig.PackMod != PACK_MOD.FIRST_PACK || !((AppMask)ServerConfig.GetAppMask()).HasFlag(AppMask.LoadTailPacks))
+        if (!OffersRest)
         {
             Debug.Log("StopUpdateTrailPack, wrong pack mod or wrong resource mod");
             return;

@@ -7,8 +7,9 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 {
     private const int QuestSound = 1060147;
 
-    /// <summary>The two kinds of season: the event that opens one, its quests, and how their texts begin.</summary>
-    private static readonly (int Carnival, string Table, string Text)[] editions = [(40, "QuestActivity", "赛季任务ID_"), (45, "QuestActivity2", "赛季B任务ID_")];
+    /// <summary>The two kinds of season: the event that opens one, its mode, its quests, and how their texts begin.</summary>
+    private static readonly (int Carnival, int Mode, string Table, string Text)[] editions =
+        [(40, 4, "QuestActivity", "赛季任务ID_"), (45, 5, "QuestActivity2", "赛季B任务ID_")];
 
     private readonly Queue<int> mShowQuestIDList = [];
     private readonly RisingTips<SaiJiChengJiuOne> cards;
@@ -17,19 +18,25 @@ public sealed class SaiJiChengJiuManager : CInstance<SaiJiChengJiuManager>
 
     public void Show(int quest)
     {
-        // LATER: quests for stars, type 103, once a season has its stars
-        if (Find(quest) is not { } found || found.Row.GetInt("Type", -1) is >= 100 and <= 103 || mShowQuestIDList.Contains(quest) || cards.IsShown(card => card.Quest == quest))
+        if (Find(quest) is not { } found || !IsTold(found.Row, found.Mode) || mShowQuestIDList.Contains(quest) || cards.IsShown(card => card.Quest == quest))
             return;
         mShowQuestIDList.Enqueue(quest);
         if (!cards.IsBusy)
             Next();
     }
 
-    private static (RowData Row, string Text)? Find(int quest)
+    private static bool IsTold(RowData row, int mode) => row.GetInt("Type", -1) switch
     {
-        foreach (var (carnival, table, text) in editions)
+        >= 100 and <= 102 => false,
+        103 => LocalSave.Instance.IsCanOpenSaiJiStar(mode), // quests for stars
+        _ => true,
+    };
+
+    private static (RowData Row, int Mode, string Text)? Find(int quest)
+    {
+        foreach (var (carnival, mode, table, text) in editions)
             if (LocalSave.Instance.IsCarnivalOpen(carnival))
-                return LocalSave.Instance.GetTableRowData(table, quest) is { } row ? (row, text + quest) : null;
+                return LocalSave.Instance.GetTableRowData(table, quest) is { } row ? (row, mode, text + quest) : null;
         return null;
     }
 

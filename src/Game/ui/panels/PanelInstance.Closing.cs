@@ -42,7 +42,7 @@ public sealed partial class PanelInstance
     public void Prewam(int amount)
     {
         for (var i = m_Pool.GetPoolNum; i < Math.Min(amount, row.PoolAmount) && m_Orign is not null; i++)
-            m_Pool.Recycle(Dress(m_Orign.Make(Name, active: true)), manager.PoolParent);
+            m_Pool.Recycle(Dress(m_Orign.Make(Name, active: true)), RecycleParent);
     }
 
     public bool IsExist(int instanceID) => m_UsingPanel.ContainsKey(instanceID);
@@ -69,7 +69,7 @@ public sealed partial class PanelInstance
         else if (hasOnePanel || State is STATE.DESTROYED or STATE.LOADING)
             DestroyUIGO(ui);
         else
-            m_Pool.Recycle(ui, manager.PoolParent);
+            m_Pool.Recycle(ui, RecycleParent);
         if (checkDestroy)
             TryDestroy();
     }

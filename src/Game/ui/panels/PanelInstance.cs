@@ -88,6 +88,9 @@ public sealed partial class PanelInstance
     /// <summary>Set from the time when somebody got the only panel until it is closed, hidden or not.</summary>
     public bool IsMainPanelExist => hasOnePanel && isHandedOut && MainPanel.Exists();
 
+    /// <summary>Where closed panels wait. Numbers and names over fighters stay where they are: they come back too soon.</summary>
+    private Transform? RecycleParent => Name is "HitNum" or "RoleHeadPanel" ? null : manager.PoolParent;
+
     /// <summary>How many panels are handed out in one frame.</summary>
     public int MaxCloneNum { get; private set; }
 

@@ -134,9 +134,11 @@ public sealed partial class PanelManager
             m_EmptyCreator?.Tick(GameTime.RealDelta);
     }
 
-    /// <summary>A map is left: what belonged to it ends.</summary>
-    internal void OnMessageSceneLoad()
+    /// <summary>When a map is left, what belonged to it ends.</summary>
+    public void OnMessageSceneLoad(object? sender, ArgsSceneLoad? args)
     {
+        if (args is not { State: SCENE_LOAD_STATE.EXIT })
+            return;
         m_EmptyCreator?.Clear();
         DropAll(static ins => ins.CacheType == UI_CACHE_TYPE.SCENE_DELETE);
     }

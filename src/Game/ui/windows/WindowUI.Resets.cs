@@ -47,11 +47,24 @@ public static partial class WindowUI
         AppFacade.getInstance().CacheMgr?.CacheResBack(1);
     }
 
-    /// <summary>Looks whether another player has logged in beside the game.</summary>
-    public static void TryLogin()
+    /// <summary>Looks whether another player has logged in beside the game, and asks whether he goes on here.</summary>
+    public static void TryLogin() => LocalSave.Instance.TryLogin(static (_, player) =>
     {
-        // There is no platform on which that could happen.
-    }
+        var save = LocalSave.Instance;
+        if (player is null || save.GetServerUserID() is not (not 0 and var known) || known == player.m_nUserRawId)
+            return;
+        ShowWindow(WindowID.WindowID_ChangeAccount, new ChangeAccountProxy(new()
+        {
+            callback_sure = () =>
+            {
+                save.RefreshUserIDFromTemp();
+                save.mSaveData.mStage = new();
+                save.StageDiscount_Init("");
+                save.DoLoginCallBack(player, ReOpenMain);
+            },
+            callback_confirm = () => save.SetUserTemp("", ""),
+        }));
+    });
 
     /// <summary>Back to the home screen, behind a curtain.</summary>
     public static void ReOpenMain() => ShowLoading(() =>
