@@ -36,11 +36,11 @@ public static partial class BaseInterface
     public static string GetResVersion() => ServerConfig.LocalResVersion;
 
     /// <summary>Fetches a web page and hands its text to the function; an empty one when it cannot be had.</summary>
-    public static void GetUrlInfo(string url, ScriptFunction luafunc, int timeout) => Loader.Instance.StartLoad(url, (_, answer) =>
+    public static void GetUrlInfo(string url, ScriptFunction? luafunc, int timeout) => Loader.Instance.StartLoad(url, (_, answer) =>
     {
         if (answer.Error.Length > 0)
             Debug.LogWarning($"www data is null!{url.Split('?')[0]}: {answer.Error}");
-        luafunc.Call(answer.Error.Length > 0 ? "" : answer.Text.Trim());
+        luafunc?.Call(answer.Error.Length > 0 ? "" : answer.Text.Trim());
     }, timeout: timeout);
 
     /// <summary>Asks a service of the game server for something; nobody waits for an answer.</summary>

@@ -1,4 +1,3 @@
-using Com.Main;
 using Com.Res;
 using Engine.Ui;
 using Game.App;
