@@ -60,6 +60,19 @@ public abstract class ScreenTest : EngineTest
         Play("run 0.5");
     }
 
+    /// <summary>A player who has come further, and has what the test gives him.</summary>
+    protected void ComeHomeWith(Action<LocalServer.Character> give)
+    {
+        ComeHome();
+        var character = Server.Players.Values.Single().Character!;
+        give(character);
+        Server.Characters.Keep(character);
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        WindowUI.CloseWindow(WindowID.WindowID_CreateName);
+        Play("run 0.5");
+    }
+
     /// <summary>Waits until the player can read a text somewhere.</summary>
     protected static void Read(string text, int seconds = 10)
     {

@@ -35,7 +35,7 @@ public static class PlayerCommands
         ("Shop_MysticShop", "INT ID | SET Stage | INT ProductType | INT ProductId | INT ProductNum | INT PriceType | INT Price \n 8 | 1 | 3 | 30 | 1 | 2 | 15"),
         ("God_Wish", "INT ID | INT NeedCoins \n 4 | 100"),
         ("God_Spring", "INT ID | INT GroupID | SET NeedCoins | SET ServerReward \n 6 | 7 | 0=100 | 0=30 \n 7 | 7 | 0=900 | 0=5000"),
-        ("Fashion", "INT ID | INT PayType | SET PriceSet1 | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel \n 3 | 1 | [消耗货币](2,10) | 1=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2"),
+        ("Fashion", "INT ID | INT PayType | SET PriceSet1 | SET LevelUpConsume | SET ComsumeLevelUp | INT QualityLevel | INT ItemID \n 3 | 1 | [消耗货币](2,10) | 1=[消耗货币](3,5) | 0=[消耗货币](3,7) | 2 | 40"),
         ("FashionSlot", "INT ID | SET MatCondSET \n 0 | [消耗货币](2,1)"),
         ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
         ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | SET LevelUpConsumeSet | SET OtherOption \n 1015 | 15 | 0 | 99 | | | 0=50(0);1=50(20) \n 300 | 3 | 0 | 1 | 60 | [消耗货币](3,10) | \n 301 | 3 | 1 | 1 | | |"),
@@ -93,7 +93,8 @@ public static class PlayerCommands
         { "2=10", "35 28 -1 3; 35 29 -1 3 1 -1", false },                       // is worn
         { "2=10 3=5*", "35 28 -1 3; 35 30 -1 3", true },                        // and raised
         { "2=10 3=7*", "35 28 -1 3; 35 65 3", true },                           // and gets its second stage
-        { "2=11", "35 28 -1 3; 35 63 0; 35 64 0 3", true },                     // or helps from a place of its own
+        { "2=20*", "35 28 -1 3; 35 28 -1 3", true },                            // or bought again for what that needs
+        { "2=11 3=7", "35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3", false },       // and then helps from a place of its own
         { "3=10*", "35 0 3", true },                                            // a building is begun
         { "3=10 2=4*", "35 0 3; 35 25 3", true },                               // and hurried
         { "3=10 2=4", "35 0 3; 35 25 3; 35 19 3", true },                       // and done

@@ -14,6 +14,7 @@ internal static class Entry
             player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LogoutTime); // clocks can be set back
         player.Progress.LogoutTime = 0;
         Tribe.Found(server, player);
+        Fashions.Hand(player);
 
         // The scene comes first: entering it empties the client's world, and the player is then put into it.
         session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>

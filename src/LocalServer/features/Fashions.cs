@@ -8,21 +8,19 @@ namespace LocalServer;
 internal static class Fashions
 {
     private const int ForCurrency = 1; // a PayType
+    private const int Promoted = 2; // a new one is at its first stage
     private const int None = -1;
+    private const int VillageClothes = 1;
 
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, r =>
         {
             var (id, row) = Row(r, 2);
-            var box = r.Player.Run.FashionBox;
             if (row.PayType != ForCurrency)
                 throw new Refusal(RefusalCode.Closed, $"fashion {id} is not sold for what the player earns");
-            if (Find(r, id) is not null)
-                throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
             r.Pay(row.Prices.Costs());
-            box.FashionList.Add(new DGameKeyValue { Key = id, Value = 1 });
-            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, 0, id, 0);
+            Sell(r, id, row);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_USE_FASHION, r =>
         {
@@ -47,8 +45,8 @@ internal static class Fashions
             if (list.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0 || row.QualityLevel <= 1)
                 throw new Refusal(RefusalCode.Highest, $"fashion {id} has no further stage");
             r.Pay(row.QualityCosts.Costs());
-            list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = 1 });
-            r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, 1);
+            list.Add(new PlayerFashionChildInfo { FashionID = id, Quality = Promoted });
+            r.Answer(GAME_BUILD_LIST_OPTION_FASHION_LEVEL_UP_QUALITY, id, 0, 0, 0, 0, Promoted);
         });
         on.Command(GAME_BUILD_LIST_OPTION_UNLOCK_FASHION_ASSIST, r =>
         {
@@ -62,13 +60,42 @@ internal static class Fashions
         });
         on.Command(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, r =>
         {
-            var (place, box) = ((byte)r.Number(1, 0, 7), r.Player.Run.FashionBox);
-            var id = r.Raw(2) == None ? None : Own(r, 2).Key;
-            if (!box.AsssistOpenFlag[place] || id != None && (id == box.UseFashionID || box.AssistList.ToArray().Contains(id)))
+            var (place, box, id) = ((byte)r.Number(1, 0, 7), r.Player.Run.FashionBox, (int)r.Raw(2));
+            if (id != None && (!box.AsssistOpenFlag[place] || Own(r, 2).Key == box.UseFashionID || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) < 0))
                 throw new Refusal(RefusalCode.Argument, $"fashion {id} cannot help from place {place}");
+            // It leaves the place that it had.
+            if (id != None && Array.IndexOf(box.AssistList.ToArray(), id) is >= 0 and var old)
+                box.AssistList.Set((byte)old, None);
             box.AssistList.Set(place, id);
             r.Answer(GAME_BUILD_LIST_OPTION_USE_FASHION_ASSIST, place, id);
         });
+    }
+
+    /// <summary>Everybody has the clothes of the village. Earlier versions counted the stages of outfits from 1.</summary>
+    public static void Hand(Character player)
+    {
+        var box = player.Run.FashionBox;
+        if (box.FashionList.Find(new DGameKeyValue { Key = VillageClothes }) < 0)
+            box.FashionList.Add(new DGameKeyValue { Key = VillageClothes, Value = 1 });
+        foreach (var promoted in box.FashionChildInfoList.AsSpan())
+            promoted.Quality = Promoted;
+    }
+
+    /// <summary>The first purchase brings the outfit. One more brings the item that its promotion needs.</summary>
+    public static void Sell(Request r, int id, Fashion_fashion row)
+    {
+        var box = r.Player.Run.FashionBox;
+        var isMine = Find(r, id) is not null;
+        if (isMine && (row.QualityLevel < Promoted || box.FashionBuyFlag[id] || box.FashionChildInfoList.Find(new PlayerFashionChildInfo { FashionID = id }) >= 0))
+            throw new Refusal(RefusalCode.Taken, $"fashion {id} is the player's");
+        if (isMine)
+        {
+            Goods.Give(r, row.ItemID, 1);
+            box.FashionBuyFlag[id] = true;
+        }
+        else
+            box.FashionList.Add(new DGameKeyValue { Key = id, Value = 1 });
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_FASHION_BUY, 0, id, isMine ? 1 : 0);
     }
 
     private static (int Id, Fashion_fashion Row) Row(Request r, byte argument)

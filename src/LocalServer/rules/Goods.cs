@@ -15,8 +15,8 @@ internal static class Goods
     {
         if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row)
             return 0;
-        var bag = r.Player.Bag;
-        if (row.Overlying > 0 && Array.FindIndex(bag.GetItemList(), i => i.IsValid() && i.ItemID == item) is >= 0 and var stack)
+        var (bag, isStack) = (r.Player.Bag, row.PropType > 0);
+        if (isStack && Array.FindIndex(bag.GetItemList(), i => i.IsValid() && i.ItemID == item) is >= 0 and var stack)
         {
             var pile = bag.GetItem(stack)!;
             pile.StackCount = checked(pile.StackCount + count);
@@ -25,14 +25,15 @@ internal static class Goods
         }
 
         ulong last = 0;
-        for (var left = count; left > 0; left -= row.Overlying > 0 ? count : 1)
+        for (var left = count; left > 0; left -= isStack ? count : 1)
         {
             var thing = new DItem
             {
                 ItemGUID = last = ++r.Player.Progress.Things | (ulong)r.Player.Id << 32, ItemID = (uint)item, IsNew = true,
-                StackCount = row.Overlying > 0 ? count : 1,
+                StackCount = isStack ? count : 1,
             };
             Recasts.Roll(r, row, thing);
+            row.TeachTo(thing);
             var slot = bag.Add(thing);
             if (slot == uint.MaxValue)
                 throw new Refusal(RefusalCode.BagFull, "the bag is full");

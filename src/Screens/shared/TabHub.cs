@@ -3,9 +3,9 @@ using Mvc.Interfaces;
 namespace Screens.Shared;
 
 /// <summary>What a tab shows.</summary>
-/// <param name="View">The page is made from it at the first choice, and kept until the window closes.</param>
+/// <param name="View">The page is made from it at the first choice, and kept until the window closes. Null where the holder shows it all.</param>
 /// <param name="Before">Tells the page what it is about, before each opening.</param>
-public sealed record TabPage(string View, SceneObject Holder, Action<MediatorCtrlBase>? Before = null);
+public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCtrlBase>? Before = null);
 
 /// <summary>One tab of a window.</summary>
 /// <param name="Page">What it shows now. Without a page the tab hides.</param>
@@ -32,13 +32,16 @@ public sealed class TabHub
             };
     }
 
+    /// <summary>Told the number of each tab that the player comes to.</summary>
+    public Action<int>? Changed { get; set; }
+
     /// <summary>The tab whose page is shown; -1 for none.</summary>
     public int Current { get; private set; } = -1;
 
     /// <summary>The page that is shown; null while its view is loading.</summary>
-    public MediatorCtrlBase? Page => shown is null ? null : pages.GetValueOrDefault(shown.View);
+    public MediatorCtrlBase? Page => shown?.View is { } view ? pages.GetValueOrDefault(view) : null;
 
-    /// <summary>Shows the tabs that have a page, and opens the page of one.</summary>
+    /// <summary>Shows the tabs that have a page, and opens the page of one; the first where that one has none or is locked.</summary>
     public void Open(int index)
     {
         Leave();
@@ -49,9 +52,15 @@ public sealed class TabHub
         }
 
         Select(index);
+        if (Current < 0)
+            tabs.FirstOrDefault(static tab => tab.Page() is not null)?.Button.IsOn = true;
     }
 
-    public void Select(int index) => Find(index)?.Button.IsOn = true;
+    public void Select(int index)
+    {
+        if (Find(index) is { } tab && tab.Page() is not null)
+            tab.Button.IsOn = true;
+    }
 
     public void Tell(INotification notification) => Page?.OnHandleNotification(notification);
 
@@ -82,17 +91,18 @@ public sealed class TabHub
         if (shown is not { } wanted)
             return;
         wanted.Holder.SetActive(true);
+        Changed?.Invoke(Current);
         if (Page is { } page)
             Open(page, wanted);
-        else
-            Singletons.Get<Templates>().Load("UIPanel/" + wanted.View, view => Arrive(view, wanted));
+        else if (wanted.View is { } name)
+            Singletons.Get<Templates>().Load("UIPanel/" + name, view => Arrive(view, name, wanted));
     }
 
     /// <summary>The player may have gone on meanwhile.</summary>
-    private void Arrive(SceneObject view, TabPage wanted)
+    private void Arrive(SceneObject view, string name, TabPage wanted)
     {
         var page = view.GetComponentInChildren<MediatorCtrlBase>(alsoInactive: true);
-        if (shown != wanted || page is null || !pages.TryAdd(wanted.View, page))
+        if (shown != wanted || page is null || !pages.TryAdd(name, page))
         {
             view.Destroy();
             return;

@@ -10,6 +10,13 @@ public sealed partial class LocalSave
 
     public void CleanSaiJiFashionInfo() => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (-1, 1, 0);
 
-    // LATER: the choice between the looks that a season still allows
-    public bool IsShowSelectFashion(int NeedNum) => false;
+    /// <summary>Chooses what the hero puts on when he gets up again.</summary>
+    public void SetSaiJiFashionInfo(int ID, int Level, int CharID) => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (ID, Level, CharID);
+
+    /// <summary>Whether the player has so many outfits that were not worn in this run.</summary>
+    public bool IsShowSelectFashion(int NeedNum)
+    {
+        var used = mBattleIn?.mUsedFashionIDList ?? [];
+        return RunData.FashionBox.FashionList.ToArray().Count(fashion => fashion.Key >= 0 && !used.Contains(fashion.Key)) >= Math.Max(1, NeedNum);
+    }
 }

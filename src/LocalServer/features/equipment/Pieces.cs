@@ -43,5 +43,13 @@ internal static class Pieces
             throw new Refusal(RefusalCode.Item, $"item {item.ItemID} holds gems");
     }
 
+    /// <summary>How strong the gift of a piece is.</summary>
+    public static void TeachTo(this Equip_equip row, DItem item)
+    {
+        foreach (var (place, text) in (row.SkillsUp ?? []).Index())
+            if (place < item.Skills.SkillParam.GetSize() && int.TryParse(text, out var strength))
+                item.Skills.SkillParam.Set(place, strength);
+    }
+
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

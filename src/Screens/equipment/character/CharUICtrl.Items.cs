@@ -96,7 +96,12 @@ public sealed partial class CharUICtrl
         if (one.equipdata is not { } equip || GetScrolling())
             return;
         mClickEquip = one;
-        // LATER: a chest whose content the player chooses opens window 158
+        if (Save.IsNeedSelectReward(equip.EquipID))
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_RewardSelectUI, new RewardSelectProxy(new() { EquipID = equip.EquipID, ItemGUID = (long)equip.ItemGUID }));
+            return;
+        }
+
         var box = equip.IsWear ? Save.mEquip.equipsuit_box : Save.mEquip.equipbag_box;
         var item = box.GetItem(box.GetPosNum(equip.ItemGUID));
         if (item is null && equip.PropType == (int)EquipType.eEquip)

@@ -80,9 +80,13 @@ public sealed partial class CharUICtrl
             TipsUIManager.Instance.ShowByTID("已达最大等级");
         else if (!equip.CountEnough)
             TipsUIManager.Instance.ShowByTID("卷轴不足");
-        else if (!equip.GoldEnough)
-            TipsUIManager.Instance.Show(ETips.Tips_GoldNotEnough); // LATER: the exchange shop offers the missing gold
-        else if (Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID) is >= 0 and var slot)
+        else
+            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip), static () => TipsUIManager.Instance.Show(ETips.Tips_GoldNotEnough));
+    }
+
+    private void RaisePlace(LocalSave.EquipOne equip)
+    {
+        if (Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID) is >= 0 and var slot)
         {
             Save.base_lg.EquipSlot_EquipSlotUpLevel(equip.WearIndex, Bag, slot);
             m_LevelUpList.Add(m_suitindex);

@@ -10,6 +10,7 @@ public sealed partial class CharUICtrl
 
     public override void OnHandleNotification(INotification notification)
     {
+        hub.Tell(notification);
         switch (notification.Name)
         {
             case Update_Equip_Level_Info:
@@ -30,6 +31,9 @@ public sealed partial class CharUICtrl
                 ShowDecomposeReward(notification);
                 RedrawPlaces();
                 UpdateEquipsList(false, -1);
+                break;
+            case Fashion_Buy_OnCall or Fashion_Use_OnCall or Fashion_LevelUp_OnCall or On_FashionQualityUp or On_Wing_UnLock_OnCall or On_Wing_Wear_OnCall or On_YiChu_UnLock_OnCall or On_YiChu_Wear_OnCall when IsOpen:
+                RereshPanelRed();
                 break;
             case Equip_StarUp_OnCall when IsOpen:
                 UpdateAttribute();

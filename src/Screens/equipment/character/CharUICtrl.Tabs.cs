@@ -1,4 +1,5 @@
 using Game.App;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -12,11 +13,18 @@ public sealed partial class CharUICtrl
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
+    [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!;
+    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!;
+    [View] private SceneObject FashionTipsObj = null!;
+    [View] private Label FashionTipsText = null!;
+    [View] private ButtonCtrl FashionTipsClose = null!;
     [View] private Toggle EquipModelBtn = null!, FashionModelBtn = null!, YiChuModelBtn = null!;
     [View] private Label EquipModelBtnText = null!, FashionModelBtnText = null!, YiChuModelBtnText = null!;
 
+    private TabHub hub = null!;
+
     /// <summary>The open tab; -1 while the page is closed.</summary>
-    private int mPageIndex = -1;
+    private int mPageIndex => hub.Current;
 
     public enum pageState
     {
@@ -36,12 +44,15 @@ public sealed partial class CharUICtrl
         YiChu = 2,
     }
 
-    /// <summary>Shows the marks of both tabs.</summary>
+    /// <summary>Shows the marks of all tabs.</summary>
     public void RereshPanelRed()
     {
         ClearRed();
         Mark(0, Save.Equip_GetCanWearCount() || Save.CanWearBetterEquip() || Save.EquipCanWearGem() || Save.IsHaveCanStarUpEquip());
         Mark(1, Save.Equip_GetCanUpCount() > 0);
+        Mark(2, Save.HaveFashionRed());
+        UpdateRedNode(WingBtnRed, Save.HaveCanUnLockWing(), RedNodeType.eWarning);
+        UpdateRedNode(YiChuBtnRed, Save.HaveCanUnLockYiChu(), RedNodeType.eWarning);
     }
 
     public void SetRedNodeType(int index, RedNodeType type) => mRedsList.ElementAtOrDefault(index)?.SetType(type);
@@ -71,19 +82,38 @@ public sealed partial class CharUICtrl
 
     private void InitTabs()
     {
-        ToggleAddOnValueChange(Role_Btn, on => Choose(on, pageState.Wear));
-        ToggleAddOnValueChange(Equip_Btn, on => Choose(on, pageState.LevelUp));
-        // LATER: the panels of outfits, wings and wardrobe
-        starUp_Btn.SceneObject.SetActive(false);
-        foreach (var red in mRedsList)
-            red.SceneObject.SetActive(true);
+        hub = new(
+            new((int)pageState.Wear, Role_Btn, () => new(null, bagParent)),
+            new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
+            new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe), FashionMayOpen),
+            new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
+            new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null)) { Changed = ShowPage };
+        FashionTipsClose.onClick = () => FashionTipsObj.SetActive(false);
+
+        TabPage Looks(string view, SceneObject holder) => new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
     }
 
-    /// <summary>Wings come with a later journey, and the wardrobe when the game's settings say so.</summary>
-    private void OpenTabs()
+    /// <summary>Outfits come with the hero road.</summary>
+    private bool FashionMayOpen()
     {
-        Wing_Btn.SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1);
-        YiChu_Btn.SceneObject.SetActive(GameConfig.GetValue<int>(WardrobeIsOpen) == 1);
+        FashionTipsObj.SetActive(!Save.IsUnlockStageOne());
+        return Save.IsUnlockStageOne();
+    }
+
+    /// <summary>While a panel needs the finger, the home screen keeps its page.</summary>
+    private void LockSwipe(bool isFree) => mInsideCtrl?.anotherScrollRect?.Horizontal = isFree;
+
+    private void ShowPage(int page)
+    {
+        if (page is (int)pageState.Wear or (int)pageState.LevelUp)
+        {
+            openEquipParent(page);
+            return;
+        }
+
+        // He may come back in other clothes.
+        FirstUpdateEquip = true;
+        mHeroCtrl.Show(false);
     }
 
     private void InitModels()
@@ -101,26 +131,9 @@ public sealed partial class CharUICtrl
         }
     }
 
-    private void Choose(bool on, pageState page)
-    {
-        if (!on || !IsOpen || mPageIndex == (int)page)
-            return;
-        SoundManager.Instance?.PlayUI(TabSound);
-        mPageIndex = (int)page;
-        openEquipParent((int)page);
-    }
-
-    private void OpenPage(pageState page)
-    {
-        mPageIndex = (int)page;
-        (page == pageState.LevelUp ? Equip_Btn : Role_Btn).IsOn = true;
-        openEquipParent(mPageIndex);
-    }
-
     private void openEquipParent(int index)
     {
         var isLevelUp = index == (int)pageState.LevelUp;
-        bagParent.SetActive(true);
         UpdateAttribute();
         mDecomposeBtn.SceneObject.SetActive(!isLevelUp && WindowUI.IsBuilt(WindowID.WindowID_EquipDecompose));
         mRoleInfoBtn.SceneObject.SetActive(!isLevelUp && WindowUI.IsBuilt(WindowID.WindowID_RoleInfo));

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Battle;
 using Mvc.Patterns;
 using Screens.Home;
@@ -29,7 +30,9 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
             (EquipModelBtnText, "装备"), (FashionModelBtnText, "时装"), (YiChuModelBtnText, "衣橱"),
         })
             label.Text = Text(id);
+        FashionTipsText.Text = Text("时装系统解锁提示", GameConfig.GetHeroModeStage());
         mSortCtrl.OnLanguageChange();
+        hub.Page?.OnLanguageChange();
         if (!IsOpen)
             return;
         UpdateAttribute();
@@ -74,8 +77,8 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         mClickEquip = null;
         mScrollRectBase.VerticalPosition = 1;
         GameLogic.SetLight(true, true);
-        OpenTabs();
-        OpenPage(QuestGotoProxy.Given?.ChildIndex == (int)pageState.LevelUp ? pageState.LevelUp : pageState.Wear);
+        FashionTipsObj.SetActive(false);
+        hub.Open(QuestGotoProxy.Given?.ChildIndex ?? (int)pageState.Wear);
         RereshPanelRed();
     }
 
@@ -89,7 +92,7 @@ public sealed partial class CharUICtrl : MediatorCtrlBase
         StopLevelEffects();
         m_LevelUpList.Clear();
         ClearRed();
-        mPageIndex = -1;
+        hub.Close();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 }

@@ -153,7 +153,6 @@ public sealed class EquipBGCtrl : Component
         Text_Add = made.FindDeep("Text_Add")?.GetComponent<Label>();
         Text_Level = made.FindDeep("Text_Level")?.GetComponent<Label>();
         mRedNode = made.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>();
-        mRedNode?.SceneObject.SetActive(true);
         mRedNode?.SetType(RedNodeType.eWarning);
         SpriteManager.GetCharUI(shapes.ElementAtOrDefault(index) ?? "", made.FindDeep("Shape")?.GetComponent<Image>());
         UIResourceCreator.Instance.GetEquip(equipparent?.Transform, cell =>

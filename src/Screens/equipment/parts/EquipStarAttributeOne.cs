@@ -26,8 +26,6 @@ public sealed partial class EquipStarAttributeOne : AttributeRow
     {
         AllObj?.SetActive(IsShow);
         AllText?.Text = AttributeTexts.GetStringColor(Text("所有时装"), IsLock ? Locked : Unlocked);
-        Text_Icon?.Rect.AnchoredPosition = new(-270, 0);
-        Text_Attr?.Rect.AnchoredPosition = new(-100.8f, 0.3f);
     }
 
     public void SetAllObjShow2(string textstr)

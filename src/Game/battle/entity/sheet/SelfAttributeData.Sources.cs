@@ -64,8 +64,8 @@ public sealed partial class SelfAttributeData
                     Give(texts.Replace("all:", ""));
         foreach (var owned in box.FashionChildInfoList.AsSpan())
             foreach (var entry in Tables.Fashion_fashion.GetBeanById(owned.FashionID)?.QualityAttribute?.Reverse() ?? [])
-                if (entry.KeyInt == owned.Quality)
-                    Give(entry);
+                if (entry.KeyInt == owned.Quality && entry.StrValue is { } texts)
+                    Give(texts.Replace("all:", ""));
 
         int LevelOf(int fashion)
         {

@@ -22,6 +22,8 @@ public sealed class RedNodeCtrl : Component
         {
             count = value;
             var nowShow = value > 0;
+            if (nowShow)
+                SceneObject.SetActive(true); // views hide badges until there is something
             Child?.SetActive(nowShow);
             if (nowShow && mRedCtrl is { } red)
                 red.Value = value;

@@ -28,6 +28,7 @@ public sealed partial class WingItemOne : Component
     public void InitData(int WingID, bool IsPalyUnLock)
     {
         var head = Save.RunData.Head;
+        NameText?.Text = LanguageManager.Instance.GetLanguageByTID($"翅膀名称_{WingID}");
         Show("Wing", WingID, head.HeadWingList, head.UseHeadWing, Save.IsWingCanUnLock(WingID), IsPalyUnLock);
     }
 

@@ -1,0 +1,110 @@
+using Com.Define;
+using Com.Main;
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>An outfit is bought, worn and taken off with one button. Who buys it again can promote it.</summary>
+public sealed partial class FashionCtrl
+{
+    private const int ForMoney = 0, ForCurrency = 1, FromEvent = 2;
+    private const int PopLayer = 300;
+    private const int OutfitOffer = 2; // the kind of offer that the store hears of
+    private const int DiscountPlatforms = 10107;
+
+    [View] private ButtonCtrl UnLockBtn = null!, ExtraBuyBtn = null!;
+    [View] private Label UnLockText = null!, UnLockPrice = null!, DisCountText = null!, ExtraPriceText = null!, ExtraBuyBtnText = null!, DisCountText2 = null!;
+    [View] private RedNodeCtrl UnLockRed = null!;
+    [View] private SceneObject DisCountObj = null!, DisCountObj2 = null!, ExtraBuyParent = null!, EnergyParent = null!;
+
+    private SceneObject? EnergyItem;
+
+    /// <summary>Whether a second purchase brings what its promotion needs.</summary>
+    public static bool IsFashionCanExtraBuy(int FashionID) =>
+        Rows.GetBeanById(FashionID) is { QualityLevel: >= 2 } row && !Box.FashionBuyFlag[FashionID] && Save.GetFashionStage(FashionID) < row.QualityLevel;
+
+    /// <summary>Some stores show that the price has fallen.</summary>
+    public static bool IsShowSpecialDisCount(int fashion_id) => Rows.GetBeanById(fashion_id) is { PayType: ForMoney, OldPrice: > 0 } row && row.PriceSet2 != row.OldPrice
+        && Save.GetTableRowData("Config_config", DiscountPlatforms)?.GetDBCList("Value2")?.Any(static entry => entry.IntValue.ToString() == GameConfig.PLATFORM_ID) == true;
+
+    private static List<LocalSave.RewardData> PriceOf(Fashion_fashion row) => [.. row.PriceSet1.Where(static price => price.Value >= 1).Select(static price => new LocalSave.RewardData(1, price.Key, price.Value))];
+
+    private static string EventOf(Fashion_fashion row) => Text("时装解锁描述3", Text($"时装解锁活动_{row.ID}"));
+
+    private static string CodeOf(Fashion_fashion row) => row.SKUAndroid ?? "";
+
+    private static string StorePriceOf(Fashion_fashion row) =>
+        GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(CodeOf(row)), "qlocalePrice", Text("元", ValueHelper.ConvertToString(row.PriceSet2)));
+
+    private void ShowUnLock(Fashion_fashion row)
+    {
+        var isMine = LevelOf(row.ID) > 0;
+        var isTakenOff = IsWorn && (row.CharID.Count < 2 || UseFasionParam == WornParam);
+        UnLockText.Text = Text(!isMine ? "解锁" : isTakenOff ? "卸下" : "穿戴");
+        UnLockPrice.Text = isMine ? "" : row.PayType switch
+        {
+            ForMoney => StorePriceOf(row),
+            ForCurrency => AttributeTexts.Join(Text("消耗"), Prices.Write(PriceOf(row))),
+            FromEvent => EventOf(row),
+            _ => "",
+        };
+        UnLockBtn.SetEnable(isMine || row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
+        UpdateRedNode(UnLockRed, isMine && !IsWorn && Save.CustomData[(int)ClientLogic.GameCommon.CUSTOM_DATA_LIST_DEFINE.IsWearFashion] != 1, RedNodeType.eWarning);
+        ExtraBuyParent.SetActive(isMine && row.PayType is ForMoney or ForCurrency && IsFashionCanExtraBuy(row.ID));
+        ExtraPriceText.Text = row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row));
+        ExtraBuyBtn.SetEnable(row.PayType != ForCurrency || Save.Missing(PriceOf(row)).Count == 0);
+        DisCountObj.SetActive(!isMine && IsShowSpecialDisCount(row.ID));
+        DisCountObj2.SetActive(isMine && IsShowSpecialDisCount(row.ID));
+        DisCountText.Text = DisCountText2.Text = Text("折后");
+        if (!isMine)
+            CreateEnergyItem(row);
+        else if (EnergyItem.Exists())
+            EnergyItem.SetActive(false);
+    }
+
+    private void CreateEnergyItem(Fashion_fashion row) =>
+        Save.CreateEnergyItem(EnergyItem, EnergyParent, row.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => EnergyItem = made, -1, 0);
+
+    private void OnClickUnLock()
+    {
+        if (Selected is not { } row)
+            return;
+        if (LevelOf(row.ID) == 0)
+            Buy(row, row.PayType == ForMoney ? Text("时装解锁描述2", StorePriceOf(row)) : Text("时装解锁描述", Prices.Write(PriceOf(row))));
+        else if (row.CharID.Count > 1)
+            Save.base_lg.Fashion_Use(row.ID, !IsWorn || UseFasionParam != WornParam, UseFasionParam);
+        else
+            Save.base_lg.Fashion_Use(row.ID, !IsWorn, -1);
+    }
+
+    private void OnClickExtraBuy()
+    {
+        if (Selected is { PayType: ForMoney or ForCurrency } row && IsFashionCanExtraBuy(row.ID))
+            Buy(row, Text("是否花费%s1，购买%s2？", row.PayType == ForMoney ? StorePriceOf(row) : Prices.Write(PriceOf(row)), Text(row.Name ?? "")));
+    }
+
+    private static void Buy(Fashion_fashion row, string question)
+    {
+        switch (row.PayType)
+        {
+            case ForMoney:
+                Ask(question, () => Pay(row));
+                break;
+            case ForCurrency when Save.Missing(PriceOf(row)).Count == 0:
+                Ask(question, () => Save.base_lg.Fashion_Buy(row.ID));
+                break;
+            case FromEvent:
+                Ask(EventOf(row), null);
+                break;
+        }
+    }
+
+    private static void Ask(string question, Action? yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    {
+        title = Text("UICommon_Tip"), content = question, callback = yes, isShowCanel = yes is not null, LayerNum = PopLayer,
+    }));
+
+    private static void Pay(Fashion_fashion row) =>
+        AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2, Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);
+}

@@ -1,0 +1,116 @@
+
+namespace Screens.Equipment;
+
+/// <summary>The chosen outfit: on the hero, with its skill, and what the player can do with it.</summary>
+public sealed partial class FashionCtrl
+{
+    /// <summary>Rows of settings: the buff that outfits explain, and the outfits with words of their own.</summary>
+    private const int ExplainedBuff = 9011, OwnWords = 9012;
+
+    [View] private Label NameText = null!, NameText2 = null!, ManBtnText = null!, WoManBtnText = null!, qualityText = null!;
+    [View] private Button ManBtn = null!, WoManBtn = null!;
+    [View] private SceneObject ManSelectObj = null!, WoManSelectObj = null!, LevelUpParent = null!, qualityTip = null!, SkillParent1 = null!, SkillParent2 = null!, BuffTipsObj1 = null!;
+    [View] private Image SkillIcon1 = null!, SkillIcon2 = null!;
+    [View] private Label SkillDesc1 = null!, SkillDesc2 = null!, BuffTipsTitle1 = null!, BuffTipsDesc1 = null!;
+    [View] private ButtonCtrl BuffTipsBtn1 = null!, BuffTipsBtn2 = null!, BuffTipsCloseBtn1 = null!;
+
+    /// <summary>Which of its bodies the outfit shows.</summary>
+    private int UseFasionParam;
+
+    /// <summary>The body in which the worn outfit is worn.</summary>
+    private static int WornParam => Box.UseFasionParam == byte.MaxValue ? 0 : Box.UseFasionParam;
+
+    /// <summary>Draws all about the chosen outfit anew.</summary>
+    public void InitFashionInfo()
+    {
+        if (Selected is not { } row)
+            return;
+        NameText.Text = NameText2.Text = row.Name is { } name ? Text(name) : "";
+        ShowBodies(row);
+        ShowUnLock(row);
+        LevelUpParent.SetActive(LevelOf(mSelectID) > 0);
+        UpdateRedNode(LevelUpRed, LevelOf(mSelectID) > 0 && (IsLevelUpEnough || CanPromote), RedNodeType.eWarning);
+        InitBaseAttr1();
+        ShowSkill();
+        InitFightSlotBtn();
+        qualityTip.SetActive(row.QualityLevel != 1);
+        qualityText.Text = Math.Max(1, Save.GetFashionStage(mSelectID)).ToString();
+        CheckFightSlotAndWear();
+        if (!FashionInfoParent.ActiveSelf && !FashionShangZhenParent.ActiveSelf)
+            Dress(mHeroCtrl, row);
+    }
+
+    /// <summary>The player looks at the outfit in its other body.</summary>
+    public void ChangeUseFasionParam(int Param)
+    {
+        UseFasionParam = Param;
+        InitFashionInfo();
+    }
+
+    /// <summary>The skills that an outfit gives.</summary>
+    public static List<int> GetSkillList(int FasionID) => [.. (Rows.GetBeanById(FasionID)?.PlayerSkill ?? []).Select(static entry => entry.IntValue).Distinct()];
+
+    /// <summary>Whether the outfit has an explanation of its own.</summary>
+    public bool IsNeedTipsID() => Save.GetTableRowData("Config_config", OwnWords)?.GetDBCList("Value2")?.Any(entry => entry.IntValue == mSelectID) == true;
+
+    /// <summary>Whether a skill gives a buff, by what its row hands over: a list with "buffid:number".</summary>
+    public static bool IsSkillHaveBuff(int SkillID, int BuffID) => LocalModelManager.Instance.Skill_skill.GetBeanById(SkillID)?.Args?.FirstOrDefault(static argument => argument.Contains("buffid"))?.Split(':') is [_, var buff, ..] && buff == BuffID.ToString();
+
+    private void InitDetail()
+    {
+        ManBtn.Click = () => ChangeUseFasionParam(0);
+        WoManBtn.Click = () => ChangeUseFasionParam(1);
+        BuffTipsBtn1.onClick = BuffTipsBtn2.onClick = ShowBuffTips;
+        BuffTipsCloseBtn1.onClick = () => BuffTipsObj1.SetActive(false);
+        UnLockBtn.onClick = OnClickUnLock;
+        ExtraBuyBtn.onClick = OnClickExtraBuy;
+        LevelUpBtn.onClick = OnClickOpenInfoPanel;
+        SetFightSlotBtn.onClick = OnClickFightSlotBtn;
+    }
+
+    private void ShowBodies(Fashion_fashion row)
+    {
+        ManBtn.SceneObject.SetActive(row.CharID.Count > 1);
+        WoManBtn.SceneObject.SetActive(row.CharID.Count > 1);
+        ManSelectObj.SetActive(UseFasionParam == 0);
+        WoManSelectObj.SetActive(UseFasionParam == 1);
+    }
+
+    private void Dress(CharUIHeroCtrl hero, Fashion_fashion row)
+    {
+        var character = row.CharID.ElementAtOrDefault(UseFasionParam < row.CharID.Count ? UseFasionParam : 0);
+        if (LocalModelManager.Instance.Character_Char.GetBeanById(character) is not { } body)
+        {
+            hero.Show(false);
+            return;
+        }
+
+        hero.InitWeapon(Save.Equip_GetWeapon(), Save.GetWeaponType());
+        hero.InitCloth(body.ModelID ?? "", -1, false);
+        hero.Show(true);
+    }
+
+    /// <summary>On the first page and on that which raises the outfit.</summary>
+    private void ShowSkill()
+    {
+        var skill = GetSkillList(mSelectID).FirstOrDefault();
+        var isExplained = IsNeedTipsID() || IsSkillHaveBuff(skill, LocalModelManager.Instance.Config_config.GetValue<int>(ExplainedBuff));
+        foreach (var (block, icon, words, more) in new[] { (SkillParent1, SkillIcon1, SkillDesc1, BuffTipsBtn1), (SkillParent2, SkillIcon2, SkillDesc2, BuffTipsBtn2) })
+        {
+            block.SetActive(skill > 0);
+            if (skill <= 0)
+                continue;
+            SpriteManager.GetSkillIconByID(skill, icon);
+            words.Text = LanguageManager.Instance.GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(1) ?? []);
+            more.SceneObject.SetActive(isExplained);
+        }
+    }
+
+    private void ShowBuffTips()
+    {
+        var buff = LocalModelManager.Instance.Config_config.GetValue<int>(ExplainedBuff);
+        BuffTipsObj1.SetActive(true);
+        (BuffTipsTitle1.Text, BuffTipsDesc1.Text) = IsNeedTipsID()
+            ? (Text($"时装_{mSelectID}提示"), Text($"时装_{mSelectID}提示文字说明")) : (Text($"Buff{buff}名称"), Text($"Buff{buff}说明"));
+    }
+}

@@ -1,0 +1,116 @@
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>Promoted outfits hang on a rail and lend the hero their skill, while he wears another.</summary>
+public sealed partial class FashionCtrl
+{
+    private const int SlotHeroEffect = 10009010, SlotSelectEffect = 10009011, SlotUnlockEffect = 10009012, TakeOffSound = 1060049;
+    private const int None = -1; // empties a place
+
+    [View] private ButtonCtrl SetFightSlotBtn = null!, CloseSlotParentBtn = null!;
+    [View] private Label SetFightSlotText = null!, FashionNameText = null!, slotInfoText = null!, slotDescText = null!;
+    [View] private FashionFuZhuOne FightSlotItem = null!;
+    [View] private SceneObject Slots = null!;
+
+    private readonly EffectLoader slotHeroEffect = new();
+    private CopiedCells<FashionFuZhuOne> slotItems = null!;
+
+    private bool CanHelp => IsPromoted && !IsWorn;
+
+    /// <summary>The place from which an outfit helps in the plan that is shown; -1 for none.</summary>
+    public int GetSlotIndex(int id) => PlanUseFashionIDList.IndexOf(id);
+
+    /// <summary>A place holds another outfit now, or none.</summary>
+    public void On_FashionSlotSelect(int slotIndex, int fashionID)
+    {
+        if (IsUsePlanAchieve)
+        {
+            AwaitPlan();
+            return;
+        }
+
+        SetFashionPlanData(slotIndex, Math.Max(0, fashionID));
+        foreach (var cell in slotItems.Shown)
+            cell.SelectItem(PlanUseFashionIDList.ElementAtOrDefault(cell.SlotIndex));
+        if (fashionID > 0)
+            slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex)?.PlayEffect(SlotSelectEffect);
+        InitFashionList(false);
+    }
+
+    public void On_FashionSlotUnlock(int slotIndex)
+    {
+        if (slotItems.Shown.FirstOrDefault(cell => cell.SlotIndex == slotIndex) is not { } cell)
+            return;
+        cell.SetUnlock();
+        cell.PlayEffect(SlotUnlockEffect);
+    }
+
+    /// <summary>What is worn does not help beside that.</summary>
+    private void CheckFightSlotAndWear()
+    {
+        if (mUsePlanIndex == Save.ActiveOutfitPlan && Box.UseFashionID > 0 && GetSlotIndex(Box.UseFashionID) is >= 0 and var place)
+            Save.base_lg.Fashion_UnLockSlot(place, None);
+    }
+
+    private void InitFightSlotBtn()
+    {
+        SetFightSlotBtn.SetEnable(CanHelp);
+        SetFightSlotText.Text = Text(GetSlotIndex(mSelectID) >= 0 ? "下阵" : "上阵");
+    }
+
+    private void OnClickFightSlotBtn()
+    {
+        if (GetSlotIndex(mSelectID) is not (>= 0 and var place))
+        {
+            OpenFashionShangZhenParent();
+            return;
+        }
+
+        Put(place, None);
+        SoundManager.Instance?.PlayUI(TakeOffSound);
+    }
+
+    private void OpenFashionShangZhenParent()
+    {
+        ShowPage(FashionShangZhenParent);
+        planChangeEffect.StopLoad();
+        planAchieveEffect.StopLoad();
+        ShowPlans();
+        mHeroCtrl.Show(false);
+        if (Rows.GetBeanById(Math.Max(1, Box.UseFashionID)) is { } worn)
+            Dress(FightSlotHeroCtrl, worn);
+        slotHeroEffect.PlayUIEffect(SlotHeroEffect, FightSlotHeroCtrl.Transform.Parent);
+        InitFightSlotParent();
+    }
+
+    private void InitFightSlotParent() => slotItems.Show([.. LocalModelManager.Instance.FashionSlot.GetAllBeans().Select(static place => place.ID)], (cell, place) =>
+    {
+        cell.Init(place, () => OnClickSlotItem(place), ShowMain);
+        cell.StopEffect();
+        if (Box.AsssistOpenFlag[place])
+            cell.SetUnlock();
+        else
+            cell.SetLock();
+        cell.SelectItem(PlanUseFashionIDList.ElementAtOrDefault(place));
+    });
+
+    /// <summary>Hangs the chosen outfit there, unless the player only looks.</summary>
+    private void OnClickSlotItem(int index)
+    {
+        if (!CanHelp || GetSlotIndex(mSelectID) is var old && old == index)
+            return;
+        if (old >= 0)
+            Put(old, None);
+        Put(index, mSelectID);
+    }
+
+    /// <summary>Only the plan in use is the server's business.</summary>
+    private void Put(int place, int fashion)
+    {
+        if (mUsePlanIndex == Save.ActiveOutfitPlan)
+            Save.base_lg.Fashion_UnLockSlot(place, fashion);
+        else
+            On_FashionSlotSelect(place, fashion);
+    }
+}

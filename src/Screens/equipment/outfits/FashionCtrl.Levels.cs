@@ -1,0 +1,159 @@
+using Game.Battle;
+using Screens.Shared;
+using static TableTool.Goods_goods;
+
+namespace Screens.Equipment;
+
+/// <summary>An outfit rises with its owner, and is promoted once. The list says what opens at which level.</summary>
+public sealed partial class FashionCtrl
+{
+    private const int LevelUpEffect = 10008166, PromotionSound = 1060090;
+
+    private static readonly Color described = new(0.56f, 0.5f, 0.46f), promoted = new(0.867f, 0.37f, 0.074f);
+
+    [View] private ButtonCtrl LevelUpBtn = null!, LevelUpBtn2 = null!, mInfoCloseBtn = null!;
+    [View] private Label LevelUpText = null!, LevelUpText2 = null!, levelUpText = null!, qualityUpText = null!, unlockTipText = null!, unlockAttrText = null!, slotAttrDescText = null!;
+    [View] private RedNodeCtrl LevelUpRed = null!, LevelUpRed2 = null!, levelUpTapRed = null!, qualityUpRed = null!;
+    [View] private Toggle levelUpToggle = null!, qualityUpToggle = null!;
+    [View] private SceneObject InfoAttrItemTran = null!, CostMatTran = null!;
+
+    private readonly EffectLoader levelUpEffect = new();
+
+    /// <summary>The levels of outfits whose gains the player has seen unlocked.</summary>
+    private readonly HashSet<(int Fashion, int Level)> shownLocks = [];
+
+    private CopiedCells<EquipStarAttributeOne>? locks;
+    private PropCells costs = null!;
+
+    /// <summary>The next level waits for nothing but a press.</summary>
+    private bool IsLevelUpEnough => Selected is { } row && LevelOf(mSelectID) is > 0 and var level && Save.InitFashionLevelUpRed(row.LevelUpConsume, level, Save.GetLevel());
+
+    private bool IsPromoted => Save.GetFashionStage(mSelectID) > 0;
+
+    private bool CanPromote => Selected is { } row && !IsPromoted && Save.InitFashionQualityUpRed(row.ComsumeLevelUp, mSelectID);
+
+    private List<LocalSave.RewardData> LevelCosts => Selected?.LevelUpConsume.GetValueOrDefault(LevelOf(mSelectID)) ?? [];
+
+    public void OnClickOpenInfoPanel()
+    {
+        if (Selected is not { } row || LevelOf(mSelectID) == 0)
+            return;
+        ShowPage(FashionInfoParent);
+        mHeroCtrl.Show(false);
+        Dress(mHeroCtrl2, row);
+        qualityUpToggle.SceneObject.SetActive(row.QualityLevel != 1);
+        if (row.QualityLevel == 1)
+            levelUpToggle.IsOn = true;
+        InitInfoPage(false);
+    }
+
+    /// <summary>An outfit has risen, or there is more or less to pay with.</summary>
+    public void OnUpdateLevelUpInfo(bool PlayEffect)
+    {
+        InitFashionList(false);
+        if (!FashionInfoParent.ActiveSelf)
+            return;
+        InitInfoPage(PlayEffect);
+        if (PlayEffect)
+            levelUpEffect.PlayUIEffect(LevelUpEffect, LevelProgress2.Transform);
+    }
+
+    public void On_FashionQualityUp()
+    {
+        InitFashionList(false);
+        GameLogic.AttributeChangeTips();
+        if (!FashionInfoParent.ActiveSelf)
+            return;
+        InitInfoPage(true);
+        SoundManager.Instance?.PlayUI(PromotionSound);
+        PlaySlotAttrDescAni();
+    }
+
+    public void PlaySlotAttrDescAni()
+    {
+        var line = slotAttrDescText.Transform.Parent!;
+        mSequencePool.Get().Change(0.2f, part => line.LocalScale = new(1 + 0.2f * part)).Change(0.15f, part => line.LocalScale = new(1.2f - 0.2f * part));
+    }
+
+    private void InitLevels()
+    {
+        mInfoCloseBtn.onClick = CloseSlotParentBtn.onClick = ShowMain;
+        LevelUpBtn2.onClick = OnClickLevelUpBtn2;
+        costs = new(CostMatTran);
+        InitRows();
+        foreach (var toggle in (Toggle[])[levelUpToggle, qualityUpToggle])
+            ToggleAddOnValueChange(toggle, on =>
+            {
+                if (on && FashionInfoParent.ActiveSelf)
+                    InitInfoPage(false);
+            });
+        UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionInfoAttributeOne", InfoAttrItemTran.Transform, (EquipStarAttributeOne? row) => locks = row is null ? null : new(row));
+    }
+
+    /// <summary>Draws the tab that is on.</summary>
+    private void InitInfoPage(bool PlayEffect)
+    {
+        if (Selected is not { } row)
+            return;
+        InitBaseAttr2(PlayEffect && levelUpToggle.IsOn);
+        slotAttrDescText.Transform.Parent!.SceneObject.SetActive(qualityUpToggle.IsOn);
+        (unlockTipText.Text, unlockAttrText.Text) = qualityUpToggle.IsOn ? (Text("升阶条件"), Text("升阶属性")) : (Text("升级材料"), Text("解锁属性"));
+        if (qualityUpToggle.IsOn)
+            InitQualityUp(row, PlayEffect);
+        else
+            InitLevelUp(row, PlayEffect);
+        UpdateRedNode(levelUpTapRed, IsLevelUpEnough, RedNodeType.eWarning);
+        UpdateRedNode(qualityUpRed, CanPromote, RedNodeType.eWarning);
+        UpdateRedNode(LevelUpRed2, qualityUpToggle.IsOn ? CanPromote : IsLevelUpEnough, RedNodeType.eWarning);
+    }
+
+    private void InitLevelUp(Fashion_fashion row, bool PlayEffect)
+    {
+        var (level, gains) = (LevelOf(row.ID), Rows.GetLevelUpLockAttrDict(row.ID));
+        locks?.Show([.. gains.SelectMany(static entry => entry.Value.Select(gain => (Level: entry.Key, Gain: gain)))], (cell, line) =>
+        {
+            var isLocked = level < line.Level;
+            Write(cell, line.Gain, isLocked);
+            cell.SetLockObjShow(isLocked, line.Level);
+            cell.SetAllObjShow(line.Gain.IsAll, isLocked);
+            cell.FashionAttrUnLockEffect(!isLocked && shownLocks.Add((row.ID, line.Level)) && PlayEffect);
+        });
+        costs.Show(LevelCosts, showhave: true);
+        LevelUpText2.Text = Text(LevelCosts.Count == 0 ? "已满级" : "升级");
+        LevelUpBtn2.SetEnable(LevelCosts.Count > 0 && level < Save.GetLevel() && Purchase.CanPay(LevelCosts));
+    }
+
+    private void InitQualityUp(Fashion_fashion row, bool PlayEffect)
+    {
+        locks?.Show([.. Rows.GetStageUpLockAttrDict(row.ID).Values.SelectMany(static gains => gains)], (cell, gain) =>
+        {
+            Write(cell, gain, !IsPromoted);
+            cell.SetLockObjShow2(!IsPromoted, "");
+            cell.SetAllObjShow(true, !IsPromoted);
+            cell.FashionAttrUnLockEffect(PlayEffect);
+        });
+        var price = IsPromoted ? [] : row.ComsumeLevelUp.GetValueOrDefault(0, []);
+        costs.Show(price, showhave: true);
+        LevelUpText2.Text = Text(price.Count == 0 ? "已满阶" : "升阶");
+        LevelUpBtn2.SetEnable(CanPromote);
+        slotAttrDescText.Color = IsPromoted ? promoted : described;
+    }
+
+    private static void Write(EquipStarAttributeOne cell, Fashion_fashion.LockAttrClass gain, bool isLocked)
+    {
+        var shown = GetGoodShowData(gain.goodData);
+        cell.SetText(AttributeTexts.Join(AttributeTexts.GetAttributeBaseEx(AttributeTexts.Join(shown.goodType, ": "), shown.goodDataType),
+            AttributeTexts.GetStringColor(AttributeTexts.Join(shown.symbol, shown.value), isLocked ? InfoLocked : InfoValue)));
+        cell.SetIcon(shown.goodDataType);
+    }
+
+    private void OnClickLevelUpBtn2()
+    {
+        if (qualityUpToggle.IsOn)
+            Save.base_lg.Fashion_QualityLevelUp(mSelectID);
+        else if (LevelCosts.Count > 0 && LevelOf(mSelectID) >= Save.GetLevel())
+            TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
+        else if (LevelCosts.Count > 0)
+            Purchase.Then(LevelCosts, () => Save.base_lg.Fashion_LevelUp(mSelectID));
+    }
+}

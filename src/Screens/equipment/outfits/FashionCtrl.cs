@@ -1,0 +1,179 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Tribe;
+
+namespace Screens.Equipment;
+
+/// <summary>
+/// Outfits change how the hero looks and make him stronger. One page shows them all with the chosen one on the hero, one raises
+/// and promotes it, and one hangs up those that help without being worn.
+/// </summary>
+public sealed partial class FashionCtrl : TribeBaseCtrl
+{
+    private const int PanelEffect = 10008312, UnLockEffect = 10008142;
+
+    [View] private SceneObject mAllParent = null!, FashionInfoParent = null!, FashionShangZhenParent = null!;
+    [View] private RectTransform FashionItemTran = null!, fashionModelCtrl = null!;
+    [View] private CharUIHeroCtrl mHeroCtrl = null!, mHeroCtrl2 = null!, FightSlotHeroCtrl = null!;
+
+    private readonly EffectLoader panelEffect = new(), unLockEffect = new();
+    private readonly Dictionary<int, FashionItemOne> mFashionDict = [];
+    private int mSelectID = -1;
+
+    /// <summary>Told false while one of the further pages is open: the home screen keeps its page.</summary>
+    public Action<bool>? OpenInfoCall { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static DPlayerGameFashion Box => Save.RunData.FashionBox;
+
+    private static Fashion_fashionModel Rows => LocalModelManager.Instance.Fashion_fashion;
+
+    private Fashion_fashion? Selected => Rows.GetBeanById(mSelectID);
+
+    private bool IsWorn => mSelectID == Box.UseFashionID;
+
+    /// <summary>The level of an outfit; 0 for one that the player does not have.</summary>
+    public static int LevelOf(int fashion) => Box.FashionList.ToArray().FirstOrDefault(mine => mine.Key == fashion)?.Value ?? 0;
+
+    /// <summary>Lists all outfits that can be had, and shows the chosen one: first that which is worn.</summary>
+    /// <param name="PlayEffect">There is a new one.</param>
+    public void InitFashionList(bool PlayEffect)
+    {
+        List<Fashion_fashion> listed = [.. Rows.GetAllBeans().Where(static row => row.IsOpen == 1 || LevelOf(row.ID) > 0).OrderBy(static row => row.Sort)];
+        if (mSelectID < 1 && listed.Count > 0)
+        {
+            mSelectID = Box.UseFashionID >= 1 ? Box.UseFashionID : listed[0].ID;
+            UseFasionParam = IsWorn ? WornParam : 0;
+        }
+
+        foreach (var row in listed)
+            if (mFashionDict.TryGetValue(row.ID, out var cell))
+                Draw(cell, row.ID);
+            else
+                UIResourceCreator.Instance.Get("UIPanel/MainUI/Fashion/FashionItemOne", FashionItemTran, (FashionItemOne? made) =>
+                {
+                    if (made is not null && mFashionDict.TryAdd(row.ID, made))
+                        Draw(made, row.ID);
+                });
+        InitFashionInfo();
+        if (PlayEffect)
+            unLockEffect.PlayUIEffect(UnLockEffect, mHeroCtrl.Transform.Parent);
+        else
+            unLockEffect.StopLoad();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.Fashion_Buy_OnCall:
+                InitFashionList(true);
+                break;
+            case NotifyConst.Fashion_Use_OnCall:
+                CleanPlanWearFashion();
+                InitFashionList(false);
+                break;
+            case NotifyConst.Fashion_LevelUp_OnCall:
+                OnUpdateLevelUpInfo(true);
+                break;
+            case NotifyConst.CurrencyNum_Change_OnCall when notification.Body is Currency.Gold or Currency.Diamonds:
+                OnUpdateLevelUpInfo(false);
+                break;
+            case NotifyConst.On_FashionQualityUp:
+                On_FashionQualityUp();
+                break;
+            case NotifyConst.On_FashionSlotUnlock when notification.Body is int slot:
+                On_FashionSlotUnlock(slot);
+                break;
+            case NotifyConst.On_FashionSlotSelect when notification.Body is int slot:
+                On_FashionSlotSelect(slot, notification.SkillLevel);
+                break;
+        }
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        foreach (var (label, id) in new[]
+        {
+            (LevelUpText, "强化"), (levelUpText, "升级"), (qualityUpText, "升阶"), (ManBtnText, "男"), (WoManBtnText, "女"), (ExtraBuyBtnText, "购买"),
+            (slotInfoText, "2阶未穿戴时装可上阵"), (slotDescText, "时装上阵描述"), (slotAttrDescText, "可上阵，无需穿戴也可使用时装技能"), (FashionNameText, "时装上阵"),
+        })
+            label.Text = Text(id);
+        for (var plan = 0; plan < mPlanToggleTextList.Count; plan++)
+            (mPlanToggleTextList[plan].Text, mPlanToggleTextList2[plan].Text) = ($"{plan + 1}", Text("方案%s1", plan + 1));
+        ResizeTextForBestFit(SkillDesc1, 15, 25);
+        InitFashionList(false);
+    }
+
+    protected override void OnInit()
+    {
+        InitDetail();
+        InitLevels();
+        InitPlans();
+    }
+
+    protected override void OnOpen()
+    {
+        panelEffect.PlayUIEffect(PanelEffect, fashionModelCtrl.Parent);
+        GameLogic.SetLight(true, false);
+        ShowPage(mAllParent);
+        OpenPlans();
+        InitFashionList(false);
+    }
+
+    protected override void OnClose()
+    {
+        OpenInfoCall?.Invoke(true);
+        foreach (var hero in (CharUIHeroCtrl[])[mHeroCtrl, mHeroCtrl2, FightSlotHeroCtrl])
+            hero.Show(false);
+        foreach (var effect in (EffectLoader[])[panelEffect, unLockEffect, levelUpEffect, slotHeroEffect, planChangeEffect, planAchieveEffect])
+            effect.StopLoad();
+        shownLocks.Clear();
+        mSelectID = -1;
+        RemoveAllEscapeAction();
+    }
+
+    /// <summary>Shows one of the three pages. The back key leads from the further ones to the first.</summary>
+    private void ShowPage(SceneObject page)
+    {
+        foreach (var each in (SceneObject[])[mAllParent, FashionInfoParent, FashionShangZhenParent])
+            each.SetActive(each == page);
+        RemoveAllEscapeAction();
+        if (page != mAllParent)
+            AddEscapeAction(ShowMain);
+        OpenInfoCall?.Invoke(page == mAllParent);
+    }
+
+    private void ShowMain()
+    {
+        ShowPage(mAllParent);
+        mHeroCtrl2.Show(false);
+        FightSlotHeroCtrl.Show(false);
+        InitFashionInfo();
+    }
+
+    private void Draw(FashionItemOne cell, int fashion)
+    {
+        var (level, stage, place) = (LevelOf(fashion), Save.GetFashionStage(fashion), GetSlotIndex(fashion));
+        cell.InitData(fashion, level == 0, level);
+        cell.SetChoose(fashion == mSelectID);
+        cell.SetQualityTip(stage > 0, stage);
+        cell.SetAssist(place >= 0, place);
+        cell.OnClickCall = () => Choose(fashion);
+    }
+
+    private void Choose(int fashion)
+    {
+        if (fashion == mSelectID)
+            return;
+        mFashionDict.GetValueOrDefault(mSelectID)?.SetChoose(false);
+        mSelectID = fashion;
+        mFashionDict[fashion].SetChoose(true);
+        UseFasionParam = IsWorn ? WornParam : 0;
+        InitFashionInfo();
+    }
+}

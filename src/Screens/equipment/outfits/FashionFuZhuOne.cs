@@ -1,0 +1,86 @@
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>A hanger on the rail: an outfit that helps without being worn, room for one, or a lock with its price.</summary>
+public sealed partial class FashionFuZhuOne : Component
+{
+    [View] private ButtonCtrl selectBtn = null!;
+    [View] private Image Image_Icon = null!, AddImg = null!;
+    [View] private Label nameText = null!, slotIndexText = null!, unlockNumText = null!;
+    [View] private SceneObject lockItem = null!;
+
+    private readonly EffectLoader effect = new();
+    private Action? onClickCall, beforeShop;
+    private bool isUnlock = true;
+
+    public int SlotIndex { get; private set; }
+
+    /// <summary>The outfit that hangs there; 0 for none.</summary>
+    public int SelectID { get; private set; }
+
+    private List<LocalSave.RewardData> Price => LocalModelManager.Instance.FashionSlot.GetBeanById(SlotIndex)?.MatCondSET.Costs() ?? [];
+
+    /// <param name="onSelect">Runs when an open place is pressed.</param>
+    /// <param name="onShop">Runs before the player goes to buy diamonds.</param>
+    public void Init(int slotIndex, Action onSelect, Action onShop)
+    {
+        (SlotIndex, onClickCall, beforeShop) = (slotIndex, onSelect, onShop);
+        slotIndexText.Text = Text("辅助") + (slotIndex + 1);
+    }
+
+    public void SelectItem(int id)
+    {
+        if (!isUnlock)
+            return;
+        SelectID = id;
+        var row = LocalModelManager.Instance.Fashion_fashion.GetBeanById(id);
+        AddImg.SceneObject.SetActive(row is null);
+        Image_Icon.SceneObject.SetActive(row is not null);
+        nameText.Text = row?.Name is { } name ? Text(name) : "";
+        if (row is not null)
+            SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
+    }
+
+    public void SetUnlock()
+    {
+        isUnlock = true;
+        lockItem.SetActive(false);
+        SelectItem(0);
+    }
+
+    public void SetLock()
+    {
+        SelectItem(0);
+        isUnlock = false;
+        AddImg.SceneObject.SetActive(false);
+        lockItem.SetActive(true);
+        unlockNumText.Text = Prices.Write(Price);
+    }
+
+    public void PlayEffect([IdOf("Fx_fx")] int id) => effect.PlayUIEffect(id, Transform);
+
+    public void StopEffect() => effect.StopLoad();
+
+    /// <summary>Asks before it takes the price; who has too little is offered what is short, or the way to the shop.</summary>
+    public void DoUnlock()
+    {
+        void Unlock() => LocalSave.Instance.base_lg.Fashion_UnLockSlot(SlotIndex);
+        var price = Price;
+        if (LocalSave.Instance.Missing(price).Count > 0)
+            Purchase.Then(price, Unlock, () => ShopWay.AskRecharge(beforeShop, question: "当前珍珠不足，是否前往充值？"));
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text("是否消耗%s1解锁时装槽位？", Prices.Write(price)), callback = Unlock,
+            }));
+    }
+
+    protected override void Awake() => selectBtn.onClick = () =>
+    {
+        if (isUnlock)
+            onClickCall?.Invoke();
+        else
+            DoUnlock();
+    };
+}

@@ -1,0 +1,54 @@
+namespace Screens.Equipment;
+
+/// <summary>An outfit in the list: its level, and marks for what is worn, helps, was promoted or can be raised.</summary>
+public sealed partial class FashionItemOne : Component
+{
+    [View] private ButtonCtrl mBtn = null!;
+    [View] private Image Image_Icon = null!;
+    [View] private Label LevelText = null!, WearText = null!, qualityText = null!, AssistText = null!;
+    [View] private SceneObject WearParent = null!, Choose = null!, mLockObj = null!, qualityTipObj = null!, Assist = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    public Action? OnClickCall { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="IsLock">The player does not have it.</param>
+    public void InitData(int FashionID, bool IsLock, int nowLevel)
+    {
+        if (LocalModelManager.Instance.Fashion_fashion.GetBeanById(FashionID) is not { } row)
+            return;
+        SpriteManager.GetEquip(row.Icon ?? "", Image_Icon);
+        Image_Icon.Paint = IsLock ? Paint.Gray : Paint.Normal;
+        LevelText.Text = $"{nowLevel}/{Math.Min(Save.GetLevel(), row.BaseAttributes?.Length ?? 0)}";
+        WearParent.SetActive(Save.RunData.FashionBox.UseFashionID == FashionID);
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(!IsLock && (Save.InitFashionLevelUpRed(row.LevelUpConsume, nowLevel, Save.GetLevel())
+            || Save.GetFashionStage(FashionID) == 0 && Save.InitFashionQualityUpRed(row.ComsumeLevelUp, FashionID)));
+        OnLanguageChange();
+    }
+
+    public void SetChoose(bool isChosen) => Choose.SetActive(isChosen);
+
+    public void SetQualityTip(bool isQualityUp, int quality)
+    {
+        qualityTipObj.SetActive(isQualityUp);
+        qualityText.Text = quality.ToString();
+    }
+
+    /// <param name="SoltIndex">The place from which it helps.</param>
+    public void SetAssist(bool isShow, int SoltIndex)
+    {
+        Assist.SetActive(isShow);
+        AssistText.Text = Text("辅助") + (SoltIndex + 1);
+    }
+
+    public void OnLanguageChange() => WearText.Text = Text("已穿戴");
+
+    protected override void Awake()
+    {
+        mBtn.onClick = () => OnClickCall?.Invoke();
+        Choose.SetActive(false);
+        mLockObj.SetActive(false);
+    }
+}

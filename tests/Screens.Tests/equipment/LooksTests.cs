@@ -1,0 +1,129 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>A player with savings, at the tabs of outfits and wings.</summary>
+public sealed class LooksTests : ScreenTest
+{
+    private const int Snowman = 2, Nightshirt = 3, Stars = 16;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static DPlayerGameFashion Box => Save.RunData.FashionBox;
+
+    public LooksTests()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            player.Run.MaxWeeks = 3;
+            player.Run.WeeksList[0].CurStage = 5;
+            foreach (var (currency, amount) in new[] { (Gold, 90_000), (Diamonds, 900), (Stars, 800) })
+                player.Purse.SetAmount(currency, amount);
+        });
+        Play("click Button_1/Button\nrun 1");
+    }
+
+    [Fact]
+    public void An_outfit_is_bought_raised_and_worn_and_the_hero_fights_in_it()
+    {
+        var before = Attack();
+        Play("""
+            click starUp_Btn
+            run 1
+            click FashionItemTran[1]
+            run 0.5
+            click UnLockBtn
+            run 0.5
+            click Button_Sure
+            run 1
+            expect UnLockText Wear
+            click UnLockBtn
+            run 1
+            expect UnLockText Take off
+            click LevelUpBtn
+            run 0.5
+            click LevelUpBtn2
+            run 1
+            expect mLevelNumText2 2/20
+            """);
+        Assert.Equal((Snowman, 69_100L, before + 8), (Box.UseFashionID, Save.CurrencyData[Gold], Attack()));
+        Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");
+        Assert.Equal(before + 8, GameLogic.Self!.m_EntityData.attribute.AttackValue.ValueCount);
+        Assert.Equal("1002_01", GameLogic.Self.CurModelID);
+    }
+
+    [Fact]
+    public void A_promoted_outfit_helps_from_the_rail_in_the_plan_that_is_in_use()
+    {
+        Play($"""
+            click starUp_Btn
+            run 1
+            click FashionItemTran[1]
+            click UnLockBtn
+            run 0.5
+            click Button_Sure
+            run 1
+            click ExtraBuyBtn
+            run 0.5
+            click Button_Sure
+            run 1
+            click LevelUpBtn
+            run 0.5
+            click qualityUpToggle
+            run 0.5
+            click LevelUpBtn2
+            run 1
+            expect LevelUpText2 Top stage
+            click mInfoCloseBtn
+            run 0.5
+            click SetFightSlotBtn
+            run 0.5
+            click Slots[0]/selectBtn
+            run 0.5
+            click Button_Sure
+            run 1
+            click Slots[0]/selectBtn
+            run 1
+            """);
+        Assert.Equal(Snowman, Box.AssistList[0]);
+
+        // The second plan is empty: nobody helps while it is in use.
+        Play("click mPlanToggleList2[1]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5\nclick PlanActiveBtn\nrun 1.5");
+        Assert.Equal((-1, 2), (Box.AssistList[0], Save.ActiveOutfitPlan));
+        Play("click mPlanToggleList[0]\nrun 0.5\nclick CloseSlotParentBtn\nrun 0.5\nclick PlanActiveBtn\nrun 1.5");
+        Assert.Equal(Snowman, Box.AssistList[0]);
+
+        // Who wears it has it no longer on the rail.
+        Play("click UnLockBtn\nrun 1.5");
+        Assert.Equal((Snowman, -1), (Box.UseFashionID, Box.AssistList[0]));
+    }
+
+    [Fact]
+    public void Wings_are_unlocked_worn_and_taken_off()
+    {
+        Play("""
+            click Wing_Btn
+            run 1
+            expect UnLockBtnText Unlock
+            click UnLockBtn
+            run 1
+            expect UnLockBtnText Wear
+            click UnLockBtn
+            run 1
+            expect UnLockBtnText Take off
+            """);
+        Assert.Equal((1, 70_000L), (Save.RunData.Head.UseHeadWing, Save.CurrencyData[Gold]));
+        Play("click UnLockBtn\nrun 1");
+        Assert.Equal(ushort.MaxValue, Save.RunData.Head.UseHeadWing);
+        // The second pair costs a feather that the player lacks.
+        Play("click mWingScroll/Content[1]\nrun 0.5");
+        Assert.False(WindowUI.GetView(WindowID.WindowID_Main)!.FindDeep("ChiBangPanel")!.FindDeep("UnLockBtn")!.GetComponent<ButtonCtrl>()!.Enable);
+    }
+
+    private static long Attack() => GameLogic.SelfAttributeShow(true).attribute.AttackValue.ValueCount;
+}
