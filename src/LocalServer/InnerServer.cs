@@ -14,6 +14,7 @@ public sealed class InnerServer : IDisposable
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private readonly RandomSource random = Singletons.Get<RandomSource>();
     private readonly Server server;
+    private readonly TimeProvider clock;
 
     /// <summary>For a test that has to look behind the answers.</summary>
     public GameServer Game => server.Game;
@@ -21,6 +22,7 @@ public sealed class InnerServer : IDisposable
     public InnerServer(ServerOptions options)
     {
         server = new(options);
+        clock = options.Clock;
         Singletons.Get<Dialer>().Dial = _ =>
         {
             var (client, other) = MemoryLink.Pair();
@@ -31,6 +33,17 @@ public sealed class InnerServer : IDisposable
         ServerConfig.ChangeMainURL("http://127.0.0.1/");
         loop.AfterFrame += server.Turn;
         random.Seeded += server.Game.Seed;
+        Singletons.Get<DayStep>().GoTo = GoToDay;
+    }
+
+    /// <summary>The same time on a later day of the player's own calendar; on that of the server as long as nobody has come.</summary>
+    private void GoToDay(int day)
+    {
+        var today = Game.Now / TimeOfDay.Day;
+        var first = Game.Players.Values.Select(static session => session.Character?.Progress.FirstDay).FirstOrDefault(static first => first > 0) ?? (uint)(Game.OpenTime / TimeOfDay.Day);
+        if (clock is not FrameClock frames || first + day - 1 < today)
+            throw new ArgumentOutOfRangeException(nameof(day), $"today is day {today - first + 1}, and time does not go back.");
+        frames.Ahead += TimeSpan.FromDays(first + day - 1 - today);
     }
 
     public void Dispose()
@@ -41,12 +54,22 @@ public sealed class InnerServer : IDisposable
     }
 }
 
+/// <summary>Where a run that is driven finds other days.</summary>
+public sealed class DayStep
+{
+    /// <summary>Takes the day; null where the servers keep the time of the world.</summary>
+    public Action<int>? GoTo { get; set; }
+}
+
 /// <summary>A clock that the game frames move.</summary>
 public sealed class FrameClock(DateTimeOffset start) : TimeProvider
 {
+    /// <summary>Time that nobody has lived through: connections do not notice it.</summary>
+    public TimeSpan Ahead { get; set; }
+
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.Real);
+    public override DateTimeOffset GetUtcNow() => start.AddSeconds(GameTime.Real) + Ahead;
 
-    public override long GetTimestamp() => GetUtcNow().Ticks;
+    public override long GetTimestamp() => start.AddSeconds(GameTime.Real).Ticks;
 }

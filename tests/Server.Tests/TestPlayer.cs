@@ -1,3 +1,4 @@
+using ClientNet.Common.Collection;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace Server.Tests;
@@ -27,6 +28,9 @@ internal sealed class TestPlayer : IPacketEventContainer
     public List<PDWorldClientToClientSC> Results { get; } = [];
 
     public List<GAME_PACKET_LIST> Heard { get; } = [];
+
+    /// <summary>The events, as the client hears of them.</summary>
+    public CustomArray<CarnivalStatus> Events { get; } = new(128, typeof(ushort));
 
     public PDClientSettingResult? Settings { get; private set; }
 
@@ -77,6 +81,8 @@ internal sealed class TestPlayer : IPacketEventContainer
         On<PDPingResult>(PE_PING_RESULT_GC, _ => Pings++);
         On<PDError>(PE_ERROR_SC, r => Errors.Add(r.Error));
         On<PDResetDaily>(PE_RESET_DAILY_SC, _ => { });
+        On<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Events.CopyFrom(r.StatusList));
+        On<PDCarnivalStatus>(PE_CARNIVAL_STATUS_SC, r => Events.Update((int)(r.NewStatus.CarnivalID.IsValid() ? r.NewStatus : r.OldStatus).CarnivalID.GetCarnivalIndex(), r.NewStatus));
         On<PDQuestList>(PE_QUEST_LIST_SC, _ => { });
         On<PDWorldClientToClientSC>(PE_WORLD_CLIENT_TO_CLIENT_SC, r =>
         {

@@ -2,6 +2,7 @@ using Engine;
 using Engine.Ui;
 using Game.Battle;
 using Game.Ui;
+using LocalServer;
 
 namespace Desktop.Drive;
 
@@ -76,6 +77,21 @@ public sealed partial class Step
     private static Key ReadKey(string name) =>
         Enum.TryParse<Key>(name, ignoreCase: true, out var key) && char.IsLetter(name[0]) ? key
             : throw new StepException($"there is no key '{name}'; there are {string.Join(", ", Enum.GetNames<Key>().Skip(1))}.");
+
+    /// <summary>Servers and client need a moment to begin the day.</summary>
+    private static IEnumerable<float> Day(string number)
+    {
+        try
+        {
+            Singletons.Get<DayStep>().GoTo!((int)Number(number));
+        }
+        catch (ArgumentOutOfRangeException e)
+        {
+            throw new StepException(e.Message);
+        }
+
+        yield return 0.5f;
+    }
 
     private static void Seed(ulong seed)
     {

@@ -29,6 +29,7 @@ public sealed partial class Step
         new("stat", static (d, _) => Do(() => Console.WriteLine(d.Stat.Take()))),
         new("speed N", static (_, a) => Do(() => Singletons.Get<GameLoop>().Speed = Math.Max(0, Number(a[0])))),
         new("seed N", static (_, a) => Do(() => Seed((ulong)Number(a[0])))),
+        new("day N", static (_, a) => Day(a[0])),
         new("run SECONDS", static (_, a) => [Number(a[0])]),
         new("quit", static (d, _) => Do(d.Quit)),
     ];

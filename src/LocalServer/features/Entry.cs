@@ -10,6 +10,7 @@ internal static class Entry
     public static void Tell(GameServer server, Session session, Character player)
     {
         TimeOfDay.BeginDay(server, player);
+        Calendar.Turn(server, player);
         if (player.Progress.LogoutTime > 0)
             player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LogoutTime); // clocks can be set back
         player.Progress.LogoutTime = 0;
@@ -29,7 +30,7 @@ internal static class Entry
         session.Tell<PDGetBagResult>(PE_GET_BAG_RESULT_SC, r => r.Bag.CopyFrom(player.Bag));
         session.Tell<PDGetVipBoxResult>(PE_GET_VIP_BOX_RESULT_SC, r => r.VipBox.CopyFrom(player.Vip));
         session.Tell<PDShopItemBox>(PE_SHOP_ITEM_BOX_SC, r => r.Box.CopyFrom(player.Shop));
-        session.Tell<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC);
+        session.Tell<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Calendar.Describe(r, server, player));
         session.Result(CMD_UPDATE_OPEN_TIME, server.OpenTime, -1, server.Now, server.UtcOffset);
         session.Result(CMD_UPDATE_OFFLINE_TIME, player.Memory.Away, server.Now);
         session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player));

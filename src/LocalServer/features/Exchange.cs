@@ -16,7 +16,8 @@ internal static class Exchange
     private static void Buy(Request r)
     {
         var (id, times) = (r.Number(2, 0, ushort.MaxValue - 1), r.Number(3, 1, MostAtOnce));
-        if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { CarnivalID: < 0 } offer || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(0)))
+        if (r.Server.Rules.FestivalShop.GetBeanById(id) is not { } offer
+            || offer.CarnivalID >= 0 && !r.Player.Events.IsOpen(offer.CarnivalID) || !offer.IsOpenIn(r.Player.Run.GetMaxWeeks(0)))
             throw new Refusal(RefusalCode.Closed, $"offer {id} is not open");
         var bought = Count(r.Player.Shop.FestivalItemList, offer, times);
         r.Pay(offer.ConsumeSet.Costs().Select(cost => cost.Times(times)));

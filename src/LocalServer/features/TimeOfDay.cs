@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using ClientLogic.Data;
+using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
@@ -37,13 +38,14 @@ internal static class TimeOfDay
         if (!BeginDay(server, player))
             return;
         var today = player.Progress.Day;
-        server.Characters.Keep(player);
         TellTime(server, session);
         session.Tell<PDResetDaily>(PE_RESET_DAILY_SC);
         if (Week(today) != Week(last))
             session.Tell<PDResetWeek>(PE_RESET_WEEK_SC);
         if (Month(today) != Month(last))
             session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
+        Calendar.Turn(server, player, session);
+        server.Characters.Keep(player);
     }
 
     /// <summary>False when the day has begun before: a clock that was set back begins none twice.</summary>
@@ -57,9 +59,11 @@ internal static class TimeOfDay
             return false;
         player.Progress.Day = today;
         ResetDay(player);
+        player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2);
         if (Week(today) != Week(last))
         {
             player.Run.PayGiftData.OnWeekReset();
+            player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
             player.Run.CollectPearl.WeekReset();
             player.Purse.SetAmount((int)CURRENCY_TYPE.CUR_LOTTERY2_EXP, 0);
         }

@@ -16,6 +16,7 @@ public sealed class Character
             new("run", Run), new("buildings", Buildings), new("keys", KeyValues), new("settings", Settings),
             new("equipment", Equipment), new("bag", Bag), new("produce", Produce), new("bank", Bank), new("quests", Quests),
             new("achievements", Achievements), new("vip", Vip), new("shop", Shop), new("signs", SignIns), new("welfare", Welfare),
+            new("events", Events),
         ];
     }
 
@@ -61,6 +62,8 @@ public sealed class Character
 
     public PlayerDBWelfare Welfare { get; } = new();
 
+    public EventRuns Events { get; } = new();
+
     internal Part[] Parts { get; }
 }
 
@@ -90,6 +93,7 @@ public sealed partial class Progress
     [Wire] public int Finds; // pieces of equipment found in battles
     [Wire] public uint Things; // numbers given to items
     [Wire] public ulong Chance; // state of the character's own random numbers
+    [Wire] public uint FirstDay; // day 1 of the player's calendar
 }
 
 /// <summary>The battle that the player is in, or was in last.</summary>
@@ -116,6 +120,15 @@ public sealed partial class Memory
     [Wire] public int SpringRoom = -1; // the room of whose springs the hero has drunk
     [Wire] public int Springs; // so often
     [Wire] public long Away; // seconds for which the player has not been rewarded
+}
+
+/// <summary>The events that are open for the player, by their numbers.</summary>
+[DataRecord]
+public sealed partial class EventRuns
+{
+    [Wire] public readonly CArray<uint> Opened = new(160, 0); // when; 0 for one that is closed
+
+    public bool IsOpen(int id) => Opened[id] > 0;
 }
 
 /// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>

@@ -28,6 +28,7 @@ public sealed partial class LocalModelManager
     public LocalModel<SaiJiZhanJiList, int> SaiJiZhanJiList => field ??= new(this);
 
     public LocalModel<Carnival, int> Carnival => field ??= new(this);
+    public LocalModel<EventCalendar, int> EventCalendar => field ??= new(this);
     public LocalModel<FestivalScore, int> FestivalScore => field ??= new(this);
     public LocalModel<FestivalShop, int> FestivalShop => field ??= new(this);
     public LocalModel<FestivalCurrency, int> FestivalCurrency => field ??= new(this);

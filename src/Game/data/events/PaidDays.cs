@@ -11,6 +11,15 @@ public partial class NewAccMoneyData
     [Wire] public readonly CarnivalKey AccMoneyKey = new();
     [Wire] public float DayMoneyNum; // paid on the day below
     [Wire] public int DayMoneyTime = -1; // start of that day
+
+    /// <summary>The event begins anew.</summary>
+    public void Begin(CarnivalKey key)
+    {
+        AccMoneyKey.CopyFrom(key);
+        foreach (var list in (ReadOnlySpan<CustomBitArray>)[AccFlag, AccReward, AccBigRewardFlag, AccBigReward])
+            list.CleanUp();
+        DayMoneyNum = 0;
+    }
 }
 
 /// <inheritdoc />
@@ -28,4 +37,13 @@ public sealed partial class NewAccMoneyData2
     [Wire] public uint AccDayBeginTime = uint.MaxValue;
     [Wire] public float DayMoneyNum;
     [Wire] public int DayMoneyTime = -1;
+
+    /// <inheritdoc cref="NewAccMoneyData.Begin"/>
+    public void Begin(byte edition, uint time)
+    {
+        (AccDayNo, AccDayBeginTime) = (edition, time);
+        foreach (var list in (ReadOnlySpan<CustomBitArray>)[AccFlag, AccReward, AccBigRewardFlag, AccBigReward])
+            list.CleanUp();
+        DayMoneyNum = 0;
+    }
 }

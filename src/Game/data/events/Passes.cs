@@ -18,6 +18,12 @@ public abstract partial class TieredPass
 
     public bool IsValid() => CannivalKey.IsValid();
 
+    public void Begin(CarnivalKey key)
+    {
+        CannivalKey.CopyFrom(key);
+        OnReset();
+    }
+
     /// <summary>A new season. Its run is set by the caller.</summary>
     public void OnReset()
     {

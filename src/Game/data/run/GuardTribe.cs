@@ -4,6 +4,9 @@ namespace ClientLogic.Data;
 [DataRecord]
 public sealed partial class DPlayerGameGuardTribe
 {
+    /// <summary>The phases in which there is something to win; another one ends them.</summary>
+    public const int Phases = 4;
+
     [Wire] public byte ProcessType = byte.MaxValue; // phase of the event
     [Wire] public byte CurWeekID; // current week of the event (stage modes 8 and 9)
     [Wire] public byte MaxWeekID; // highest unlocked week of the event
@@ -23,6 +26,27 @@ public sealed partial class DPlayerGameGuardTribe
         JoinTimes = 0;
         GetJoinRewardTimes = 0;
         QuickGameJoinTimes = 0;
+    }
+
+    /// <summary>A phase is told. False when it goes on already, and nothing begins anew.</summary>
+    public bool BeginPhase(byte phase)
+    {
+        var isNew = ProcessType != phase;
+        ProcessType = phase;
+        if (phase >= Phases)
+            return isNew;
+        if (RenownLevel.FirstOrNull(renown => renown.RenownType == phase) is not { } renown)
+            RenownLevel.Add(new GuardRenownInfo { RenownType = phase });
+        else if (isNew)
+            renown.Reset();
+        if (isNew)
+        {
+            Logistics.CleanUp();
+            CurWeekID = MaxWeekID = 0;
+            LogisticsRewardTime = -1;
+        }
+
+        return isNew;
     }
 
     /// <summary>A new round of the event. Its phase is told apart.</summary>

@@ -3,22 +3,6 @@ using ClientLogic.NetPacket;
 
 namespace ClientLogic.Logic;
 
-/// <summary>Which goods a reset of the festival's shops concerns.</summary>
-public enum FESTIVAL_RESET_TYPE
-{
-    /// <summary>Those of one event.</summary>
-    FESTIVAL_RESET_TYPE_0,
-
-    /// <summary>Those of the week.</summary>
-    FESTIVAL_RESET_TYPE_1,
-
-    /// <summary>Those of the day.</summary>
-    FESTIVAL_RESET_TYPE_2,
-
-    /// <summary>Those of the defence of the tribe.</summary>
-    FESTIVAL_RESET_TYPE_3,
-}
-
 /// <summary>What the player has bought, and the offers of shops that change their goods.</summary>
 public sealed partial class ItemLogic
 {
@@ -29,19 +13,7 @@ public sealed partial class ItemLogic
     /// <summary>An offer is gone, whatever its key.</summary>
     public void Shop_CleanUpShopItem(ushort shop_id, int rand_key) => RemoveAll(shops.ItemList, item => item.ShopID == shop_id);
 
-    public void FestivalReset_Shop(int carnival_id, FESTIVAL_RESET_TYPE reset_type)
-    {
-        if (GetClientConfig().GetTable("FestivalShop") is not { } table)
-            return;
-        RemoveAll(shops.FestivalItemList, item => table.GetRow(item.ShopID) is { } row && reset_type switch
-        {
-            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0 => row.GetInt("CarnivalID", -1) == carnival_id,
-            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1 => Has(row, "[周重置]") && StartAnew(item),
-            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2 => Has(row, "[每日重置]") && StartAnew(item),
-            FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3 => Has(row, "[保卫部落重置]"),
-            _ => true,
-        });
-    }
+    public void FestivalReset_Shop(int carnival_id, FESTIVAL_RESET_TYPE reset_type) => shops.Reset(LocalModelManager.Instance.FestivalShop, carnival_id, reset_type);
 
     private void OnResetDaily_Item()
     {
@@ -81,14 +53,5 @@ public sealed partial class ItemLogic
             if (isGone(list[i]))
                 list.Remove(i);
         list.Shrink();
-    }
-
-    private static bool Has(RowData row, string flag) => row.GetSubInt("Option", flag, 0) == 1;
-
-    /// <summary>True when nothing was ever bought, so that nothing has to be kept.</summary>
-    private static bool StartAnew(ShopItemInfoEx item)
-    {
-        item.ItemNum = 0;
-        return item.TotalNum < 1;
     }
 }

@@ -40,13 +40,7 @@ public sealed partial class LocalSave
         _ => ",",
     };
 
-    public int GetFestivalShopBought(int shop)
-    {
-        foreach (var bought in item_lg.GetPlayerDBShopBox().FestivalItemList.AsSpan())
-            if (bought.ShopID == shop)
-                return bought.ItemNum;
-        return 0;
-    }
+    public int GetFestivalShopBought(int shop) => item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)shop).ItemNum;
 
     private IEnumerable<FestivalShop> MaterialOffers => LocalModelManager.Instance.FestivalShop.GetAllBeans()
         .Where(offer => offer.ShopType == FestivalShop.Materials && offer.IsOpenIn(RunData.GetMaxWeeks(0)));

@@ -9,7 +9,6 @@ namespace ClientLogic.Logic;
 public sealed partial class BaseLogic
 {
     private const int FirstPhase = 0;
-    private const int Phases = 4;
     private const int Ended = 5;
 
     private GuardRenownInfo? RenownOf(int type) =>
@@ -17,22 +16,14 @@ public sealed partial class BaseLogic
 
     private void OnGuardPhase(PDWorldClientToClientSC r)
     {
-        var (tribe, phase) = (Run.GuardTribe, r.GetArg(0));
-        var isNew = tribe.ProcessType != (byte)phase;
-        tribe.ProcessType = (byte)phase;
-        if (phase is >= FirstPhase and < Phases)
+        var phase = r.GetArg(0);
+        var isNew = Run.GuardTribe.BeginPhase((byte)phase);
+        if (phase is >= FirstPhase and < DPlayerGameGuardTribe.Phases)
         {
             Items.FestivalReset_Shop(-1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
-            if (RenownOf(phase) is not { } renown)
-                tribe.RenownLevel.Add(new GuardRenownInfo { RenownType = (byte)phase });
-            else if (isNew)
-                renown.Reset();
             if (!isNew)
                 return;
-            tribe.Logistics.CleanUp();
-            tribe.CurWeekID = tribe.MaxWeekID = 0;
             UpdateCustomData(CUSTOM_DATA_LIST_DEFINE.OpenBuLuoBattleZhouMuIndex, 0);
-            tribe.LogisticsRewardTime = -1;
             if (phase == FirstPhase)
                 Local.CleanBuLuoGift();
         }

@@ -135,11 +135,7 @@ public sealed partial class BaseLogic
         Notice.Send(NotifyConst.On_AprilPassportUpdate_OnCall);
     }
 
-    private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC r)
-    {
-        pass.CannivalKey.CarnivalID = (ulong)r.GetArg_INT64(0);
-        pass.OnReset();
-    }
+    private static void OnPassRun(TieredPass pass, PDWorldClientToClientSC r) => pass.Begin(new((ulong)r.GetArg_INT64(0)));
 
     /// <summary>One notice follows a burst of claims.</summary>
     private void OnElitePassReward(bool isFree, int level)

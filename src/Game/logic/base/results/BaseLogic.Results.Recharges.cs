@@ -74,8 +74,8 @@ public sealed partial class BaseLogic
             case CMD_ACC_MONEY_CARNIVAL_UPDATE4: OnMoneyRun(vip.MoneyData4, r); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE5: OnMoneyRun(vip.MoneyData5, r); break;
             case CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY: OnMoneyRun(vip.MoneyDataEnergy, r, NotifyConst.Get_BlessUpdate_OnCall); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE2: OnMoneyDays(vip.MoneyData2, r); break;
-            case CMD_ACC_MONEY_CARNIVAL_UPDATE3: OnMoneyDays(vip.MoneyData3, r); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE2: vip.MoneyData2.Begin(r.GetArg_BYTE(0), (uint)r.GetArg(1)); break;
+            case CMD_ACC_MONEY_CARNIVAL_UPDATE3: vip.MoneyData3.Begin(r.GetArg_BYTE(0), (uint)r.GetArg(1)); break;
             default: return false;
         }
 
@@ -120,23 +120,8 @@ public sealed partial class BaseLogic
 
     private static void OnMoneyRun(NewAccMoneyData days, PDWorldClientToClientSC r, string? notice = null)
     {
-        days.AccMoneyKey.CarnivalID = (ulong)r.GetArg_INT64(0);
-        Clear(days.AccFlag, days.AccReward, days.AccBigRewardFlag, days.AccBigReward);
-        days.DayMoneyNum = 0;
+        days.Begin(new((ulong)r.GetArg_INT64(0)));
         if (notice is not null)
             Notice.Send(notice);
-    }
-
-    private static void OnMoneyDays(NewAccMoneyData2 days, PDWorldClientToClientSC r)
-    {
-        (days.AccDayNo, days.AccDayBeginTime) = (r.GetArg_BYTE(0), (uint)r.GetArg(1));
-        Clear(days.AccFlag, days.AccReward, days.AccBigRewardFlag, days.AccBigReward);
-        days.DayMoneyNum = 0;
-    }
-
-    private static void Clear(params ReadOnlySpan<CustomBitArray> lists)
-    {
-        foreach (var list in lists)
-            list.CleanUp();
     }
 }

@@ -127,12 +127,7 @@ public sealed partial class BaseLogic
 
     private void OnSeasonRound(PDWorldClientToClientSC r)
     {
-        Run.Caninval.CarnivalID = (ulong)r.GetArg_INT64(0);
-        Run.CanivalRoundNum = r.GetArg(1);
-        Run.GetEliteStageNum = Run.EliteStageNum = 0;
-        Run.CurEliteStage = 1;
-        Run.CarnivalGameRewardFlag.CleanUp();
-        Run.EliteWeeks = Run.GetMaxWeeks(0);
+        Run.BeginRound(new((ulong)r.GetArg_INT64(0)), r.GetArg(1));
         Notice.Send(NotifyConst.Get_SeasonReward_OnCall);
     }
 

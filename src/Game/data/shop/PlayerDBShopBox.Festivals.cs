@@ -1,0 +1,34 @@
+using ClientLogic.Logic;
+
+namespace ClientLogic.Data;
+
+/// <summary>Some offers can be bought anew after a while.</summary>
+public sealed partial class PlayerDBShopBox
+{
+    /// <param name="offers">What the shops of festivals sell.</param>
+    /// <param name="carnival">The event, where one begins anew.</param>
+    /// <param name="type">What else does.</param>
+    public void Reset(LocalModel<FestivalShop, int> offers, int carnival, FESTIVAL_RESET_TYPE type)
+    {
+        for (var i = FestivalItemList.GetSize() - 1; i >= 0; i--)
+            if (offers.GetBeanById(FestivalItemList[i].ShopID) is { } offer && type switch
+            {
+                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0 => offer.CarnivalID == carnival,
+                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1 => Has(offer, "[周重置]") && StartAnew(FestivalItemList[i]),
+                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_2 => Has(offer, "[每日重置]") && StartAnew(FestivalItemList[i]),
+                FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3 => Has(offer, "[保卫部落重置]"),
+                _ => true,
+            })
+                FestivalItemList.Remove(i);
+        FestivalItemList.Shrink();
+    }
+
+    private static bool Has(FestivalShop offer, string flag) => offer.Option?.FirstOrDefault(option => option.KeyStr == flag)?.IntValue == 1;
+
+    /// <summary>True when nothing was ever bought, so that nothing has to be kept.</summary>
+    private static bool StartAnew(ShopItemInfoEx item)
+    {
+        item.ItemNum = 0;
+        return item.TotalNum < 1;
+    }
+}

@@ -1,0 +1,62 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using TableTool;
+
+namespace LocalServer;
+
+/// <summary>Opens and closes events, on the days that each player has lived through.</summary>
+internal static class Calendar
+{
+    /// <summary>Clients know no other events. What lies beyond only the server counts.</summary>
+    private const int Known = 128;
+
+    /// <summary>Brings a player's events to his day. Each run begins once, whether he is here or comes later.</summary>
+    /// <param name="server">Whose time it is.</param>
+    /// <param name="player">Whose days they are.</param>
+    /// <param name="session">Set while he is in the world: then he hears of it.</param>
+    public static void Turn(GameServer server, Character player, Session? session = null)
+    {
+        if (player.Progress.FirstDay == 0)
+            player.Progress.FirstDay = player.Progress.Day;
+        var opened = player.Events.Opened;
+        foreach (var row in server.Rules.EventCalendar.GetAllBeans())
+        {
+            var (before, now) = (opened[row.ID], Opening(row, player));
+            if (before == now)
+                continue;
+            var old = Describe(row, player, before);
+            opened[row.ID] = now;
+            if (now > 0)
+                EventStarts.Begin(new(server, player, session, row.ID, now));
+            else
+                EventStarts.End(new(server, player, session, row.ID, before));
+            if (row.ID < Known)
+                session?.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
+                {
+                    r.OldStatus.CopyFrom(old);
+                    r.NewStatus.CopyFrom(Describe(row, player, now));
+                });
+        }
+    }
+
+    /// <summary>The state of all events, each at its own place.</summary>
+    public static void Describe(PDCarnivalStatusList r, GameServer server, Character player)
+    {
+        for (var id = 0; id < Known; id++)
+            r.StatusList.Update(id, server.Rules.EventCalendar.GetBeanById(id) is { } row ? Describe(row, player, player.Events.Opened[id]) : new());
+    }
+
+    private static uint Opening(EventCalendar row, Character player) => (row.RunOn(player.Progress.FirstDay, player.Progress.Day)?.From ?? 0) * TimeOfDay.Day;
+
+    private static CarnivalStatus Describe(EventCalendar row, Character player, uint opened)
+    {
+        var status = new CarnivalStatus();
+        if (opened == 0)
+            return status;
+        status.CarnivalID.CopyFrom(EventRun.KeyOf(row.ID, opened));
+        status.ActiveTime = opened;
+        status.CloseTime = (row.RunOn(player.Progress.FirstDay, opened / TimeOfDay.Day)?.To ?? 0) * TimeOfDay.Day;
+        status.StatusFlag[CarnivalStatus.IS_ACTIVE] = true;
+        return status;
+    }
+}

@@ -1,0 +1,146 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using ClientLogic.Logic;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>One run of an event for one player.</summary>
+/// <param name="Server">Whose time it is.</param>
+/// <param name="Player">For whom it runs.</param>
+/// <param name="Session">Null while he is away.</param>
+/// <param name="Event">The number of the event.</param>
+/// <param name="Opened">When it began.</param>
+internal sealed record EventRun(GameServer Server, Character Player, Session? Session, int Event, uint Opened)
+{
+    public CarnivalKey Key => KeyOf(Event, Opened);
+
+    public long Id => (long)Key.CarnivalID;
+
+    public static CarnivalKey KeyOf(int id, uint opened) => new((uint)id | (ulong)opened << 32);
+
+    public void Tell(Told result, params ReadOnlySpan<long> args) => Session?.Result(result, args);
+}
+
+/// <summary>What a new run of an event makes of the player's records. The client hears of it, and does the same.</summary>
+internal static class EventStarts
+{
+    private const byte Fought = 0, Truce = 2; // phases of a defence
+
+    private static readonly Dictionary<int, Action<EventRun>> begins = new()
+    {
+        [1] = static run =>
+        {
+            run.Player.Run.BeginRound(run.Key, run.Player.Run.CanivalRoundNum + 1);
+            run.Tell(CMD_CARNIVAL_GAME_UPDATE, run.Id, run.Player.Run.CanivalRoundNum);
+        },
+        [3] = static run =>
+        {
+            var pass = run.Player.Vip.Passport;
+            pass.CannivalKey.CopyFrom(run.Key);
+            pass.CanivalCount++;
+            pass.OnReset();
+            run.Tell(CMD_PASSPORT_CARNIVAL_UPDATE, run.Id, pass.CanivalCount);
+        },
+
+        // festivals, seasons and small events
+        [13] = Festival(FestivalKind.Spending), [17] = Festival(FestivalKind.Fishing), [31] = Festival(FestivalKind.Small), [36] = Festival(FestivalKind.Wheel),
+        [19] = Festival(FestivalKind.First), [50] = Festival(FestivalKind.Second), [70] = Festival(FestivalKind.Birthday),
+        [41] = Festival(FestivalKind.Eve), [46] = Festival(FestivalKind.Eve2), [39] = Festival(FestivalKind.Season), [44] = Festival(FestivalKind.Season2),
+
+        // passes
+        [35] = static run =>
+        {
+            run.Player.Run.FestivalBox.FestivalPassportHotSpotCount = 0;
+            run.Player.Vip.SmallFestPassport.Begin(run.Key);
+            run.Tell(CMD_SMALL_FESTIVAL_PASSPORT_CARNIVAL_UPDATE, run.Id);
+        },
+        [37] = static run =>
+        {
+            run.Player.Vip.DyingPassport.Begin(run.Key);
+            run.Tell(CMD_DYING_PASSPORT_CARNIVAL_UPDATE, run.Id);
+        },
+        [78] = static run =>
+        {
+            run.Player.Run.PassportAndQuestHotSpotCount = 0;
+            run.Player.Vip.Passport2.Begin(run.Key);
+            run.Tell(CMD_PASSPORT_CARNIVAL2_UPDATE, run.Id);
+        },
+        [79] = static run =>
+        {
+            run.Player.Vip.PassportFineFood.CannivalKey.CopyFrom(run.Key);
+            run.Player.Vip.PassportFineFood.OnReset();
+            run.Tell(CMD_PASSPORT_CARNIVAL_FINE_FOOD_UPDATE, run.Id);
+        },
+
+        // what is paid in all
+        [6] = Total(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY), [7] = Total(static vip => vip.AccMoney, CMD_ACC_MONEY_RESET_TOP_UP_MONEY),
+        [8] = Total(static vip => vip.AccMoney2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY2),
+        [15] = Total(static vip => vip.AccMoneyNew, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW), [16] = Total(static vip => vip.AccMoneyNew2, CMD_ACC_MONEY_RESET_TOP_UP_MONEY_NEW2),
+
+        // and on each day
+        [4] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE), [5] = Days(static vip => vip.MoneyData, CMD_ACC_MONEY_CARNIVAL_UPDATE),
+        [64] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY), [65] = Days(static vip => vip.MoneyDataEnergy, CMD_ACC_MONEY_CARNIVAL_UPDATE_ENERGY),
+        [10] = Days(static vip => vip.MoneyData4, CMD_ACC_MONEY_CARNIVAL_UPDATE4), [12] = Days(static vip => vip.MoneyData5, CMD_ACC_MONEY_CARNIVAL_UPDATE5),
+        [128] = CountedDays(static vip => vip.MoneyData2, CMD_ACC_MONEY_CARNIVAL_UPDATE2), [129] = CountedDays(static vip => vip.MoneyData3, CMD_ACC_MONEY_CARNIVAL_UPDATE3),
+
+        // defences
+        [72] = Defence, [75] = Defence, [73] = static run => BeginPhase(run, Fought), [76] = static run => BeginPhase(run, Fought),
+    };
+
+    public static void Begin(EventRun run)
+    {
+        run.Player.Shop.Reset(run.Server.Rules.FestivalShop, run.Event, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);
+        begins.GetValueOrDefault(run.Event)?.Invoke(run);
+    }
+
+    public static void End(EventRun run)
+    {
+        if (run.Event is 73 or 76)
+            BeginPhase(run, Truce);
+    }
+
+    private static Action<EventRun> Festival(FestivalKind kind) => run =>
+    {
+        var station = kind switch { FestivalKind.Season => STATION_TYPE.SEASON, FestivalKind.Season2 => STATION_TYPE.SEASON2, _ => default };
+        run.Player.Run.BeginFestival(kind, run.Key, (int)run.Opened, station == default ? null : run.Server.Rules.CarnivalWeeks.GetConf((int)station, 0)?.BeginStageIndex);
+        if (station != default)
+            foreach (var slot in DPlayerGameRunData.SeasonSlots)
+                run.Player.Settings.CustomData[(int)slot] = 0;
+        if (kind == FestivalKind.Birthday)
+            run.Player.SignIns.ResetLaceWeddingSign();
+        run.Tell(CMD_FESTIVAL_CARNIVAL_KEY_UPDATE, (long)kind, run.Id, run.Opened);
+    };
+
+    private static Action<EventRun> Total(Func<PlayerDBVipBox, FestivalAccMoney> money, Told result) => run =>
+    {
+        money(run.Player.Vip).OnReset();
+        run.Tell(result);
+    };
+
+    private static Action<EventRun> Days(Func<PlayerDBVipBox, NewAccMoneyData> days, Told result) => run =>
+    {
+        days(run.Player.Vip).Begin(run.Key);
+        run.Tell(result, run.Id);
+    };
+
+    private static Action<EventRun> CountedDays(Func<PlayerDBVipBox, NewAccMoneyData2> days, Told result) => run =>
+    {
+        days(run.Player.Vip).Begin(0, run.Opened);
+        run.Tell(result, 0, run.Opened);
+    };
+
+    private static void Defence(EventRun run)
+    {
+        run.Player.Run.GuardTribe.NewRoundStart_Reset();
+        run.Tell(CMD_GUARD_TRIBE_RESET_CARNIVAL, run.Id);
+    }
+
+    private static void BeginPhase(EventRun run, byte phase)
+    {
+        run.Player.Run.GuardTribe.BeginPhase(phase);
+        run.Player.Shop.Reset(run.Server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_3);
+        run.Tell(CMD_GUARD_TRIBE_UPDATE_PROCESS_TYPE, phase);
+    }
+}
