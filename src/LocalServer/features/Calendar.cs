@@ -25,11 +25,11 @@ internal static class Calendar
             if (before == now)
                 continue;
             var old = Describe(row, player, before);
+            if (before > 0)
+                EventStarts.End(new(server, player, session, row.ID, before));
             opened[row.ID] = now;
             if (now > 0)
                 EventStarts.Begin(new(server, player, session, row.ID, now));
-            else
-                EventStarts.End(new(server, player, session, row.ID, before));
             if (row.ID < Known)
                 session?.Tell<PDCarnivalStatus>(GAME_PACKET_LIST.PE_CARNIVAL_STATUS_SC, r =>
                 {

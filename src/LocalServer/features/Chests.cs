@@ -1,4 +1,3 @@
-using ClientLogic.Logic;
 using static Game.Save.LocalSave;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -29,7 +28,10 @@ internal static class Chests
         var run = r.Player.Run;
         r.Answer(Told.CMD_CHARGE_WISHING, chest, way, goods.Find(thing => thing.type == Rewards.Item)?.id ?? 0, 0, r.Server.Now,
             run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
-        r.Count(QUEST_HOOK_EVENT.QHE_ON_PAYMENT_ITEM, draws);
+        r.Count(Deed.Draw, draws);
+        r.Count(Deed.Wish, draws, what: chest);
+        if (chest == Great)
+            r.Count(Deed.OakWish, draws);
     });
 
     /// <summary>How many draws are paid for.</summary>

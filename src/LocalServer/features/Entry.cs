@@ -9,8 +9,14 @@ internal static class Entry
 {
     public static void Tell(GameServer server, Session session, Character player)
     {
-        TimeOfDay.BeginDay(server, player);
+        var isNewDay = TimeOfDay.BeginDay(server, player);
         Calendar.Turn(server, player);
+        Offers.Prepare(player);
+        if (isNewDay)
+        {
+            EventQuests.BeginDay(server, player, null);
+            Offers.BeginDay(server, player, null);
+        }
         if (player.Progress.LogoutTime > 0)
             player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LogoutTime); // clocks can be set back
         player.Progress.LogoutTime = 0;

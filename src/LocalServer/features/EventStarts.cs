@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.Logic;
@@ -28,7 +29,7 @@ internal static class EventStarts
 {
     private const byte Fought = 0, Truce = 2; // phases of a defence
 
-    private static readonly Dictionary<int, Action<EventRun>> begins = new()
+    private static readonly FrozenDictionary<int, Action<EventRun>> begins = new Dictionary<int, Action<EventRun>>
     {
         [1] = static run =>
         {
@@ -87,16 +88,19 @@ internal static class EventStarts
 
         // defences
         [72] = Defence, [75] = Defence, [73] = static run => BeginPhase(run, Fought), [76] = static run => BeginPhase(run, Fought),
-    };
+    }.ToFrozenDictionary();
 
     public static void Begin(EventRun run)
     {
         run.Player.Shop.Reset(run.Server.Rules.FestivalShop, run.Event, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_0);
         begins.GetValueOrDefault(run.Event)?.Invoke(run);
+        EventQuests.Begin(run);
+        Offers.Begin(run);
     }
 
     public static void End(EventRun run)
     {
+        Letters.SendRest(run, [.. Claims.Rest(run), .. EventQuests.Rest(run)]);
         if (run.Event is 73 or 76)
             BeginPhase(run, Truce);
     }

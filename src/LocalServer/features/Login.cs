@@ -86,6 +86,7 @@ internal static class Login
         var character = server.Characters.Create(session.Account!, name) ?? throw new Refusal(RefusalCode.NameTaken, $"another character is called {name}");
         NewCharacter.Equip(character, server);
         server.Characters.Keep(character);
+        Letters.Welcome(server, character);
         session.Tell<PDCreateCharResult>(PE_CREATE_CHAR_RESULT_SC, r =>
         {
             r.Result = 0;

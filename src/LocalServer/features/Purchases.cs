@@ -1,4 +1,3 @@
-using ClientLogic.NetPacket;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -11,11 +10,7 @@ internal static class Purchases
     private const int Gold = 1, Keys = 3; // shops
     private const int KeyVideo = 3, GoldVideo = 7;
 
-    public static void Register(HandlerTable on)
-    {
-        on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
-        on.Player<PDNpcService>(GAME_PACKET_LIST.PE_NPC_SERVICE_CS, (_, _) => throw new Refusal(RefusalCode.Closed, "nothing is sold for real money"));
-    }
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
 
     private static void Exchange(Request r)
     {

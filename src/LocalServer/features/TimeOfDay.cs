@@ -45,6 +45,8 @@ internal static class TimeOfDay
         if (Month(today) != Month(last))
             session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
         Calendar.Turn(server, player, session);
+        EventQuests.BeginDay(server, player, session);
+        Offers.BeginDay(server, player, session);
         server.Characters.Keep(player);
     }
 

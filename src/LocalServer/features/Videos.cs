@@ -28,6 +28,7 @@ internal static class Videos
         (memory.Video, memory.SeenVideo) = (None, video);
         list.Set((byte)video, (byte)(seen + 1));
         r.Answer(Told.CMD_VIEW_VIDEO_OPTION, End, video, r.Raw(2), 0, seen + 1);
+        r.Count(Deed.Video);
     });
 
     /// <summary>Pays with a video, and says what its row offers.</summary>

@@ -65,5 +65,6 @@ public sealed class HandlerTable
         if (!commands.TryGetValue((body.Cmd, option), out var handle))
             throw new Refusal(RefusalCode.Closed, "no feature that is open answers it");
         handle(request);
+        request.CountCommand(body.Cmd, option);
     }
 }

@@ -41,6 +41,11 @@ public readonly struct Request(GameServer server, Session session, Character pla
             throw new Refusal(RefusalCode.Currency, $"{amount} of currency {currency} are asked for, {player.Purse.GetAmount(currency)} are there");
         player.Purse.SubAmount(currency, amount);
         TellAmount(currency);
+        if (amount == 0)
+            return;
+        this.Count(Deed.Spent, amount, what: currency);
+        if (currency is Currency.Diamonds or Currency.Stamina)
+            this.Count(currency == Currency.Diamonds ? Deed.DiamondsSpent : Deed.KeysSpent, amount);
     }
 
     /// <summary>Takes a price of currencies and items.</summary>
@@ -57,6 +62,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
     {
         player.Purse.AddAmount(currency, amount, int.MaxValue);
         TellAmount(currency, source);
+        if (currency == Currency.Gold && amount > 0)
+            this.Count(Deed.GoldEarned, amount);
     }
 
     /// <summary>Hands out a part of a reward.</summary>

@@ -8,8 +8,8 @@ namespace LocalServer;
 /// <summary>Answers what the client asks over the web: where the game server is, whether an account may log in, and texts.</summary>
 public sealed class WebService(ServerOptions options, Func<int> gamePort)
 {
-    /// <summary>Gift codes and the way to the ranks are shown. Nothing is sold for money.</summary>
-    private const int ShownViews = 1 | 64;
+    /// <summary>Gift codes, the stall and the way to the ranks are shown.</summary>
+    private const int ShownViews = 1 | 2 | 64;
 
     /// <summary>Offers that need a video are shown, and granted without one. There is nothing to agree to: all stays on this machine.</summary>
     private const int AppMask = 512 | 1024;

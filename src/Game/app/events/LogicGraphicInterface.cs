@@ -3,6 +3,7 @@ using ClientLogic.NetPacket;
 using Com.Define;
 using Com.Main;
 using Game.Save;
+using static Game.Services.LeafStore;
 using Game.Ui;
 using LuaInterfaces;
 using Qel.Net;
@@ -62,6 +63,8 @@ public sealed class LogicGraphicInterface : GraphicInterface
     public override void OnUpdateMainPlayerCharName() => Tell(UI_EVENT_TYPE.UI_EVENT_RE_CHAR_NAME);
 
     public override void OnChargeResult(PDWorldClientToClientSC input) => Base.UpdateMoney(2, input.GetArg(3));
+
+    public override void OnServiceResult(PDNpcServiceResult input) => Ask(input);
 
     public override void OnLevelUp(int level) => Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
 

@@ -22,4 +22,7 @@ public static class Currency
     public const int ChestPoints = 19;
 
     public const int Energy = 25;
+
+    /// <summary>Found along the way, for boxes that open in turn.</summary>
+    public const int Pearls = 32;
 }

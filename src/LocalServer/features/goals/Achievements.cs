@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
-using ClientLogic.Logic;
 using ClientLogic.NetPacket;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
@@ -21,7 +20,7 @@ internal static class Achievements
         on.Player<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
     }
 
-    public static void Count(Request r, QUEST_HOOK_EVENT deed, int amount, bool isTotal)
+    public static void Count(Request r, Deed deed, int amount, bool isTotal)
     {
         var list = r.Player.Achievements.AchieveList;
         for (var place = 0; place < list.GetSize(); place++)

@@ -3,22 +3,27 @@ using ClientLogic.Logic;
 
 namespace LocalServer;
 
-/// <summary>
-/// What a player does counts for his quests and achievements: battles begun (enter scene), rooms (enter area) and chapters won
-/// (complete scene), levels reached, places raised, things worn, boxes opened (use item), chests drawn (payment item) and quests
-/// handed in.
-/// </summary>
+/// <summary>What a player does counts for his quests, his achievements and what events ask for.</summary>
 internal static class Goals
 {
     /// <summary>Something has happened so many times; or with <paramref name="isTotal"/> it stands at this number now.</summary>
-    public static void Count(this Request r, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false)
+    /// <param name="r">The request that led to it.</param>
+    /// <param name="deed">What was done.</param>
+    /// <param name="amount">How often, or how much.</param>
+    /// <param name="isTotal">Set: the amount is all there is.</param>
+    /// <param name="what">The currency or the chest; in a battle it is its chapter.</param>
+    public static void Count(this Request r, Deed deed, int amount = 1, bool isTotal = false, int what = -1)
     {
         Quests.Count(r, deed, amount, isTotal);
         Achievements.Count(r, deed, amount, isTotal);
+        EventQuests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal, deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss ? r.Player.Run.RunStage : what);
     }
 
+    /// <inheritdoc cref="Count(Request, Deed, int, bool, int)"/>
+    public static void Count(this Request r, QUEST_HOOK_EVENT deed, int amount = 1, bool isTotal = false, int what = -1) => r.Count((Deed)deed, amount, isTotal, what);
+
     /// <summary>The counters that a row wants to be moved by a deed.</summary>
-    public static List<int> CountersOf(this RowData row, QUEST_HOOK_EVENT deed) =>
+    public static List<int> CountersOf(this RowData row, Deed deed) =>
     [
         .. (row.GetDBCList("HookEvent") ?? []).Where(hook => hook.IntValue == (int)deed)
             .Select(hook => row.GetSubDBC("HookEventFunc", hook.KeyStr)?.GetArg(0, -1) ?? -1).Where(counter => counter >= 0),

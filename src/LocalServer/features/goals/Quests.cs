@@ -31,7 +31,7 @@ internal static class Quests
         on.Command(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, OpenBox);
     }
 
-    public static void Count(Request r, QUEST_HOOK_EVENT deed, int amount, bool isTotal)
+    public static void Count(Request r, Deed deed, int amount, bool isTotal)
     {
         foreach (var quest in r.Player.Quests.DoingQuest.AsSpan())
         {
@@ -89,7 +89,7 @@ internal static class Quests
         if (isDaily)
             r.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a => (a.QuestID, a.IsSubmit) = (id, 1));
         r.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
-        r.Count(QUEST_HOOK_EVENT.QHE_ON_SUBMIT_QUEST_END);
+        r.Count(Deed.Quest);
         Begin(r, isTold: true);
     }
 

@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.Services;
 
@@ -36,6 +37,10 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     /// <summary>How many rooms the chapter's own table has.</summary>
     public int GetCurrentMaxLevelNew(int chapter) => Tables.GetStageLevelChapter(chapter)?.GetAllBeans().Count ?? 0;
+
+    /// <summary>Whether a chapter of a journey was won.</summary>
+    public bool IsWon(DPlayerGameRunData run, int mode, int week, int chapter) => run.GetWeeksInfo(mode, week) is var known
+        && (known.CurStage > chapter || known.CurStage == chapter && known.StageNum >= GetCurrentMaxLevelNew(chapter));
 
     /// <summary>How many rooms there are up to the end of a chapter.</summary>
     public int GetAllMaxLevel(int chapter)

@@ -1,0 +1,108 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+
+namespace Game.Save;
+
+/// <summary>What offers ask about a player. Client and server ask it of their own records, so both come to the same answer.</summary>
+/// <param name="Tables">The offers, and by what they go.</param>
+/// <param name="Run">How far he is.</param>
+/// <param name="Buildings">His tribe.</param>
+/// <param name="Slots">Small numbers kept for his screens.</param>
+/// <param name="Level">The hero's level.</param>
+/// <param name="HasPaid">He has bought something at the stall before.</param>
+/// <param name="Opened">When his server opened, in seconds since 1970.</param>
+/// <param name="Now">The time in the same seconds.</param>
+/// <param name="Package">The build that he plays: some offers are withheld from some.</param>
+public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, CustomArray<BuildListInfo> Buildings, int[] Slots, int Level, bool HasPaid, long Opened, long Now, string Package = "")
+{
+    public const string NormalWeek = "[解锁普通周目]", EliteWeek = "[解锁精英周目]", Building = "[建筑开放]", FirstPayment = "[首充]";
+
+    private const string FixedDate = "[固定日期]", AfterOpening = "[开服日期]";
+    private const int Day = 86400, WithheldPacks = 10054, WithheldOffers = 10055;
+    private const int NormalDeaths = 350, EliteDeaths = 351, RealmDeaths = 352;
+
+    private int Journey => Run.GetMaxWeeks(0);
+
+    /// <summary>Whether a pack is sold now.</summary>
+    public bool IsOnSale(PayGift? pack) => pack is { DateTimeLimit: [var first, var last, ..] } && !IsWithheld(WithheldPacks, pack.ID)
+        && (pack.WeekID is not { Length: > 0 } weeks || Array.Exists(weeks, week => week.IntValue == -1 || week.IntValue == Journey))
+        && Seconds(first) < Now && Now < Seconds(last)
+        && (pack.OpenServerDateLimit is not [var from, var to, ..] || Seconds(from) < Now && Now < Seconds(to));
+
+    /// <summary>Seconds for which an offer can still be sold; -1 when it cannot.</summary>
+    public long SecondsLeft(PreciseGift? offer)
+    {
+        if (offer is null || IsWithheld(WithheldOffers, offer.ID) || offer.Condition is [{ StrValue: NormalWeek or EliteWeek } week, ..] && !IsMet(week))
+            return -1;
+        var (from, to) = (Moments(offer.OpenTime), Moments(offer.EndTime));
+        if (from.Fixed is not { } start || to.Fixed is not { } end || Now <= start || Now >= end)
+            return -1;
+        return from.Opening is not { } first || to.Opening is not { } last ? end - Now : Now > first && Now < last ? Math.Min(end, last) - Now : -1;
+    }
+
+    public bool IsMet(DBCKeyValue[]? conditions) => conditions is [var condition, ..] && IsMet(condition);
+
+    /// <summary>Whether something that has just happened is what an offer waits for.</summary>
+    public bool IsMetBy(DBCKeyValue condition, string kind, int value) => condition.StrValue == kind
+        && (kind is NormalWeek or EliteWeek or Building or FirstPayment ? IsMet(condition) : IsWithin(condition, value));
+
+    public LuaPreciseGiftDataInfo RecordOf(PreciseGift offer) => offer.GiftID < Run.PreciseGiftData.GiftList.GetMaxNum() ? Run.PreciseGiftData.GiftList[offer.GiftID] : new();
+
+    /// <summary>The player's record is of this edition of the offer.</summary>
+    public bool IsCurrent(PreciseGift offer) => RecordOf(offer).UpdateTime == (uint)offer.UpdateTime;
+
+    public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime is not uint.MaxValue and var end && Now < end;
+
+    public bool IsSoldOut(PreciseGift offer) => offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
+
+    public int Bought(PayGift pack) => pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
+
+    public bool IsSoldOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
+
+    private bool IsMet(DBCKeyValue condition) => condition.StrValue switch
+    {
+        "[主角等级]" => IsWithin(condition, Level),
+        FirstPayment => HasPaid,
+        "[普通副本死亡次数]" => IsWithin(condition, Slots[NormalDeaths]),
+        "[精英副本死亡次数]" => IsWithin(condition, Slots[EliteDeaths]),
+        "[秘境副本死亡次数]" => IsWithin(condition, Slots[RealmDeaths]),
+        NormalWeek => HasReached(condition.IntArray, 0),
+        EliteWeek => HasReached(condition.IntArray, 1),
+        "[秘境神罚值]" => IsWithin(condition, RealmStep),
+        Building => condition.IntArray is [var type, var level, ..] && Buildings.FirstOrNull(building => building.BuildType == type)?.Level >= level,
+        "[大工匠槽位等级]" => condition.IntArray is [var slot, var level, ..] && Run.Artizan.UseArtizan.FirstOrNull(place => place.Slot == slot)?.Level >= level,
+        _ => false,
+    };
+
+    private static bool IsWithin(DBCKeyValue condition, int value) => condition.IntArray is [var least, var most, ..] && least <= value && value <= most;
+
+    /// <summary>A journey and its chapter, and perhaps another one that must not be passed yet.</summary>
+    private bool HasReached(int[]? goal, int mode)
+    {
+        var week = Run.GetMaxWeeks(mode);
+        var stage = Run.GetWeeksInfo(mode, week).CurStage;
+        return goal is [var from, var fromStage, ..] && (from <= week || from == week + 1 && stage >= fromStage)
+            && (goal is not [_, _, var to, var toStage, ..] || to > week + 1 || to == week + 1 && toStage >= stage);
+    }
+
+    /// <summary>The step of the gods' realm whose reward is next, from 1.</summary>
+    private int RealmStep => Enumerable.Range(0, Math.Min(Tables.Store.GetTable("Gods_PunishReward")?.AllData.Count ?? 0, 256)).FirstOrDefault(step => !Run.SkillGodsRewardList[step]) + 1;
+
+    private bool IsWithheld(int constant, int id) => Package.Length > 0 && Tables.Config_config.GetNoteStrsList(constant).Contains(Package) && Tables.Config_config.GetValueList(constant).Contains(id);
+
+    private (long? Fixed, long? Opening) Moments(DBCKeyValue[]? times)
+    {
+        var (date, opening) = ((long?)null, (long?)null);
+        foreach (var time in times ?? [])
+            if (time is { KeyStr: FixedDate, IntArray: [var year, var month, var day, var hour, var minute, var second, ..] })
+                date = Seconds(new LocalSave.DateTimeClass(year, month, day, hour, minute, second));
+            else if (time is { KeyStr: AfterOpening, IntArray: [var days, var hours, var minutes, var seconds, ..] })
+                opening = Seconds(new LocalSave.OpenServerDateClass(days, hours, minutes, seconds));
+        return (date, opening);
+    }
+
+    private static long Seconds(LocalSave.DateTimeClass date) => TimeAPI.GetSecondsByTime(date.year, date.month, date.day, date.hour, date.minute, date.second);
+
+    /// <summary>Day 1 is that of the opening.</summary>
+    private long Seconds(LocalSave.OpenServerDateClass time) => Opened - Day + time.day * (long)Day + time.hour * 3600 + time.minute * 60 + time.second;
+}

@@ -1,0 +1,28 @@
+using ClientLogic.NetPacket;
+using Game.Ui;
+using LuaInterfaces;
+using static Game.Services.GameTexts;
+
+namespace Game.Services;
+
+/// <summary>The small question that the store of a platform asks before it sells. This one takes market leaves, and no money.</summary>
+public static class LeafStore
+{
+    private const byte Service = 250, Pay = 2;
+    private const int TopLayer = 400;
+
+    /// <summary>The server has said what an order costs, and how many leaves the player has.</summary>
+    public static void Ask(PDNpcService order)
+    {
+        if (order.ServiceType != Service || order.CmdArg.GetSize() < 7)
+            return;
+        var (args, number) = (order.CmdArg.ToArray(), order.CmdStrArg.GetString());
+        var (price, leaves) = (args[5], args[6]);
+        var isEnough = price <= leaves;
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = Text("叶子市集"), content = isEnough ? Text("叶子市集_询问", price, leaves) : Text("叶子市集_不够", price, leaves), isShowCanel = isEnough, LayerNum = TopLayer,
+            callback = isEnough ? () => BaseInterface.SendNpcServiceCmd(Service, Pay, args[0], args[1], args[2], args[3], args[4], number) : null,
+        }));
+    }
+}

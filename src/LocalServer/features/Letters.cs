@@ -1,0 +1,35 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static Game.Save.LocalSave;
+
+namespace LocalServer;
+
+/// <summary>What the village writes by itself.</summary>
+internal static class Letters
+{
+    private const int MostThings = 5, MostMoney = 10;
+
+    private static readonly RewardData[] welcome = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
+
+    public static void Welcome(GameServer server, Character player) => Send(server, player, null, "mail_welcome", welcome);
+
+    /// <summary>Nothing that was reached is lost: what was not taken in time comes home.</summary>
+    public static void SendRest(EventRun run, IEnumerable<RewardData> rest) => Send(run.Server, run.Player, run.Session, "mail_rest",
+        [.. rest.GroupBy(static thing => (thing.type, thing.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
+
+    private static void Send(GameServer server, Character player, Session? session, string text, RewardData[] goods)
+    {
+        var things = goods.Where(static thing => thing.type != Rewards.Money).Chunk(MostThings).ToList();
+        var money = goods.Where(static thing => thing.type == Rewards.Money).Chunk(MostMoney).ToList();
+        for (var i = 0; i < Math.Max(things.Count, money.Count); i++)
+        {
+            var mail = server.Post.Send(player.Id, text, text + "_text", [.. things.ElementAtOrDefault(i) ?? [], .. money.ElementAtOrDefault(i) ?? []]);
+            session?.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
+            {
+                (a.Opt, a.MailID) = ((byte)PDMailList.OPT_LIST.OPT_NEW_MAIL, mail.MailID);
+                a.MailList.Add(mail);
+            });
+        }
+    }
+}

@@ -1,0 +1,166 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using TableTool;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using static Game.Save.LocalSave;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>What festivals, seasons, passes and other events ask for, day by day. All their quests lie in the player's records from the start.</summary>
+internal static class EventQuests
+{
+    private const byte Running = 0, Done = 1, Taken = 2;
+    private const int EachDay = 100, EachWeek = 101, Eve = 102, WithCard = 1;
+
+    private static readonly QuestBook trail = new(4, CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, Told.CMD_SMALL_FESTIVAL_PASSPORT_QUEST_GET_REWARD, static rules => rules.SmallFestivalPassportQuest,
+        static p => p.Run.FestivalBox.FestivalPassportHotSpotBox, static _ => 35, static (p, quest) => [0, p.Run.FestivalBox.FestivalPassportHotSpotCount += quest.HotSpotCount], Daily: 0);
+
+    private static readonly QuestBook highTrail = new(10, CMD_PASSPORT_QUEST2_GET_REWARD, Told.CMD_PASSPORT_QUEST2_GET_REWARD, static rules => rules.PassportQuest,
+        static p => p.Run.PassportAndQuestHotSpot, static _ => 78, static (p, quest) => [0, p.Run.PassportAndQuestHotSpotCount += quest.HotSpotCount]);
+
+    private static readonly QuestBook[] books =
+    [
+        new(0, CMD_QUEST_FESTIVAL_GET_REWARD, Told.CMD_QUEST_FESTIVAL_GET_REWARD, static rules => rules.QuestFestival,
+            static p => p.Run.FestivalBox.HotSpotBox, static _ => 20, static (p, quest) => [0, p.Run.FestivalBox.HotSpotCount += quest.HotSpotCount]),
+        new(5, CMD_QUEST_FESTIVAL_GET_REWARD2, Told.CMD_QUEST_FESTIVAL_GET_REWARD2, static rules => rules.QuestFestival2,
+            static p => p.Run.FestivalBox2.HotSpotBox, static _ => 51, static (p, quest) => [0, p.Run.FestivalBox2.HotSpotCount += quest.HotSpotCount]),
+        new(1, CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, Told.CMD_QUEST_SMALL_FESTIVAL_GET_REWARD, static rules => rules.QuestSmallFestival,
+            static p => p.Run.FestivalBox.SmallHotSpotBox, static quest => quest.CarnivalID, static (p, quest) => [0, p.Run.FestivalBox.SmallHotSpotCount += Math.Max(quest.HotSpotCount, 0)]),
+        new(3, CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD, static rules => rules.QuestConsume,
+            static p => p.Run.FestivalBox.ConsumeHotSpotBox, static quest => quest.CarnivalID, static (_, _) => []),
+        new(2, CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD, static rules => rules.QuestActivity,
+            static p => p.Run.FestivalBox.QuestActivityBox, static quest => quest.Type == Eve ? 41 : 39, static (p, quest) =>
+            [
+                0, p.Run.FestivalBox.QuestActivityCount += quest.HotSpotCount, quest.HotSpotIndex,
+                quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivitySeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
+            ], EachDay, EachWeek),
+        new(6, CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD, static rules => rules.QuestActivity2,
+            static p => p.Run.FestivalBox.QuestActivity2Box, static quest => quest.Type == Eve ? 46 : 44, static (p, quest) =>
+            [
+                0, p.Run.FestivalBox.QuestActivity2Count += quest.HotSpotCount, quest.HotSpotIndex,
+                quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivity2SeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
+            ], EachDay, EachWeek),
+        trail, highTrail,
+    ];
+
+    public static void Register(HandlerTable on)
+    {
+        foreach (var book in books)
+            on.Command(book.Claim, r => HandIn(r, book));
+    }
+
+    /// <summary>An event has opened: its quests lie there, those of later days too.</summary>
+    public static void Begin(EventRun run)
+    {
+        foreach (var book in books)
+        {
+            var rows = book.Rows(run.Server.Rules).GetAllBeans();
+            var later = rows.Select(static quest => quest.NextID).ToHashSet();
+            foreach (var quest in rows.Where(quest => book.EventOf(quest) == run.Event && !later.Contains(quest.ID)))
+                Begin(run.Player, run.Session, book, quest);
+        }
+
+        Count(run.Server, run.Player, run.Session, Deed.Login, 1, isTotal: false, what: -1);
+    }
+
+    /// <summary>Some quests are there anew each day, or each Monday.</summary>
+    public static void BeginDay(GameServer server, Character player, Session? session)
+    {
+        var isMonday = DateTime.UnixEpoch.AddDays(player.Progress.Day).DayOfWeek == DayOfWeek.Monday;
+        foreach (var book in books)
+            foreach (var quest in book.Rows(server.Rules).GetAllBeans())
+                if ((quest.Type == book.Daily || isMonday && quest.Type == book.Weekly) && player.Events.IsOpen(book.EventOf(quest)))
+                    Begin(player, session, book, quest);
+        Count(server, player, session, Deed.Login, 1, isTotal: false, what: -1);
+    }
+
+    /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
+    public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal, int what)
+    {
+        foreach (var book in books)
+            foreach (var quest in book.Box(player).HotSpotList.AsSpan())
+            {
+                if (quest.State != Running || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row || !IsOpen(server, player, book, row))
+                    continue;
+                var isNews = false;
+                foreach (var (place, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && goal.Item.GetArg(2, 0) <= player.Run.SeasonGameStar.SeasonStar))
+                {
+                    quest.FlagList[place] = (int)Goals.Move(quest.FlagList[place], amount, isTotal, goal.Times());
+                    isNews = true;
+                }
+
+                if (!isNews)
+                    continue;
+                quest.State = goals.Index().All(goal => quest.FlagList[goal.Index] >= goal.Item.Times()) ? Done : Running;
+                Tell(session, book, quest);
+            }
+    }
+
+    /// <summary>The goods of what was done and not handed in; it counts as handed in from now on.</summary>
+    public static List<RewardData> Rest(EventRun run)
+    {
+        var rest = new List<RewardData>();
+        foreach (var book in books)
+            foreach (var quest in book.Box(run.Player).HotSpotList.AsSpan())
+                if (quest.State == Done && book.Rows(run.Server.Rules).GetBeanById(quest.HotSpotID) is { } row && book.EventOf(row) == run.Event)
+                {
+                    quest.State = Taken;
+                    rest.AddRange(row.RewardList.Rewards());
+                }
+
+        return rest;
+    }
+
+    private static void Begin(Character player, Session? session, QuestBook book, EventQuest row)
+    {
+        var (list, fresh) = (book.Box(player).HotSpotList, new FestivalHotSpot { HotSpotID = (ushort)row.ID, State = Running });
+        if (list.Find(fresh) is >= 0 and var place)
+            list[place].CopyFrom(fresh);
+        else if (list.Add(fresh) < 0)
+            throw new Refusal(RefusalCode.Argument, $"there is no room for quest {row.ID} of kind {book.Kind}");
+        Tell(session, book, fresh);
+    }
+
+    /// <summary>Whether its day has come, and what had to be won before it is.</summary>
+    private static bool IsOpen(GameServer server, Character player, QuestBook book, EventQuest quest) =>
+        player.Events.Opened[book.EventOf(quest)] is > 0 and var opened && quest.DelayDay <= (server.Now - opened) / TimeOfDay.Day
+        && Array.TrueForAll(quest.PreCheckSet ?? [], need => server.Rules.Stage_Level_stagechapter.IsWon(player.Run, need.GetArg(1, 0), need.GetArg(2, 0), need.GetArg(3, 0)));
+
+    private static void HandIn(Request r, QuestBook book)
+    {
+        var id = r.Number(0, 0, ushort.MaxValue - 1);
+        if (book.Rows(r.Server.Rules).GetBeanById(id) is not { } row || !IsOpen(r.Server, r.Player, book, row))
+            throw new Refusal(RefusalCode.Closed, $"quest {id} of kind {book.Kind} is not open");
+        var quest = book.Box(r.Player).FindQuest((ushort)id);
+        if (quest.State != Done)
+            throw new Refusal(quest.State == Taken ? RefusalCode.Taken : RefusalCode.NotDone, $"quest {id} of kind {book.Kind} is not to be handed in");
+        if (book == highTrail && row.Type == WithCard && r.Player.Vip.Passport2.BuyTime < 1)
+            throw new Refusal(RefusalCode.Closed, $"quest {id} needs the card");
+        quest.State = Taken;
+        Tell(r.Session, book, quest);
+        if (book.Rows(r.Server.Rules).GetBeanById(row.NextID) is { } next)
+            Begin(r.Player, r.Session, book, next);
+        r.Show(row.RewardList.Rewards());
+        r.Answer(book.Result, book.AddPoints(r.Player, row));
+        r.Count(Deed.EventQuest);
+    }
+
+    private static void Tell(Session? session, QuestBook book, FestivalHotSpot quest) => session?.Tell<PDHotSpotUpdate>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATE_SC, a =>
+    {
+        a.HotSpotType = book.Kind;
+        a.HotSpot.CopyFrom(quest);
+    });
+
+    /// <param name="Kind">As the client is told of its quests.</param>
+    /// <param name="Claim">Hands one in.</param>
+    /// <param name="Result">Answers that.</param>
+    /// <param name="Rows">The quests.</param>
+    /// <param name="Box">How far a player is with them.</param>
+    /// <param name="EventOf">The event that counts the days of a quest.</param>
+    /// <param name="AddPoints">What a quest brings beside its goods; gives the answer's arguments.</param>
+    /// <param name="Daily">The type of quests that begin anew each day.</param>
+    /// <param name="Weekly">The same for weeks.</param>
+    private sealed record QuestBook(byte Kind, PDClientToWorldClientCS.CMD_DEFINE Claim, Told Result, Func<LocalModelManager, LocalModel<EventQuest, int>> Rows,
+        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue);
+}

@@ -1,0 +1,132 @@
+using System.Collections.Frozen;
+using ClientLogic.Data;
+using Game.Save;
+using TableTool;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Offers to one player for some hours: for something that he reached, or with an event.</summary>
+internal static class Offers
+{
+    private const int Open = 0, Buy = 1, Clean = 3;
+    private const int Bought = 0, Opened = 1; // as the client is told
+    private const int AfterDefeats = 4, AtMilestones = 7, Defeats = 380;
+    private const int OnWeekends = 3, OfMonth = 8, OnTheme = 9, Places = 100, Types = 5;
+
+    /// <summary>These kinds open with an event, and close by themselves.</summary>
+    private static readonly FrozenDictionary<int, int[]> byEvent = new Dictionary<int, int[]>
+    {
+        [33] = [6], [37] = [10], [61] = [11], [63] = [11], [73] = [12], [76] = [12], [40] = [OnTheme], [45] = [OnTheme], [19] = [OnTheme], [50] = [OnTheme],
+    }.ToFrozenDictionary();
+
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, r =>
+    {
+        var (wish, place) = (r.Number(0, Open, Clean), r.Number(1, 0, Places - 1));
+        var buyer = r.Buyer();
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == place) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {place}");
+        switch (wish)
+        {
+            case Open:
+                if (offer.IsOpen != 1 || buyer.IsCurrent(offer) || !IsEarned(r, buyer, offer) || buyer.SecondsLeft(offer) <= 0)
+                    throw new Refusal(RefusalCode.NotDone, $"offer {offer.ID} does not open");
+                Begin(r.Player, r.Session, offer, r.Server.Now);
+                break;
+            case Buy:
+                Check(buyer, offer);
+                if (offer.PayType == 0 && offer.Price > 0)
+                {
+                    r.Answer(CMD_PRECISE_GIFT_CHECK_RESULT, place, 0);
+                    break;
+                }
+
+                r.Pay(offer.Cost.Costs());
+                Give(r, offer);
+                break;
+            // What is still open, or opens once only, cannot be had anew.
+            case Clean when !buyer.IsCurrent(offer) || offer.ShowType is AfterDefeats or AtMilestones && !buyer.IsActive(offer):
+                buyer.RecordOf(offer).CleanUp();
+                r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Clean, place);
+                break;
+            default: throw new Refusal(RefusalCode.Argument, $"offer {offer.ID} stays as it is");
+        }
+    });
+
+    public static Buyer Buyer(this Request r) => BuyerOf(r.Server, r.Player);
+
+    public static StallOrder Order(Request r, long place)
+    {
+        var offer = r.Server.Rules.PreciseGift.GetAllBeans().Find(row => row.GiftID == place && row.PayType == 0) ?? throw new Refusal(RefusalCode.Closed, $"there is no offer {place} for leaves");
+        Check(r.Buyer(), offer);
+        return new((int)offer.Price, offer.OtherReward, buyer =>
+        {
+            Give(buyer, offer);
+            buyer.Answer(CMD_CHARGE_PAYING, 1);
+        });
+    }
+
+    /// <summary>The records of all places: only what lies below their count is kept and told.</summary>
+    public static void Prepare(Character player)
+    {
+        var (packs, offers) = (player.Run.PayGiftData.GiftTypeList, player.Run.PreciseGiftData.GiftList);
+        while (packs.GetSize() < Types)
+            packs.Update(packs.GetSize(), new LuaPayGiftDataInfo());
+        while (offers.GetSize() < Places)
+            offers.Update(offers.GetSize(), new LuaPreciseGiftDataInfo());
+    }
+
+    public static void Begin(EventRun run)
+    {
+        if (byEvent.TryGetValue(run.Event, out var types))
+            Begin(run.Server, run.Player, run.Session, types);
+    }
+
+    /// <summary>Some offers come with the weekend or the month.</summary>
+    public static void BeginDay(GameServer server, Character player, Session? session)
+    {
+        var today = DateTime.UnixEpoch.AddDays(player.Progress.Day);
+        if (today.DayOfWeek == DayOfWeek.Saturday)
+            Begin(server, player, session, [OnWeekends]);
+        if (today.Day == 1)
+            Begin(server, player, session, [OfMonth]);
+    }
+
+    private static void Begin(GameServer server, Character player, Session? session, int[] types)
+    {
+        Prepare(player);
+        foreach (var offer in server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && types.Contains(offer.ShowType) && offer.GiftID < Places))
+            Begin(player, session, offer, server.Now);
+    }
+
+    private static void Begin(Character player, Session? session, PreciseGift offer, uint now)
+    {
+        var record = player.Run.PreciseGiftData.GiftList[offer.GiftID];
+        (record.BuyCount, record.EndTime, record.UpdateTime) = (0, now + (uint)Math.Max(offer.Hours, 1) * 3600, (uint)offer.UpdateTime);
+        session?.Result(CMD_PRECISE_GIFT_DATA_UPDATA, Opened, offer.GiftID, record.EndTime, record.UpdateTime);
+    }
+
+    /// <summary>Pieces of equipment and defeats come from battles: there the client knows when.</summary>
+    private static bool IsEarned(Request r, Buyer buyer, PreciseGift offer) => offer.ShowType == AfterDefeats ? r.Player.Settings.CustomData[Defeats] > 0
+        : offer.Condition is [{ StrValue: "[获得装备]" }, ..] || buyer.IsMet(offer.Condition);
+
+    private static void Check(Buyer buyer, PreciseGift offer)
+    {
+        if (!buyer.IsCurrent(offer) || !buyer.IsActive(offer) || buyer.SecondsLeft(offer) <= 0)
+            throw new Refusal(RefusalCode.Closed, $"offer {offer.ID} is not open");
+        if (buyer.IsSoldOut(offer))
+            throw new Refusal(RefusalCode.SoldOut, $"offer {offer.ID} was bought {offer.LimitCount} times");
+    }
+
+    private static void Give(Request r, PreciseGift offer)
+    {
+        var record = r.Player.Run.PreciseGiftData.GiftList[offer.GiftID];
+        record.BuyCount++;
+        r.Show(offer.Reward.Rewards());
+        r.Answer(CMD_PRECISE_GIFT_DATA_UPDATA, Bought, offer.GiftID, record.BuyCount);
+        r.Count(Deed.StallBargain);
+    }
+
+    private static Buyer BuyerOf(GameServer server, Character player) => new(server.Rules, player.Run, player.Buildings.List, player.Settings.CustomData.GetBuf(), player.Progress.Level,
+        player.Vip.FirstCharge.FirstChargeTime != uint.MaxValue, server.OpenTime, server.Now);
+}

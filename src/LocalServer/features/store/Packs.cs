@@ -1,0 +1,74 @@
+using TableTool;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Packs: for diamonds at once, for leaves by way of the stall.</summary>
+internal static class Packs
+{
+    private const byte ForLeaves = 0, ForDiamonds = 1;
+    private const int DoubledType = 9021, DoubledPack = 9022, Video = 11;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_PAY_GIFT_CHECK, r =>
+        {
+            var (renewal, gift, isForVideo) = (r.Number(0, 0, 4), r.Number(1, 0, 99), r.Flag(2));
+            var pack = OnSale(r, renewal, gift);
+            if (isForVideo && (pack.ResetType != r.Server.Constant(DoubledType) || pack.GiftID != r.Server.Constant(DoubledPack)))
+                throw new Refusal(RefusalCode.Closed, $"pack {pack.ID} does not go with a video");
+            if (pack.PayType == ForLeaves && pack.Price > 0)
+            {
+                r.Answer(CMD_PAY_GIFT_CHECK_RESULT, renewal, gift, 0, r.Raw(3));
+                return;
+            }
+
+            if (isForVideo)
+                r.SpendVideo(Video);
+            r.Pay(pack.Costs.Costs());
+            Give(r, pack, r.Raw(3), isForVideo ? 2 : 1);
+        });
+        on.Command(Ask.CMD_PAY_GIFT_RESET_BUY_COUNT, r =>
+        {
+            var (renewal, gift) = (r.Number(0, 0, 4), r.Number(1, 0, 99));
+            var counts = r.Player.Run.PayGiftData.GiftTypeList[renewal];
+            if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || counts.FlagUpdateList[gift] == pack.UpdateTime)
+                throw new Refusal(RefusalCode.Argument, $"pack {renewal}/{gift} has no new edition");
+            counts.FlagList.Set((byte)gift, 0);
+            counts.FlagUpdateList.Set((byte)gift, pack.UpdateTime);
+            r.Answer(CMD_PAY_GIFT_RESET_BUY_COUNT, renewal, gift, pack.UpdateTime);
+        });
+    }
+
+    public static StallOrder Order(Request r, long renewal, long gift, long choice) =>
+        OnSale(r, (int)Math.Clamp(renewal, -1, 99), (int)Math.Clamp(gift, -1, 99)) is { PayType: ForLeaves } pack
+            ? new((int)pack.Price, pack.OtherReward, buyer =>
+            {
+                Give(buyer, pack, choice);
+                buyer.Answer(CMD_CHARGE_PAYING, 1);
+            })
+            : throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
+
+    private static PayGift OnSale(Request r, int renewal, int gift)
+    {
+        var buyer = r.Buyer();
+        if (r.Server.Rules.PayGift.GetPayGiftInfo(renewal, gift) is not { } pack || !buyer.IsOnSale(pack) || pack.Condition is { Length: > 0 } condition && !buyer.IsMet(condition)
+            || pack.PayType is not (ForLeaves or ForDiamonds))
+            throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not on sale");
+        return buyer.IsSoldOut(pack) ? throw new Refusal(RefusalCode.SoldOut, $"pack {pack.ID} was bought {pack.LimitCount} times") : pack;
+    }
+
+    private static void Give(Request r, PayGift pack, long choice, int times = 1)
+    {
+        var goods = pack.RewardType == 1 ? pack.RewardEx1?.Where(thing => thing.KeyInt == choice).ToArray() : pack.Reward1;
+        if (goods is not { Length: > 0 })
+            throw new Refusal(RefusalCode.Argument, $"pack {pack.ID} has no choice {choice}");
+        r.Show([.. goods.Rewards().Select(thing => thing.Times(times))]);
+        var counts = r.Player.Run.PayGiftData.GiftTypeList[pack.ResetType];
+        counts.FlagList.Set(pack.GiftID, (byte)Math.Min(counts.FlagList[pack.GiftID] + 1, byte.MaxValue));
+        counts.FlagUpdateList.Set(pack.GiftID, pack.UpdateTime);
+        r.Answer(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, counts.FlagList[pack.GiftID]);
+        r.Count(Deed.StallBargain);
+    }
+}

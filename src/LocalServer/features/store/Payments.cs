@@ -1,0 +1,86 @@
+using ClientLogic.Data;
+using ClientNet.Common.Collection;
+using TableTool;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>What a purchase means for the events that thank for purchases: in all, and day by day.</summary>
+internal static class Payments
+{
+    /// <summary>Most amounts travel in ten thousandths.</summary>
+    private const int Unit = 10_000;
+
+    public static void Count(Request r, int leaves, int cubes)
+    {
+        var (vip, events) = (r.Player.Vip, r.Player.Events);
+        if (leaves > 0)
+        {
+            if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
+                r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime = r.Server.Now);
+            r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum += (uint)leaves);
+            Total(events.IsOpen(6) || events.IsOpen(7), vip.AccMoney, leaves, CMD_UPDATE_CHARGE_MONEY);
+            Total(events.IsOpen(8), vip.AccMoney2, leaves, CMD_UPDATE_CHARGE_MONEY2);
+            if (events.IsOpen(4) || events.IsOpen(5))
+                Light(vip.MoneyData, leaves, CMD_ACC_MONEY_DATA_SMALL_FLAG, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG);
+            if (events.IsOpen(129))
+                LightCounted(vip.MoneyData3, leaves);
+            if (events.IsOpen(4) || events.IsOpen(5) || events.IsOpen(129))
+                r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY, (long)(Math.Max(vip.MoneyData.DayMoneyNum, vip.MoneyData3.DayMoneyNum) * Unit));
+            if (events.IsOpen(128))
+                Day(128, r.Server.Rules.ContAccMoneySmall2, vip.MoneyData2.AccFlag, ref vip.MoneyData2.DayMoneyNum, ref vip.MoneyData2.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY2, CMD_ACC_MONEY_DATA_SMALL_FLAG2);
+            if (events.IsOpen(10))
+                Day(10, r.Server.Rules.ContAccMoneySmall4, vip.MoneyData4.AccFlag, ref vip.MoneyData4.DayMoneyNum, ref vip.MoneyData4.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY4, CMD_ACC_MONEY_DATA_SMALL_FLAG4);
+            if (events.IsOpen(12))
+                Day(12, r.Server.Rules.ContAccMoneySmall5, vip.MoneyData5.AccFlag, ref vip.MoneyData5.DayMoneyNum, ref vip.MoneyData5.DayMoneyTime, CMD_ACC_MONEY_DAY_TOTAL_MONEY_ACCMONEY5, CMD_ACC_MONEY_DATA_SMALL_FLAG5);
+        }
+
+        if (cubes <= 0)
+            return;
+        Total(events.IsOpen(15), vip.AccMoneyNew, cubes, CMD_UPDATE_CHARGET_MONEY_NEW);
+        Total(events.IsOpen(16), vip.AccMoneyNew2, cubes, CMD_UPDATE_CHARGET_MONEY_NEW2);
+        if (!events.IsOpen(64) && !events.IsOpen(65))
+            return;
+        Light(vip.MoneyDataEnergy, cubes, CMD_ACC_MONEY_DATA_SMALL_FLAG_ENERGY, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG_ENERGY);
+        r.Answer(CMD_ACC_MONEY_DAY_TOTAL_MONEY_ENERGY, (long)(vip.MoneyDataEnergy.DayMoneyNum * Unit));
+
+        void Total(bool isOpen, FestivalAccMoney money, int amount, Told result)
+        {
+            if (isOpen)
+                r.Answer(result, (long)((money.AccMoneyNum += amount) * Unit));
+        }
+
+        void Light(NewAccMoneyData days, int amount, Told small, Told great) =>
+            Torch(r.Server.Rules.ContAccMoneySmall, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, small, great);
+
+        void LightCounted(NewAccMoneyData2 days, int amount) =>
+            Torch(r.Server.Rules.ContAccMoneySmall3, days.AccFlag, days.AccBigRewardFlag, ref days.DayMoneyNum, ref days.DayMoneyTime, amount, CMD_ACC_MONEY_DATA_SMALL_FLAG3, CMD_ACC_MONEY_DATA_BIG_REWARD_FLAG3);
+
+        // One a day, in their order, whatever day it is.
+        void Torch(LocalModel<ContAccMoneySmall, int> rows, CustomBitArray lit, CustomBitArray great, ref float paid, ref int litOn, int amount, Told smallTold, Told greatTold)
+        {
+            paid += amount;
+            var (today, next) = ((int)(r.Player.Progress.Day * TimeOfDay.Day), 1);
+            while (lit[next])
+                next++;
+            if (litOn == today || rows.GetAllBeans().Find(row => (row.Day > 0 ? row.Day : row.ID) == next) is not { } goal || paid < goal.AccMoneyNum)
+                return;
+            (lit[next], great[next], litOn) = (true, true, today);
+            r.Answer(smallTold, next, today);
+            r.Answer(greatTold, next);
+        }
+
+        // Each day has a gift of its own.
+        void Day(int id, LocalModel<ContAccMoneySmall, int> rows, CustomBitArray reached, ref float paid, ref int reachedOn, Told amountTold, Told reachedTold)
+        {
+            r.Answer(amountTold, (long)(paid += leaves));
+            var day = (int)((r.Server.Now - events.Opened[id]) / TimeOfDay.Day) + 1;
+            if (reached[day] || rows.GetAllBeans().Find(row => row.Day == day) is not { } goal || paid < goal.AccMoneyCount)
+                return;
+            reached[day] = true;
+            reachedOn = (int)(r.Player.Progress.Day * TimeOfDay.Day);
+            r.Answer(reachedTold, day, reachedOn);
+        }
+    }
+}

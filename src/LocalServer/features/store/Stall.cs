@@ -1,0 +1,64 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.NetPacket;
+using TableTool;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace LocalServer;
+
+/// <summary>Stands in for the store of a platform. It says what an order costs, and takes market leaves for it: no money ever leaves anybody's purse.</summary>
+internal static class Stall
+{
+    private const byte Service = 250;
+    private const byte Price = 1, Pay = 2;
+    private const int Pack = 1, Offer = 0;
+
+    public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, (r, wish) =>
+    {
+        if (wish.ServiceType != Service || wish.CmdID is not (Price or Pay))
+            throw new Refusal(RefusalCode.Closed, $"there is no service {wish.ServiceType}/{wish.CmdID}");
+        var order = Find(r, wish);
+        if (wish.CmdID == Price && order.Price > 0)
+            r.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
+            {
+                a.CopyFrom(wish);
+                a.CmdArg.Add(order.Price);
+                a.CmdArg.Add(Leaves.Gather(r.Player));
+            });
+        else
+            Sell(r, order, wish.CmdStrArg.GetString());
+    });
+
+    private static StallOrder Find(Request r, PDNpcService wish)
+    {
+        var (product, extra, renewal, gift, kind) = (wish.CmdArg[0], wish.CmdArg[1], wish.CmdArg[2], wish.CmdArg[3], wish.CmdArg[4]);
+        return kind switch
+        {
+            Pack => Packs.Order(r, renewal, gift, extra),
+            Offer => Offers.Order(r, gift),
+            _ => StallGoods.Order(r, product),
+        };
+    }
+
+    /// <summary>An order that comes twice, as after a lost connection, is paid and filled once.</summary>
+    private static void Sell(Request r, StallOrder order, string number)
+    {
+        var orders = r.Player.Progress.Orders;
+        if (!long.TryParse(number, out var id) || id == 0 || orders.Find(id) >= 0)
+            throw new Refusal(RefusalCode.Taken, $"order {number} was filled");
+        for (var i = orders.GetSize() - 1; i > 0; i--)
+            orders[i] = orders[i - 1];
+        orders[0] = id;
+        Leaves.Pay(r, order.Price);
+        order.Give(r);
+        Payments.Count(r, order.Price, order.Cubes);
+    }
+}
+
+/// <summary>Something that the stall can sell to this player now.</summary>
+/// <param name="Price">In leaves.</param>
+/// <param name="Other">What comes with any payment: glow cubes for some events.</param>
+/// <param name="Give">Hands it out.</param>
+internal sealed record StallOrder(int Price, DBCKeyValue[]? Other, Action<Request> Give)
+{
+    public int Cubes => Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]")?.IntValue ?? 0;
+}

@@ -1,0 +1,115 @@
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>The stall takes leaves for what others sell for money, and each order once.</summary>
+public sealed class StallTests : ServerTest
+{
+    private const int Buy = 2, Shop = -1, Pack = 1, Offer = 0;
+    private const int DiamondPack = 3, PassCard = 204, Seed = 213;
+
+    private readonly FrameClock clock = new(Start);
+    private readonly TestPlayer player;
+    private int orders;
+
+    public StallTests()
+    {
+        Serve(clock: clock);
+        player = Enter();
+    }
+
+    private Character Me => Game.Players[player.Guid].Character!;
+
+    private int Diamonds => Me.Purse.GetAmount(Currency.Diamonds);
+
+    [Fact]
+    public void Diamonds_cost_leaves_and_the_first_purchase_brings_more()
+    {
+        var before = Diamonds;
+        Order(DiamondPack, Shop);
+        Assert.Equal((before + 165 + 60, 24), (Diamonds, Me.Progress.Leaves));
+        Order(DiamondPack, Shop);
+        Assert.Equal((before + 165 + 60 + 165, 18), (Diamonds, Me.Progress.Leaves));
+        Order(DiamondPack, Shop, number: orders);
+        Order(PassCard, Shop);
+        Assert.Equal([2307, 25], player.Errors);
+        Assert.Equal(before + 390, Diamonds);
+        clock.Ahead = TimeSpan.FromDays(2);
+        Run(0.1f);
+        Order(Seed, Shop);
+        Assert.Equal((2, Me.Welfare.Fund.BuyTime > 0), (Me.Progress.Leaves, true));
+    }
+
+    [Fact]
+    public void A_pack_stays_bought_until_its_day_is_over()
+    {
+        player.Ask(CMD_PAY_GIFT_CHECK, 0, 0, 0, 0);
+        player.Ask(CMD_PAY_GIFT_CHECK, 0, 0, 0, 0);
+        Order(0, Pack, renewal: 2, gift: 0);
+        Order(0, Pack, renewal: 0, gift: 1, choice: 9);
+        Assert.Equal([2315, 100], player.Errors);
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+        var packs = player.World!.GameRunData.PayGiftData.GiftTypeList;
+        Assert.Equal((5, 1, 1, 0), (packs.GetSize(), packs[0].FlagList[0], packs[2].FlagList[0], packs[0].FlagList[1]));
+        clock.Ahead = TimeSpan.FromDays(1);
+        Run(0.1f);
+        player.Ask(CMD_PAY_GIFT_CHECK, 0, 0, 0, 0);
+        Run(0.1f);
+        Assert.Equal(2, player.Errors.Count);
+    }
+
+    [Fact]
+    public void An_offer_opens_for_who_has_earned_it_and_closes_by_itself()
+    {
+        const int atLevel6 = 0, atLevel14 = 2;
+        Me.Progress.Level = 6;
+        Game.Characters.Keep(Me);
+        player.Ask(CMD_PRECISE_GIFT_OPT, 0, atLevel14, -1);
+        player.Ask(CMD_PRECISE_GIFT_OPT, 0, atLevel6, -1);
+        Order(0, Offer, gift: atLevel6);
+        Order(0, Offer, gift: atLevel6);
+        player.Ask(CMD_PRECISE_GIFT_OPT, 3, atLevel6, -1);
+        Run(0.1f);
+        Assert.Equal([1805, 2315, 100], player.Errors);
+        Me.Progress.Level = 14;
+        Game.Characters.Keep(Me);
+        player.Ask(CMD_PRECISE_GIFT_OPT, 0, atLevel14, -1);
+        clock.Ahead = TimeSpan.FromHours(25);
+        Run(0.1f);
+        player.Ask(CMD_PRECISE_GIFT_OPT, 1, atLevel14, -1);
+        Run(0.1f);
+        Assert.Equal(2322, player.Errors[^1]);
+    }
+
+    [Fact]
+    public void Events_thank_for_purchases_once_and_only_while_they_run()
+    {
+        clock.Ahead = TimeSpan.FromDays(7); // day 8: what was paid in all
+        Run(0.1f);
+        Order(DiamondPack, Shop);
+        player.Ask(CMD_GET_CHARGET_MONEY_TOTAL, 1);
+        player.Ask(CMD_GET_CHARGET_MONEY_TOTAL, 1);
+        player.Ask(CMD_GET_CHARGET_MONEY_TOTAL, 2);
+        Run(0.1f);
+        Assert.Equal([2307, 1805], player.Errors);
+        clock.Ahead = TimeSpan.FromDays(10);
+        Run(0.1f);
+        player.Ask(CMD_GET_CHARGET_MONEY_TOTAL, 0);
+        Run(0.1f);
+        Assert.Equal(2322, player.Errors[^1]);
+    }
+
+    private void Order(int product, int kind, int renewal = -1, int gift = -1, int choice = 0, int? number = null)
+    {
+        player.Send<PDNpcService>(PE_NPC_SERVICE_CS, a =>
+        {
+            (a.ServiceType, a.CmdID) = (250, Buy);
+            foreach (var arg in (long[])[product, choice, renewal, gift, kind])
+                a.CmdArg.Add(arg);
+            a.CmdStrArg.SetString($"{number ?? ++orders}");
+        });
+        Run(0.1f);
+    }
+}
