@@ -108,7 +108,8 @@ public sealed class GoalTests : ServerTest
             player.Send<PDMailOperate>(PE_MAIL_OPERATE_CS, m => (m.MailID, m.OperateType) = (id, (byte)wish));
         Run(0.1f);
         Assert.Equal([2511, 2507, 2501, 100, 2501], player.Errors);
-        Assert.Equal((150, 3, 0), (Character.Purse.GetAmount(Diamonds), Character.Bag.GetItemCount(30101), Game.Post.ListOf(player.Guid).Count));
+        // Only the welcome is left.
+        Assert.Equal((150, 3, 1), (Character.Purse.GetAmount(Diamonds), Character.Bag.GetItemCount(30101), Game.Post.ListOf(player.Guid).Count));
         Assert.Single(Game.Post.ListOf(player.Guid + 1));
     }
 

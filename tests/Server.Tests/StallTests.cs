@@ -76,6 +76,7 @@ public sealed class StallTests : ServerTest
         Me.Progress.Level = 14;
         Game.Characters.Keep(Me);
         player.Ask(CMD_PRECISE_GIFT_OPT, 0, atLevel14, -1);
+        Run(0.1f);
         clock.Ahead = TimeSpan.FromHours(25);
         Run(0.1f);
         player.Ask(CMD_PRECISE_GIFT_OPT, 1, atLevel14, -1);
@@ -106,8 +107,8 @@ public sealed class StallTests : ServerTest
         player.Send<PDNpcService>(PE_NPC_SERVICE_CS, a =>
         {
             (a.ServiceType, a.CmdID) = (250, Buy);
-            foreach (var arg in (long[])[product, choice, renewal, gift, kind])
-                a.CmdArg.Add(arg);
+            foreach (var (place, arg) in new long[] { product, choice, renewal, gift, kind }.Index())
+                a.SetArg_INT64((byte)place, arg);
             a.CmdStrArg.SetString($"{number ?? ++orders}");
         });
         Run(0.1f);

@@ -50,8 +50,8 @@ public static partial class BaseInterface
             return;
         var command = (PDNpcService)packet.Data;
         (command.ServiceType, command.CmdID) = (server_type, cmd_id);
-        foreach (var arg in (long[])[arg0, arg1, arg2, arg3, arg4])
-            command.CmdArg.Add(arg);
+        foreach (var (place, arg) in new[] { arg0, arg1, arg2, arg3, arg4 }.Index())
+            command.SetArg_INT64((byte)place, arg);
         command.CmdStrArg.SetString(text);
         LogicClient.GetSingleton().SendPacket(packet);
     }

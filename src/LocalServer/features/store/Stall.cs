@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.NetPacket;
-using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 
 namespace LocalServer;
@@ -21,8 +20,8 @@ internal static class Stall
             r.Session.Tell<PDNpcServiceResult>(PE_NPC_SERVICE_RESULT_SC, a =>
             {
                 a.CopyFrom(wish);
-                a.CmdArg.Add(order.Price);
-                a.CmdArg.Add(Leaves.Gather(r.Player));
+                a.SetArg_INT64(5, order.Price);
+                a.SetArg_INT64(6, Leaves.Gather(r.Player));
             });
         else
             Sell(r, order, wish.CmdStrArg.GetString());

@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using TableTool;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
