@@ -89,7 +89,7 @@ public sealed class ResumeTests : SaveTest
         Assert.Equal(0, written);
         Frames(6);
         Player.Writer.Flush();
-        Assert.Equal(2, written);
+        Assert.Equal(OneSave, written);
 
         Player.BettleIn_SaveCommonBattleValue("kills", 0, cover: true);
         Player.BattleIn_UpdateHP(1);
@@ -119,7 +119,7 @@ public sealed class ResumeTests : SaveTest
 
         Frames(2);
         Player.Writer.Flush();
-        Assert.Equal(2, written);
+        Assert.Equal(OneSave, written);
 
         Player.BattleIn_UpdateHP(500);
         Restart();

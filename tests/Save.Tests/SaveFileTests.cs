@@ -15,6 +15,7 @@ public sealed class SaveFileTests : SaveTest
         Player.mHarvest.AddItem(new(TableTool.PropType.eEquip, 30101, 4));
         Player.Use_Gold(30, false);
         Restart();
+        Assert.Contains("\"CurrentStage\":1,\"StageLayerNum\":0,", NetEncrypt.DesDecrypt(File.ReadAllText(SaveFile), FileUtils.EncryptKey));
         Assert.Equal("甲\"乙", Player.GetUserName());
         Assert.Equal(1, Player.SaveExtra.GetLayerCount(2, 3));
         Assert.Equal(4, Player.mHarvest.mItems[30101].count);
@@ -33,7 +34,7 @@ public sealed class SaveFileTests : SaveTest
         Assert.False(File.Exists(SaveFile));
         Frames(61);
         Player.Writer.Flush();
-        Assert.Equal(2, written);
+        Assert.Equal(OneSave, written);
         Assert.Matches("^[A-Za-z0-9+/]+=*$", File.ReadAllText(SaveFile));
     }
 
@@ -58,13 +59,11 @@ public sealed class SaveFileTests : SaveTest
     [InlineData("")]
     [InlineData("bm90aGluZw==")]
     [InlineData("{\"userInfo\":{\"UserName\":\"x\"}}")]
-    public void An_unreadable_file_is_set_aside_and_the_last_good_state_taken(string damaged)
+    public void An_unreadable_file_is_set_aside_and_its_copy_taken(string damaged)
     {
         Player.SetUserName("first");
         Restart();
         Player.SetUserName("second");
-        Restart();
-        Player.SetUserName("third");
         Restart();
         File.WriteAllText(SaveFile, damaged);
         Restart();
@@ -72,6 +71,9 @@ public sealed class SaveFileTests : SaveTest
         Assert.Equal(damaged, File.ReadAllText(SaveFile + ".bad"));
         Assert.Contains(Said, line => line.Contains("localsave.txt.bad"));
         Restart();
+        Assert.Equal("second", Player.GetUserName());
+        Restart();
+        File.Delete(SaveFile);
         Assert.Equal("second", Player.GetUserName());
     }
 

@@ -9,6 +9,9 @@ namespace Save.Tests;
 /// <summary>A game as it stands before the login, on the shipped tables, with a folder of its own that outlives it.</summary>
 public abstract class SaveTest : IDisposable
 {
+    /// <summary>The steps of writing a file and its copy.</summary>
+    protected const int OneSave = 4;
+
     protected SaveTest() => Begin();
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("save").FullName;

@@ -1,4 +1,5 @@
 using ClientLogic;
+using TableTool;
 using static TableTool.Goods_goods;
 
 namespace Tables.Tests;
@@ -109,6 +110,15 @@ public sealed class ModelTests : TableTest
         Assert.Equal((7, 1.5f, 30f), (skill.GetInputParamInt(1, "Rate", 7), skill.GetInputParamFloat(4, "Rate", 7), skill.GetInputParamFloat(4, "Damage", 7)));
         Assert.Equal(("ice", "none"), (skill.GetInputParamStr(2, "Word", "none"), skill.GetInputParamStr(2, "Other", "none")));
         Assert.Equal(0, skill.Quality);
+    }
+
+    [Fact]
+    public void An_argument_that_says_what_a_revival_gives_is_no_attribute_of_the_skill()
+    {
+        var args = new NamedArgs();
+        args.Add("relive_count:RebornCount + 1");
+        args.Add("Health:HPMax + 5");
+        Assert.Equal(["HPMax + 5"], args.TextsAt(1));
     }
 
     [Fact]

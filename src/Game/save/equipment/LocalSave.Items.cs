@@ -126,7 +126,7 @@ public sealed partial class LocalSave
     public void AddProps(List<DropData> drops)
     {
         foreach (var drop in drops)
-            if (drop.type == PropType.eCurrency)
+            if (drop is { type: PropType.eCurrency, id: not (int)CurrencyType.Exp })
                 TryGain(drop);
             else if (drop.type == PropType.eEquip && Made(drop) is { Overlying: true } stack)
                 mEquip.AddEquipInternal(stack, false);

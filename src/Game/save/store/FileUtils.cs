@@ -7,13 +7,15 @@ using Utility;
 namespace Game.Save;
 
 /// <summary>
-/// The save files: where they are, and how they are read. A file that cannot be read is set aside as ".bad", and the state of
-/// the last good start takes its place.
+/// The save files: where they are, and how they are read. Each has a copy, which takes its place when it is missing or cannot be
+/// read; such a file is set aside as ".bad".
 /// </summary>
 public static class FileUtils
 {
     private const string SetAside = ".bad";
-    private const string LastGood = ".good";
+
+    /// <summary>What the name of a copy ends in.</summary>
+    internal const string Copy = ".good";
 
     /// <summary>Files open only with the password they were written with. Without one they are plain text.</summary>
     public static string EncryptKey => BuildKeys.Get("SAVE_KEY");
@@ -28,22 +30,21 @@ public static class FileUtils
 
     public static string GetFullPath(string name) => Path.Combine(LocalPath, name);
 
-    /// <summary>A save file's record: a new one when there is no file, null when it and its last good state are unreadable.</summary>
+    /// <summary>A save file's record: a new one when there is no file, null when it and its copy are unreadable.</summary>
     public static T? GetXml<T>(string name) where T : class, new() => ReadXmlFile<T>(GetFullPath(name));
 
     public static T? ReadXmlFile<T>(string path) where T : class, new()
     {
-        if (!File.Exists(path))
-            return new();
-        if (Read<T>(path) is { } record)
-        {
-            FileIO.Copy(path, path + LastGood, overwrite: true);
+        var isThere = File.Exists(path);
+        if (isThere && Read<T>(path) is { } record)
             return record;
+        if (isThere)
+        {
+            Debug.LogError($"{path} cannot be read. It is kept as {path + SetAside}, and the game goes on with its copy.");
+            FileIO.Copy(path, path + SetAside, overwrite: true);
         }
 
-        Debug.LogError($"{path} cannot be read. It is kept as {path + SetAside}, and the game goes on with the state of the last start.");
-        FileIO.Copy(path, path + SetAside, overwrite: true);
-        return File.Exists(path + LastGood) ? Read<T>(path + LastGood) : null;
+        return File.Exists(path + Copy) ? Read<T>(path + Copy) : isThere ? null : new();
     }
 
     /// <summary>Null, with a line in the log, for a text that is no such record.</summary>

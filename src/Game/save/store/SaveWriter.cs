@@ -7,8 +7,8 @@ using Utility;
 namespace Game.Save;
 
 /// <summary>
-/// Writes save files on a thread of its own, so that no frame waits for the disk. Only the newest text of a file counts. One
-/// that cannot be written is tried again; the file of before stays meanwhile.
+/// Writes save files and their copies on a thread of its own, so that no frame waits for the disk. Only the newest text of a file
+/// counts. One that cannot be written is tried again; the file of before stays meanwhile.
 /// </summary>
 /// <param name="password">The files cannot be read or edited without it; empty for plain text.</param>
 public sealed class SaveWriter(string password) : IDisposable
@@ -114,7 +114,9 @@ public sealed class SaveWriter(string password) : IDisposable
     {
         try
         {
-            FileIO.WriteFile(password.Length > 0 ? NetEncrypt.Encrypt_UTF8(content, password) : content, path);
+            var text = password.Length > 0 ? NetEncrypt.Encrypt_UTF8(content, password) : content;
+            FileIO.WriteFile(text, path);
+            FileIO.WriteFile(text, path + FileUtils.Copy);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
