@@ -10,7 +10,16 @@ public sealed record TabPage(string? View, SceneObject Holder, Action<MediatorCt
 /// <summary>One tab of a window.</summary>
 /// <param name="Page">What it shows now. Without a page the tab hides.</param>
 /// <param name="MayOpen">Says no, and why, where something is still locked.</param>
-public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<bool>? MayOpen = null);
+public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<bool>? MayOpen = null)
+{
+    /// <summary>The text id of the label on its button; empty where the window writes it.</summary>
+    public string Name { get; init; } = "";
+
+    /// <summary>Whether something waits behind it, as the badge on its button says.</summary>
+    public Func<bool>? IsDue { get; init; }
+
+    public bool IsShown => Button.SceneObject.ActiveSelf;
+}
 
 /// <summary>A window of tabs with a page each. Only the page that is shown is open and hears the news.</summary>
 public sealed class TabHub
@@ -38,6 +47,14 @@ public sealed class TabHub
     /// <summary>The tab whose page is shown; -1 for none.</summary>
     public int Current { get; private set; } = -1;
 
+    /// <summary>Told whenever another tab was chosen.</summary>
+    public Action? Turned { get; init; }
+
+    /// <summary>How many tabs are shown, and which of them is chosen; -1 for none.</summary>
+    public (int Count, int At) Place => Shown is var shown ? (shown.Count, shown.FindIndex(tab => tab.Index == Current)) : default;
+
+    private List<Tab> Shown => [.. tabs.Where(static tab => tab.IsShown)];
+
     /// <summary>The page that is shown; null while its view is loading.</summary>
     public MediatorCtrlBase? Page => shown?.View is { } view ? pages.GetValueOrDefault(view) : null;
 
@@ -51,9 +68,41 @@ public sealed class TabHub
             tab.Button.SceneObject.SetActive(tab.Page() is not null);
         }
 
+        ShowBadges();
         Select(index);
         if (Current < 0)
             tabs.FirstOrDefault(static tab => tab.Page() is not null)?.Button.IsOn = true;
+    }
+
+    /// <summary>Turns to the next tab that is shown, or to the one before.</summary>
+    /// <returns>False at the end.</returns>
+    public bool Step(bool forward)
+    {
+        var (count, at) = Place;
+        var next = at + (forward ? 1 : -1);
+        if (next < 0 || next >= count)
+            return false;
+        Select(Shown[next].Index);
+        return true;
+    }
+
+    public void ShowBadges()
+    {
+        foreach (var tab in tabs)
+        {
+            if (tab.IsDue is not { } isDue || tab.Button.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true) is not { } badge)
+                continue;
+            badge.SceneObject.SetActive(true);
+            badge.SetType(RedNodeType.eWarning);
+            badge.SetValue(tab.IsShown && isDue());
+        }
+    }
+
+    public void WriteNames()
+    {
+        foreach (var tab in tabs)
+            if (tab.Name.Length > 0)
+                tab.Button.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text(tab.Name);
     }
 
     public void Select(int index)
@@ -88,6 +137,7 @@ public sealed class TabHub
         SoundManager.Instance?.PlayUI(ChooseSound);
         Leave();
         (Current, shown) = (tab.Index, tab.Page());
+        Turned?.Invoke();
         if (shown is not { } wanted)
             return;
         wanted.Holder.SetActive(true);

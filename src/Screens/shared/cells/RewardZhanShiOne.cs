@@ -16,6 +16,9 @@ public sealed partial class RewardZhanShiOne : Component
     private LocalSave.RewardData? mRewardData;
     private DItem? mRealData;
 
+    /// <summary>What a tap does in place of telling more; null for nothing else.</summary>
+    public Action? OnClick { get; set; }
+
     /// <summary>Shows a reward. What the setters below have changed is as before.</summary>
     public void InitData(LocalSave.RewardData RewardData, bool ShowGet = false)
     {
@@ -49,7 +52,13 @@ public sealed partial class RewardZhanShiOne : Component
 
     protected override void Awake()
     {
-        RewardBtn.onClick = () => mRewardData?.Tell(mRealData);
+        RewardBtn.onClick = () =>
+        {
+            if (OnClick is null)
+                mRewardData?.Tell(mRealData);
+            else
+                OnClick();
+        };
         GetObj.SetActive(false);
     }
 }

@@ -62,39 +62,9 @@ public sealed partial class BaseLogic
     private void OnFestivalFlag(PDWorldClientToClientSC r)
     {
         var (kind, flag) = (r.GetArg(0), r.GetArg(1));
-        // Two kinds have a single box, which keeps its flag under the number of the kind.
-        if (FlagsOf(kind) is { } flags)
-            flags[kind is 1 or 25 ? kind : flag] = true;
+        if (Game.Save.ScoreBoxes.Of(kind) is { } boxes)
+            boxes.Taken(Run)[boxes.BitOf(flag)] = true;
         Notice.Send(NotifyConst.On_Festival_GetScoreReward_OnCall, kind);
-    }
-
-    private CustomBitArray? FlagsOf(int kind)
-    {
-        var (first, second) = (Run.FestivalBox, Run.FestivalBox2);
-        return kind switch
-        {
-            1 => first.BoxFlagList,
-            2 => first.BoxExchageScoreFlagList,
-            3 => first.BoxLotteryType2FlagList,
-            4 => first.BoxFestivalGameFlagList,
-            5 => first.SmallBoxFestivalGameFlagList,
-            6 => first.SmallLotteryType2FlagList,
-            7 => first.SmallTurnTableFlagList,
-            >= 8 and <= 18 => first.QuestActivityGameFlagList.GameBox[kind - 8].GameBoxFlag,
-            25 => second.BoxFlagList,
-            26 => second.BoxExchageScoreFlagList,
-            27 => second.BoxFestivalGameFlagList,
-            28 => Run.FishData.FishFlag,
-            >= 29 and <= 39 => first.QuestActivity2GameFlagList.GameBox[kind - 29].GameBoxFlag,
-            44 => first.QuestActivityGameFlagPre,
-            45 => first.QuestActivity2GameFlagPre,
-            46 => second.BoxLotteryType2FlagList,
-            47 => first.SeasonPreBoxFestivalGameFlagList,
-            48 => second.SeasonPreBoxFestivalGameFlagList,
-            49 => first.SeasonPreScoreFlagList,
-            50 => second.SeasonPreScoreFlagList,
-            _ => null,
-        };
     }
 
     private void OnFestivalDraws(PDWorldClientToClientSC r)

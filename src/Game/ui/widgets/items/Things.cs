@@ -9,7 +9,7 @@ namespace Game.Ui;
 public static class Things
 {
     /// <summary>Its picture and the frame of its quality. What no table has leaves both as they are and gives false.</summary>
-    public static bool Draw(this LocalSave.RewardData thing, Image frame, Image icon)
+    public static bool Draw(this LocalSave.RewardData thing, Image? frame, Image icon)
     {
         if (thing.type == (int)PropType.eCurrency && LocalModelManager.Instance.Currency_Info.GetBeanById(thing.id) is { } money)
         {

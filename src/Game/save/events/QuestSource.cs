@@ -1,0 +1,75 @@
+using ClientLogic.Data;
+using ClientLogic.Logic;
+
+namespace Game.Save;
+
+/// <summary>The tasks of one event: their table, how far the player is with them, and how a finished one is claimed.</summary>
+/// <param name="Table">All of them.</param>
+/// <param name="Box">Those that have begun for the player.</param>
+/// <param name="Event">The event that counts the days on which they begin.</param>
+/// <param name="Words">The text of a task, with its number in place of {0}.</param>
+/// <param name="Claim">Asks the server for the reward of one.</param>
+/// <param name="Points">The currency that stands for the points of a task; -1 where they are not shown.</param>
+/// <param name="ClaimSound">Plays with a claim.</param>
+public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, int>> Table, Func<DPlayerGameRunData, HotSpotBox> Box, int Event, string Words,
+    Action<BaseLogic, int> Claim, int Points = -1, int ClaimSound = 1060127)
+{
+    public const int Running = 0, Done = 1, Taken = 2;
+
+    public static readonly QuestSource
+        Kites = new(static tables => tables.QuestFestival, static run => run.FestivalBox.HotSpotBox, 20, "节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward(quest)),
+        Drums = new(static tables => tables.QuestFestival2, static run => run.FestivalBox2.HotSpotBox, 51, "新节日任务ID_{0}描述", static (logic, quest) => logic.QuestFestival_GetReward2(quest)),
+        BlossomMornings = new(static tables => tables.QuestSmallFestival, static run => run.FestivalBox.SmallHotSpotBox, 31, "小节日任务ID_{0}描述", static (logic, quest) => logic.QuestSmallFestival_GetReward(quest)),
+        BlossomErrands = BlossomMornings with { Event = 32, Points = 24 },
+        Trail = new(static tables => tables.SmallFestivalPassportQuest, static run => run.FestivalBox.FestivalPassportHotSpotBox, 35, "先锋试炼任务ID_{0}描述",
+            static (logic, quest) => logic.SmallFestivalPassportQuest_GetReward(quest), Points: 27, ClaimSound: 1060025),
+        HighTrail = new(static tables => tables.PassportQuest, static run => run.PassportAndQuestHotSpot, 78, "先锋试炼2任务ID_{0}描述", static (logic, quest) => logic.PassportQuest2_GetReward(quest), Points: 2701,
+            ClaimSound: 1060025),
+        WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, 13, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest));
+
+    private const string WinChapter = "[章节通关]";
+
+    /// <summary>Conditions whose first number says what is counted, and the second one how often.</summary>
+    private static readonly string[] countedSecond = ["[通关章节次数]", "[祈祷次数]"];
+
+    /// <summary>How often the deed is to be done. A chapter is won once.</summary>
+    public static int Target(EventQuest quest) => quest.CompleteSet is not [var deed, ..] ? 0
+        : deed.StrValue == WinChapter ? 1 : deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0);
+
+    /// <summary>How often it was done.</summary>
+    public int Progress(DPlayerGameRunData run, EventQuest quest) => Find(run, quest.ID) switch
+    {
+        null => 0,
+        { State: Done or Taken } => Target(quest),
+        _ when quest.CompleteSet is [{ StrValue: WinChapter }, ..] => 0,
+        var known => known.FlagList[0],
+    };
+
+    /// <summary>The tasks of this event in the order of the table; one table serves several events.</summary>
+    public IEnumerable<EventQuest> Quests => Table(LocalModelManager.Instance).GetAllBeans().Where(quest => quest.CarnivalID == -1 || quest.CarnivalID == Event);
+
+    /// <summary>How far the player is with a task; null before it has begun for him.</summary>
+    public FestivalHotSpot? Find(DPlayerGameRunData run, int quest) => Box(run).FindQuest((ushort)quest) is { HotSpotID: not ushort.MaxValue } known ? known : null;
+
+    public int StateOf(DPlayerGameRunData run, int quest) => Find(run, quest)?.State ?? Running;
+
+    /// <summary>What a task gives, with the points that open boxes.</summary>
+    public List<LocalSave.RewardData> Rewards(EventQuest quest)
+    {
+        var rewards = quest.RewardList.Rewards();
+        if (Points > 0 && quest.HotSpotCount > 0)
+            rewards.Add(new(1, Points, quest.HotSpotCount));
+        return rewards;
+    }
+
+    /// <summary>Those that can be claimed come first, claimed ones last.</summary>
+    public List<EventQuest> Sort(DPlayerGameRunData run, IEnumerable<EventQuest> quests) =>
+        [.. quests.OrderBy(quest => StateOf(run, quest.ID) switch { Done => 0, Taken => 2, _ => 1 }).ThenBy(static quest => quest.Sort).ThenBy(static quest => quest.ID)];
+
+    /// <summary>Whether a finished task waits to be claimed.</summary>
+    /// <param name="today">How many days the event has been open.</param>
+    /// <param name="day">Only those that began on this day; -1 for any.</param>
+    /// <param name="type">Only those of a kind; -1 for any.</param>
+    public bool HasReward(DPlayerGameRunData run, int today, int day = -1, int type = -1) => Quests.Any(quest =>
+        quest.DelayDay <= today && (day == -1 || quest.DelayDay == day) && (type == -1 || quest.Type == type) && StateOf(run, quest.ID) == Done);
+}

@@ -1,0 +1,74 @@
+using System.Collections.Frozen;
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>
+/// Boxes that open by points of one kind, as a row of the table FestivalScore lists them. Badges, windows and the server ask
+/// here what the points are and which boxes were taken.
+/// </summary>
+/// <param name="Type">The kind of points, and the row.</param>
+/// <param name="Taken">A bit for each box.</param>
+/// <param name="Points">How many the player has; null where they are a currency.</param>
+/// <param name="Currency">The currency that is counted; -1 for none.</param>
+/// <param name="StaysOpen">The boxes outlive the event that the row names.</param>
+/// <param name="Claims">There is one box for all steps, which can be claimed when the event of the row is over and as long as this one lasts; 0 for a box a step.</param>
+public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, bool StaysOpen = false,
+    int Claims = 0)
+{
+    private const int FestivalPoints = 23, SeasonLoot = 40;
+    private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
+
+    private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
+    {
+        // the two great festivals: errands, points, wishes, the endless run
+        new(1, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: 19),
+        new(2, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: FestivalPoints),
+        new(3, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
+        new(4, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
+        new(25, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: 50),
+        new(26, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: FestivalPoints),
+        new(46, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
+        new(27, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),
+        // the small festival: errands, wishes; the wheel; the bay
+        new(5, static run => run.FestivalBox.SmallBoxFestivalGameFlagList, static run => run.FestivalBox.SmallHotSpotCount),
+        new(6, static run => run.FestivalBox.SmallLotteryType2FlagList, static run => run.FestivalBox.SmallLottery2Count),
+        new(7, static run => run.FestivalBox.SmallTurnTableFlagList, static run => run.FestivalBox.GambBox.TotalRollTimes),
+        new(28, static run => run.FishData.FishFlag, static run => run.FishData.FishTimes),
+        // the eve of each season: the endless run, loot, tasks
+        new(47, static run => run.FestivalBox.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        new(48, static run => run.FestivalBox2.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        new(49, static run => run.FestivalBox.SeasonPreScoreFlagList, Currency: SeasonLoot),
+        new(50, static run => run.FestivalBox2.SeasonPreScoreFlagList, Currency: SeasonLoot),
+        new(44, static run => run.FestivalBox.QuestActivityGameFlagPre, static run => run.FestivalBox.QuestActivityCount),
+        new(45, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
+    }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]
+    {
+        new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivitySeasonHotspotList[track], StaysOpen: true),
+        new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], StaysOpen: true),
+    })).ToFrozenDictionary(static boxes => boxes.Type);
+
+    /// <summary>Null for points that open nothing.</summary>
+    public static ScoreBoxes? Of(int type) => all.GetValueOrDefault(type);
+
+    /// <summary>The part of a bar that is full when each box has the same share of it.</summary>
+    public static float Fill(IReadOnlyList<DBCKeyValue> boxes, int points)
+    {
+        var (full, before) = (0f, 0);
+        foreach (var (index, box) in boxes.Index())
+        {
+            if (points >= box.IntValue)
+                full = (index + 1f) / boxes.Count;
+            else if (points > before)
+                full += (points - before) / (float)(box.IntValue - before) / boxes.Count;
+            before = box.IntValue;
+        }
+
+        return full;
+    }
+
+    public bool IsTaken(DPlayerGameRunData run, int box) => Taken(run)[BitOf(box)];
+
+    /// <summary>The bit that stands for a box.</summary>
+    public int BitOf(int box) => Claims > 0 ? Type : box;
+}

@@ -1,0 +1,56 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>The events of the village, with a tab for each that is open.</summary>
+public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_BlessingUI)
+{
+    /// <summary>The tabs as tasks and the table of their order name them.</summary>
+    public enum CHILD_TYPE
+    {
+        Passport, Turntable, Blessing, BlessNew, Recharge, FestCharge, LuckyRecharge, LuckyRechargeNew, LuckyRechargeNew2, Gift, RechargeGift, RechargeGift2,
+        MonthGift, TouTaoBaoLi, KaiFuSign, KaiFuCharge, KaiFuDayCharge, ChengZhangJiJin, RanSe, DingZhiZhouKa, JiFen, JiFenRank, ZhenZhuXunHui, FishActivity,
+        FishDuiHuan, BlessShovel, RechargeGiftB, RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
+    }
+
+    [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!;
+    [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!;
+    [View] private SceneObject mToggleGroup = null!;
+
+    /// <summary>In the order of their table.</summary>
+    protected override IReadOnlyList<Tab> Tabs
+    {
+        get
+        {
+            Dictionary<int, int> places = LocalModelManager.Instance.WelfareSort.GetAllBeans()
+                .Where(static row => Enum.IsDefined(typeof(CHILD_TYPE), row.ChildType ?? "")).ToDictionary(static row => (int)Enum.Parse<CHILD_TYPE>(row.ChildType!), static row => row.Sort);
+            return [.. All.OrderBy(tab => places.GetValueOrDefault(tab.Index, int.MaxValue))];
+        }
+    }
+
+    private Tab[] All =>
+    [
+        Of(CHILD_TYPE.Passport, PassportBtn, "先锋试炼", While(35, "BlessingUIPanel/XianFengShiLianPanel", PassportParent),
+            static () => PassKind.Trail.HasReward() || Save.HasQuestReward(QuestSource.Trail)),
+        Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(36, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
+        Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(6, 7, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent), static () => Save.HaveReChargeRed(6) || Save.HaveReChargeRed(7)),
+        Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(14, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
+        Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(15, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
+        Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(16, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
+    ];
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        var toggles = new List<Toggle>();
+        mToggleGroup.GetComponentsInChildren(toggles, alsoInactive: true);
+        foreach (var toggle in toggles)
+            toggle.SceneObject.SetActive(false);
+        foreach (var tab in Tabs)
+            tab.Button.Transform.SetAsLastSibling();
+    }
+
+    private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool> isDue) => new((int)type, button, page) { Name = name, IsDue = isDue };
+
+    private static Func<TabPage?> Either(int first, int second, string view, SceneObject holder) => () => While(first, view, holder)() ?? While(second, view, holder)();
+}

@@ -1,0 +1,19 @@
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+/// <summary>The small festival.</summary>
+public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_AprilFestUI, "小节日活动", order: 190)
+{
+    [View] private Toggle SignBtn = null!, QuestBtn = null!;
+    [View] private SceneObject SignParent = null!, QuestParent = null!;
+
+    protected override IReadOnlyList<Tab> Tabs =>
+    [
+        new(0, SignBtn, While(31, "AprilFestival/DaySignUiPanel1", SignParent)) { Name = "小节日登录", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomMornings) },
+        new(1, QuestBtn, While(32, "AprilFestival/AprilQuestUiPanel", QuestParent))
+        {
+            Name = "小节日庆典", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomErrands) || Save.HasScoreBox(ScoreBoxes.Of(5)!),
+        },
+    ];
+}

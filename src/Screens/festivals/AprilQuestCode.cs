@@ -1,0 +1,48 @@
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+public sealed class AprilQuestItem : TaskRow;
+
+public sealed class AprilFestQuestItemInfinity : InfinityBase<AprilQuestItem>;
+
+/// <summary>The errands of the small festival, and the boxes that their petals open.</summary>
+public sealed partial class AprilQuestCode : ErrandTab
+{
+    private const int Petals = 5;
+
+    [View] private AprilFestQuestItemInfinity mItemInfinity = null!;
+    [View] private SceneObject QuestItemCopy = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private SceneObject RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private ScrollView RewardShowScroll = null!;
+    [View] private ButtonCtrl RewardShowCloseBtn = null!;
+
+    private RewardTips look = null!;
+    private ScoreBoxStrip boxes = null!;
+
+    protected override EventPage About { get; } = new(32, "小节日庆典", Rules: "小节日庆典规则");
+
+    protected override QuestSource Source => QuestSource.BlossomErrands;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, look, "积分：%s1");
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        look.Hide();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        base.Fill(isOpening);
+        boxes.Show(Petals);
+        mItemInfinity.Show(QuestItemCopy, Source.Sort(Save.RunData, Source.Quests.Where(quest => quest.DelayDay == Day)),
+            (row, quest) => row.Show(Source, quest, WindowID.WindowID_AprilFestUI), isOpening);
+    }
+}

@@ -1,0 +1,27 @@
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+public sealed class AprilSignItem : KaiFuSignItem;
+
+public sealed class AprilFestSignItemInfinity : KaiFuSignItemInfinity;
+
+/// <summary>A gift for each morning of the small festival. The server says which of them have come.</summary>
+public sealed class AprilSignCode : SignTab
+{
+    private static readonly QuestSource source = QuestSource.BlossomMornings;
+
+    protected override EventPage About { get; } = new(31, "小节日登录活动", "小节日登录广告语", "小节日登录规则");
+
+    protected override IReadOnlyList<int> Days => [.. source.Quests.Where(static quest => quest.Type == 0).OrderBy(static quest => quest.Sort).Select(static quest => quest.ID)];
+
+    protected override int StateOf(int day) => source.StateOf(Save.RunData, day);
+
+    protected override IReadOnlyList<LocalSave.RewardData> RewardsOf(int day) => (Tables.QuestSmallFestival.GetBeanById(day)?.RewardList).Rewards();
+
+    protected override void Ask(int day)
+    {
+        SoundManager.Instance?.PlayUI(source.ClaimSound);
+        source.Claim(Save.base_lg, day);
+    }
+}

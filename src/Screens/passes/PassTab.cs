@@ -1,0 +1,102 @@
+using Screens.Shared;
+
+namespace Screens.Passes;
+
+public class ShiLianQuestItem : TaskRow;
+
+public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
+
+/// <summary>A pass whose levels open by the marks of its tasks, and the lane of it that is bought.</summary>
+/// <param name="product">The constant that names its row of the shop.</param>
+public abstract partial class PassTab(PassKind pass, QuestSource tasks, int product, EventPage page) : EventTab
+{
+    private const int StoreEvent = 10, LevelsLight = 10008527;
+
+    [View] private Label MarksText = null!, CalimBtnText = null!, TaskBtnText = null!, ChargeDescText = null!, ChargeBtnText = null!;
+    [View] private Toggle CalimBtn = null!, TaskBtn = null!;
+    [View] private RedNodeCtrl CalimBtnRed = null!, TaskBtnRed = null!;
+    [View] private ButtonCtrl AddButton = null!, ChargeBtn = null!;
+    [View] private ShiLianPassportInfinity mPassportInfinity = null!;
+    [View] private ShiLianQuestInfinity mQuestInfinity = null!;
+    [View] private SceneObject PassportCopyItem = null!, QuestCopyItem = null!, UnLockEffectTran = null!, EnergyParent = null!;
+
+    private readonly EffectLoader levelsLight = new();
+    private SceneObject? energy;
+
+    protected PassKind Pass => pass;
+
+    protected override EventPage About => page;
+
+    /// <summary>The lane as the shop sells it.</summary>
+    protected Shop_Shop? Product => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(product));
+
+    /// <summary>Whether the levels are shown, and not the tasks.</summary>
+    private bool ShowsLevels => CalimBtn.IsOn;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (CalimBtnText.Text, TaskBtnText.Text, ChargeDescText.Text) = (Text("领取奖励"), Text("每日任务"), Text("解锁高级试炼奖励"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        AddButton.onClick = () => TaskBtn.IsOn = true;
+        ChargeBtn.onClick = Buy;
+        WhenOn(CalimBtn);
+        WhenOn(TaskBtn);
+    }
+
+    protected override void OnOpen()
+    {
+        CalimBtn.IsOn = true;
+        levelsLight.PlayUIEffect(LevelsLight, UnLockEffectTran.Transform);
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        levelsLight.StopLoad();
+    }
+
+    /// <summary>Shows what belongs to a tab of this page when it is chosen.</summary>
+    protected void WhenOn(Toggle tab) => tab.ValueChanged = on =>
+    {
+        if (on && bOpened)
+            Fill(isOpening: true);
+    };
+
+    protected override void Fill(bool isOpening)
+    {
+        MarksText.Text = pass.Points?.Invoke().ToString() ?? "";
+        ShowBadge(CalimBtnRed, pass.HasReward());
+        ShowBadge(TaskBtnRed, Save.HasQuestReward(tasks, type: 0));
+        ShowOffer();
+        mPassportInfinity.SceneObject.SetActive(ShowsLevels);
+        mQuestInfinity.SceneObject.SetActive(!ShowsLevels);
+        if (ShowsLevels)
+            mPassportInfinity.Show(PassportCopyItem, pass.Table(Tables).GetAllBeans(), (row, level) => row.Show(pass, level, level.Exp_2.ToString()), isOpening);
+        else
+            mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), isOpening);
+    }
+
+    /// <summary>Those that are listed now.</summary>
+    protected abstract IEnumerable<EventQuest> Tasks(int today);
+
+    protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
+
+    protected void Buy()
+    {
+        if (!pass.HasLane && Product is { } offer)
+            Save.OnCharge(offer.ID, StoreEvent);
+    }
+
+    private void ShowOffer()
+    {
+        ChargeBtnText.Text = pass.HasLane ? Text("已激活") : Product is { } offer ? PriceTag.Of(offer).Now : "";
+        ChargeBtn.SetEnable(!pass.HasLane);
+        Save.CreateEnergyItem(energy, EnergyParent, pass.HasLane ? null : Product?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, 0, 0);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Screens.Passes;
+
+/// <summary>The first trail: tasks of each day, and some that are done once.</summary>
+public sealed partial class XianFengShiLianCode() : PassTab(PassKind.Trail, QuestSource.Trail, 10039, new(35, "先锋试炼", "先锋试炼广告语", "先锋试炼规则"))
+{
+    private const int Daily = 0, Once = 1;
+
+    [View] private Toggle AchieveBtn = null!;
+    [View] private Label AchieveBtnText = null!;
+    [View] private RedNodeCtrl AchieveBtnRed = null!;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        AchieveBtnText.Text = Text("目标任务");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        WhenOn(AchieveBtn);
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        base.Fill(isOpening);
+        ShowBadge(AchieveBtnRed, Save.HasQuestReward(QuestSource.Trail, type: Once));
+    }
+
+    protected override IEnumerable<EventQuest> Tasks(int today) => QuestSource.Trail.Quests.Where(quest =>
+        quest.Type == (AchieveBtn.IsOn ? Once : Daily) && quest.DelayDay <= today && QuestSource.Trail.Find(Save.RunData, quest.ID) is not null);
+}

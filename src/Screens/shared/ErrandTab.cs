@@ -1,0 +1,59 @@
+namespace Screens.Shared;
+
+/// <summary>Tasks that come day by day: a tab for each day, of which those to come are locked.</summary>
+public abstract partial class ErrandTab : EventTab
+{
+    [View] private List<Toggle> DayToggleList = [];
+    [View] private List<Image> DayToggleImgList = [];
+    [View] private List<Label> DayToggleTextList = [];
+    [View] private List<RedNodeCtrl> DayToggleRedList = [];
+
+    protected abstract QuestSource Source { get; }
+
+    /// <summary>The day whose tasks are shown, from 0.</summary>
+    protected int Day { get; private set; }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        foreach (var (day, label) in DayToggleTextList.Index())
+            label.Text = Text("第几天", day + 1);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        foreach (var (day, toggle) in DayToggleList.Index())
+            toggle.ValueChanged = on =>
+            {
+                if (on && day != Day)
+                    Turn(day);
+            };
+    }
+
+    protected override void OnOpen()
+    {
+        Day = Math.Min(Save.EventDay(Source.Event), DayToggleList.Count - 1);
+        foreach (var (day, toggle) in DayToggleList.Index())
+            toggle.SetQuietly(day == Day);
+        base.OnOpen();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        var today = Save.EventDay(Source.Event);
+        foreach (var (day, toggle) in DayToggleList.Index())
+        {
+            toggle.Interactable = day <= today;
+            DayToggleImgList[day].Paint = day <= today ? Paint.Normal : Paint.Gray;
+            DayToggleRedList[day].SetType(RedNodeType.eWarning);
+            DayToggleRedList[day].SetValue(Save.HasQuestReward(Source, day));
+        }
+    }
+
+    private void Turn(int day)
+    {
+        Day = day;
+        Fill(isOpening: true);
+    }
+}

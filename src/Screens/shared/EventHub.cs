@@ -1,0 +1,107 @@
+using Game.App;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+
+namespace Screens.Shared;
+
+/// <summary>
+/// A window of events with a page for each. Its tabs stand in the dock; a festival's also has arrows and a mark for each page.
+/// Whatever the server tells reaches the page that is shown, and the badges look again.
+/// </summary>
+/// <param name="order">Where the bar at the foot of the home screen lies meanwhile; 0 to leave it.</param>
+public abstract partial class EventHub(WindowID window, string title = "", int order = 0) : MediatorCtrlBase
+{
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View(Optional = true)] private ButtonCtrl? LeftBtn, RightBtn;
+    [View(Optional = true)] private Label? TitleText;
+    [View(Optional = true)] private SceneObject? CheckSortTran, CheckSortCopy;
+    [View(Optional = true)] private ScrollView? mToggleScroll;
+
+    private readonly List<SceneObject> marks = [];
+    private bool hidesPurse;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected TabHub Hub { get; private set; } = null!;
+
+    protected abstract IReadOnlyList<Tab> Tabs { get; }
+
+    public override void OnLanguageChange()
+    {
+        if (title.Length > 0)
+            TitleText?.Text = Text(title);
+        Hub.WriteNames();
+        Hub.Page?.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_QuestGoto_OnCall)
+            OpenAsked();
+        else
+            Hub.Tell(notification);
+        Hub.ShowBadges();
+    }
+
+    protected static bool IsOpen(int id) => Save.IsCarnivalOpen(id);
+
+    /// <summary>A page that shows while its event is open.</summary>
+    protected static Func<TabPage?> While(int id, string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
+    {
+        var page = new TabPage(view, holder, before);
+        return () => IsOpen(id) ? page : null;
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(window);
+        Hub = new(Tabs) { Turned = ShowMarks };
+        LeftBtn?.onClick = () => Hub.Step(forward: false);
+        RightBtn?.onClick = () => Hub.Step(forward: true);
+        CheckSortCopy?.SetActive(false);
+    }
+
+    protected override void OnOpen()
+    {
+        if (order > 0)
+        {
+            hidesPurse = WindowUI.IsWindowOpened(WindowID.WindowID_Currency);
+            WindowUI.CloseWindow(WindowID.WindowID_Currency);
+            Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas, order);
+        }
+
+        OpenAsked();
+    }
+
+    protected override void OnClose()
+    {
+        Hub.Close();
+        Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+        if (order <= 0)
+            return;
+        if (hidesPurse && !WindowUI.IsWindowOpened(WindowID.WindowID_Account))
+            WindowUI.ShowWindow(WindowID.WindowID_Currency);
+        Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas);
+    }
+
+    /// <summary>Opens the page that a task leads to, else the first one.</summary>
+    private void OpenAsked() => Hub.Open(QuestGotoProxy.Given?.ChildIndex ?? -1);
+
+    /// <summary>One for each page, with the page that is shown lit. The tabs move so far that its own can be seen.</summary>
+    private void ShowMarks()
+    {
+        if (CheckSortTran is null || CheckSortCopy is null)
+            return;
+        var (count, at) = Hub.Place;
+        while (marks.Count < count)
+            marks.Add(CheckSortCopy.Copy(CheckSortTran));
+        foreach (var (index, mark) in marks.Index())
+        {
+            mark.SetActive(index < count);
+            mark.Find("Check")?.SetActive(index == at);
+        }
+
+        if (mToggleScroll is not null)
+            mToggleScroll.HorizontalPosition = count > 1 ? at / (count - 1f) : 0;
+    }
+}

@@ -1,0 +1,109 @@
+namespace Screens.Shared;
+
+/// <summary>What is written on the page of an event, and until when it lasts.</summary>
+/// <param name="Event">The event whose time is counted down.</param>
+/// <param name="Title">Text id of the heading; empty where the view or the page writes it.</param>
+/// <param name="Slogan">Text id of what the host says.</param>
+/// <param name="Rules">Text id of the rules' heading. That of the rules themselves ends in "文字描述".</param>
+/// <param name="Claims">The event in which rewards can still be claimed afterwards; 0 for none.</param>
+/// <param name="Effect">Plays behind the page; 0 for none.</param>
+public sealed record EventPage(int Event, string Title = "", string Slogan = "", string Rules = "", int Claims = 0, int Effect = 0);
+
+/// <summary>
+/// A page of an event's window: its heading, the time that is left, its rules and the light behind it. A page fills itself in
+/// <see cref="Refresh"/>, which runs at each opening and whenever the server tells of something that the page listens to.
+/// </summary>
+public abstract partial class EventTab : MediatorCtrlBase
+{
+    [View(Optional = true)] private Label? TitleText, DescText, LeftTimeText, RuleTitleText, RuleDescText;
+    [View(Optional = true)] private ButtonCtrl? TipsBtn, RuleCloseBtn;
+    [View(Optional = true)] private SceneObject? RuleTipsParent, mEffectTran;
+
+    private readonly List<Sheet> sheets = [];
+    private readonly EffectLoader light = new();
+    private Sequence? clock;
+    private string phase = "";
+
+    /// <summary>It is as large as its window leaves it.</summary>
+    protected EventTab() => bInitSize = false;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>May change from one opening to the next.</summary>
+    protected abstract EventPage About { get; }
+
+    /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
+    protected static int Left(int id) => id > 0 ? Save.GetCarnivalLeftTime((ushort)id) : -1;
+
+    public override void OnLanguageChange()
+    {
+        Write(TitleText, About.Title);
+        Write(DescText, About.Slogan);
+        RuleTitleText?.Text = Text(LanguageManager.Instance.IshaveStrByID(About.Rules) ? About.Rules : "规则");
+        if (About.Rules.Length > 0)
+            Write(RuleDescText, About.Rules + "文字描述");
+        ShowTime();
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Refresh();
+
+    /// <summary>Shows everything that can change.</summary>
+    /// <param name="isOpening">Set at the opening, when lists begin at their top.</param>
+    protected abstract void Fill(bool isOpening);
+
+    protected void Refresh() => Fill(isOpening: false);
+
+    /// <summary>A panel over this page, which closes with it.</summary>
+    protected Sheet AddSheet(SceneObject panel, ButtonCtrl close)
+    {
+        var sheet = new Sheet(panel, close);
+        sheets.Add(sheet);
+        return sheet;
+    }
+
+    protected override void OnInit()
+    {
+        if (RuleTipsParent is null || RuleCloseBtn is null)
+            return;
+        var rules = AddSheet(RuleTipsParent, RuleCloseBtn);
+        TipsBtn?.onClick = rules.Open;
+    }
+
+    protected override void OnOpen()
+    {
+        if (About.Effect > 0)
+            light.PlayUIEffect(About.Effect, (mEffectTran ?? SceneObject).Transform);
+        phase = "";
+        Fill(isOpening: true);
+        clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
+    }
+
+    protected override void OnClose()
+    {
+        clock?.Kill();
+        light.StopLoad();
+        foreach (var sheet in sheets)
+            sheet.Close();
+    }
+
+    private static void Write(Label? label, string id)
+    {
+        if (id.Length > 0)
+            label?.Text = Text(id);
+    }
+
+    /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
+    private void ShowTime()
+    {
+        var (now, seconds) = Left(About.Event) is > 0 and var running ? ("活动剩余时间：%s1", running)
+            : Left(About.Claims) is > 0 and var claims ? ("剩余领取时间：%s1", claims)
+            : ("活动已结束", 0);
+        LeftTimeText?.Text = Text(now, Save.UpdateTimeText(seconds, true));
+        var isNew = phase.Length > 0 && phase != now;
+        phase = now;
+        if (isNew)
+            Refresh();
+    }
+}

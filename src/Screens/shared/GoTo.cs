@@ -1,0 +1,57 @@
+using ClientLogic.Common.ConfigBase;
+using Game.App;
+using Screens.Home;
+
+namespace Screens.Shared;
+
+/// <summary>The way from a task, or from a thing that the player is short of, to where it is done: a page of the home screen, a section of the shop, or a window.</summary>
+public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildIndex, int BuildType)
+{
+    public GoTo(EventQuest quest) : this(quest.PageType, quest.OpenPanel, quest.ChildIndex, quest.BuildType)
+    {
+    }
+
+    public GoTo(Quest quest) : this(quest.PageType, quest.OpenPanel, quest.ChildIndex, quest.BuildType)
+    {
+    }
+
+    public GoTo(FestivalCurrency source) : this(source.PageType, source.OpenPanel, source.ChildIndex, source.BuildType)
+    {
+    }
+
+    /// <summary>Whether it leads anywhere.</summary>
+    public bool Exists => PageType is [_, ..] || OpenPanel is { Length: > 0 };
+
+    /// <summary>Whether the building that it needs stands.</summary>
+    public bool IsOpen => BuildType < 0 || LocalSave.Instance.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
+
+    /// <param name="closes">What would lie over the goal.</param>
+    public void Follow(params ReadOnlySpan<WindowID> closes)
+    {
+        foreach (var window in closes)
+            WindowUI.CloseWindow(window);
+        if (ChildIndex >= 0)
+            Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
+        if (PageType is [var way, ..] && !Turn(way) || !Enum.TryParse<WindowID>(OpenPanel, out var goal))
+            return;
+        if (goal == WindowID.WindowID_TribeInfo && BuildType >= 0)
+            WindowUI.ShowWindow(goal, new TribeWindowProxy(new() { mBuildType = BuildType, mTabIndex = -1 }));
+        else
+            WindowUI.ShowWindow(goal);
+    }
+
+    /// <summary>False when there is no page of that name.</summary>
+    private static bool Turn(DBCKeyValue way)
+    {
+        if (way.KeyStr == NotifyConst.MainUI.MainUI_GotoShop)
+            Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, way.StrValue);
+        else if (way.KeyStr == NotifyConst.MainUI.MainUI_TouchPage)
+        {
+            if (!Enum.TryParse<PAGE_TYPE>(way.StrValue, out var page))
+                return false;
+            Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)page);
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Screens.Shared;
+
+/// <summary>One level of a pass. Its button claims the gifts of all lanes that are open.</summary>
+public partial class ShiLianPassportItem : Component
+{
+    private const int ClaimSound = 1060025;
+
+    [View] private Label NeedPointNum = null!, CalimBtnText = null!;
+    [View] private ButtonCtrl CalimBtn = null!;
+    [View] private RedNodeCtrl CalimBtnRed = null!;
+    [View] private SceneObject FreeRewardTran = null!, PayRewardTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View(Optional = true)] private SceneObject? mProgressParent;
+    [View(Optional = true)] private ProgressCtrl? mProgress;
+
+    private RewardCells freeCells = null!, paidCells = null!;
+
+    /// <param name="name">What the level is called: its number or its points.</param>
+    public void Show(PassKind pass, PassLevel level, string name)
+    {
+        NeedPointNum.Text = name;
+        var (hasFree, hasPaid) = (pass.IsTaken(level, isFree: true), pass.IsTaken(level, isFree: false));
+        var isOpen = pass.IsReached(level) && !(hasFree && hasPaid);
+        CalimBtnText.Text = Text(hasFree && hasPaid ? "已领取" : !isOpen ? "领取" : hasFree && !pass.HasLane ? "继续领取" : "可领取");
+        CalimBtn.SetEnable(isOpen);
+        CalimBtnRed.SetType(RedNodeType.eWarning);
+        CalimBtnRed.SetValue(isOpen && (!hasFree || pass.HasLane));
+        CalimBtn.onClick = () => Claim(pass, level);
+        freeCells.Show(level.FreeReward_2.Rewards(), hasFree);
+        paidCells.Show(pass.PaidGifts(level).Rewards(), hasPaid);
+
+        var next = pass.Points is null ? null : pass.Next(level);
+        mProgressParent?.SetActive(next is not null);
+        mProgress?.Value = next is null ? 0 : pass.WayFrom(level, next);
+    }
+
+    protected override void Awake() => (freeCells, paidCells) = (new(FreeRewardTran, RewardCopyItem), new(PayRewardTran, RewardCopyItem));
+
+    private static void Claim(PassKind pass, PassLevel level)
+    {
+        if (!pass.IsReached(level))
+            return;
+        var (logic, wantsFree, wantsPaid) = (LocalSave.Instance.base_lg, !pass.IsTaken(level, isFree: true), !pass.IsTaken(level, isFree: false));
+        if (!wantsFree && wantsPaid && !pass.HasLane)
+        {
+            TipsUIManager.Instance.Show(Text(pass.Locked));
+            return;
+        }
+
+        if (wantsFree)
+            pass.Claim(logic, true, level.ID);
+        if (wantsPaid && pass.HasLane)
+            pass.Claim(logic, false, level.ID);
+        if (wantsFree || wantsPaid)
+            SoundManager.Instance?.PlayUI(ClaimSound);
+    }
+}
+
+public sealed class ShiLianPassportInfinity : InfinityBase<ShiLianPassportItem>;

@@ -1,0 +1,36 @@
+using System.Globalization;
+using Game.App;
+
+namespace Screens.Shared;
+
+/// <summary>What something costs, as it is written on its button.</summary>
+/// <param name="Now">The store's own words for a price in money, an amount of each currency, or that it is free.</param>
+/// <param name="Old">What it cost before; empty when it is not cheaper now.</param>
+/// <param name="IsShort">The player has too little.</param>
+public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
+{
+    private const int InGameMoney = 1;
+
+    public static PriceTag Of(Shop_Shop row) => InMoney(row.SKU, row.GetShowPrice(), row.OldPrice);
+
+    public static PriceTag Of(PayGift row) => row.PayType == InGameMoney ? Of(row.Costs.Costs(), row.OldPrice) : InMoney(row.SKUAndroid, row.Price, row.OldPrice);
+
+    public static PriceTag Of(PreciseGift row) => row.PayType == InGameMoney ? Of(row.Cost.Costs(), row.OldPrice)
+        : InMoney(row.SKUAndroid, row.PriceAndroid, row.OldPrice);
+
+    public static PriceTag Of(IReadOnlyList<LocalSave.RewardData> costs, float old = 0)
+    {
+        var sum = costs.Sum(static cost => cost.count);
+        if (sum == 0)
+            return new(Text("免费"));
+        return new(Prices.Write(costs), old > sum ? Prices.Write([costs[^1] with { count = (int)old }]) : "", costs.Any(static cost => !LocalSave.Instance.IsCovered(cost)));
+    }
+
+    private static PriceTag InMoney(string? product, float price, float old)
+    {
+        var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
+        return local.Length > 0 ? new(local) : new(Leaves(price), old > price && price > 0 ? Leaves(old) : "");
+    }
+
+    private static string Leaves(float amount) => Text("元", amount.ToString(CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,27 @@
+namespace Screens.Shared;
+
+/// <summary>Fills the recycling list of a page.</summary>
+public static class Rows
+{
+    /// <param name="template">The row that the view hides.</param>
+    /// <param name="toTop">Set: the list begins at its top; else it stays where it was.</param>
+    public static void Show<TItem, TRow>(this InfinityBase<TRow> list, SceneObject template, IReadOnlyList<TItem> items, Action<TRow, TItem> fill, bool toTop) where TRow : class
+    {
+        list.updatecallback = (index, row) =>
+        {
+            if (index < items.Count)
+                fill(row, items[index]);
+        };
+        list.StopMove();
+        if (list.copyItem is null)
+        {
+            list.copyItem = template;
+            list.Init(items.Count);
+        }
+
+        list.SetItemCount(items.Count);
+        list.Refresh();
+        if (toTop)
+            list.ScrollToItem(0);
+    }
+}

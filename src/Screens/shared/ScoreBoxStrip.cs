@@ -1,0 +1,69 @@
+using System.Numerics;
+using ClientLogic.Common.ConfigBase;
+
+namespace Screens.Shared;
+
+/// <summary>
+/// A row of boxes over a bar of points. A box that is reached can be claimed, any other shows what is in it. The view hides one
+/// box to copy, whose nodes are found by their names.
+/// </summary>
+/// <param name="look">Shows what is in a box.</param>
+/// <param name="words">Text id around the points of the bar; empty for the plain numbers.</param>
+public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, ProgressTextCtrl bar, RewardTips look, string words = "")
+{
+    private static readonly Vector2 above = new(-8, 282);
+
+    private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Show(int type)
+    {
+        template.SetActive(false);
+        if (ScoreBoxes.Of(type) is not { } kind || LocalModelManager.Instance.FestivalScore.GetBeanById(type) is not { } row)
+            return;
+        var steps = row.ScoreRewardList ?? [];
+        while (boxes.Count < steps.Length)
+            boxes.Add((template.Copy(parent), new()));
+        foreach (var (index, box) in boxes.Index())
+        {
+            box.Box.SetActive(index < steps.Length);
+            if (index < steps.Length)
+                Fill(box.Box, box.Light, kind, row, steps[index]);
+        }
+
+        var points = Save.PointsOf(kind);
+        var shown = Math.Min(points, row.ScoreMax);
+        bar.Value = steps.Length > 0 ? ScoreBoxes.Fill(steps, points) : shown / (float)row.ScoreMax;
+        bar.SetText(words.Length > 0 ? Text(words, $"{shown}/{row.ScoreMax}") : $"{shown}/{row.ScoreMax}");
+    }
+
+    private void Fill(SceneObject box, EffectLoader light, ScoreBoxes kind, FestivalScore row, DBCKeyValue step)
+    {
+        var isOpen = Save.CanTake(kind, step);
+        if (row.RewardBoxIcon?.FirstOrDefault(icon => icon.KeyInt == step.KeyInt)?.StrValue is { } sprite)
+            foreach (var name in (ReadOnlySpan<string>)["Box", "box01"])
+                if (box.FindDeep(name)?.GetComponent<Image>() is { } picture)
+                    SpriteManager.GetMain(sprite, picture);
+        box.FindDeep("Text")?.GetComponent<Label>()?.Text = step.IntValue.ToString();
+        box.FindDeep("Get")?.SetActive(kind.IsTaken(Save.RunData, step.KeyInt));
+        if (box.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
+        {
+            badge.SetType(RedNodeType.eWarning);
+            badge.SetValue(isOpen);
+        }
+
+        if (isOpen && row.RewardBoxEffect?.FirstOrDefault(effect => effect.KeyInt == step.KeyInt) is { IntValue: var effect })
+            light.PlayUIEffect(effect, box.Transform, playSound: false);
+        else
+            light.StopLoad();
+        box.GetComponent<Button>()?.Click = () =>
+        {
+            // Its time may be over by now.
+            if (Save.CanTake(kind, step))
+                Save.base_lg.FestivalLottery_BoxExchange(kind.Type, step.KeyInt);
+            else
+                look.Show(row.ShowReward?.Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards() ?? [], box.Transform, above);
+        };
+    }
+}

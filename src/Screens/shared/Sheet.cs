@@ -1,0 +1,34 @@
+namespace Screens.Shared;
+
+/// <summary>A panel that opens over a page. Its button or the back key closes it, and it goes with the page.</summary>
+public sealed class Sheet
+{
+    private readonly SceneObject panel;
+
+    public Sheet(SceneObject panel, ButtonCtrl close)
+    {
+        this.panel = panel;
+        close.onClick = Close;
+        panel.SetActive(false);
+    }
+
+    /// <summary>Told when it closes.</summary>
+    public Action? Closed { get; set; }
+
+    public bool IsOpen => panel.ActiveSelf;
+
+    public void Open()
+    {
+        panel.SetActive(true);
+        LocalSave.Instance.AddEscapeActionList(Close);
+    }
+
+    public void Close()
+    {
+        if (!IsOpen)
+            return;
+        panel.SetActive(false);
+        LocalSave.Instance.RemoveEscapeActionList(Close);
+        Closed?.Invoke();
+    }
+}

@@ -1,0 +1,114 @@
+namespace Screens.Shared;
+
+/// <summary>One morning of a calendar, with its gifts.</summary>
+public partial class KaiFuSignItem : Component
+{
+    [View] private Label DayNumText = null!;
+    [View] private SceneObject RewardTran = null!, YiLinQuObj = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private ButtonCtrl GetRewardBtn = null!;
+    [View] private RedNodeCtrl GetRewardRed = null!;
+    [View] private Image BgImg = null!;
+
+    private RewardCells cells = null!;
+
+    /// <param name="claim">Null while it cannot be claimed: then a tap on a gift tells about it.</param>
+    public void Show(string name, IReadOnlyList<LocalSave.RewardData> rewards, bool isTaken, Action? claim)
+    {
+        DayNumText.Text = name;
+        SpriteManager.GetCard(claim is null ? "day" : "day.next", BgImg);
+        YiLinQuObj.SetActive(isTaken);
+        GetRewardRed.SetType(RedNodeType.eWarning);
+        GetRewardRed.SetValue(claim is not null);
+        cells.Show(rewards, tap: claim);
+        GetRewardBtn.onClick = claim;
+    }
+
+    protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
+}
+
+public class KaiFuSignItemInfinity : InfinityBase<KaiFuSignItem>;
+
+/// <summary>Something for each day on which the player comes. The gift of the last day stands apart, above the others.</summary>
+public abstract partial class SignTab : EventTab
+{
+    private const int BigGiftLight = 10008497;
+
+    [View] private Label SignText = null!, SignDayNum = null!, DayNumText = null!, BigRewardDesc = null!;
+    [View] private KaiFuSignItemInfinity mItemInfinity = null!;
+    [View] private SceneObject SignItemCopy = null!, YiLinQuObj = null!, BigRewardTween = null!;
+    [View] private ButtonCtrl GetBigRewardBtn = null!;
+    [View] private RedNodeCtrl GetBigRewardRed = null!;
+    [View] private Image BigRewardIcon = null!;
+    [View] private SceneObject RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
+    [View] private ButtonCtrl RewardTipsCloseBtn = null!;
+
+    private readonly EffectLoader giftLight = new();
+    private RewardTips tips = null!;
+
+    /// <summary>The days by their numbers in the table. The last one is the large gift.</summary>
+    protected abstract IReadOnlyList<int> Days { get; }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (SignText.Text, BigRewardDesc.Text) = (Text("累计签到"), Text("可领大礼包"));
+    }
+
+    /// <summary>One of the states of <see cref="QuestSource"/>.</summary>
+    protected abstract int StateOf(int day);
+
+    protected abstract IReadOnlyList<LocalSave.RewardData> RewardsOf(int day);
+
+    /// <summary>Asks the server for the gift of a day.</summary>
+    protected abstract void Ask(int day);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        tips = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        giftLight.StopLoad();
+        tips.Hide();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        var days = Days;
+        SignDayNum.Text = days.Count(day => StateOf(day) == QuestSource.Taken).ToString();
+        mItemInfinity.Show(SignItemCopy, [.. days.Index().SkipLast(1)], (row, day) =>
+            row.Show(NameOf(day.Index), RewardsOf(day.Item), StateOf(day.Item) == QuestSource.Taken, ClaimOf(day.Item)), isOpening);
+        if (days is [.., var last])
+            ShowBigGift(last, NameOf(days.Count - 1));
+    }
+
+    protected void Claim(int day)
+    {
+        if (BagRoom.HasFor(RewardsOf(day)))
+            Ask(day);
+    }
+
+    private static string NameOf(int place) => Text("第几天", $"<color=#FFE800> {place + 1} </color>");
+
+    private Action? ClaimOf(int day) => StateOf(day) == QuestSource.Done ? () => Claim(day) : null;
+
+    private void ShowBigGift(int day, string name)
+    {
+        var (state, rewards) = (StateOf(day), RewardsOf(day));
+        DayNumText.Text = name;
+        YiLinQuObj.SetActive(state == QuestSource.Taken);
+        GetBigRewardRed.SetType(RedNodeType.eWarning);
+        GetBigRewardRed.SetValue(state == QuestSource.Done);
+        BigRewardTween.GetComponent<MotionPlayer>()?.Enabled = state != QuestSource.Taken;
+        if (state == QuestSource.Taken)
+            giftLight.StopLoad();
+        else
+            giftLight.PlayUIEffect(BigGiftLight, BigRewardIcon.Transform, playSound: false);
+        rewards.FirstOrDefault()?.Draw(null, BigRewardIcon);
+        GetBigRewardBtn.onClick = ClaimOf(day) ?? (rewards.Count == 1 ? () => rewards[0].Tell() : () => tips.Show(rewards));
+    }
+}

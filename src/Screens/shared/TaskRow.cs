@@ -1,0 +1,82 @@
+namespace Screens.Shared;
+
+/// <summary>One task of an event: how far the player is, what it gives, and a button that claims it or leads to where it is done.</summary>
+public abstract partial class TaskRow : Component
+{
+    [View] private Label QuestDescText = null!, GetRewardText = null!;
+    [View(Optional = true)] private Label? JingDuText;
+    [View] private ButtonCtrl GetRewardBtn = null!;
+    [View] private RedNodeCtrl GetRewardRed = null!;
+    [View] private SceneObject RewardTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    private RewardCells cells = null!;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected QuestSource Source { get; private set; } = QuestSource.Kites;
+
+    protected EventQuest Quest { get; private set; } = new();
+
+    /// <param name="host">The window that closes when the player goes to where the task is done.</param>
+    public void Show(QuestSource source, EventQuest quest, WindowID host)
+    {
+        (Source, Quest) = (source, quest);
+        var (target, done) = (QuestSource.Target(quest), source.Progress(Save.RunData, quest));
+        QuestDescText.Text = Describe(target, $"{done}/{target}");
+        JingDuText?.Text = Text("进度：%s1", $"{done}/{target}");
+        var state = source.StateOf(Save.RunData, quest.ID);
+        ShowButton(state, new(quest));
+        cells.Show(Rewards(), taken: state == QuestSource.Taken);
+        GetRewardBtn.onClick = () => Press(new(quest), host);
+    }
+
+    /// <summary>What the button says and does.</summary>
+    protected virtual void ShowButton(int state, GoTo way)
+    {
+        if (state == QuestSource.Done)
+            ShowButton("可领取", isOn: true, hasBadge: true);
+        else if (state == QuestSource.Taken)
+            ShowButton("已领取", isOn: false, hasBadge: false);
+        else
+            ShowButton(way.Exists ? "前往" : "领取", way is { Exists: true, IsOpen: true }, hasBadge: false);
+    }
+
+    protected void ShowButton([TextId] string text, bool isOn, bool hasBadge)
+    {
+        GetRewardText.Text = Text(text);
+        GetRewardBtn.SetEnable(isOn);
+        GetRewardRed.SetType(RedNodeType.eWarning);
+        GetRewardRed.SetValue(hasBadge);
+    }
+
+    protected virtual void Press(GoTo way, WindowID host)
+    {
+        var state = Source.StateOf(Save.RunData, Quest.ID);
+        if (state == QuestSource.Done)
+            Claim();
+        else if (state != QuestSource.Taken && way is { Exists: true, IsOpen: true })
+            way.Follow(host);
+    }
+
+    protected void Claim()
+    {
+        if (!BagRoom.HasFor(Quest.RewardList.Rewards()))
+            return;
+        SoundManager.Instance?.PlayUI(Source.ClaimSound);
+        Source.Claim(Save.base_lg, Quest.ID);
+    }
+
+    protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
+
+    /// <summary>Festivals put money of their own in the place of others.</summary>
+    private List<LocalSave.RewardData> Rewards() =>
+        [.. Source.Rewards(Quest).Select(static reward => reward.type == (int)PropType.eCurrency ? reward with { id = Save.GetFestivalCurrencyType(reward.id) } : reward)];
+
+    /// <summary>A task without words of its own is described by its kind.</summary>
+    private string Describe(int target, string count)
+    {
+        var own = string.Format(Source.Words, Quest.ID);
+        return LanguageManager.Instance.IshaveStrByID(own) ? Text(own, count) : Text(string.Format(Source.Words, Quest.Type).Replace("ID_", "Type_"), target);
+    }
+}

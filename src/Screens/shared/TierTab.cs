@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Screens.Shared;
+
+/// <summary>One step, with its gifts and a button that claims them or leads to the shop.</summary>
+public sealed partial class LeiJiChargeItem : Component
+{
+    private const int ClaimSound = 1060025;
+
+    [View] private Label NeedChargeNum = null!, RechargeText = null!;
+    [View] private ButtonCtrl RechargeBtn = null!;
+    [View] private RedNodeCtrl RechargeRed = null!;
+    [View] private SceneObject RewardTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View(Optional = true)] private Label? LevelNum;
+    [View(Optional = true)] private SceneObject? LevelBgImg, NextArrowImg, NextArrowImg2;
+
+    private RewardCells cells = null!;
+
+    public void Show(TierSource source, AccMoney tier, AccMoney? next)
+    {
+        var (isTaken, isReached) = (source.IsTaken(tier), source.IsReached(tier));
+        var count = $"{Write(source.Now.AccMoneyNum)}/{Write(tier.AccMoneyNum)}";
+        NeedChargeNum.Text = Text(source.Unit, isReached ? count : $"<color=#FF0009>{count}</color>");
+        LevelNum?.Text = Write(tier.AccMoneyNum);
+        LevelBgImg?.SetActive(isTaken || isReached);
+        NextArrowImg?.SetActive(next is not null);
+        NextArrowImg2?.SetActive(next is not null && source.IsReached(next));
+
+        RechargeText.Text = Text(isTaken ? "已领取" : isReached ? "可领取" : source.IsEnergy ? "领取" : "充值");
+        RechargeBtn.SetEnable(!isTaken && (isReached || !source.IsEnergy));
+        RechargeRed.SetType(RedNodeType.eWarning);
+        RechargeRed.SetValue(isReached && !isTaken);
+        RechargeBtn.onClick = () => Press(source, tier);
+        cells.Show((tier.ShowAccMoneyReward is [_, ..] ? tier.ShowAccMoneyReward : tier.AccMoneyReward).Rewards(), isTaken);
+    }
+
+    protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
+
+    private static string Write(float amount) => amount.ToString("0.##", CultureInfo.InvariantCulture);
+
+    private static void Press(TierSource source, AccMoney tier)
+    {
+        if (source.IsTaken(tier))
+            return;
+        if (source.IsReached(tier))
+        {
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            source.Claim(LocalSave.Instance.base_lg, tier.ID);
+        }
+        else
+        {
+            TierTab.OfferShop();
+        }
+    }
+}
+
+public sealed class LeiJiChargeItemInfinity : InfinityBase<LeiJiChargeItem>;
+
+/// <summary>The steps of an event that thanks for all that was bought.</summary>
+/// <param name="page">Its heading and light; the event is that of the source.</param>
+public abstract partial class TierTab(TierSource source, EventPage page) : EventTab
+{
+    [View] private Label AmountText = null!;
+    [View(Optional = true)] private ButtonCtrl? AddButton;
+    [View] private LeiJiChargeItemInfinity mInfinity = null!;
+    [View] private SceneObject ItemCopyItem = null!;
+
+    protected override EventPage About => page with { Event = source.Events.FirstOrDefault(static id => Save.IsCarnivalOpen(id), source.Events[0]) };
+
+    /// <summary>Asks whether to go where leaves are spent, if anything is sold for money.</summary>
+    internal static void OfferShop()
+    {
+        if (Save.IsShowCharge())
+            ShopWay.AskRecharge(static () =>
+            {
+                WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
+                WindowUI.CloseWindow(WindowID.WindowID_KaiFuActivityUI);
+            });
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        AddButton?.onClick = OfferShop;
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        AmountText.Text = Text(source.Unit, source.Now.AccMoneyNum.ToString("0.##", CultureInfo.InvariantCulture));
+        var tiers = source.Table(Tables).GetAllBeans().Where(static tier => tier.AccMoneyNum >= 0);
+        // Steps of money that were claimed make room for the others.
+        List<AccMoney> shown = source.IsEnergy ? [.. tiers] : [.. tiers.OrderBy(source.IsTaken).ThenBy(static tier => tier.ID)];
+        mInfinity.Show(ItemCopyItem, shown,
+            (row, tier) => row.Show(source, tier, source.Table(Tables).GetBeanById(tier.ID + 1)), isOpening);
+    }
+}

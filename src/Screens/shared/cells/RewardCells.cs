@@ -1,0 +1,27 @@
+namespace Screens.Shared;
+
+/// <summary>Rewards side by side. The cells are copies of one that the view hides, and are used again for the next list.</summary>
+public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
+{
+    private const int NumberSize = 26;
+
+    private readonly List<RewardZhanShiOne> cells = [];
+
+    /// <param name="taken">Set: each has its tick.</param>
+    /// <param name="tap">What a tap does; null to tell more about the reward.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null)
+    {
+        template.SceneObject.SetActive(false);
+        while (cells.Count < things.Count)
+            cells.Add(template.SceneObject.Copy(parent).GetComponent<RewardZhanShiOne>()!);
+        for (var i = 0; i < cells.Count; i++)
+        {
+            cells[i].SceneObject.SetActive(i < things.Count);
+            if (i >= things.Count)
+                continue;
+            cells[i].InitData(things[i], taken);
+            cells[i].SetNumTextSize(NumberSize);
+            cells[i].OnClick = tap;
+        }
+    }
+}
