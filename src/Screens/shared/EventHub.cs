@@ -45,6 +45,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected static bool IsOpen(int id) => Save.IsCarnivalOpen(id);
 
+    /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
+    protected static int Left(int id) => Save.GetCarnivalLeftTime((ushort)id);
+
     /// <summary>A page that shows while its event is open.</summary>
     protected static Func<TabPage?> While(int id, string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
     {
@@ -55,7 +58,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     protected override void OnInit()
     {
         ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(window);
-        Hub = new(Tabs) { Turned = ShowMarks };
+        Hub = new(Tabs) { Changed = _ => ShowMarks() };
         LeftBtn?.onClick = () => Hub.Step(forward: false);
         RightBtn?.onClick = () => Hub.Step(forward: true);
         CheckSortCopy?.SetActive(false);

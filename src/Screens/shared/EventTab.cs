@@ -16,8 +16,11 @@ public sealed record EventPage(int Event, string Title = "", string Slogan = "",
 public abstract partial class EventTab : MediatorCtrlBase
 {
     [View(Optional = true)] private Label? TitleText, DescText, LeftTimeText, RuleTitleText, RuleDescText;
-    [View(Optional = true)] private ButtonCtrl? TipsBtn, RuleCloseBtn;
+    [View(Optional = true)] private ButtonCtrl? RuleCloseBtn;
     [View(Optional = true)] private SceneObject? RuleTipsParent, mEffectTran;
+
+    /// <summary>Opens the rules.</summary>
+    [View(Optional = true)] protected ButtonCtrl? TipsBtn;
 
     private readonly List<Sheet> sheets = [];
     private readonly EffectLoader light = new();

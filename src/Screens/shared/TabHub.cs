@@ -47,9 +47,6 @@ public sealed class TabHub
     /// <summary>The tab whose page is shown; -1 for none.</summary>
     public int Current { get; private set; } = -1;
 
-    /// <summary>Told whenever another tab was chosen.</summary>
-    public Action? Turned { get; init; }
-
     /// <summary>How many tabs are shown, and which of them is chosen; -1 for none.</summary>
     public (int Count, int At) Place => Shown is var shown ? (shown.Count, shown.FindIndex(tab => tab.Index == Current)) : default;
 
@@ -69,7 +66,8 @@ public sealed class TabHub
         }
 
         ShowBadges();
-        Select(index);
+        if (Find(index) is { IsShown: true })
+            Select(index);
         if (Current < 0)
             tabs.FirstOrDefault(static tab => tab.Page() is not null)?.Button.IsOn = true;
     }
@@ -137,7 +135,6 @@ public sealed class TabHub
         SoundManager.Instance?.PlayUI(ChooseSound);
         Leave();
         (Current, shown) = (tab.Index, tab.Page());
-        Turned?.Invoke();
         if (shown is not { } wanted)
             return;
         wanted.Holder.SetActive(true);

@@ -3,6 +3,8 @@ namespace Game.Save;
 /// <summary>Festivals put currencies of their own in the place of others.</summary>
 public sealed partial class LocalSave
 {
-    // LATER: the currencies of the running festival
-    public int GetFestivalCurrencyType(int currency) => currency;
+    private const int KiteFestival = 19, DrumFestival = 50;
+
+    /// <summary>Both great festivals count the same three goods, which look different in the second one.</summary>
+    public int GetFestivalCurrencyType(int CurrencyType) => CurrencyType is >= 20 and <= 22 && !IsCarnivalOpen(KiteFestival) && IsCarnivalOpen(DrumFestival) ? CurrencyType + 17 : CurrencyType;
 }

@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Home;
 
 /// <summary>The player in the bar of currencies: portrait, name, level, and how far the next one is.</summary>
@@ -28,16 +30,9 @@ public sealed partial class CurrencyLevelCtrl : Component
     {
         var save = LocalSave.Instance;
         var head = save.RunData.Head;
-        if (Icon(head.UseHeadPhoto) is { } photo)
-            SpriteManager.GetEquip(photo, RolePhotoIcon);
-        var frame = Icon(head.UseHeadBottom);
-        RoleKuangImg.SceneObject.SetActive(frame is not null);
-        if (frame is not null)
-            SpriteManager.GetEquip(frame, RoleKuangImg);
+        Portrait.Show(RolePhotoIcon, RoleKuangImg, head.UseHeadPhoto, head.UseHeadBottom);
         RoleRedNode.SetType(RedNodeType.eWarning);
         RoleRedNode.SetValue(save.IsRoleItemCanUnLock());
-
-        string? Icon(ushort id) => save.GetTableRowData("Head", id)?.GetString("Icon") is { Length: > 0 } icon ? icon : null;
     }
 
     public void playlevelUpEffect() => mEffectObj.PlayUIEffect(LevelUpEffect, mProgressCtrl.Transform);

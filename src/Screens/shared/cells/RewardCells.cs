@@ -3,13 +3,14 @@ namespace Screens.Shared;
 /// <summary>Rewards side by side. The cells are copies of one that the view hides, and are used again for the next list.</summary>
 public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
 {
-    private const int NumberSize = 26;
+    private const int NumberSize = 26, WordsSize = 19;
 
     private readonly List<RewardZhanShiOne> cells = [];
 
     /// <param name="taken">Set: each has its tick.</param>
     /// <param name="tap">What a tap does; null to tell more about the reward.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null)
+    /// <param name="write">The number on a cell, where it is not just the amount.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null, Func<LocalSave.RewardData, string>? write = null)
     {
         template.SceneObject.SetActive(false);
         while (cells.Count < things.Count)
@@ -20,7 +21,9 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
             if (i >= things.Count)
                 continue;
             cells[i].InitData(things[i], taken);
-            cells[i].SetNumTextSize(NumberSize);
+            cells[i].SetNumTextSize(write is null ? NumberSize : WordsSize);
+            if (write is not null)
+                cells[i].SetRewardNumText(write(things[i]));
             cells[i].OnClick = tap;
         }
     }

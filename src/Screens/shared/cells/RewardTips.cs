@@ -2,17 +2,52 @@ using System.Numerics;
 
 namespace Screens.Shared;
 
-/// <summary>A small sheet that names the rewards of one box or day. Its view has a hidden line to copy, whose nodes are found by their names.</summary>
+/// <summary>Rewards with their names, a line each. The view has a hidden line to copy, whose nodes are found by their names.</summary>
+public sealed class RewardLines
+{
+    private readonly SceneObject parent, template;
+    private readonly List<SceneObject> lines = [];
+
+    public RewardLines(SceneObject parent, SceneObject template)
+    {
+        (this.parent, this.template) = (parent, template);
+        template.SetActive(false);
+    }
+
+    /// <param name="write">What stands below a name, by its place; the amount unless set.</param>
+    public void Show(IReadOnlyList<LocalSave.RewardData> things, Func<int, string>? write = null)
+    {
+        while (lines.Count < things.Count)
+            lines.Add(template.Copy(parent));
+        foreach (var (place, line) in lines.Index())
+        {
+            line.SetActive(place < things.Count);
+            if (place < things.Count)
+                Fill(line, things[place], write?.Invoke(place) ?? Text("数量：%s1", things[place].count));
+        }
+    }
+
+    private static void Fill(SceneObject line, LocalSave.RewardData thing, string words)
+    {
+        line.FindDeep("Num")?.GetComponent<Label>()?.Text = words;
+        if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame || !thing.Draw(frame, icon.GetComponent<Image>()!))
+            return;
+        line.FindDeep("Name")?.GetComponent<Label>()?.Text = thing.Name();
+        icon.GetComponent<Button>()?.Click = () => thing.Tell();
+        icon.GetComponent<ButtonCtrl>()?.onClick = () => thing.Tell();
+    }
+}
+
+/// <summary>A small sheet that names the rewards of one box or day.</summary>
 public sealed class RewardTips
 {
-    private readonly SceneObject panel, parent, template;
-    private readonly List<SceneObject> lines = [];
+    private readonly SceneObject panel;
+    private readonly RewardLines lines;
 
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template)
     {
-        (this.panel, this.parent, this.template) = (panel, parent, template);
+        (this.panel, lines) = (panel, new(parent, template));
         close.onClick = Hide;
-        template.SetActive(false);
         Hide();
     }
 
@@ -25,23 +60,6 @@ public sealed class RewardTips
         panel.SetActive(true);
         if (at is not null)
             panel.Transform.Position = new(at.Position.X + shift.X, at.Position.Y + shift.Y, panel.Transform.Position.Z);
-        while (lines.Count < things.Count)
-            lines.Add(template.Copy(parent));
-        for (var i = 0; i < lines.Count; i++)
-        {
-            lines[i].SetActive(i < things.Count);
-            if (i < things.Count)
-                Fill(lines[i], things[i]);
-        }
-    }
-
-    private static void Fill(SceneObject line, LocalSave.RewardData thing)
-    {
-        line.FindDeep("Num")?.GetComponent<Label>()?.Text = Text("数量：%s1", thing.count);
-        if (line.FindDeep("Icon") is not { } icon || line.FindDeep("bg")?.GetComponent<Image>() is not { } frame || !thing.Draw(frame, icon.GetComponent<Image>()!))
-            return;
-        line.FindDeep("Name")?.GetComponent<Label>()?.Text = thing.Name();
-        icon.GetComponent<Button>()?.Click = () => thing.Tell();
-        icon.GetComponent<ButtonCtrl>()?.onClick = () => thing.Tell();
+        lines.Show(things);
     }
 }

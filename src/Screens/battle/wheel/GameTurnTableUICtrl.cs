@@ -1,0 +1,160 @@
+using Game.Battle;
+using static Game.Battle.TurnTableType;
+
+namespace Screens.Battle;
+
+public sealed class GameTurnTableMediator() : MediatorBase("GameTurnTableUIPanel");
+
+/// <summary>The wheel that a room offers. A second one, for gold and diamonds, waits beside it.</summary>
+public sealed partial class GameTurnTableUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000004, LifeSkill = 1100001;
+
+    [View] private RectTransform gameturnparent = null!;
+    [View] private ButtonCtrl Button_Start = null!;
+    [View] private GameTurnTableCtrl mTurnCtrl = null!;
+    [View] private Label Text_Title = null!, Text_Start = null!;
+    [View] private AdTurnTableCtrl mAdTurnCtrl = null!;
+
+    private TurnTableType resultType;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Start.Text) = (Text("GameTurn_Title"), Text("开始"));
+        mAdTurnCtrl.OnLanguageChange();
+    }
+
+    protected override void OnInit()
+    {
+        OnSetSizeDelta(gameturnparent);
+        mTurnCtrl.TurnEnd = End;
+        mAdTurnCtrl.onClickClose = Close;
+        Button_Start.onClick = () =>
+        {
+            Button_Start.SceneObject.SetActive(false);
+            mTurnCtrl.Init();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        gameturnparent.AnchoredPosition = default;
+        Button_Start.SceneObject.SetActive(true);
+        SoundManager.Instance?.PlayUI(OpenSound);
+        mTurnCtrl.InitGood(Fields());
+        mAdTurnCtrl.Open();
+    }
+
+    protected override void OnClose()
+    {
+        mTurnCtrl.DeInit();
+        mAdTurnCtrl.Deinit();
+        GameLogic.Release.Mode.RoomGenerate?.EventClose(new(WindowID.WindowID_GameTurnTable, resultType));
+    }
+
+    private static new void Close() => WindowUI.CloseWindow(WindowID.WindowID_GameTurnTable);
+
+    private static List<TurnTableData> Fields()
+    {
+        var (exp, rate) = (LocalModelManager.Instance.Exp_exp.GetBeanById(GameLogic.Self!.m_EntityData.GetLevel())?.Exp ?? 0, GameLogic.Release.MapCreatorCtrl.GetTurnTableGold());
+        return
+        [
+            new() { type = ExpBig, value = Share(0.4f, 0.6f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) }, new() { type = ExpSmall, value = Share(0.1f, 0.3f) },
+            new() { type = HPAdd, value = LifeSkill }, new() { type = PlayerSkill, value = GameLogic.Self.GetRandomSkill() },
+            new() { type = EventSkill, value = GameLogic.Release.Form.GetRandomID(GameFormManager.GameTurntable) },
+        ];
+
+        int Share(float least, float most) => (int)(GameLogic.Random(least * exp, most * exp) * rate / 100);
+    }
+
+    private void End(TurnTableData field)
+    {
+        resultType = field.type;
+        if (!Save.BattleAd_CanShow())
+        {
+            Close();
+            return;
+        }
+
+        SdkManager.send_event_ad("eTurntable", "SHOW", 0, 0, "", "");
+        var way = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
+        mSequencePool.Add(Tweens.New().RealTime().Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(way * part, 0), Ease.OutBack)
+            .Wait(0.5f).Call(() => mAdTurnCtrl.show_close(true)));
+    }
+}
+
+/// <summary>A second wheel, with gold and diamonds, for those who have spins left today.</summary>
+public sealed partial class AdTurnTableCtrl : Component
+{
+    private const int OpenSound = 1000004;
+    private const float DiamondTime = 1.8f;
+
+    private static readonly int[] qualities = [1, 1, 1, 3, 3, 4];
+
+    [View] private Label Text_Title = null!, Text_Turn = null!, Text_Last = null!;
+    [View] private Image Image_Ad = null!;
+    [View] private ButtonCtrl Button_Cancel = null!, Button_Ad = null!;
+    [View] private GameTurnTableCtrl mTurnCtrl = null!;
+
+    private Sequence? end;
+
+    public Action? onClickClose { get; set; }
+
+    public void Open()
+    {
+        show_close(false);
+        Image_Ad.SceneObject.SetActive(!LocalSave.Instance.IsAdFree());
+        Text_Last.Text = $"{Text("key_ad_count")}: {LocalSave.Instance.BattleAd_Get()}";
+        SoundManager.Instance?.PlayUI(OpenSound);
+        show_button(true);
+        mTurnCtrl.InitGood(Fields());
+    }
+
+    public void Deinit()
+    {
+        end?.Kill();
+        mTurnCtrl.DeInit();
+    }
+
+    public void OnLanguageChange() => (Text_Title.Text, Text_Turn.Text) = (Text("GameTurn_AdTitle"), Text("event_ad_turntable_turn"));
+
+    public void show_close(bool value) => Button_Cancel.Transform.Parent!.SceneObject.SetActive(value);
+
+    public void show_button(bool value)
+    {
+        Button_Ad.Transform.Parent!.SceneObject.SetActive(value);
+        Button_Cancel.SceneObject.SetActive(value);
+    }
+
+    protected override void Awake()
+    {
+        mTurnCtrl.TurnEnd = End;
+        Button_Cancel.onClick = () => onClickClose?.Invoke();
+        Button_Ad.SetDepondNet(true);
+        Button_Ad.onClick = () =>
+        {
+            SdkManager.send_event_ad("eTurntable", "CLICK", 0, 0, "", "");
+            show_button(false);
+            mTurnCtrl.Init();
+        };
+    }
+
+    /// <summary>Six fields of the stage; what is missing or worth nothing is empty.</summary>
+    private static List<TurnTableData> Fields()
+    {
+        var texts = LocalModelManager.Instance.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage)?.AdTurn ?? [];
+        return [.. qualities.Select((quality, place) => texts.ElementAtOrDefault(place)?.Split(',') is [var kind, var amount] && long.TryParse(amount, out var count) && count > 0
+            ? new TurnTableData { type = kind == "1" ? Gold : Diamond, value = count, quality = quality }
+            : new TurnTableData { type = Empty, quality = quality })];
+    }
+
+    private void End(TurnTableData field)
+    {
+        LocalSave.Instance.BattleAd_Use();
+        var count = Convert.ToInt32(field.value ?? 0);
+        SdkManager.send_event_ad("eTurntable", "REWARD", field.type == Gold ? count : 0, field.type == Diamond ? count : 0, "", "");
+        end = Tweens.New().RealTime().Wait(field.type == Diamond ? DiamondTime : 0).Call(() => onClickClose?.Invoke());
+    }
+}

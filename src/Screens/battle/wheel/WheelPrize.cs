@@ -1,0 +1,67 @@
+using System.Numerics;
+using Game.Battle;
+using Screens.Home;
+using static Game.Battle.TurnTableType;
+
+namespace Screens.Battle;
+
+/// <summary>What a field of a wheel pays, and what is said of it.</summary>
+internal static class WheelPrize
+{
+    private const int ExpRadius = 2;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static Vector3 Middle => new(GameLogic.Width / 2f, GameLogic.Height / 2f, 0);
+
+    /// <summary>The skill of a row of chances; 0 when there is none.</summary>
+    public static int SkillOf(int row) => LocalSave.Instance.GetTableRowData("Room_eventgameturn", row)?.GetInt("GetID", 0) ?? 0;
+
+    public static void Pay(TurnTableData field)
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        var number = Convert.ToInt64(field.value ?? 0);
+        switch (field.type)
+        {
+            case ExpBig or ExpSmall:
+                GameLogic.Release.Mode.CreateGoods(hero.position, GameLogic.GetExpList((int)number), ExpRadius);
+                break;
+            case PlayerSkill:
+                hero.LearnExtraSkill((int)number, 1);
+                TellSkill((int)number);
+                break;
+            case EventSkill when SkillOf((int)number) is > 0 and var skill:
+                hero.AddSkill(skill);
+                TellSkill(skill);
+                break;
+            case HPAdd:
+                hero.AddSkillAttribute((int)number, 1);
+                TellSkill((int)number);
+                break;
+            case Empty:
+                Tell(Text("GameTurn_EmptyTitle"), Text("GameTurn_EmptyContent"));
+                break;
+            case Gold:
+                PayGold(number * (GameLogic.Release.MapCreatorCtrl.GetTurnTableGold() / 100));
+                break;
+            case Diamond:
+                Tell(Text("GameTurn_DiamondTitle"), Text("GameTurn_DiamondContent", number));
+                break;
+            case >= Reward_Gold2 and <= Reward_All3:
+                GameLogic.Hold.BattleData.SetRewardType(field.type);
+                break;
+        }
+    }
+
+    private static void PayGold(long amount)
+    {
+        Tell(Text("GameTurn_GoldTitle"), Text("GameTurn_GoldContent", amount));
+        if (amount > 0 && Mvc.Patterns.Facade.Instance.RetrieveMediator(nameof(BattleModuleMediator)) is WindowMediator hud && hud.GetEvent(BattleModuleMediator.Event_GetGoldPosition) is Vector3 purse)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.BattleGold, amount, false, Middle, purse);
+    }
+
+    private static void TellSkill(int skill) => Tell(Texts.GetSkillName(skill), Texts.GetSkillContent(skill));
+
+    private static void Tell(string title, string text) => TipsManager.Instance.Show(title, text, false);
+}

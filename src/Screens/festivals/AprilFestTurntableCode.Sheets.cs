@@ -1,0 +1,67 @@
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+/// <summary>The boxes that spins open, the rules, and how likely each field is.</summary>
+public sealed partial class AprilFestTurntableCode
+{
+    [View] private SceneObject RewardBoxParent = null!, RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private ButtonCtrl BoxCloseBtn = null!, RewardShowCloseBtn = null!, TipsCloseBtn = null!;
+    [View] private ProgressTextCtrl BoxProgress = null!;
+    [View] private ScrollView RewardShowScroll = null!, ChanceScroll = null!;
+    [View] private Label BoxTitleText = null!, RuleAndChanceTitle = null!, RuleInfoText = null!, RuleToggleText = null!, ChanceToggleText = null!;
+    [View] private SceneObject RuleAndChanceParent = null!, RuleInfoParent = null!, ChanceParent = null!, ChanceCopyItem = null!;
+    [View] private Toggle RuleToggle = null!, ChanceToggle = null!;
+
+    private RewardTips look = null!;
+    private RewardLines chances = null!;
+    private ScoreBoxStrip boxes = null!;
+    private Sheet boxSheet = null!;
+
+    private void InitSheets()
+    {
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(RewardBoxTran, RewardBoxCopy, BoxProgress, look, "积分：%s1");
+        chances = new(ChanceScroll.Content!.SceneObject, ChanceCopyItem);
+        boxSheet = AddSheet(RewardBoxParent, BoxCloseBtn);
+        BoxRewardBtn.onClick = () =>
+        {
+            boxSheet.Open();
+            boxes.Show(Boxes);
+        };
+        TipsBtn?.onClick = AddSheet(RuleAndChanceParent, TipsCloseBtn).Open;
+        RuleToggle.ValueChanged = ShowRules;
+        ChanceToggle.ValueChanged = on => ShowRules(!on);
+        ShowRules(true);
+    }
+
+    private void WriteSheets()
+    {
+        (BoxTitleText.Text, RuleAndChanceTitle.Text, RuleInfoText.Text, RuleToggleText.Text, ChanceToggleText.Text) =
+            (Text("额外奖励"), Text("小节日转盘规则"), Text("小节日转盘规则文字描述"), Text("转盘规则"), Text("转盘概率"));
+        ShowChances();
+    }
+
+    private void ShowRules(bool on)
+    {
+        RuleInfoParent.SetActive(on);
+        ChanceParent.SetActive(!on);
+    }
+
+    private void FillBoxes()
+    {
+        if (Tables.FestivalScore.GetBeanById(Boxes) is { } row)
+            (BoxRewardProgress.max, BoxRewardProgress.current) = (row.ScoreMax, Math.Min(row.ScoreMax, Save.PointsOf(ScoreBoxes.Of(Boxes)!)));
+        UpdateRedNode(BoxRewardRed, Save.HasScoreBox(ScoreBoxes.Of(Boxes)!), RedNodeType.eWarning);
+        if (boxSheet.IsOpen)
+            boxes.Show(Boxes);
+    }
+
+    /// <summary>Weights are parts of ten thousand; parts of a percent are not told.</summary>
+    private void ShowChances()
+    {
+        var weights = (Wheel?.SingleDrop0).ByKey(static entry => entry.IntValue);
+        var prizes = (Wheel?.ShowRewardList ?? []).Where(entry => weights.ContainsKey(entry.KeyInt)).OrderBy(static entry => entry.KeyInt).ToArray();
+        chances.Show(prizes.Rewards(), place => $"{weights[prizes[place].KeyInt] / 100}%");
+    }
+}

@@ -1,0 +1,227 @@
+using Game.Core;
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+/// <summary>The wheel of petals. The server chooses the fields; the wheel turns to one after the other and then shows all that was won.</summary>
+public sealed partial class AprilFestTurntableCode : EventTab
+{
+    private const int WheelEvent = 36, Boxes = 7, Video = 10;
+    private const int TurnSound = 1060136, LandSound = 1060137, LandLight = 10008415;
+    private const float Field = 30, Rounds = 1440, TurnTime = 4;
+    private const string Skips = "SkipTurntableAnim", AsksNot = "Ingore_FestTurntable_Tips";
+
+    [View] private Label HaveTurnCountText = null!, OnePriceText = null!, SkipTipsText = null!, FiveBtnText = null!, FivePriceText = null!, BoxRewardTitle = null!, SetSkipText = null!, SkipBtnText = null!;
+    [View] private ButtonCtrl OneBtn = null!, FiveBtn = null!, BoxRewardBtn = null!, SetSkipBtn = null!, SkipBtn = null!;
+    [View] private SceneObject VideoIcon = null!, SetSkipImage = null!, PanelMask = null!;
+    [View] private ProgressTextCtrl BoxRewardProgress = null!;
+    [View] private RedNodeCtrl BoxRewardRed = null!;
+    [View] private RectTransform TurntableRect = null!;
+    [View] private MotionPlayer ArrowAnim = null!;
+    [View] private List<SceneObject> RewardTranList = [];
+    [View] private WheelField RewardCopyItem = null!;
+
+    private readonly List<WheelField> fields = [];
+    private Sequence? turning;
+    private List<int> won = [];
+
+    protected override EventPage About { get; } = new(WheelEvent, "小节日转盘", "小节日转盘广告语", Effect: 10008414);
+
+    private FestivalLottery? Wheel => Tables.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == WheelEvent);
+
+    /// <summary>What a single spin costs now. Behind the last step the price stays.</summary>
+    private List<LocalSave.RewardData> NextPrice
+    {
+        get
+        {
+            var steps = Wheel?.DailyConsumeSet ?? [];
+            var step = Math.Min(Save.RunData.FestivalBox.GambBox.DailyDiscTimes, steps.Select(static entry => entry.KeyInt).DefaultIfEmpty().Max());
+            return steps.Where(entry => entry.KeyInt == step).ToArray().Costs();
+        }
+    }
+
+    private int SpinsLeft => Math.Max(0, (Wheel?.DailyMaxTimes ?? 0) - Save.RunData.FestivalBox.GambBox.RollCount);
+
+    private bool HasVideo => Save.ViewVideoZhouMuLimit(Video) && Save.GetVideosLeft(Video).Left > 0;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (FiveBtnText.Text, BoxRewardTitle.Text, SetSkipText.Text, SkipBtnText.Text) = (Text("5连抽"), Text("额外奖励"), Text("跳过动画"), Text("跳过动画"));
+        WriteSheets();
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name == Game.App.NotifyConst.On_AprilTurnTableUpdate_OnCall && notification.Body is List<int> { Count: > 0 } landed)
+            Present(landed);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        InitSheets();
+        OneBtn.onClick = () => Spin(1, NextPrice);
+        FiveBtn.onClick = () => Spin(2, (Wheel?.ConsumeSet).Costs());
+        SkipBtn.onClick = ShowPrizes;
+        SetSkipBtn.onClick = () =>
+        {
+            PlayerPrefsEncrypt.SetInt(Skips, PlayerPrefsEncrypt.GetInt(Skips) == 0 ? 1 : 0);
+            Refresh();
+        };
+        RewardCopyItem.SceneObject.SetActive(false);
+        foreach (var place in RewardTranList)
+            fields.Add(RewardCopyItem.SceneObject.Copy(place).GetComponent<WheelField>()!);
+    }
+
+    protected override void OnOpen()
+    {
+        Rest();
+        var prizes = (Wheel?.ShowRewardList ?? []).OrderBy(static entry => entry.KeyInt).ToArray().Rewards();
+        foreach (var (place, field) in fields.Index())
+        {
+            field.SceneObject.SetActive(place < prizes.Count);
+            if (place < prizes.Count)
+                field.Show(prizes[place]);
+        }
+
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Rest();
+        look.Hide();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        HaveTurnCountText.Text = Text("今日剩余次数：%s1", SpinsLeft);
+        SetSkipImage.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
+        VideoIcon.SetActive(HasVideo);
+        SkipTipsText.Text = HasVideo ? Save.GetVideoSkipTipsText() : "";
+        var price = PriceTag.Of(NextPrice);
+        OnePriceText.Text = HasVideo ? Text("免费") : price.Now;
+        OneBtn.SetEnable(HasVideo || SpinsLeft > 0);
+        FivePriceText.Text = PriceTag.Of((Wheel?.ConsumeSet).Costs()).Now;
+        FiveBtn.SetEnable(SpinsLeft > 0);
+        FillBoxes();
+    }
+
+    /// <summary>One spin or five. What costs asks first, unless the player has seen the question often enough.</summary>
+    private void Spin(int kind, List<LocalSave.RewardData> price)
+    {
+        if (kind == 1 && HasVideo)
+            Save.base_lg.ViewVideoStart(Video, 0);
+        else if (SpinsLeft == 0)
+            return;
+        else if (!price.TrueForAll(Save.IsCovered))
+            ShopWay.AskRecharge(static () =>
+            {
+                WindowUI.CloseWindow(WindowID.WindowID_AprilFestUI);
+                WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
+            });
+        else if (price.Sum(static cost => cost.count) == 0 || PlayerPrefsEncrypt.GetInt(AsksNot) != 0)
+            Ask();
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text("是否花费%s1，开始转盘？", Prices.Write(price)), callback = Ask, IngoreStr = AsksNot,
+            }));
+
+        void Ask() => Save.base_lg.FestivalLottery_Lottery(kind, false);
+    }
+
+    private void Present(List<int> landed)
+    {
+        won = landed;
+        foreach (var field in fields)
+            field.Clear();
+        if (PlayerPrefsEncrypt.GetInt(Skips) != 0)
+        {
+            ShowPrizes();
+            return;
+        }
+
+        PanelMask.SetActive(true);
+        ArrowAnim.Enabled = true;
+        Turn(0);
+    }
+
+    /// <summary>At least three times round, and on to the field.</summary>
+    private void Turn(int spin)
+    {
+        var from = (TurntableRect.LocalEulerAngles.Z % 360 + 360) % 360;
+        var way = Field * won[spin] - from - Rounds;
+        SoundManager.Instance?.PlayUI(TurnSound);
+        turning = Tweens.New().RealTime().With(this).Change(TurnTime, part => TurntableRect.LocalEulerAngles = new(0, 0, from + way * part), Ease.OutCirc).Call(() =>
+        {
+            SoundManager.Instance?.PlayUI(LandSound);
+            fields.ElementAtOrDefault(won[spin])?.Land(LandLight);
+        }).Wait(spin + 1 < won.Count ? 1.5f : 0.5f).Call(() =>
+        {
+            if (spin + 1 < won.Count)
+                Turn(spin + 1);
+            else
+                ShowPrizes();
+        });
+    }
+
+    private void Rest()
+    {
+        turning?.Kill();
+        PanelMask.SetActive(false);
+        ArrowAnim.Stop();
+        ArrowAnim.Enabled = false;
+        TurntableRect.LocalEulerAngles = default;
+        foreach (var field in fields)
+            field.Clear();
+    }
+
+    /// <summary>All that the server has told of since the last time, added up.</summary>
+    private void ShowPrizes()
+    {
+        turning?.Kill();
+        PanelMask.SetActive(false);
+        ArrowAnim.Enabled = false;
+        var notices = Save.item_lg.GetNoticeItem(0).ClientItemList;
+        List<LocalSave.RewardData> rewards = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue)
+            .GroupBy(static notice => (notice.DataType, notice.ItemID)).Select(static same => new LocalSave.RewardData(same.Key.DataType, (int)same.Key.ItemID, same.Sum(static notice => (int)notice.ItemNum)))];
+        notices.Clear();
+        if (rewards.Count > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = rewards }));
+    }
+}
+
+/// <summary>A field of the wheel, which counts how often it was hit.</summary>
+public sealed partial class WheelField : Component
+{
+    [View] private RewardZhanShiOne Prize = null!;
+    [View] private SceneObject CountImage = null!;
+    [View] private Label CountText = null!;
+
+    private readonly EffectLoader light = new();
+    private int hits;
+
+    public void Show(LocalSave.RewardData prize)
+    {
+        Prize.InitData(prize);
+        Clear();
+    }
+
+    public void Clear()
+    {
+        hits = 0;
+        CountImage.SetActive(false);
+        light.StopLoad();
+    }
+
+    public void Land(int effect)
+    {
+        CountText.Text = (++hits).ToString();
+        CountImage.SetActive(true);
+        light.PlayUIEffect(effect, Transform);
+    }
+}

@@ -1,0 +1,143 @@
+using ClientLogic.Common.ConfigBase;
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+public sealed class FestivalQuestItem : TaskRow;
+
+public sealed class FestivalQuestItemInfinity : InfinityBase<FestivalQuestItem>;
+
+/// <summary>The errands of a great festival by day and kind. Their points make one box better and better, which is claimed when the errands are over.</summary>
+public sealed partial class FestivalQuestCode : ErrandTab, IFestivalPage
+{
+    private const int PointsLight = 10008292, BetterLight = 10008299;
+
+    private static readonly Color chosen = new(60 / 255f, 26 / 255f, 20 / 255f);
+
+    [View] private FestivalQuestItemInfinity mItemInfinity = null!;
+    [View] private SceneObject QuestItemCopy = null!, TypeToggleGroup = null!, TypeToggleCopy = null!, ProgressEffectTran = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private ButtonCtrl mRewardBoxBtn = null!, RewardShowCloseBtn = null!;
+    [View] private Image mRewardBoxImg = null!;
+    [View] private Label mRewardBoxTime = null!, mRewardBoxLevel = null!;
+    [View] private RedNodeCtrl mRewardBoxRed = null!;
+    [View] private ScrollView RewardShowScroll = null!;
+
+    private readonly List<SceneObject> kinds = [];
+    private readonly EffectLoader pointsLight = new(), betterLight = new(), openLight = new();
+    private RewardTips look = null!;
+    private int kind = -1, lastPoints = -1, lastStep = -1;
+
+    public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
+
+    protected override EventPage About => new(Source.Event, "春节庆典" + Edition.Letter, Rules: $"春节庆典{Edition.Letter}规则", Claims: Edition.Festival);
+
+    protected override QuestSource Source => Edition.Quests;
+
+    private ScoreBoxes Box => ScoreBoxes.Of(Edition.QuestBox)!;
+
+    private FestivalScore? Steps => Tables.FestivalScore.GetBeanById(Edition.QuestBox);
+
+    /// <summary>The best step that the points have reached.</summary>
+    private DBCKeyValue? Reached => Steps?.ScoreRewardList?.Where(step => step.IntValue <= Save.PointsOf(Box)).MaxBy(static step => step.IntValue);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        mRewardBoxBtn.onClick = PressBox;
+        TypeToggleCopy.SetActive(false);
+    }
+
+    protected override void OnOpen()
+    {
+        lastPoints = lastStep = -1;
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        look.Hide();
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[pointsLight, betterLight, openLight])
+            light.StopLoad();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        base.Fill(isOpening);
+        List<EventQuest> today = [.. Source.Quests.Where(quest => quest.DelayDay == Day)];
+        ShowKinds([.. today.Select(static quest => quest.Type).Distinct()], isOpening);
+        mItemInfinity.Show(QuestItemCopy, Source.Sort(Save.RunData, today.Where(quest => quest.Type == kind && Source.Find(Save.RunData, quest.ID) is not null)),
+            (row, quest) => row.Show(Source, quest, Edition.Window), isOpening);
+        ShowBox();
+    }
+
+    private void ShowKinds(List<int> types, bool isOpening)
+    {
+        if (isOpening || !types.Contains(kind))
+            kind = types.Count > 0 ? types[0] : -1;
+        while (kinds.Count < types.Count)
+            kinds.Add(TypeToggleCopy.Copy(TypeToggleGroup));
+        foreach (var (index, tab) in kinds.Index())
+        {
+            tab.SetActive(index < types.Count);
+            if (index >= types.Count || tab.GetComponent<Toggle>() is not { } toggle)
+                continue;
+            var type = types[index];
+            toggle.ValueChanged = null;
+            toggle.SetQuietly(type == kind);
+            toggle.ValueChanged = on => Choose(on, type);
+            var label = tab.FindDeep("Text_Value")!.GetComponent<Label>()!;
+            (label.Text, label.Color) = (Text($"{(Edition.Letter.Length > 0 ? "新" : "")}节日任务类型_{type}"), type == kind ? chosen : Color.White);
+            UpdateRedNode(tab.FindDeep("RedNode")?.GetComponent<RedNodeCtrl>(), Save.HasQuestReward(Source, Day, type), RedNodeType.eWarning);
+        }
+    }
+
+    private void Choose(bool on, int type)
+    {
+        if (!on || type == kind)
+            return;
+        kind = type;
+        Refresh();
+    }
+
+    private void ShowBox()
+    {
+        var (points, step) = (Save.PointsOf(Box), Reached);
+        (mProgress.max, mProgress.current) = (Steps?.ScoreMax ?? 0, Math.Min(points, Steps?.ScoreMax ?? 0));
+        if (lastPoints >= 0 && points > lastPoints)
+            pointsLight.PlayUIEffect(PointsLight, ProgressEffectTran.Transform);
+        if (lastStep >= 0 && step?.IntValue > lastStep)
+            betterLight.PlayUIEffect(BetterLight, mRewardBoxBtn.Transform);
+        (lastPoints, lastStep) = (points, step?.IntValue ?? 0);
+
+        var isOpen = step is not null && Save.CanTake(Box, step);
+        mRewardBoxImg.Paint = step is null ? Paint.Gray : Paint.Normal;
+        mRewardBoxLevel.Text = step is null ? "" : step.IntValue == Steps!.ScoreMax ? Text("终级宝箱") : Text("%s1积分宝箱", step.IntValue);
+        mRewardBoxTime.Text = step is null ? "" : Box.IsTaken(Save.RunData, 0) ? Text("已领取") : isOpen ? Text("可领取")
+            : Left(Source.Event) is > 0 and var left ? Text("%s1后可领取", Save.UpdateTimeText(left, true)) : "";
+        UpdateRedNode(mRewardBoxRed, isOpen, RedNodeType.eWarning);
+        if (Steps?.RewardBoxIcon?.FirstOrDefault(icon => icon.KeyInt == step?.KeyInt)?.StrValue is { } sprite)
+            SpriteManager.GetMain(sprite, mRewardBoxImg);
+        if (isOpen && Steps!.RewardBoxEffect?.FirstOrDefault(effect => effect.KeyInt == step!.KeyInt) is { IntValue: var shine })
+            openLight.PlayUIEffect(shine, mRewardBoxBtn.Transform, playSound: false);
+        else
+            openLight.StopLoad();
+    }
+
+    /// <summary>What is not claimed before the box is lost with it: the player is asked first.</summary>
+    private void PressBox()
+    {
+        if (Reached is not { } step)
+            return;
+        if (!Save.CanTake(Box, step))
+            look.Show(Steps!.ShowReward?.Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards() ?? []);
+        else if (Source.HasReward(Save.RunData, Save.EventDay(Source.Event)))
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text("春节庆典宝箱领取确认描述"), callback = Claim }));
+        else
+            Claim();
+
+        void Claim() => Save.base_lg.FestivalLottery_BoxExchange(Box.Type, -1);
+    }
+}

@@ -1,0 +1,93 @@
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+/// <summary>A great festival: errands, goods and where they come from, points, and all that they can be exchanged for.</summary>
+public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.Window, "新春佳节" + edition.Letter, order: 190)
+{
+    /// <summary>The tabs as tasks number them.</summary>
+    public enum CHILD_TYPE
+    {
+        Gift, Quest, Born, JiFen, DuiHuan, Endless, Pray,
+    }
+
+    /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
+    private static readonly int[] goods = [22, 20, 21];
+
+    [View] private Toggle QuestBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!;
+    [View] private SceneObject QuestParent = null!, JiFenParent = null!, DuiHuanParent = null!, EffectTran1 = null!;
+    [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
+    [View] private Label BagBtnText = null!, BagTipsTitle = null!;
+    [View] private SceneObject BagTipsParent = null!, BagItemTran = null!, BagItemCopy = null!;
+
+    private readonly EffectLoader opening = new();
+    private Sheet bag = null!;
+    private RewardLines bagLines = null!;
+
+    public FestivalUICtrl() : this(FestivalEdition.Kites)
+    {
+    }
+
+    protected override IReadOnlyList<Tab> Tabs =>
+    [
+        Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => HasErrand() || Has(edition.QuestBox)),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Has(edition.PointBoxes)),
+        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => ShopRow.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
+    ];
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        BagBtnText.Text = BagTipsTitle.Text = Text("我的物资");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        bag = new(BagTipsParent, BagTipsCloseBtn);
+        bagLines = new(BagItemTran, BagItemCopy);
+        BagBtn.onClick = () =>
+        {
+            bag.Open();
+            bagLines.Show([.. goods.Select(static money => new LocalSave.RewardData(1, Save.GetFestivalCurrencyType(money)))], static place => Save.CurrencyData[goods[place]].ToString());
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        Save.Rank_lg.Rank_Request((byte)edition.PointRank);
+        Save.Rank_lg.RankReward_Request((byte)edition.PointRank);
+        SoundManager.Instance?.PlayBackgroundMusic(edition.Music);
+        opening.PlayUIEffect(edition.Effect, EffectTran1.Transform);
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        bag.Close();
+        opening.StopLoad();
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+    }
+
+    private void Prepare(MediatorCtrlBase page)
+    {
+        ((IFestivalPage)page).Edition = edition;
+        if (page is FestivalJiFenCode points)
+            points.DuiHuanAction = () => Hub.Select((int)CHILD_TYPE.DuiHuan);
+    }
+
+    private static bool Has(int boxes) => Save.HasScoreBox(ScoreBoxes.Of(boxes)!);
+
+    private bool HasErrand() => Left(edition.Festival) > 0 && edition.Quests.HasReward(Save.RunData, Save.EventDay(edition.Quests.Event));
+
+    /// <param name="event">The tab shows while it is open; 0 for as long as the festival.</param>
+    private Tab Of(CHILD_TYPE type, Toggle button, string name, int @event, string view, SceneObject holder, Func<bool> isDue)
+    {
+        var page = new TabPage(edition.View(view), holder, Prepare);
+        return new((int)type, button, () => @event == 0 || IsOpen(@event) ? page : null) { Name = name, IsDue = isDue };
+    }
+}
+
+/// <summary>The second one.</summary>
+public sealed class Festival2UICtrl() : FestivalUICtrl(FestivalEdition.Drums);

@@ -1,0 +1,87 @@
+namespace Screens.Shared;
+
+/// <summary>An offer of the festival shop: what it costs, what it gives, how often it can still be bought. What has no limit asks how many.</summary>
+public partial class ShopRow : Component
+{
+    private const int Reminders = 367, BuySound = 1060127;
+
+    [View] private Label DuiHuanNumText = null!, DuiHuanBtnText = null!;
+    [View] private ButtonCtrl DuiHuanBtn = null!;
+    [View] private RedNodeCtrl DuiHuanRed = null!;
+    [View] private SceneObject MatItemTran = null!, RewardItemTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    private RewardCells costs = null!, goods = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Whether badges tell of what the player can pay.</summary>
+    public static bool Reminds
+    {
+        get => Save.CustomData[Reminders] == 1;
+        set => Save.SetCustomData(Reminders, value ? 1 : 0);
+    }
+
+    /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
+    /// <param name="carnival">The event that they belong to; -1 for any.</param>
+    public static List<FestivalShop> Offers(int shop, int carnival = -1) =>
+    [
+        .. LocalModelManager.Instance.FestivalShop.GetAllBeans()
+            .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(0)))
+            .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsWanted(offer)).ThenBy(static offer => offer.IdSort).ThenBy(static offer => offer.ID),
+    ];
+
+    /// <summary>Whether there is something that the player can pay, if he wants to hear of it.</summary>
+    public static bool HasBargain(int shop, int carnival) => Reminds && Offers(shop, carnival).Exists(static offer => LeftOf(offer) > 0 && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered));
+
+    /// <summary>Things as the running festival shows them.</summary>
+    public static List<LocalSave.RewardData> Shown(List<LocalSave.RewardData> things) =>
+        [.. things.Select(static thing => thing.type == (int)PropType.eCurrency ? thing with { id = Save.GetFestivalCurrencyType(thing.id) } : thing)];
+
+    public void Show(FestivalShop offer)
+    {
+        var (left, prices) = (LeftOf(offer), offer.ConsumeSet.Costs());
+        var canPay = prices.TrueForAll(Save.IsCovered);
+        DuiHuanNumText.Text = offer.RoleBuyLimit == -1 ? "" : Text("剩余可兑换数量：%s1", left);
+        DuiHuanBtnText.Text = Text(left == 0 ? "已兑换" : IsWanted(offer) ? "兑换" : "已拥有");
+        var isOn = left > 0 && IsWanted(offer) && canPay;
+        DuiHuanBtn.SetEnable(isOn);
+        DuiHuanBtn.onClick = () => Buy(offer);
+        DuiHuanRed.SetType(RedNodeType.eWarning);
+        DuiHuanRed.SetValue(isOn && Reminds);
+        costs.Show(Shown(prices), write: static price => Owned(price) is var owned && owned < price.count ? $"<color=#FF0000>{owned}/{price.count}</color>" : $"{owned}/{price.count}");
+        goods.Show(Shown(offer.RewardList.Rewards()));
+    }
+
+    protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
+
+    private static int LeftOf(FestivalShop offer) => offer.RoleBuyLimit == -1 ? int.MaxValue : Math.Max(0, offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID));
+
+    /// <summary>Clothes and portraits that the player has are of no more use to him.</summary>
+    private static bool IsWanted(FestivalShop offer) =>
+        offer.RewardList.Rewards().Exists(static thing => thing.type == (int)PropType.eCurrency || Save.ItemCanKeepBuy(thing.id));
+
+    private static long Owned(LocalSave.RewardData price) =>
+        price.type == (int)PropType.eCurrency ? Save.CurrencyData.ElementAtOrDefault(price.id) : Save.GetPropByID(price.id)?.Count ?? 0;
+
+    private static void Buy(FestivalShop offer)
+    {
+        var prices = offer.ConsumeSet.Costs();
+        if (LeftOf(offer) == 0 || !prices.TrueForAll(Save.IsCovered) || offer.RewardList.Rewards() is not [var first, ..] || !BagRoom.HasFor([first]))
+            return;
+        if (offer.RoleBuyLimit >= 1 || prices.Count == 0)
+            Ask(1);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
+            {
+                title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？", first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
+                PriceNumArray = [.. prices.Select(static price => price.count)], OnClickCall = Ask, LayerNum = 300,
+            }));
+
+        void Ask(int count)
+        {
+            SoundManager.Instance?.PlayUI(BuySound);
+            Save.base_lg.FestivalShop_Buy(offer.ID, count);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+namespace Screens.Shared;
+
+/// <summary>
+/// What differs between the two great festivals: their windows, events, lists, boxes and constants. All their pages are written
+/// once over it.
+/// </summary>
+/// <param name="Letter">Stands behind the first word of each text id of the second one.</param>
+/// <param name="Sources">The event of the page that tells where the goods come from; points are exchanged as long.</param>
+public sealed record FestivalEdition(WindowID Window, string Letter, int Festival, QuestSource Quests, int Sources, int Wishes, int Gifts, int Endless)
+{
+    public static readonly FestivalEdition
+        Kites = new(WindowID.WindowID_FestivalUI, "", Festival: 19, QuestSource.Kites, Sources: 21, Wishes: 22, Gifts: 23, Endless: 24)
+        {
+            PointRank = 4, EndlessRank = 6, QuestBox = 1, PointBoxes = 2, WishBoxes = 3, EndlessBoxes = 4, Packs = 9050, FirstGoods = [9051, 9052], Folder = "Festival/", Suffix = "",
+            Music = BackgroundMusicType.SpringFestival, Effect = 10008548,
+        },
+        Drums = new(WindowID.WindowID_Festival2UI, "B", Festival: 50, QuestSource.Drums, Sources: 52, Wishes: 53, Gifts: 54, Endless: 55)
+        {
+            PointRank = 9, EndlessRank = 11, QuestBox = 25, PointBoxes = 26, WishBoxes = 46, EndlessBoxes = 27, Packs = 10042, FirstGoods = [10043, 10044], Folder = "Festival2/", Suffix = "2",
+            Music = BackgroundMusicType.SpringFestivalB, Effect = 10009071,
+        };
+
+    /// <summary>The lists of points and of the endless run.</summary>
+    public int PointRank { get; private init; }
+
+    /// <inheritdoc cref="PointRank"/>
+    public int EndlessRank { get; private init; }
+
+    /// <summary>Kinds of points that open boxes.</summary>
+    public int QuestBox { get; private init; }
+
+    /// <inheritdoc cref="QuestBox"/>
+    public int PointBoxes { get; private init; }
+
+    /// <inheritdoc cref="QuestBox"/>
+    public int WishBoxes { get; private init; }
+
+    /// <inheritdoc cref="QuestBox"/>
+    public int EndlessBoxes { get; private init; }
+
+    /// <summary>The constants that name its packs and the two goods beside the points.</summary>
+    public int Packs { get; private init; }
+
+    /// <inheritdoc cref="Packs"/>
+    public int[] FirstGoods { get; private init; } = [];
+
+    public BackgroundMusicType Music { get; private init; }
+
+    /// <summary>Plays when its window opens.</summary>
+    public int Effect { get; private init; }
+
+    private string Folder { get; init; } = "";
+
+    private string Suffix { get; init; } = "";
+
+    /// <summary>The view of one of its pages.</summary>
+    public string View(string name) => Folder + name + Suffix;
+}
+
+/// <summary>A page that both festivals have.</summary>
+public interface IFestivalPage
+{
+    FestivalEdition Edition { get; set; }
+}

@@ -1,0 +1,96 @@
+using static Game.Ui.WindowID;
+
+namespace Screens.Shared;
+
+/// <summary>How far a season is.</summary>
+public enum SeasonPhase
+{
+    Closed,
+    /// <summary>Tasks and packs before it begins.</summary>
+    Eve,
+    /// <summary>The day between, on which the loot of the eve is handed out.</summary>
+    Loot,
+    Played,
+    /// <summary>It has been played; what was won can still be exchanged.</summary>
+    Truce,
+}
+
+/// <summary>What differs between the two seasons that take turns: events, windows, lists, boxes. All their screens are written once over it.</summary>
+/// <param name="Play">The event while it is played, and the others around it.</param>
+/// <param name="Row">Its row of the table of seasons.</param>
+/// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
+/// <param name="FirstTrack">The boxes of its first track of points.</param>
+public sealed record SeasonEdition(int Play, int Season, int Eve, int Preparation, int EveLoot, int Row, int Mode, int FirstTrack)
+{
+    public static readonly SeasonEdition
+        A = new(Play: 39, Season: 40, Eve: 41, Preparation: 42, EveLoot: 43, Row: 1, Mode: 4, FirstTrack: 8)
+        {
+            Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
+            StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
+            Exchange = 12, Blessings = 13, Rank = 7, EveRank = 18, EndlessRank = 16, EndlessBoxes = 47, LootBoxes = 49, DropPage = 3, Folder = "XinSaiJi/",
+            Quests = new(static tables => tables.QuestActivity, static run => run.FestivalBox.QuestActivityBox, 40, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity_GetReward(quest)),
+        },
+        B = new(Play: 44, Season: 45, Eve: 46, Preparation: 47, EveLoot: 48, Row: 2, Mode: 5, FirstTrack: 29)
+        {
+            Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI, EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
+            StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
+            Exchange = 17, Blessings = 18, Rank = 14, EveRank = 19, EndlessRank = 17, EndlessBoxes = 48, LootBoxes = 50, DropPage = 4, Folder = "XinSaiJi2/",
+            Quests = new(static tables => tables.QuestActivity2, static run => run.FestivalBox.QuestActivity2Box, 45, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity2_GetReward(quest)),
+        };
+
+    public SeasonPhase Phase => IsOpen(Eve) ? SeasonPhase.Eve : IsOpen(Play) ? SeasonPhase.Played : IsOpen(Season) ? SeasonPhase.Truce : IsOpen(EveLoot) ? SeasonPhase.Loot : SeasonPhase.Closed;
+
+    /// <summary>Its windows: the hub, the announcements, and those of the stars.</summary>
+    public WindowID Hub { get; private init; }
+
+    /// <inheritdoc cref="Hub"/>
+    public WindowID Welcome { get; private init; }
+
+    /// <inheritdoc cref="Hub"/>
+    public WindowID EveNotice { get; private init; }
+
+    /// <inheritdoc cref="Hub"/>
+    public WindowID TruceNotice { get; private init; }
+
+    /// <inheritdoc cref="Hub"/>
+    public WindowID StarLevel { get; private init; }
+
+    /// <inheritdoc cref="Hub"/>
+    public WindowID StarQuests { get; private init; }
+
+    /// <inheritdoc cref="Hub"/>
+    public WindowID StarNotice { get; private init; }
+
+    public required QuestSource Quests { get; init; }
+
+    /// <summary>The shops where its money is exchanged, for things and for blessings.</summary>
+    public int Exchange { get; private init; }
+
+    /// <inheritdoc cref="Exchange"/>
+    public int Blessings { get; private init; }
+
+    /// <summary>The lists of the season, of the eve's loot and of the endless run.</summary>
+    public int Rank { get; private init; }
+
+    /// <inheritdoc cref="Rank"/>
+    public int EveRank { get; private init; }
+
+    /// <inheritdoc cref="Rank"/>
+    public int EndlessRank { get; private init; }
+
+    /// <summary>Kinds of points that open boxes on the eve.</summary>
+    public int EndlessBoxes { get; private init; }
+
+    /// <inheritdoc cref="EndlessBoxes"/>
+    public int LootBoxes { get; private init; }
+
+    /// <summary>Its page of what can drop.</summary>
+    public int DropPage { get; private init; }
+
+    private string Folder { get; init; } = "";
+
+    /// <summary>The view of one of its pages; those of the second season end in 2.</summary>
+    public string View(string name) => Folder + name + (Row == 2 ? "2" : "");
+
+    private static bool IsOpen(int id) => LocalSave.Instance.IsCarnivalOpen(id);
+}

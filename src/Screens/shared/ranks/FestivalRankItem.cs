@@ -1,0 +1,138 @@
+using System.Numerics;
+using ClientLogic.NetPacket;
+using Game.App;
+
+namespace Screens.Shared;
+
+/// <summary>A place in any list: who holds it, with which score, and what it brings. On the player's own row the reward can be claimed.</summary>
+public partial class FestivalRankItem : Component
+{
+    private const int ClaimSound = 1060025, NameLength = 18, LastCup = 3;
+    private const float FirstHead = 1.7f, NextHead = 1.5f, NextHeight = 67;
+
+    private static readonly Color brown = new(96 / 255f, 69 / 255f, 58 / 255f);
+
+    [View] private Image ImageBg = null!, RoleIcon = null!, KuangIcon = null!;
+    [View] private Label RankNumText = null!, RoleNameText = null!, ProgressText = null!;
+    [View] private ButtonCtrl RoleBtn = null!;
+    [View(Optional = true)] private Image? BgImage, JiangBeiIcon, RewardBoxBtnImg;
+    [View(Optional = true)] private ButtonCtrl? RewardBoxBtn, GetRewardBtn;
+    [View(Optional = true)] private Label? GetRewardText;
+    [View(Optional = true)] private RedNodeCtrl? GetRewardBtnRed;
+
+    private int type, place;
+    private long player;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="Type">The list.</param>
+    /// <param name="IsFirst">It stands on the podium, where the head of the first is the largest.</param>
+    public void Init(int Type, PlayerRankClientDataBase RankData, bool IsFirst)
+    {
+        (type, place, player) = (Type, RankData.GetRanking(), RankData.RankData.UniqueID);
+        ShowPlace("Festival53", isOnPodium: IsFirst);
+        ShowScore(RankData.RankData.SortData);
+        RoleNameText.Text = Shorten(RankData.CharName.GetString());
+        if (player == Save.CharGUID)
+            ShowOwnHead();
+        else
+            Portrait.Show(RoleIcon, KuangIcon, RankData.UseHeadPhoto, RankData.UseHeadBottom);
+        if (IsFirst && RoleBtn.Transform is RectTransform head)
+        {
+            head.LocalScale = new(place == 1 ? FirstHead : NextHead);
+            if (place != 1)
+                head.AnchoredPosition = head.AnchoredPosition with { Y = NextHeight };
+        }
+
+        GetRewardBtn?.SceneObject.SetActive(false);
+    }
+
+    /// <param name="RankData">An empty record while the server does not list him.</param>
+    /// <param name="MaxRankNum">The last place that counts; below 1 for any.</param>
+    public void InitMyRank(int Type, PlayerRankClientDataBase RankData, int MaxRankNum)
+    {
+        (type, place, player) = (Type, RankData.GetRanking(), RankData.RankData.UniqueID);
+        if (MaxRankNum > 0 && place > MaxRankNum)
+            place = ushort.MaxValue;
+        ShowPlace("Festival54", isOnPodium: false);
+        BgImage?.SceneObject.SetActive(false);
+        ImageBg.SceneObject.SetActive(true);
+        ShowScore(RankData.RankData.SortData > 0 ? RankData.RankData.SortData : Math.Max(0, RankKind.Of(type)?.Own() ?? 0));
+        RoleNameText.Text = Shorten(Save.CharName);
+        ShowOwnHead();
+
+        var canClaim = RankKind.CanClaim(type) && HasReward();
+        GetRewardBtn?.SceneObject.SetActive(RankKind.Of(type)?.HasRewards == true);
+        GetRewardBtn?.SetEnable(canClaim);
+        GetRewardText?.Text = Text(RankKind.RewardOf(type)?.Rewarded == 1 ? "已领取" : "领取");
+        GetRewardBtnRed?.SetType(RedNodeType.eWarning);
+        GetRewardBtnRed?.SetValue(canClaim);
+    }
+
+    /// <summary>A place that nobody holds says what it takes.</summary>
+    public void InitEmptyData(int Type, int RankIndex)
+    {
+        (type, place, player) = (Type, RankIndex, 0);
+        ShowPlace("Festival53", isOnPodium: false);
+        RoleNameText.Text = Text("未有人上榜");
+        Portrait.Show(RoleIcon, KuangIcon, -1, -1);
+        ProgressText.Text = RankKind.Of(type) is { Empty.Length: > 0 } kind ? Text(kind.Empty, RankKind.RowOf(type, place)?.NeedValue) : "";
+        GetRewardBtn?.SceneObject.SetActive(false);
+    }
+
+    protected override void Awake()
+    {
+        RoleBtn.onClick = () =>
+        {
+            if (player > 0)
+                Save.base_lg.FindOtherCharInfo(player);
+        };
+        RewardBoxBtn?.onClick = ShowRewards;
+        GetRewardBtn?.onClick = () =>
+        {
+            if (!RankKind.CanClaim(type))
+                return;
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            Save.base_lg.GetRankReward_Request((byte)type);
+        };
+    }
+
+    private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
+
+    private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, place)?.RewardSet is [_, ..];
+
+    private void ShowOwnHead() => Portrait.Show(RoleIcon, KuangIcon, Save.RunData.Head.UseHeadPhoto, Save.RunData.Head.UseHeadBottom);
+
+    private void ShowScore(long score) => ProgressText.Text = RankKind.Of(type) is { } kind ? Text(kind.Score, score) : "";
+
+    /// <summary>The first three have a cup and a frame of their own.</summary>
+    private void ShowPlace(string back, bool isOnPodium)
+    {
+        var isTop = place is >= 1 and <= LastCup;
+        BgImage?.SceneObject.SetActive(isTop);
+        ImageBg.SceneObject.SetActive(!isTop || !isOnPodium);
+        SpriteManager.GetCharUI(back, ImageBg);
+        JiangBeiIcon?.SceneObject.SetActive(isTop && !isOnPodium);
+        if (isTop)
+        {
+            SpriteManager.GetCharUI($"FestivalRank0{place}", BgImage);
+            SpriteManager.GetBattle($"jiangbei0{place}", JiangBeiIcon);
+        }
+
+        RankNumText.Text = place is 0 or ushort.MaxValue ? Text("未上榜") : isTop && !isOnPodium && JiangBeiIcon is not null ? place.ToString() : Text("第%s1名", place);
+        RankNumText.Color = isTop ? Color.White : brown;
+        RoleBtn.Transform.LocalScale = Vector3.One;
+        RewardBoxBtn?.SceneObject.SetActive(HasReward());
+        SpriteManager.GetMain(place switch { 1 => "JingYing43", 2 or 3 => "Blessui02", 4 or 5 => "JingYing44", >= 6 and <= 10 => "JingYing45", _ => "JingYing42" }, RewardBoxBtnImg);
+    }
+
+    private void ShowRewards()
+    {
+        if ((RankKind.RowOf(type, place)?.RewardSet).Rewards() is not { Count: > 0 } rewards)
+            return;
+        Notice.Send(NotifyConst.ShouLie_GetReward_OnCall);
+        WindowUI.ShowWindow(WindowID.WindowID_ShouLieReward, new ShowLieRewardProxy(new() { RewardDataList = rewards, RankReward = true }));
+    }
+}
+
+public class FestivalRankItemInfinity : InfinityBase<FestivalRankItem>;

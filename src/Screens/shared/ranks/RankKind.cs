@@ -1,0 +1,48 @@
+using System.Collections.Frozen;
+using ClientLogic.Data;
+
+namespace Screens.Shared;
+
+/// <summary>What a list counts, and what its places bring.</summary>
+/// <param name="Score">Text id around the score.</param>
+/// <param name="Own">The player's own score while the server has not listed him.</param>
+/// <param name="HasRewards">Unset: its places are for glory.</param>
+/// <param name="Empty">Text id of what a place that nobody holds asks for.</param>
+public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRewards = true, [TextId] string Empty = "")
+{
+    private const long Day = 86400;
+
+    private static readonly RankKind
+        festival = new("积分2：%s1", static () => Money(23)), endless = new("最高关卡2：%s1", static () => 0, HasRewards: false),
+        opening = new("积分2：%s1", static () => Money(31)), eve = new("战绩2：%s1", static () => Money(40), Empty: "需要%s1战绩"),
+        tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
+
+    private static readonly FrozenDictionary<int, RankKind> all = new Dictionary<int, RankKind>
+    {
+        [4] = festival, [9] = festival, [6] = endless, [11] = endless, [16] = endless, [17] = endless, [12] = opening, [13] = opening, [18] = eve, [19] = eve, [20] = tribe, [21] = tribe,
+        [7] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivitySeasonHotspotList.GetBuf())),
+        [14] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivity2SeasonHotspotList.GetBuf())),
+        [22] = new("美食值：%s1", static () => 0),
+    }.ToFrozenDictionary();
+
+    private static DPlayerGameRunData Run => LocalSave.Instance.RunData;
+
+    public static RankKind? Of(int type) => all.GetValueOrDefault(type);
+
+    /// <summary>What the table has for a place of a list.</summary>
+    public static Rank_3? RowOf(int type, int place) =>
+        LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= place && place <= row.MaxRanking);
+
+    /// <summary>The player's reward of a list that has ended; null before that.</summary>
+    public static PDRankRewardInfo? RewardOf(int type) =>
+        LocalSave.Instance.Rank_lg.GetRankReward((byte)type)?.RewardData[0] is { RewardTime: not uint.MaxValue } reward ? reward : null;
+
+    /// <summary>Whether that reward can be claimed.</summary>
+    public static bool CanClaim(int type) => Of(type)?.HasRewards == true && RewardOf(type) is { Rewarded: not 1 } reward
+        && LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type) is { RewardKeepDay: >= 1 and var days }
+        && reward.RewardTime <= TimeAPI.GetTime() && TimeAPI.GetTime() < reward.RewardTime + days * Day;
+
+    private static long Money(int currency) => LocalSave.Instance.CurrencyData[currency];
+
+    private static long Sum(int[] points) => points.Where(static value => value > 0).Sum(static value => (long)value);
+}

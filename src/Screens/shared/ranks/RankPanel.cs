@@ -1,0 +1,59 @@
+using ClientLogic.NetPacket;
+
+namespace Screens.Shared;
+
+/// <summary>A list of the best hundred with the player's own place below it. The first three stand on a podium where the view has one.</summary>
+/// <param name="template">The row that is copied.</param>
+/// <param name="own">Where the player's own row lies.</param>
+/// <param name="podium">The places of the first three, and the row that is copied there.</param>
+public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template, SceneObject own, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
+{
+    private const int Most = 100, Steps = 3;
+
+    private readonly List<FestivalRankItem> first = [];
+    private FestivalRankItem? mine;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Asks the server for a list and for the player's reward, and shows what is known of them.</summary>
+    public void Open(int type)
+    {
+        Save.Rank_lg.Rank_Request((byte)type);
+        Save.Rank_lg.RankReward_Request((byte)type);
+        Show(type, toTop: true);
+    }
+
+    /// <param name="last">The last place that counts; below 1 for any.</param>
+    public void Show(int type, bool toTop, int last = -1)
+    {
+        template.SetActive(false);
+        var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
+        mine ??= Copy(template, own);
+        mine.InitMyRank(type, Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new(), last);
+        var onPodium = podium is not null && entries.Length > Steps ? Steps : 0;
+        ShowPodium(type, entries.AsSpan(0, onPodium));
+        list.Show(template, entries.Skip(onPodium).Take(Most - onPodium).ToArray(), (row, entry) => row.Init(type, entry, false), toTop);
+    }
+
+    private void ShowPodium(int type, ReadOnlySpan<PlayerRankClientDataBase> entries)
+    {
+        if (podium is not var (places, pedestal))
+            return;
+        pedestal.SetActive(false);
+        while (first.Count < entries.Length)
+            first.Add(Copy(pedestal, places[first.Count]));
+        for (var i = 0; i < first.Count; i++)
+        {
+            first[i].SceneObject.SetActive(i < entries.Length);
+            if (i < entries.Length)
+                first[i].Init(type, entries[i], true);
+        }
+    }
+
+    private static FestivalRankItem Copy(SceneObject template, SceneObject parent)
+    {
+        var row = template.Copy(parent);
+        row.SetActive(true);
+        return row.GetComponent<FestivalRankItem>()!;
+    }
+}
