@@ -14,6 +14,8 @@ public static partial class FileFormat
             return DOT_OGG;
         if (type == typeof(Sprite))
             return DOT_Texture;
+        if (type == typeof(Paint))
+            return DOT_MATERIAL;
         if (type == typeof(AudioMixer))
             return DOT_AUDIOMIXER;
         if (type == typeof(Qel.QelSpriteAtlas))
