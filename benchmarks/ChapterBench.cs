@@ -1,7 +1,7 @@
 namespace Benchmarks;
 
 /// <summary>
-/// How the first chapter treats beginners. About a hundred runs, seeded, by players who try again until they win: each is a process of
+/// How a chapter treats beginners. About a hundred runs, seeded, by players who try again until they win: each is a process of
 /// its own, and tells its tries line by line.
 /// </summary>
 public static class ChapterBench
@@ -12,25 +12,25 @@ public static class ChapterBench
     /// <summary>Others who never move of their own accord: they find the rooms in which nothing happens then.</summary>
     private const int Standing = 12;
 
-    public static void Run()
+    public static void Run(int chapter)
     {
         var lines = new List<string[]>();
         Parallel.For(1, Players + Standing + 1, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 3) }, seed =>
         {
-            using var player = Again.Start(Player, $"{seed}", $"{Tries}", $"{seed > Players}");
+            using var player = Again.Start(Player, $"{seed}", $"{Tries}", $"{seed > Players}", $"{chapter}");
             var told = player.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static line => line.Split('\t')).ToList();
             player.WaitForExit();
             lock (lines)
                 lines.AddRange(player.ExitCode == 0 ? told : [.. told, ["fault", $"{seed}", $"ended with {player.ExitCode}"]]);
         });
-        Print([.. lines.OrderBy(static line => int.Parse(line[1]))]);
+        Print(chapter, [.. lines.OrderBy(static line => int.Parse(line[1]))]);
     }
 
-    private static void Print(List<string[]> lines)
+    private static void Print(int chapter, List<string[]> lines)
     {
         var still = lines.Where(static line => line[0] == "still").ToList();
         var kinds = lines.Where(static line => int.Parse(line[1]) <= Players).ToLookup(static line => line[0], static line => line[2..]);
-        Console.WriteLine($"The first chapter, {kinds["try"].Count()} runs of {Players} beginners:");
+        Console.WriteLine($"Chapter {chapter}, {kinds["try"].Count()} runs of {Players} beginners:");
         foreach (var tries in kinds["try"].GroupBy(static t => int.Parse(t[0])).OrderBy(static t => t.Key))
             Console.WriteLine($"  try {tries.Key}: {tries.Count(static t => t[1] == "won"),3} of {tries.Count(),3} won");
         Console.WriteLine("  room  visits  seconds  longest  health lost  deaths");

@@ -10,9 +10,16 @@ using TableTool;
 
 namespace Benchmarks;
 
-/// <summary>A beginner who tries the first chapter again and again. What happens is told in lines: kind, player, and its values.</summary>
-public sealed class ChapterPlayer(int seed, bool stands)
+/// <summary>
+/// A beginner who tries a chapter again and again, with a hero as strong as he is when he comes there: he grows as the monsters do.
+/// What happens is told in lines: kind, player, and its values.
+/// </summary>
+public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServer server)
 {
+    /// <summary>How much stronger everybody is from chapter to chapter.</summary>
+    private const double Growth = 1.17;
+
+
     private const string Arrive = """
         wait Account 30
         run 1
@@ -45,17 +52,18 @@ public sealed class ChapterPlayer(int seed, bool stands)
     private List<int> skills = [];
 
     /// <param name="stands">He comes into a room and stays where he is, until the fight stands still.</param>
-    public static void Play(int seed, int tries, bool stands)
+    public static void Play(int seed, int tries, bool stands, int chapter)
     {
         var folder = Directory.CreateTempSubdirectory("mirel-bench-");
         Catalogues.Register();
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Data.Open(new() { Headless = true, Data = folder.FullName });
         Languages.Choose("EN");
-        using (new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)) }))
+        Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
+        using (var server = new InnerServer(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)) }))
         {
             AppStartUp.StartUp();
-            var player = new ChapterPlayer(seed, stands);
+            var player = new ChapterPlayer(seed, stands, chapter, server);
             try
             {
                 player.Play(tries);
@@ -78,14 +86,44 @@ public sealed class ChapterPlayer(int seed, bool stands)
                 Tell("fault", text.ReplaceLineEndings(" "));
         };
         Do($"seed {seed}\n{Arrive}");
+        Travel();
         var isWon = false;
         for (var tried = 1; tried <= tries && !isWon; tried++)
             isWon = Try(tried);
     }
 
+    /// <summary>Opens the chapter, and all before it, on the server and then in the game.</summary>
+    private void Travel()
+    {
+        if (chapter == 1)
+            return;
+        var session = server.Game.Players.Values.Single();
+        var run = session.Character!.Run;
+        var journey = server.Game.Rules.CarnivalWeeks.GetAllBeans().First(row => row.StationType == 0 && chapter <= row.MaxStage);
+        for (var week = 1; week <= journey.WeekID; week++)
+            run.AddWeeksInfo(0, week);
+        run.SetMaxWeeks(0, journey.WeekID);
+        run.SetCurWeeks(0, journey.WeekID);
+        run.GetCurWeeksInfo(0).CurStage = chapter;
+        server.Game.Characters.Keep(session.Character);
+        session.Close("the player has travelled");
+        Do("run 12\nwait Main 30\nrun 3");
+    }
+
+    /// <summary>What the hero has won on the way here.</summary>
+    private void Strengthen()
+    {
+        if (GameLogic.Hold.BattleData.Level_CurrentStage is var stage && stage != chapter)
+            throw new FatalException($"the hero is in chapter {stage}, not in {chapter}");
+        var more = (long)((Math.Pow(Growth, chapter - 1) - 1) * 10000);
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", more);
+        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax%", more);
+    }
+
     private bool Try(int tried)
     {
         Do($"seed {seed * 100 + tried}\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
+        Strengthen();
         (room, since, lost, health, isFighting) = (-1, GameTime.Real, 0, 1, true);
         Do($"bot 900 {(stands ? -1 : Glance)}");
         isFighting = false;

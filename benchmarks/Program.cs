@@ -4,11 +4,11 @@ using Engine;
 switch (args)
 {
     // It plays for minutes and measures no speed, so it runs only when it is asked for.
-    case ["chapter"]:
-        ChapterBench.Run();
+    case ["chapter", .. var chapters]:
+        ChapterBench.Run(chapters is [] ? 1 : int.Parse(chapters[0]));
         return;
-    case [ChapterBench.Player, var seed, var tries, var stands]:
-        ChapterPlayer.Play(int.Parse(seed), int.Parse(tries), bool.Parse(stands));
+    case [ChapterBench.Player, var seed, var tries, var stands, var chapter]:
+        ChapterPlayer.Play(int.Parse(seed), int.Parse(tries), bool.Parse(stands), int.Parse(chapter));
         return;
     case ["weapons" or "shots", .. var ids]:
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;

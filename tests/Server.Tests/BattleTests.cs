@@ -58,6 +58,30 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void The_last_chapter_of_a_journey_opens_the_next_journey()
+    {
+        Arrive();
+        Character.Run.GetCurWeeksInfo(0).CurStage = 8;
+        Begin(stage: 8);
+        for (var room = 0; room <= 10; room++)
+        {
+            Room(room);
+            Win(room);
+        }
+
+        player.Results.Clear();
+        player.Ask(CMD_REPORT_STAGE_SUCCESS, 9, 0);
+        player.Ask(CMD_REPORT_STAGE_SUCCESS, 9, 0);
+        player.Ask(CMD_CARNIVAL_WEEKS_SWITCH, 1, 0);
+        Run(0.1f);
+        int[][] told = [.. player.Results.Where(r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_REPORT_STAGE_SUCCESS).Select(r => new[] { r.GetArg(0), r.GetArg(2), r.GetArg(3) })];
+        Assert.Equal([[9, 1, 9], [9, 0, 0]], told);
+        Assert.Equal((1, 9), (Character.Run.CurWeeks, Character.Run.GetCurWeeksInfo(0).CurStage));
+        Assert.Null(Begin(stage: 10));
+        Assert.NotNull(Begin(stage: 9));
+    }
+
+    [Fact]
     public void What_was_not_won_is_not_given()
     {
         Arrive();

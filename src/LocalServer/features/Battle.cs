@@ -170,20 +170,35 @@ internal static class Battle
             run.TempStageNum, run.RunIsElite, r.Server.Now - run.FirstTime, (long)None << 32, 0, None);
     }
 
-    /// <summary>The next stage opens once the last room of the present one was won.</summary>
+    /// <summary>The next stage opens once the last room of the present one was won; behind the last one of a journey the next journey.</summary>
     private static void Advance(Request r)
     {
         var run = r.Player.Run;
         var mode = r.Number(1, 0, 0);
         var week = run.GetCurWeeksInfo(mode);
-        var next = r.Number(0, 1, r.Server.LastStage(mode, week.WeeksID) + 1);
+        var last = r.Server.LastStage(mode, week.WeeksID);
+        var next = r.Number(0, 1, last + 1);
+        var opened = 0;
         if (next == run.RunStage + 1 && next == week.CurStage + 1)
         {
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen)
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");
             (week.CurStage, week.StageNum) = (next, 0);
+            if (next > last)
+                opened = OpenWeek(r, mode, week.WeeksID + 1);
         }
 
-        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, 0, 0, 0);
+        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, week.CurStage, mode, opened, opened > 0 ? run.GetWeeksInfo(mode, opened).CurStage : 0, 0);
+    }
+
+    /// <summary>The week that is open now, or 0.</summary>
+    private static int OpenWeek(Request r, int mode, int week)
+    {
+        var run = r.Player.Run;
+        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is not { } row || run.AddWeeksInfo(mode, week) < 0)
+            return 0;
+        run.GetWeeksInfo(mode, week).CurStage = row.BeginStageIndex;
+        run.SetMaxWeeks(mode, week);
+        return week;
     }
 }

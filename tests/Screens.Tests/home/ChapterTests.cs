@@ -14,16 +14,16 @@ public sealed class ChapterTests : ScreenTest
     }
 
     [Fact]
-    public void The_list_of_chapters_ends_with_a_promise()
+    public void The_list_of_chapters_shows_what_comes_after_the_present_one()
     {
         Play("""
             click Button_StageList
             run 1
             expect StageList/Text_Title 1.Dewdrop Meadow
-            drag mScrollInt -340 0
+            drag mScrollInt -60 0
             run 1.5
-            expect StageList/Text_Title More to come
-            drag mScrollInt 340 0
+            expect StageList/Text_Title 2.Lampwick Caves
+            drag mScrollInt 60 0
             run 1.5
             click Button_Change
             run 1
@@ -51,6 +51,45 @@ public sealed class ChapterTests : ScreenTest
             run 0.5
             expect Text_StageCount Clear room 1-6 to open it
             """);
+    }
+
+    [Fact]
+    public void A_journey_that_has_opened_is_celebrated_once_and_left_again()
+    {
+        foreach (var run in new[] { Server.Players.Values.Single().Character!.Run, LocalSave.Instance.RunData })
+        {
+            run.AddWeeksInfo(0, 1);
+            run.GetWeeksInfo(0, 1).CurStage = 9;
+            run.SetMaxWeeks(0, 1);
+        }
+
+        Play("""
+            click ZhouMuBtn
+            run 0.5
+            click mZhouMuItemTran[1]
+            run 1
+            expect ZhouMuUnLock/TitleText Journey 2 Begins!
+            expect ZhouMuUnLock/ZhouMuDes Chapter 9 to Chapter 16
+            click ZhouMuUnLock/EnterBtn
+            run 3
+            expect ZhouMuNumText 2
+            click Button_StageList
+            run 1
+            expect StageList/Text_Title 9.Cinder Bakery
+            click Button_Change
+            run 1
+            click ZhouMuBtn
+            run 0.5
+            click mZhouMuItemTran[0]
+            run 1
+            click ChangeZhouMu/SureBtn
+            run 1
+            expect ChangeZhouMuSucc/NumText 1
+            click ChangeZhouMuSucc/SureBtn
+            run 1
+            expect ZhouMuNumText 1
+            """);
+        Assert.Equal((0, 1), (GameLogic.Hold.BattleData.Level_CurrentStage - 1, LocalSave.Instance.CustomData[323]));
     }
 
     [Fact]

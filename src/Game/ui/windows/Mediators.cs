@@ -26,6 +26,12 @@ public sealed class StageListMediator() : MediatorBase("StageListUIPanel");
 
 public sealed class UnlockStageMediator() : MediatorBase("UnlockStageUIPanel");
 
+public sealed class ZhouMuUnLockMediator() : MediatorBase("ZhouMuUnLockPanel", "MainUI/Tribe/", Change_ZhouMu_OnCall);
+
+public sealed class ChangeZhouMuMediator() : MediatorBase("ChangeZhouMuPanel", "MainUI/Tribe/", Change_ZhouMu_OnCall);
+
+public sealed class ChangeZhouMuSuccMediator() : MediatorBase("ChangeZhouMuSuccessPanel", "MainUI/Tribe/");
+
 public sealed class AccountMediator() : MediatorBase("AccountUIPanel", "Account/", AccountLoginOnCall, AccountSdkLoginOnCall,
     Account_Login_OnResult, On_AccountProgessUpdate_OnCall, Account_ShowPanelInfo_OnCall, Account_GetServerList_OnCall,
     Account_DefineZone_OnCall, Account_DefineZoneUpdate_OnCall, Account_ZoneList_OnCall);

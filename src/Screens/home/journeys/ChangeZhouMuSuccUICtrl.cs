@@ -1,0 +1,34 @@
+using Game.App;
+
+namespace Screens.Home;
+
+/// <summary>Greets the player on the journey that he has changed to.</summary>
+public sealed partial class ChangeZhouMuSuccUICtrl : MediatorCtrlBase
+{
+    private const int Effect = 10008066;
+
+    [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;
+    [View] private Label TitleText = null!, SureText = null!, NumText = null!, ZhouMuText = null!, ZhouMuDes = null!;
+    [View] private Transform EffectTran = null!;
+
+    private readonly EffectLoader effect = new();
+
+    public override void OnLanguageChange() => (TitleText.Text, SureText.Text) = (Text("切换成功"), Text("确定"));
+
+    protected override void OnInit() =>
+        ClosePanelAction = SureBtn.onClick = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ChangeZhouMuSucc);
+
+    protected override void OnOpen()
+    {
+        NumText.Text = $"{Journeys.Picked + 1}";
+        ZhouMuText.Text = Journeys.IsSeason ? Text("赛场") : Text("周目");
+        ZhouMuDes.Text = Journeys.Chapters;
+        effect.PlayUIEffect(Effect, EffectTran);
+    }
+
+    protected override void OnClose()
+    {
+        effect.StopLoad();
+        LocalSave.Instance.ClickZhouMuNum = -1;
+    }
+}

@@ -1,0 +1,40 @@
+using Mvc.Interfaces;
+using Game.App;
+
+namespace Screens.Home;
+
+/// <summary>Asks whether the player wants to go on another journey that he knows already.</summary>
+public sealed partial class ChangeZhouMuUICtrl : MediatorCtrlBase
+{
+    [View] private ButtonCtrl SureBtn = null!, CloseBtn = null!;
+    [View] private Label TitleText = null!, DescText = null!, SureText = null!, NumText = null!;
+
+    private int mIndex;
+
+    public override void OnLanguageChange() => SureText.Text = Text("确定");
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
+            return;
+        WindowUI.CloseWindow(WindowID.WindowID_ChangeZhouMu);
+        WindowUI.ShowWindow(WindowID.WindowID_ChangeZhouMuSucc);
+    }
+
+    protected override void OnInit()
+    {
+        SureBtn.onClick = () => Journeys.Go(mIndex);
+        ClosePanelAction = CloseBtn.onClick = static () =>
+        {
+            LocalSave.Instance.ClickZhouMuNum = -1;
+            WindowUI.CloseWindow(WindowID.WindowID_ChangeZhouMu);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        mIndex = Journeys.Picked;
+        NumText.Text = $"{mIndex + 1}";
+        (TitleText.Text, DescText.Text) = Journeys.IsSeason ? (Text("切换赛场"), Text("是否切换赛场？")) : (Text("切换周目"), Text("是否切换周目？"));
+    }
+}

@@ -1,0 +1,70 @@
+using Mvc.Interfaces;
+using Game.App;
+using Game.Battle;
+
+namespace Screens.Home;
+
+/// <summary>Celebrates a journey that has opened, and sets off on it.</summary>
+public sealed partial class ZhouMuUnLockUICtrl : MediatorCtrlBase
+{
+    private const int Rays = 10008042, Farewell = 10008043;
+    private const int SeasonB = 5;
+
+    [View] private ButtonCtrl EnterBtn = null!;
+    [View] private Label TitleText = null!, DescText = null!, EnterText = null!, ZhouMuNumText = null!, ZhouMuDes = null!;
+    [View] private Label NewText1 = null!, NewText2 = null!, NewText3 = null!, NewText4 = null!;
+    [View] private Image RoleImage = null!;
+    [View] private Transform EffectTran = null!;
+
+    private readonly EffectLoader meffect = new(), meffect2 = new();
+    private Sequence? seq;
+    private int mIndex;
+
+    public override void OnLanguageChange() => (NewText1.Text, NewText3.Text, NewText4.Text) = (Text("新章节"), Text("新赛季"), Text("更多奖励"));
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.Change_ZhouMu_OnCall)
+            return;
+        meffect2.PlayUIEffect(Farewell, EffectTran);
+        seq ??= Tweens.New().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock));
+    }
+
+    protected override void OnInit()
+    {
+        EnterBtn.onClick = () => Journeys.Go(mIndex);
+        ClosePanelAction = static () => WindowUI.CloseWindow(WindowID.WindowID_ZhouMuUnLock);
+    }
+
+    protected override void OnOpen()
+    {
+        mIndex = Journeys.Picked;
+        ZhouMuNumText.Text = $"{mIndex + 1}";
+        ZhouMuDes.Text = Journeys.Chapters;
+        meffect.PlayUIEffect(Rays, EffectTran);
+        if (Journeys.IsSeason)
+            ShowSeason(Journeys.Mode == SeasonB);
+        else
+            Show("%s1周目开启", "%s1周目将开启以下功能", "进入%s1周目", "高阶装备", "Account_36", mIndex + 1);
+        NewText3.Transform.Parent?.SceneObject.SetActive(false);
+        Journeys.Remember(mIndex);
+    }
+
+    protected override void OnClose()
+    {
+        seq?.Kill();
+        seq = null;
+        meffect.StopLoad();
+        meffect2.StopLoad();
+        LocalSave.Instance.ClickZhouMuNum = -1;
+    }
+
+    private void ShowSeason(bool isB) => Show("%s1开启", "%s1将开启以下功能", "进入%s1", "新装备",
+        isB ? "XinSaiB38" : "XinSai38", Text(isB ? $"赛季B周目_{mIndex + 1}名称" : $"赛季周目_{mIndex + 1}名称"));
+
+    private void Show([TextId] string title, [TextId] string what, [TextId] string enter, [TextId] string equipment, string hero, object name)
+    {
+        (TitleText.Text, DescText.Text, EnterText.Text, NewText2.Text) = (Text(title, name), Text(what, name), Text(enter, name), Text(equipment));
+        SpriteManager.GetMain(hero, RoleImage);
+    }
+}
