@@ -204,7 +204,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServe
     private static string WhoIsLeft()
     {
         var left = GameLogic.Release.Entity.GetEntities().Select(static e => $"{e.ClassID} at {e.position:F1} with {e.m_EntityData.CurrentHP}");
-        return $"hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}";
+        var things = GameLogic.Release.MapCreatorCtrl.mGoodsList.Select(static thing => thing.Name);
+        return $"hero at {GameLogic.Self?.position:F1}, {string.Join(", ", left)}; doors open: {GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen()}; things: {string.Join(", ", things)}";
     }
 
     private void Leave(string how)

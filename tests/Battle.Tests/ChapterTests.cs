@@ -30,6 +30,58 @@ public sealed class ChapterTests : BattleTest
         Assert.Equal("", string.Join("; ", Errors));
     }
 
+    [Fact]
+    public void A_monster_that_bursts_last_opens_the_door_though_nothing_comes_out_of_it()
+    {
+        const int bursts = 3248;
+        EnterFirstRoom();
+        Meet(bursts);
+        KillAllBut(bursts);
+        Assert.False(Rooms.IsDoorOpen());
+        ClearRoom();
+        Assert.True(Rooms.IsDoorOpen());
+    }
+
+    [Fact]
+    public void The_fight_goes_on_when_the_last_soul_brings_its_fighter_back()
+    {
+        const int fighter = 3025, soul = 3123, grave = 3125;
+        EnterFirstRoom();
+        Meet(grave);
+        Meet(soul);
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack%", -9900);
+        KillAllBut(soul);
+        for (var second = 0; second < 20 && !Monsters.Any(one => one.ClassID == fighter); second++)
+            Run(60);
+        Run(60);
+        Assert.Equal([fighter], Monsters.Select(one => one.ClassID));
+        Assert.False(Rooms.CanOpenDoor());
+        ClearRoom();
+        Assert.True(Rooms.IsDoorOpen());
+    }
+
+    private static List<EntityBase> Monsters => GameLogic.Release.Entity.GetEntities();
+
+    private static void EnterFirstRoom()
+    {
+        TableTool.LocalModelManager.Instance.InitializeAll();
+        GameLogic.Release.Mode.Init();
+        Run(60);
+        ClearRoom();
+        Rooms.EnterDoor("door");
+        Run(60);
+    }
+
+    private static void Meet(int id) => Map.CreateEntityOneWorld(new() { entityid = id, x = 1, y = 3 }, null);
+
+    private static void KillAllBut(int id)
+    {
+        TableTool.LocalModelManager.Instance.Level_monsterMain.ClearCurrentList();
+        foreach (var other in Monsters.Where(one => one.ClassID != id).ToList())
+            other.KillSelf(showHpChange: false);
+        Run(60);
+    }
+
     /// <summary>Kills whoever comes, and closes the window of the event behind it.</summary>
     private static void ClearRoom()
     {

@@ -29,9 +29,10 @@ public partial class EntityMonsterBase
             return;
         }
 
-        // Its pieces are already there.
+        // Its pieces are already there, if it leaves any.
         m_AniCtrl?.DeadDown();
         DeInit();
+        ShowLastMonsterDead(0);
     }
 
     /// <summary>Its death may open the door, and its share of the rewards falls to the ground.</summary>

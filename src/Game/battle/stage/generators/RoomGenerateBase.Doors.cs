@@ -70,9 +70,9 @@ public abstract partial class RoomGenerateBase
         EnterSideRoom(Map.WizardChildID, dropFirst: false);
     }
 
-    /// <summary>Whether nobody is left to fight, and nobody comes any more.</summary>
+    /// <summary>Whether nobody is left to fight, and nobody comes any more: somebody may be rising from a grave right now.</summary>
     public virtual bool CanOpenDoor() =>
-        GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Tables.Level_monsterMain.GetRanCount() == 0 && Map.CanTowerDoor() && !Battle.IsTraining();
+        GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0 && Tables.Level_monsterMain.GetRanCount() == 0 && Map.CanTowerDoor() && !Battle.IsTraining();
 
     /// <summary>A monster has died: perhaps it was the last one.</summary>
     public virtual void CheckOpenDoor()
