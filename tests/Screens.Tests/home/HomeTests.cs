@@ -70,9 +70,9 @@ public sealed class HomeTests : ScreenTest
         Play("click Button_4/Button");
         Read("The shop is not open yet");
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.PET);
-        Play("click Button_2/Button\nrun 1\ndrag stageitem/Button_Click -500 0\nrun 1");
+        Play("click Button_2/Button\nrun 1\ndrag Button_StageList -500 0\nrun 1");
         Assert.Equal((int)PAGE_TYPE.WORD, Save.MainUICurrPage);
-        Play("drag stageitem/Button_Click 500 0\nrun 1");
+        Play("drag Button_StageList 500 0\nrun 1");
         Assert.Equal((int)PAGE_TYPE.EQUIP, Save.MainUICurrPage);
     }
 
