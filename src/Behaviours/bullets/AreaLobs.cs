@@ -7,19 +7,18 @@ public abstract class AreaLob(float height) : BulletBase
 
     protected override bool CanHitEntity(EntityBase entity) => false;
 
-    protected override void OnDeadEffect(SceneObject effectGo) => Start(effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
+    protected override void OnDeadEffect(SceneObject effectGo) => Start(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 
-    protected void Start(SkillAloneAttrGoodBase? area, EntityBase? owner) => area?.Init(owner, mBulletTransmit?.mSkillLevel ?? 1, mBulletTransmit?.mSkillType ?? 0);
+    internal static void Start(BulletBase bullet, SkillAloneAttrGoodBase? area, EntityBase? owner) =>
+        area?.Init(owner, bullet.mBulletTransmit?.mSkillLevel ?? 1, bullet.mBulletTransmit?.mSkillType ?? 0);
 }
 
-public class Bullet1203() : AreaLob(4)
+/// <summary>Spins on its way as others of its kind do.</summary>
+public class Bullet1203 : Bullet1003
 {
-    public override void SetTarget(EntityBase? entity, int size = 1)
-    {
-        const float Nearest = 3;
-        base.SetTarget(entity, size);
-        PosFromStart2Target = Math.Max(Nearest, PosFromStart2Target);
-    }
+    protected override bool CanHitEntity(EntityBase entity) => false;
+
+    protected override void OnDeadEffect(SceneObject effectGo) => AreaLob.Start(this, effectGo.GetComponent<SkillAloneAttrGoodBase>(), m_Entity);
 }
 
 /// <summary>Lands where it was fired.</summary>
@@ -49,7 +48,7 @@ public class Bullet1237() : AreaLob(2)
             return;
         area.SetWeapon(m_Data?.WeaponID ?? 0);
         area.SetInputDamage((int)(mBulletTransmit?.GetAttackStruct().before_hit ?? 0));
-        Start(area, GetInputParamInt("not_entity", 0) == 1 ? null : m_Entity);
+        Start(this, area, GetInputParamInt("not_entity", 0) == 1 ? null : m_Entity);
     }
 }
 
@@ -60,7 +59,7 @@ public class Bullet1000811() : AreaLob(5)
     {
         if (effectGo.GetComponent<DenseFogHit>() is not { } fog)
             return;
-        Start(fog, m_Entity);
+        Start(this, fog, m_Entity);
         fog.SetArgs(ArgList);
         fog.SetCheckTeam(false);
         fog.SetFilterPlayer(false);

@@ -204,24 +204,30 @@ public class Weapon8085 : WeaponBase
     }
 }
 
-/// <summary>A ring with gaps, each bullet out of a clip of its own.</summary>
-public class Weapon1216 : WeaponBase
+/// <summary>A ring with gaps, each bullet out of a clip of its own. The first and the last begin behind its fighter.</summary>
+public abstract class RaggedRing(string clip) : WeaponBase
 {
     protected override void OnStartAttack()
     {
-        foreach (var angle in Fan(360, GameRandom.Range(3, 7)))
+        var count = GameRandom.Range(3, 7);
+        for (var i = 0; i < count; i++)
+        {
+            var angle = 360f / (count - 1) * i - 180;
             action.AddActionWaitDelegate(GameRandom.Range(0.1f, 0.5f), () => Shoot(angle + GameRandom.Range(0, 90)));
+        }
     }
 
     private void Shoot(float angle)
     {
-        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, "Attack01Prev");
+        m_Entity.m_AniCtrl?.SetString(AnimationCtrlBase.Skill, clip);
         m_Entity.m_AniCtrl?.SendEvent(AnimationCtrlBase.Skill, force: false, playSound: true);
         CreateBulletOverride(Utils.GetDirection(angle) * GameRandom.Range(0, 0.1f), angle);
     }
 }
 
-public class Weapon8068 : Weapon1216;
+public class Weapon1216() : RaggedRing("Attack01Prev");
+
+public class Weapon8068() : RaggedRing("AttackPrev");
 
 /// <summary>Three quick shots ahead, in no even time.</summary>
 public class Weapon5129 : WeaponBase

@@ -39,6 +39,7 @@ public class Bullet6319() : WallBeam(0, warn)
         Transform.Position = startPos = endPos;
         UpdateMoveDirection();
         (lived, nextHit) = (-shrinkCompleteWaitTime, warn);
+        After(shrinkCompleteWaitTime, PlayBulletSound);
     }
 }
 

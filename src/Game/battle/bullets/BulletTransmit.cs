@@ -34,7 +34,6 @@ public sealed partial class BulletTransmit
         if (counted)
             entity.OnBullet?.Invoke(weapondata!.BulletID);
         attack = (long)MathF.Ceiling(entity.m_EntityData.GetAttack((entity.IsBoos ? weapondata?.GetBossAttack() : weapondata?.Attack) ?? 0));
-        // LATER: the boosts that end with the next ordinary shot (skill effects 1000607 and 1000913)
         if (counted)
             entity.OnBulletOnceRmove?.Invoke(weapondata!.BulletID);
     }
