@@ -29,6 +29,16 @@ public sealed class SheetTests : BattleTest
     }
 
     [Fact]
+    public void Who_looks_at_the_sheet_during_a_battle_changes_nobody()
+    {
+        var hero = Ground.AddHero();
+        Run(2);
+        var (health, most) = (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP);
+        GameLogic.SelfAttributeShow(is_ui: false);
+        Assert.Equal((health, most), (hero.m_EntityData.CurrentHP, hero.m_EntityData.MaxHP));
+    }
+
+    [Fact]
     public void Some_texts_change_the_run_and_not_the_hero()
     {
         sheet.Excute("Global_UP_EquipAll% + 10", true);

@@ -6,9 +6,13 @@ namespace Game.Battle;
 /// <summary>The player's level in the numbers, and the words that tell the player what has changed.</summary>
 public sealed partial class SelfAttributeData
 {
+    private bool isRise;
+
     /// <summary>Takes the numbers of the old level out and those of the new one in; in a battle the hero feels it at once.</summary>
     public void InitHeroLevelAttr()
     {
+        // A sheet that is only built anew changes nobody.
+        isRise = CurLevel > 0;
         HeroLevelAttrUpdate(false);
         CurLevel = IsOtherPlayer ? OtherPlayerInfo.Level : Save.GetLevel();
         HeroLevelAttrUpdate(true);
@@ -21,7 +25,7 @@ public sealed partial class SelfAttributeData
             {
                 var change = Goods_goods.CopyGoodData(good, inverse: !is_add);
                 Excute(change, "");
-                if (!IsUIProp)
+                if (!IsUIProp && isRise)
                     ChangeHero(change);
             }
     }
