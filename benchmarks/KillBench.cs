@@ -23,7 +23,7 @@ public static class KillBench
     private static int kills, faults;
 
     /// <summary>What the player has seen last.</summary>
-    private sealed record Wealth(int Names, long Diamonds);
+    private sealed record Wealth(int Names, long Diamonds, long Gold);
 
     /// <returns>How often something was lost.</returns>
     public static int Run(int wanted)
@@ -34,9 +34,11 @@ public static class KillBench
             var start = Stopwatch.StartNew();
             var last = Play(folder.FullName, null, "first start", time: null);
             var home = start.Elapsed;
+            if (last is null)
+                return;
             // As many die on the way home as in what they do there.
             for (var i = part; i < wanted; i += SideBySide)
-                last = Play(folder.FullName, last, $"kill {i}", home * 2 * (i * Golden % 1));
+                last = Play(folder.FullName, last, $"kill {i}", home * 2 * (i * Golden % 1), fights: i / SideBySide % 2 == 1);
             if (part == 0)
                 Harm(folder, last);
             folder.Delete(recursive: true);
@@ -68,16 +70,16 @@ public static class KillBench
     }
 
     /// <summary>Plays for a time, or until the player is home, and compares what he finds with what he had.</summary>
-    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? time)
+    private static Wealth? Play(string folder, Wealth? last, string what, TimeSpan? time, bool fights = false)
     {
-        using var game = Again.Start(Player, folder);
+        using var game = Again.Start(Player, folder, $"{fights}");
         using var end = new Timer(_ => game.Kill(), null, time ?? patience, Timeout.InfiniteTimeSpan);
         var isHome = false;
         while (game.StandardOutput.ReadLine() is { } line)
         {
-            if (line.Split(' ') is not [var names, var diamonds] || !int.TryParse(names, out var number) || !long.TryParse(diamonds, out var purse))
+            if (line.Split(' ') is not [var names, var diamonds, var gold] || !int.TryParse(names, out var number))
                 continue;
-            var found = new Wealth(number, purse);
+            var found = new Wealth(number, long.Parse(diamonds), long.Parse(gold));
             if (!isHome && last is not null && !IsKept(last, found))
                 Fault($"{what}: had {last}, found {found}");
             (isHome, last) = (true, found);
@@ -96,7 +98,7 @@ public static class KillBench
     }
 
     /// <summary>What was under way when the game was killed may have come about; and each name has been paid.</summary>
-    private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names && found.Names <= had.Names + 1
+    private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names && found.Names <= had.Names + 1 && found.Gold >= had.Gold
         && (found.Names == 0 || found.Diamonds == KillPlayer.Purse - KillPlayer.Price * (found.Names - 1L));
 
     private static void Fault(string words)

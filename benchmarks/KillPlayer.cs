@@ -3,6 +3,7 @@ using Desktop;
 using Desktop.Drive;
 using Engine;
 using Game.Save;
+using Game.Ui;
 using LocalServer;
 
 namespace Benchmarks;
@@ -13,14 +14,24 @@ public static class KillPlayer
     /// <summary>Each new name but the first costs diamonds.</summary>
     public const int Purse = 100_000_000, Price = 100;
 
-    private const int Diamonds = 2;
+    private const int Diamonds = 2, Gold = 3;
 
     private const string ComeHome = "wait Account 30\nrun 1\nclick enterGameButton\nwait Main 30\nrun 1";
 
-    public static void Play(string folder)
+    /// <summary>The errors in the log, for a game that ends by itself.</summary>
+    private static readonly List<string> said = [];
+
+    /// <param name="fights">He goes into a battle, or on with the one in which he was killed, instead of taking names.</param>
+    public static void Play(string folder, bool fights)
     {
         Catalogues.Register();
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
+        Singletons.Get<LogBook>().Written += static (level, line) =>
+        {
+            if (level == LogLevel.Error)
+                lock (said)
+                    said.Add(line);
+        };
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose("EN");
         Game.Core.PlayerPrefsEncrypt.SetInt(Screens.Account.LoginVideoCtrl.Seen, 1);
@@ -32,6 +43,8 @@ public static class KillPlayer
         if (number == 0)
             server.Game.Players.Values.Single().Character!.Purse.SetAmount(Diamonds, Purse);
         Tell(number);
+        if (fights && number > 0)
+            Fight(number);
         while (true)
         {
             LocalSave.Instance.base_lg.ReCharName_Request($"n{++number}", 0);
@@ -42,10 +55,21 @@ public static class KillPlayer
         }
     }
 
+    private static void Fight(int number)
+    {
+        Do(WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn) ? "click Button_Sure" : "click Button_2/Button\nrun 1.5\nclick Button_Start");
+        Do("wait Battle 30");
+        while (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
+        {
+            Do("bot 1");
+            Tell(number);
+        }
+    }
+
     /// <summary>How many names the player has had; a new one is called otherwise.</summary>
     private static int Number() => LocalSave.Instance.CharName is ['n', .. var digits] && int.TryParse(digits, out var number) ? number : 0;
 
-    private static void Tell(int number) => Console.WriteLine($"{number} {LocalSave.Instance.CurrencyData[Diamonds]}");
+    private static void Tell(int number) => Console.WriteLine($"{number} {LocalSave.Instance.CurrencyData[Diamonds]} {LocalSave.Instance.CurrencyData[Gold]}");
 
     private static void Do(string steps)
     {
@@ -53,6 +77,6 @@ public static class KillPlayer
         while (!driver.IsDone)
             Singletons.Get<GameLoop>().Frame();
         if (driver.Fault is { } fault)
-            throw new FatalException(fault);
+            throw new FatalException($"{fault}\n{string.Join('\n', said)}");
     }
 }

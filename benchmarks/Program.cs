@@ -18,8 +18,8 @@ switch (args)
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
-    case [KillBench.Player, var folder]:
-        KillPlayer.Play(folder);
+    case [KillBench.Player, var folder, var fights]:
+        KillPlayer.Play(folder, bool.Parse(fights));
         return;
 }
 

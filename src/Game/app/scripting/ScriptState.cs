@@ -39,8 +39,8 @@ public sealed class ScriptState : IDisposable
     /// <summary>Carries values between the game and these scripts.</summary>
     public ScriptValues Values { get; }
 
-    /// <summary>How long the game waits for one call into the scripts.</summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
+    /// <summary>How long the game waits for one call into the scripts. On a busy machine a sound one can get no turn for seconds.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
 
     /// <summary>Runs a script file and gives back what it returns.</summary>
     /// <exception cref="ScriptException">There is no such file, or it failed.</exception>
