@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Reflection;
 using ClientLogic.Common.ConfigBase;
 using Engine;
@@ -11,8 +10,6 @@ namespace Battle.Tests;
 public sealed class SkillTests : BattleTest
 {
     private const int Turret = 3003;
-
-    private const BindingFlags Anything = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     private readonly EntityHero hero;
     private readonly EntityBase enemy;
@@ -34,16 +31,16 @@ public sealed class SkillTests : BattleTest
         // A gift of life stays.
         foreach (var name in Family<SkillAloneBase>.Names.Except(["SkillAlone9000040"]))
         {
-            var before = Look(hero);
+            var before = FighterLook.Of(hero);
             var effect = SkillAloneBase.Create(name)!;
             effect.Install(hero, Row(name), 1, 1);
             TellOfEverything();
             Run(3);
             effect.Uninstall();
             // A buff or a companion that it has given may outlast it for a while.
-            if (Differences(name, before, Look(hero)).Any())
+            if (FighterLook.Differences(name, before, FighterLook.Of(hero)).Any())
                 Run(1900);
-            wrong.AddRange(Differences(name, before, Look(hero)));
+            wrong.AddRange(FighterLook.Differences(name, before, FighterLook.Of(hero)));
         }
 
         Assert.Equal("", string.Concat(wrong));
@@ -61,7 +58,7 @@ public sealed class SkillTests : BattleTest
         var row = Add(new() { BuffID = 5, Time = 5000, Attribute = "Att_Fire" }, "HPRecover + 50/5|range:10");
         foreach (var name in Family<BuffAloneBase>.Names)
         {
-            var before = Look(enemy);
+            var before = FighterLook.Of(enemy);
             var buff = BuffAloneBase.Create(name)!;
             buff.Init(enemy, new() { entity = hero, mSkillLevel = 1, args = [1] }, row);
             for (var i = 0; i < 10; i++)
@@ -72,9 +69,9 @@ public sealed class SkillTests : BattleTest
 
             buff.Remove();
             // Another one that it has brought may outlast it.
-            if (Differences(name, before, Look(enemy)).Any())
+            if (FighterLook.Differences(name, before, FighterLook.Of(enemy)).Any())
                 Run(1900);
-            wrong.AddRange(Differences(name, before, Look(enemy)));
+            wrong.AddRange(FighterLook.Differences(name, before, FighterLook.Of(enemy)));
         }
 
         Assert.Equal("", string.Concat(wrong));
@@ -244,40 +241,4 @@ public sealed class SkillTests : BattleTest
         LocalModelManager.Instance.Buff_alone.GetBeanDic()[row.BuffID] = row;
         return row;
     }
-
-    /// <summary>All numbers of a fighter, what it left for others, and who listens to it.</summary>
-    private static Dictionary<string, string> Look(EntityBase fighter)
-    {
-        var seen = new Dictionary<string, string>();
-        Look(seen, "", fighter, typeof(EntityBase));
-        Look(seen, "data.", fighter.m_EntityData, typeof(EntityData));
-        foreach (var field in typeof(EntityAttributeBase).GetFields(Anything))
-            if (field.GetValue(fighter.m_EntityData.attribute) is { } number)
-                for (var type = number.GetType(); type is not null && type.Assembly == typeof(EntityBase).Assembly; type = type.BaseType)
-                    Look(seen, $"{field.Name}.", number, type);
-        return seen;
-    }
-
-    private static void Look(Dictionary<string, string> seen, string at, object thing, Type type)
-    {
-        foreach (var field in type.GetFields(Anything).Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase)))
-            if (field.GetValue(thing) is var value && Text(value) is { } text)
-                seen[at + field.Name] = text;
-            else if (value is IDictionary store && field.Name == "mArgs")
-                foreach (DictionaryEntry entry in store)
-                    if (entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type").Select(part => part.GetValue(entry.Value)).Any(part => part is not (null or 0L or 0f or "")))
-                        seen[$"{at}{entry.Key}"] = "there";
-    }
-
-    private static string? Text(object? value) => value switch
-    {
-        Delegate handlers => handlers.GetInvocationList().Length.ToString(),
-        int or long or bool or Enum => value.ToString(),
-        float number => number.ToString("F3"),
-        _ => null,
-    };
-
-    private static IEnumerable<string> Differences(string name, Dictionary<string, string> before, Dictionary<string, string> after) =>
-        before.Keys.Union(after.Keys).Where(key => before.GetValueOrDefault(key) != after.GetValueOrDefault(key))
-            .Select(key => $"{name}: {key} {before.GetValueOrDefault(key)} -> {after.GetValueOrDefault(key)}\n");
 }

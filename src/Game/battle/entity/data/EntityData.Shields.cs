@@ -33,7 +33,8 @@ public sealed partial class EntityData
     public void AddShieldCount(long count)
     {
         Shield_Count += count;
-        Shield_CurrentCount += count;
+        // Charges that are spent are not taken back once more.
+        Shield_CurrentCount = Math.Clamp(Shield_CurrentCount + count, 0, Math.Max(0, Shield_Count));
         UpdateShieldCount();
     }
 

@@ -1,0 +1,48 @@
+using System.Collections;
+using System.Reflection;
+using Game.Battle;
+
+namespace Battle.Tests;
+
+/// <summary>A fighter from top to toe, to see whether something has changed it for good.</summary>
+public static class FighterLook
+{
+    private const BindingFlags Anything = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+
+    /// <summary>All numbers of a fighter, what it left for others, and who listens to it.</summary>
+    public static Dictionary<string, string> Of(EntityBase fighter)
+    {
+        var seen = new Dictionary<string, string>();
+        Look(seen, "", fighter, typeof(EntityBase));
+        Look(seen, "data.", fighter.m_EntityData, typeof(EntityData));
+        foreach (var field in typeof(EntityAttributeBase).GetFields(Anything))
+            if (field.GetValue(fighter.m_EntityData.attribute) is { } number)
+                for (var type = number.GetType(); type is not null && type.Assembly == typeof(EntityBase).Assembly; type = type.BaseType)
+                    Look(seen, $"{field.Name}.", number, type);
+        return seen;
+    }
+
+    private static void Look(Dictionary<string, string> seen, string at, object thing, Type type)
+    {
+        foreach (var field in type.GetFields(Anything).Where(field => !field.Name.Contains("time", StringComparison.OrdinalIgnoreCase)))
+            if (field.GetValue(thing) is var value && Text(value) is { } text)
+                seen[at + field.Name] = text;
+            else if (value is IDictionary store && field.Name == "mArgs")
+                foreach (DictionaryEntry entry in store)
+                    if (entry.Value!.GetType().GetProperties(Anything).Where(part => part.Name != "Type").Select(part => part.GetValue(entry.Value)).Any(part => part is not (null or 0L or 0f or "")))
+                        seen[$"{at}{entry.Key}"] = "there";
+    }
+
+    private static string? Text(object? value) => value switch
+    {
+        Delegate handlers => handlers.GetInvocationList().Length.ToString(),
+        int or long or bool or Enum => value.ToString(),
+        float number => number.ToString("F3"),
+        _ => null,
+    };
+
+    /// <summary>What is not as it was, a line each.</summary>
+    public static IEnumerable<string> Differences(string name, Dictionary<string, string> before, Dictionary<string, string> after) =>
+        before.Keys.Union(after.Keys).Where(key => before.GetValueOrDefault(key) != after.GetValueOrDefault(key))
+            .Select(key => $"{name}: {key} {before.GetValueOrDefault(key)} -> {after.GetValueOrDefault(key)}\n");
+}
