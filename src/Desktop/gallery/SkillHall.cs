@@ -1,0 +1,52 @@
+using Engine;
+using Game.Battle;
+using TableTool;
+
+namespace Desktop.Gallery;
+
+/// <summary>Each power of a skill in a fight: the hero has it, shoots, walks a little, is hurt, and somebody falls now and then.</summary>
+public sealed class SkillHall : FightHall
+{
+    private const int Sturdy = 3006, Weak = 3001;
+    private const float Beat = 0.8f;
+
+    public override string Name => "skills";
+
+    public override IEnumerable<string> Paths => Family<SkillAloneBase>.Names;
+
+    public override IReadOnlyList<int> Moments => [60, 100, 140, 180, 230, 290, 350, 420, 500, 600];
+
+    protected override void Begin(string path, SparringGround ground, SceneObject stand)
+    {
+        var effect = int.Parse(path.AsSpan("SkillAlone".Length));
+        var row = LocalModelManager.Instance.Skill_skill.GetAllBeans().Find(skill => skill.Effects?.Contains(effect) == true);
+        Caption.Add(stand, row is null ? $"{effect}" : $"{effect} {row.SkillName}", new(0.5f, 0.01f), 60);
+        var hero = ground.AddHero(0, -3);
+        hero.m_EntityData.attribute.Excute("HPMax + 1000000");
+        foreach (var x in (float[])[-2.5f, 0, 2.5f])
+            ground.Add(Sturdy, x, 3)?.m_EntityData.ExcuteAttributes("HPMax", 1000000);
+        Tweens.After(Beat / 2, () => hero.AddSkillInternal(row?.SkillID ?? 0, 1));
+        Happen(ground, hero, 0);
+    }
+
+    private static void Happen(SparringGround ground, EntityHero hero, int time) => Tweens.After(Beat, () =>
+    {
+        if (!ground.Exists() || !hero.Exists())
+            return;
+        if (time % 3 == 0)
+            ground.Add(Weak, time % 2 * 3 - 1.5f, 0);
+        if (time % 4 == 1)
+            GameLogic.SendHit_Skill(hero, hero.m_HatredTarget, -100, 0);
+        if (time % 4 == 3)
+            Walk(hero, time % 8 == 3 ? 90 : 270);
+        Happen(ground, hero, time + 1);
+    });
+
+    private static void Walk(EntityHero hero, float heading)
+    {
+        var stick = new JoyData { name = ConstString.MoveJoy, length = 60, action = AnimationCtrlBase.Run };
+        stick.UpdateDirectionByAngle(heading);
+        hero.m_MoveCtrl?.OnServerMoving(stick);
+        Tweens.After(Beat / 2, () => hero.m_MoveCtrl?.OnServerMoveEnd(stick));
+    }
+}
