@@ -46,7 +46,13 @@ public sealed class SkillHall : FightHall
     {
         var stick = new JoyData { name = ConstString.MoveJoy, length = 60, action = AnimationCtrlBase.Run };
         stick.UpdateDirectionByAngle(heading);
-        hero.m_MoveCtrl?.OnServerMoving(stick);
-        Tweens.After(Beat / 2, () => hero.m_MoveCtrl?.OnServerMoveEnd(stick));
+        // An attack interrupts the way, so the stick speaks all the time.
+        Tweens.New().Change(Beat / 2, part =>
+        {
+            if (part < 1)
+                hero.m_MoveCtrl?.OnServerMoving(stick);
+            else
+                hero.m_MoveCtrl?.OnServerMoveEnd(stick);
+        });
     }
 }
