@@ -1,6 +1,6 @@
 namespace Game.Save;
 
-/// <summary>Offers for money. None is made yet, and what would wake one up does nothing.</summary>
+/// <summary>What is sold at all, and the offers that wait for a window.</summary>
 public sealed partial class LocalSave
 {
     private const int PaidContent = 2;
@@ -25,54 +25,4 @@ public sealed partial class LocalSave
 
     /// <summary>Whether the server shows a kind of entry; each has its bit.</summary>
     public bool IsViewControlMaskIsValid(int controlType) => (controlType & view_control_mask) > 0;
-
-    // LATER: packs and their times, and offers that answer to what the player does
-
-    public void PreciseGiftActive(string condition, int value)
-    {
-    }
-
-    public void ActivePreciseGift()
-    {
-    }
-
-    public void ActiveWeekDieGift(int station_type, int die_count, int week)
-    {
-    }
-
-    public void AwakeLimitGiftBuild(int BuildType, int BuildLevel)
-    {
-    }
-
-    public void AwakeLimitGiftEquip(int EquipID)
-    {
-    }
-
-    public void AwakeLimitGiftArtizan(int SlotIndex, int SlotLevel)
-    {
-    }
-
-    public void CleanBuLuoGift()
-    {
-    }
-
-    public void ShowGiftCradPanel()
-    {
-    }
-
-    public void ShowForwardGift()
-    {
-    }
-
-    public void ShowForwardGift2()
-    {
-    }
-
-    public void ShowForwardGift4()
-    {
-    }
-
-    public void ShowLimitGiftPanel(int PreciseID)
-    {
-    }
 }

@@ -46,9 +46,4 @@ public sealed partial class LocalSave
         AppFacade.getInstance().UIEventMgr?.OnGameEvent((UI_EVENT_TYPE)event_id, num, price, LanguageManager.Instance.GetLanguageByTID($"商店_钻石{shop}"), shop, sku);
         SoundManager.Instance?.PlayUI(PurchaseSound);
     }
-
-    // LATER: refunds, which a server can switch on by its view mask
-    public void Refund_QueryRefund()
-    {
-    }
 }

@@ -1,0 +1,46 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>Badges of quests, achievements and bounties, and of portraits that can be had.</summary>
+public sealed partial class LocalSave
+{
+    private const byte Finished = (byte)QUEST_STATUS.QS_COMPLETE;
+    private const int Bounty = 10, BountyHouse = 10;
+
+    private DPlayerQuestBox QuestBox => quest_lg.GetQuestBox();
+
+    public bool IsShowAchieveBtn() => !achieve_lg.GetAchieveBox().AchieveList.IsEmpty() || !QuestBox.DoingQuest.IsEmpty() || !QuestBox.TimesQuest.IsEmpty();
+
+    public bool HaveAchieveRed() => achieve_lg.GetAchieveBox().AchieveList.FirstOrNull(static one => one is { AchieveID: not ushort.MaxValue, State: 2 }
+        && LocalModelManager.Instance.Achieve.GetBeanById(one.AchieveID) is not null) is not null;
+
+    /// <summary>The boxes are numbered from 1.</summary>
+    public bool HaveQuestRewardBoxRed() => LocalModelManager.Instance.QuestReward.GetAllBeans().Index().Any(box => box.Item.Exp <= QuestBox.DailyExp && !QuestBox.DailyFlag[box.Index + 1]);
+
+    /// <summary>Whether the player has what a quest is about.</summary>
+    public bool QuestIsCanDoing(int quest_id) => LocalModelManager.Instance.Quest.GetBeanById(quest_id) is { Type: not Bounty } quest
+        && (quest.BuildType < 0 || GetBuildData(quest.BuildType).Level > 0)
+        && (quest.OpenPanel != "WindowID_DiscountGift" || HaveDisCountGift())
+        && (quest.ChildIndex != 2 || IsUnlockStageOne() || quest.PageType?.Any(static page => page is { KeyStr: "MainUI_TouchPage", StrValue: "EQUIP" }) != true);
+
+    public bool HaveQuestRed() => QuestBox.DoingQuest.FirstOrNull(quest => quest is { QuestID: not ushort.MaxValue, Status: Finished } && QuestIsCanDoing(quest.QuestID)) is not null;
+
+    public bool HaveXuanShangRed() => GameConfigValue(10034) == 1 && GetBuildData(BountyHouse).Level > 0 && QuestBox.QuestMoney.FirstOrNull(IsHaveQuestRed) is not null;
+
+    /// <summary>Whether a sheet of bounties has one to hand in, or is done as a whole.</summary>
+    public bool IsHaveQuestRed(DBQuestMoney sheet)
+    {
+        if (sheet.QuestID == ushort.MaxValue || sheet.RewardFlag != 0)
+            return false;
+        int[] chosen = [.. new int[] { sheet.ChildQuestIDA, sheet.ChildQuestIDB }.Where(static id => id != ushort.MaxValue).Distinct()];
+        var quests = chosen.Length > 0 ? chosen : LocalModelManager.Instance.QuestMoney.GetBeanById(sheet.QuestID)?.QuestList.Distinct().ToArray() ?? [];
+        return quests.Length > 0 && (QuestBox.DoingQuest.FirstOrNull(quest => quest.Status == Finished && quests.Contains(quest.QuestID)) is not null
+            || Array.TrueForAll(quests, id => QuestBox.TimesQuest.FirstOrNull(done => done.QuestID == id) is not null));
+    }
+
+    /// <summary>Whether a portrait or a frame can be had now.</summary>
+    /// <param name="type">0 portraits, 1 frames, -1 both.</param>
+    public bool IsRoleItemCanUnLock(int type = -1) => LocalModelManager.Instance.Head.GetAllBeans().Exists(head => head.Type is 0 or 1 && (type == -1 || head.Type == type)
+        && !Owns(head.Type == 1 ? RunData.Head.HeadBottomList : RunData.Head.HeadPhotoList, head.ID) && head.ConsumeSet.Costs().TrueForAll(IsCovered));
+}

@@ -1,0 +1,101 @@
+using ClientLogic.Data;
+using Game.Battle;
+
+namespace Game.Save;
+
+/// <summary>Offers that answer to what the player does. The server opens them; here it is asked to, and looked which are open.</summary>
+public sealed partial class LocalSave
+{
+    private const int Activate = 0, Clean = 3, Places = 100;
+    private const int AtMilestones = 7, AfterDefeats = 4, OfCharacter = 5;
+    private const int LastDefeatGift = 354, DefeatGift = 355, DefeatGiftSort = 356, Defeats = 380;
+
+    public bool IsCompleteCondition(PreciseGift? offer) => Buyer.IsMet(offer?.Condition);
+
+    /// <summary>Seconds for which an offer is sold; -1 when it is not.</summary>
+    public int GetPreciseLimitTime(int ID) => (int)Math.Min(Buyer.SecondsLeft(OfferRow(ID)), int.MaxValue);
+
+    /// <summary>Something has happened that offers may wait for.</summary>
+    public void PreciseGiftActive(string condition, int value) => ActivateAll((buyer, offer) => offer.Condition is [var first, ..] && buyer.IsMetBy(first, condition, value));
+
+    /// <summary>Looks for all that the player has reached already.</summary>
+    public void ActivePreciseGift() => ActivateAll(static (buyer, offer) => buyer.IsMet(offer.Condition));
+
+    /// <summary>Forgets offers of which there is a new edition.</summary>
+    public void CleanPreciseGift()
+    {
+        var buyer = Buyer;
+        foreach (var offer in Offers.Where(offer => buyer.RecordOf(offer).UpdateTime != uint.MaxValue && !buyer.IsCurrent(offer)))
+            base_lg.PreciseGift_Opt(Clean, offer.GiftID, -1);
+    }
+
+    /// <summary>The defence has begun: its packs are there anew.</summary>
+    public void CleanBuLuoGift()
+    {
+        var buyer = Buyer;
+        foreach (var offer in LocalModelManager.Instance.Config_config.GetValueList(10097).Select(OfferRow).OfType<PreciseGift>())
+        {
+            if (offer is not { IsOpen: 1, ShowType: 12 } || !buyer.IsMet(offer.Condition))
+                return;
+            if (offer.GiftID != byte.MaxValue && buyer.SecondsLeft(offer) > 0)
+                Renew(buyer, offer);
+        }
+    }
+
+    /// <summary>After some defeats in a journey help is offered, once a day at most.</summary>
+    public void ActiveWeekDieGift(int station_type, int die_count, int week)
+    {
+        var stage = station_type switch { 0 => CustomData[315], 1 => CustomData[328] + 1, _ => 0 };
+        var (now, last, opened) = ((long)TimeAPI.GetTime(), (long)CustomData[LastDefeatGift], (long)GetServerOpenTime());
+        if (stage < 1 || now < last + GameConfigValue(8201) || (now - opened) / Day <= (last - opened) / Day)
+            return;
+        if (LocalModelManager.Instance.WeeksDieGift.GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == RunData.GetMaxWeeks(station_type) + 1 && row.WeekGiftIDNew is { Length: > 0 })
+            is not { WeekGiftIDNew: [{ IntArray: { Length: > 1 } gifts } first, ..] } help || CustomData[Defeats] < first.KeyInt || GameLogic.Random(0, 10_000) > gifts[^1])
+            return;
+        var (buyer, places) = (Buyer, new List<int>());
+        foreach (var id in gifts[..^1].Append(first.IntValue).Where(static id => id > 0).Distinct())
+        {
+            if (OfferRow(id) is not { IsOpen: 1, ShowType: AfterDefeats, GiftID: not byte.MaxValue } offer || buyer.IsActive(offer))
+                continue;
+            if (buyer.IsSoldOut(offer))
+            {
+                SetCustomData(DefeatGift, 0);
+                SetCustomData(DefeatGiftSort, 0);
+                return;
+            }
+
+            if (buyer.SecondsLeft(offer) > 0)
+                places.Add(offer.GiftID);
+        }
+
+        if (places.Count == 0)
+            return;
+        foreach (var place in places)
+            base_lg.PreciseGift_Opt(Activate, place, -1);
+        SetCustomData(LastDefeatGift, (int)now);
+        SetCustomData(DefeatGift, help.ID);
+        SetCustomData(DefeatGiftSort, help.Sort);
+        SetCustomData(Defeats, 0);
+        base_lg.DieTimes_Reset(station_type, week, -1);
+    }
+
+    private static IEnumerable<PreciseGift> Offers => LocalModelManager.Instance.PreciseGift.GetAllBeans().Where(static offer => offer.GiftID < Places);
+
+    private static PreciseGift? OfferRow(int id) => LocalModelManager.Instance.PreciseGift.GetBeanById(id);
+
+    private static int GameConfigValue(int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+
+    private void ActivateAll(Func<Buyer, PreciseGift, bool> isReached)
+    {
+        var buyer = Buyer;
+        foreach (var offer in Offers.Where(offer => offer is { IsOpen: 1, ShowType: not AtMilestones } && !buyer.IsCurrent(offer) && isReached(buyer, offer) && buyer.SecondsLeft(offer) > 0))
+            base_lg.PreciseGift_Opt(Activate, offer.GiftID, -1);
+    }
+
+    private void Renew(Buyer buyer, PreciseGift offer)
+    {
+        if (buyer.RecordOf(offer).UpdateTime != uint.MaxValue)
+            base_lg.PreciseGift_Opt(Clean, offer.GiftID, 1);
+        base_lg.PreciseGift_Opt(Activate, offer.GiftID, -1);
+    }
+}
