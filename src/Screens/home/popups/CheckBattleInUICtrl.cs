@@ -25,7 +25,7 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Sure.onClick = Continue;
-        ClosePanelAction = Button_Refuse.onClick = GiveUp;
+        ClosePanelAction = Button_Refuse.onClick = TryGiveUp;
     }
 
     /// <summary>The window stays until the battle begins.</summary>
@@ -52,9 +52,17 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         Save.BattleIn_Check();
     }
 
+    /// <summary>A season asks once more before its progress goes.</summary>
+    private static void TryGiveUp()
+    {
+        if (Save.IsNeedShowTips())
+            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp }));
+        else
+            GiveUp();
+    }
+
     private static void GiveUp()
     {
-        // LATER: a season asks once more before its progress goes
         if (Save.mBattleIn is { } run && Save.IsSeaSonModel(run.BattleHeroModel))
             Save.base_lg.Game_SeasonSail(run.BattleHeroModel, Save.RunData.RunStage);
         Save.SetCustomData(GameIsWin, 0);
@@ -63,6 +71,6 @@ public sealed partial class CheckBattleInUICtrl : MediatorCtrlBase
         GameLogic.Hold.BattleData.SetHeroMode(0);
         Notice.Send(NotifyConst.MainUI.MainUI_Update_Guide);
         Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem, true);
-        // LATER: the notice that paid offers begin anew
+        Save.OpenChargeResetTipsPanel();
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     private Sequence? hiding;
     private long mCharGUID;
 
-    // LATER: offers and activities, the menu of functions, the journeys, the cards of the hero road and of the gods' realm
+    // LATER: the cards of the hero road and of the gods' realm
 
     /// <summary>Brings a building into view.</summary>
     public void UpdateScroll(int type) => ResetPos(type switch
@@ -38,13 +38,6 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         _ => -Side,
     });
 
-    /// <summary>Tells of a feature.</summary>
-    /// <param name="showTips">Set: it has opened.</param>
-    public void OpenNewFunction(int id, bool showTips) =>
-        WindowUI.ShowWindow(WindowID.WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = id, bShowTips = showTips }));
-
-    public void CloseNewFunction() => WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
-
     public void ResetPos(float pos) => ItemParent.AnchoredPosition = ItemParent.AnchoredPosition with { X = pos };
 
     public override void OnHandleNotification(INotification notification)
@@ -52,8 +45,11 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         switch (notification.Name)
         {
             case Tribe_RedNode_Update_OnCall or GodMusic_Update_OnCall or On_Music_GetBigReward_OnCall or PUB_LANGUAGE_UPDATE or MainUI.MainUI_UpdatePage:
+                UpdateTribeItem(notification);
+                break;
             case Build_GetReward_OnCall or Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Update_Guide_Tribe or MainUI.MainUI_UpdateExp:
                 UpdateTribeItem(notification);
+                TryOpenNewFunction();
                 break;
             case OnChange_BuildType_OnCall when notification.Body is int type:
                 UpdateScroll(type);
@@ -61,20 +57,29 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             case Update_TribePage_OnCall when notification.Body is bool show:
                 window.SceneObject.SetActive(show);
                 break;
-            case On_OnCarnivalStatusList_OnCall:
+            case On_OnCarnivalStatusList_OnCall when bOpened:
                 OnOpen();
                 break;
-            case Reload_DiscountGift_OnCall when notification.Body is "Config_config":
-                foreach (var item in tribeItemList)
-                    item.UpdateBuildItemShow();
+            case Reload_DiscountGift_OnCall:
+                Reload(notification);
+                break;
+            case Clean_ForwardGiftTimer_OnCall:
+                StopOffers();
                 break;
         }
+
+        // Almost anything may open or close a way, or light its badge.
+        if (bOpened)
+            news.Arm();
     }
 
     public override void OnLanguageChange()
     {
+        FunctionText.Text = Text("功能");
         foreach (var item in tribeItemList)
             item.OnLanguageChange();
+        if (bOpened)
+            Refresh();
     }
 
     protected override void OnInit()
@@ -83,6 +88,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         window.SceneObject.SetActive(false);
         foreach (var (index, parent) in effectParents.Index())
             new EffectLoader().PlayUIEffect(effects[index % effects.Length], parent);
+        InitButtons();
     }
 
     protected override void OnOpen()
@@ -93,6 +99,12 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             ResetPos(0);
         InitTribeItem();
         UpdateTribeItem(null);
+        TryOpenNewFunction();
+        Save.OpenChargeResetTipsPanel();
+        IsNeedGiftTimer = true;
+        FoldMenu();
+        Refresh();
+        ShowForwardGifts();
         CacheEquipItems(CachedIcons);
         Notice.Send(On_Clean_LoginSeq_OnCall);
     }
@@ -107,6 +119,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         });
         foreach (var item in tribeItemList)
             item.onClose();
+        LeaveButtons();
     }
 
     /// <summary>Makes the spots, once; each anchor has the number of its building for a name.</summary>
@@ -141,15 +154,14 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     /// <summary>The pictures of the first things in the bag are there before the player looks into it.</summary>
     private void CacheEquipItems(int cacheCount)
     {
-        var save = LocalSave.Instance;
-        if (save.CharGUID == mCharGUID)
+        if (Save.CharGUID == mCharGUID)
             return;
-        mCharGUID = save.CharGUID;
+        mCharGUID = Save.CharGUID;
         foreach (var item in GetEquipItems().Take(cacheCount))
             SpriteManager.GetEquip(item.EquipIcon, null);
     }
 
-    private static IEnumerable<Equip_equip> GetEquipItems() => LocalSave.Instance.GetProps((int)EquipType.eEquip, false)
+    private static IEnumerable<Equip_equip> GetEquipItems() => Save.GetProps((int)EquipType.eEquip, false)
         .Select(static item => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID)).OfType<Equip_equip>()
         .OrderBy(static row => row.PropType).ThenByDescending(static row => row.Quality).ThenByDescending(static row => row.StepLevel)
         .ThenBy(static row => row.Position).ThenBy(static row => row.Type).ThenBy(static row => row.Id);

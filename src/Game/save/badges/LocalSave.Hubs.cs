@@ -1,0 +1,55 @@
+using static Game.Ui.WindowID;
+
+namespace Game.Save;
+
+/// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
+public sealed partial class LocalSave
+{
+    private const int KeepsakeStall = 9, BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, Reminders = 367;
+
+    /// <summary>The buttons beside the map of the tribe.</summary>
+    private static readonly BadgeHub tribeButtons = new(
+        (WindowID_FirstChargeNew, static save => save.HaveFirstChargeRed()),
+        (WindowID_RoleIdInfoUI, static save => save.IsRoleItemCanUnLock()),
+        (WindowID_FestivalUI, static save => save.HaveFestivalRed()),
+        (WindowID_Festival2UI, static save => save.HaveFestivalRed2()),
+        (WindowID_AprilFestUI, static save => save.IsHaveAprilFestRed()),
+        (WindowID_ZhouNianActivityUI, static save => save.IsHaveZhouNianSignRed()),
+        (WindowID_Mail, static save => save.GetNewMailNum() > 0),
+        (WindowID_BlessingUI, static save => save.HaveWelfareRed()),
+        (WindowID_KaiFuActivityUI, static save => save.IsHaveKaiFuActivityRed()),
+        (WindowID_Achievement, static save => save.HaveAchieveRed() || save.HaveQuestRewardBoxRed() || save.HaveQuestRed()),
+        (WindowID_XuanShangUI, static save => save.HaveXuanShangRed()),
+        (WindowID_JingYingUI, static save => save.HavePassPortRed()),
+        (WindowID_DiscountGift, static save => save.HaveWelfareReward() || save.HaveReturnReward() || save.HaveDiscountRed()));
+
+    /// <summary>The festival of kites.</summary>
+    public bool HaveFestivalRed() => HasFestival(19, rank: 4, QuestSource.Kites, 1, 2, 3, 4);
+
+    /// <summary>The festival of drums.</summary>
+    public bool HaveFestivalRed2() => HasFestival(50, rank: 9, QuestSource.Drums, 25, 26, 46, 27);
+
+    public bool IsHaveAprilFestRed() => IsCarnivalOpen(BlossomDays)
+        && (HasQuestReward(QuestSource.BlossomMornings) || HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(5) || HasBoxes(6));
+
+    public bool IsHaveKaiFuActivityRed() => GameConfigValue(HasOpeningPoints) == 1
+        && (IsCarnivalOpen(60) && HaveRankReward(12) || IsCarnivalOpen(62) && HaveRankReward(13)); // LATER: the boxes that its packs bring
+
+    private bool HasFestival(ushort festival, int rank, QuestSource quests, params ReadOnlySpan<int> boxes)
+    {
+        if (GetCarnivalLeftTime(festival) < 1)
+            return false;
+        foreach (var type in boxes)
+            if (HasBoxes(type))
+                return true;
+        return HaveRankReward(rank) || quests.HasReward(RunData, EventDay(quests.Event)) || HasBargain(festival);
+    }
+
+    /// <summary>Wishes open boxes only where there are wishes.</summary>
+    private bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
+
+    /// <summary>Whether the player can pay for something at the festival's stall, and wants to hear of it.</summary>
+    private bool HasBargain(int festival) => CustomData[Reminders] == 1 && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
+        offer.ShopType == KeepsakeStall && offer.CarnivalID == festival && (offer.RoleBuyLimit == -1 || GetFestivalShopBought(offer.ID) < offer.RoleBuyLimit)
+        && offer.ConsumeSet.Costs().TrueForAll(IsCovered));
+}

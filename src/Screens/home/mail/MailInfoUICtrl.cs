@@ -1,0 +1,107 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+using Qel.Util;
+using Screens.Shared;
+using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
+
+namespace Screens.Home;
+
+/// <summary>One letter. What came with it can be taken; after that the letter can go.</summary>
+public sealed partial class MailInfoUICtrl : MediatorCtrlBase
+{
+    private const int Recharge = 2, Columns = 6;
+    private const float RowHeight = 108, Patience = 3;
+
+    [View] private Label Text_TitleTitle = null!, Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Get = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!, Button_Get = null!;
+    [View] private ScrollRectBase mScrollRect = null!;
+    [View] private RectTransform rewardparent = null!;
+    [View] private SceneObject rewardchildparent = null!;
+
+    private MailInfoProxy.Transfer mTranfer = new();
+    private DMailInfo mail = new();
+    private PropCells cells = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private bool bHaveReward => !mail.IsTaken && mail.Gifts.Count > 0;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_TitleTitle.Text, Text_Time.Text) = (Text("邮件详情"), Text(mail.GetTitle()), Utils.GetTimeGo(mail.SendTime));
+        Text_Content.Text = Text(mail.GetMailMsg());
+        mScrollRect.Content!.Size = mScrollRect.Content.Size with { Y = Text_Content.PreferredHeight };
+        ShowButton();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        ShowButton();
+        if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && mail.OperateType == Recharge)
+            Save.ChangeFirstChargeDay();
+        mTranfer.ctrl?.UpdateMail();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = CloseWindow;
+        Button_Get.onClick = OnClickGet;
+        cells = new(rewardchildparent);
+    }
+
+    protected override void OnOpen()
+    {
+        if (MailInfoProxy.Given is not { data: { } data } given)
+        {
+            CloseWindow();
+            return;
+        }
+
+        (mTranfer, mail) = (given, data);
+        mail.Ask(MOT_READ);
+        var gifts = mail.Gifts;
+        rewardparent.SceneObject.SetActive(gifts.Count > 0);
+        rewardparent.Size = rewardparent.Size with { Y = RowHeight * ((gifts.Count + Columns - 1) / Columns) + 8 };
+        cells.Show(gifts);
+    }
+
+    protected override void OnClose()
+    {
+        mTranfer.ctrl?.UpdateMail();
+        if (mTranfer.poptype == MailInfoProxy.EMailPopType.eMain)
+            Save.mSaveData.mMail.CheckMainPop();
+    }
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_MailInfo);
+
+    private void ShowButton()
+    {
+        Text_Get.Text = Text(bHaveReward ? "LayerBox_Get" : "删除");
+        Button_Get.SetEnable(true);
+    }
+
+    /// <summary>Money flies to its bar once the server has given it. Until then the button waits.</summary>
+    private void OnClickGet()
+    {
+        Save.ClearFly();
+        if (!bHaveReward)
+        {
+            mail.Ask(MOT_DELETE);
+            CloseWindow();
+            return;
+        }
+
+        var gifts = mail.Gifts;
+        if (!BagRoom.HasFor(gifts))
+            return;
+        var money = gifts.FindAll(static gift => gift.type == (int)PropType.eCurrency);
+        if (money.Count > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_Currency);
+        foreach (var gift in money)
+            Save.AddFlyCurrency(new(gift.id, gift.count.ToString(), rewardparent.Position));
+        Button_Get.SetEnable(false);
+        mSequencePool.Get().RealTime().Wait(Patience).Call(ShowButton);
+        mail.Ask(MOT_RECEIVE_ITEM);
+    }
+}

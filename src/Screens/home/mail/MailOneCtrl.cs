@@ -1,0 +1,38 @@
+using ClientLogic.Data;
+using Qel.Util;
+
+namespace Screens.Home;
+
+public sealed class MailInfinity : InfinityBase<MailOneCtrl>;
+
+/// <summary>A letter in the list: sealed, or read.</summary>
+public sealed partial class MailOneCtrl : Component, IMailRow
+{
+    private const int FirstWords = 25;
+
+    [View] private Label Text_Name = null!, Text_Info = null!, Text_Time = null!, ReadText = null!;
+    [View] private SceneObject ReadObj = null!, NoReadObj = null!, openImage = null!, closeImage = null!;
+    [View] private RedNodeCtrl m_RedCtrl = null!;
+    [View] private ButtonCtrl Button_Open = null!;
+
+    private DMailInfo mData = null!;
+
+    public void Init(DMailInfo mail)
+    {
+        mData = mail;
+        (Text_Name.Text, Text_Time.Text, ReadText.Text) = (Text(mail.GetTitle()), Utils.GetTimeGo(mail.SendTime), Text("已读"));
+        Text_Info.Text = Utils.CutString(Text(mail.GetMailMsg()).ReplaceLineEndings(" "), FirstWords);
+        Button_Open.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_MailInfo, new MailInfoProxy(new() { data = mail, ctrl = this }));
+        UpdateMail();
+    }
+
+    public void UpdateMail()
+    {
+        m_RedCtrl.SetType(RedNodeType.eRedNew);
+        m_RedCtrl.SetValue(!mData.IsRead);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[ReadObj, openImage])
+            part.SetActive(mData.IsRead);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[NoReadObj, closeImage])
+            part.SetActive(!mData.IsRead);
+    }
+}

@@ -1,0 +1,111 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+using static ClientLogic.NetPacket.MAIL_OPERATE_TYPE;
+
+namespace Screens.Home;
+
+/// <summary>All letters, with one button that takes what came with them and one that throws away what is done.</summary>
+public sealed partial class MailUICtrl : MediatorCtrlBase
+{
+    private const byte Bag = 2;
+
+    /// <summary>Seconds after which the list is shown anew, whatever has been answered.</summary>
+    private const float Patience = 3;
+
+    [View] private Label Text_Title = null!, Text_Empty = null!, GetRewardText = null!, DeleteText = null!;
+    [View] private ButtonCtrl Button_Close = null!, GetRewardBtn = null!, DeleteBtn = null!;
+    [View] private MailInfinity mInfinity = null!;
+    [View] private SceneObject Row = null!, Nobody = null!;
+
+    private List<DMailInfo> mailList = [];
+
+    /// <summary>Answers that are still to come.</summary>
+    private int GetRewardNum, DeleteNum;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Empty.Text) = (Text("邮件标题"), Text("Main_MailEmpty"));
+        (GetRewardText.Text, DeleteText.Text) = (Text("一键领取"), Text("删除已读"));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.MailUI.MailUI_MailUpdate && --DeleteNum <= 0)
+            UpdateList(toTop: false);
+        else if (notification.Name == NotifyConst.MailUI.MailUI_GetReward && --GetRewardNum <= 0)
+        {
+            UpdateList(toTop: false);
+            Save.item_lg.OnItemSort_Request(Bag);
+        }
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Mail);
+        GetRewardBtn.onClick = TakeAll;
+        DeleteBtn.onClick = DeleteRead;
+    }
+
+    protected override void OnOpen()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_Currency);
+        UpdateList(toTop: true);
+    }
+
+    protected override void OnClose()
+    {
+        GetRewardNum = DeleteNum = 0;
+        WindowUI.ShowWindow(WindowID.WindowID_Currency);
+    }
+
+    private void UpdateList(bool toTop)
+    {
+        mailList = [.. Save.GetMailList().Values];
+        var isEmpty = mailList.Count == 0;
+        Text_Empty.SceneObject.SetActive(isEmpty);
+        Nobody.SetActive(isEmpty);
+        GetRewardBtn.SceneObject.SetActive(!isEmpty);
+        DeleteBtn.SceneObject.SetActive(!isEmpty);
+        mInfinity.Show(Row, mailList, static (row, mail) => row.Init(mail), toTop);
+    }
+
+    /// <summary>Letter by letter, as long as the bag has room for what is in them.</summary>
+    private void TakeAll()
+    {
+        GetRewardNum = 0;
+        var things = new List<LocalSave.RewardData>();
+        foreach (var mail in mailList.Where(static mail => !mail.IsTaken))
+        {
+            things.AddRange(mail.Gifts);
+            if (!BagRoom.HasFor(things))
+                break;
+            mail.IsRead = true;
+            GetRewardNum++;
+            mail.Ask(MOT_RECEIVE_ITEM);
+        }
+
+        RedrawLater();
+    }
+
+    private void DeleteRead()
+    {
+        DeleteNum = 0;
+        foreach (var mail in mailList.Where(static mail => mail.IsRead && (mail.IsTaken || mail.Gifts.Count == 0)))
+        {
+            DeleteNum++;
+            mail.Ask(MOT_DELETE);
+        }
+
+        RedrawLater();
+    }
+
+    private void RedrawLater() => mSequencePool.Get().RealTime().Wait(Patience).Call(() =>
+    {
+        GetRewardNum = DeleteNum = 0;
+        UpdateList(toTop: false);
+    });
+}

@@ -1,0 +1,98 @@
+using Game.Core;
+
+namespace Screens.Home;
+
+/// <summary>Where a button of the tribe's page leads, and when it is there.</summary>
+/// <param name="Window">What it opens. As long as that is not built, the button hides.</param>
+/// <param name="Name">The text id below it; empty where its clock says it all.</param>
+public sealed record HomeWay(WindowID Window, [TextId] string Name)
+{
+    public Func<bool> IsLive { get; init; } = static () => true;
+
+    /// <summary>Seconds until it closes; below 1 when it has. Null for what stays.</summary>
+    public Func<int>? Left { get; init; }
+
+    /// <summary>What the clock says about the seconds that are left.</summary>
+    public Func<int, string> Clock { get; init; } = static left => LocalSave.Instance.UpdateTimeText(left, false);
+
+    /// <summary>Whether something waits there.</summary>
+    public Func<bool>? IsDue { get; init; }
+
+    /// <summary>How many things wait there, where that is told.</summary>
+    public Func<int>? Count { get; init; }
+
+    /// <summary>An offer brings its own name and picture.</summary>
+    public Func<(string? Name, string? Icon)>? Face { get; init; }
+
+    /// <summary>The light around it; 0 for none.</summary>
+    public int Effect { get; init; }
+
+    /// <summary>What a press does instead of opening the window.</summary>
+    public Action? Open { get; init; }
+}
+
+/// <summary>A button beside the map of the tribe. It comes and goes with what it leads to.</summary>
+public sealed partial class HomeButton : Component
+{
+    private const SoundButtonType PageSound = (SoundButtonType)1000008;
+
+    [View] private ButtonCtrl Press = null!;
+    [View] private Image Picture = null!;
+    [View] private Label Caption = null!, Clock = null!;
+    [View] private RedNodeCtrl Badge = null!;
+
+    private readonly Countdown countdown = new();
+    private readonly EffectLoader light = new();
+    private HomeWay? way;
+    private bool isLit;
+
+    public void Lead(HomeWay to)
+    {
+        way = to;
+        Press.Button_ClickSound = PageSound;
+        Press.onClick = to.Open ?? (() => WindowUI.ShowWindow(to.Window));
+        SceneObject.SetActive(false);
+    }
+
+    public void Refresh()
+    {
+        countdown.Stop();
+        if (way is null)
+            return;
+        var isLive = WindowUI.IsBuilt(way.Window) && way.IsLive();
+        var left = isLive && way.Left is { } clock ? clock() : 0;
+        isLive &= way.Left is null || left > 0;
+        SceneObject.SetActive(isLive);
+        Shine(isLive);
+        if (!isLive)
+            return;
+        var (name, icon) = way.Face?.Invoke() ?? default;
+        if (way.Name.Length > 0)
+            Caption.Text = Text(name is { Length: > 0 } ? name : way.Name);
+        if (icon is { Length: > 0 })
+            SpriteManager.GetMain(icon, Picture);
+        Badge.SetType(way.Count is null ? RedNodeType.eWarning : RedNodeType.eRedCount);
+        Badge.Value = way.Count?.Invoke() ?? (way.IsDue?.Invoke() == true ? 1 : 0);
+        if (way.Left is not null)
+            countdown.Start(left, seconds => (way.Name.Length > 0 ? Clock : Caption).Text = way.Clock(seconds), Refresh);
+    }
+
+    /// <summary>The page closes.</summary>
+    public void Leave()
+    {
+        countdown.Stop();
+        Shine(false);
+    }
+
+    /// <summary>The light begins once, however often the button is refreshed.</summary>
+    private void Shine(bool on)
+    {
+        if (on == isLit)
+            return;
+        isLit = on;
+        if (!on)
+            light.StopLoad();
+        else if (way is { Effect: > 0 })
+            light.PlayUIEffect(way.Effect, Press.Transform);
+    }
+}

@@ -1,0 +1,110 @@
+using ClientLogic.Data;
+using Game.App;
+using Screens.Shared;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>The ways to events, goals and offers. Each is there while what it leads to runs.</summary>
+public sealed partial class MainUIPageTribeCtrl
+{
+    private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092;
+    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9;
+
+    /// <summary>The days of a new server, and how much longer their rewards wait.</summary>
+    private static readonly int[] openingDays = [61, 60, 63, 62];
+
+    /// <summary>Each of them has a page among the events.</summary>
+    private static readonly int[] welfareEvents = [6, 7, 8, 10, 12, 35, 36, 11, 13, 14, 15, 16, 37, 17];
+
+    [View] private HomeButton WelfareBtn = null!, KaiFuBtn = null!, FestivalBtn = null!, FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
+    [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
+    [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!, WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!;
+
+    private readonly List<HomeButton> ways = [];
+    private Burst news = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
+
+    private static int Left(int id) => Save.GetCarnivalLeftTime((ushort)id);
+
+    private void InitButtons()
+    {
+        news = new(0.1f, Refresh);
+        Add(WelfareBtn, new(WindowID_BlessingUI, "精彩活动") { IsLive = IsWelfareBtnShow, IsDue = Save.HaveWelfareRed });
+        Add(KaiFuBtn, new(WindowID_KaiFuActivityUI, "")
+        {
+            Left = static () => GameConfig.GetValue<int>(HasOpeningDays) == 1 && OpeningDay is { } open ? Left(open) : -1,
+            Clock = static left => Text(OpeningDay is 60 or 62 ? "领奖剩余时间：%s1" : "活动持续时间：%s1", Save.UpdateTimeText(left, false)), IsDue = Save.IsHaveKaiFuActivityRed,
+        });
+        Add(FestivalBtn, Festival(WindowID_FestivalUI, "春节活动", 20, 19, Save.HaveFestivalRed));
+        Add(FestivalBtn2, Festival(WindowID_Festival2UI, "春节活动B", 51, 50, Save.HaveFestivalRed2));
+        Add(AprilFestBtn, new(WindowID_AprilFestUI, "小节日活动") { Left = static () => Left(30), IsDue = Save.IsHaveAprilFestRed, Effect = FestivalLight });
+        Add(ZhouNianBtn, new(WindowID_ZhouNianActivityUI, "周年庆") { Left = static () => Left(70), IsDue = Save.IsHaveZhouNianSignRed });
+        Add(GiftCard01Btn, new(WindowID_GiftCard01UI, "祈福广告") { Left = static () => Left(71), IsLive = static () => Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsBlessShovelOpen() });
+        Add(PassPortBtn, new(WindowID_JingYingUI, "通行证")
+        {
+            IsLive = static () => Vip.Passport is var pass && pass.IsValid() && (pass.BuyCount >= 1 || Save.RunData.GetWeeksInfo(0, 0).CurStage > 1), IsDue = Save.HavePassPortRed,
+        });
+        Add(XuanShangBtn, new(WindowID_XuanShangUI, "悬赏令") { IsLive = static () => GameConfig.GetValue<int>(HasBounties) == 1 && Save.GetBuildData(BountyHouse).Level >= 1, IsDue = Save.HaveXuanShangRed });
+        Add(AchieveBtn, new(WindowID_Achievement, "成就") { IsLive = Save.IsShowAchieveBtn, IsDue = HaveAchieveRed });
+        Add(Rank_Button, new(WindowID_WarriorRank, "排行") { IsLive = static () => Save.IsViewControlMaskIsValid(RanksAreShown) });
+
+        Add(FirstChargeBtn, new(WindowID_FirstChargeNew, "首充") { IsLive = HasFirstCharge, IsDue = Save.HaveFirstChargeRed, Effect = GiftLight });
+        Add(DiscountBtn, new(WindowID_DiscountGift, "特权礼包") { IsLive = Save.HaveDisCountGift, IsDue = static () => Save.HaveWelfareReward() || Save.HaveDiscountRed() });
+        Add(PreciseBtn, new(WindowID_PreciseGift, "精准礼包") { Left = Save.PreciseGiftLeftTime, Clock = static left => Save.UpdateTimeText2(left) });
+        Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", WeekendOffer, static () => Save.ShowForwardGift3(false)));
+        Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
+        Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = Save.PreciseGiftLeftTime4 });
+        InitGifts();
+        InitMenu();
+    }
+
+    private void Add(HomeButton button, HomeWay way)
+    {
+        button.Lead(way);
+        ways.Add(button);
+    }
+
+    private void Refresh()
+    {
+        foreach (var way in ways)
+            way.Refresh();
+        ShowFunctionRed();
+    }
+
+    private void LeaveButtons()
+    {
+        news.Cancel();
+        foreach (var way in ways)
+            way.Leave();
+    }
+
+    private static int? OpeningDay => Array.Find(openingDays, static id => Save.IsCarnivalOpen(id)) is > 0 and var open ? open : null;
+
+    /// <summary>A great festival is followed by days on which its rewards can still be claimed.</summary>
+    private static HomeWay Festival(WindowID window, string name, int days, int claims, Func<bool> isDue) => new(window, name)
+    {
+        Left = () => Left(days) is > 0 and var left ? left : Left(claims), Clock = left => Left(days) > 0 ? Save.UpdateTimeText(left, false) : Text("领奖期"), IsDue = isDue, Effect = FestivalLight,
+    };
+
+    /// <summary>The first offer of a kind gives the button its name and picture.</summary>
+    private static HomeWay Offer(WindowID window, string name, int kind, Action open) => new(window, name)
+    {
+        Left = () => Save.PreciseGiftLeftTime2(kind), Face = () => Save.GetForwardGiftData(kind) is { } offer ? (offer.MainBtnName, offer.Icon) : default, Effect = OfferLight, Open = open,
+    };
+
+    private static bool HaveAchieveRed() => Save.IsShowAchieveBtn() && (Save.HaveAchieveRed() || Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed());
+
+    /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
+    private static bool HasFirstCharge() => Save.IsShowCharge()
+        && (Save.GetNoFirstCharge() ? Save.GetLevel() >= GameConfig.GetValue<int>(FirstChargeLevel) : (int)Vip.FirstCharge.LastFirstChargeRewardIndex < LastFirstGift);
+
+    /// <summary>Whether any page of the events is open.</summary>
+    private static bool IsWelfareBtnShow() => Array.Exists(welfareEvents, Save.IsCarnivalOpen) || Save.IsBlessingOpen() || Save.IsBlessNewOpen() || Save.IsLuckyRechargeOpen()
+        || Save.GetNowMonthGiftID() > 0 || Save.GetLevel() >= GameConfig.GetValue<int>(FundLevel) || Save.IsCanWeekCardShow()
+        || Vip.FirstCharge.LastFirstChargeRewardIndex is >= LastFirstGift and < uint.MaxValue && Save.IsZhenZhuXunHuiOpen()
+        || LocalModelManager.Instance.PayGift.GetAllBeans().Exists(static pack => pack is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(pack.ID));
+}

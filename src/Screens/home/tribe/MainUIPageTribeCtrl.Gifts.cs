@@ -1,0 +1,88 @@
+using Game.App;
+using Mvc.Interfaces;
+using static Game.App.NotifyConst;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>Offers that milestones wake, in a row at the foot of the page, and those that come up by themselves.</summary>
+public sealed partial class MainUIPageTribeCtrl
+{
+    private const float OfferDelay = 1;
+
+    [View] private List<HomeButton> LimitGiftBtnList = null!;
+
+    private Sequence? ForwardGiftTimer;
+
+    /// <summary>Unset once the player has gone somewhere else.</summary>
+    private bool IsNeedGiftTimer = true;
+
+    private void InitGifts()
+    {
+        foreach (var (source, button) in LimitGiftBtnList.Index())
+            Add(button, new(WindowID_LimitNewGiftUI, "限时礼包")
+            {
+                Left = () => Awake(source) is { } offer ? (int)(Save.Buyer.RecordOf(offer).EndTime - (long)TimeAPI.GetTime()) : -1,
+                Face = () => (Awake(source)?.GiftName, null), Effect = GiftLight, Open = () => ShowGift(source),
+            });
+    }
+
+    private static PreciseGift? Awake(int source) => LocalModelManager.Instance.PreciseGift.GetBeanById(Save.GetAwakeLimitGiftID(source));
+
+    private static void ShowGift(int source)
+    {
+        if (Awake(source) is { } offer)
+            WindowUI.ShowWindow(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source, PreciseID = offer.ID }));
+    }
+
+    /// <summary>Shows what waited for the player to come home.</summary>
+    private static void ShowForwardGifts()
+    {
+        if (Save.ForwardPreciseID >= 0)
+            Save.ShowForwardGift();
+        else if (Save.ForwardPreciseIDList4.Count > 0)
+            Save.ShowForwardGift4();
+    }
+
+    /// <summary>A table has come anew, and with it what is on sale.</summary>
+    private void Reload(INotification notification)
+    {
+        switch (notification.Body)
+        {
+            case "Config_config":
+                foreach (var item in tribeItemList)
+                    item.UpdateBuildItemShow();
+                break;
+            case "PreciseGift":
+                Save.CleanPreciseGift();
+                Save.ActivePreciseGift();
+                if (!bOpened || !IsNeedGiftTimer || !Save.IsNeedShowForwardGift3())
+                    break;
+                ForwardGiftTimer?.Kill();
+                ForwardGiftTimer = Tweens.After(OfferDelay, ShowNewOffer);
+                break;
+            case "PayGift":
+                Save.ReSetPayGiftBuyCount();
+                break;
+            case "ContAccMoneySmall":
+                Notice.Send(Get_BlessUpdate_OnCall);
+                break;
+        }
+    }
+
+    private void StopOffers()
+    {
+        ForwardGiftTimer?.Kill();
+        IsNeedGiftTimer = false;
+    }
+
+    private static void ShowNewOffer()
+    {
+        if (WindowUI.IsWindowOpened(WindowID_Account))
+            return;
+        if (Save.GetPreciseIDList(CardOffer, true) is [_, ..] cards)
+            Save.ShowGiftCardPanel(true, cards);
+        else
+            Save.ShowForwardGift3(true);
+    }
+}

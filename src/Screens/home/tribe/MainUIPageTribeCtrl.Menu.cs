@@ -1,0 +1,68 @@
+using Game.App;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>The menu in the corner: what is there on any day.</summary>
+public sealed partial class MainUIPageTribeCtrl
+{
+    private const int RanksAreShown = 64, MenuSound = 1000008;
+    private const float MenuTime = 0.15f;
+
+    [View] private ButtonCtrl FunctionBtn = null!, FunctionMask = null!;
+    [View] private Image FunctionBtnImg = null!;
+    [View] private Label FunctionText = null!;
+    [View] private RedNodeCtrl FunctionRed = null!;
+    [View] private SceneObject FunctionMenu = null!;
+    [View] private HomeButton Mail_Button = null!, Setup_Button = null!;
+
+    private Sequence? FunctionTween;
+    private bool FunctionIsShow;
+
+    /// <summary>Unfolds the menu, or folds it away.</summary>
+    public void PlayFunctionTween(bool forward)
+    {
+        FunctionIsShow = forward;
+        FunctionBtnImg.Transform.LocalEulerAngles = new(0, 0, forward ? 180 : 0);
+        FunctionMask.SceneObject.SetActive(forward);
+        FunctionMenu.SetActive(true);
+        FunctionTween?.Kill();
+        FunctionTween = Tweens.New().RealTime().Change(MenuTime, t => FunctionMenu.Transform.LocalScale = new(1, forward ? t : 1 - t, 1)).Call(OnFunctionTweenEnd);
+    }
+
+    private void OnFunctionTweenEnd() => FunctionMenu.SetActive(FunctionIsShow);
+
+    private void InitMenu()
+    {
+        Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => Leave(WindowID_Mail) });
+        Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed(), Open = () => Leave(WindowID_Setting) });
+        FunctionRed.SetType(RedNodeType.eWarning);
+        FunctionMask.onClick = () => PlayFunctionTween(false);
+        FunctionBtn.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(MenuSound);
+            PlayFunctionTween(!FunctionIsShow);
+        };
+        FoldMenu();
+    }
+
+    /// <summary>Away at once.</summary>
+    private void FoldMenu()
+    {
+        FunctionTween?.Kill();
+        FunctionIsShow = false;
+        FunctionMenu.SetActive(false);
+        FunctionMask.SceneObject.SetActive(false);
+        FunctionBtnImg.Transform.LocalEulerAngles = default;
+    }
+
+    private void Leave(WindowID window)
+    {
+        FoldMenu();
+        WindowUI.ShowWindow(window);
+    }
+
+    private void ShowFunctionRed() => FunctionRed.SetValue(HaveFunctionRed());
+
+    private static bool HaveFunctionRed() => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed() || WindowUI.IsBuilt(WindowID_Mail) && Save.GetNewMailNum() > 0;
+}

@@ -1,0 +1,52 @@
+using Game.App;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>Tells of each building that opens to the player: one after the other, and the next one only when the last one stands.</summary>
+public sealed partial class MainUIPageTribeCtrl
+{
+    private const int HeroRoad = 9, Smithy = 8;
+
+    /// <summary>Tells of a feature.</summary>
+    /// <param name="showTips">Set: it has opened.</param>
+    public void OpenNewFunction(int id, bool showTips) =>
+        WindowUI.ShowWindow(WindowID_NewFunction, new NewFunctionProxy(new() { unlockID = id, bShowTips = showTips }));
+
+    public void CloseNewFunction() => WindowUI.CloseWindow(WindowID_NewFunction);
+
+    /// <summary>Whether the next level of a building is under way.</summary>
+    public bool CheckPrevBuildStart(int type) => tribeItemList.Find(item => item.mBuildType == type)?.bBuilding == true;
+
+    private void TryOpenNewFunction()
+    {
+        if (!bOpened || WindowUI.IsWindowOpened(WindowID_BuildSuccess))
+            return;
+        var hero = Save.GetHeroModeIdx();
+        if (CanOpenSeason(hero))
+            OpenNewFunction(0, true);
+        else if (hero != 1 && Save.NewFunCanOpen() && CheckPrevGuideFinshed())
+            OpenNewFunction(Math.Max(0, Save.GetNewFunIdx()) + 1, true);
+        else if (NewFunctionProxy.Given is { bShowTips: true })
+            CloseNewFunction();
+    }
+
+    private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.IsUnlockStageOne() && Save.GetUnlockBuild(Save.GetBuildInfo(HeroRoad, 0))
+        && (Save.GetLevel() < Save.GetItemByType(Smithy)?.Level || Save.GetForgeGuide() > 0);
+
+    /// <summary>Whether the last building that was told of stands, and the next one has not only its level.</summary>
+    private bool CheckPrevGuideFinshed()
+    {
+        var last = Save.GetNewFunIdx();
+        if (Save.GetNewFunItem(last + 1) is { } next && !Save.GuideUnlockBuild(next.BuildType))
+            return false;
+        if (last <= 0 || Save.GetNewFunItem(last) is not { } told)
+            return true;
+        if (Save.GetTribeGuideIdx() != told.BuildType && Save.GetBuildData(told.BuildType).Level < 1)
+            return false;
+        if (!CheckPrevBuildStart(told.BuildType))
+            return true;
+        Debug.Log($"Building:{told.BuildType}");
+        return false;
+    }
+}

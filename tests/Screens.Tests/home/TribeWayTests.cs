@@ -1,0 +1,64 @@
+using Engine;
+using Engine.Ui;
+using Game.Save;
+
+namespace Screens.Tests;
+
+/// <summary>The buttons beside the map of the tribe, and the letters of the village.</summary>
+public sealed class TribeWayTests : ScreenTest
+{
+    public TribeWayTests() => ComeHome();
+
+    [Fact]
+    public void A_new_player_finds_the_events_of_his_first_day()
+    {
+        Assert.True(IsThere("WelfareBtn"));
+        Assert.False(IsThere("FestivalBtn"));
+        Play("click WelfareBtn/Press\nwait BlessingUI\nrun 1");
+    }
+
+    [Theory]
+    [InlineData(12, "FestivalBtn", "h")]
+    [InlineData(17, "FestivalBtn", "Claim")]
+    [InlineData(18, "AprilFestBtn", "h")]
+    public void A_festival_has_its_button_while_it_lasts(int day, string button, string clock)
+    {
+        Play($"day {day}\nrun 2\nclick {button}/Press\nrun 1\nback\nrun 1");
+        Assert.Contains(clock, Find(button)!.FindDeep("Clock")!.GetComponent<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_letter_is_read_emptied_and_thrown_away()
+    {
+        var diamonds = LocalSave.Instance.GetDiamond();
+        Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick Button_Open\nwait MailInfo\nrun 1");
+        Read("Dear friend");
+        Play("expect Text_Get Claim\nclick Button_Get\nrun 2");
+        Assert.Equal(diamonds + 50, LocalSave.Instance.GetDiamond());
+        Play("expect Text_Get Delete\nclick Button_Get\nrun 1");
+        Read("No letters.");
+        Assert.Empty(LocalSave.Instance.GetMailList());
+    }
+
+    [Fact]
+    public void All_letters_can_be_emptied_and_cleared_at_once()
+    {
+        var diamonds = LocalSave.Instance.GetDiamond();
+        Play("click FunctionBtn\nrun 0.5\nclick Mail_Button/Press\nwait Mail\nrun 1\nclick GetRewardBtn\nrun 2");
+        Assert.Equal(diamonds + 50, LocalSave.Instance.GetDiamond());
+        Play("click DeleteBtn\nrun 1");
+        Read("No letters.");
+    }
+
+    [Fact]
+    public void The_pass_tells_who_the_player_is_and_changes_his_portrait()
+    {
+        Play("click mPlayerBtn\nwait RoleIdInfoUI\nrun 1\nclick ChangeBtn\nrun 0.5\nexpect HaveNumText Owned: 1/10\nclick UseBtn\nrun 1\nexpect WearText Worn");
+        Assert.Equal(1, LocalSave.Instance.RunData.Head.UseHeadPhoto);
+        Assert.False(LocalSave.Instance.IsRoleItemCanUnLock());
+    }
+
+    private static bool IsThere(string button) => Find(button)?.ActiveInHierarchy == true;
+
+    private static SceneObject? Find(string name) => Singletons.Get<Scene>().Objects.FirstOrDefault(o => o.Name == name);
+}
