@@ -22,6 +22,7 @@ internal static class Entry
         player.Progress.LogoutTime = 0;
         Tribe.Found(server, player);
         Fashions.Hand(player);
+        Looks.Hand(server, player);
 
         // The scene comes first: entering it empties the client's world, and the player is then put into it.
         session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>

@@ -24,6 +24,14 @@ internal static class Looks
             (head, _) => head.WardrobeList, (head, _, id) => head.UseWardrobeID = id);
     }
 
+    /// <summary>What costs nothing is everybody's from the start.</summary>
+    public static void Hand(GameServer server, Character player)
+    {
+        foreach (var row in server.Rules.Head.GetAllBeans().Where(static row => row is { IsOpen: 1, ConsumeSet: null or [] }))
+            if ((row.Type == Frame ? player.Run.Head.HeadBottomList : player.Run.Head.HeadPhotoList) is var mine && mine.Find(new HeadInfo { HeadID = (ushort)row.ID }) < 0)
+                mine.Add(new HeadInfo { HeadID = (ushort)row.ID });
+    }
+
     private static void Add(HandlerTable on, string table, GAME_BUILD_LIST_OPTION_TYPE unlock, GAME_BUILD_LIST_OPTION_TYPE wear,
         Func<HeadData, int, CustomArray<HeadInfo>> owned, Action<HeadData, int, ushort> use)
     {

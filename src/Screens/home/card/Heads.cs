@@ -1,0 +1,31 @@
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>Portraits and their frames, as they stand to the player.</summary>
+public static class Heads
+{
+    public const int Photo = 0, Frame = 1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static HeadData Worn => Save.RunData.Head;
+
+    extension(Head row)
+    {
+        public bool IsOwned => LocalSave.Owns(row.Type == Frame ? Worn.HeadBottomList : Worn.HeadPhotoList, row.ID);
+
+        public bool IsWorn => row.ID == (row.Type == Frame ? Worn.UseHeadBottom : Worn.UseHeadPhoto);
+
+        /// <summary>Whether the player has what it costs.</summary>
+        public bool IsPayable => row.ConsumeSet.Costs().TrueForAll(Save.IsCovered);
+
+        /// <summary>Shows a portrait by itself, and a frame around the portrait that is worn.</summary>
+        public void Show(Image head, Image frame) => Portrait.Show(head, frame, row.Type == Frame ? Worn.UseHeadPhoto : row.ID, row.Type == Frame ? row.ID : -1);
+    }
+
+    /// <summary>All that the player may see of a kind, his own first.</summary>
+    public static List<Head> Of(int type) => [.. LocalModelManager.Instance.Head.GetAllBeans()
+        .Where(row => row.Type == type && (row.IsOpen != 0 || row.IsOwned || row.IsPayable)).OrderByDescending(static row => row.IsOwned).ThenBy(static row => row.Sort)];
+}

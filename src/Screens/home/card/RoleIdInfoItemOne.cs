@@ -1,0 +1,50 @@
+using System.Numerics;
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>A portrait or a frame in the list of all: worn, owned or still locked.</summary>
+public sealed partial class RoleIdInfoItemOne : Component
+{
+    private const int UnLockEffect = 10008283;
+    private const float Chosen = 1.08f, HopTime = 0.15f;
+
+    [View] private ButtonCtrl RoleBtn = null!;
+    [View] private Image RoleIcon = null!, KuangIcon = null!;
+    [View] private SceneObject CheckImg = null!, UseObj = null!, LockObj = null!;
+    [View] private Label UseText = null!;
+    [View] private RedNodeCtrl RedNode = null!;
+
+    private readonly EffectLoader light = new();
+    private int mPhotoID;
+
+    public void Init(Head row, Action<Head> choose)
+    {
+        mPhotoID = row.ID;
+        light.StopLoad();
+        row.Show(RoleIcon, KuangIcon);
+        RoleIcon.Paint = KuangIcon.Paint = row.IsOwned ? Paint.Normal : Paint.Gray;
+        UseObj.SetActive(row.IsWorn);
+        UseText.Text = Text("使用中");
+        LockObj.SetActive(!row.IsOwned);
+        RedNode.SetType(RedNodeType.eWarning);
+        RedNode.SetValue(!row.IsOwned && row.IsPayable);
+        RoleBtn.onClick = () => choose(row);
+    }
+
+    public void SetCheckShow(int ClickID)
+    {
+        var isChosen = ClickID == mPhotoID;
+        CheckImg.SetActive(isChosen);
+        var from = Transform.LocalScale.X;
+        Tweens.New().RealTime().With(this).Change(HopTime, t => Transform.LocalScale = Vector3.One * float.Lerp(from, isChosen ? Chosen : 1, t));
+    }
+
+    public void PlayUnLockEffect(int ID)
+    {
+        if (ID == mPhotoID)
+            light.PlayUIEffect(UnLockEffect, RoleIcon.Transform);
+        else
+            light.StopLoad();
+    }
+}

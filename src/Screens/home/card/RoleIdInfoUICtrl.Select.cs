@@ -1,0 +1,120 @@
+using Qel.Util;
+using Screens.Equipment;
+using Screens.Shared;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>All portraits and frames: each tells what it gives, and where it comes from.</summary>
+public sealed partial class RoleIdInfoUICtrl
+{
+    private const int ChooseSound = 1000008, Above = 300;
+
+    [View] private SceneObject SelectParent = null!;
+    [View] private Label SelectTitle = null!, SelectNameText = null!, SelectQualityText = null!, SelectAttrText = null!, SelectDescText = null!, HaveNumText = null!, UseBtnText = null!, WearText = null!;
+    [View] private Label PhotoToggleText = null!, KuangToggleText = null!;
+    [View] private ButtonCtrl SelectCloseBtn = null!, UseBtn = null!;
+    [View] private Image SelectIcon = null!, SelectKuang = null!;
+    [View] private Transform WearEffectTran = null!;
+    [View] private Toggle PhotoToggle = null!, KuangToggle = null!;
+    [View] private ScrollView RoleScroll = null!;
+    [View] private RoleIdInfoItemOne RoleCopyItem = null!;
+    [View] private RedNodeCtrl UseBtnRed = null!;
+
+    private readonly EffectLoader wearLight = new();
+    private List<Head> heads = [];
+    private CopiedCells<RoleIdInfoItemOne> cells = null!;
+    private Sheet select = null!;
+    private Head? chosen;
+    private int mpageIndex;
+
+    private void InitSelect()
+    {
+        select = new(SelectParent, SelectCloseBtn);
+        cells = new(RoleCopyItem, RoleScroll.Content!.SceneObject);
+        ChangeBtn.onClick = OpenSelectParent;
+        UseBtn.onClick = Use;
+        PhotoToggle.ValueChanged = on => TurnTo(Heads.Photo, on);
+        KuangToggle.ValueChanged = on => TurnTo(Heads.Frame, on);
+    }
+
+    private void OpenSelectParent()
+    {
+        select.Open();
+        PhotoToggle.SetQuietly(mpageIndex == Heads.Photo);
+        KuangToggle.SetQuietly(mpageIndex == Heads.Frame);
+        ShowPage();
+        wearLight.PlayUIEffect(SelectLight, WearEffectTran);
+    }
+
+    private void TurnTo(int page, bool on)
+    {
+        if (!on || page == mpageIndex)
+            return;
+        SoundManager.Instance?.PlayUI(ChooseSound);
+        mpageIndex = page;
+        ShowPage();
+    }
+
+    /// <summary>What is worn is chosen, else the first.</summary>
+    private void ShowPage()
+    {
+        chosen = null;
+        CreatePhotoItem(IsReSort: true);
+    }
+
+    /// <param name="IsReSort">Unset: everything stays in its place, also what has just been unlocked.</param>
+    private void CreatePhotoItem(bool IsReSort)
+    {
+        if (IsReSort)
+            heads = Heads.Of(mpageIndex);
+        chosen ??= heads.Find(static row => row.IsWorn) ?? heads.FirstOrDefault();
+        cells.Show(heads, (cell, row) => cell.Init(row, Choose));
+        ShowPhotoItemInfo();
+    }
+
+    private void Choose(Head row)
+    {
+        if (row == chosen)
+            return;
+        chosen = row;
+        ShowPhotoItemInfo();
+    }
+
+    private void ShowPhotoItemInfo()
+    {
+        if (chosen is not { } row)
+            return;
+        foreach (var cell in cells.Shown)
+            cell.SetCheckShow(row.ID);
+        row.Show(SelectIcon, SelectKuang);
+        if (row.Type == Heads.Photo)
+            Portrait.Show(SelectIcon, SelectKuang, row.ID, Save.RunData.Head.UseHeadBottom);
+        SelectNameText.Text = Text($"头像名称_{row.ID}");
+        SelectDescText.Text = Text($"头像获取途径_{row.ID}");
+        SelectQualityText.Text = Text($"equip_quality_{row.Quality}");
+        SelectQualityText.Color = LocalSave.QualityColors(int.TryParse(row.Quality, out var quality) ? quality : 0);
+        SelectAttrText.Text = string.Join('\n', (row.PropSet ?? []).SelectMany(static entry => Utils.ParseStringToString(entry.StrValue) ?? []).Select(Goods_goods.GetGoodShowData).OfType<Goods_goods.GoodShowData>()
+            .Select(static shown => AttributeTexts.GetIcon(shown.goodDataType) + AttributeTexts.GetAttributeBaseEx(shown.goodType + ": ", shown.goodDataType) + AttributeTexts.GetValue(shown)));
+        HaveNumText.Text = Text("已获得：%s1", $"{heads.Count(static head => head.IsOwned)}/{heads.Count}");
+        UseBtn.SceneObject.SetActive(!row.IsWorn);
+        WearText.Text = row.IsWorn ? Text("已穿戴") : "";
+        UseBtnText.Text = Text(row.IsOwned ? "穿戴" : "解锁");
+        UpdateRedNode(UseBtnRed, !row.IsOwned && row.IsPayable, RedNodeType.eWarning);
+    }
+
+    /// <summary>Wears what the player has, and asks before he pays for another.</summary>
+    private void Use()
+    {
+        if (chosen is not { } row)
+            return;
+        if (row.IsOwned)
+            Save.base_lg.Head_Use(row.ID, !row.IsWorn);
+        else if (row.ConsumeSet.Costs() is [_, ..] costs)
+            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new()
+            {
+                title = Text(row.Type == Heads.Photo ? "解锁头像" : "解锁头像框"), DescStr = Text(row.Type == Heads.Photo ? "是否解锁头像" : "是否解锁头像框"),
+                NeedMatList = costs, OnClickCall = () => Save.base_lg.Head_Lock(row.ID), LayerNum = Above,
+            }));
+    }
+}

@@ -1,0 +1,100 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+using static Game.Ui.WindowID;
+
+namespace Screens.Home;
+
+/// <summary>The player's pass: who he is, how strong, and how others see him.</summary>
+public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
+{
+    private const int CardLight = 10008287, SelectLight = 10008288, WearLight = 10008284, Feats = 1;
+
+    [View] private Label TitleText = null!, NameText = null!, IDText = null!, LevelText = null!, AtkText = null!, AtkNum = null!, HpText = null!, HpNum = null!;
+    [View] private Label ChangeBtnText = null!, EquipBtnText = null!, RankBtnText = null!, AchieveBtnText = null!, SettingBtnText = null!;
+    [View] private ButtonCtrl CloseBtn = null!, ChangeBtn = null!, EquipBtn = null!, RankBtn = null!, AchieveBtn = null!, SettingBtn = null!;
+    [View] private Image RoleIcon = null!, KuangIcon = null!;
+    [View] private ProgressCtrl ExpProgress = null!;
+    [View] private Transform IconEffectTran = null!;
+    [View] private RedNodeCtrl ChangeBtnRed = null!, PhotoToggleRed = null!, KuangToggleRed = null!;
+
+    private readonly EffectLoader light = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = Text("勇士资料");
+        ChangeBtnText.Text = SelectTitle.Text = Text("更换头像");
+        (PhotoToggleText.Text, KuangToggleText.Text) = (Text("头像"), Text("头像框"));
+        (EquipBtnText.Text, RankBtnText.Text, AchieveBtnText.Text, SettingBtnText.Text) = (Text("装备"), Text("排行榜"), Text("成就"), Text("设置"));
+        AtkText.Text = $"<color=#FE2160>{Text("Attr_Attack")}</color>";
+        HpText.Text = $"<color=#5bc63a>{Text("Attr_HPMax")}</color>";
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        InitUI();
+        if (!SelectParent.ActiveSelf)
+            return;
+        CreatePhotoItem(IsReSort: false);
+        if (notification is { Name: NotifyConst.On_RoleIcon_UnLock_OnCall, Body: >= 0 and int unlocked })
+            foreach (var cell in cells.Shown)
+                cell.PlayUnLockEffect(unlocked);
+        else if (notification is { Name: NotifyConst.On_RoleIcon_Wear_OnCall, Body: true })
+            wearLight.PlayUIEffect(WearLight, WearEffectTran);
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = CloseWindow;
+        EquipBtn.onClick = static () => Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.EQUIP);
+        Lead(RankBtn, WindowID_WarriorRank);
+        Lead(AchieveBtn, WindowID_Achievement, static () => Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = Feats })));
+        Lead(SettingBtn, WindowID_Setting);
+        InitSelect();
+    }
+
+    protected override void OnOpen()
+    {
+        var level = Save.GetLevel();
+        (NameText.Text, IDText.Text, LevelText.Text) = (Save.CharName, $"ID:{Save.CharGUID}", level.ToString());
+        ExpProgress.Value = Save.GetExpByLevel(level) is > 0 and var need ? Save.GetExp() / (float)need : 1;
+        mpageIndex = Heads.Photo;
+        InitUI();
+        light.PlayUIEffect(CardLight, IconEffectTran);
+    }
+
+    protected override void OnClose()
+    {
+        select.Close();
+        light.StopLoad();
+    }
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID_RoleIdInfoUI);
+
+    /// <summary>A way on, which is there once its window is built.</summary>
+    private static void Lead(ButtonCtrl button, WindowID window, Action? before = null)
+    {
+        button.SceneObject.SetActive(WindowUI.IsBuilt(window));
+        button.onClick = () =>
+        {
+            CloseWindow();
+            before?.Invoke();
+            WindowUI.ShowWindow(window);
+        };
+    }
+
+    private void InitUI()
+    {
+        Portrait.Show(RoleIcon, KuangIcon, Save.RunData.Head.UseHeadPhoto, Save.RunData.Head.UseHeadBottom);
+        var sheet = GameLogic.SelfAttributeShow(is_ui: true).attribute;
+        (AtkNum.Text, HpNum.Text) = (sheet.GetAttrValueInt("Attack").ToString(), sheet.GetAttrValueInt("HPMax").ToString());
+        GameLogic.AttributeChangeTips();
+        UpdateRedNode(ChangeBtnRed, Save.IsRoleItemCanUnLock(), RedNodeType.eWarning);
+        UpdateRedNode(PhotoToggleRed, Save.IsRoleItemCanUnLock(Heads.Photo), RedNodeType.eWarning);
+        UpdateRedNode(KuangToggleRed, Save.IsRoleItemCanUnLock(Heads.Frame), RedNodeType.eWarning);
+    }
+}
