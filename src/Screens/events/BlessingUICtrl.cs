@@ -13,8 +13,13 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         FishDuiHuan, BlessShovel, RechargeGiftB, RechargeGiftB2, ChaoZhiHuiKui, Passport2, FineFood,
     }
 
-    [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!;
-    [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!;
+    /// <summary>The constant that holds the journey from which on there is a second trail.</summary>
+    private const int HighTrailWeek = 10105;
+
+    [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
+        TouTaoBaoLiBtn = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!;
+    [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!,
+        FestChargeParent = null!, TouTaoBaoLiParent = null!, Passport2Parent = null!, ChengZhangJiJinParent = null!;
     [View] private SceneObject mToggleGroup = null!;
 
     /// <summary>In the order of their table.</summary>
@@ -34,6 +39,11 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             static () => PassKind.Trail.HasReward() || Save.HasQuestReward(QuestSource.Trail)),
         Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(36, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
         Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(6, 7, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent), static () => Save.HaveReChargeRed(6) || Save.HaveReChargeRed(7)),
+        Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(8, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.HaveFestChargeRed),
+        Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李", While(13, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
+            static () => TouTaoBaoLiCode.IsNew || Save.HasQuestReward(QuestSource.WellSpent)),
+        Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), static () => PassKind.HighTrail.HasReward() || Save.HasQuestReward(QuestSource.HighTrail, type: 0)),
+        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", Fund(), ChengZhangJiJinCode.HasNews),
         Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(14, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
         Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(15, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
         Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(16, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
@@ -52,5 +62,22 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool> isDue) => new((int)type, button, page) { Name = name, IsDue = isDue };
 
-    private static Func<TabPage?> Either(int first, int second, string view, SceneObject holder) => () => While(first, view, holder)() ?? While(second, view, holder)();
+    /// <summary>It is for those who have come far.</summary>
+    private Func<TabPage?> HighTrail()
+    {
+        var page = While(78, "BlessingUIPanel/XianFengShiLianPanel2", Passport2Parent);
+        return () => LocalModelManager.Instance.Config_config.GetValue<int>(HighTrailWeek) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
+    }
+
+    private Func<TabPage?> Fund()
+    {
+        var page = new TabPage("BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent);
+        return () => ChengZhangJiJinCode.IsOffered ? page : null;
+    }
+
+    private static Func<TabPage?> Either(int first, int second, string view, SceneObject holder)
+    {
+        var page = new TabPage(view, holder);
+        return () => IsOpen(first) || IsOpen(second) ? page : null;
+    }
 }

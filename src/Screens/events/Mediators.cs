@@ -10,3 +10,8 @@ public sealed class BlessingMediator() : MediatorBase("BlessingUIPanel", "Blessi
     On_DingZhiZhouKa_Update_OnCall, Update_MonthCardInfo_OnCall, On_RanSeExpUpdate_OnCall, On_RanSeChargeUpdate_OnCall, Shop_Buy_OnCall,
     Update_RankUI_Info, Update_IsGet_Rank_Reward, On_CollectPearlBuyUpdate_OnCall, On_FishTimes_Update_OnCall, On_FishCurrency_Update_OnCall,
     On_Festival_DuiHuan_OnCall, On_Feedback_Update_OnCall);
+
+public sealed class ZhouNianActivityMediator() : MediatorBase("ZhouNianQingFestivalUiPanel", "ZhouNianQing/", On_KaiFuSign_Update_OnCall, OnReset_Daily_OnCall);
+
+public sealed class KaiFuActivityMediator() : MediatorBase("KaiFuUIPanel", "KaiFu/", Update_RankUI_Info, Update_IsGet_Rank_Reward,
+    Shop_Buy_OnCall, Precise_Gift_Buy_OnCall, Reload_DiscountGift_OnCall, On_KaiFuSign_Update_OnCall, Get_TotalChargeReward_OnCall);

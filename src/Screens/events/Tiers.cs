@@ -7,3 +7,23 @@ public sealed class LeiJiChargeCode() : TierTab(TierSource.Leaves, new(0, "超�
 public sealed class KaiFuChargeCode() : TierTab(TierSource.Glow, new(0, "开服累充", "开服累充广告语", Effect: 10008498));
 
 public sealed class KaiFuDayChargeCode() : TierTab(TierSource.GlowOfTheDay, new(0, "每日累充", "每日累充广告语", Effect: 10008499));
+
+/// <summary>The market of a festival, with music of its own. Opening it tells the server that this round was seen.</summary>
+public sealed class FestivalRechargeCode() : TierTab(TierSource.FestivalLeaves, new(0, "圣诞狂欢", "圣诞狂欢活动描述", Effect: 10008256))
+{
+    private const int Market = 8, SeenRound = 362;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.Christmas);
+        if (Save.carnival_lg.FindCarnivalStatus(Market)?.CarnivalID.GetCarnivalTime() is { } round && Save.CustomData[SeenRound] != (int)round)
+            Save.SetCustomData(SeenRound, (int)round);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+    }
+}

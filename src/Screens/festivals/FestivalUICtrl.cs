@@ -14,8 +14,8 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
     private static readonly int[] goods = [22, 20, 21];
 
-    [View] private Toggle QuestBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!;
-    [View] private SceneObject QuestParent = null!, JiFenParent = null!, DuiHuanParent = null!, EffectTran1 = null!;
+    [View] private Toggle QuestBtn = null!, BornItemBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!;
+    [View] private SceneObject QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!, EffectTran1 = null!;
     [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
     [View] private SceneObject BagTipsParent = null!, BagItemTran = null!, BagItemCopy = null!;
@@ -31,8 +31,10 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     protected override IReadOnlyList<Tab> Tabs =>
     [
         Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => HasErrand() || Has(edition.QuestBox)),
+        Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Has(edition.PointBoxes)),
         Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => ShopRow.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
+        Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Has(edition.WishBoxes)),
     ];
 
     public override void OnLanguageChange()
@@ -82,7 +84,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     private bool HasErrand() => Left(edition.Festival) > 0 && edition.Quests.HasReward(Save.RunData, Save.EventDay(edition.Quests.Event));
 
     /// <param name="event">The tab shows while it is open; 0 for as long as the festival.</param>
-    private Tab Of(CHILD_TYPE type, Toggle button, string name, int @event, string view, SceneObject holder, Func<bool> isDue)
+    private Tab Of(CHILD_TYPE type, Toggle button, string name, int @event, string view, SceneObject holder, Func<bool>? isDue = null)
     {
         var page = new TabPage(edition.View(view), holder, Prepare);
         return new((int)type, button, () => @event == 0 || IsOpen(@event) ? page : null) { Name = name, IsDue = isDue };

@@ -30,6 +30,9 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
     /// <summary>The lane as the shop sells it.</summary>
     protected Shop_Shop? Product => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(product));
 
+    /// <summary>Those that are listed.</summary>
+    protected virtual IEnumerable<PassLevel> Levels => pass.Table(Tables).GetAllBeans();
+
     /// <summary>Whether the levels are shown, and not the tasks.</summary>
     private bool ShowsLevels => CalimBtn.IsOn;
 
@@ -77,7 +80,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
         mQuestInfinity.SceneObject.SetActive(!ShowsLevels);
         if (ShowsLevels)
-            mPassportInfinity.Show(PassportCopyItem, pass.Table(Tables).GetAllBeans(), (row, level) => row.Show(pass, level, level.Exp_2.ToString()), isOpening);
+            mPassportInfinity.Show(PassportCopyItem, [.. Levels], (row, level) => row.Show(pass, level, level.Exp_2.ToString()), isOpening);
         else
             mQuestInfinity.Show(QuestCopyItem, tasks.Sort(Save.RunData, Tasks(Save.EventDay(page.Event))), (row, quest) => row.Show(tasks, quest, WindowID.WindowID_BlessingUI), isOpening);
     }

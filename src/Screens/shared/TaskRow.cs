@@ -74,7 +74,7 @@ public abstract partial class TaskRow : Component
         [.. Source.Rewards(Quest).Select(static reward => reward.type == (int)PropType.eCurrency ? reward with { id = Save.GetFestivalCurrencyType(reward.id) } : reward)];
 
     /// <summary>A task without words of its own is described by its kind.</summary>
-    private string Describe(int target, string count)
+    protected virtual string Describe(int target, string count)
     {
         var own = string.Format(Source.Words, Quest.ID);
         return LanguageManager.Instance.IshaveStrByID(own) ? Text(own, count) : Text(string.Format(Source.Words, Quest.Type).Replace("ID_", "Type_"), target);

@@ -22,13 +22,16 @@ public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>
             static (logic, isFree, level) => logic.SmallFestivalPassport_GetReward(isFree ? 0 : 2, level), "购买试炼令牌后可继续领取"),
         HighTrail = new(static tables => tables.Passport2, static vip => vip.Passport2.FreeFlagList, static vip => vip.Passport2.PayFlagList,
             static vip => vip.Passport2.BuyTime >= 1, static level => HighTrailMarks() >= level.Exp_2, HighTrailMarks, static level => level.PayReward_2,
-            static (logic, isFree, level) => logic.Passport2_GetReward((byte)(isFree ? 0 : 2), level), "购买试炼令牌后可继续领取"),
+            static (logic, isFree, level) => logic.Passport2_GetReward((byte)(isFree ? 0 : 2), level), "购买试炼令牌后可继续领取") { HasChest = true },
         Colours = new(static tables => tables.DyinglPassport, static vip => vip.DyingPassport.FreeFlagList, static vip => vip.DyingPassport.CurFlagList,
             static vip => vip.DyingPassport.CurBuyTime >= 1, static level => Vip.DyingPassport.Level >= level.ID, null, static level => level.CurReward_2,
             static (logic, isFree, level) => logic.DyingPassport_GetReward(isFree ? 0 : 1, level), "购买染色令牌后可继续领取"),
         Baking = new(static tables => tables.PassportFood, static vip => vip.PassportFineFood.FreeFlagList, static vip => vip.PassportFineFood.PayFlagList,
             static vip => vip.PassportFineFood.BuyTime >= 1, static level => Vip.PassportFineFood is var oven && (oven.Level > level.ID || oven.Level == level.ID && oven.Exp >= level.Exp_2),
             null, static level => level.PayReward_2, static (logic, isFree, level) => logic.PassportFineFood_GetReward((byte)(isFree ? 0 : 2), level), "购买美食令牌后可继续领取");
+
+    /// <summary>What would be its last level is a chest that comes again and again.</summary>
+    public bool HasChest { get; private init; }
 
     private static PlayerDBVipBox Vip => LocalSave.Instance.base_lg.GetVipBox();
 
@@ -40,7 +43,7 @@ public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>
 
     /// <summary>Whether a gift can be claimed.</summary>
     public bool HasReward() => Table(LocalModelManager.Instance).GetAllBeans().Exists(level =>
-        IsReached(level) && (!IsTaken(level, isFree: true) || HasLane && !IsTaken(level, isFree: false)));
+        !(HasChest && level.ID >= Table(LocalModelManager.Instance).GetBeanById(0)?.MaxLevel_2) && IsReached(level) && (!IsTaken(level, isFree: true) || HasLane && !IsTaken(level, isFree: false)));
 
     /// <summary>How far the player is from a level to the next one.</summary>
     public float WayFrom(PassLevel level, PassLevel next) => Points is null ? 0 : Math.Clamp((Points() - level.Exp_2) / (float)(next.Exp_2 - level.Exp_2), 0, 1);

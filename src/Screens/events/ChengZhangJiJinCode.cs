@@ -1,0 +1,116 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>A step of the growth fund: what it pays from which level on.</summary>
+public sealed partial class ChengZhangJiJinItem : Component
+{
+    private const string Answers = "ChengZhangJiJin_GetRewardNum";
+
+    [View] private Label LevelText = null!, NumText = null!, DesText = null!, GotoText = null!;
+    [View] private ButtonCtrl GotoBtn = null!;
+    [View] private Image GotoBtnImg = null!;
+    [View] private RedNodeCtrl redNodeCtrl = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="offer">Shows what the fund would pay at once.</param>
+    public void Show(Fund step, Action offer)
+    {
+        var (level, isTaken, isReached) = (ChengZhangJiJinCode.LevelOf(step), Save.IsReceivedFund(step.ID), ChengZhangJiJinCode.IsReached(step));
+        LevelText.Text = LanguageManager.Instance.IsNeedRightToLeft ? level + Text("等级达到：") : Text("等级达到：") + level;
+        (NumText.Text, DesText.Text) = (step.RewardSet.Rewards().FirstOrDefault()?.count.ToString() ?? "", Text("珍珠"));
+        GotoText.Text = isReached ? Text(isTaken ? "已领取" : "领取") : "";
+        if (isReached)
+            SpriteManager.GetUICommon("Equip_Back_01_10", GotoBtnImg);
+        else
+            SpriteManager.GetBattle("001", GotoBtnImg);
+        GotoBtnImg.Fit = isReached ? ImageFit.Stretch : ImageFit.Whole;
+        GotoBtn.SetEnable(!isTaken);
+        redNodeCtrl.SetType(RedNodeType.eWarning);
+        redNodeCtrl.SetValue(ChengZhangJiJinCode.CanClaim(step));
+        GotoBtn.onClick = () =>
+        {
+            if (ChengZhangJiJinCode.CanClaim(step))
+            {
+                Singletons.Get<SettingsStore>().Set(Answers, 0);
+                Save.base_lg.Fund_GetReward(step.ID);
+            }
+            else if (isReached && !Save.IsBuyFund())
+                offer();
+        };
+    }
+}
+
+public sealed class ChengZhangJiJinItemInfinity : InfinityBase<ChengZhangJiJinItem>;
+
+/// <summary>Bought once, it pays at each step of the hero's level.</summary>
+public sealed partial class ChengZhangJiJinCode : EventTab
+{
+    private const int FirstLevel = 161, Product = 160, StoreEvent = 10;
+
+    [View] private Label Buy_Btn_Txt = null!, BuyTips_Title = null!, BuyTips_Des = null!, BuyTips_TotalNum = null!, BuyTips_Btn_Txt = null!;
+    [View] private ButtonCtrl Buy_Btn = null!, BuyTips_Btn = null!, BuyTips_Close = null!;
+    [View] private SceneObject BuyTips_Trans = null!, ItemCopyItem = null!, EnergyParent = null!;
+    [View] private ChengZhangJiJinItemInfinity mInfinity = null!;
+
+    private Sheet offer = null!;
+    private SceneObject? energy;
+
+    public static bool IsOffered => Save.GetLevel() >= Tables.Config_config.GetValue<int>(FirstLevel);
+
+    /// <summary>It counts no time.</summary>
+    protected override EventPage About { get; } = new(0, "成长基金", "成长基金活动描述", Effect: 10008502);
+
+    private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));
+
+    /// <summary>Whether a step waits, or the player has never seen the fund.</summary>
+    public static bool HasNews() => IsOffered && (Tables.Fund.GetAllBeans().Exists(CanClaim) || !Save.GetFundBuyRed());
+
+    public static int LevelOf(Fund step) => step.CondSet is [var first, ..] ? first.IntValue : int.MaxValue;
+
+    public static bool IsReached(Fund step) => Save.GetLevel() >= LevelOf(step);
+
+    public static bool CanClaim(Fund step) => IsReached(step) && Save.IsBuyFund() && !Save.IsReceivedFund(step.ID);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (BuyTips_Title.Text, BuyTips_Des.Text, BuyTips_Btn_Txt.Text) = (Text("购买基金"), Text("购买基金后立即可以领取"), Text("购买"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        offer = AddSheet(BuyTips_Trans, BuyTips_Close);
+        Buy_Btn.onClick = BuyTips_Btn.onClick = static () =>
+        {
+            Save.SetFundBuyRed(true);
+            if (Offer is { } row)
+                Save.OnCharge(row.ID, StoreEvent);
+        };
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Save.SetFundBuyRed(true);
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        mInfinity.Show(ItemCopyItem, Tables.Fund.GetAllBeans(), (row, step) => row.Show(step, ShowOffer), isOpening);
+        var isBought = Save.IsBuyFund();
+        if (isBought)
+            offer.Close();
+        Buy_Btn_Txt.Text = isBought ? Text("已购买") : Offer is { } row ? PriceTag.Of(row).Now : "";
+        Buy_Btn.SetEnable(!isBought);
+        Save.CreateEnergyItem(energy, EnergyParent, isBought ? null : Offer?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
+    }
+
+    private void ShowOffer()
+    {
+        offer.Open();
+        BuyTips_TotalNum.Text = "x" + Tables.Fund.GetAllBeans().Where(IsReached).Sum(static step => step.RewardSet.Rewards().FirstOrDefault()?.count ?? 0);
+    }
+}

@@ -1,0 +1,48 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>A gift for what was spent anyway.</summary>
+public sealed class TouTaoBaoLiItem : TaskRow
+{
+    private const int IconSize = 25;
+
+    protected override string Describe(int target, string count) =>
+        Quest.CompleteSet is [{ IntArray: [_, var money, ..] }, ..] ? Text("累计消耗%s1", Text("货币图标大小2", money, IconSize, target)) : base.Describe(target, count);
+
+    protected override void ShowButton(int state, GoTo way)
+    {
+        if (state is QuestSource.Done or QuestSource.Taken)
+            base.ShowButton(state, way);
+        else
+            ShowButton("未完成", isOn: false, hasBadge: false);
+    }
+}
+
+public sealed class TouTaoBaoLiItemInfinity : InfinityBase<TouTaoBaoLiItem>;
+
+/// <summary>All that is spent while the event lasts is counted.</summary>
+public sealed partial class TouTaoBaoLiCode : EventTab
+{
+    private const int SeenRound = 386;
+
+    private static readonly QuestSource source = QuestSource.WellSpent;
+
+    [View] private TouTaoBaoLiItemInfinity mInfinity = null!;
+    [View] private SceneObject ItemCopyItem = null!;
+
+    /// <summary>This round was not looked at yet.</summary>
+    public static bool IsNew => Round is { } round && Save.CustomData[SeenRound] != round;
+
+    protected override EventPage About { get; } = new(source.Event, "投桃报李", "投桃报李广告语", "投桃报李规则", Effect: 10008227);
+
+    private static int? Round => (int?)Save.carnival_lg.FindCarnivalStatus((ushort)source.Event)?.CarnivalID.GetCarnivalTime();
+
+    protected override void Fill(bool isOpening)
+    {
+        if (isOpening && IsNew)
+            Save.SetCustomData(SeenRound, Round!.Value);
+        var today = Save.EventDay(source.Event);
+        mInfinity.Show(ItemCopyItem, source.Sort(Save.RunData, source.Quests.Where(quest => quest.DelayDay <= today)), static (row, quest) => row.Show(source, quest, WindowID.WindowID_BlessingUI), isOpening);
+    }
+}

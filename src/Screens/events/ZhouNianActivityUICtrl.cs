@@ -1,0 +1,12 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>The birthday of the village.</summary>
+public sealed partial class ZhouNianActivityUICtrl() : EventHub(WindowID.WindowID_ZhouNianActivityUI, "周年庆活动", order: 190)
+{
+    [View] private Toggle SignBtn = null!;
+    [View] private SceneObject SignParent = null!;
+
+    protected override IReadOnlyList<Tab> Tabs => [new(0, SignBtn, While(70, "ZhouNianQing/ZhouNianQingSignUiPanel", SignParent)) { Name = "累计签到", IsDue = Save.IsHaveZhouNianSignRed }];
+}

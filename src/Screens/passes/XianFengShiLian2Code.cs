@@ -1,0 +1,92 @@
+using Screens.Shared;
+
+namespace Screens.Passes;
+
+/// <summary>A task of the high trail. With the card a finished one goes on in another.</summary>
+public sealed class HighTrailItem : ShiLianQuestItem
+{
+    private const int FollowUp = 1;
+
+    private static bool HasLane => PassKind.HighTrail.HasLane;
+
+    protected override void ShowButton(int state, GoTo way)
+    {
+        if (Quest.Type == FollowUp && state != QuestSource.Taken)
+            ShowButton("继续领取", isOn: true, hasBadge: HasLane);
+        else
+            base.ShowButton(state, way);
+    }
+
+    protected override void Press(GoTo way, WindowID host)
+    {
+        if (Quest.Type != FollowUp)
+            base.Press(way, host);
+        else if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && HasLane)
+            Claim();
+        else if (!HasLane)
+            TipsUIManager.Instance.Show(Text("购买试炼令牌后可继续领取"));
+    }
+}
+
+/// <summary>The trail of later journeys. Behind its last level each further one is a chest.</summary>
+public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail, QuestSource.HighTrail, 10102, new(78, "先锋试炼2", "先锋试炼2广告语", "先锋试炼2规则"))
+{
+    private const int ClaimSound = 1060025;
+
+    [View] private ButtonCtrl TreasureBox = null!;
+    [View] private RedNodeCtrl TreasureBoxRed = null!;
+    [View] private Label TreasureBoxText = null!;
+
+    private PassLevel? Last => Tables.Passport2.GetBeanById(0) is { MaxLevel_2: > 0 and var last } ? Tables.Passport2.GetBeanById(last) : null;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        TreasureBoxText.Text = Text("先锋试炼2额外宝箱规则文字描述");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        TreasureBox.onClick = () =>
+        {
+            if (Last is not { } last)
+                return;
+            if (IsChestDue())
+            {
+                SoundManager.Instance?.PlayUI(ClaimSound);
+                Save.base_lg.Passport2_GetReward(0, last.ID);
+            }
+            else if (last.FreeReward_2.Rewards(itemType: 3) is { Count: > 0 } rewards)
+                WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new() { RewardDataList = rewards }));
+        };
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        base.Fill(isOpening);
+        ShowBadge(TreasureBoxRed, IsChestDue());
+    }
+
+    /// <summary>The chest at the end is no level like the others.</summary>
+    protected override IEnumerable<PassLevel> Levels => base.Levels.Where(level => level.ID != Last?.ID);
+
+    /// <summary>A task that was claimed makes room for the one that follows.</summary>
+    protected override IEnumerable<EventQuest> Tasks(int today)
+    {
+        foreach (var quest in QuestSource.HighTrail.Quests)
+        {
+            if (quest.Type != 0 || quest.DelayDay > today || QuestSource.HighTrail.Find(Save.RunData, quest.ID) is not { } known)
+                continue;
+            if (known.State != QuestSource.Taken)
+                yield return quest;
+            else if (QuestSource.HighTrail.Find(Save.RunData, quest.NextID) is not null && Tables.PassportQuest.GetBeanById(quest.NextID) is { } next)
+                yield return next;
+        }
+    }
+
+    /// <summary>Each chest takes as many marks more.</summary>
+    private bool IsChestDue() => Last is { } last && Tables.Passport2.GetBeanById(last.ID - 1) is { Exp_2: >= 0 and var before }
+        && Tables.Passport2.GetBeanById(0)!.Option?.FirstOrDefault(static entry => entry.KeyStr == "[经验]") is { IntValue: > 0 and var each }
+        && Pass.Points!() >= before + each * (Save.base_lg.GetVipBox().Passport2.GainLevel + 1);
+}
