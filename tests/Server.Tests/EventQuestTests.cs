@@ -4,35 +4,13 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace Server.Tests;
 
 /// <summary>What events ask for: it counts on its days only, pays once, and begins anew with the next run.</summary>
-public sealed class EventQuestTests : ServerTest
+public sealed class EventQuestTests : EventTest
 {
     private const int Paper = 20, Adventures = 1, SpentGold = 3, Tomorrow = 4;
 
-    private readonly FrameClock clock = new(Start);
-    private readonly TestPlayer player;
-
-    public EventQuestTests()
-    {
-        Serve(clock: clock);
-        player = Enter();
-        GoTo(11);
-    }
-
-    private Character Me => Game.Players[player.Guid].Character!;
-
     private FestivalHotSpotBox Quests => Me.Run.FestivalBox.HotSpotBox;
 
-    private void GoTo(int day)
-    {
-        clock.Ahead = TimeSpan.FromDays(day - 1);
-        Run(0.1f);
-    }
-
-    private void Ask(PDClientToWorldClientCS.CMD_DEFINE command, params long[] args)
-    {
-        player.Ask(command, args);
-        Run(0.1f);
-    }
+    public EventQuestTests() => GoTo(11);
 
     [Fact]
     public void A_quest_counts_from_its_day_on_and_pays_once()
@@ -40,15 +18,15 @@ public sealed class EventQuestTests : ServerTest
         Me.Purse.SetAmount(Currency.Stamina, 100);
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
-        Assert.Equal([1805], player.Errors);
+        Assert.Equal([1805], Player.Errors);
         Ask(CMD_GAME_OPTION, 0, 0, 1, 1, 0, 0, 0, 1);
         Ask(CMD_GAME_OPTION, 1, 0, 1, 0, 0, 0, 0, 0);
         Ask(CMD_GAME_OPTION, 7, 1, -1, 1, 0, 1);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Adventures);
         Ask(CMD_QUEST_FESTIVAL_GET_REWARD, Tomorrow);
-        Assert.Equal([1805, 2307, 2322], player.Errors);
-        Assert.Equal((10, 12), (player.Results.Single(static r => r.Cmd == (int)Told.CMD_QUEST_FESTIVAL_GET_REWARD).GetArg(1), Me.Purse.GetAmount(Paper)));
+        Assert.Equal([1805, 2307, 2322], Player.Errors);
+        Assert.Equal((10, 12), (Player.Results.Single(static r => r.Cmd == (int)Told.CMD_QUEST_FESTIVAL_GET_REWARD).GetArg(1), Me.Purse.GetAmount(Paper)));
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
 
     protected override void Fill(bool isOpening)
     {
-        MarksText.Text = pass.Points?.Invoke().ToString() ?? "";
+        MarksText.Text = pass.Points?.Invoke(Save.RunData).ToString() ?? "";
         ShowBadge(CalimBtnRed, pass.HasReward());
         ShowBadge(TaskBtnRed, Save.HasQuestReward(tasks, type: 0));
         ShowOffer();

@@ -85,8 +85,5 @@ public sealed partial class XianFengShiLian2Code() : PassTab(PassKind.HighTrail,
         }
     }
 
-    /// <summary>Each chest takes as many marks more.</summary>
-    private bool IsChestDue() => Last is { } last && Tables.Passport2.GetBeanById(last.ID - 1) is { Exp_2: >= 0 and var before }
-        && Tables.Passport2.GetBeanById(0)!.Option?.FirstOrDefault(static entry => entry.KeyStr == "[经验]") is { IntValue: > 0 and var each }
-        && Pass.Points!() >= before + each * (Save.base_lg.GetVipBox().Passport2.GainLevel + 1);
+    private static bool IsChestDue() => PassKind.HighTrail.IsChestDue(Tables, Save.RunData, Save.base_lg.GetVipBox());
 }

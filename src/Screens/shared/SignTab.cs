@@ -21,6 +21,8 @@ public partial class KaiFuSignItem : Component
         GetRewardRed.SetType(RedNodeType.eWarning);
         GetRewardRed.SetValue(claim is not null);
         cells.Show(rewards, tap: claim);
+        var scale = Math.Min(1, 2f / Math.Max(rewards.Count, 1));
+        RewardTran.Transform.LocalScale = new(scale, scale, 1);
         GetRewardBtn.onClick = claim;
     }
 

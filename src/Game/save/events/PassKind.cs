@@ -8,26 +8,26 @@ namespace Game.Save;
 /// <param name="Free">The gifts of the free lane that were claimed.</param>
 /// <param name="Paid">Those of the lane that is bought.</param>
 /// <param name="IsBought">Whether that lane is open.</param>
-/// <param name="IsReached">Whether the player has come to a level.</param>
-/// <param name="Points">What opens the levels; null where the server counts levels itself.</param>
+/// <param name="HasLevel">Whether a player has risen to a level; where points open them, that says nothing.</param>
+/// <param name="Points">What opens the levels; null where there are levels to rise through.</param>
 /// <param name="PaidGifts">The gifts of the bought lane.</param>
 /// <param name="Claim">Asks for one gift: free or not, and the level.</param>
 /// <param name="Locked">Text id that says why only the free gift came.</param>
 public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>> Table, Func<PlayerDBVipBox, CustomBitArray> Free, Func<PlayerDBVipBox, CustomBitArray> Paid,
-    Func<PlayerDBVipBox, bool> IsBought, Func<PassLevel, bool> IsReached, Func<int>? Points, Func<PassLevel, DBCKeyValue[]?> PaidGifts, Action<BaseLogic, bool, int> Claim, string Locked)
+    Func<PlayerDBVipBox, bool> IsBought, Func<PlayerDBVipBox, PassLevel, bool> HasLevel, Func<DPlayerGameRunData, int>? Points, Func<PassLevel, DBCKeyValue[]?> PaidGifts, Action<BaseLogic, bool, int> Claim, string Locked)
 {
     public static readonly PassKind
         Trail = new(static tables => tables.SmallFestivalPassport, static vip => vip.SmallFestPassport.FreeFlagList, static vip => vip.SmallFestPassport.PayFlagList,
-            static vip => vip.SmallFestPassport.BuyTime >= 1, static level => TrailMarks() >= level.Exp_2, TrailMarks, static level => level.PayReward_2,
+            static vip => vip.SmallFestPassport.BuyTime >= 1, HasAll, static run => run.FestivalBox.FestivalPassportHotSpotCount, static level => level.PayReward_2,
             static (logic, isFree, level) => logic.SmallFestivalPassport_GetReward(isFree ? 0 : 2, level), "购买试炼令牌后可继续领取"),
         HighTrail = new(static tables => tables.Passport2, static vip => vip.Passport2.FreeFlagList, static vip => vip.Passport2.PayFlagList,
-            static vip => vip.Passport2.BuyTime >= 1, static level => HighTrailMarks() >= level.Exp_2, HighTrailMarks, static level => level.PayReward_2,
+            static vip => vip.Passport2.BuyTime >= 1, HasAll, static run => run.PassportAndQuestHotSpotCount, static level => level.PayReward_2,
             static (logic, isFree, level) => logic.Passport2_GetReward((byte)(isFree ? 0 : 2), level), "购买试炼令牌后可继续领取") { HasChest = true },
         Colours = new(static tables => tables.DyinglPassport, static vip => vip.DyingPassport.FreeFlagList, static vip => vip.DyingPassport.CurFlagList,
-            static vip => vip.DyingPassport.CurBuyTime >= 1, static level => Vip.DyingPassport.Level >= level.ID, null, static level => level.CurReward_2,
+            static vip => vip.DyingPassport.CurBuyTime >= 1, static (vip, level) => vip.DyingPassport.Level >= level.ID, null, static level => level.CurReward_2,
             static (logic, isFree, level) => logic.DyingPassport_GetReward(isFree ? 0 : 1, level), "购买染色令牌后可继续领取"),
         Baking = new(static tables => tables.PassportFood, static vip => vip.PassportFineFood.FreeFlagList, static vip => vip.PassportFineFood.PayFlagList,
-            static vip => vip.PassportFineFood.BuyTime >= 1, static level => Vip.PassportFineFood is var oven && (oven.Level > level.ID || oven.Level == level.ID && oven.Exp >= level.Exp_2),
+            static vip => vip.PassportFineFood.BuyTime >= 1, static (vip, level) => vip.PassportFineFood is var oven && (oven.Level > level.ID || oven.Level == level.ID && oven.Exp >= level.Exp_2),
             null, static level => level.PayReward_2, static (logic, isFree, level) => logic.PassportFineFood_GetReward((byte)(isFree ? 0 : 2), level), "购买美食令牌后可继续领取");
 
     /// <summary>What would be its last level is a chest that comes again and again.</summary>
@@ -41,14 +41,24 @@ public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>
 
     public bool IsTaken(PassLevel level, bool isFree) => (isFree ? Free : Paid)(Vip)[level.ID];
 
+    public bool IsReached(PassLevel level) => IsReached(LocalSave.Instance.RunData, Vip, level);
+
+    public bool IsReached(DPlayerGameRunData run, PlayerDBVipBox vip, PassLevel level) => (Points is null || Points(run) >= level.Exp_2) && HasLevel(vip, level);
+
+    /// <summary>The level behind the others, whose chest comes again and again; int.MaxValue for none.</summary>
+    public int ChestOf(LocalModelManager tables) => HasChest && Table(tables).GetBeanById(0)?.MaxLevel_2 is > 0 and var last ? last : int.MaxValue;
+
+    /// <summary>Each chest takes as many points more.</summary>
+    public bool IsChestDue(LocalModelManager tables, DPlayerGameRunData run, PlayerDBVipBox vip) => Table(tables).GetBeanById(ChestOf(tables) - 1) is { Exp_2: >= 0 and var before }
+        && Table(tables).GetBeanById(0)!.Option?.FirstOrDefault(static entry => entry.KeyStr == "[经验]") is { IntValue: > 0 and var each }
+        && Points!(run) >= before + each * (vip.Passport2.GainLevel + 1);
+
     /// <summary>Whether a gift can be claimed.</summary>
     public bool HasReward() => Table(LocalModelManager.Instance).GetAllBeans().Exists(level =>
-        !(HasChest && level.ID >= Table(LocalModelManager.Instance).GetBeanById(0)?.MaxLevel_2) && IsReached(level) && (!IsTaken(level, isFree: true) || HasLane && !IsTaken(level, isFree: false)));
+        level.ID < ChestOf(LocalModelManager.Instance) && IsReached(level) && (!IsTaken(level, isFree: true) || HasLane && !IsTaken(level, isFree: false)));
 
     /// <summary>How far the player is from a level to the next one.</summary>
-    public float WayFrom(PassLevel level, PassLevel next) => Points is null ? 0 : Math.Clamp((Points() - level.Exp_2) / (float)(next.Exp_2 - level.Exp_2), 0, 1);
+    public float WayFrom(PassLevel level, PassLevel next) => Points is null ? 0 : Math.Clamp((Points(LocalSave.Instance.RunData) - level.Exp_2) / (float)(next.Exp_2 - level.Exp_2), 0, 1);
 
-    private static int TrailMarks() => LocalSave.Instance.RunData.FestivalBox.FestivalPassportHotSpotCount;
-
-    private static int HighTrailMarks() => LocalSave.Instance.RunData.PassportAndQuestHotSpotCount;
+    private static bool HasAll(PlayerDBVipBox vip, PassLevel level) => true;
 }

@@ -1,0 +1,73 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static Game.Save.LocalSave;
+
+namespace LocalServer;
+
+/// <summary>What the levels of the small passes give: one gift for everyone, and one for those who have bought the second lane.</summary>
+internal static class PassGifts
+{
+    private const int Free = 0, ForDiamonds = 1, ForMoney = 2;
+
+    private static readonly Pass[] passes =
+    [
+        new(PassKind.Trail, 35, GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_GET_REWARD, ForMoney),
+        new(PassKind.Colours, 37, GAME_BUILD_LIST_OPTION_DYING_PASSPORT_GET_REWARD, ForDiamonds),
+        new(PassKind.HighTrail, 78, GAME_BUILD_LIST_OPTION_PASSPORT_QUEST_GET_REWARD, ForMoney),
+        new(PassKind.Baking, 79, GAME_BUILD_LIST_OPTION_PASSPORT_FINEFOOD_GET_REWARD, ForMoney),
+    ];
+
+    public static void Register(HandlerTable on)
+    {
+        foreach (var pass in passes)
+            on.Command(pass.Command, r => Take(r, pass));
+    }
+
+    /// <summary>What a player has reached and not taken when the pass ends. It counts as taken from now on.</summary>
+    public static List<RewardData> Rest(EventRun run)
+    {
+        var rest = new List<RewardData>();
+        foreach (var (kind, _, _, _) in passes.Where(pass => pass.Event == run.Event))
+            foreach (var level in kind.Table(run.Server.Rules).GetAllBeans())
+            {
+                if (level.ID >= kind.ChestOf(run.Server.Rules) || !kind.IsReached(run.Player.Run, run.Player.Vip, level))
+                    continue;
+                foreach (var isFree in kind.IsBought(run.Player.Vip) ? [true, false] : new[] { true })
+                    if (!Gifts(run.Player, kind, isFree)[level.ID])
+                    {
+                        Gifts(run.Player, kind, isFree)[level.ID] = true;
+                        rest.AddRange((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
+                    }
+            }
+
+        return rest;
+    }
+
+    private static void Take(Request r, Pass pass)
+    {
+        var (kind, lane, id) = (pass.Kind, r.Number(1, Free, ForMoney), r.Number(2, 0, byte.MaxValue));
+        var isFree = lane == Free;
+        if (!r.Player.Events.IsOpen(pass.Event) || kind.Table(r.Server.Rules).GetBeanById(id) is not { } level || !isFree && (lane != pass.Lane || !kind.IsBought(r.Player.Vip)))
+            throw new Refusal(RefusalCode.Closed, $"lane {lane} of pass {pass.Event} has no level {id} now");
+        var isChest = id >= kind.ChestOf(r.Server.Rules);
+        if (isChest ? !isFree || !kind.IsChestDue(r.Server.Rules, r.Player.Run, r.Player.Vip) : !kind.IsReached(r.Player.Run, r.Player.Vip, level))
+            throw new Refusal(RefusalCode.NotDone, $"level {id} of pass {pass.Event} is not reached");
+        if (isChest)
+            r.Player.Vip.Passport2.GainLevel++;
+        else if (Gifts(r.Player, kind, isFree)[id])
+            throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of pass {pass.Event} was taken");
+        else
+            Gifts(r.Player, kind, isFree)[id] = true;
+        r.Show((isFree ? level.FreeReward_2 : kind.PaidGifts(level)).Rewards());
+        r.Answer(pass.Command, lane, id, 0, 0, 0, isChest ? r.Player.Vip.Passport2.GainLevel : 0);
+    }
+
+    private static ClientNet.Common.Collection.CustomBitArray Gifts(Character player, PassKind kind, bool isFree) => (isFree ? kind.Free : kind.Paid)(player.Vip);
+
+    /// <param name="Event">Runs as long as the pass.</param>
+    /// <param name="Command">Asks for a gift.</param>
+    /// <param name="Lane">How the second lane is called in it.</param>
+    private sealed record Pass(PassKind Kind, int Event, GAME_BUILD_LIST_OPTION_TYPE Command, int Lane);
+}

@@ -1,0 +1,51 @@
+using ClientLogic.Common.ConfigBase;
+using TableTool;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The wheel of the blossom festival. Chance names the fields, and the wheel turns to them.</summary>
+internal static class PetalWheel
+{
+    private const int Event = 36, Video = 10;
+    private const int One = 1, Five = 2;
+
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_LOTTERY_REWARD, r =>
+    {
+        var (kind, isForVideo, table) = (r.Number(0, One, Five), r.Flag(1), r.Player.Run.FestivalBox.GambBox);
+        if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.FestivalLottery.GetAllBeans().Find(static row => row.CarnivalID == Event) is not { } wheel)
+            throw new Refusal(RefusalCode.Closed, "the wheel stands still");
+        if (isForVideo)
+            r.SpendVideo(Video);
+        else if (table.RollCount >= wheel.DailyMaxTimes)
+            throw new Refusal(RefusalCode.SoldOut, $"the wheel was spun {table.RollCount} times today");
+        else
+            r.Pay(kind == Five ? (wheel.ConsumeSet ?? []).Costs() : PriceOf(wheel, table.DailyDiscTimes));
+
+        var fields = new long[kind == Five ? 5 : 1];
+        foreach (ref var field in fields.AsSpan())
+            field = Spin(r.Player, wheel);
+        table.RollCount += fields.Length;
+        table.TotalRollTimes += fields.Length;
+        if (kind == One)
+            table.DailyDiscTimes++;
+        r.Show(fields.SelectMany(field => (wheel.ShowRewardList ?? []).Where(entry => entry.KeyInt == field).ToArray().Rewards()).ToList());
+        r.Answer(Told.CMD_FESTIVAL_LOTTERY_REWARD, [kind, 0, table.TotalRollTimes, table.RollCount, fields.Length, .. fields]);
+    });
+
+    /// <summary>Behind the last step the price stays.</summary>
+    private static List<Game.Save.LocalSave.RewardData> PriceOf(FestivalLottery wheel, int spun)
+    {
+        var steps = wheel.DailyConsumeSet ?? [];
+        var step = Math.Min(spun, steps.Select(static entry => entry.KeyInt).DefaultIfEmpty().Max());
+        return steps.Where(entry => entry.KeyInt == step).ToArray().Costs();
+    }
+
+    private static int Spin(Character player, FestivalLottery wheel)
+    {
+        var fields = wheel.SingleDrop0 ?? [];
+        var chance = player.Draw(1, fields.Sum(static field => field.IntValue));
+        return Array.Find(fields, field => (chance -= field.IntValue) <= 0)?.KeyInt ?? 0;
+    }
+}

@@ -1,0 +1,66 @@
+using ClientLogic.Common.ConfigBase;
+using Game.Save;
+using TableTool;
+using static Game.Save.LocalSave;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Boxes that open by the points of an event.</summary>
+internal static class PointBoxes
+{
+    private const int EveLoot = 49, EveLoot2 = 50;
+    private const int Best = -1;
+
+    public static void Register(HandlerTable on) => on.Command(Ask.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, r =>
+    {
+        var (type, asked) = (r.Number(0, 0, byte.MaxValue), r.Number(1, Best, byte.MaxValue));
+        if (ScoreBoxes.Of(type) is not { } boxes || r.Server.Rules.FestivalScore.GetBeanById(type) is not { } row || !IsOpen(r.Player, boxes, row))
+            throw new Refusal(RefusalCode.Closed, $"points of kind {type} open no box now");
+        var reached = Reached(r.Player, boxes, row);
+        var box = boxes.Claims > 0 ? reached.DefaultIfEmpty(Best).Last() : asked;
+        if (!reached.Contains(box))
+            throw new Refusal(RefusalCode.NotDone, $"box {box} of kind {type} is not reached");
+        if (boxes.IsTaken(r.Player.Run, box))
+            throw new Refusal(RefusalCode.Taken, $"box {box} of kind {type} was taken");
+        r.Show(Open(r.Player, boxes, row, box));
+        r.Answer(Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE, type, box);
+    });
+
+    /// <summary>What a player has reached and not taken when the event closes that gives it. It counts as taken from now on.</summary>
+    public static List<RewardData> Rest(EventRun run)
+    {
+        var rest = new List<RewardData>();
+        foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())
+        {
+            if (ScoreBoxes.Of(row.ID) is not { StaysOpen: false } boxes || run.Event != (boxes.Claims > 0 ? boxes.Claims : row.EndCarnivalID))
+                continue;
+            var reached = Reached(run.Player, boxes, row);
+            foreach (var box in boxes.Claims > 0 ? reached.TakeLast(1) : reached)
+                if (!boxes.IsTaken(run.Player.Run, box))
+                    rest.AddRange(Open(run.Player, boxes, row, box));
+        }
+
+        return rest;
+    }
+
+    /// <summary>The one box for all steps is given when the event is over.</summary>
+    private static bool IsOpen(Character player, ScoreBoxes boxes, FestivalScore row)
+    {
+        var isRunning = row.EndCarnivalID < 1 || player.Events.IsOpen(row.EndCarnivalID);
+        return boxes.StaysOpen || (boxes.Claims > 0 ? !isRunning && player.Events.IsOpen(boxes.Claims) : isRunning);
+    }
+
+    private static int[] Reached(Character player, ScoreBoxes boxes, FestivalScore row)
+    {
+        var points = boxes.Points?.Invoke(player.Run) ?? player.Purse.GetAmount(boxes.Currency);
+        return [.. (row.ScoreRewardList ?? []).Where(step => points >= step.IntValue).Select(static step => step.KeyInt).Order()];
+    }
+
+    private static List<RewardData> Open(Character player, ScoreBoxes boxes, FestivalScore row, int box)
+    {
+        boxes.Taken(player.Run)[boxes.BitOf(box)] = true;
+        return ((row.ID is EveLoot or EveLoot2 ? row.OtherReward : row.ShowReward) ?? []).Where(entry => entry.KeyInt == box).ToArray().Rewards();
+    }
+}

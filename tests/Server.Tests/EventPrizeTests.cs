@@ -1,0 +1,52 @@
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>What events give for points, for spins of their wheel and for the levels of their passes.</summary>
+public sealed class EventPrizeTests : EventTest
+{
+    private const int NotDone = 1805, Taken = 2307, Closed = 2322;
+    private const int Errands = 5, TrailGift = 52, Free = 0, Paid = 2;
+
+    [Fact]
+    public void A_box_opens_once_and_for_enough_points()
+    {
+        Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Errands, 1);
+        GoTo(19);
+        Me.Run.FestivalBox.SmallHotSpotCount = 60;
+        Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Errands, 2);
+        Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Errands, 2);
+        Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, Errands, 3);
+        Assert.Equal([Closed, Taken, NotDone], Player.Errors);
+        Assert.Single(Player.Results, static r => r.Cmd == (int)Told.CMD_FESTIVAL_SCORE_BOX_EXCHANGE);
+    }
+
+    [Fact]
+    public void The_first_spin_of_a_day_is_free()
+    {
+        GoTo(8);
+        Me.Purse.SetAmount(Currency.Diamonds, 0);
+        Ask(CMD_FESTIVAL_LOTTERY_REWARD, 1, 0);
+        Me.Purse.SetAmount(Currency.Diamonds, 19);
+        Ask(CMD_FESTIVAL_LOTTERY_REWARD, 1, 0);
+        Me.Purse.SetAmount(Currency.Diamonds, 130);
+        Ask(CMD_FESTIVAL_LOTTERY_REWARD, 2, 0);
+        Assert.Single(Player.Errors);
+        Assert.Equal([1, 6], Player.Results.Where(static r => r.Cmd == (int)Told.CMD_FESTIVAL_LOTTERY_REWARD).Select(static r => r.GetArg(2)));
+    }
+
+    [Fact]
+    public void The_second_lane_of_a_pass_is_for_those_who_bought_it()
+    {
+        GoTo(4);
+        Ask(CMD_BUILD_LIST_OPTION, TrailGift, Free, 1);
+        Me.Run.FestivalBox.FestivalPassportHotSpotCount = 5000;
+        Ask(CMD_BUILD_LIST_OPTION, TrailGift, Free, 1);
+        Ask(CMD_BUILD_LIST_OPTION, TrailGift, Paid, 1);
+        Me.Vip.SmallFestPassport.BuyTime = 1;
+        Ask(CMD_BUILD_LIST_OPTION, TrailGift, Paid, 1);
+        Ask(CMD_BUILD_LIST_OPTION, TrailGift, Paid, 1);
+        Assert.Equal([NotDone, Closed, Taken], Player.Errors);
+    }
+}
