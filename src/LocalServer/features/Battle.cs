@@ -15,7 +15,6 @@ namespace LocalServer;
 /// </summary>
 internal static class Battle
 {
-    private const int Price = 1003;
     private const int None = -1;
     private const int DoubleTap = 2; // seconds
 
@@ -48,8 +47,9 @@ internal static class Battle
         on.Command(Ask.CMD_REPORT_STAGE_SUCCESS, Advance);
         on.Command(Ask.CMD_CARNIVAL_WEEKS_SWITCH, r =>
         {
-            var mode = r.Number(1, 0, 0);
-            var week = r.Number(0, 0, r.Player.Run.GetMaxWeeks(mode));
+            var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+            // The dreams of the realm are chosen freely.
+            var week = r.Number(0, 0, mode == (int)STATION_TYPE.SECRET ? r.Server.Rules.CarnivalWeeks.GetMaxWeeksNum(mode) - 1 : r.Player.Run.GetMaxWeeks(mode));
             r.Player.Run.SetCurWeeks(mode, week);
             r.Answer(Told.CMD_CARNIVAL_WEEKS_SWITCH, week, mode);
         });
@@ -66,10 +66,9 @@ internal static class Battle
     {
         var (run, journey) = (r.Player.Run, r.Player.Journey);
         var isFirst = r.Flag(3);
-        // LATER: the other modes, from elite stages to the defence of the tribe
-        var mode = r.Number(4, 0, 0);
-        var stage = r.Number(5, 1, Math.Min(run.GetCurWeeksInfo(mode).CurStage, r.Server.LastStage(mode, run.GetCurWeeks(mode))));
-        if (isFirst && journey.IsRunning && journey.Room < 0 && stage == run.RunStage)
+        var mode = r.Number(4, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+        var stage = Modes.Stage(r, mode, 5);
+        if (isFirst && journey.IsRunning && journey.Room < 0 && (mode, stage) == (run.RunIsElite, run.RunStage))
         {
             // It was paid and never fought: the client stopped in between, or the same tap came twice.
             if (r.Server.Now - run.FirstTime < DoubleTap)
@@ -77,8 +76,7 @@ internal static class Battle
         }
         else if (isFirst)
         {
-            Stamina.Grow(r);
-            r.Pay(Currency.Stamina, r.Server.Constant(Price));
+            Modes.Enter(r, mode, stage);
             journey.CleanUp();
             r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = None;
             journey.IsRunning = true;
@@ -90,7 +88,7 @@ internal static class Battle
             run.ItemReviveCount = run.PayReviveCount = 0;
             r.Count(QUEST_HOOK_EVENT.QHE_ENTER_SCENE);
         }
-        else if (!journey.IsRunning || stage != run.RunStage)
+        else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
         {
             throw new Refusal(RefusalCode.Argument, "there is no such battle to go on with");
         }
@@ -174,12 +172,14 @@ internal static class Battle
     private static void Advance(Request r)
     {
         var run = r.Player.Run;
-        var mode = r.Number(1, 0, 0);
+        var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+        if (!Modes.HasChapters(mode))
+            return;
         var week = run.GetCurWeeksInfo(mode);
         var last = r.Server.LastStage(mode, week.WeeksID);
         var next = r.Number(0, 1, last + 1);
         var opened = 0;
-        if (next == run.RunStage + 1 && next == week.CurStage + 1)
+        if (mode == run.RunIsElite && next == run.RunStage + 1 && next == week.CurStage + 1)
         {
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage || r.Player.Journey.Won < stage.ArgsOpen)
                 throw new Refusal(RefusalCode.Argument, $"stage {run.RunStage} is not won: only room {r.Player.Journey.Won} is");

@@ -5,6 +5,9 @@ namespace Com.Manager;
 /// <summary>The stick on the screen comes and goes with the battle.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>How many want the stick to stay dead, whoever else would wake it.</summary>
+    private int holders;
+
     /// <summary>Cleared while the player has no say in what the hero does.</summary>
     public bool IsJobEnable { get; private set; } = true;
 
@@ -19,7 +22,7 @@ public sealed partial class GameManager
 
     public void JoyEnable(bool enable, float delay_time = 0)
     {
-        if (enable == IsJobEnable)
+        if (enable == IsJobEnable || (enable && holders > 0))
             return;
         IsJobEnable = enable;
         if (GameLogic.Self is not { } hero)
@@ -40,6 +43,19 @@ public sealed partial class GameManager
         ShowJoy(enable);
     }
 
+    public void HoldJoy()
+    {
+        holders++;
+        JoyEnable(false);
+    }
+
+    public void FreeJoy()
+    {
+        // A battle that has ended has let go of everybody.
+        if (holders > 0 && --holders == 0)
+            JoyEnable(true);
+    }
+
     /// <summary>The battle's screen closes.</summary>
     public void EndGame()
     {
@@ -52,7 +68,7 @@ public sealed partial class GameManager
     {
         if (MoveJoy is { } joy && joy.Exists())
             joy.Destroy();
-        IsJobEnable = true;
+        (IsJobEnable, holders) = (true, 0);
     }
 
     /// <summary>The battle ends, and nothing of it stays.</summary>

@@ -131,8 +131,7 @@ public abstract partial class EntityBase
     {
         if (Type == EntityType.PartBody || !IsLastMonster())
             return;
-        // LATER: a hell box in the room ends its fight first
-        if (GameLogic.Release.Mode?.RoomGenerate is not { } room)
+        if (GameLogic.Release.Mode?.RoomGenerate is not { } room || GameLogic.Release.MapCreatorCtrl.WaitsForHellBox())
             return;
         var slow = Singletons.Get<SettingsStore>().GetInt("CutscenesStting", 1) == 1;
         if (slow)

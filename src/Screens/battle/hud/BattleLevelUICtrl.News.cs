@@ -12,6 +12,8 @@ public partial class BattleLevelUICtrl
 
     public override void OnHandleNotification(INotification notification)
     {
+        foreach (var part in parts)
+            part.Hear(notification);
         switch (notification.Name, notification.Body)
         {
             case (NotifyConst.BATTLE_GAMEOVER, _):

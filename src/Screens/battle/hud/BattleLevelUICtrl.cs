@@ -20,6 +20,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     [View] private Label mDestinyKeyNum = null!, SkillNum = null!, layerText = null!, LeftTimeText = null!, DaoJiShiText = null!;
     [View] private SceneObject mAchieveCtrl = null!, copyitems = null!;
 
+    /// <summary>What only some battles show.</summary>
+    private readonly List<HudPart> parts = [];
+
     private Sequence? seq_gameover;
     private EntityHero? heard;
     private bool IsNeedReOpen;
@@ -44,6 +47,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         foreach (var template in (SceneObject[])[copyitems, CursesItem, GodIconItem, EquipSkillItem])
             template.SetActive(false);
         DaoJiShiText.Transform.LocalScale = new(0);
+        SceneObject.GetComponentsInChildren(parts, alsoInactive: true);
     }
 
     protected override void OnOpen()
@@ -54,10 +58,12 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         if (!Run.IsEndlessGame() && !Run.IsImmortalGame())
             LeftTimeText.Text = DaoJiShiText.Text = "";
         ShowSeasonSkillIcon();
+        parts.ForEach(static part => part.Open());
     }
 
     protected override void OnClose()
     {
+        parts.ForEach(static part => part.Close());
         mHPCtrl.DeInit();
         mTowerHPCtrl.DeInit();
         seq_gameover?.Kill();

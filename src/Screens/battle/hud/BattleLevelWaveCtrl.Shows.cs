@@ -56,7 +56,7 @@ public sealed partial class BattleLevelWaveCtrl
     {
         if (now == 5)
             CountFive();
-        var mode = Text(Map.IsHellBoxFighting() ? "地狱宝箱" : "限时模式");
+        var mode = Text(Map.IsHellBoxFighting ? "地狱宝箱" : "限时模式");
         var (next, all, left) = (Text("battle_level_nexttime"), Text("总时间"), Texts.GetSecond(now));
         return Texts.IsNeedRightToLeft ? $"{left}: {next}/{total}: {all}     {mode}" : $"{mode}     {next}: {left}/{all}: {total}";
     }

@@ -56,7 +56,8 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         if ((int)MathF.Ceiling(left) is var seconds && seconds != lastTime)
         {
             lastTime = seconds;
-            // LATER: the box of hell shows its time too
+            if (Map.IsHellBoxFighting)
+                Map.SetHellBoxProgress(seconds);
             Write(data);
             if (seconds < 0)
                 EndTime(data);

@@ -15,6 +15,7 @@ public sealed partial class GetSkillListUICtrl
     [View] private ButtonCtrl GodLevelBtn = null!;
 
     private readonly EffectLoader godEffect = new();
+    private readonly Veils veils = new();
     private bool IsHaveSkill;
 
     private static LocalModelManager Tables => LocalModelManager.Instance;
@@ -23,12 +24,13 @@ public sealed partial class GetSkillListUICtrl
     {
         var offers = Draw();
         var seconds = mSkillGodType == Wizard ? DrawSeconds(offers) : [];
-        Cover(offers.Count);
+        veils.Draw(offers.Count);
         IsHaveSkill = false;
         for (var i = 0; i < SkillItemList.Count; i++)
         {
             var (cell, shown) = (SkillItemList[i], i < offers.Count && offers[i] > 0);
             cell.SceneObject.SetActive(shown);
+            cell.SetShadowImg(veils[i]);
             if (!shown)
                 continue;
             IsHaveSkill = true;
@@ -94,18 +96,6 @@ public sealed partial class GetSkillListUICtrl
         }
 
         return seconds;
-    }
-
-    /// <summary>A skill hides some of the offers, but never all.</summary>
-    private void Cover(int offered)
-    {
-        var hidden = Math.Min(offered - 1, Hero?.m_EntityData.GetArgs<int>("SkillAlone9002013", "skillCount") ?? 0);
-        for (var i = 0; i < offered; i++)
-        {
-            var hides = hidden >= 1 && GameLogic.Random(0, 100) < (float)hidden / (offered - i) * 100;
-            SkillItemList[i].SetShadowImg(hides);
-            hidden -= hides ? 1 : 0;
-        }
     }
 
     /// <summary>The god who offers, and behind it those with whom it shares its best skills.</summary>

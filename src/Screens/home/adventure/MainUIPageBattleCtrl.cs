@@ -1,7 +1,9 @@
+using ClientLogic.GameCommon;
 using Game.App;
 using Game.Battle;
-using Qel.Net;
 using Mvc.Interfaces;
+using Qel.Net;
+using Screens.Shared;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -106,6 +108,8 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         DestroyJourneys();
         RemoveAllEscapeAction();
     }
+
+    private static void OnClickPlay() => new ModeStart(STATION_TYPE.NORMAL).Begin();
 
     /// <summary>A button whose window is not there hides.</summary>
     private static void Lead(ButtonCtrl button, WindowID window)

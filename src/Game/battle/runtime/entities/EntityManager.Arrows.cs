@@ -67,7 +67,7 @@ public sealed partial class EntityManager
         for (var i = goods.Count - 1; i >= 0; i--)
         {
             var good = goods[i];
-            if (!good.Exists() || MapCreator.GetGoodType(good.GoodID) != MapCreator.MapGoodType.LightGoods)
+            if (!good.Exists() || MapCreator.GetGoodType(good.ClassID) != MapCreator.MapGoodType.LightGoods)
                 continue;
             if (good.arrow is null)
             {

@@ -99,7 +99,7 @@ public abstract partial class RoomGenerateBase
     public int GetRanCid() => DrawAnother(child => Tables.RoomConfig.GetBeanById(child) is { ChildType: not 0 }).Child;
 
     /// <summary>The gods that the season allows; none means all.</summary>
-    public int[] SeasonSkillLimitList() => [.. Map.GetGodTypes().Distinct()];
+    public int[] SeasonSkillLimitList() => [.. (Map.GetGodTypes() ?? []).Select(static god => god.IntValue).Distinct()];
 
     /// <summary>The hero follows a god from now on, unless he follows as many as he can.</summary>
     public void AddSkillGodList(int GodKey)

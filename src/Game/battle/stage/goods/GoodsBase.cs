@@ -31,6 +31,9 @@ public abstract class GoodsBase : PauseObject, IContacts
     /// <summary>The goods row; null where the table lacks it, and then the thing does nothing but stand there.</summary>
     public Goods_goods? m_Data { get; private set; }
 
+    /// <summary>Whether it answers also while nobody can be hurt: what is no trap does.</summary>
+    protected virtual bool IsHarmless => false;
+
     /// <summary>The pointer at the edge of the screen.</summary>
     public SceneObject? arrow { get; set; }
 
@@ -127,7 +130,7 @@ public abstract class GoodsBase : PauseObject, IContacts
 
     void IContacts.OnContactEnter(Collider own, Collider other)
     {
-        if (!GameLogic.PausedDmg)
+        if (IsHarmless || !GameLogic.PausedDmg)
             ChildTriggerEnter(other.SceneObject);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class MapCreator
     private const int BornEffect = 3500127;
     private const float BornTime = 0.5f;
 
-    private const int TimeRoomEffect = 10008061, ImmortalEffect = 10008519;
+    private const int TimeRoomEffect = 10008061, SignEffect = 10008519;
 
     private bool isFirstCreate = true;
     private bool isTimeOver;
@@ -201,8 +201,7 @@ public sealed partial class MapCreator
         foreach (var entity in GameLogic.Release.Entity.m_EntityAllList.Values.ToList())
             if (entity.Exists() && entity != GameLogic.Self)
                 entity.StopMove();
-        if (IsHellBoxFighting())
-            FinishHellBox();
+        HellBox?.FinishFight();
     }
 
     public void DelayCreateMonster(int GoodsID, int x, int y, bool isWorld, int idx)
@@ -271,8 +270,8 @@ public sealed partial class MapCreator
         else if (IsImmortalState())
         {
             SequencePool.Get().Wait(3.5f).Call(CreateRanMonster);
-            ShowImmortalModel(true, false, 0);
-            PlayRanEffect(ImmortalEffect);
+            ShowImmortalModel(true, false);
+            PlayRanEffect(SignEffect);
         }
         else
             CreateRanMonster();

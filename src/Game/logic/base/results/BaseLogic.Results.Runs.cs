@@ -49,7 +49,7 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_GAME_END_REWARD_UPDATE: OnRunReward(r); break;
             case GAME_BEHAVIOR_GET_HELL_TREASURE_BOX:
                 Run.TreasureBox.CleanUp();
-                // LATER: the hell box of the room drops its rewards
+                GameLogic.Release.MapCreatorCtrl.HellBox?.Clearing();
                 break;
             case GAME_BEHAVIOR_SKILL_GODS: OnPunishment(r); break;
             case GAME_BEHAVIOR_SKILL_GODS_START:

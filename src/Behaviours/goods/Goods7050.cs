@@ -1,0 +1,129 @@
+using ClientLogic.Common.ConfigBase;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// The shy book of a season's islands. It opens when the room is won in time, and whoever touches it then has one of its pages. Too
+/// late, and it is gone.
+/// </summary>
+public sealed class Goods7050 : GoodsBase
+{
+    private const int OpenSound = 1040250, TakenEffect = 10008508;
+
+    private readonly Reveal reveal = new();
+    private LightArrowCtrl? lightArrow;
+    private RowData data = new();
+    private bool bStartTrap, Collected, bTimeOut;
+    private float trapTime, cdTime;
+    private int CID;
+
+    private SceneObject? closeBook, openBook;
+
+    protected override bool IsHarmless => true;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (Hero is not { } hero || cdTime <= 0)
+            return;
+        if (hero.IsLastMonster())
+            ShowCDTime(0);
+        else if (!hero.GetIsDead() && Updater.AliveTime - trapTime > cdTime)
+            TimeOut();
+    }
+
+    protected override void AwakeInit()
+    {
+        AddGood();
+        ShowGood(true);
+        (closeBook, openBook) = (SceneObject.Find("closeBook"), SceneObject.Find("openBook"));
+        lightArrow = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
+    }
+
+    protected override void StartInit()
+    {
+        base.StartInit();
+        CID = Math.Max(1, Map.GetCollectionID());
+        data = LocalModelManager.Instance.Level_main.GetCollectionData(CID);
+        Look();
+        Debug.LogFormat("创建采集物ID:{0},是否采集：{1}", CID, Collected);
+        trapTime = Updater.AliveTime;
+        OpenBook(false);
+        ShowCDTime(data.GetFloat("Time", -1));
+        if (closeBook is not null)
+            reveal.Await("EventsCollectionProxy", closeBook, OnOpenBook);
+    }
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (bStartTrap && IsHero(o))
+            StartCollection();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        reveal.End();
+    }
+
+    /// <summary>Whether the page can still be had.</summary>
+    private void Look() => Collected = !Save.base_lg.QuestActivityBox_CanCollection(CID);
+
+    private void ShowCDTime(float time)
+    {
+        cdTime = time;
+        lightArrow?.Show(time > 0, Math.Max(1, time));
+    }
+
+    private void OnOpenBook()
+    {
+        ShowCDTime(0);
+        OpenBook(true);
+        bStartTrap = !bTimeOut;
+        if (!bTimeOut)
+            SoundManager.Instance?.PlayUI(OpenSound);
+    }
+
+    private void OpenBook(bool open)
+    {
+        openBook?.SetActive(open);
+        closeBook?.SetActive(!open);
+        m_Box?.Enabled = open;
+    }
+
+    private void StartCollection()
+    {
+        Look();
+        Debug.LogFormat("采集物ID:{0},是否采集：{1}", CID, Collected);
+        if (Collected)
+        {
+            TipsUIManager.Instance.ShowByTID("已经收集过了！");
+            return;
+        }
+
+        ShowTips();
+        Save.base_lg.Game_GameCollection(Map.GetCollectionID());
+        OpenBook(false);
+        bStartTrap = false;
+    }
+
+    private void ShowTips() => WindowUI.ShowPopWindowOneUI(GameTexts.Text("智慧全书"),
+        $"{GameTexts.Text("恭喜你获得了")}\n\n\n\n{GameTexts.Text(data.GetString("Chapter") ?? "")}{GameTexts.Text(data.GetString("Page") ?? "")}",
+        GameTexts.Text("确定"), false, static () => Hero?.PlayEffect(TakenEffect), "CaiJiShu");
+
+    private void TimeOut()
+    {
+        (bTimeOut, bStartTrap) = (true, false);
+        ShowCDTime(0);
+        ShowGood(false);
+        closeBook?.SetActive(false);
+        reveal.End();
+    }
+}

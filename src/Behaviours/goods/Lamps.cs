@@ -1,0 +1,183 @@
+using ClientLogic.Common.ConfigBase;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>A lamp of a dark room. Touched, it gives the hero new light, and goes dark itself.</summary>
+public abstract class Lamp : GoodsBase
+{
+    private const int FirstRow = 1;
+
+    protected HeldEffect glow { get; } = new();
+
+    /// <summary>It does not answer to the hero.</summary>
+    protected bool bStartTrap { get; set; }
+
+    protected static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    /// <summary>The row of the room's darkness.</summary>
+    protected static RowData lightData => LocalModelManager.Instance.Level_main.GetLightRoomData(Math.Max(FirstRow, Map.GetLightRoomID()));
+
+    protected override void AwakeInit() => AddGood();
+
+    protected override void ChildTriggerEnter(SceneObject o)
+    {
+        if (bStartTrap || !IsHero(o))
+            return;
+        bStartTrap = true;
+        m_Box?.Enabled = false;
+        Take();
+        var buff = Map.GetLightBuffID();
+        GameLogic.SendRemoveBuff(Hero, buff);
+        GameLogic.SendBuff(Hero, buff, 1, 0);
+    }
+
+    /// <summary>The hero has touched it.</summary>
+    protected abstract void Take();
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        glow.End();
+    }
+}
+
+/// <summary>One that stays where it is, and burns again after a while.</summary>
+/// <param name="seconds">The column that says how long that takes.</param>
+/// <param name="lit">The effect of its light.</param>
+/// <param name="dark">The effect while it is dark.</param>
+public abstract class FixedLight(string seconds, [IdOf("Fx_fx")] int lit, [IdOf("Fx_fx")] int dark) : Lamp
+{
+    private const int TakenEffect = 10008323;
+
+    private LightArrowCtrl? lightArrow;
+    private float trapTime, cdTime;
+
+    public override void UpdateProcess(float m_fInterpolation)
+    {
+        if (bStartTrap && cdTime >= 0 && Hero is { } hero && !hero.GetIsDead() && Updater.AliveTime - trapTime > cdTime)
+            Light();
+    }
+
+    protected override void StartInit()
+    {
+        base.StartInit();
+        lightArrow = SceneObject.GetComponentInChildren<LightArrowCtrl>(alsoInactive: true);
+        cdTime = lightData.GetFloat(seconds, -1);
+        Light();
+    }
+
+    protected override void Take()
+    {
+        trapTime = Updater.AliveTime;
+        Hero!.PlayEffect(TakenEffect);
+        if (cdTime > 0)
+        {
+            glow.Play(dark, Transform.Position);
+            lightArrow?.Show(true, cdTime);
+            return;
+        }
+
+        glow.End();
+        ShowGood(false);
+        lightArrow?.Show(false, 1);
+    }
+
+    private void Light()
+    {
+        (bStartTrap, trapTime) = (false, Updater.AliveTime);
+        m_Box?.Enabled = true;
+        glow.Play(lit, Transform.Position);
+        lightArrow?.Show(false, 1);
+    }
+}
+
+/// <summary>Its first light strikes every monster in the room.</summary>
+public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 10008327)
+{
+    private const int StrikeEffect = 10008364;
+
+    protected override void Take()
+    {
+        base.Take();
+        var hpPercent = lightData.GetInt("HP1", -1);
+        var entities = GameLogic.Release.Entity.GetEntities();
+        if (hpPercent < 1 || entities.Count == 0)
+            return;
+        Hero!.PlayEffect(StrikeEffect);
+        for (var i = entities.Count - 1; i >= 0; i--)
+            if (entities[i] is var monster && monster.Exists() && monster.SceneObject.ActiveInHierarchy && !monster.GetIsDead() && monster.GetParent() != Hero)
+                GameLogic.SendHit_Skill(monster, Hero, -(long)(hpPercent / 100f * monster.m_EntityData.MaxHP), 0);
+    }
+}
+
+public sealed class Goods7012() : FixedLight("CD2", lit: 10008358, dark: 10008356);
+
+public sealed class Goods7013() : FixedLight("CD3", lit: 10008359, dark: 10008357);
+
+/// <summary>One that comes, waits for the hero, and goes to another place; or for good, where others follow it.</summary>
+public sealed class Goods7011 : Lamp
+{
+    private const int TakenEffect = 10008323, LightEffect = 10008325, GoneEffect = 10008326;
+    private const float fadeTime = 3;
+
+    private readonly SequencePool mSeqPool = new();
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        ShowGood(false);
+    }
+
+    protected override void StartInit()
+    {
+        base.StartInit();
+        CreateLight(Map.CanRanMoreLight() ? 0 : lightData.GetFloat("STIME", -1));
+    }
+
+    protected override void Take()
+    {
+        GameLogic.PlayEffect(TakenEffect, Transform.Position);
+        Go();
+    }
+
+    protected override void OnDeInit()
+    {
+        base.OnDeInit();
+        mSeqPool.Clear();
+    }
+
+    private void CreateLight(float startTime)
+    {
+        bStartTrap = true;
+        m_Box?.Enabled = false;
+        mSeqPool.Clear();
+        mSeqPool.Get().Wait(Math.Max(0, startTime)).Call(() =>
+        {
+            ShowGood(true);
+            glow.Play(LightEffect, Transform.Position);
+        }).Wait(fadeTime).Call(() =>
+        {
+            bStartTrap = false;
+            m_Box?.Enabled = true;
+        }).Wait(lightData.GetFloat("DTIME", -1)).Call(Go);
+    }
+
+    /// <summary>Touched, or its time is over.</summary>
+    private void Go()
+    {
+        bStartTrap = true;
+        glow.End();
+        GameLogic.PlayEffect(GoneEffect, Transform.Position);
+        ShowGood(false);
+        mSeqPool.Clear();
+        if (Map.CanRanMoreLight())
+        {
+            mSeqPool.After(fadeTime, DestroyGood);
+            return;
+        }
+
+        GetParent()?.LocalPosition = Map.GetWorldPositionUnscale(Map.GetRanPos(false));
+        CreateLight(lightData.GetFloat("CDTIME", -1));
+    }
+}

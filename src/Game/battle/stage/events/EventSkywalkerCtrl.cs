@@ -1,0 +1,109 @@
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>What the race brings: a prize, or more or less life. Then the doors open.</summary>
+public sealed class EventSkywalkerCtrl : Component, IContacts
+{
+    private const int TakeEffect = 6000002, AppearEffect = 6000001, Friendly = 1;
+    private const float Arming = 1;
+
+    private readonly SequencePool steps = new();
+    private Collider? mSphere;
+    private bool CanEnable, bEvent, isInside;
+
+    /// <summary>By how many per cent the life changes; 0 for not at all.</summary>
+    public int HPMaxPercent { get; set; } = 20;
+
+    public bool IsAdd { get; set; } = true;
+
+    /// <summary>The prize; 0 for none.</summary>
+    public int EquipID { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override void OnEnable()
+    {
+        mSphere = SceneObject.GetComponent<SphereCollider>();
+        mSphere?.Enabled = true;
+        CanEnable = bEvent = isInside = false;
+        GameLogic.PlayEffect(AppearEffect, Transform.Position);
+        steps.Get().RealTime().Wait(Arming).Call(() =>
+        {
+            CanEnable = true;
+            // He may stand there already.
+            if (isInside)
+                Take();
+        });
+    }
+
+    protected override void OnDisable() => steps.Clear();
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
+            return;
+        isInside = true;
+        Take();
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+        if (GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
+            isInside = false;
+    }
+
+    private void Take()
+    {
+        if (!CanEnable || bEvent || GameLogic.Self is not { } hero)
+            return;
+        bEvent = true;
+        SceneObject.SetActive(false);
+        if (EquipID != 0)
+            ShowPrize();
+        else if (HPMaxPercent != 0)
+            ChangeLife(hero);
+        OpenDoor();
+    }
+
+    private void ShowPrize()
+    {
+        var friendly = Map.HuntingType == Friendly;
+        var prize = Save.RunData.HuntingRewardItemID >= 1 ? Save.RunData.HuntingRewardItemID : EquipID;
+        var name = prize > 0 ? new LocalSave.EquipOne { EquipID = prize }.NameOnlyString : GameTexts.Text(friendly ? "友谊赛宝箱" : "淘汰赛宝箱");
+        WindowUI.ShowPopWindowOneUI(GameTexts.Text("追猎比赛奖励"), GameTexts.Text("你赢得了追猎比赛胜利，获得以下奖励") + "\n\n\n\n" + name, GameTexts.Text("确定"),
+            false, static () => { }, friendly ? "YouYiBaoXiang" : "TaoTaiBaoXiang");
+    }
+
+    /// <summary>More room for life brings no life with it.</summary>
+    private void ChangeLife(EntityHero hero)
+    {
+        hero.PlayEffect(TakeEffect);
+        var data = hero.m_EntityData;
+        var (amount, before) = (data.MaxHP * HPMaxPercent / 100, data.CurrentHP);
+        data.ExcuteAttributes($"HPMaxAbs {(IsAdd ? '+' : '-')} {amount}");
+        if (!IsAdd)
+            return;
+        data.CurrentHP = before;
+        Save.BattleIn_UpdateHP(before);
+        hero.m_HPSlider?.UpdateHP();
+    }
+
+    private static void OpenDoor()
+    {
+        if (GameLogic.Release.Mode.RoomGenerate is not { } rooms)
+            return;
+        var isOpen = Map.IsContinueHunting() && Map.IsOpenDoor();
+        Save.SetPlayerPrefs("hunting", "success", 0);
+        if (isOpen)
+            rooms.OpenDoor();
+        else
+            rooms.TryOpenDoor();
+        Save.SetPlayerPrefs("hunting", "enter", 1);
+    }
+}

@@ -1,0 +1,26 @@
+using Game.Services;
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>A keyhole in the air: a treasure runner left it open. It leads to his room once this one is won.</summary>
+public sealed class EventTreasureCtrl() : Sleeper(new("EventsTreasureProxy", Opens: 6000001))
+{
+    private const int OpenSound = 1040218;
+
+    private readonly Farewell farewell = new();
+
+    protected override void OnAwake() => SoundManager.Instance?.PlayUI(OpenSound);
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        farewell.End();
+    }
+
+    protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    {
+        title = GameTexts.Text("宝箱传送门"), content = GameTexts.Text("BOSS战斗不统计房间数"), canelName = "取消", isShowCanel = true,
+        callback = () => farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterTreasureRoom()),
+    }));
+}

@@ -1,0 +1,48 @@
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>Somebody who gives at once, without a window, and lets the room go on.</summary>
+public abstract class GiftObject : EventWindowBase
+{
+    private const int TakeEffect = 6000002;
+    private const float Giving = 0.5f;
+
+    protected abstract void Give(EntityHero hero);
+
+    protected override void OnEnter()
+    {
+        SetWorks(false);
+        base.OnEnter();
+    }
+
+    protected sealed override void OpenWindow()
+    {
+        if (GameLogic.Self is { } hero)
+        {
+            GameLogic.Release.Mode.RoomGenerate?.CleanRoomSkillData();
+            hero.PlayEffect(TakeEffect);
+            Give(hero);
+        }
+
+        shadow?.SetActive(false);
+        if (TryCreateEventsProxy.Given?.Callback is { } goOn)
+            sequences.After(Giving, () =>
+            {
+                goOn();
+                Leave();
+            });
+    }
+}
+
+/// <summary>The dove of the post office: more life.</summary>
+public sealed class EventAngelGoodNewCtrl : GiftObject
+{
+    protected override void Give(EntityHero hero) => hero.m_EntityData.ExcuteAttributes("HPMax% + 20");
+}
+
+/// <summary>Gold that somebody dropped on purpose.</summary>
+public sealed class EventDropGoldCtrl : GiftObject
+{
+    protected override void Give(EntityHero hero) => Map.CreateDropGold();
+}

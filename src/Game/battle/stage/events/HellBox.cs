@@ -1,0 +1,137 @@
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>What floats over the box and shows its time.</summary>
+public interface IHellBoxBar
+{
+    void Init(HellBox box);
+
+    void SetProgress(float timeNow, float progress, int progressIndex, bool isStart);
+
+    void OpenBox();
+}
+
+/// <summary>The box of shadows in the room. Touched, it asks whether the hero dares; after a won fight it gives its reward.</summary>
+public sealed class HellBox : Component, IContacts
+{
+    private const string progressBarPath = "Game/UI/HellBoxProgressBar";
+    private const int FailEffect = 10009077, OpenEffect = 10009076, AskSound = 1060066;
+    private const float Vanishing = 1;
+
+    private readonly SequencePool later = new();
+    private SphereCollider? mSphere;
+    private SceneObject? bar;
+    private EntityHero? hero;
+
+    public SceneObject? boxClose { get; set; }
+
+    public SceneObject? boxOpen { get; set; }
+
+    private static HellBoxData? Data => GameLogic.Release.MapCreatorCtrl.HellBox;
+
+    private IHellBoxBar? progressBar => bar.Exists() ? bar.GetComponent<IHellBoxBar>() : null;
+
+    public void CreateProgressBar()
+    {
+        if (!bar.Exists())
+            GameLogic.EffectGet(progressBarPath, o => GameTools.SetParentNormal(bar = o, GameNode.m_HP));
+        bar!.SetActive(true);
+        progressBar?.Init(this);
+    }
+
+    public void SetHellBoxProgress(float timeNow, float progress, int progressIndex)
+    {
+        if (progress < 0)
+            return;
+        if (progress == 0)
+            BoxFail();
+        progressBar?.SetProgress(timeNow, progress, progressIndex, true);
+    }
+
+    /// <summary>The fight is lost, or was never begun.</summary>
+    public void BoxFail()
+    {
+        if (!SceneObject.ActiveSelf)
+            return;
+        mSphere?.Enabled = false;
+        GameLogic.PlayEffect(FailEffect, Transform.Position);
+        SceneObject.Find("child")?.SetActive(false);
+        HideBar();
+        later.After(Vanishing, DestroySelf);
+    }
+
+    /// <summary>The fight is won.</summary>
+    public void OpenBox()
+    {
+        SetOpen(true);
+        progressBar?.OpenBox();
+        GameLogic.PlayEffect(OpenEffect, Transform.Position);
+    }
+
+    public void DestroySelf()
+    {
+        if (this.Exists() && SceneObject.ActiveSelf)
+            GameLogic.Release.MapCreatorCtrl.TryOtherEvents(SceneObject);
+    }
+
+    protected override void OnEnable()
+    {
+        mSphere = SceneObject.GetComponent<SphereCollider>();
+        mSphere?.Enabled = true;
+        SceneObject.Find("child")?.SetActive(true);
+        SetOpen(false);
+        if (Data is not { } data)
+            return;
+        data.HellBoxItem = this;
+        CreateProgressBar();
+        hero = GameLogic.Self;
+        hero?.OnHitted += OnHitted;
+    }
+
+    protected override void OnDisable()
+    {
+        later.Clear();
+        hero?.OnHitted -= OnHitted;
+        hero = null;
+        HideBar();
+    }
+
+    void IContacts.OnContactEnter(Collider own, Collider other)
+    {
+        if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject) || Data is not { IsHellBoxFighting: false } data)
+            return;
+        if (data.CanGetReward)
+        {
+            data.GetReward();
+            return;
+        }
+
+        WindowUI.ShowWindow(WindowID.WindowID_HellBox);
+        SoundManager.Instance?.PlayUI(AskSound);
+    }
+
+    void IContacts.OnContactExit(Collider own, Collider other)
+    {
+    }
+
+    private static void OnHitted(EntityBase? from, long hp, HitStruct data)
+    {
+        if (data.real_hit < 0)
+            Data?.Hurt();
+    }
+
+    private void SetOpen(bool open)
+    {
+        boxClose?.SetActive(!open);
+        boxOpen?.SetActive(open);
+    }
+
+    private void HideBar()
+    {
+        GameLogic.EffectCache(bar);
+        bar = null;
+    }
+}

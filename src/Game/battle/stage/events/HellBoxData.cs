@@ -1,0 +1,174 @@
+using Game.Save;
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>
+/// The box of shadows and how far the player has come with it: granted, dropped, dared, then lost or won, and emptied. One that is
+/// not yet settled keeps others from coming.
+/// </summary>
+public sealed partial class HellBoxData
+{
+    public const int None = 0, Timed = 1, TimedWithExtra = 2, Unhurt = 3;
+
+    /// <summary>Boxes come only where this is at least 1.</summary>
+    private const int IsOn = 10098;
+
+    private bool isInitMonsterData, canGetReward;
+    private float progress = 1;
+    private int progressIndex = 100;
+    private int minMonsterID, maxMonsterID;
+
+    /// <summary>Seconds for the fight.</summary>
+    public int NormelTotleTime { get; private set; }
+
+    /// <summary>Seconds that must be left for the extra reward.</summary>
+    public int ChallengeTotleTime { get; private set; }
+
+    /// <summary>The reward of a perfect fight, and the extra one.</summary>
+    public List<LocalSave.RewardData> HellBoxRewardList { get; } = [];
+
+    /// <summary>One for each per cent of the time that is left.</summary>
+    public LocalSave.RewardData?[] HellBoxProgressRewardList { get; private set; } = [];
+
+    public int HellBoxType { get; private set; }
+
+    public bool IsHellBoxFighting { get; set; }
+
+    /// <summary>The hero was hurt in a fight in which he must not be.</summary>
+    public bool IsHellBoxGetHit { get; private set; }
+
+    /// <summary>He has dared to fight.</summary>
+    public bool CanPassHellBox { get; private set; }
+
+    public bool IsFail { get; private set; }
+
+    public HellBox? HellBoxItem { get; set; }
+
+    public Level_monsterMain? MonsterData { get; private set; }
+
+    public bool CanGetReward => canGetReward;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>Takes the box that the server has granted, if the room has a rule for its kind.</summary>
+    public void Choose(DBCKeyValue[] rules)
+    {
+        if (Tables.Config_config.GetValue<int>(IsOn) < 1 || HellBoxType != None)
+            return;
+        Init();
+        var granted = LocalSave.Instance.RunData.TreasureBox;
+        Debug.LogFormat("TreasureBox-->>   boxType:{0}   boxID:{1}", granted.HellTreasureKeyID, granted.HellTreasureID);
+        if (Array.Exists(rules, rule => rule.KeyInt == granted.HellTreasureKeyID && SetDate(rule, granted.HellTreasureID)))
+            HellBoxType = granted.HellTreasureKeyID;
+        else
+            granted.CleanUp();
+    }
+
+    public void Init()
+    {
+        (HellBoxType, MonsterData, progress, progressIndex) = (None, null, 1, 100);
+        IsHellBoxGetHit = CanPassHellBox = IsFail = canGetReward = isInitMonsterData = false;
+        HellBoxRewardList.Clear();
+    }
+
+    /// <summary>Reads times and monsters from the room's rule, and the rewards from the row of the box. False when there are none.</summary>
+    public bool SetDate(DBCKeyValue keyValue, int rewardID)
+    {
+        if (keyValue.IntArray is not [var time, var extraTime, var first, var last] || LocalSave.Instance.GetTableRowData("HellTreasure", rewardID) is not { } row)
+            return false;
+        (NormelTotleTime, ChallengeTotleTime, minMonsterID, maxMonsterID) = (time, extraTime, first, last);
+        var byProgress = row.GetDBCList("PlayReward1") ?? [];
+        HellBoxProgressRewardList = new LocalSave.RewardData?[byProgress.Length];
+        foreach (var entry in byProgress)
+        {
+            if (entry.KeyInt >= 1 && entry.KeyInt <= byProgress.Length)
+                HellBoxProgressRewardList[entry.KeyInt - 1] = GetRewardData(entry);
+            if (entry.KeyInt == 100)
+                InitReward(entry);
+        }
+
+        InitReward(row.GetSubFirstDBC("PlayReward2"));
+        InitReward(row.GetSubFirstDBC("PlayReward3"));
+        return HellBoxRewardList.Count > 0;
+    }
+
+    public static LocalSave.RewardData? GetRewardData(DBCKeyValue? rewardKeyValue) =>
+        rewardKeyValue is null ? null : new[] { rewardKeyValue }.Rewards().FirstOrDefault();
+
+    /// <summary>Draws the monsters, once. False when the tables know none of them.</summary>
+    public bool InitMonsterData()
+    {
+        if (isInitMonsterData)
+            return MonsterData is not null;
+        isInitMonsterData = true;
+        var ids = Enumerable.Range(minMonsterID, Math.Max(0, maxMonsterID - minMonsterID + 1)).ToList();
+        while (MonsterData is null && ids.Count > 0)
+        {
+            var at = GameRandom.Range(0, ids.Count);
+            MonsterData = Tables.Level_monsterMain.GetMonsterData(ids[at], false);
+            ids.RemoveAt(at);
+        }
+
+        Debug.LogFormat("hell box MonsterData :{0}", MonsterData?.ID);
+        return MonsterData is not null;
+    }
+
+    /// <summary>The monsters come: from now on hits and seconds count.</summary>
+    public void Begin() => (IsHellBoxGetHit, CanPassHellBox) = (false, true);
+
+    public void GiveUp()
+    {
+        (MonsterData, HellBoxType, IsHellBoxFighting) = (null, None, false);
+        HellBoxItem?.BoxFail();
+    }
+
+    /// <summary>The last monster is dead, and the fight was lost before. The room goes on as if there had been no box.</summary>
+    public void Forget() => (IsFail, HellBoxType, IsHellBoxFighting) = (false, None, false);
+
+    /// <summary>The hero was hurt.</summary>
+    public void Hurt()
+    {
+        if (HellBoxType != Unhurt || !IsHellBoxFighting || !CanPassHellBox || IsHellBoxGetHit)
+            return;
+        IsHellBoxGetHit = IsFail = true;
+        HellBoxItem?.BoxFail();
+    }
+
+    public void SetTime(float timeNow)
+    {
+        if (HellBoxItem is null || HellBoxType == Unhurt || IsFail)
+            return;
+        HellBoxItem.SetHellBoxProgress(timeNow, GetHellBoxProgress(timeNow), GetHellBoxProgressIndex());
+        IsFail = progress <= 0;
+    }
+
+    /// <summary>The part of the time that is left.</summary>
+    public float GetHellBoxProgress(float timeNow)
+    {
+        progress = timeNow <= 0 ? 0 : timeNow / NormelTotleTime;
+        progressIndex = (int)(Math.Clamp(progress, 0, 1) * 100);
+        return progress;
+    }
+
+    public int GetHellBoxProgressIndex() => progressIndex;
+
+    /// <summary>Nobody is left of the wave.</summary>
+    public void FinishFight()
+    {
+        if (!IsHellBoxFighting || !CanPassHellBox || IsFail)
+            return;
+        (IsHellBoxFighting, canGetReward) = (false, true);
+    }
+
+    public bool IsPassChallenge() =>
+        HellBoxType == TimedWithExtra && ChallengeTotleTime > 0 && progress >= Math.Clamp(ChallengeTotleTime / (float)NormelTotleTime, 0, 1);
+
+    public void OpenBox() => HellBoxItem?.OpenBox();
+
+    private void InitReward(DBCKeyValue? rewardKeyValue)
+    {
+        if (GetRewardData(rewardKeyValue) is { } reward)
+            HellBoxRewardList.Add(reward);
+    }
+}

@@ -1,0 +1,64 @@
+using Engine.Models;
+using Game.Save;
+
+namespace Game.Battle;
+
+/// <summary>Somebody who sleeps as long as the room is fought over. Once the doors are open, the hero can come to him again and again.</summary>
+public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
+{
+    private readonly Reveal reveal = new();
+    private readonly HeldEffect glow = new();
+    private ClipPlayer? ani;
+
+    /// <param name="Waits">The name under which the doors wake it.</param>
+    /// <param name="Opens">The effect with which it wakes.</param>
+    /// <param name="Glows">The one that stays; 0 for none.</param>
+    public sealed record Kind(string Waits, [IdOf("Fx_fx")] int Opens, [IdOf("Fx_fx")] int Glows = 0);
+
+    protected bool IsAwake { get; private set; }
+
+    protected override void SelfAwake()
+    {
+        IsAwake = false;
+        ani = SceneObject.GetComponent<ClipPlayer>();
+        ani?.Play("Idle");
+        reveal.Await(kind.Waits, SceneObject, Awaken);
+    }
+
+    protected override void OnEnter()
+    {
+        reveal.Stop();
+        base.OnEnter();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        reveal.End();
+        glow.End();
+    }
+
+    protected virtual void OnAwake()
+    {
+    }
+
+    /// <summary>The run remembers that it was there.</summary>
+    protected static void Keep(Action<LocalSave.BattleInBase> change)
+    {
+        if (LocalSave.Instance.BattleIn is not { } run)
+            return;
+        change(run);
+        run.Refresh();
+    }
+
+    private void Awaken()
+    {
+        IsAwake = true;
+        SetWorks(true);
+        ani?.CrossFade("Opened", 0.2f);
+        GameLogic.PlayEffect(kind.Opens, Transform.Position);
+        if (kind.Glows > 0)
+            glow.Play(kind.Glows, Transform.Position);
+        OnAwake();
+    }
+}

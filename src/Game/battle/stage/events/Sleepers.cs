@@ -1,0 +1,91 @@
+using Game.App;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Mvc.Patterns;
+
+namespace Game.Battle;
+
+/// <summary>The spring in which a god sleeps. Each draught has its price.</summary>
+public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 10008031, Glows: 10008035))
+{
+    protected override void SelfAwake()
+    {
+        base.SelfAwake();
+        GameLogic.Self?.mGodSpringPrice.Clear();
+        GameLogic.Self?.mGodSpringBuy.Clear();
+    }
+
+    protected override void OnAwake() => Keep(static run => run.mSpringRoomID = 0);
+
+    protected override void OpenWindow() => WindowUI.ShowWindow(WindowID.WindowID_EventGodSpring);
+}
+
+/// <summary>The statue that dares heroes to go on, where the tribe is defended.</summary>
+public sealed class EventWonderfulStatueCtrl() : Sleeper(new("WonderfulStatue", Opens: 10009133, Glows: 10009134))
+{
+    /// <summary>The skill with which nothing wonderful happens any more.</summary>
+    private const int Doom = 9900099;
+
+    /// <summary>The player has chosen.</summary>
+    public void CloseCollider() => SetWorks(false);
+
+    protected override void OnEnter()
+    {
+        if (!Map.IsWonderfulFight())
+            return;
+        if (GameLogic.Self?.IsSkillActive(Doom) == true)
+            TipsUIManager.Instance.ShowByTID("末日禁用神像");
+        else
+            base.OnEnter();
+    }
+
+    protected override void OpenWindow()
+    {
+        LocalSave.Instance.SetUICtrlOpenEvent(new Notification(NotifyConst.On_OpenWonderfulStatue, this));
+        WindowUI.ShowWindow(WindowID.WindowID_WonderfulFightInfo);
+    }
+}
+
+/// <summary>The wizard: he leads to his room, for life or for a video.</summary>
+public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 10008014))
+{
+    private const string Deal = "SkillAlone9000431";
+    private const int Cost = 20, Video = 14;
+
+    private readonly Farewell farewell = new();
+
+    protected override void OnAwake() => Keep(static run => run.mWizardRoomID = 0);
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        farewell.End();
+    }
+
+    /// <summary>A skill turns the price into a gift.</summary>
+    protected override void OpenWindow()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        var gift = hero.m_EntityData.GetArgs<int>(Deal, "addHP");
+        var amount = (long)Math.Abs(hero.m_EntityData.CurrentHP * (gift != 0 ? gift : Cost) / 100f);
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = GameTexts.Text("遇见巫师"), content = GameTexts.Text(gift != 0 ? "增加生命" : "失去生命", amount), canelName = "取消",
+            VideoID = Video, isShowCanel = true, callback2 = seen => Choose(seen ? 0 : gift != 0 ? amount : -amount),
+        }));
+    }
+
+    private void Choose(long change)
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        var before = hero.m_EntityData.CurrentHP;
+        if (change != 0)
+            hero.m_EntityData.ChangeHP(null, change);
+        if (hero.m_EntityData.CurrentHP - before is not 0 and var changed)
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", changed);
+        farewell.Begin(static () => GameLogic.Release.Mode.RoomGenerate?.EnterWizArdRoom());
+    }
+}

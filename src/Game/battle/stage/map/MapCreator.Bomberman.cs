@@ -1,0 +1,111 @@
+using System.Numerics;
+using Qel;
+
+namespace Game.Battle;
+
+// Where bombs lie, and which cells their blasts will reach: the game in which the hero lays bombs.
+public sealed partial class MapCreator
+{
+    /// <summary>What stands in the room has larger numbers, and is no blast.</summary>
+    private const int LastBlast = 10;
+
+    private const int NearestSafe = 3;
+
+    private int[,] bomberman_rect = new int[0, 0];
+    private int[,] bomberman_danger = new int[0, 0];
+    private FindPath? Bomberman_path;
+
+    /// <summary>A bomb has come or gone since the dangers were last worked out.</summary>
+    private bool bombsChanged;
+
+    public void Bomberman_Init()
+    {
+        (bomberman_rect, bomberman_danger, bombsChanged) = ((int[,])tiledata!.Clone(), (int[,])tiledata.Clone(), true);
+        Bomberman_path = null;
+        Bomberman_danger_reset();
+    }
+
+    public int[,] Bomberman_GetDanger() => bomberman_danger;
+
+    public int[,] Bomberman_GetRect() => bomberman_rect;
+
+    /// <summary>Whether a bomb can be laid there.</summary>
+    public bool Bomberman_is_empty(Vector3 pos) => GetRoomXY(pos) is var (x, y) && bomberman_rect[x, y] == 0;
+
+    /// <summary>A bomb lies there that reaches so many cells to each side.</summary>
+    public void Bomberman_Use(Vector3 pos, int length) => MarkBomb(pos, length);
+
+    public void Bomberman_Cache(Vector3 pos) => MarkBomb(pos, 0);
+
+    public void Bomberman_danger_reset()
+    {
+        for (var x = 0; x < bomberman_danger.GetLength(0); x++)
+            for (var y = 0; y < bomberman_danger.GetLength(1); y++)
+                if (bomberman_danger[x, y] <= LastBlast)
+                    bomberman_danger[x, y] = 0;
+    }
+
+    /// <summary>Works out all blasts, once for each change of the bombs.</summary>
+    public void Bomberman_update_danger()
+    {
+        if (!bombsChanged)
+            return;
+        bombsChanged = false;
+        Bomberman_danger_reset();
+        for (var x = 0; x < bomberman_rect.GetLength(0); x++)
+            for (var y = 0; y < bomberman_rect.GetLength(1); y++)
+                if (bomberman_rect[x, y] > 0)
+                    Bomberman_set_danger(bomberman_rect[x, y], x, y);
+        if (Bomberman_path is null)
+        {
+            // It knows the blasts only, and no other walls of the rooms to come.
+            Bomberman_path = new();
+            Bomberman_path.DeInit();
+        }
+
+        Bomberman_path.Init(bomberman_danger);
+    }
+
+    public void Bomberman_set_danger(int length, int x, int y)
+    {
+        for (var at = Math.Max(0, x - length); at <= Math.Min(width - 1, x + length); at++)
+            bomberman_danger[at, y] = 1;
+        for (var at = Math.Max(0, y - length); at <= Math.Min(height - 1, y + length); at++)
+            bomberman_danger[x, at] = 1;
+    }
+
+    public bool Bomberman_is_danger(int x, int y)
+    {
+        Bomberman_update_danger();
+        return bomberman_danger[x, y] > 0;
+    }
+
+    public bool Bomberman_is_danger(RoomCell v) => Bomberman_is_danger(v.x, v.y);
+
+    public bool Bomberman_is_danger(Grid.NodeItem item) => Bomberman_is_danger(item.x, item.y);
+
+    /// <summary>One of the nearest cells that no blast reaches; any cell when there is none.</summary>
+    public RoomCell Bomberman_get_safe_near(Vector3 pos)
+    {
+        var from = GetRoomXY(pos);
+        Bomberman_update_danger();
+        var safe = ListPool<(int Distance, RoomCell Cell)>.Get();
+        for (var x = 0; x < width; x++)
+            for (var y = 0; y < height; y++)
+                if (bomberman_danger[x, y] == 0)
+                    safe.Add(((x - from.x) * (x - from.x) + (y - from.y) * (y - from.y), new(x, y)));
+        safe.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        var cell = safe.Count == 0 ? RandomRoomXY() : safe[GameLogic.Random(0, Math.Min(safe.Count, NearestSafe))].Cell;
+        ListPool<(int, RoomCell)>.Release(safe);
+        return cell;
+    }
+
+    /// <summary>A way that no blast crosses, by the dangers as they were last worked out.</summary>
+    public List<Grid.NodeItem> Bomberman_find_path(Vector3 startpos, Vector3 endpos) => Bomberman_path?.FindingPath(startpos, endpos) ?? [];
+
+    private void MarkBomb(Vector3 pos, int length)
+    {
+        var (x, y) = GetRoomXY(pos);
+        (bomberman_rect[x, y], bombsChanged) = (length, true);
+    }
+}

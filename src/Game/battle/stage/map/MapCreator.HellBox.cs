@@ -1,0 +1,102 @@
+using Game.App;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+// The box of shadows: it comes when a room is won, and opens for who dares to fight once more.
+public sealed partial class MapCreator
+{
+    private const int BoxGoods = 9027, BoxSound = 1040038, DareSound = 1060141;
+    private const float Introduction = 3.5f;
+
+    /// <summary>The box of this battle; null until a room was won.</summary>
+    public HellBoxData? HellBox { get; private set; }
+
+    public bool IsHellBoxFighting => HellBox?.IsHellBoxFighting == true;
+
+    /// <summary>Whether a box waits whose monsters are known.</summary>
+    public bool HaveHellBox => HellBox is { HellBoxType: not 0 } box && box.InitMonsterData();
+
+    public List<LocalSave.RewardData> HellBoxRewardList => HellBox?.HellBoxRewardList ?? [];
+
+    /// <summary>A room is won: perhaps the server has granted a box for it.</summary>
+    public void InitHellBoxData()
+    {
+        HellBox ??= new();
+        HellBox.Choose(level_main?.HellTreasureRule ?? []);
+    }
+
+    /// <summary>The last monster is dead. True when the box has to be dealt with before the room goes on.</summary>
+    public bool WaitsForHellBox()
+    {
+        InitHellBoxData();
+        if (!HaveHellBox)
+            return false;
+        if (HellBox!.IsFail)
+        {
+            HellBox.Forget();
+            return false;
+        }
+
+        if (HellBox.CanPassHellBox)
+            HellBox.OpenBox();
+        else
+            CreateBox();
+        return true;
+    }
+
+    public void CreateBox()
+    {
+        HellBox!.IsHellBoxFighting = false;
+        if (GameLogic.Self is not null)
+            DropHellBox();
+    }
+
+    public void DropHellBox()
+    {
+        var x = DropPosX(3, 5);
+        CreateGoodExtra(BoxGoods, x, DropPosY(3, 5));
+        SoundManager.Instance?.PlayUI(BoxSound);
+    }
+
+    /// <summary>The player does not dare. The room goes on.</summary>
+    public void GiveUpHellBox()
+    {
+        HellBox?.GiveUp();
+        Rooms?.OnCreateEventOnCall?.Invoke();
+    }
+
+    /// <summary>He dares: the wave of the box comes.</summary>
+    public void CreateHellBoxMonster()
+    {
+        if (HellBox is not { MonsterData: { } wave } box)
+            return;
+        box.IsHellBoxFighting = true;
+        ranMonsterData = wave;
+        ShowSeasonModel(true, false, 5);
+        PlayRanEffect(SignEffect);
+        SoundManager.Instance?.PlayUI(DareSound);
+        After(Introduction, () =>
+        {
+            isRanMonster = true;
+            DestoryRanEffect();
+            Tables.Level_monsterMain.UpdateMonsterList(wave, 0);
+            box.Begin();
+            CreateMonster(wave.Count < 1 ? wave.MaxCount : wave.Count, true, 0, 0);
+            SendHellBoxUI();
+        });
+    }
+
+    /// <summary>Shows how much time is left.</summary>
+    public void SendHellBoxUI()
+    {
+        (mWaveData.maxwave, mWaveData.currentwave, mWaveData.lasttime) = (max_wave, waveroom_currentwave, HellBox!.NormelTotleTime);
+        (mWaveData.showui, mWaveData.isTimeMode, mWaveData.isSurvialTime) = (true, true, false);
+        (mWaveData.skillSurvialTime, mWaveData.sceneTableSurvialTime) = (0, 0);
+        Notice.Send(NotifyConst.BattleUI.BattleUI_level_wave_update, mWaveData);
+    }
+
+    /// <summary>A second has passed on the clock.</summary>
+    public void SetHellBoxProgress(float timeNow) => HellBox?.SetTime(timeNow);
+}

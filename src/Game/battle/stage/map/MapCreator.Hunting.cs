@@ -1,0 +1,175 @@
+using Game.App;
+using Game.Save;
+
+namespace Game.Battle;
+
+// The race: a rival hunts beside the hero, through one room or from the first one to a certain one.
+public sealed partial class MapCreator
+{
+    private const string HuntingKey = "hunting", Kills = "OnKillTarget";
+    private const int OneRoom = 1, ManyRooms = 2;
+    private const int Knockout = 2;
+
+    private int _seasonRoomType, _huntingType, _huntingRoomID;
+    private bool bHuntingOpen = true;
+    private EntityPartBodyBase? mSkywalker;
+
+    /// <summary>0: no race. 1: through one room. 2: from the first room to a certain one.</summary>
+    public int SeasonRoomType => _seasonRoomType;
+
+    /// <summary>0: none. 1: between friends. 2: whoever loses goes home.</summary>
+    public int HuntingType => _huntingType;
+
+    /// <summary>The rival.</summary>
+    public int HuntingRoomID => _huntingRoomID;
+
+    private static LocalSave Prefs => LocalSave.Instance;
+
+    private static int LastHunt => Prefs.RunData.HuntingRoomIndex;
+
+    public EntityPartBodyBase? GetSkywalker() => mSkywalker;
+
+    public void StartHunting()
+    {
+        if (!isContinue2)
+        {
+            Prefs.SetPlayerPrefs(HuntingKey, "enter", 0);
+            Prefs.SetPlayerPrefs(HuntingKey, "success", 0);
+        }
+
+        CheckSeasonRoom();
+        if (SeasonRoomType == OneRoom)
+        {
+            Prefs.SetPlayerPrefs(Kills, "OnKill", 0);
+            Prefs.SetPlayerPrefs(Kills, "OnHeroKill", 0);
+        }
+
+        ShowKills(0);
+    }
+
+    /// <summary>A race over several rooms goes on; else chance decides anew.</summary>
+    public void CheckSeasonRoom()
+    {
+        var begins = roomid == 0 && !isContinue;
+        if (roomid != 0 || isContinue)
+        {
+            _huntingType = Prefs.GetPlayerPrefs("HuntingType", "Type");
+            _seasonRoomType = Prefs.GetPlayerPrefs("SeasonRoom", "Type");
+            _huntingRoomID = Prefs.GetPlayerPrefs("HuntingRoomID", "ID");
+            ReadSeasonSkill();
+        }
+
+        if (begins || (roomid != 0 && SeasonRoomType != ManyRooms))
+        {
+            _seasonRoomType = GetSeasonRoomType();
+            _huntingRoomID = level_main?.HuntingRoomID ?? _huntingRoomID;
+        }
+
+        if (begins)
+            GetSeasonSkillType();
+        Prefs.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
+        Prefs.SetPlayerPrefs("HuntingRoomID", "ID", HuntingRoomID);
+    }
+
+    public int GetSeasonRoomType() => GetHuntionType() is < 1 and var none ? none : roomid == 0 ? ManyRooms : OneRoom;
+
+    /// <summary>Draws the kind of race. In the first room the server's word counts in place of chance.</summary>
+    public int GetHuntionType()
+    {
+        _huntingType = 0;
+        if (level_main?.HuntingType is not [var kind, ..])
+            return 0;
+        var drawn = GameRandom.Range(0, 100) < kind.IntValue;
+        if (roomid == 0 ? LastHunt > 0 : drawn)
+            Prefs.SetPlayerPrefs("HuntingType", "Type", _huntingType = kind.KeyInt);
+        return HuntingType;
+    }
+
+    /// <summary>The server has said where the race ends.</summary>
+    public void UpdateHuntingRoomIndex()
+    {
+        if (roomid != 0 || LastHunt < 1 || level_main?.HuntingType is not [var kind, ..])
+            return;
+        (_seasonRoomType, _huntingType) = (ManyRooms, kind.KeyInt);
+        Prefs.SetPlayerPrefs("SeasonRoom", "Type", SeasonRoomType);
+        Prefs.SetPlayerPrefs("HuntingType", "Type", HuntingType);
+        CreateHunting();
+    }
+
+    public bool IsHuntingRoom() =>
+        SeasonRoomType >= 1 && HuntingType >= 1 && HuntingRoomID >= 1 && mTransfer?.isHunting != true && !IsLeaderRoom() && !IsBossRoom()
+        && !IsSpecialRoom() && (LastHunt < 1 || roomid <= LastHunt);
+
+    public void SetHuntingOpen(bool canOpen) => bHuntingOpen = canOpen;
+
+    /// <summary>Whether the doors may open: the rival has taken leave.</summary>
+    public bool CanHuntingOpen() => bHuntingOpen || !IsHuntingRoom();
+
+    /// <summary>The battle was taken up again in a room whose race is decided.</summary>
+    public bool IsContinueHunting() => isContinue2 && Prefs.GetPlayerPrefs(HuntingKey, "success") > 0;
+
+    public void ContinueHunting()
+    {
+        var result = Prefs.GetPlayerPrefs(HuntingKey, "success");
+        if (result is not (1 or 2))
+            return;
+        CreateSkywalker();
+        ShowSeasonModel(false, result == 1, 0);
+    }
+
+    /// <summary>The rival comes, and after him the monsters.</summary>
+    public void CreateHunting()
+    {
+        var shown = SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && roomid == 0);
+        if (shown || IsTimeRoom())
+            PlayRanEffect(SignEffect);
+        var steps = SequencePool.Get().Wait(1);
+        if (shown)
+            steps.Call(() => ShowSeasonModel(true, false, 0));
+        steps.Wait(shown ? 2 : 0.2f).Call(() =>
+        {
+            CreateSkywalker();
+            DestoryRanEffect();
+        });
+        if (shown)
+            steps.Wait(3.5f).Call(static () => ShowKills(2));
+        steps.Wait(shown ? 2 : 0.2f).Call(() =>
+        {
+            ShowKills(1);
+            CreateRanMonster();
+        });
+    }
+
+    /// <summary>The room is won: the race is, too, when the rival has not killed more.</summary>
+    /// <param name="isEnd">Whether a race over several rooms ends here.</param>
+    public void ClearHuntingRoom(bool isEnd)
+    {
+        if (!(SeasonRoomType == OneRoom || (SeasonRoomType == ManyRooms && isEnd)) || !IsHuntingRoom())
+            return;
+        var won = Prefs.GetPlayerPrefs(Kills, "OnHeroKill") >= Prefs.GetPlayerPrefs(Kills, "OnKill");
+        if (!won && HuntingType == Knockout)
+            SetDrop(false);
+        if (level_main is not null)
+            Prefs.base_lg.Game_GameHuntingType(level_main.ID, won);
+        Prefs.SetPlayerPrefs(HuntingKey, "success", won ? 1 : 2);
+        ShowSeasonModel(false, won, 0);
+    }
+
+    public void CreateSkywalker()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        Tables.Level_monsterMain.UpdateSkywalkerMonsterNum(ranMonsterData, HuntingRoomID);
+        var place = hero.position + new System.Numerics.Vector3(GameRandom.Range(-2f, 2f), 0, GameRandom.Range(-2f, 2f));
+        hero.CreatePartBody(Tables.Level_monsterMain.GetSkywalkerID(HuntingRoomID), place, 0, 1, rival =>
+        {
+            mSkywalker = rival;
+            rival.SetSkywalker(true);
+            var attack = GameLogic.GetHeroBeforehit(1, true);
+            rival.m_EntityData?.ExcuteAttributes($"Attack + {attack}");
+            Debug.LogFormat("Skywalker Attack:{0}", attack);
+        });
+    }
+
+    private static void ShowKills(int state) => Notice.Send(NotifyConst.On_Hunting_KillTarget_OnCall, state);
+}

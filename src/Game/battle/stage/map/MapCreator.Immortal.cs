@@ -1,0 +1,93 @@
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+// The immortal's game: phases of ten rooms, with a companion of the immortal in each and himself at the end.
+public sealed partial class MapCreator
+{
+    private const int ImmortalMinion = 5117, ImmortalBoss = 5118;
+
+    /// <summary>How strong he has become, kept with the player.</summary>
+    private const int ImmortalBuffs = 415;
+
+    private const int PhaseRooms = 10, LeavingSound = 103010001;
+    private const float PhaseShown = 3;
+
+    private EntityBase? immortalMiniEntity;
+
+    /// <summary>Whether the room begins a phase.</summary>
+    public bool IsImmortalState() => !IsOpenDoor() && Battle.IsImmortalGame() && roomid % PhaseRooms == 1;
+
+    public void InitImmortal()
+    {
+        if (!Battle.IsImmortalGame())
+            return;
+        if (IsImmortalState())
+            After(PhaseShown, Begin);
+        else
+            Begin();
+        if (roomid == 0)
+            LocalSave.Instance.base_lg.UpdateCustomData(ImmortalBuffs, 0, false);
+
+        void Begin()
+        {
+            CreateImmortal(ImmortalMinion);
+            InitImmortalBoss();
+        }
+    }
+
+    public void CreateImmortal(int callid)
+    {
+        if (GameLogic.Self is null || roomid == 0 || IsBossRoom() || IsLeaderRoom() || IsSpecialRoom() || IsOpenDoor())
+            return;
+        var cells = GetNearEmptyList(default, out _, 4, 1);
+        var place = cells.Count > 0 ? GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]) : default;
+        var entity = GetNewID(callid);
+        CreateEntityOneWorld(
+            new() { entityid = entity, m_bElite = heromode_is_elite(entity), bShield = IsShield(callid), bTreasure = IsTreasure(callid), x = place.X, y = place.Z },
+            minion => AddBuffToImmortal(immortalMiniEntity = minion, LocalSave.Instance.CustomData[ImmortalBuffs]));
+    }
+
+    /// <summary>The immortal himself has grown with his companions, and he leaves in place of dying.</summary>
+    public void InitImmortalBoss()
+    {
+        if (roomid == 0 || IsSpecialRoom() || IsOpenDoor() || (!IsBossRoom() && !IsLeaderRoom()))
+            return;
+        var count = LocalSave.Instance.CustomData[ImmortalBuffs];
+        foreach (var boss in GameLogic.Release.Entity.GetEntities())
+        {
+            if (boss.ClassID != ImmortalBoss)
+                continue;
+            var before = boss.m_EntityData.MaxHP;
+            AddBuffToImmortal(boss, count);
+            if (count != 0)
+                Battle.AddBossMaxHP(boss.m_EntityData.MaxHP - before);
+            boss.OnWillDead = () =>
+            {
+                SoundManager.Instance?.PlayUI(LeavingSound);
+                boss.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
+            };
+        }
+    }
+
+    public void AddBuffToImmortal(EntityBase entity, int immortalBuffCount)
+    {
+        if (immortalBuffCount == 0)
+            return;
+        entity.m_EntityData.ExcuteAttributes($"HPMax% + {immortalBuffCount}");
+        entity.m_EntityData.ExcuteAttributes($"Attack% + {immortalBuffCount}");
+    }
+
+    public void AddBuffToMiniImmortal(int immortalBuffCount)
+    {
+        if (immortalMiniEntity.Exists())
+            AddBuffToImmortal(immortalMiniEntity, immortalBuffCount);
+    }
+
+    /// <summary>He is beaten, for now.</summary>
+    public void ClearImmortalBoss() => ShowSeasonModel(false, false, 3);
+
+    /// <summary>Tells of the phase that begins.</summary>
+    public void ShowImmortalModel(bool start, bool success) => OpenSeasonModel(new() { bStart = start, bSuccess = success, showType = 4 });
+}

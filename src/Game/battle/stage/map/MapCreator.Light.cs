@@ -1,0 +1,130 @@
+using Game.Save;
+using Game.Services;
+
+namespace Game.Battle;
+
+// Dark rooms: the hero's light goes out, unless he touches the lamps that lie in them.
+public sealed partial class MapCreator
+{
+    private const string DarknessKey = "NotOnceEventLightRoomHit";
+    private const int Darkness = 10008320, Daylight = 10008340;
+    private const int LightBuff = 402, LightHitBuff = 403, RandomLamp = 401;
+
+    /// <summary>The tutorial has spoken of the dark.</summary>
+    private const int GuideSlot = 379, GuideChat = 101;
+
+    private const float TipTime = 2.1f;
+
+    private SceneObject? lightEffect;
+    private Sequence? mLightSeq;
+    private bool bRanMore;
+
+    /// <summary>Draws whether a new room is dark. A run that is taken up again keeps the answer.</summary>
+    public void NotOnceEvent() => SetLimitRoomHit(GetLightRoomID() != -1 && GameLogic.Random(1, 100) <= level_main!.LightRoomIDRate);
+
+    public void SetLimitRoomHit(bool hit) => LocalSave.Instance.BettleIn_SaveCommonBattleValue(DarknessKey, hit ? 1 : 0, cover: true);
+
+    public bool IsLightRoom() =>
+        LocalSave.Instance.BettleIn_GetCommonBattleValue(DarknessKey, 0) == 1 && level_main is { TraderID: not 1 } && !IsSpecialRoom();
+
+    /// <summary>The row of the room's darkness; -1 for none.</summary>
+    public int GetLightRoomID() => level_main?.LightRoomID ?? -1;
+
+    public int GetLightBuffID() => Tables.Config_config.GetValue<int>(LightBuff);
+
+    /// <summary>What befalls a hero without light.</summary>
+    public int GetLightHitBuffID() => Tables.Config_config.GetValue<int>(LightHitBuff);
+
+    /// <summary>Whether lamps keep coming while the room is fought over.</summary>
+    public bool CanRanMoreLight() => bRanMore;
+
+    public void CreateLight()
+    {
+        var id = GetLightRoomID();
+        if (id == -1)
+            return;
+        ShowLightDarGuide();
+        UpdateLightEffect();
+        GameLogic.SendBuff(GameLogic.Self, GetLightBuffID(), 1, 0);
+        var row = Tables.Level_main.GetLightRoomData(id);
+        foreach (var (column, goods) in (ReadOnlySpan<(string, int)>)[("NUM1", 400), ("NUM2", 404), ("NUM3", 405)])
+            for (var left = row.GetInt(column, -1); left > 0; left--)
+                PutLamp(goods);
+        if (row.GetInt("RANDOM", -1) != 1)
+            return;
+        bRanMore = row.GetBool("MORE", false);
+        if (bRanMore)
+            CreateRanMoreLight(row.GetFloat("CDTIME", -1), row.GetFloat("STIME", -1));
+        else
+            CreateRandomLight();
+    }
+
+    /// <summary>Another lamp comes, and then more of them.</summary>
+    /// <param name="sTime">Seconds until the first; 0 for as long as between the others.</param>
+    public void CreateRanMoreLight(float cdTime, float sTime)
+    {
+        KillLightSeq();
+        mLightSeq = After(sTime == 0 ? cdTime : sTime, () =>
+        {
+            CreateRandomLight();
+            CreateRanMoreLight(cdTime, 0);
+        });
+    }
+
+    public void CreateRandomLight() => PutLamp(RandomLamp);
+
+    /// <summary>Tells what a dark room asks for: the first time at length.</summary>
+    public void ShowLightDarGuide()
+    {
+        var save = LocalSave.Instance;
+        if (save.CustomData[GuideSlot] == 0)
+        {
+            GameLogic.Hold.Guide.ShowGuideChat(GuideChat, show_click: false, delay_show: 0, delay: 3);
+            save.base_lg.UpdateCustomData(GuideSlot, 1, false);
+        }
+
+        TipsUIManager.Instance.ShowTime(LanguageManager.Instance.GetLanguageByTID("新手引导_102"), TipTime);
+    }
+
+    /// <summary>Lays the darkness over the battle anew.</summary>
+    public void UpdateLightEffect()
+    {
+        GameLogic.EffectCache(lightEffect);
+        lightEffect = null;
+        GameLogic.PlayUIEffect(Darkness, GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (effect, _) => lightEffect = effect);
+    }
+
+    /// <summary>The room is won, and it is day again.</summary>
+    public void ClearLightRoom()
+    {
+        if (!IsLightRoom())
+            return;
+        KillLightSeq();
+        var goods = GameLogic.Release.GoodsCreate.GetGoods();
+        for (var i = goods.Count - 1; i >= 0; i--)
+            if (goods[i].Exists() && GetGoodType(goods[i].ClassID) == MapGoodType.LightGoods)
+                goods[i].DestroyGood();
+        GameLogic.PlayUIEffect(Daylight, GetBattleTrans()?.Transform, null, IsShow: true, playSound: true);
+        GameLogic.EffectCache(lightEffect);
+        lightEffect = null;
+        RemoveLightBuff();
+    }
+
+    public void RemoveLightBuff()
+    {
+        GameLogic.SendRemoveBuff(GameLogic.Self, GetLightBuffID());
+        GameLogic.SendRemoveBuff(GameLogic.Self, GetLightHitBuffID());
+    }
+
+    public void KillLightSeq()
+    {
+        mLightSeq?.Kill();
+        mLightSeq = null;
+    }
+
+    private void PutLamp(int constant)
+    {
+        var cell = GetRanEmptyPos(0, 0);
+        CreateGood(Tables.Config_config.GetValue<int>(constant), cell.x, cell.y);
+    }
+}

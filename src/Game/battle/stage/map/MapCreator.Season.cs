@@ -1,0 +1,101 @@
+using Game.Save;
+using Game.Ui;
+
+namespace Game.Battle;
+
+// What a season puts into its rooms: skills of certain gods, treasure runners, shy books, and the sign that tells of them.
+public sealed partial class MapCreator
+{
+    private const int Book = 700;
+
+    private int _seasonSkillType, _seasonSkillCid;
+    private DBCKeyValue[]? _godTypes;
+    private bool LoadSeasonLimit = true;
+    private Action? showSeasonModelDelegeate;
+
+    /// <summary>The season's skill of this stage.</summary>
+    public int SeasonSkillType => _seasonSkillType;
+
+    /// <summary>The room in which it is taught.</summary>
+    public int SeasonSkillCid => _seasonSkillCid;
+
+    /// <summary>The gods that the season allows, with their rooms; none means all.</summary>
+    public DBCKeyValue[]? GetGodTypes()
+    {
+        if (LoadSeasonLimit && _godTypes is null)
+            ReadGodTypes();
+        return _godTypes;
+    }
+
+    /// <summary>Draws the one skill of the stage.</summary>
+    public void GetSeasonSkillType()
+    {
+        if (LoadSeasonLimit)
+            ReadGodTypes();
+        var drawn = _godTypes is { Length: > 0 } gods ? gods[GameRandom.Range(0, gods.Length)] : null;
+        (_seasonSkillType, _seasonSkillCid) = (drawn?.KeyInt ?? 0, drawn?.IntValue ?? 0);
+        Prefs.SetPlayerPrefs("SeasonSkillType", "Type", SeasonSkillType);
+        Prefs.SetPlayerPrefs("SeasonSkillCid", "ID", SeasonSkillCid);
+        Debug.LogFormat("_seasonSkillType:{0},_seasonSkillCid:{1}", SeasonSkillType, SeasonSkillCid);
+    }
+
+    /// <summary>Shows the sign of the season, at the latest when the window of the lamp's wishes has closed.</summary>
+    /// <param name="showType">What it tells; see <see cref="SeasonModelProxy"/>.</param>
+    public void ShowSeasonModel(bool start, bool success, int showType)
+    {
+        var sign = new SeasonModelProxy.Transfer { bStart = start, bSuccess = success, showType = showType };
+        showSeasonModelDelegeate = () => OpenSeasonModel(sign);
+        if (Prefs.BettleIn_GetCommonBattleValue("ContinueOpenMagicLampWish", 0) != 1 && !WindowUI.IsWindowOpened(WindowID.WindowID_MagicLampWish))
+            TryShowSeasonModelByDelegeate();
+    }
+
+    public void TryShowSeasonModelByDelegeate()
+    {
+        var show = showSeasonModelDelegeate;
+        showSeasonModelDelegeate = null;
+        show?.Invoke();
+    }
+
+    public bool IsTreasureRoom() => GetTreasureRoomID() != -1;
+
+    /// <summary>The treasure runner whom the server has promised for this room; -1 for none.</summary>
+    public int GetTreasureRoomID() => Prefs.RunData.StageMonsterData.PreMonsterID;
+
+    /// <summary>The side room of the treasure.</summary>
+    public int GetTreasureRoomChildID() => TreasureChildID = level_main?.TreasureChildID ?? TreasureChildID;
+
+    public bool IsCollectionRoom() => GetCollectionID() != -1;
+
+    /// <summary>The page that lies in this room; -1 for none.</summary>
+    public int GetCollectionID() => Prefs.RunData.CollectionData.PreCollectionID;
+
+    public void UpdateCollection(int collection_id)
+    {
+        if (collection_id != -1 && IsCollectionRoom() && !IsOpenDoor())
+            CreateCollection();
+    }
+
+    public void CreateCollection()
+    {
+        var row = Tables.Level_main.GetCollectionData(GetCollectionID());
+        if (row.GetInt("ID", -1) == -1)
+            return;
+        Debug.LogFormat("collectionID:{0},rate:{1},canCreate:{2}", GetCollectionID(), row.GetInt("Rate", -1), true);
+        var cell = GetRanEmptyPos(0, 0);
+        CreateGood(Tables.Config_config.GetValue<int>(Book), cell.x, cell.y);
+    }
+
+    private static void OpenSeasonModel(SeasonModelProxy.Transfer sign)
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_SeasonModel);
+        WindowUI.ShowWindow(WindowID.WindowID_SeasonModel, new SeasonModelProxy(sign));
+    }
+
+    private void ReadSeasonSkill() =>
+        (_seasonSkillType, _seasonSkillCid) = (Prefs.GetPlayerPrefs("SeasonSkillType", "Type"), Prefs.GetPlayerPrefs("SeasonSkillCid", "ID"));
+
+    private void ReadGodTypes() => (_godTypes, LoadSeasonLimit) = (GetLevelmain2()?.GodType, false);
+
+    /// <summary>The next stage has other gods.</summary>
+    private void ClearSeasonTypes() => (_godTypes, LoadSeasonLimit) = (null, true);
+}

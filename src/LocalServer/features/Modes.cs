@@ -1,0 +1,84 @@
+using ClientLogic.GameCommon;
+using static ClientLogic.GameCommon.STATION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>What each way to fight asks of the player: the stages that are open to him, and the price of a battle.</summary>
+internal static class Modes
+{
+    private const int Keys = 1003;
+    private const int RealmKey = 1005, RealmKeys = 1006, RealmPrice = 8100, RealmPrices = 6;
+
+    /// <summary>Games of a day that are free, and the prices of those that follow.</summary>
+    private const int FestivalFree = 10003, FestivalPrices = 10004, EveFree = 10073, EvePrices = 10072;
+
+    /// <summary>The stage that the player asks for, if he has come so far.</summary>
+    public static int Stage(Request r, int mode, byte argument)
+    {
+        var run = r.Player.Run;
+        if (r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
+            throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
+        var first = Math.Max(1, week.BeginStageIndex);
+        return r.Number(argument, first, HasChapters(mode) ? Math.Clamp(run.GetCurWeeksInfo(mode).CurStage, first, week.MaxStage) : week.MaxStage);
+    }
+
+    /// <summary>Whether its stages open one after the other.</summary>
+    public static bool HasChapters(int mode) => Station.IsChapter(mode) || Station.IsSeason(mode);
+
+    /// <summary>Takes what a battle costs, and counts it.</summary>
+    public static void Enter(Request r, int mode, int stage)
+    {
+        var run = r.Player.Run;
+        switch ((STATION_TYPE)mode)
+        {
+            case SECRET:
+                PayRealm(r);
+                break;
+            case FESTIVAL:
+                PayGame(r, run.FestivalBox.FesivalGameTimes, FestivalFree, FestivalPrices);
+                run.FestivalBox2.FesivalGameTimes = ++run.FestivalBox.FesivalGameTimes;
+                break;
+            case IMMORTAL:
+                PayGame(r, run.FestivalBox.SeasonPreFesivalGameTimes, EveFree, EvePrices);
+                run.FestivalBox2.SeasonPreFesivalGameTimes = ++run.FestivalBox.SeasonPreFesivalGameTimes;
+                break;
+            case SEASON or SEASON2 when run.QuestActivityGameTimes++ == 0:
+                break;
+            default:
+                Stamina.Grow(r);
+                r.Pay(Currency.Stamina, r.Server.Constant(Keys));
+                break;
+        }
+
+        if (run.AddWeeksInfo(mode, run.GetCurWeeks(mode)) >= 0)
+            run.GetCurWeeksInfo(mode).CurStage = stage;
+    }
+
+    /// <summary>A key, unless today's free visit is left; diamonds when there is none.</summary>
+    private static void PayRealm(Request r)
+    {
+        var run = r.Player.Run;
+        if (run.IsSecretFreeTime(r.Server.Now))
+        {
+            run.SecretFreeTime = (int)(r.Server.Now - r.Server.Now % TimeOfDay.Day);
+            return;
+        }
+
+        var (key, count) = (r.Server.Constant(RealmKey), r.Server.Constant(RealmKeys));
+        if (r.Player.Bag.GetItemCount((uint)key) >= count)
+            Goods.Take(r, key, count);
+        else
+            r.Pay(Currency.Diamonds, r.Server.Constant(RealmPrice + Math.Min(RealmPrices, run.SecretPayTimes++)));
+    }
+
+    private static void PayGame(Request r, int played, int free, int prices)
+    {
+        if (played < r.Server.Constant(free))
+            return;
+        var list = r.Server.Rules.Config_config.GetValueList(prices);
+        var paid = played - r.Server.Constant(free);
+        if (paid >= list.Count)
+            throw new Refusal(RefusalCode.SoldOut, $"{played} games were played today");
+        r.Pay(Currency.Diamonds, list[paid]);
+    }
+}

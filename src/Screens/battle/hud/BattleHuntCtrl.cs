@@ -1,0 +1,54 @@
+using Game.App;
+using Mvc.Interfaces;
+
+namespace Screens.Battle;
+
+/// <summary>The race of a season: who has caught how many, and how many rooms are left.</summary>
+public sealed partial class BattleHuntCtrl : HudPart
+{
+    /// <summary>The race is announced; before it nothing is shown, and after it every kill.</summary>
+    public const int Begins = 2;
+
+    private const int Runs = 1, Friendly = 1, ManyRooms = 2;
+    private const int Shine = 10008524;
+
+    [View] private Label KillInfo = null!, Seasonlayer = null!;
+
+    private readonly EffectLoader shine = new();
+
+    public override void Open() => UpdateKillTargetInfo(0);
+
+    public override void Close()
+    {
+        UpdateKillTargetInfo(0);
+        shine.StopLoad();
+    }
+
+    public override void Hear(INotification news)
+    {
+        if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: int count })
+            UpdateKillTargetInfo(count);
+    }
+
+    private void UpdateKillTargetInfo(int count)
+    {
+        SceneObject.SetActive(count > 0);
+        if (count <= 0)
+            return;
+        var warning = count == Begins || Map.HuntingType == Friendly ? "" : Text("淘汰赛失败，战斗将结束");
+        KillInfo.Text = Text($"追猎比赛击杀数{Math.Max(1, Map.HuntingRoomID)}", Save.CharName, Kills("OnHeroKill"), Kills("OnKill"), warning);
+        if (count == Begins)
+            shine.PlayUIEffect(Shine, KillInfo.Transform);
+        UpdateSeasonLayer(count);
+
+        int Kills(string whose) => count == Begins ? 0 : Save.GetPlayerPrefs("OnKillTarget", whose);
+    }
+
+    private void UpdateSeasonLayer(int count)
+    {
+        var shown = count == Runs && Map.SeasonRoomType == ManyRooms && !Run.IsEndlessGame() && !Run.IsImmortalGame();
+        Seasonlayer.SceneObject.SetActive(shown);
+        if (shown)
+            Seasonlayer.Text = $"<color=#{(Map.HuntingType == Friendly ? "ffd200" : "a274ff")}>{Text("比赛进度：")}{(Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID)}/{Save.RunData.HuntingRoomIndex}</color>";
+    }
+}

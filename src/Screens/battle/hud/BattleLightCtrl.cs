@@ -1,0 +1,47 @@
+using Game.App;
+using Mvc.Interfaces;
+using Qel.Util;
+
+namespace Screens.Battle;
+
+/// <summary>How long the hero's light still burns in a dark room.</summary>
+public sealed partial class BattleLightCtrl : HudPart
+{
+    private static readonly Color red = new(1, 0, 0, 1);
+
+    [View] private Label LightTime = null!;
+
+    private readonly SequencePool clock = new();
+    private int LightLeftTime = -1;
+
+    public override void Open() => ShowLightTime(-1);
+
+    public override void Close() => ShowLightTime(-1);
+
+    public override void Hear(INotification news)
+    {
+        if (news is { Name: NotifyConst.On_Light_TimeUpdata_OnCall, Body: int seconds })
+            ShowLightTime(seconds);
+        else if (news is { Name: NotifyConst.On_Hunting_KillTarget_OnCall, Body: BattleHuntCtrl.Begins })
+            LightTime.Text = "";
+    }
+
+    /// <param name="seconds">0 for a light that is out, below 0 where none is needed.</param>
+    private void ShowLightTime(int seconds)
+    {
+        clock.Clear();
+        LightLeftTime = seconds;
+        SceneObject.SetActive(seconds >= 0);
+        UpdateLightTime();
+    }
+
+    private void UpdateLightTime()
+    {
+        LightTime.Color = LightLeftTime > 0 ? Color.White : red;
+        LightTime.Text = LightLeftTime < 0 ? "" : LightLeftTime == 0 ? Text("新手引导104") : Text("新手引导_103", LightLeftTime);
+        if (LightLeftTime <= 0)
+            return;
+        LightLeftTime--;
+        clock.After(1, UpdateLightTime);
+    }
+}

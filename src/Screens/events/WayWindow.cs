@@ -1,0 +1,29 @@
+using Game.Battle;
+
+namespace Screens.Events;
+
+/// <summary>The window of somebody whom the hero meets on his way. However it closes, the room goes on, and only once.</summary>
+public abstract class WayWindow(WindowID window) : MediatorCtrlBase
+{
+    private Action? goOn;
+
+    /// <summary>What waits for the window; most wait for the event of the room.</summary>
+    protected virtual Action? Waiting => TryCreateEventsProxy.Given?.Callback;
+
+    protected override void OnOpen() => goOn = Waiting;
+
+    protected override void OnClose() => Go();
+
+    /// <summary>Tells the rooms of this battle what the player chose.</summary>
+    protected void Tell(object? data = null) => GameLogic.Release.Mode.RoomGenerate?.EventClose(new(window, data));
+
+    protected void CloseSelf() => WindowUI.CloseWindow(window);
+
+    /// <summary>Lets the room go on before the window closes.</summary>
+    protected void Go()
+    {
+        var go = goOn;
+        goOn = null;
+        go?.Invoke();
+    }
+}

@@ -1,0 +1,58 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Game.Battle;
+using Qel.Net;
+
+namespace Screens.Shared;
+
+/// <summary>The one way into every battle: the server is asked for it behind a mask, and its answer begins it.</summary>
+/// <param name="Hub">The window that leads to it, which closes then.</param>
+public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
+{
+    private const int MaskTime = 8203, GameIsWin = 332;
+    private const float Delay = 0.4f;
+
+    /// <summary>Keys that the battle costs; 0 where it is paid otherwise.</summary>
+    public int Keys { get; init; } = GameConfig.GetModeLevelKey();
+
+    /// <summary>Nothing is given up before it is clear that the battle can begin.</summary>
+    /// <param name="stage">-1 for the one that was chosen last.</param>
+    public bool Begin(int stage = -1)
+    {
+        var save = LocalSave.Instance;
+        if (!NetManager.IsNetConnect && !save.TrustCount_Use((short)Keys))
+        {
+            TipsUIManager.Instance.Show(ETips.Tips_NeedNet);
+            return false;
+        }
+
+        if (save.GetKey() < Keys)
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
+            return false;
+        }
+
+        save.BattleIn_DeInit();
+        // Only one battle can be about to start, from whichever screen.
+        GameLogic.mStartGameSeq?.Kill();
+        GameLogic.mStartGameSeq = null;
+        LocalModelManager.Instance.Stage_Level_chapter1.Init((int)Mode, false);
+        if (Keys > 0)
+            Notice.Send(NotifyConst.UI_Currency.UseCurrencyKey);
+        WindowUI.ShowMask(true, ShowRotate: true);
+        if (Hub is { } hub)
+            WindowUI.CloseWindow(hub);
+        GameLogic.mStartGameSeq = Tweens.New().Wait(Delay).Call(() => Ask(stage)).Wait(GameConfig.GetValue<float>(MaskTime)).Call(static () => WindowUI.ShowMask(false));
+        return true;
+    }
+
+    private void Ask(int stage)
+    {
+        var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
+        run.SetHeroMode((int)Mode);
+        if (stage >= 0)
+            run.Level_CurrentStage = stage;
+        save.SetCustomData(GameIsWin, 0);
+        save.base_lg.GamePreStartGame(save.IsHeroMode(), true, -1, true);
+    }
+}
