@@ -91,7 +91,12 @@ public sealed partial class MapCreator
     {
         GameLogic.EffectCache(lightEffect);
         lightEffect = null;
-        GameLogic.PlayUIEffect(Darkness, GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (effect, _) => lightEffect = effect);
+        GameLogic.PlayUIEffect(Darkness, GetBattleTrans()?.Transform, null, IsShow: true, playSound: true, (effect, _) =>
+        {
+            lightEffect = effect;
+            // What the battle's screen tells can be read in the dark, too.
+            effect.Transform.SetAsFirstSibling();
+        });
     }
 
     /// <summary>The room is won, and it is day again.</summary>
