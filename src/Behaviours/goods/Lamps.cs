@@ -100,7 +100,7 @@ public sealed class Goods7010() : FixedLight("CD1", lit: 10008324, dark: 1000832
     protected override void Take()
     {
         base.Take();
-        var hpPercent = lightData.GetInt("HP1", -1);
+        var hpPercent = (int)lightData.GetFloat("HP1", -1);
         var entities = GameLogic.Release.Entity.GetEntities();
         if (hpPercent < 1 || entities.Count == 0)
             return;

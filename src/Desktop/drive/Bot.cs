@@ -24,7 +24,8 @@ public sealed class Bot(Hands hands, float glance)
     private static readonly (WindowID Window, string Button)[] choices =
     [
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
-        (WindowID_BattleReborn, "Button_Close"),
+        (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"),
+        (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
     ];
 
     private readonly Scene scene = Singletons.Get<Scene>();
@@ -79,7 +80,7 @@ public sealed class Bot(Hands hands, float glance)
     private static SceneObject? Choice()
     {
         foreach (var (window, name) in choices)
-            if (WindowUI.IsWindowOpened(window) && WindowUI.GetView(window)?.FindDeep(name) is { ActiveInHierarchy: true } button)
+            if (WindowUI.IsWindowOpened(window) && WindowUI.GetView(window)?.FindDeep(name) is { ActiveInHierarchy: true } button && button.GetComponent<ButtonCtrl>()?.Enabled != false)
                 return button;
         return null;
     }
@@ -182,12 +183,18 @@ public sealed class Bot(Hands hands, float glance)
     /// <summary>Things that open a window come first, then the doors.</summary>
     private Vector3? Goal()
     {
-        if (Visible().FirstOrDefault(static o => o.GetComponent<EventWindowBase>() is { IsRunning: true }) is { } thing)
+        if (Visible().FirstOrDefault(Waits) is { } thing)
             return thing.Transform.Position;
+        if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
+            return rival.position;
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
         return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door).OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
     }
+
+    /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
+    private static bool Waits(SceneObject thing) =>
+        (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper) || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true };
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)

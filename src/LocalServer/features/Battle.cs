@@ -58,7 +58,7 @@ internal static class Battle
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
             [GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_LUCK_TURNTABLE, GAME_BEHAVIOR_GET_REWARD_PICKUP, GAME_BEHAVIOR_RAND_GOD,
                 GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL,
-                GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, GAME_BEHVAIOR_ADVENTURE_OPTION, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION])
+                GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION])
             on.Command(news, static _ => { });
     }
 
@@ -111,11 +111,18 @@ internal static class Battle
             journey.IsOpen = true;
             run.BeginTime = (int)r.Server.Now;
             Draw(r, room);
+            r.Player.Memory.Scene = (int)r.Raw(2);
+            RoomPrizes.Draw(r, r.Player.Memory.Scene, room);
         }
 
         r.Answer(GAME_BEHAVIOR_START_GAME, r.Flag(1) ? 1 : 0, None, None, None, run.RunIsElite, None, None, run.GetCurWeeksInfo(run.RunIsElite).StageNum,
             run.SecretFreeTime, run.SecretPayTimes, None, run.BabyLevelUpTalentTimes, run.BeginTime);
-        r.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a => a.PreRewardData.CopyFrom(run.PreRewardData));
+        r.Session.Tell<PDGameRunRewardDataSC>(PE_GAME_RUN_REWARD_DATA_SC, a =>
+        {
+            a.PreRewardData.CopyFrom(run.PreRewardData);
+            a.TreasureBox.CopyFrom(run.TreasureBox);
+            (a.HuntingRoomIndex, a.HuntingRewardItemID) = (run.HuntingRoomIndex, run.HuntingRewardItemID);
+        });
     }
 
     /// <summary>What the room holds. Each currency stands in the list once.</summary>

@@ -90,6 +90,10 @@ public sealed partial class LocalModelManager
     public LocalModel<Goods_food, int> Goods_food => field ??= new(this);
     public Beat_beatModel Beat_beat => field ??= new(this);
     public LocalModel<LightRoom, int> LightRoom => field ??= new(this);
+
+    public LocalModel<HellTreasure, int> HellTreasure => field ??= new(this);
+
+    public LocalModel<KillCompetition, int> KillCompetition => field ??= new(this);
     public LocalModel<Collection, int> Collection => field ??= new(this);
 
     // Rewards and shops

@@ -106,6 +106,13 @@ public sealed class RewardSimpleMediator() : MediatorBase("RewardSimpleUIPanel")
 
 public sealed class ResultMediator() : MediatorBase("ResultUIPanel", "gameoverui/");
 
+public sealed class SeasonModelMediator() : MediatorBase("SeasonModelPanel", "battleui/");
+
+public sealed class HellBoxMediator() : MediatorBase("popboxwindowuipanel");
+
+public sealed class WonderfulFightInfoMediator() : MediatorBase("buluowindowuipanel", "BaoWeiBuLuo/", On_AddWonderfulSkill, On_RemoveWonderfulSkill,
+    On_OpenWonderfulStatue, On_OpenPayDoor);
+
 public sealed class TribeInfoModuleMediator() : MediatorBase("TribeInfo", "MainUI/Tribe/", Build_GetReward_OnCall, Build_LevelUp_OnCall,
     Build_Complete_OnCall, Reset_Talent_OnCall, Add_Talent_Point_OnCall, Baby_Combat_OnCall, Baby_UnLock_OnCall, Baby_Level_OnCall,
     Baby_TalentUnLock_Update, Get_Item_OnCall, Money_Add_OnCall, Baby_UnLockSolt_OnCall, Update_Equip_Level_Info, Equip_StarUp_CallBack,

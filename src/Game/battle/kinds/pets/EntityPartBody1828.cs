@@ -26,6 +26,15 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     protected override void Awake()
     {
         base.Awake();
+        if (guideArrow is null)
+        {
+            guideArrow = new("Bubble");
+            guideArrow.Transform.SetParent(Transform);
+            guideArrow.Transform.LocalPosition = new(0, 1.2f, 0);
+            guideArrow.SetActive(false);
+            guideArrow.AddComponent<GoodsEventEmojiCtrl>();
+        }
+
         guideArrow.SetActiveSelf(bCanDrop);
     }
 
@@ -55,6 +64,7 @@ public class EntityPartBody1828 : EntityPartBodyBase, IUpdate
     {
         (bCanDrop, bSuccess) = (true, success);
         guideArrow.SetActiveSelf(true);
+        guideArrow?.GetComponent<GoodsEventEmojiCtrl>()?.Near();
     }
 
     public void Update()

@@ -24,3 +24,21 @@ public sealed partial class Collection
     [TextId] public string? Chapter, Page; // both make its name
     public int Rate = -1; // chance of a room, of 10,000
 }
+
+/// <summary>What a shadow chest holds.</summary>
+[TableRow]
+public sealed partial class HellTreasure
+{
+    public int ID = -1;
+    [Rewards] public DBCKeyValue[]? PlayReward1; // for each per cent of the time that is left; the last one is promised
+    [Rewards] public DBCKeyValue[]? PlayReward2, PlayReward3; // one for the quick, and one more
+}
+
+/// <summary>A rival in the races of a season.</summary>
+[TableRow]
+public sealed partial class KillCompetition
+{
+    public int ID = -1;
+    [IdOf("LevelMonsterMain")] public int MID = -1; // its first monster is the rival
+    public float NUM; // share of monsters that come for him
+}

@@ -1,0 +1,91 @@
+using ClientLogic.GameCommon;
+using Game.Battle;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+
+namespace LocalServer;
+
+/// <summary>What a room can hold beside its loot: a shadow chest, a race, a statue with an offer. Each pays once.</summary>
+internal static class RoomPrizes
+{
+    private const string Adventures = "GuardTribeAdventure";
+    private const int Fame = 1;
+
+    /// <summary>Per cent of the rooms with a rule that hold a chest.</summary>
+    private const int ChestChance = 40;
+
+    /// <summary>Rooms of a long race.</summary>
+    private const int ShortRace = 3, LongRace = 5;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, OpenChest);
+        on.Command(GAME_BEHAIVOR_HUNTING_TYPE, EndRace);
+        on.Command(GAME_BEHVAIOR_ADVENTURE_OPTION, Bargain);
+    }
+
+    /// <summary>Draws what a new room holds.</summary>
+    public static void Draw(Request r, int scene, int room)
+    {
+        var run = r.Player.Run;
+        run.TreasureBox.CleanUp();
+        r.Player.Memory.BargainRoom = -1;
+        if (r.Server.Rules.Level_main.GetBeanById(scene) is not { } row || row.StageID != run.RunStage || row.StationType != run.RunIsElite)
+            return;
+        if (room == 0)
+            (run.HuntingRoomIndex, run.HuntingRewardItemID) = (row.HuntingType is [_, ..] ? r.Player.Draw(ShortRace, LongRace) : -1, -1);
+        if (row.HellTreasureRule is not { Length: > 0 } rules || r.Player.Draw(1, 100) > ChestChance)
+            return;
+        var chests = r.Server.Rules.HellTreasure.GetAllBeans();
+        run.TreasureBox.HellTreasureKeyID = (byte)rules[r.Player.Draw(0, rules.Length - 1)].KeyInt;
+        run.TreasureBox.HellTreasureID = chests[r.Player.Draw(0, chests.Count - 1)].ID;
+    }
+
+    private static void OpenChest(Request r)
+    {
+        var (run, journey) = (r.Player.Run, r.Player.Journey);
+        var (percent, unhurt) = (r.Number(1, 0, 100), r.Flag(2));
+        var kind = run.TreasureBox.HellTreasureKeyID;
+        if (!journey.IsRunning || !journey.IsOpen || r.Server.Rules.HellTreasure.GetBeanById(run.TreasureBox.HellTreasureID) is not { } chest)
+            throw new Refusal(RefusalCode.Argument, "there is no chest in this room");
+        var byTime = chest.PlayReward1.Rewards();
+        if (kind == HellBoxData.Unhurt && !unhurt)
+            throw new Refusal(RefusalCode.Argument, "the hero was hurt");
+        if (byTime.Count > 0)
+            Give(byTime[kind == HellBoxData.Unhurt ? byTime.Count - 1 : HellBoxData.ProgressSlot(percent, byTime.Count)]);
+        var rule = r.Server.Rules.Level_main.GetBeanById(r.Player.Memory.Scene)?.HellTreasureRule?.FirstOrDefault(rule => rule.KeyInt == kind);
+        if (kind == HellBoxData.TimedWithExtra && rule?.IntArray is [var time, var left, ..] && percent * time >= left * 100 && chest.PlayReward2.Rewards() is [var extra, ..])
+            Give(extra);
+        run.TreasureBox.CleanUp();
+        r.Answer(GAME_BEHAVIOR_GET_HELL_TREASURE_BOX);
+
+        void Give(Game.Save.LocalSave.RewardData reward) => r.Give(reward.type, reward.id, reward.count);
+    }
+
+    /// <summary>A long race is over with the room that was named for its end.</summary>
+    private static void EndRace(Request r)
+    {
+        var (run, won) = (r.Player.Run, r.Flag(2));
+        if (!r.Player.Journey.IsRunning || run.HuntingRoomIndex < 1 || r.Player.Journey.Room < run.HuntingRoomIndex)
+            return;
+        run.HuntingRoomIndex = -1;
+        if (won)
+            r.Earn(Currency.Diamonds, 10);
+    }
+
+    /// <summary>The statue and the toll of a defence, each once a room.</summary>
+    private static void Bargain(Request r)
+    {
+        var (option, isWonder, wish) = (r.Number(1, 0, 2), r.Flag(2), (int)r.Raw(3));
+        var memory = r.Player.Memory;
+        var room = r.Player.Journey.Room * 3 + option;
+        if (!r.Player.Journey.IsRunning || !Station.IsGuard(r.Player.Run.RunIsElite) || memory.BargainRoom == room || r.Server.Rules.Store.GetRow(Adventures, option) is not { } row)
+            throw new Refusal(RefusalCode.Argument, "nobody offers anything here");
+        memory.BargainRoom = room;
+        if (!isWonder)
+            r.Pay(row.GetDBCList("ServerConsume0").Costs());
+        if (wish == Fame)
+            foreach (var reward in row.GetDBCList("ServerReward1").Rewards())
+                r.Give(reward.type, reward.id, reward.count);
+    }
+}

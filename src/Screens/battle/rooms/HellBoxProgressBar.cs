@@ -1,0 +1,76 @@
+using System.Numerics;
+using Game.Battle;
+using Qel.Util;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>Floats over a shadow chest: how much time is left, and what the hero would get for it.</summary>
+public sealed partial class HellBoxProgressBar : Component, IHellBoxBar, ILateUpdate
+{
+    private const int HurryEffect = 10009078, ExtraEffect = 10009079;
+    private const float Width = 246, Above = 130, AboveUnhurt = 100;
+
+    [View] private Transform FxParent = null!;
+    [View] private Label progressText = null!, timeText = null!;
+    [View] private SceneObject progressBarParent = null!, lineParent = null!;
+    [View] private Transform progressBarRect = null!, line = null!;
+    [View] private RewardZhanShiOne rewardItem = null!;
+
+    private readonly EffectLoader effect = new();
+    private HellBox? box;
+
+    /// <summary>The part of the time at which the extra reward is lost.</summary>
+    private float challengeProgress;
+
+    private static HellBoxData? Data => GameLogic.Release.MapCreatorCtrl.HellBox;
+
+    private static bool IsUnhurt => Data?.HellBoxType == HellBoxData.Unhurt;
+
+    public void Init(HellBox box)
+    {
+        this.box = box;
+        if (Data is not { } data)
+            return;
+        progressBarParent.SetActive(!IsUnhurt);
+        lineParent.SetActive(data.HellBoxType == HellBoxData.TimedWithExtra);
+        challengeProgress = data.ChallengeTotleTime / (float)Math.Max(1, data.NormelTotleTime);
+        timeText.Text = LanguageManager.Instance.GetSecond(data.ChallengeTotleTime);
+        line.LocalPosition = new((challengeProgress - 0.5f) * Width, 0, 0);
+        SetProgress(data.NormelTotleTime, 1, 100, false);
+    }
+
+    public void SetProgress(float timeNow, float progress, int progressIndex, bool isStart)
+    {
+        if (Data is not { } data)
+            return;
+        progress = Math.Clamp(progress, 0, 1);
+        progressBarRect.LocalScale = new(progress, 1, 1);
+        progressText.Text = IsUnhurt ? Text("无伤模式") : $"{Text(isStart ? "battle_level_nexttime" : "总时间")}: {LanguageManager.Instance.GetSecond((int)timeNow)}";
+        if (lineParent.ActiveSelf && progress < challengeProgress)
+        {
+            lineParent.SetActive(false);
+            effect.PlayUIEffect(HurryEffect, FxParent);
+        }
+
+        if ((IsUnhurt ? data.HellBoxRewardList.FirstOrDefault() : data.GetProgressRewardData()) is not { } reward)
+            return;
+        rewardItem.InitData(reward);
+        if (progressIndex == 0)
+            rewardItem.SetRewardNumText("0");
+    }
+
+    public void OpenBox()
+    {
+        if (Data?.IsPassChallenge() == true)
+            effect.PlayUIEffect(ExtraEffect, FxParent);
+    }
+
+    void ILateUpdate.LateUpdate()
+    {
+        if (box.Exists())
+            Transform.Position = Utils.WorldToUIPoint(box.Transform.Position) + new Vector3(0, IsUnhurt ? AboveUnhurt : Above, 0);
+    }
+
+    protected override void OnDisable() => effect.StopLoad();
+}

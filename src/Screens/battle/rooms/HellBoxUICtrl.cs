@@ -1,0 +1,61 @@
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>The shadow chest dares the hero: what he has to do, and what he gets.</summary>
+public sealed partial class HellBoxUICtrl : MediatorCtrlBase
+{
+    [View] private Label titleText = null!, backBtnText = null!, startBtnText = null!, state01TitleText = null!, state01DecText = null!;
+    [View] private Label state02TitleText = null!, state02ItemNameText = null!, state03TitleText = null!, state03ItemNameText = null!, state03TimeText = null!;
+    [View] private ButtonCtrl closeBtn = null!, backBtn = null!, startBtn = null!;
+    [View] private SceneObject state03 = null!;
+    [View] private RewardZhanShiOne state02RewardItem = null!, state03RewardItem = null!;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    public override void OnLanguageChange() => (titleText.Text, backBtnText.Text, startBtnText.Text) = (Text("地狱宝箱"), Text("我怂了"), Text("开始挑战"));
+
+    protected override void OnInit()
+    {
+        closeBtn.onClick = CloseSelf;
+        backBtn.onClick = static () =>
+        {
+            CloseSelf();
+            Map.GiveUpHellBox();
+        };
+        startBtn.onClick = static () =>
+        {
+            CloseSelf();
+            Map.CreateHellBoxMonster();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        state01TitleText.Text = Text("Challenge_Success");
+        state02TitleText.Text = Text("levelup_rewards");
+        if (Map.HellBox is not { HellBoxType: not HellBoxData.None } box)
+            return;
+        var hasExtra = box.HellBoxType == HellBoxData.TimedWithExtra;
+        state01DecText.Text = Text(box.HellBoxType == HellBoxData.Unhurt ? "地狱宝箱无伤条件描述" : "地狱宝箱基础条件描述");
+        Show(0, state02RewardItem, state02ItemNameText);
+        state03.SetActive(hasExtra);
+        if (!hasExtra)
+            return;
+        state03TitleText.Text = Text("地狱宝箱额外奖励", box.NormelTotleTime - box.ChallengeTotleTime);
+        state03TimeText.Text = LanguageManager.Instance.GetSecond(box.NormelTotleTime - box.ChallengeTotleTime);
+        Show(1, state03RewardItem, state03ItemNameText);
+    }
+
+    private static void CloseSelf() => WindowUI.CloseWindow(WindowID.WindowID_HellBox);
+
+    private static void Show(int index, RewardZhanShiOne cell, Label name)
+    {
+        var reward = Map.HellBoxRewardList.ElementAtOrDefault(index);
+        name.Text = reward?.Name() ?? "";
+        cell.SceneObject.SetActive(reward is not null);
+        if (reward is not null)
+            cell.InitData(reward);
+    }
+}

@@ -1,0 +1,154 @@
+using Game.App;
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>A sign over the battle that tells what begins in this room, or how it ended, and goes by itself.</summary>
+public sealed partial class SeasonModelUICtrl : MediatorCtrlBase
+{
+    private const int Race = 0, Tower = 1, Farewell = 2, Taunt = 3, Immortal = 4, Box = 5;
+    private const int Friendly = 1, ManyRooms = 2;
+    private const int FriendlySound = 1060141, KnockoutSound = 1060142, LongSound = 1060143;
+    private const int TowerEffect = 10008319, LongEffect = 10008495, VersusEffect = 10008523, GrowEffect = 10009070;
+
+    /// <summary>How strong the immortal is, kept with the player.</summary>
+    private const int ImmortalBuffs = 415;
+
+    [View] private Label TitleText = null!, DesText = null!, RuleText = null!, Tips = null!, YSZ_state_Text = null!, YSZ_info_Text = null!;
+    [View] private Image Icon = null!;
+    [View] private SceneObject TalkGroup = null!, Group = null!, TitleIcon = null!, HellBoxIcon = null!, YongShengZheRule = null!, YongShengZhe = null!, ZhuiLieBiSai = null!;
+    [View] private Transform EffectTrans = null!, VSTrans = null!;
+
+    private readonly EffectLoader effect = new(), versus = new(), grows = new();
+    private SeasonModelProxy.Transfer sign = new();
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    private static bool IsFriendly => Map.HuntingType == Friendly;
+
+    private static bool IsLong => Map.SeasonRoomType == ManyRooms;
+
+    private bool EndsRace => sign is { showType: Race, bStart: false };
+
+    public override void OnLanguageChange()
+    {
+        Group.SetActive(sign is { bStart: true, showType: Race or Tower or Immortal or Box });
+        (DesText.Text, RuleText.Text) = ("", "");
+        switch (sign.showType)
+        {
+            case Race:
+                TitleText.Text = Text(IsFriendly ? "友谊赛" : "淘汰赛");
+                DesText.Text = IsLong ? Text("全程竞赛") : "";
+                RuleText.Text = Text((IsLong, IsFriendly) switch
+                {
+                    (true, true) => "全程友谊赛描述",
+                    (false, true) => "友谊赛描述",
+                    (true, false) => "全程淘汰赛描述",
+                    _ => "淘汰赛描述",
+                });
+                Tips.Text = Text("勇士，让我们来比比看谁击败的怪物多！");
+                break;
+            case Tower:
+                TitleText.Text = Text("塔防挑战");
+                break;
+            case Farewell:
+                Tips.Text = Text(sign.bSuccess ? "我输了，勇士，你真棒！" : "你还欠点火候，勇士，再接再厉。");
+                break;
+            case Taunt:
+                Tips.Text = Text("凡人，你有点本事，游戏继续");
+                break;
+            case Immortal:
+                TitleText.Text = Text("永生者游戏");
+                break;
+            case Box:
+                TitleText.Text = Text("地狱宝箱");
+                break;
+        }
+    }
+
+    protected override void OnInit() => TalkGroup.SetActive(false);
+
+    protected override void OnOpen()
+    {
+        if (SeasonModelProxy.Given is not { } given)
+            return;
+        sign = given;
+        ShowModel();
+        if (!EndsRace)
+            return;
+        // The doors wait until the rival has taken leave; on a long way only where it ends.
+        if (!IsLong || !sign.bSuccess || GameLogic.Release.Mode.RoomGenerate?.IsHuntingEnd() != false)
+            Map.SetHuntingOpen(false);
+        WindowUI.ShowWindow(WindowID.WindowID_ResultUI, new ResultProxy(new() { bSuccess = sign.bSuccess, bSeason = true }));
+    }
+
+    protected override void OnClose()
+    {
+        effect.StopLoad();
+        versus.StopLoad();
+        grows.StopLoad();
+        TalkGroup.SetActive(false);
+    }
+
+    private void ShowModel()
+    {
+        var type = sign.showType;
+        if (sign.bStart && type is Race or Tower)
+            SoundManager.Instance?.PlayUI(type == Race && !IsFriendly ? KnockoutSound : FriendlySound);
+        Icon.SceneObject.SetActive(type == Race);
+        if (type == Race)
+            SpriteManager.GetUICommon((IsLong ? "QuanCheng" : "") + (IsFriendly ? "YouYi" : "TaoTai"), Icon);
+        TitleIcon.SetActive(type == Tower);
+        HellBoxIcon.SetActive(type == Box);
+        YongShengZheRule.SetActive(type == Immortal);
+        YongShengZhe.SetActive(type == Taunt);
+        ZhuiLieBiSai.SetActive(type is Race or Farewell);
+        TalkGroup.SetActive(type is Farewell or Taunt);
+        if (type == Immortal)
+            ShowPhase();
+        var steps = mSequencePool.Get().Wait(type == Race ? 2 : 1).Call(PlayStart);
+        if (type == Race && sign.bStart)
+            steps.Wait(1).Call(() =>
+            {
+                TalkGroup.SetActive(true);
+                versus.PlayUIEffect(VersusEffect, VSTrans);
+            });
+        steps.Wait(sign.bStart || type != Race ? 3 : 1).Call(End);
+    }
+
+    private void PlayStart()
+    {
+        if (!sign.bStart)
+            return;
+        if (sign.showType == Tower)
+            effect.PlayUIEffect(TowerEffect, EffectTrans);
+        else if (sign.showType == Race && IsLong)
+        {
+            SoundManager.Instance?.PlayUI(LongSound);
+            effect.PlayUIEffect(LongEffect, DesText.Transform);
+        }
+    }
+
+    /// <summary>Ten rooms are a phase, and with each the immortal is stronger.</summary>
+    private void ShowPhase()
+    {
+        var phase = Map.RoomID / 10;
+        var bonus = phase * 20;
+        SoundManager.Instance?.PlayUI(FriendlySound);
+        YSZ_state_Text.Text = Text("第%s1阶段", phase + 1);
+        YSZ_info_Text.Text = $"{Text("永生者本次战斗获得加成：")}\n{bonus}%{Text("Up_Attack")}\n{bonus}%{Text("Up_HPMax")}";
+        mSequencePool.After(3.5f, () =>
+        {
+            grows.PlayUIEffect(GrowEffect, YSZ_info_Text.Transform);
+            LocalSave.Instance.base_lg.UpdateCustomData(ImmortalBuffs, bonus, false);
+            Notice.Send(NotifyConst.On_UpdataImmortalBuffCount_OnCall);
+        });
+    }
+
+    private void End()
+    {
+        if (EndsRace && Map.GetSkywalker() is EntityPartBody1828 rival && rival.Exists())
+            rival.SetDrop(sign.bSuccess);
+        WindowUI.CloseWindow(WindowID.WindowID_SeasonModel);
+    }
+}

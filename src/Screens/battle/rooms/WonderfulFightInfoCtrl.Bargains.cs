@@ -1,0 +1,144 @@
+using ClientLogic.Common.ConfigBase;
+using Game.Battle;
+using TableTool;
+
+namespace Screens.Battle;
+
+/// <summary>The statue and the toll. The server takes offerings, the battle takes the rest.</summary>
+public sealed partial class WonderfulFightInfoCtrl
+{
+    private enum WonderfulStatueSelectType
+    {
+        WonderfulValue = 0,
+        Fame = 1,
+        None = 2,
+    }
+
+    private const string Table = "GuardTribeAdventure";
+    private const int Statue = 0, Toll = 2, Merit = 42;
+    private const int StatueSound = 1060113, TollSound = 1060073, OfferingSound = 1060075, BloodSound = 1060043;
+
+    [View] private ButtonCtrl Button_State03Confirm1 = null!, Button_State03Confirm2 = null!, Button_State03SelectItem1 = null!, Button_State03SelectItem2 = null!;
+    [View] private Label Text_State03Confirm1 = null!, Text_State03Confirm2 = null!, Text_State03Title1 = null!, Text_State03Title2 = null!;
+    [View] private Label Text_State03Des1 = null!, Text_State03Des2 = null!, txt_State03Pay1 = null!, txt_State03Pay2 = null!;
+    [View] private ButtonCtrl Button_State04Confirm1 = null!, Button_State04Confirm2 = null!;
+    [View] private Label Text_State04Title = null!, Text_State04Confirm1 = null!, Text_State04Confirm2 = null!;
+    [View] private Label Text_State04Des1 = null!, Text_State04Des2 = null!, txt_State04Pay1 = null!, txt_State04Pay2 = null!;
+
+    private int statue_addFame = 100, statue_useCoin = 100, statue_addWonderful = 70;
+    private int payDoor_useCoin = 100, payDoor_AddHelthMax = 12;
+    private string data_hp_pct = "";
+    private WonderfulStatueSelectType wonderfulStatueSelectType = WonderfulStatueSelectType.None;
+    private EventWonderfulStatueCtrl? currentWonderfulStatue;
+    private Action? openDoorAction;
+
+    private static float Offerings => Save.UserInfo_GetOblationGold();
+
+    private void ReadPrices()
+    {
+        if (Save.GetTableRowData(Table, Statue) is { } statue)
+        {
+            statue_useCoin = Second(statue.GetSubFirstDBC("ServerConsume0"), statue_useCoin);
+            statue_addWonderful = statue.GetSubFirstDBC("ClientConsume1")?.IntValue ?? statue_addWonderful;
+            statue_addFame = Second(statue.GetSubFirstDBC("ServerReward1"), statue_addFame);
+        }
+
+        if (Save.GetTableRowData(Table, Toll) is not { } toll)
+            return;
+        payDoor_useCoin = Second(toll.GetSubFirstDBC("ServerConsume0"), payDoor_useCoin);
+        data_hp_pct = toll.GetSubFirstDBC("ClientConsume1")?.StrValue?.Trim('[', ']', '"') ?? "";
+        payDoor_AddHelthMax = toll.GetSubFirstDBC("ClientReward0")?.IntValue ?? payDoor_AddHelthMax;
+
+        static int Second(DBCKeyValue? entry, int otherwise) => entry?.IntArray is [_, var amount] ? amount : otherwise;
+    }
+
+    private void InitStatue()
+    {
+        Button_State03SelectItem1.onClick = () => Choose(WonderfulStatueSelectType.WonderfulValue);
+        Button_State03SelectItem2.onClick = () => Choose(WonderfulStatueSelectType.Fame);
+        Button_State03Confirm1.onClick = () => Pay(isWonder: false);
+        Button_State03Confirm2.onClick = () => Pay(isWonder: true);
+    }
+
+    private void OpenWonderfulStatue(EventWonderfulStatueCtrl? statue)
+    {
+        SoundManager.Instance?.PlayUI(StatueSound);
+        currentWonderfulStatue = statue;
+        Show(Text("神像"), State03, canClose: true, hasButton: false);
+        Button_State03Confirm1.Enabled = Offerings >= statue_useCoin;
+        Choose(WonderfulStatueSelectType.Fame);
+    }
+
+    private void Choose(WonderfulStatueSelectType type)
+    {
+        wonderfulStatueSelectType = type;
+        Button_State03SelectItem1.SceneObject.Find("check")?.SetActive(type == WonderfulStatueSelectType.WonderfulValue);
+        Button_State03SelectItem2.SceneObject.Find("check")?.SetActive(type == WonderfulStatueSelectType.Fame);
+    }
+
+    /// <summary>Fame, or a new adventure: for offerings, or for wonder that comes when the battle goes on.</summary>
+    private void Pay(bool isWonder)
+    {
+        SoundManager.Instance?.PlayUI(isWonder ? BloodSound : OfferingSound);
+        Save.base_lg.OnAdventureOption(Statue, isWonder, (int)wonderfulStatueSelectType, -1, -1);
+        currentWonderfulStatue?.CloseCollider();
+        if (isWonder)
+            Map.After(0.5f, () => Map.AddWonderfulValue(statue_addWonderful, true));
+        CloseSelf();
+        if (wonderfulStatueSelectType == WonderfulStatueSelectType.Fame)
+            Save.Currenty_UpdateCurrentyTips(Merit, statue_addFame, true);
+        else
+            Map.After(0.6f, static () => Map.AddWonderfulValue(100, false));
+    }
+
+    private void WriteStatue()
+    {
+        (Text_State03Confirm1.Text, Text_State03Confirm2.Text) = (Text("使用祭品"), Text("献出献血"));
+        (Text_State03Title1.Text, Text_State03Title2.Text) = (Text("请选择你的诉求"), Text("奇遇神像代价"));
+        (Text_State03Des1.Text, Text_State03Des2.Text) = (Text("换来一次奇遇"), Text("战功：+%s1", statue_addFame));
+        (txt_State03Pay1.Text, txt_State03Pay2.Text) = ($"{Text("祭品")}: {statue_useCoin}", Text("奇遇值-%s1", statue_addWonderful));
+    }
+
+    private void InitToll()
+    {
+        Button_State04Confirm1.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(OfferingSound);
+            Save.base_lg.OnAdventureOption(Toll, false, -1, -1, -1);
+            Hero?.m_EntityData.ExcuteAttributes($"HPMax% + {payDoor_AddHelthMax}");
+            Pass();
+        };
+        Button_State04Confirm2.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(BloodSound);
+            if (data_hp_pct.Length > 0)
+                Hero?.m_EntityData.ExcuteAttributes(data_hp_pct);
+            Pass();
+        };
+    }
+
+    /// <summary>It must be answered: there is no other way out.</summary>
+    private void OpenPayDoor(Action? open)
+    {
+        SoundManager.Instance?.PlayUI(TollSound);
+        openDoorAction = open;
+        wonderfulStatueSelectType = WonderfulStatueSelectType.None;
+        Show(Text("买路财"), State04, canClose: false, hasButton: false);
+        Button_State04Confirm1.Enabled = Offerings >= payDoor_useCoin;
+    }
+
+    private void Pass()
+    {
+        CloseSelf();
+        Save.BettleIn_SaveCommonBattleValue("WonderfulNeedPayDoor", 0, cover: true);
+        openDoorAction?.Invoke();
+    }
+
+    private void WriteToll()
+    {
+        (Text_State04Confirm1.Text, Text_State04Confirm2.Text) = (Text("使用祭品"), Text("强行通过"));
+        Text_State04Title.Text = Text("献出祭品，才能安全通过");
+        (Text_State04Des1.Text, Text_State04Des2.Text) = (Text("恢复%s1%最大生命上限", payDoor_AddHelthMax), Text("损失生命"));
+        (txt_State04Pay1.Text, txt_State04Pay2.Text) = ($"{Text("祭品")}: {payDoor_useCoin}", $"{Text("生命上限")}: 10%");
+    }
+}

@@ -1,0 +1,107 @@
+using Game.App;
+
+namespace Screens.Battle;
+
+/// <summary>Skills that come and go with the gauge of wonder.</summary>
+public sealed partial class WonderfulFightInfoCtrl
+{
+    private const int WonderfulSkill = 21, lastSkillID = 9900099, MostSkills = 5;
+    private const int NewsSound = 1060141, PickSound = 1000008;
+
+    [View] private Label Text_State01Title = null!, Text_State02Title = null!, Text_State02Des = null!;
+    [View] private WonderfulSkillItem qiyuitem = null!;
+
+    private readonly List<WonderfulSkillItem> qiyuItemList = [];
+    private readonly List<int> skillIDList = [];
+    private WonderfulSkillItem? currentSelectItem;
+
+    private void ADDWonderfulSkill()
+    {
+        SoundManager.Instance?.PlayUI(NewsSound);
+        Show(Text("获得奇遇"), State01, canClose: true, hasButton: true);
+        var skill = GetRandomWonderfulSkillID();
+        if (skill < 1 || Hero is not { } hero)
+            return;
+        Text_State01Title.Text = Text("你已经获得以下奇遇");
+        Describe(skill);
+        hero.LearnSkill(skill, 1, true);
+        Save.BattleIn_UpdateLearnSkill(skill, 1);
+        ShowCells([skill], canSelect: false);
+        Button_Start.Enabled = true;
+        Button_Close.onClick = Button_Start.onClick = static () =>
+        {
+            CloseSelf();
+            Notice.Send(NotifyConst.On_UpdateWonderfulInfo);
+        };
+        if (hero.GetWonderfulSkillCount() >= MostSkills)
+            Save.BettleIn_SaveCommonBattleValue("WonderfulValue", 100, cover: true);
+    }
+
+    /// <summary>The fifth is always the same; -1 when there is none.</summary>
+    private int GetRandomWonderfulSkillID()
+    {
+        var count = Hero?.GetWonderfulSkillCount() ?? 0;
+        if (count == 0 || skillIDList.Count == 0)
+        {
+            skillIDList.Clear();
+            skillIDList.AddRange(LocalModelManager.Instance.Skill_skill.GetSkillListByType(WonderfulSkill).Where(static id => id != lastSkillID));
+        }
+
+        skillIDList.RemoveAll(static id => Hero?.IsSkillActive(id) == true);
+        return count >= MostSkills ? -1 : count == MostSkills - 1 ? lastSkillID : skillIDList.Count == 0 ? -1 : skillIDList[GameRandom.Range(0, skillIDList.Count)];
+    }
+
+    private void RemoveWonderfulSkill()
+    {
+        Save.BettleIn_SaveCommonBattleValue("RemoveWonderfulSkill", 1, cover: true);
+        SoundManager.Instance?.PlayUI(NewsSound);
+        var skills = Hero?.GetSkillList().Where(static id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill }).ToList() ?? [];
+        // With nothing to give away the player must find a way out.
+        Show(Text("清除奇遇"), State01, canClose: skills.Count == 0, hasButton: true);
+        Text_State01Title.Text = Text("请选择你要清除的奇遇");
+        (Text_State02Title.Text, Text_State02Des.Text) = ("", Text("未选择需要驱散的诡计"));
+        currentSelectItem = null;
+        ShowCells(skills, canSelect: !skills.Contains(lastSkillID));
+        Button_Start.Enabled = false;
+        Button_Start.onClick = RemoveSelectSkill;
+    }
+
+    private void RemoveSelectSkill()
+    {
+        if (currentSelectItem is not { SkillID: var skill })
+            return;
+        Hero?.RemoveSkill(skill);
+        Save.BettleIn_SaveCommonBattleValue("RemoveWonderfulSkill", 0, cover: true);
+        Save.BettleIn_SaveCommonBattleValue("qiyuRemoveRommID", Map.RoomID, cover: true);
+        CloseSelf();
+        Notice.Send(NotifyConst.On_UpdateWonderfulInfo, skill);
+        SoundManager.Instance?.PlayUI(NewsSound);
+    }
+
+    private void ShowCells(List<int> skills, bool canSelect)
+    {
+        if (qiyuItemList.Count == 0)
+            qiyuItemList.Add(qiyuitem);
+        while (qiyuItemList.Count < skills.Count)
+            qiyuItemList.Add(qiyuitem.SceneObject.Copy(qiyuitem.Transform.Parent!.SceneObject).GetComponent<WonderfulSkillItem>()!);
+        for (var i = 0; i < qiyuItemList.Count; i++)
+        {
+            qiyuItemList[i].OnClick = Select;
+            qiyuItemList[i].SceneObject.SetActive(i < skills.Count);
+            if (i < skills.Count)
+                qiyuItemList[i].Init(skills[i], canSelect);
+        }
+    }
+
+    private void Select(WonderfulSkillItem item)
+    {
+        currentSelectItem?.SetSelect(false);
+        (currentSelectItem = item).SetSelect(true);
+        Button_Start.Enabled = true;
+        Describe(item.SkillID);
+        SoundManager.Instance?.PlayUI(PickSound);
+    }
+
+    private void Describe(int skill) => (Text_State02Title.Text, Text_State02Des.Text) =
+        (LanguageManager.Instance.GetSkillName(skill), LanguageManager.Instance.GetSkillDesc(skill, []));
+}

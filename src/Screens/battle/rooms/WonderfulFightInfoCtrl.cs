@@ -1,0 +1,95 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+
+namespace Screens.Battle;
+
+/// <summary>What the defence of the tribe brings on the way: skills that come, skills that have to go, a statue that dares, a toll.</summary>
+public sealed partial class WonderfulFightInfoCtrl : MediatorCtrlBase
+{
+    private const string LampKey = "ContinueOpenMagicLampWish";
+
+    [View] private ButtonCtrl Button_Close = null!, Button_Back = null!, Button_Start = null!;
+    [View] private Label Text_ButtonBack = null!, Text_ButtonStart = null!, Text_Title = null!;
+    [View] private SceneObject TitleIcon_Value = null!, TitleIcon_Statue = null!, State01 = null!, State02 = null!, State03 = null!, State04 = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    private static EntityHero? Hero => GameLogic.Self;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.On_AddWonderfulSkill:
+                ADDWonderfulSkill();
+                break;
+            case NotifyConst.On_RemoveWonderfulSkill:
+                RemoveWonderfulSkill();
+                break;
+            case NotifyConst.On_OpenWonderfulStatue:
+                OpenWonderfulStatue(notification.Body as EventWonderfulStatueCtrl);
+                break;
+            case NotifyConst.On_OpenPayDoor:
+                OpenPayDoor(notification.Body as Action);
+                break;
+        }
+    }
+
+    public override void OnLanguageChange()
+    {
+        Text_ButtonBack.Text = Text("取消");
+        Text_ButtonStart.Text = Text("确定");
+        WriteStatue();
+        WriteToll();
+    }
+
+    protected override void OnInit()
+    {
+        ReadPrices();
+        InitStatue();
+        InitToll();
+    }
+
+    protected override void OnOpen()
+    {
+        if (Save.GetUICtrlOpenEvent(out var reason) && reason is not null)
+        {
+            Save.ClearUICtrlOpenEvent();
+            OnHandleNotification(reason);
+        }
+
+        GameLogic.SetPause(true);
+        Save.base_lg.Game_GamePause(true);
+    }
+
+    protected override void OnClose()
+    {
+        GameLogic.SetPause(false);
+        Save.base_lg.Game_GamePause(false);
+        if (Save.BettleIn_GetCommonBattleValue(LampKey, 0) != 1)
+            return;
+        Save.BettleIn_RemoveCommonBattleValue(LampKey);
+        WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
+    }
+
+    private static void CloseSelf() => WindowUI.CloseWindow(WindowID.WindowID_WonderfulFightInfo);
+
+    /// <summary>One of the four views; the first two show skills.</summary>
+    private void Show(string title, SceneObject view, bool canClose, bool hasButton)
+    {
+        Text_Title.Text = title;
+        var skills = view == State01;
+        foreach (var state in (SceneObject[])[State01, State03, State04])
+            state.SetActive(state == view);
+        State02.SetActive(skills);
+        TitleIcon_Value.SetActive(skills);
+        TitleIcon_Statue.SetActive(view == State03);
+        Button_Back.SceneObject.SetActive(false);
+        Button_Close.SceneObject.SetActive(canClose);
+        Button_Close.onClick = CloseSelf;
+        Button_Start.SceneObject.SetActive(hasButton);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Screens.Battle;
+
+/// <summary>A skill of wonder, to look at or to give away.</summary>
+public sealed partial class WonderfulSkillItem : Component
+{
+    [View] private Button btn_self = null!;
+    [View] private Image skillIcon = null!;
+    [View] private SceneObject select = null!;
+
+    public int SkillID { get; private set; }
+
+    public Action<WonderfulSkillItem>? OnClick { get; set; }
+
+    public void Init(int skillID, bool canSelect)
+    {
+        SceneObject.SetActive(true);
+        SetSelect(false);
+        SkillID = skillID;
+        btn_self.Enabled = canSelect;
+        SpriteManager.GetSkillIconByID(skillID, skillIcon);
+    }
+
+    public void SetSelect(bool selected) => select.SetActive(selected);
+
+    protected override void Awake() => btn_self.Click = () => OnClick?.Invoke(this);
+}
