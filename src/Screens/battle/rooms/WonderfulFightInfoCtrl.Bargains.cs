@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using Game.Battle;
-using TableTool;
 
 namespace Screens.Battle;
 
