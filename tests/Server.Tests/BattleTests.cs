@@ -136,6 +136,21 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_shadow_chest_pays_once_and_by_the_time_that_is_left()
+    {
+        Arrive();
+        Begin();
+        Room(1);
+        Assert.Null(Option(37, 50, 1));
+        (Character.Run.TreasureBox.HellTreasureID, Character.Run.TreasureBox.HellTreasureKeyID) = (1, 1);
+        var gold = Character.Purse.GetAmount(Gold);
+        Assert.NotNull(Option(37, 50, 1));
+        Assert.Equal(gold + 200, Character.Purse.GetAmount(Gold));
+        Assert.Null(Option(37, 100, 1));
+        Assert.Equal(gold + 200, Character.Purse.GetAmount(Gold));
+    }
+
+    [Fact]
     public void Stamina_grows_back_to_its_limit_and_no_further()
     {
         Arrive();

@@ -35,7 +35,7 @@ public sealed partial class BattleLevelWaveCtrl : Component, IUpdate
         {
             (Shown.nowwave, Shown.maxwave, Shown.havewave) = (data.currentwave, data.maxwave, true);
             Update();
-            if (data is { maxwave: < 0, isSurvialTime: false })
+            if (data is { maxwave: < 0, isSurvialTime: false } && !Map.IsHellBoxFighting)
                 PlayRoomEffects(timeOver: false);
             return;
         }

@@ -83,6 +83,8 @@ public sealed class HellBox : Component, IContacts
         mSphere?.Enabled = true;
         SceneObject.Find("child")?.SetActive(true);
         SetOpen(false);
+        // It speaks for itself.
+        SceneObject.GetComponentInChildren<GoodsEventEmojiCtrl>(alsoInactive: true)?.SceneObject.SetActive(false);
         if (Data is not { } data)
             return;
         data.HellBoxItem = this;

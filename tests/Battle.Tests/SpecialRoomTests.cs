@@ -1,0 +1,47 @@
+using Game.Battle;
+using Game.Save;
+
+namespace Battle.Tests;
+
+/// <summary>Rooms with rules of their own.</summary>
+public sealed class SpecialRoomTests : BattleTest
+{
+    private const string Gauge = "WonderfulValue";
+
+    public SpecialRoomTests() => LocalSave.Instance.BattleIn_Init();
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    [Theory]
+    [InlineData(20, 25, 45)]
+    [InlineData(90, 25, 15)]
+    [InlineData(90, 150, 140)]
+    [InlineData(50, -30, 20)]
+    [InlineData(10, -30, 0)]
+    [InlineData(70, -100, 0)]
+    public void The_gauge_of_wonder_begins_anew_when_it_is_full_and_never_falls_below_nothing(int before, int change, int after)
+    {
+        LocalSave.Instance.BettleIn_SaveCommonBattleValue(Gauge, before, cover: true);
+        var data = new WonderfulFightData();
+        if (change > 0)
+            data.AddWonderfulValue(change, showTip: false);
+        else
+            data.SubtractWonderfulValue(-change);
+        Assert.Equal(after, LocalSave.Instance.BettleIn_GetCommonBattleValue(Gauge, -1));
+    }
+
+    [Fact]
+    public void Bombs_endanger_their_row_and_column_until_they_are_gone()
+    {
+        Build(11001);
+        var (x, y) = (Map.width / 2, Map.height / 2);
+        var free = Map.Bomberman_is_danger(x, y);
+        Map.Bomberman_Use(Map.GetWorldPosition(x, y), 2);
+        Assert.False(Map.Bomberman_is_empty(Map.GetWorldPosition(x, y)));
+        Assert.True(Map.Bomberman_is_danger(x + 2, y) && Map.Bomberman_is_danger(x, y - 2));
+        var (safeX, safeY) = Map.Bomberman_get_safe_near(Map.GetWorldPosition(x, y));
+        Assert.False(Map.Bomberman_is_danger(safeX, safeY));
+        Map.Bomberman_Cache(Map.GetWorldPosition(x, y));
+        Assert.Equal(free, Map.Bomberman_is_danger(x, y));
+    }
+}

@@ -1,0 +1,25 @@
+using ClientLogic.GameCommon;
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Tests;
+
+/// <summary>Battles beside the chapters, begun as their pages begin them.</summary>
+public sealed class ModeTests : ScreenTest
+{
+    public ModeTests() => ComeHome();
+
+    [Theory]
+    [InlineData(STATION_TYPE.ELITE, 1)]
+    [InlineData(STATION_TYPE.FESTIVAL, 20001)]
+    [InlineData(STATION_TYPE.SEASON, 14001)]
+    [InlineData(STATION_TYPE.IMMORTAL, 13001)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE, 11001)]
+    public void Every_mode_begins_in_its_own_stage(STATION_TYPE mode, int stage)
+    {
+        Assert.True(new ModeStart(mode).Begin(stage));
+        Play("wait Battle\nrun 4\nbot 12");
+        Assert.Equal((mode, stage), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
+        Assert.True(GameLogic.Release.Mode.GetCurrentRoomID() > 0);
+    }
+}
