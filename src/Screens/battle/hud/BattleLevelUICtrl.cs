@@ -17,7 +17,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     [View] private BattleTowerHPCtrl mTowerHPCtrl = null!;
     [View] private BattleGoldCtrl mGoldCtrl = null!;
     [View] private Image mDestinyKeyIcon = null!;
-    [View] private Label mDestinyKeyNum = null!, SkillNum = null!, layerText = null!, LeftTimeText = null!, DaoJiShiText = null!;
+    [View] private Label mDestinyKeyNum = null!, SkillNum = null!, layerText = null!;
     [View] private SceneObject mAchieveCtrl = null!, copyitems = null!;
 
     /// <summary>What only some battles show.</summary>
@@ -46,7 +46,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         RefrsehBtn.onClick = OnClickRefresh;
         foreach (var template in (SceneObject[])[copyitems, CursesItem, GodIconItem, EquipSkillItem])
             template.SetActive(false);
-        DaoJiShiText.Transform.LocalScale = new(0);
         SceneObject.GetComponentsInChildren(parts, alsoInactive: true);
     }
 
@@ -55,8 +54,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         WindowUI.ShowMask(false);
         ClearLists();
         InitUI();
-        if (!Run.IsEndlessGame() && !Run.IsImmortalGame())
-            LeftTimeText.Text = DaoJiShiText.Text = "";
         ShowSeasonSkillIcon();
         parts.ForEach(static part => part.Open());
     }

@@ -1,0 +1,120 @@
+using Game.Battle;
+using Qel.Util;
+
+namespace Screens.Battle;
+
+/// <summary>How strong the immortal has become. He grows as long as his companions are not beaten in time.</summary>
+public sealed partial class BattleClockCtrl
+{
+    private const int Buffs = 415, Companion = 5117, Himself = 5118;
+    private const int Grows = 3, Loses = 5;
+    private const int ShineEffect = 10008524, GrowEffect = 10009045, LeavingSound = 103010001;
+
+    [View] private Label immortalInfoTxt = null!;
+    [View] private Transform immortalFxParent = null!;
+
+    private readonly SequencePool growth = new(), leaving = new();
+    private readonly EffectLoader shine = new();
+    private EntityHero? hero;
+    private int immortalBuffCount;
+
+    private void InitImmortal()
+    {
+        EndImmortal();
+        immortalInfoTxt.Text = "";
+        if (!Run.IsImmortalGame())
+            return;
+        hero = GameLogic.Self;
+        hero?.OnMonsterDead += OnMonsterDead;
+    }
+
+    private void EndImmortal()
+    {
+        growth.Clear();
+        leaving.Clear();
+        shine.StopLoad();
+        hero?.OnMonsterDead -= OnMonsterDead;
+        hero = null;
+    }
+
+    private void ReadBuffs()
+    {
+        if (!Run.IsImmortalGame())
+            return;
+        immortalBuffCount = Save.CustomData[Buffs];
+        UpdataImmortalBuffCount();
+    }
+
+    private void StartPhase()
+    {
+        ReadBuffs();
+        clock.Clear();
+        clock.After(1, TimeCountDown);
+        leaving.After(0.5f, () => shine.PlayUIEffect(ShineEffect, immortalFxParent));
+    }
+
+    private void UpdataImmortalBuffCount()
+    {
+        var now = GameLogic.Release.Entity.HaveBossInRoom();
+        immortalInfoTxt.Text = $"{Text(now ? "永生者本次战斗获得加成：" : "永生者下一次将获得加成：")}\n{immortalBuffCount}%{Text("Up_Attack")}\n{immortalBuffCount}%{Text("Up_HPMax")}";
+        if (Map.IsOpenDoor() || GameLogic.Self?.IsLastMonster() == true)
+            growth.Clear();
+    }
+
+    private void StartGrowing()
+    {
+        LeftTimeText.Text = Text("永生者开始强化自己");
+        growth.Clear();
+        Grow();
+
+        void Grow() => growth.After(Grows, () =>
+        {
+            Change(1);
+            Grow();
+        });
+    }
+
+    private void Change(int by)
+    {
+        immortalBuffCount += by;
+        shine.PlayUIEffect(GrowEffect, immortalFxParent);
+        Save.base_lg.UpdateCustomData(Buffs, immortalBuffCount, false);
+        Map.AddBuffToMiniImmortal(by);
+        UpdataImmortalBuffCount();
+    }
+
+    private void OnMonsterDead(EntityBase dead)
+    {
+        var entities = GameLogic.Release.Entity;
+        if (dead.ClassID == Himself)
+        {
+            leaving.After(0.21f, static () => GameLogic.Release.Entity.KillAllMonster());
+            immortalBuffCount = 0;
+            Save.base_lg.UpdateCustomData(Buffs, 0, false);
+            UpdataImmortalBuffCount();
+            Map.ClearImmortalBoss();
+            return;
+        }
+
+        if (entities.GetActiveEntityCount() != 1 || LocalModelManager.Instance.Level_monsterMain.GetRanCount() != 0 || Map.GetInCreateEntityCount() != 0)
+            return;
+        growth.Clear();
+        if (entities.GetEntities().Find(static one => one.Exists() && !one.GetIsDead() && one.ClassID == Companion) is { } last)
+            leaving.After(0.2f, () => Leave(last));
+    }
+
+    /// <summary>Alone, the companion goes. If he was left alone in time, the immortal is weaker for it.</summary>
+    private void Leave(EntityBase companion)
+    {
+        if (!companion.Exists() || companion.GetIsDead())
+            return;
+        SoundManager.Instance?.PlayUI(LeavingSound);
+        companion.m_AniCtrl?.SetString(AnimationCtrlBase.Dead, "Lichang");
+        companion.OnReduceHP(companion, -companion.m_EntityData.CurrentHP, null, true);
+        TipsUIManager.Instance.ShowByTID("永生者暂时离开了");
+        if (EndlessLeftTime > 0)
+            Change(-Loses);
+        else
+            UpdataImmortalBuffCount();
+    }
+}

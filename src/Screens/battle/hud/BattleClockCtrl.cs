@@ -1,0 +1,138 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Qel.Util;
+
+namespace Screens.Battle;
+
+/// <summary>The time of a run that ends with it: each event adds some. With the immortal, he grows when it is over.</summary>
+public sealed partial class BattleClockCtrl : HudPart
+{
+    private const int LastSeconds = 9, PhaseRooms = 10, AlarmEffect = 10008063;
+    private const float AddedShown = 1;
+
+    [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
+
+    private readonly SequencePool clock = new(), added = new();
+    private readonly EffectLoader alarm = new();
+    private int EndlessLeftTime = -1;
+
+    private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
+
+    private static bool CanOpenDoor => GameLogic.Release.Entity.GetActiveEntityCount() == 0 && LocalModelManager.Instance.Level_monsterMain.GetRanCount() == 0;
+
+    public override void Open()
+    {
+        Stop();
+        InitImmortal();
+        (EndlessLeftTime, LeftTimeText.Text) = (-1, "");
+        SceneObject.SetActive(IsTimed);
+    }
+
+    public override void Close()
+    {
+        Stop();
+        added.Clear();
+        EndImmortal();
+    }
+
+    public override void Hear(INotification news)
+    {
+        if (!IsTimed)
+            return;
+        switch (news.Name)
+        {
+            case NotifyConst.On_Set_EndlessTime_OnCall:
+                SetTime(news.Body is int seconds ? seconds : 0);
+                break;
+            case NotifyConst.On_Endless_TimeUpdata_OnCall:
+                if (EndlessLeftTime >= 0 && news.Type != "0" && Save.mBattleIn is { } run)
+                {
+                    run.EndlessLeftTime = EndlessLeftTime;
+                    run.Refresh();
+                }
+
+                UpdateEndlessLeftTime(news.Body is true && !CanOpenDoor);
+                break;
+            case NotifyConst.On_UpdataImmortalBuffCount_OnCall:
+                StartPhase();
+                break;
+        }
+    }
+
+    private static string Left(int seconds) => Text("剩余时间：%s1", Save.UpdateTimeText(Math.Max(0, seconds), false));
+
+    private static int Kept() => Math.Max(0, Save.mBattleIn?.EndlessLeftTime ?? 0);
+
+    private void Stop()
+    {
+        clock.Clear();
+        alarm.StopLoad();
+        DaoJiShiText.Text = "";
+    }
+
+    /// <summary>Shows for a moment what was added to the old time.</summary>
+    private void SetTime(int more)
+    {
+        added.Clear();
+        Stop();
+        if (more > 0)
+        {
+            LeftTimeText.Text = $"{Left(EndlessLeftTime)} <color=#66FF00>+{LanguageManager.Instance.GetSecond(more)}</color>";
+            added.After(AddedShown, () => LeftTimeText.Text = Left(EndlessLeftTime = Kept()));
+            return;
+        }
+
+        LeftTimeText.Text = Left(EndlessLeftTime = Kept());
+        ReadBuffs();
+    }
+
+    private void UpdateEndlessLeftTime(bool isStart)
+    {
+        Stop();
+        if (Run.IsImmortalGame() && GameLogic.Release.Entity.HaveBossInRoom())
+        {
+            LeftTimeText.Text = "";
+            return;
+        }
+
+        LeftTimeText.Text = Left(EndlessLeftTime);
+        // A new phase is told first, and then begins the clock.
+        var isPhase = Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
+        if (isStart && !isPhase)
+            clock.After(1, TimeCountDown);
+    }
+
+    private void TimeCountDown()
+    {
+        if (EndlessLeftTime < 1)
+        {
+            Stop();
+            if (Run.IsImmortalGame())
+                StartGrowing();
+            else
+                EndRun();
+            return;
+        }
+
+        EndlessLeftTime--;
+        clock.After(1, TimeCountDown);
+        if (EndlessLeftTime > LastSeconds)
+        {
+            LeftTimeText.Text = Left(EndlessLeftTime);
+            return;
+        }
+
+        if (EndlessLeftTime == LastSeconds && Map.GetBattleTrans() is { } battle)
+            alarm.PlayUIEffect(AlarmEffect, battle.Transform);
+        LeftTimeText.Text = "";
+        DaoJiShiText.Text = LanguageManager.Instance.GetSecond(EndlessLeftTime);
+        clock.Get().Change(1, part => DaoJiShiText.Transform.LocalScale = new(2 - part, 2 - part, 1));
+    }
+
+    private static void EndRun()
+    {
+        Save.Game_EndGame(false, Save.BattleIn_GetRoomID(), Map.mTransfer?.isInitMap ?? false, false);
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+    }
+}
