@@ -53,9 +53,13 @@ public partial class BattleLevelUICtrl
         }
 
         var room = Map.lastRoomID >= 1 ? Map.lastRoomID : Map.RoomID;
-        var value = Run.IsEndlessGame() || Run.IsImmortalGame()
-            ? Text("第%s1关", room)
-            : $"{room}/{LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
+        if (Run.IsEndlessGame() || Run.IsImmortalGame())
+        {
+            layerText.Text = Text("第%s1关", room);
+            return;
+        }
+
+        var value = $"{room}/{LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
         var label = Text("关卡进度：");
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }
