@@ -1,4 +1,3 @@
-using ClientLogic.Common.ConfigBase;
 using Game.Save;
 using TableTool;
 using static Game.Save.LocalSave;

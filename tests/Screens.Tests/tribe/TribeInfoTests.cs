@@ -27,7 +27,7 @@ public sealed class TribeInfoTests : ScreenTest
 
         Visit(tab: 1);
         Read("Hammers at work");
-        Play("run 182\nclick Complete_Btn\nwait Build_Complete_OnCall\nrun 1\nexpect Build_Level 2");
+        Play("run 182\nexpect Build_Level 2");
 
         var before = LocalSave.Instance.CurrencyData[Planks];
         Play("click All_Btn\nrun 605\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");

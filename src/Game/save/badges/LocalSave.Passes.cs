@@ -1,5 +1,3 @@
-using ClientNet.Common.Collection;
-using Game.App;
 using Game.Core;
 
 namespace Game.Save;

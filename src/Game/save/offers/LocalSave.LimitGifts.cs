@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Ui;
 using Qel.Util;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Screens.Shared;
 
 namespace Screens.Home;
 

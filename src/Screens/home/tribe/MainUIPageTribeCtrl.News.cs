@@ -1,4 +1,3 @@
-using Game.App;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
