@@ -2,8 +2,21 @@ using Game.Save;
 
 namespace Game.Battle;
 
-/// <summary>Every tenth room the hero must give up a skill, in that room or never.</summary>
-public sealed class SkillAlone9002008 : SkillAloneBase
+public sealed class SkillAlone9002008() : ForcedChoice(10);
+
+/// <summary>Whoever gives one up is healed for it.</summary>
+public sealed class SkillAlone9900005() : ForcedChoice(1)
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Publish("recover", GetFloat("recover", 12), over: true);
+    }
+}
+
+/// <summary>Every few rooms the hero must give up a skill, in that room or never.</summary>
+/// <param name="rooms">How many he has before, unless the skill has a "roomcount".</param>
+public abstract class ForcedChoice(int rooms) : SkillAloneBase
 {
     private const string Rooms = "curcount", Waits = "isHave";
 
@@ -16,7 +29,7 @@ public sealed class SkillAlone9002008 : SkillAloneBase
         // A battle that is taken up again comes to the same room a second time.
         if (room.RoomID == Save.BattleIn_GetRoomID())
             return;
-        var (passed, every) = (Save.GetPlayerPrefs(ClassName, Rooms), GetInt("roomcount", 10));
+        var (passed, every) = (Save.GetPlayerPrefs(ClassName, Rooms), GetInt("roomcount", rooms));
         var next = passed >= every ? 0 : passed + 1;
         Save.SetPlayerPrefs(ClassName, Rooms, next);
         if (next == every || next == 0)
