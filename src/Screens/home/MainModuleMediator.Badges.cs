@@ -29,6 +29,8 @@ public sealed partial class MainModuleMediator
 
     private static void ShowShopBadge()
     {
+        if (!WindowUI.IsBuilt(WindowID.WindowID_BoxOpenSingle))
+            return;
         var save = LocalSave.Instance;
         // LATER: boxes for a video or in a festival, and the wishes of pets
         if (HasBoxForPoints() || save.GetTimeBoxCount(TimeBoxType.BoxChoose_DiamondLarge) > 0 || save.GetTimeBoxCount(TimeBoxType.BoxChoose_DiamondNormal) > 0)

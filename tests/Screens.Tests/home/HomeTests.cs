@@ -67,6 +67,9 @@ public sealed class HomeTests : ScreenTest
     {
         Play("click Button_3/Button");
         Read("Opens with the pet house");
+        // A server can sell nothing.
+        Save.view_control_mask = 64;
+        Engine.Singletons.Get<Engine.Scene>().Objects.Select(static o => o.GetComponent<MainDownCtrl>()).First(static bar => bar is not null)!.UpdateUI();
         Play("click Button_4/Button");
         Read("The shop is not open yet");
         Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.PET);

@@ -16,7 +16,8 @@ public static class LeafStore
     {
         if (order.ServiceType != Service || order.CmdArg.GetSize() < 7)
             return;
-        var (args, number) = (order.CmdArg.ToArray(), order.CmdStrArg.GetString());
+        // The packet is used again: what it says has to be kept.
+        var (args, number) = (order.CmdArg.ToArray()[..7], order.CmdStrArg.GetString());
         var (price, leaves) = (args[5], args[6]);
         var isEnough = price <= leaves;
         WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()

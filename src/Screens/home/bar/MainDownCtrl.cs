@@ -104,8 +104,7 @@ public sealed partial class MainDownCtrl : Component
     private bool IsClosed(int index) => index switch
     {
         (int)PAGE_TYPE.PET => GetPetUnLock(),
-        // LATER: the shop
-        (int)PAGE_TYPE.SHOP => true,
+        (int)PAGE_TYPE.SHOP => !LocalSave.Instance.IsShowCharge(),
         _ => false,
     };
 

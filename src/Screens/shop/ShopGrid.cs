@@ -1,0 +1,52 @@
+namespace Screens.Shop;
+
+/// <summary>A section of equal cells, three in a row.</summary>
+public abstract class ShopGrid<TCell>(string template) : ShopOneBase where TCell : Component
+{
+    private const int Columns = 3;
+    private const float Width = 220, Height = 330;
+
+    private LocalViewObjectPool? pool;
+
+    protected List<TCell> Cells { get; } = [];
+
+    protected abstract SceneObject Parent { get; }
+
+    /// <summary>The rows of the shop's table, in their order.</summary>
+    protected abstract IEnumerable<int> Offers { get; }
+
+    protected abstract void Fill(TCell cell, int offer);
+
+    protected override void Awake() => Singletons.Get<Templates>().Load(template, made =>
+    {
+        if (!Parent.Exists())
+        {
+            made.Destroy();
+            return;
+        }
+
+        made.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
+        made.SetActive(false);
+        pool = LocalViewObjectPool.Create(SceneObject);
+        pool.CreateCache<TCell>(made);
+        OnInit(-1);
+    });
+
+    protected override void OnInit(int ID)
+    {
+        if (pool is null)
+            return;
+        pool.Collect<TCell>();
+        Cells.Clear();
+        foreach (var (place, offer) in Offers.Index())
+        {
+            var cell = pool.DeQueue<TCell>()!;
+            cell.Transform.SetParent(Parent.Transform, keepWorldPlace: false);
+            ((RectTransform)cell.Transform).AnchoredPosition = new((place % Columns - 1) * Width, -(place / Columns) * Height);
+            Fill(cell, offer);
+            Cells.Add(cell);
+        }
+
+        OnLanguageChange();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Screens.Shop;
+
+/// <summary>A section of the shop. It fills itself at once, and its own view says how high it is.</summary>
+public abstract class ShopOneBase : Component
+{
+    public RectTransform mRectTransform => (RectTransform)Transform;
+
+    public void Init(int ID) => OnInit(ID);
+
+    public void Deinit() => OnDeinit();
+
+    public abstract void OnLanguageChange();
+
+    /// <summary>Draws what depends on the server.</summary>
+    public virtual void UpdateNet()
+    {
+    }
+
+    /// <summary>What was bought flies to the purse.</summary>
+    public virtual void AddFlyCurrency(int Index)
+    {
+    }
+
+    protected abstract void OnInit(int ID);
+
+    protected virtual void OnDeinit()
+    {
+    }
+}

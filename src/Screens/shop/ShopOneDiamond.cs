@@ -1,0 +1,86 @@
+namespace Screens.Shop;
+
+/// <summary>Diamonds, which the stall sells.</summary>
+public sealed partial class ShopOneDiamond() : ShopGrid<ShopItemDiamond>("UIPanel/ShopUI/ShopItemDiamondOne")
+{
+    [View] private Label Text_Title = null!, Text_NotReady = null!;
+    [View] private SceneObject diamondparent = null!;
+
+    protected override SceneObject Parent => diamondparent;
+
+    protected override IEnumerable<int> Offers =>
+        LocalModelManager.Instance.Shop_Shop.GetAllBeans().Where(static row => row is { ShopType: 2, ProductType: 1 }).Select(static row => row.ID).Order();
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_NotReady.Text) = (Text("商店_钻石标题"), Text("商店_正在准备商品"));
+        Text_NotReady.SceneObject.SetActive(Cells.Count == 0);
+        Cells.ForEach(static cell => cell.OnLanguageChange());
+    }
+
+    public override void UpdateNet() => Cells.ForEach(static cell => cell.UpdateNet());
+
+    public override void AddFlyCurrency(int Index) => Cells.ForEach(cell => cell.AddFlyCurrency(Index));
+
+    protected override void Fill(ShopItemDiamond cell, int offer) => cell.Init(offer);
+}
+
+/// <summary>A heap of diamonds. The first purchase of each brings more.</summary>
+public sealed partial class ShopItemDiamond : Component
+{
+    private const int LargestHeap = 6, EnergyLayer = 400;
+
+    [View] private Label Text_Title = null!, Text_Count = null!, Text_Money = null!, FirstText = null!, RewardDesc = null!, DisCountText = null!;
+    [View] private ButtonCtrl Button_Get = null!;
+    [View] private Image Image_Icon = null!;
+    [View] private SceneObject FirstCharge = null!, EnergyParent = null!, DisCountObj = null!;
+
+    private SceneObject? energy;
+    private Shop_Shop row = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private bool IsFirst => !Save.base_lg.GetVipBox().ChargedFlag[row.Position];
+
+    public void Init(int shop_id)
+    {
+        row = LocalModelManager.Instance.Shop_Shop.GetBeanById(shop_id) ?? new();
+        SpriteManager.GetMain($"ic_gem_{Math.Min(row.Position, LargestHeap)}", Image_Icon);
+        Text_Count.Text = row.ProductNum.ToString();
+        Save.CreateEnergyItem(energy, EnergyParent, row.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, EnergyLayer, 0);
+        UpdateNet();
+    }
+
+    public void OnLanguageChange()
+    {
+        Text_Title.Text = Text($"商店_钻石{row.ID}");
+        UpdateNet();
+    }
+
+    public void UpdateNet()
+    {
+        var bonus = row.FirstReward.Rewards();
+        FirstCharge.SetActive(IsFirst && bonus.Count > 0);
+        FirstText.Text = Text("首充");
+        RewardDesc.Text = bonus is [var more, ..] ? Text("首充额外获得", more.count, more.id) : "";
+        Text_Money.Text = Save.GetChargeInfo(row.ID);
+        DisCountObj.SetActive(Save.IsShowShopSpecialDisCount(row.ID));
+        DisCountText.Text = Text("折后");
+    }
+
+    public void AddFlyCurrency(int Index)
+    {
+        if (Index != row.ID)
+            return;
+        Save.ClearFly();
+        Save.AddFlyCurrency(new(row.ProductId, row.ProductNum.ToString(), Transform.Position));
+        if (IsFirst && row.FirstReward.Rewards() is [{ count: > 0 } more, ..])
+            Save.AddFlyCurrency(new(more.id, more.count.ToString(), Transform.Position));
+    }
+
+    protected override void Awake()
+    {
+        Button_Get.SetDepondNet(true);
+        Button_Get.onClick = () => Save.OnCharge(row.ID, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
+    }
+}

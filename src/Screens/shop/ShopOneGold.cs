@@ -1,0 +1,91 @@
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>Gold for diamonds.</summary>
+public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/ShopUI/ShopItemGoldOne")
+{
+    private const int FirstPack = 101, Packs = 3;
+
+    [View] private Label Text_Title = null!;
+    [View] private SceneObject goldparent = null!;
+
+    protected override SceneObject Parent => goldparent;
+
+    protected override IEnumerable<int> Offers => Enumerable.Range(0, Packs);
+
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("商店_金币标题");
+        Cells.ForEach(static cell => cell.OnLanguageChange());
+    }
+
+    protected override void Fill(ShopItemGold cell, int offer)
+    {
+        cell.Init(offer);
+        cell.OnClickButton = OnOpenWindowSure;
+    }
+
+    private static void OnOpenWindowSure(int index, ShopItemGold item)
+    {
+        if (!WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new() { item = item, index = index, callback = OnClickGold })))
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"),
+                content = Text("是否花费%s1，购买%s2？", Text("货币图标大小", PriceOf(index), Currency.Diamonds, 30), Text("货币图标大小", item.Gold, Currency.Gold, 30)),
+                callback = () => OnClickGold(index, item),
+            }));
+    }
+
+    private static void OnClickGold(int index, IGoldPack? item)
+    {
+        var save = LocalSave.Instance;
+        if (PriceOf(index) > save.CurrencyData[Currency.Diamonds])
+        {
+            ShopWay.GoForDiamonds();
+            return;
+        }
+
+        save.ClearFly();
+        if (item is ShopItemGold cell && cell.Exists())
+            save.AddFlyCurrency(new(Currency.Gold, cell.Gold.ToString(), cell.Transform.Position));
+        save.base_lg.Charge_Exchange(FirstPack + index, false, false);
+    }
+
+    private static int PriceOf(int index) => LocalModelManager.Instance.Shop_Shop.get_buy_gold_diamond(index);
+}
+
+/// <summary>A heap of gold.</summary>
+public sealed partial class ShopItemGold : Component, IGoldPack
+{
+    private const int FirstPack = 101;
+
+    [View] private Label Text_Title = null!, Text_Count = null!;
+    [View] private Image Image_Icon = null!;
+    [View] private ButtonCtrl Button_Get = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+
+    private Shop_Shop row = new();
+    private int mIndex;
+
+    public Action<int, ShopItemGold>? OnClickButton { get; set; }
+
+    public long Gold => row.ProductNum;
+
+    public void Init(int index)
+    {
+        (mIndex, row) = (index, LocalModelManager.Instance.Shop_Shop.GetBeanById(FirstPack + index) ?? new());
+        SpriteManager.GetMain($"ic_coin_{index + 1}", Image_Icon);
+        Text_Count.Text = row.ProductNum.ToString();
+        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
+        mGoldCtrl.SetValue((int)row.RealPrice);
+    }
+
+    public void OnLanguageChange() => Text_Title.Text = Text($"商店_金币{row.ID}");
+
+    protected override void Awake()
+    {
+        Button_Get.SetDepondNet(true);
+        Button_Get.onClick = () => OnClickButton?.Invoke(mIndex, this);
+    }
+}

@@ -1,0 +1,57 @@
+using Com.Define;
+using Game.Save;
+using Game.Ui;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>What others sell for money is asked about first, and costs leaves.</summary>
+public sealed class StallTests : ScreenTest
+{
+    private const int DiamondPack = 3, PassCard = 204;
+
+    public StallTests() => ComeHome();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    [Fact]
+    public void An_order_is_asked_about_and_can_be_refused()
+    {
+        var before = Save.CurrencyData[Diamonds];
+        Order(DiamondPack);
+        Read("6 of your 30 leaves");
+        Play("click Button_Refuse\nrun 1");
+        Assert.Equal(before, Save.CurrencyData[Diamonds]);
+        Order(DiamondPack);
+        Play("click Button_Sure\nrun 1.5");
+        Assert.Equal(before + 225, Save.CurrencyData[Diamonds]);
+        WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        Order(PassCard);
+        Read("Tomorrow brings 7 more");
+    }
+
+    [Fact]
+    public void An_offer_opens_with_the_level_that_it_waits_for()
+    {
+        const int atLevel6 = 101;
+        var character = Server.Players.Values.Single().Character!;
+        character.Progress.Level = 6;
+        Server.Characters.Keep(character);
+        LocalSave.Model.Level = 6;
+        Assert.Empty(Save.GetPreciseIDList(1, false));
+        Save.PreciseGiftActive("[主角等级]", 6);
+        Play("run 1");
+        Assert.Equal([atLevel6], Save.GetPreciseIDList(1, false));
+        Assert.InRange(Save.PreciseGiftLeftTime(), 86_000, 86_400);
+        Save.PreciseGiftActive("[主角等级]", 6);
+        Play("day 2\nrun 1");
+        Assert.Equal((0, -1), (Save.GetPreciseIDList(1, false).Count, Save.PreciseGiftLeftTime()));
+    }
+
+    private static void Order(int product)
+    {
+        Save.OnCharge(product, (int)UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
+        for (var frame = 0; frame < 60; frame++)
+            Engine.Singletons.Get<Engine.GameLoop>().Frame();
+    }
+}
