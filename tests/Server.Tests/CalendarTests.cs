@@ -53,6 +53,23 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal((true, 0, 0), (player.Events[36].IsActive(), Me().Run.FestivalBox.GambBox.TotalRollTimes, player.World!.GameRunData.FestivalBox.GambBox.TotalRollTimes));
     }
 
+    [Fact]
+    public void The_villagers_are_ranked_with_the_player_as_long_as_a_festival_runs()
+    {
+        const byte kites = 4;
+        var clock = new FrameClock(Start);
+        Serve(clock: clock);
+        var player = Enter();
+        clock.Ahead = TimeSpan.FromDays(13);
+        Run(0.1f);
+        Game.Players[player.Guid].Character!.Purse.SetAmount(Currency.FestivalPoints, 60);
+        player.Send<PDRank>(GAME_PACKET_LIST.PE_RANK_CS, a => a.RankType = kites);
+        Run(0.1f);
+        Assert.Equal(21, player.Ranks.Count);
+        Assert.Equal(player.Ranks.OrderDescending(), player.Ranks);
+        Assert.Contains(60, player.Ranks);
+    }
+
     /// <summary>The events of all 31 days, as the plan of the year has them: each line is an event and its days.</summary>
     [Fact]
     public void A_player_lives_through_the_calendar()

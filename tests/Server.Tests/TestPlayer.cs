@@ -32,6 +32,9 @@ internal sealed class TestPlayer : IPacketEventContainer
     /// <summary>The events, as the client hears of them.</summary>
     public CustomArray<CarnivalStatus> Events { get; } = new(128, typeof(ushort));
 
+    /// <summary>The scores of the last ranks that were asked for.</summary>
+    public List<long> Ranks { get; private set; } = [];
+
     public PDClientSettingResult? Settings { get; private set; }
 
     public bool IsConnected => TestClient.GetSingleton().GetNetHandler().SocketConnected();
@@ -83,6 +86,7 @@ internal sealed class TestPlayer : IPacketEventContainer
         On<PDResetDaily>(PE_RESET_DAILY_SC, _ => { });
         On<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Events.CopyFrom(r.StatusList));
         On<PDCarnivalStatus>(PE_CARNIVAL_STATUS_SC, r => Events.Update((int)(r.NewStatus.CarnivalID.IsValid() ? r.NewStatus : r.OldStatus).CarnivalID.GetCarnivalIndex(), r.NewStatus));
+        On<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, r => Ranks = [.. r.RankData.AsSpan().ToArray().Select(static line => line.RankData.SortData)]);
         On<PDQuestList>(PE_QUEST_LIST_SC, _ => { });
         On<PDWorldClientToClientSC>(PE_WORLD_CLIENT_TO_CLIENT_SC, r =>
         {

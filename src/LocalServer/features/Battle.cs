@@ -161,12 +161,15 @@ internal static class Battle
                 r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value);
             journey.Won = room;
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
+            Fights.CountKills(r, (ushort)r.Raw(1), isLast: r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room);
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)
                 r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
             if (run.RunStage == week.CurStage)
                 week.StageNum = Math.Max(week.StageNum, room);
         }
 
+        if (journey.IsOpen && !isWon)
+            Fights.CountDefeat(r);
         journey.IsOpen = false;
         journey.IsRunning &= isWon;
         run.PreRewardData.CleanUp();

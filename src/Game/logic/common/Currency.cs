@@ -21,6 +21,9 @@ public static class Currency
     /// <summary>Points of a week, which open chests.</summary>
     public const int ChestPoints = 19;
 
+    /// <summary>What a great festival counts.</summary>
+    public const int FestivalPoints = 23;
+
     public const int Energy = 25;
 
     /// <summary>Found along the way, for boxes that open in turn.</summary>

@@ -1,0 +1,70 @@
+using System.Collections.Frozen;
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using ClientNet.Common.Collection;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+
+namespace LocalServer;
+
+/// <summary>The ranks of events. The villagers take part: their scores grow from day to day, some faster than a player's, some slower.</summary>
+internal static class Ranks
+{
+    private const int Always = 0;
+    private const int OpeningPoints = 31, SeasonLoot = 40; // currencies
+
+    private static readonly string[] villagers =
+    [
+        "Hazel", "Filbert", "Bramble", "Poppy", "Thistle", "Juniper", "Moss", "Clover", "Acer", "Wren", "Sorrel", "Tansy", "Rowan", "Pip", "Marigold", "Burdock", "Fern", "Linden", "Teasel", "Nettle",
+    ];
+
+    /// <summary>For each list its event, what a player reaches who comes each day, and what this one has.</summary>
+    private static readonly FrozenDictionary<byte, (int Event, int Regular, Func<Character, long> Own)> lists = new Dictionary<byte, (int, int, Func<Character, long>)>
+    {
+        [0] = (Always, 8_010, static p => p.Run.WeeksList.IsEmpty() ? 0 : p.Run.GetWeeksMaxInfo(0) is var best ? best.CurStage * 1000L + best.StageNum : 0),
+        [4] = (19, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [6] = (24, 150, static p => p.Run.FestivalBox.FestivalGameTotalScore),
+        [7] = (40, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
+        [9] = (50, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
+        [11] = (55, 150, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
+        [12] = (60, 60, static p => p.Purse.GetAmount(OpeningPoints)),
+        [13] = (62, 60, static p => p.Purse.GetAmount(OpeningPoints)),
+        [14] = (45, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
+        [16] = (41, 100, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
+        [17] = (46, 100, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
+        [18] = (43, 100, static p => p.Purse.GetAmount(SeasonLoot)),
+        [19] = (48, 100, static p => p.Purse.GetAmount(SeasonLoot)),
+        [20] = (72, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [21] = (75, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+    }.ToFrozenDictionary();
+
+    public static void Register(HandlerTable on)
+    {
+        on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
+        {
+            (a.RankType, a.LastUpdateTime) = (ask.RankType, r.Server.Now);
+            foreach (var (place, (name, id, score)) in Places(r, ask.RankType).Index())
+            {
+                var line = new PlayerRankClientDataBase { Level = (ushort)r.Player.Progress.Level, UseHeadPhoto = 1 };
+                line.CharName.SetString(name);
+                line.RankData.CopyFrom(new(id, ask.RankType, (ushort)(place + 1), score, 0, 0, r.Server.Now));
+                a.RankData.Add(line);
+            }
+        }));
+        on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
+        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) => r.Session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a => a.RankType = ask.RankType));
+    }
+
+    private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
+
+    /// <summary>The best first. Who has no point yet is not ranked.</summary>
+    private static IEnumerable<(string Name, long Id, long Score)> Places(Request r, byte type)
+    {
+        if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
+            return [];
+        var share = 1f;
+        if (r.Server.Rules.EventCalendar.GetBeanById(list.Event) is { Days: > 0 } days)
+            share = Math.Min(1, (r.Server.Now - r.Player.Events.Opened[list.Event]) / (float)(days.Days * TimeOfDay.Day));
+        return villagers.Select((name, i) => (name, Id: -2L - i, Score: (long)(list.Regular * share * (1.3f - i / (float)villagers.Length))))
+            .Append((r.Player.Name, r.Player.Id, list.Own(r.Player))).Where(static one => one.Item3 > 0).OrderByDescending(static one => one.Item3);
+    }
+}
