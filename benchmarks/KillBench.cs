@@ -97,9 +97,9 @@ public static class KillBench
         return last;
     }
 
-    /// <summary>What was under way when the game was killed may have come about; and each name has been paid.</summary>
+    /// <summary>What was under way when the game was killed may have come about: one name more, which is paid. Battles only give.</summary>
     private static bool IsKept(Wealth had, Wealth found) => found.Names >= had.Names && found.Names <= had.Names + 1 && found.Gold >= had.Gold
-        && (found.Names == 0 || found.Diamonds == KillPlayer.Purse - KillPlayer.Price * (found.Names - 1L));
+        && (had.Names == 0 || found.Diamonds >= had.Diamonds - KillPlayer.Price * (found.Names - had.Names));
 
     private static void Fault(string words)
     {

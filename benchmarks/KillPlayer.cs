@@ -58,6 +58,9 @@ public static class KillPlayer
     private static void Fight(int number)
     {
         Do(WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn) ? "click Button_Sure" : "click Button_2/Button\nrun 1.5\nclick Button_Start");
+        Do("run 3");
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_KeyBuy))
+            return; // Too tired for another battle.
         Do("wait Battle 30");
         while (!WindowUI.IsWindowOpened(WindowID.WindowID_GameOver))
         {
