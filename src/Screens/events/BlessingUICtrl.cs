@@ -17,9 +17,9 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private const int HighTrailWeek = 10105;
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
-        TouTaoBaoLiBtn = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!;
+        TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!;
     [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!,
-        FestChargeParent = null!, TouTaoBaoLiParent = null!, Passport2Parent = null!, ChengZhangJiJinParent = null!;
+        FestChargeParent = null!, TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!, Passport2Parent = null!, ChengZhangJiJinParent = null!;
     [View] private SceneObject mToggleGroup = null!;
 
     /// <summary>In the order of their table.</summary>
@@ -40,10 +40,13 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.Turntable, TurntableBtn, "小节日转盘", While(36, "AprilFestival/DaZhuanPanPanel", TurntableParent), static () => Save.HasScoreBox(ScoreBoxes.Of(7)!)),
         Of(CHILD_TYPE.Recharge, RechargeBtn, "累充", Either(6, 7, "BlessingUIPanel/LeiJiChongZhiPanel", LeiJiChargeParent), static () => Save.HaveReChargeRed(6) || Save.HaveReChargeRed(7)),
         Of(CHILD_TYPE.FestCharge, FestChargeBtn, "圣诞狂欢", While(8, "BlessingUIPanel/FestivalRechargePanel", FestChargeParent), Save.HaveFestChargeRed),
+        Of(CHILD_TYPE.LuckyRecharge, LuckyRechargeBtn, "充值豪礼", When(Save.IsLuckyRechargeOpen, "BlessingUIPanel/LuckyRechargeUiPanel", LuckyRechargeParent), Save.HaveLuckyRechargeRed),
+        Of(CHILD_TYPE.LuckyRechargeNew, LuckyRechargeNewBtn, "充值豪礼", While(10, "BlessingUIPanel/LuckyRechargeUINew", LuckyRechargeNewParent), Save.HaveLuckyRechargeNewRed),
+        Of(CHILD_TYPE.LuckyRechargeNew2, LuckyRechargeNewBtn2, "充值豪礼", While(12, "BlessingUIPanel/LuckyRechargeUINew2", LuckyRechargeNewParent2), Save.HaveLuckyRechargeNewRed2),
         Of(CHILD_TYPE.TouTaoBaoLi, TouTaoBaoLiBtn, "投桃报李", While(13, "BlessingUIPanel/TouTaoBaoLiPanel", TouTaoBaoLiParent),
             static () => TouTaoBaoLiCode.IsNew || Save.HasQuestReward(QuestSource.WellSpent)),
         Of(CHILD_TYPE.Passport2, Passport2Btn, "先锋试炼2", HighTrail(), static () => PassKind.HighTrail.HasReward() || Save.HasQuestReward(QuestSource.HighTrail, type: 0)),
-        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", Fund(), ChengZhangJiJinCode.HasNews),
+        Of(CHILD_TYPE.ChengZhangJiJin, ChengZhangJiJinBtn, "成长基金", When(static () => ChengZhangJiJinCode.IsOffered, "BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent), ChengZhangJiJinCode.HasNews),
         Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(14, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
         Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(15, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
         Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(16, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
@@ -69,15 +72,11 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         return () => LocalModelManager.Instance.Config_config.GetValue<int>(HighTrailWeek) is >= 0 and var week && Save.RunData.GetMaxWeeks(0) >= week - 1 ? page() : null;
     }
 
-    private Func<TabPage?> Fund()
-    {
-        var page = new TabPage("BlessingUIPanel/ChengZhangJiJinPanel", ChengZhangJiJinParent);
-        return () => ChengZhangJiJinCode.IsOffered ? page : null;
-    }
+    private static Func<TabPage?> Either(int first, int second, string view, SceneObject holder) => When(() => IsOpen(first) || IsOpen(second), view, holder);
 
-    private static Func<TabPage?> Either(int first, int second, string view, SceneObject holder)
+    private static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder)
     {
         var page = new TabPage(view, holder);
-        return () => IsOpen(first) || IsOpen(second) ? page : null;
+        return () => isOpen() ? page : null;
     }
 }

@@ -7,7 +7,8 @@ namespace Screens.Shared;
 /// <param name="Rules">Text id of the rules' heading. That of the rules themselves ends in "文字描述".</param>
 /// <param name="Claims">The event in which rewards can still be claimed afterwards; 0 for none.</param>
 /// <param name="Effect">Plays behind the page; 0 for none.</param>
-public sealed record EventPage(int Event, string Title = "", string Slogan = "", string Rules = "", int Claims = 0, int Effect = 0);
+/// <param name="RuleText">Text id of the rules themselves, where it does not follow from their heading.</param>
+public sealed record EventPage(int Event, string Title = "", string Slogan = "", string Rules = "", int Claims = 0, int Effect = 0, string RuleText = "");
 
 /// <summary>
 /// A page of an event's window: its heading, the time that is left, its rules and the light behind it. A page fills itself in
@@ -37,6 +38,9 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>May change from one opening to the next.</summary>
     protected abstract EventPage About { get; }
 
+    /// <summary>Seconds for which the page's event still runs.</summary>
+    protected virtual int SecondsLeft => Left(About.Event);
+
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
     protected static int Left(int id) => id > 0 ? Save.GetCarnivalLeftTime((ushort)id) : -1;
 
@@ -45,8 +49,7 @@ public abstract partial class EventTab : MediatorCtrlBase
         Write(TitleText, About.Title);
         Write(DescText, About.Slogan);
         RuleTitleText?.Text = Text(LanguageManager.Instance.IshaveStrByID(About.Rules) ? About.Rules : "规则");
-        if (About.Rules.Length > 0)
-            Write(RuleDescText, About.Rules + "文字描述");
+        Write(RuleDescText, About.RuleText.Length > 0 || About.Rules.Length == 0 ? About.RuleText : About.Rules + "文字描述");
         ShowTime();
     }
 
@@ -100,7 +103,7 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
     private void ShowTime()
     {
-        var (now, seconds) = Left(About.Event) is > 0 and var running ? ("活动剩余时间：%s1", running)
+        var (now, seconds) = SecondsLeft is > 0 and var running ? ("活动剩余时间：%s1", running)
             : Left(About.Claims) is > 0 and var claims ? ("剩余领取时间：%s1", claims)
             : ("活动已结束", 0);
         LeftTimeText?.Text = Text(now, Save.UpdateTimeText(seconds, true));

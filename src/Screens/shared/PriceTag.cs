@@ -26,11 +26,12 @@ public sealed record PriceTag(string Now, string Old = "", bool IsShort = false)
         return new(Prices.Write(costs), old > sum ? Prices.Write([costs[^1] with { count = (int)old }]) : "", costs.Any(static cost => !LocalSave.Instance.IsCovered(cost)));
     }
 
+    /// <summary>An amount of what the stall takes in place of money.</summary>
+    public static string Leaves(float amount) => Text("元", amount.ToString(CultureInfo.InvariantCulture));
+
     private static PriceTag InMoney(string? product, float price, float old)
     {
         var local = GameConfig.GetSkuInfo(GameConfig.GetSKUPrefix(product ?? ""), "qlocalePrice", "");
         return local.Length > 0 ? new(local) : new(Leaves(price), old > price && price > 0 ? Leaves(old) : "");
     }
-
-    private static string Leaves(float amount) => Text("元", amount.ToString(CultureInfo.InvariantCulture));
 }

@@ -48,13 +48,16 @@ public abstract partial class SignTab : EventTab
     private readonly EffectLoader giftLight = new();
     private RewardTips tips = null!;
 
+    /// <summary>Text id of what is counted beside the clock.</summary>
+    protected virtual string Counted => "累计签到";
+
     /// <summary>The days by their numbers in the table. The last one is the large gift.</summary>
     protected abstract IReadOnlyList<int> Days { get; }
 
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (SignText.Text, BigRewardDesc.Text) = (Text("累计签到"), Text("可领大礼包"));
+        (SignText.Text, BigRewardDesc.Text) = (Text(Counted), Text("可领大礼包"));
     }
 
     /// <summary>One of the states of <see cref="QuestSource"/>.</summary>

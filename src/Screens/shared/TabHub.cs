@@ -138,6 +138,7 @@ public sealed class TabHub
         if (shown is not { } wanted)
             return;
         wanted.Holder.SetActive(true);
+        ShowBadges(); // what was new on the page before has been seen
         Changed?.Invoke(Current);
         if (Page is { } page)
             Open(page, wanted);
