@@ -1,3 +1,4 @@
+using Screens.Shared;
 using static Game.Save.LocalSave;
 
 namespace Screens.Home;
@@ -5,6 +6,9 @@ namespace Screens.Home;
 /// <summary>The badges of the bar: where something waits for the player.</summary>
 public sealed partial class MainModuleMediator
 {
+    /// <summary>It looks into everything behind the page, and almost all news ask for it.</summary>
+    private readonly Burst tribeBadge = new(0, static () => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, LocalSave.Instance.HaveTribeFinshed()));
+
     private bool IsChangeLanguage;
 
     private void update_page()
@@ -19,7 +23,7 @@ public sealed partial class MainModuleMediator
 
     private static void ShowAdventureBadge() => Mark(PAGE_TYPE.WORD, RedNodeType.eWarning, LocalSave.Instance.CanGetLayerReward() || LocalSave.Instance.HaveZhouMuRed());
 
-    private static void ShowTribeBadge() => Mark(PAGE_TYPE.TRIBE, RedNodeType.eWarning, LocalSave.Instance.HaveTribeFinshed());
+    private void ShowTribeBadge() => tribeBadge.Arm();
 
     private static void ShowPetBadge()
     {

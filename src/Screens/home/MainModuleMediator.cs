@@ -84,6 +84,7 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     protected override void OnRemoveAfter()
     {
         music?.Kill();
+        tribeBadge.Cancel();
         if (AppEvents is { } events)
             events.OnOnlyMain -= OnOnlyMain;
         WindowUI.CloseCurrency();

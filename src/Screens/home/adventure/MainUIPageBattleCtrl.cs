@@ -18,6 +18,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     [View] private GoldTextCtrl mKeyCtrl = null!;
     [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
+    [View] private JourneyMenu mJourneys = null!;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -38,7 +39,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 break;
             case NotifyConst.MainUI.MainUI_InitStageItem:
                 InitStageItem();
-                ShowZhouMuBtn();
+                mJourneys.ShowZhouMuBtn(from: 0);
                 break;
             case NotifyConst.MainUI.MainUI_SetOff:
                 OnClickPlay();
@@ -60,7 +61,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         foreach (var item in mStageItemList)
             item.OnLanguageChange();
         ShowRange();
-        ZhouMuText.Text = Text("周目");
+        mJourneys.ShowZhouMuBtn(from: 0);
     }
 
     protected override void OnInit()
@@ -78,7 +79,6 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
             else
                 TipsUIManager.Instance.Show(ETips.Tips_NetError);
         };
-        InitJourneys();
         InitPreview();
         // LATER: the panel of activities beside the chapters; the tutorial points at the start button
         OnNotchScreen();
@@ -98,14 +98,14 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         CheckUnlockStage();
         UpdateMail();
         Button_Harvest.SceneObject.SetActive(LocalSave.Instance.Card_GetHarvestAvailable());
-        CloseJourneys();
-        ShowZhouMuBtn();
+        mJourneys.Close();
+        mJourneys.ShowZhouMuBtn(from: 0);
     }
 
     protected override void OnClose()
     {
         ClosePreview();
-        DestroyJourneys();
+        mJourneys.CleanZhouMuItem();
         RemoveAllEscapeAction();
     }
 

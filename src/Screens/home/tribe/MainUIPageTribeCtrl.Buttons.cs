@@ -73,6 +73,7 @@ public sealed partial class MainUIPageTribeCtrl
         foreach (var way in ways)
             way.Refresh();
         ShowFunctionRed();
+        mJourneys.ShowZhouMuBtn(from: 1);
     }
 
     private void LeaveButtons()

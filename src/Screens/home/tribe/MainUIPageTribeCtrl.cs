@@ -24,6 +24,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private TribeItemCtrl tribeItem = null!;
     [View] private Transform tribeParents = null!;
     [View] private List<Transform> effectParents = null!;
+    [View] private JourneyMenu mJourneys = null!;
 
     private Sequence? hiding;
     private long mCharGUID;
@@ -103,6 +104,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         Save.OpenChargeResetTipsPanel();
         IsNeedGiftTimer = true;
         FoldMenu();
+        mJourneys.Close();
         Refresh();
         ShowForwardGifts();
         CacheEquipItems(CachedIcons);
@@ -120,6 +122,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         foreach (var item in tribeItemList)
             item.onClose();
         LeaveButtons();
+        mJourneys.CleanZhouMuItem();
     }
 
     /// <summary>Makes the spots, once; each anchor has the number of its building for a name.</summary>

@@ -3,8 +3,11 @@ using static Game.Ui.WindowID;
 
 namespace Screens.Home;
 
-/// <summary>The journeys, each through some chapters: which one the player is on, which are open, and where boxes still wait.</summary>
-public sealed partial class MainUIPageBattleCtrl
+/// <summary>
+/// The journeys, each through some chapters: which one the player is on, which are open, and where boxes still wait. A button
+/// unfolds the list; two pages have it.
+/// </summary>
+public sealed partial class JourneyMenu : Component
 {
     /// <summary>The highest journey whose opening the player has seen.</summary>
     private const int SeenJourney = 323;
@@ -18,66 +21,66 @@ public sealed partial class MainUIPageBattleCtrl
     [View] private RedNodeCtrl mZhouMuRed = null!;
     [View] private Transform mZhouMuItemTran = null!;
 
-    private bool ZhouMuMenuOpen;
+    private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Boxes of a journey that the player could open now.</summary>
-    public int GetZhouMuRedValue(int week) => LocalSave.Instance.GetZhouMuRedValue(week);
+    private static CarnivalWeeksModel Rows => LocalModelManager.Instance.CarnivalWeeks;
 
-    public void ShowZhouMuBtn()
+    /// <param name="from">The button hides until the player has opened so many journeys after the first.</param>
+    public void ShowZhouMuBtn(int from)
     {
-        ZhouMuBtnParent.SetActive(true);
-        ZhouMuNumText.Text = (LocalSave.Instance.RunData.GetCurWeeks(0) + 1).ToString();
+        ZhouMuBtnParent.SetActive(Save.RunData.GetMaxWeeks(0) >= from);
+        ZhouMuText.Text = Text("周目");
+        ZhouMuNumText.Text = (Save.RunData.GetCurWeeks(0) + 1).ToString();
         mZhouMuRed.SetType(RedNodeType.eWarning);
-        mZhouMuRed.SetValue(LocalSave.Instance.HaveZhouMuRed());
+        mZhouMuRed.SetValue(Save.HaveZhouMuRed());
     }
 
-    public void CreateZhouMuItem()
+    /// <summary>Folds the list away.</summary>
+    public void Close()
     {
-        var run = LocalSave.Instance.RunData;
-        for (var week = 0; week < Tables.CarnivalWeeks.GetMaxWeeksNum(0); week++)
-        {
-            if (!mZhouMuItemDict.TryGetValue(week, out var item))
-                mZhouMuItemDict[week] = item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
-            Fill(item, week, run.GetCurWeeks(0), run.GetMaxWeeks(0));
-        }
-    }
-
-    private void InitJourneys()
-    {
-        zhoumucopyitem.SetActive(false);
-        mZhouMuMask.Click = CloseJourneys;
-        ZhouMuBtn.onClick = () =>
-        {
-            ZhouMuMenuOpen = !ZhouMuMenuOpen;
-            mZhouMuMenu.SetActive(ZhouMuMenuOpen);
-            if (!ZhouMuMenuOpen)
-            {
-                RemoveEscapeAction(CloseJourneys);
-                return;
-            }
-
-            AddEscapeAction(CloseJourneys);
-            CreateZhouMuItem();
-        };
-    }
-
-    private void CloseJourneys()
-    {
-        RemoveEscapeAction(CloseJourneys);
-        ZhouMuMenuOpen = false;
+        Save.RemoveEscapeActionList(Close);
         mZhouMuMenu.SetActive(false);
     }
 
-    private void DestroyJourneys()
+    public void CleanZhouMuItem()
     {
+        Close();
         foreach (var item in mZhouMuItemDict.Values)
             item.Destroy();
         mZhouMuItemDict.Clear();
     }
 
+    protected override void Awake()
+    {
+        zhoumucopyitem.SetActive(false);
+        mZhouMuMask.Click = Close;
+        ZhouMuBtn.onClick = () =>
+        {
+            if (mZhouMuMenu.ActiveSelf)
+            {
+                Close();
+                return;
+            }
+
+            mZhouMuMenu.SetActive(true);
+            Save.AddEscapeActionList(Close);
+            CreateZhouMuItem();
+        };
+    }
+
+    private void CreateZhouMuItem()
+    {
+        for (var week = 0; week < Rows.GetMaxWeeksNum(0); week++)
+        {
+            if (!mZhouMuItemDict.TryGetValue(week, out var item))
+                mZhouMuItemDict[week] = item = zhoumucopyitem.Copy(mZhouMuItemTran.SceneObject);
+            Fill(item, week, Save.RunData.GetCurWeeks(0), Save.RunData.GetMaxWeeks(0));
+        }
+    }
+
     private void Fill(SceneObject item, int week, int current, int max)
     {
-        var row = Tables.CarnivalWeeks.GetConf(0, week);
+        var row = Rows.GetConf(0, week);
         item.SetActive(true);
         item.Find("Now")?.SetActive(week == current && week <= max);
         item.Find("Gray")?.SetActive(week > max);
@@ -88,7 +91,7 @@ public sealed partial class MainUIPageBattleCtrl
         if (item.Find("RedNode")?.GetComponent<RedNodeCtrl>() is { } badge)
         {
             badge.SetType(RedNodeType.eWarning);
-            badge.Value = week == current || week > max ? 0 : LocalSave.Instance.CustomData[SeenJourney] < week ? 1 : GetZhouMuRedValue(week);
+            badge.Value = week == current || week > max ? 0 : Save.CustomData[SeenJourney] < week ? 1 : Save.GetZhouMuRedValue(week);
         }
 
         item.GetComponent<ButtonCtrl>()?.onClick = () => Choose(week, row);
@@ -96,9 +99,8 @@ public sealed partial class MainUIPageBattleCtrl
 
     private void Choose(int week, CarnivalWeeks? row)
     {
-        var save = LocalSave.Instance;
-        CloseJourneys();
-        if (week > save.RunData.GetMaxWeeks(0))
+        Close();
+        if (week > Save.RunData.GetMaxWeeks(0))
         {
             var from = row?.BeginStageIndex == 0 ? Text("序章") : Text("ChapterIndex_x", row?.BeginStageIndex ?? 1);
             var to = Text("ChapterIndex_x", row?.MaxStage ?? 0);
@@ -110,12 +112,12 @@ public sealed partial class MainUIPageBattleCtrl
                 isShowCanel = false,
             }));
         }
-        else if (week != save.RunData.GetCurWeeks(0))
+        else if (week != Save.RunData.GetCurWeeks(0))
         {
             WindowUI.CloseWindow(WindowID_ForwardGift2);
             Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
-            save.ClickZhouMuNum = week;
-            WindowUI.ShowWindow(save.CustomData[SeenJourney] < week ? WindowID_ZhouMuUnLock : WindowID_ChangeZhouMu);
+            Save.ClickZhouMuNum = week;
+            WindowUI.ShowWindow(Save.CustomData[SeenJourney] < week ? WindowID_ZhouMuUnLock : WindowID_ChangeZhouMu);
         }
     }
 
