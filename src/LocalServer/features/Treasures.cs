@@ -1,4 +1,5 @@
 using ClientLogic.Logic;
+using Game.Save;
 using static ClientLogic.NetPacket.ITEM_NOTICE_TYPE;
 using static Game.Save.LocalSave;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -12,7 +13,6 @@ internal static class Treasures
     private const int Box = 5; // a PropType
     private const int MostAtOnce = 99;
     private const int WayVideo = 12;
-    private const int LongestAbsence = 100 * 3600;
 
     public static void Register(HandlerTable on)
     {
@@ -74,13 +74,10 @@ internal static class Treasures
     /// <summary>Gold for the time, and something of the last won chapter for each hour.</summary>
     private static void Harvest(Request r)
     {
-        var (away, run) = ((int)Math.Min(r.Player.Memory.Away, LongestAbsence), r.Player.Run);
+        var (away, run) = ((int)Math.Min(r.Player.Memory.Away, Absence.Longest), r.Player.Run);
         if (away == 0)
             throw new Refusal(RefusalCode.TooEarly, "the player was not away");
-        var pets = 0;
-        foreach (var pet in run.BabyList.AsSpan())
-            pets += pet.Level;
-        var goods = new List<RewardData> { new(Rewards.Money, Currency.Gold, (int)(away * 0.06f * (pets / 50 + 1))) };
+        var goods = new List<RewardData> { new(Rewards.Money, Currency.Gold, Absence.Gold(away, run)) };
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.GetCurWeeksInfo(0).CurStage - 1) is { } stage)
             for (var hour = 1; hour <= away / 3600; hour++)
                 goods.AddRange(Finds.Draw(r, stage.EquipDropID));

@@ -12,6 +12,9 @@ public sealed partial class ApplicationEvent
 {
     private const string NoticeKey = "first_test_notice";
 
+    /// <summary>Seconds away after which the village welcomes the player back.</summary>
+    private const int WorthTelling = 3600;
+
     /// <summary>The events that open a season, each with the mode that is played in it.</summary>
     private static readonly (int Event, int Mode)[] seasons = [(39, (int)STATION_TYPE.SEASON), (44, (int)STATION_TYPE.SEASON2)];
 
@@ -26,6 +29,8 @@ public sealed partial class ApplicationEvent
         if (isLoggedIn && save.RunData.IsSeasonNeedRollBack)
             AskForFreshSeason(save);
         if (save.mSaveData.mMail.CheckMainPop())
+            return true;
+        if (isLoggedIn && save.base_lg.GetOfflineTime() >= WorthTelling && Show(WindowID_OffLine))
             return true;
         return isLoggedIn && NetManager.NetTime >= 1 && save.Card_GetHarvestAvailable() && save.mSaveData.mHarvest.get_can_reward() && Show(WindowID_AdHarvest);
     }

@@ -1,0 +1,41 @@
+using Qel.Util;
+
+namespace Screens.Home;
+
+/// <summary>Welcomes the player back, with what was gathered for him meanwhile.</summary>
+public sealed partial class OffLineUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013;
+
+    [View] private Label Text_Title = null!, Info_Name = null!, Info_Time = null!, Info_Des = null!, RewardTex = null!;
+    [View] private ButtonCtrl rewardBtn = null!;
+    [View] private SceneObject Content = null!;
+
+    private PropCells cells = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Info_Name.Text) = (Text("离线奖励"), Text("当前已挂机"));
+        (Info_Des.Text, RewardTex.Text) = (Text("Main_GetRewards"), Text("adharvest_button"));
+        Info_Time.Text = Utils.GetSecond3String((long)Save.base_lg.GetOfflineTime());
+    }
+
+    protected override void OnInit()
+    {
+        cells = new(Content);
+        ClosePanelAction = rewardBtn.onClick = static () =>
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_OffLine);
+            Save.base_lg.Item_GetOfflineReward(Save.GetBabyTotalLevel(), 0);
+        };
+    }
+
+    /// <summary>What else was found shows when it is taken.</summary>
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        cells.Show([new((int)PropType.eCurrency, Currency.Gold, Absence.Gold((long)Save.base_lg.GetOfflineTime(), Save.RunData))]);
+    }
+}

@@ -1,0 +1,26 @@
+using Game.Save;
+
+namespace Screens.Tests;
+
+/// <summary>Players who come back.</summary>
+public sealed class ReturnTests : ScreenTest
+{
+    [Fact]
+    public void Two_hours_away_bring_gold_once()
+    {
+        ComeHomeWith(static player => player.Memory.Away = 7200);
+        Play("expect OffLine/Info_Time 02:00:00\nclick rewardBtn\nrun 2");
+        Assert.Equal((532L, 0f), (LocalSave.Instance.GetGold(), LocalSave.Instance.base_lg.GetOfflineTime()));
+    }
+
+    [Fact]
+    public void From_the_second_journey_on_the_tribe_has_a_way_to_the_others()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Run.AddWeeksInfo(0, 1);
+            player.Run.SetMaxWeeks(0, 1);
+        });
+        Play("click ZhouMuBtn\nrun 0.5\nclick mZhouMuItemTran[1]\nrun 1\nexpect ZhouMuUnLock/TitleText Journey 2 Begins!");
+    }
+}
