@@ -1,3 +1,4 @@
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
 
 namespace LocalServer;
@@ -9,8 +10,8 @@ internal static class Bargains
     private const int Whole = 10_000;
     private const int MostOffers = 6, MostSprings = 3;
 
-    // Kinds of springs
-    private const int ForLife = 15, Changing = 13;
+    /// <summary>The kind of spring whose water turns into another.</summary>
+    private const int Changing = 13;
 
     public static void Register(HandlerTable on)
     {
@@ -84,16 +85,15 @@ internal static class Bargains
         (memory.SpringRoom, memory.Springs) = (room, memory.SpringRoom == room ? memory.Springs + 1 : 1);
         if (memory.Springs > MostSprings)
             throw new Refusal(RefusalCode.SoldOut, $"the hero has drunk {MostSprings} times in this room");
-        if (spring.GroupID != ForLife)
+        if (spring.GroupID != God_Spring.ForLife)
             r.Pay(Currency.Offerings, Price(r, coins, 3));
 
         // The water of one kind turns into that of another spring.
         var (other, otherPrice) = spring.GroupID == Changing ? (r.Number(5, -1, int.MaxValue), r.Number(6, -1, int.MaxValue)) : (-1, -1);
         var (gift, number) = springs.GetBeanById(other) is { } turned ? (turned, otherPrice) : (spring, price);
-        var currency = gift.GroupID switch { 6 => Currency.ForgeKeys, 7 => Currency.Gold, 8 => Currency.TalentKeys, _ => 0 };
-        if (currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
-            r.Earn(currency, amount);
-        r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other);
+        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
+            r.Earn(gift.Currency, amount);
+        r.Answer(GAME_BEHAVIOR_GOD_SPRING_OBLATION, spring.ID, price, 0, 0, other, otherPrice);
     }
 
     /// <summary>What the hero has learned makes it cheaper. The client says by how much, and half the price has to be paid in any case.</summary>

@@ -8,7 +8,7 @@ namespace Screens.Tests;
 /// <summary>Battles from the button that sets off, played by the driver's own player.</summary>
 public sealed class BattleTests : ScreenTest
 {
-    private const string SetOff = """
+    internal const string SetOff = """
         click enterGameButton
         wait Main 20
         run 3

@@ -128,6 +128,10 @@ public sealed partial class LocalSave
         return cost < 2 ? 1 : cost;
     }
 
+    /// <summary>How much life a spring takes that asks for no offerings.</summary>
+    public long GetSpringLife(God_Spring spring, int price) =>
+        (GameLogic.Self?.m_EntityData.MaxHP ?? 0) * GetBabySkillCoins(spring.NeedCoins.GetValueOrDefault(price)) / 100;
+
     private void ShowLevelUp()
     {
         if (ShowUpLevel < 1)

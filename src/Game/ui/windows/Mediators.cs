@@ -98,6 +98,10 @@ public sealed class BattleRebornMediator() : MediatorBase("BattleRebornUIPanel",
 
 public sealed class PauseModuleMediator() : MediatorBase("PauseUIPanel");
 
+public sealed class EventGodSpringMediator() : MediatorBase("godspringuipanel", "", GodSpringBuy_OnCall);
+
+public sealed class EventGodWishMediator() : MediatorBase("eventgodwishuipanel", "", God_Wish_Buy_OnCall, BattleRefreshOblationGodWish_OnCall);
+
 public sealed class BoxOpenOneMediator() : MediatorBase("BoxOpenOneUIPanel");
 
 public sealed class RewardShowMediator() : MediatorBase("RewardShowUIPanel");

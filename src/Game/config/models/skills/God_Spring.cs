@@ -20,6 +20,12 @@ public sealed partial class God_Spring
     [Column("DescText")] public DBCKeyValue[]? Descriptions;
     public int LimitNum = -1; // above 0: a skill that is offered once a battle
 
+    /// <summary>The kind that is paid with a share of the hero's life.</summary>
+    public const int ForLife = 15;
+
+    /// <summary>What some kinds give; 0 for those that work on the hero.</summary>
+    public int Currency => GroupID switch { 6 => 8, 7 => 3, 8 => 9, _ => 0 };
+
     /// <summary>The prices that it can have, by their number; the other maps have the same keys.</summary>
     public Dictionary<int, int> NeedCoins { get; private set; } = [];
 

@@ -15,6 +15,7 @@ public sealed partial class Gods_PunishReward
 {
     public int ID = -1; // step
     [Rewards] public DBCKeyValue[]? Reward;
+    public int SpringFactor = -1; // what springs give there, in per cent
 }
 
 /// <summary>A page of a legend.</summary>

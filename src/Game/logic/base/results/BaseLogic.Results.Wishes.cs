@@ -42,6 +42,22 @@ public sealed partial class BaseLogic
         long Value() => text.Contains("HPRecover") ? hero.m_EntityData.CurrentHP : hero.m_EntityData.attribute.GetAttrValueInt(attribute);
     }
 
+    /// <summary>The water was that of another spring, which takes its place and is drunk.</summary>
+    private static void OnSpringTurned(int spring, int other, int offer)
+    {
+        if (GameLogic.Self is { } hero && hero.mGodSpringPrice.ContainsKey(spring))
+        {
+            var offers = hero.mGodSpringPrice.Select(known => known.Key == spring ? new(other, offer) : known).ToArray();
+            hero.mGodSpringPrice.Clear();
+            foreach (var (id, price) in offers)
+                hero.mGodSpringPrice[id] = price;
+            hero.mGodSpringBuy.Remove(spring);
+            hero.mGodSpringBuy[other] = false;
+        }
+
+        OnSpringBought(other, offer);
+    }
+
     private static void OnSpringBought(int spring, int offer)
     {
         if (Local.BattleIn is { } resume && !resume.mLearnSpringList.Contains(spring))
@@ -62,6 +78,12 @@ public sealed partial class BaseLogic
 
     private static void Drink(EntityHero hero, God_Spring row, int offer)
     {
+        if (row.GroupID == God_Spring.ForLife && Math.Min(Local.GetSpringLife(row, offer), hero.m_EntityData.CurrentHP - 1) is > 0 and var life)
+        {
+            hero.m_EntityData.ChangeHP(null, -life);
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", -life);
+        }
+
         var (maxHP, hp) = (hero.m_EntityData.MaxHP, hero.m_EntityData.CurrentHP);
         if (row.SkillID >= 1)
         {

@@ -1,0 +1,80 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>The spring of the gods: up to three draughts, the same as long as the hero is in the room.</summary>
+public sealed partial class EventGodSpringUICtrl : MediatorCtrlBase
+{
+    private const int Arrival = 10008126, Opening = 10008008;
+    private const float OpeningTime = 0.3f;
+
+    [View] private Label Text_Title = null!, TextChoose = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private SceneObject itemParent = null!, mpanelObj = null!, mEffectTran = null!, mGodTypeTran = null!;
+    [View] private GodSpringItemctrl copyitems = null!;
+
+    private readonly EffectLoader mGodTypeEffect = new(), opening = new();
+    private readonly Veils veils = new();
+    private CopiedCells<GodSpringItemctrl> cells = null!;
+
+    private static EntityHero? Hero => GameLogic.Self;
+
+    public override void OnLanguageChange() => (Text_Title.Text, TextChoose.Text) = (Text("祝福泉水标题"), Text("最多购买3个"));
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.GodSpringBuy_OnCall || Hero is not { } hero)
+            return;
+        foreach (var (cell, (spring, price)) in cells.Shown.Zip(hero.mGodSpringPrice))
+            cell.UpdateInfo(spring, price, hero.mGodSpringBuy.GetValueOrDefault(spring));
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EventGodSpring);
+        cells = new(copyitems, itemParent);
+    }
+
+    protected override void OnOpen()
+    {
+        GameLogic.Release.Game.JoyEnable(false);
+        GameLogic.Release.MapCreatorCtrl.OpenCurrencyPanel();
+        copyitems.SceneObject.SetActive(false);
+        if (Hero is not { } hero)
+            return;
+        if (hero.mGodSpringPrice.Count == 0)
+            Roll(hero);
+        mGodTypeEffect.PlayUIEffect(Arrival, mGodTypeTran.Transform);
+        mpanelObj.SetActive(false);
+        opening.PlayUIEffect(Opening, mEffectTran.Transform);
+        mSequencePool.Get().Wait(OpeningTime).Call(() => mpanelObj.SetActive(true));
+        cells.Show([.. hero.mGodSpringPrice.Index()], (cell, offer) =>
+        {
+            var (spring, price) = offer.Item;
+            cell.SetShadowImg(veils[offer.Index]);
+            cell.Init(spring, price, hero.mGodSpringBuy.GetValueOrDefault(spring));
+        });
+    }
+
+    protected override void OnClose()
+    {
+        foreach (var cell in cells.Shown)
+            cell.OnClose();
+        mGodTypeEffect.StopLoad();
+        opening.StopLoad();
+        if (Hero is { } hero)
+            HolyWater.Drink(hero);
+        GameLogic.Release.Game.JoyEnable(true);
+    }
+
+    private void Roll(EntityHero hero)
+    {
+        var run = LocalSave.Instance.RunData;
+        foreach (var (spring, price) in LocalModelManager.Instance.God_Spring.GetGodSpringDict(run.GetCurWeeks(run.RunIsElite), run.RunStage))
+            hero.mGodSpringPrice[spring] = price;
+        veils.Draw(hero.mGodSpringPrice.Count);
+    }
+}

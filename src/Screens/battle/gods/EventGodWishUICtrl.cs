@@ -1,0 +1,106 @@
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Mvc.Interfaces;
+using Screens.Events;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>Three wishes, the same as long as the hero is in the room.</summary>
+public sealed partial class EventGodWishUICtrl() : WayWindow(WindowID.WindowID_EventGodWish)
+{
+    private const int maxNum = 3, Opening = 10008040;
+    private const float BetweenClicks = 0.5f;
+
+    [View] private SceneObject shadowImg = null!, itemParent = null!, window = null!;
+    [View] private Label Text_Title = null!, Text_Content = null!, DescText = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private GodWishItemctrl copyitems = null!;
+
+    private readonly EffectLoader opening = new();
+    private readonly Veils veils = new();
+    private CopiedCells<GodWishItemctrl> cells = null!;
+    private TryCreateEventsProxy.Transfer? mTransfer;
+    private bool IsCanClick;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    public override void OnLanguageChange() =>
+        (Text_Title.Text, Text_Content.Text, DescText.Text) = (Text("神的祝福标题"), Text("神的祝福描述"), Text("神的祝福提示"));
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        foreach (var cell in cells.Shown)
+            if (notification.Name == NotifyConst.God_Wish_Buy_OnCall)
+                cell.UpdateInfo();
+            else if (notification is { Name: NotifyConst.BattleRefreshOblationGodWish_OnCall, Body: int wish } && cell.mGodWish.ID == wish)
+                cell.DeductFinal();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = CloseSelf;
+        cells = new(copyitems, itemParent);
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        IsCanClick = true;
+        mTransfer = TryCreateEventsProxy.Given;
+        // The list of skills, which opens over this window, must not let the room go on.
+        mTransfer?.Callback = null;
+        mTransfer?.EventGodWishBack = Show;
+        Show(true);
+        copyitems.SceneObject.SetActive(false);
+        if (GameLogic.Self is not { } hero || LocalSave.Instance.mBattleIn is not { } run)
+            return;
+        opening.PlayUIEffect(Opening, window.Transform);
+        if (run.mGodWishDict.Count == 0)
+            Roll(hero, run);
+        cells.Show([.. run.mGodWishDict.Index()], (cell, wish) =>
+        {
+            cell.SetShadowImg(veils[wish.Index]);
+            cell.Init(Tables.God_Wish.GetBeanById(wish.Item.Key) ?? new(), wish.Item.Value);
+            cell.OnClickCall = () => Click(cell);
+        });
+    }
+
+    protected override void OnClose()
+    {
+        opening.StopLoad();
+        foreach (var cell in cells.Shown)
+            cell.OnClose();
+        mTransfer?.EventGodWishBack = null;
+        base.OnClose();
+    }
+
+    private void Roll(EntityHero hero, LocalSave.BattleInBase run)
+    {
+        var wishes = Tables.God_Wish.GetGodWishList(Tables.Skill_skill.GetAllNextSkill(hero.GetLearnSkill()));
+        while (run.mGodWishDict.Count < maxNum && Tables.God_Wish.RandomGodWish(wishes) is { } wish)
+        {
+            run.mGodWishDict[wish.ID] = false;
+            wishes.Remove(wish);
+        }
+
+        run.Refresh();
+        veils.Draw(run.mGodWishDict.Count);
+    }
+
+    private void Show(bool shown)
+    {
+        window.SetActive(shown);
+        shadowImg.SetActive(shown);
+    }
+
+    private void Click(GodWishItemctrl cell)
+    {
+        if (!IsCanClick)
+            return;
+        IsCanClick = false;
+        mSequencePool.Get().Wait(BetweenClicks).Call(() => IsCanClick = true);
+        cell.OnGodWishBuyClick();
+    }
+}

@@ -1,0 +1,53 @@
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>Something that a god gives for offerings. A veil may cover it.</summary>
+public abstract partial class GodItem([IdOf("Fx_fx")] int veil) : Component
+{
+    [View] protected ButtonCtrl Button_Buy = null!;
+    [View] protected SceneObject GoldParent = null!, ShadowImg = null!;
+    [View] protected Label GoldNum = null!, Text_Name = null!;
+    [View] protected Image IconImg = null!;
+
+    private readonly EffectLoader mShadowEffect = new();
+    private Color? textColor;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected static LocalModelManager Tables => LocalModelManager.Instance;
+
+    protected static EntityHero? Hero => GameLogic.Self;
+
+    /// <summary>Set until the server has answered a purchase.</summary>
+    protected bool IsWaiting { get; set; }
+
+    protected bool IsBuy { get; set; }
+
+    public void SetShadowImg(bool IsShow)
+    {
+        ShadowImg.SetActive(IsShow);
+        Button_Buy.SetEnable(!IsShow);
+    }
+
+    public virtual void OnClose() => mShadowEffect.StopLoad();
+
+    protected void ShowPrice(long price, bool isThere)
+    {
+        var usual = textColor ??= GoldNum.Color;
+        (GoldNum.Text, GoldNum.Color) = (price.ToString(), isThere ? usual : GoldTextCtrl.redColor);
+    }
+
+    protected void ShowVeil()
+    {
+        mShadowEffect.StopLoad();
+        if (ShadowImg.ActiveSelf)
+            mShadowEffect.PlayUIEffect(veil, Transform);
+    }
+
+    protected static bool HasOfferings(int price) => (int)Save.UserInfo_GetOblationGold() >= price;
+
+    /// <summary>What the hero has learned makes everything cheaper; the server is told by how much.</summary>
+    protected static (int Share, int Change) Discount =>
+        Hero?.m_EntityData.attribute is { } attribute ? ((int)attribute.DeductDiscountPct.ValueLong, (int)attribute.DeductDiscount.Value) : (10_000, 0);
+}

@@ -1,0 +1,127 @@
+using Game.Battle;
+using Qel.Util;
+
+namespace Screens.Battle;
+
+/// <summary>A draught from the spring.</summary>
+public sealed partial class GodSpringItemctrl() : GodItem(10008159)
+{
+    private const int Heal = 3, Changing = 13, Drinking = 10008038;
+
+    [View] private Label DescText = null!, LastTitle = null!, RoomNumText = null!, buyTips = null!;
+    [View] private Image GoldIcon = null!, HPIcon = null!;
+
+    private readonly EffectLoader mSpringEffect = new();
+    private God_Spring mGodSpring = new();
+    private int mChildID;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private bool IsForLife => mGodSpring.GroupID == God_Spring.ForLife;
+
+    private int Coins => Save.GetBabySkillCoins(mGodSpring.NeedCoins.GetValueOrDefault(mChildID));
+
+    /// <param name="childID">The number of its price.</param>
+    public void Init(int ID, int childID, bool isbuy)
+    {
+        (mGodSpring, mChildID) = (Tables.God_Spring.GetBeanById(ID) ?? new(), childID);
+        ShowState(isbuy);
+        Text_Name.Text = Text($"泉水名称{mGodSpring.GroupID}");
+        var rooms = Tables.Skill_skill.GetBeanById(mGodSpring.SkillID) is { } skill ? Save.GetExtraRoomNum(skill) : 0;
+        LastTitle.SceneObject.SetActive(rooms > 0);
+        LastTitle.Text = Text("持续时间：");
+        RoomNumText.Text = rooms <= 0 ? "" : Texts.IsNeedRightToLeft ? $" {Text("个房间")} {rooms}" : $" {rooms} {Text("个房间")}";
+        DescText.Text = Describe();
+        SpriteManager.GetBattle(mGodSpring.Icon ?? "", IconImg);
+        ShowVeil();
+        mSpringEffect.StopLoad();
+    }
+
+    /// <summary>The server has answered. The water may have turned into that of another spring.</summary>
+    public void UpdateInfo(int ID, int childID, bool isbuy)
+    {
+        if (ID == mGodSpring.ID)
+            ShowState(isbuy);
+        else
+            Init(ID, childID, isbuy);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        mSpringEffect.StopLoad();
+    }
+
+    protected override void Awake() => Button_Buy.onClick = OnClick;
+
+    private void ShowState(bool isbuy)
+    {
+        (IsWaiting, IsBuy) = (false, isbuy);
+        GoldParent.SetActive(!isbuy);
+        buyTips.SceneObject.SetActive(isbuy);
+        buyTips.Text = Text("已购买");
+        GoldIcon.SceneObject.SetActive(!IsForLife);
+        HPIcon.SceneObject.SetActive(IsForLife);
+        if (IsForLife)
+            ShowPrice(Save.GetSpringLife(mGodSpring, mChildID), HasLife());
+        else
+            ShowPrice(Coins, HasOfferings(Coins));
+    }
+
+    private string Describe()
+    {
+        var id = $"泉水描述{mGodSpring.GroupID}";
+        if (mGodSpring.DescText.GetValueOrDefault(mChildID) is not { } numbers)
+            return Text(id);
+        var first = Utils.RemoveStringBracket(numbers);
+        var less = Save.CheckExtraRecoverAtt(mGodSpring.ID, ref first) ? Save.GetExtraRecoverDes() : "";
+        var text = mGodSpring.Currency > 0
+            ? Text(id, ValueHelper.ConvertFloat(first, out var amount) ? (int)(amount * GetGodPunishValue() / 100) : first)
+            : Text(id, less.Length > 0 ? [first] : [.. Utils.ParseStringToString(numbers) ?? []]);
+        return Texts.IsNeedRightToLeft ? less + text : text + less;
+    }
+
+    /// <summary>Deep in the realm of the gods springs give more, in per cent.</summary>
+    private static int GetGodPunishValue() =>
+        Save.IsHeroMode() == 2 && Save.RunData.GodPunishValue is > 0 and var step && Tables.Gods_PunishReward.GetBeanById(step) is { SpringFactor: > 0 and var factor }
+            ? factor : 100;
+
+    private bool HasLife() => Hero?.m_EntityData.CurrentHP >= Save.GetSpringLife(mGodSpring, mChildID);
+
+    private void OnClick()
+    {
+        if (IsBuy || IsWaiting || Hero is not { } hero)
+            return;
+        var (other, price) = (-1, -1);
+        if (IsForLife ? !HasLife() : !HasOfferings(Coins))
+            TipsUIManager.Instance.ShowByTID(IsForLife ? "当前血量不足" : "祭品不足");
+        else if (mGodSpring.GroupID == Heal && hero.m_EntityData.GetHPPercent() >= 1)
+            TipsUIManager.Instance.ShowByTID("血量已满");
+        else if (mGodSpring.GroupID == Changing && !Change(out other, out price))
+            TipsUIManager.Instance.ShowByTID("壶里没有别的了");
+        else
+            Buy(other, price);
+    }
+
+    private static bool Change(out int other, out int price)
+    {
+        var run = Save.RunData;
+        var spring = Tables.God_Spring.GetRandomSpring(run.GetCurWeeks(run.RunIsElite), run.RunStage);
+        (other, price) = spring is null ? (-1, -1) : (spring.ID, GameLogic.Random(0, spring.NeedCoins.Count));
+        return spring is not null;
+    }
+
+    private void Buy(int other, int price)
+    {
+        var (gift, number) = Tables.God_Spring.GetBeanById(other) is { } turned ? (turned, price) : (mGodSpring, mChildID);
+        if (gift.Currency > 0 && gift.ServerReward.TryGetValue(number, out var amount))
+        {
+            Save.ClearFly();
+            Save.AddFlyCurrency(new(gift.Currency, amount.ToString(), IconImg.Transform.Position));
+        }
+
+        IsWaiting = true;
+        mSpringEffect.PlayUIEffect(Drinking, Transform);
+        Save.base_lg.Game_SpringBuyItem(mGodSpring.ID, mChildID, Discount.Share, Discount.Change, other, price);
+    }
+}

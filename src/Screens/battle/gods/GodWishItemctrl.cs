@@ -1,0 +1,114 @@
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Mvc.Patterns;
+
+namespace Screens.Battle;
+
+/// <summary>A wish. Those for a skill are paid when the player has chosen one.</summary>
+public sealed partial class GodWishItemctrl() : GodItem(10008160)
+{
+    private const float UntilAgain = 4;
+
+    [View] private SceneObject tipsObj = null!;
+    [View] private Label tipsText = null!;
+
+    private Sequence? Seq;
+    private int mGodType;
+
+    public Action? OnClickCall { get; set; }
+
+    public God_Wish mGodWish { get; private set; } = new();
+
+    private int Price => Save.GetBabySkillCoins(mGodWish.NeedCoins);
+
+    private bool IsHeal => mGodWish.Attributes?.Contains("HPRecover") == true;
+
+    public void Init(God_Wish GodWishInfo, bool isbuy)
+    {
+        mGodWish = GodWishInfo;
+        IsWaiting = false;
+        UpdateInfo();
+        Text_Name.Text = Text(mGodWish.Name ?? "");
+        SpriteManager.GetUICommon(mGodWish.Icon ?? "", IconImg);
+        tipsText.Text = Text("已购买");
+        ShowState(isbuy);
+        mGodType = mGodWish.RoomID >= 1 ? ChooseRoom() : mGodWish.GodType > 0 ? mGodWish.GodType : -1;
+        ShowVeil();
+    }
+
+    public void UpdateInfo() => ShowPrice(Price, HasOfferings(Price));
+
+    public void DeductFinal() => ShowState(isbuy: true);
+
+    public void OnGodWishBuyClick()
+    {
+        if (IsWaiting || IsBuy || Hero is not { } hero)
+            return;
+        var price = Price;
+        if (!HasOfferings(price))
+            TipsUIManager.Instance.ShowByTID("祭品不足");
+        else if (IsHeal && hero.m_EntityData.GetHPPercent() >= 1)
+            TipsUIManager.Instance.ShowByTID("血量已满");
+        else if (!string.IsNullOrEmpty(mGodWish.Attributes))
+            Pay(price);
+        else
+        {
+            hero.NowSkillType = mGodType;
+            WindowUI.ShowWindow(WindowID.WindowID_GetSkillList, new GodWishLearnSkillProxy(new() { Callback = () => Pay(price) }));
+        }
+    }
+
+    public void KillClickSeq()
+    {
+        Seq?.Kill();
+        Seq = null;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        KillClickSeq();
+    }
+
+    protected override void Awake() => Button_Buy.onClick = () => OnClickCall?.Invoke();
+
+    private void ShowState(bool isbuy)
+    {
+        IsBuy = isbuy;
+        tipsObj.SetActive(isbuy);
+        GoldParent.SetActive(!isbuy);
+        Button_Buy.SetEnable(!isbuy && !ShadowImg.ActiveSelf);
+    }
+
+    private void Pay(int price)
+    {
+        if (IsWaiting)
+            return;
+        IsWaiting = true;
+        KillClickSeq();
+        Seq = Tweens.After(UntilAgain, () => IsWaiting = false);
+        Save.base_lg.Game_OblationDeduct(mGodWish.ID, price, Discount.Share, Discount.Change);
+    }
+
+    /// <summary>A god whom the hero can follow; the same as long as he is in this room.</summary>
+    private int ChooseRoom()
+    {
+        if (Save.mBattleIn is not { } run)
+            return -1;
+        if (run.mGodWishChildID < 1)
+        {
+            var gods = Tables.God_Wish.LearenSkillTypeList();
+            run.mGodWishChildID = gods.Count == 0 ? -1 : gods[GameRandom.Range(0, gods.Count)];
+            run.Refresh();
+        }
+
+        if (Tables.RoomConfig.GetBeanById(run.mGodWishChildID) is { } room)
+        {
+            Text_Name.Text = Text(room.Name ?? "");
+            SpriteManager.GetUICommon(room.Icon ?? "", IconImg);
+        }
+
+        return Tables.RoomConfig.GetSkillRoomChildKey(mGodWish.RoomID, run.mGodWishChildID);
+    }
+}

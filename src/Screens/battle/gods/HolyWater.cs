@@ -1,0 +1,36 @@
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>With a skill the hero leaves the spring healed and stronger, once in each room.</summary>
+internal static class HolyWater
+{
+    private const int Skill = 1000311;
+    private const string Owner = "SkillAlone1000311", Flag = "holywater";
+
+    private static readonly Color green = new(0x7E, 0xCB, 0x22);
+
+    public static void Drink(EntityHero hero)
+    {
+        var data = hero.m_EntityData;
+        if (!data.GetArgs<bool>(Owner, Flag))
+            return;
+        data.SetArgs(Owner, Flag, false, over: true);
+        var heal = (long)(Recover(Owner) * (1 - Math.Abs(Recover("SkillAlone9002001"))) * (Recover("SkillAlone9000310") + 1) * data.MaxHP);
+        data.ChangeHP(hero, heal);
+        if (heal > 0)
+            Tell("恢复血量", heal);
+        if (data.GetArgs<string>(Owner, "att") is not { } text || Goods_goods.GetGoodData(text) is not { } gain)
+            return;
+        data.ExcuteAttributes(text);
+        Tweens.After(2, () => Tell("伤害增加", gain.value / 100));
+
+        float Recover(string skill) => data.GetArgs<float>(skill, "recover");
+    }
+
+    private static void Tell(string id, object amount)
+    {
+        var texts = LanguageManager.Instance;
+        GameLogic.ShowTextChange($"{texts.GetSkillName(Skill)}:{texts.GetLanguageByTID(id, amount)}", green, HitType.SkillTips);
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>What gods sell to a hero on his way.</summary>
+public sealed class GodTests : ScreenTest
+{
+    private const int Strong = 8, Stirred = 7, Offerings = 11, Stronger = 4, AnotherGod = 1;
+
+    [Fact]
+    public void The_spring_takes_life_or_offerings_and_turns_into_another()
+    {
+        Play(BattleTests.SetOff);
+        Errors.Clear();
+        var hero = GameLogic.Self!;
+        Server.Players.Values.Single().Character!.Purse.SetAmount(Offerings, 100);
+        LocalSave.Instance.UserInfo_UpdateOblationGold(100, false);
+        (hero.mGodSpringPrice[Strong], hero.mGodSpringPrice[Stirred]) = (0, 0);
+        (hero.mGodSpringBuy[Strong], hero.mGodSpringBuy[Stirred]) = (false, false);
+        var (life, attack) = (hero.m_EntityData.CurrentHP, hero.m_EntityData.attribute.GetAttrValueInt("Attack%"));
+        Play("open 103\nrun 1\nclick itemParent[0]/Button_Buy\nrun 1");
+        Assert.Equal(life - hero.m_EntityData.MaxHP / 5, hero.m_EntityData.CurrentHP);
+        Assert.True(hero.m_EntityData.attribute.GetAttrValueInt("Attack%") > attack);
+        Assert.True(hero.mGodSpringBuy[Strong]);
+
+        Play("click itemParent[1]/Button_Buy\nrun 1");
+        Assert.Equal(85, Server.Players.Values.Single().Character!.Purse.GetAmount(Offerings));
+        Assert.DoesNotContain(Stirred, hero.mGodSpringPrice.Keys);
+        Assert.Equal([true, true], hero.mGodSpringPrice.Keys.Select(spring => hero.mGodSpringBuy[spring]));
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void A_wish_is_paid_at_once_but_one_for_a_skill_when_it_is_chosen()
+    {
+        Play(BattleTests.SetOff);
+        Errors.Clear();
+        var hero = GameLogic.Self!;
+        var purse = Server.Players.Values.Single().Character!.Purse;
+        purse.SetAmount(Offerings, 150);
+        LocalSave.Instance.UserInfo_UpdateOblationGold(150, false);
+        var wishes = LocalSave.Instance.mBattleIn!.mGodWishDict;
+        (wishes[Stronger], wishes[AnotherGod]) = (false, false);
+        Play("open 97\nrun 1\nclick itemParent[0]/Button_Buy\nrun 1");
+        Assert.Equal((90, true), (purse.GetAmount(Offerings), wishes[Stronger]));
+
+        var skills = hero.GetLearnSkillCount();
+        Play("click itemParent[1]/Button_Buy\nrun 3");
+        Assert.Equal((90, false), (purse.GetAmount(Offerings), wishes[AnotherGod]));
+        Play("click SkillItemList[0]/Button_Click\nrun 3");
+        Assert.Equal((0, true, skills + 1), (purse.GetAmount(Offerings), wishes[AnotherGod], hero.GetLearnSkillCount()));
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+}
