@@ -10,8 +10,8 @@ namespace Server.Tests;
 public static class PlayerCommands
 {
     private const string Things = """
-        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet
-        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) | | 1 | [消耗货币](2,40)
+        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID
+        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) | | 1 | [消耗货币](2,40) | 107
         11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | | 
         20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          | | | | 
         30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | 
@@ -25,7 +25,11 @@ public static class PlayerCommands
         ("Equip_equip", Things),
         ("ItemCompound", "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet \n 31 | 1 | 0 | [消耗物品](30,3)"),
         ("Equip_equipSlot", "INT ID | SET GeneralConsumeSet \n 7 | [消耗货币](3,100)"),
-        ("Drop_Drop", "INT DropID | INT DropType | STRING Fixed \n 1 | 2 | [\"3,30,1\",\"1,1,50\"]"),
+        ("Drop_Drop", "INT DropID | INT DropType | STRING Fixed \n 1 | 2 | [\"3,30,1\",\"1,1,50\"] \n 8000 | 2 | [\"3,10,1\"]"),
+        ("Smith", "INT ID | INT LockBuildLv | SET MatCondSET | SET UseMoney \n 0 | 0 | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20)"),
+        ("Artizan", "INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet \n 7 | 0 | 0=107 | [消耗货币](3,10)"),
+        ("ArtizanLevel", "INT ID | INT IsOpen | INT MaxLevel | SET UpSet | SET Up2Set | SET Prop2Set \n 0 | 1 | 5 | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=[\"Attack + 1\"]"),
+        ("ArtizanHandbook", "INT ID | INT Flag | INT NeedUnitNum | SET RewardSet \n 1 | 4 | 1 | [奖励货币](2,100)"),
         ("LotteryNormalBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop \n 1 | (10,20) | 45 | 80 | 60 | 1"),
         ("LotterySilverBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | SET BigDrop0 \n 1 | (10,20) | 45 | 80 | 60 | 1 | 1 | 3="),
         ("Skill_slotout", "INT GroupID | INT LevelLimit | INT InitialValue | INT NoncombatanDuty | SET LockConsumeSet \n 5 | 2 | 3 | 1 | [消耗货币](3,100)"),
@@ -96,6 +100,14 @@ public static class PlayerCommands
         { "2=10 3=7*", "35 28 -1 3; 35 65 3", true },                           // and gets its second stage
         { "2=20*", "35 28 -1 3; 35 28 -1 3", true },                            // or bought again for what that needs
         { "2=11 3=7", "35 28 -1 3; 35 65 3; 35 63 0; 35 64 0 3", false },       // and then helps from a place of its own
+        { "3=10*", "35 20 8 0", true },                                         // a furnace is opened
+        { "20 20* 3=10", "35 20 8 0; 35 13 8 0 0", true },                      // and fed
+        { "3=5*", "35 42 0 0", true },                                          // a place for artifacts is opened
+        { "3=12*", "35 42 0 0; 35 43 0", true },                                // and takes a stage
+        { "10 3=15*", "35 42 0 0; 35 44 2 0 7 0", true },                       // an artifact is taken out of a bow
+        { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 45 7", false },              // is worn
+        { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0", true },      // is taken off
+        { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 50 1", true },               // and stands in the handbook
         { "3=10*", "35 0 3", true },                                            // a building is begun
         { "3=10 2=4*", "35 0 3; 35 25 3", true },                               // and hurried
         { "3=10 2=4", "35 0 3; 35 25 3; 35 19 3", true },                       // and done

@@ -23,6 +23,7 @@ internal static class Entry
         Tribe.Found(server, player);
         Fashions.Hand(player);
         Looks.Hand(server, player);
+        Pieces.TeachAll(server, player);
 
         // The scene comes first: entering it empties the client's world, and the player is then put into it.
         session.Tell<PDEnterSceneNotify>(PE_ENTER_SCENE_NOTIFY_SC, r =>

@@ -163,6 +163,7 @@ public sealed class TabHub
 
     private static void Open(MediatorCtrlBase page, TabPage wanted)
     {
+        page.SceneObject.SetActive(true);
         wanted.Before?.Invoke(page);
         page.Open();
         page.OnLanguageChange();
@@ -172,6 +173,7 @@ public sealed class TabHub
     {
         if (Page is { bOpened: true } page)
             page.Close();
+        Page?.SceneObject.SetActive(false); // the next one may have the same holder
         shown?.Holder.SetActive(false);
         (Current, shown) = (-1, null);
     }

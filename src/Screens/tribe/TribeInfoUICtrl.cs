@@ -8,7 +8,7 @@ namespace Screens.Tribe;
 /// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
 {
-    private const int HuntingGround = 5, Pets = 6, SeasonSquare = 9;
+    private const int HuntingGround = 5, Pets = 6, Forge = 8, SeasonSquare = 9;
 
     public enum CHILD_TYPE
     {
@@ -93,11 +93,13 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    // LATER: hunting, pets, talents, forge and gems, seasons and the hero bring their pages
+    // LATER: hunting, pets, talents, seasons and the hero bring their pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
         CHILD_TYPE.All => new("MainUI/Tribe/TribeViewpanel", mViewParent, page => ((TribeViewCtrl)page).InitType(mBuildType)),
         CHILD_TYPE.Build => new("MainUI/Tribe/TribeBuildpanel", mBuildParent, page => ((TribeBuildCtrl)page).InitType(mBuildType, TryCloseWindow)),
+        CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),
+        CHILD_TYPE.Gem when mBuildType == Forge => new("gemcomuipanel", mViewParent),
         _ => null,
     };
 }

@@ -40,7 +40,7 @@ public sealed partial class LocalSave
     private void ShowGain(string text, int quality, string name, int count) =>
         TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, Hex(QualityColors(quality)), name, count));
 
-    internal static string Hex(Color color) => $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{Byte(color.A):X2}";
+    public static string Hex(Color color) => $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{Byte(color.A):X2}";
 
     private static int Byte(float part) => (int)MathF.Round(part * 255);
 }

@@ -83,6 +83,10 @@ public sealed class EquipStarUpNewMediator() : MediatorBase("StarUpPanel", "Main
 
 public sealed class EquipDecomposeMediator() : MediatorBase("EquipSelectPanel", "MainUI/StarUp/", Equip_Decompose_OnCall);
 
+public sealed class DaGongJiangMediator() : MediatorBase("dagongjiang", "MainUI/", On_DaGongJiang_SlotUnLock_OnCall, On_DaGongJiang_Wear_OnCall, On_DaGongJiang_LevelUp_OnCall,
+    On_DaGongJiang_StageUp_OnCall, On_DaGongJiang_Tiqu_OnCall, On_GetArtizanHandBookReward_OnCall, On_ItemCompound_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
+    Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall);
+
 public sealed class RoleInfoMediator() : MediatorBase("roleinfopanel");
 
 public sealed class DecomposeRewardMediator() : MediatorBase("DecomposeRewarduipanel");

@@ -51,5 +51,13 @@ internal static class Pieces
                 item.Skills.SkillParam.Set(place, strength);
     }
 
+    /// <summary>Earlier versions gave pieces away without it.</summary>
+    public static void TeachAll(GameServer server, Character player)
+    {
+        foreach (var item in player.Bag.GetItemList().Concat(player.Equipment.EquipBoxInfo.GetItemList()))
+            if (item.IsValid() && item.Skills.SkillParam[0] < 0)
+                server.Rules.Equip_equip.GetBeanById((int)item.ItemID)?.TeachTo(item);
+    }
+
     public static bool HasGems(this DItem item) => item.ItemSlots.ItemIDList.GetBuf().Any(gem => gem is not (0 or Empty));
 }

@@ -148,7 +148,7 @@ public sealed partial class SelfAttributeData
             return;
         var sums = new OrderedDictionary<string, float>();
         foreach (var page in Rows("ArtizanHandbook", Run.Artizan.HandBookFlag))
-            foreach (var text in Utils.ParseStringToString(page.GetString("AttributeSet")) ?? [])
+            foreach (var text in (page.GetDBCList("AttributeSet") ?? []).Select(static entry => entry.StrValue).OfType<string>())
                 if (text.Split(' ') is [var name, var sign, var number, ..] && ValueHelper.ConvertFloat(number, out var value) && value * Goods_goods.GetSymbol(sign) is not 0 and var change)
                     sums[name] = sums.GetValueOrDefault(name) + change;
         foreach (var (name, sum) in sums)

@@ -1,0 +1,143 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Data;
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>
+/// The workshop takes the gift out of a piece of equipment. As an artifact it is worn in one of three places, which rise by levels
+/// and stages; or it moves on to another piece.
+/// </summary>
+internal static class Artisan
+{
+    private const int LeastLevelToMove = 5;
+    private const ushort None = ushort.MaxValue;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, r =>
+        {
+            var (place, row) = Place(r, r.Number(1, 0, byte.MaxValue - 1));
+            if (place.Level >= row.MaxLevel || r.Raw(2) != place.Level || Due(place, row) is not null)
+                throw new Refusal(RefusalCode.Highest, $"place {place.Slot} does not rise from level {place.Level}");
+            r.Pay(At(row.UpSet, place.Level));
+            place.Level++;
+            Keep(r, place);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_UP, place.Slot, 0, 0, 0, 0, place.Level);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, r =>
+        {
+            var (place, row) = Place(r, r.Number(1, 0, byte.MaxValue - 1));
+            if (Due(place, row) is not { } stage || Owned(r, place.Slot) < (row.Up2Set2?.FirstOrDefault(entry => entry.KeyInt == stage)?.IntValue ?? 0))
+                throw new Refusal(RefusalCode.NotDone, $"place {place.Slot} takes no stage at level {place.Level}");
+            r.Pay(At(row.Up2Set, stage));
+            place.TopLevel = (ushort)stage;
+            Keep(r, place);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_LEVEL_BREAK, place.Slot, 0, 0, 0, 0, stage);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, TakeOut);
+        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, r =>
+        {
+            var id = r.Number(1, 0, None - 1);
+            var place = Place(r, Row(r, id).EquipSlot).Place;
+            if (place.Level == 0 || r.Player.Run.Artizan.Artizan.Find(new ArtizanEquipData { ID = id }) < 0)
+                throw new Refusal(RefusalCode.NotDone, $"artifact {id} cannot be worn yet");
+            place.SlotUseID = (ushort)id;
+            Keep(r, place);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_USE_GOD_EQUIP_SKILL, 0, 0, 0, 0, 0, id, place.Slot);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, r =>
+        {
+            var place = Place(r, r.Number(1, 0, byte.MaxValue - 1)).Place;
+            if (place.SlotUseID == None)
+                throw new Refusal(RefusalCode.NotDone, $"nothing is worn at place {place.Slot}");
+            place.SlotUseID = None;
+            Keep(r, place);
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_UNINSTALL_GOD_EQUIP_SKILL, place.Slot);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, r =>
+        {
+            var (id, artisan) = (r.Number(1, 0, int.MaxValue), r.Player.Run.Artizan);
+            var row = r.Server.Rules.ArtizanHandbook.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"the handbook has no gift {id}");
+            if (artisan.HandBookFlag[row.Flag])
+                throw new Refusal(RefusalCode.Taken, $"gift {id} is taken");
+            if (artisan.Artizan.AsSpan().Length < row.NeedUnitNum)
+                throw new Refusal(RefusalCode.NotDone, $"gift {id} needs {row.NeedUnitNum} artifacts");
+            artisan.HandBookFlag[row.Flag] = true;
+            r.Show(Rewards.Read(row.RewardSet));
+            r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_GET_REWARD, 0, 0, 0, 0, 0, row.Flag);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, Move);
+    }
+
+    /// <summary>The piece is used up. Whoever keeps the gift that he has keeps the piece too.</summary>
+    private static void TakeOut(Request r)
+    {
+        r.Number(1, Pieces.Bag, Pieces.Bag);
+        var (item, id, keeps, list) = (r.Item(1), r.Number(3, 0, None - 1), r.Flag(4), r.Player.Run.Artizan.Artizan);
+        var row = Row(r, id);
+        if (r.Row(item) is not { PropType: 0 } piece || row.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) != true)
+            throw new Refusal(RefusalCode.Item, $"item {item.ItemID} does not hold artifact {id}");
+        item.CheckFree();
+        if (Place(r, row.EquipSlot).Place.Level == 0)
+            throw new Refusal(RefusalCode.NotDone, $"there is no place for artifact {id} yet");
+        var at = list.Find(new ArtizanEquipData { ID = id });
+        if (at < 0 || !keeps)
+        {
+            r.Pay(row.ConsumeMatSet.Costs());
+            var artifact = new ArtizanEquipData { ID = id, ItemID = item.ItemID };
+            artifact.EquipSkData.SkillParam.CopyFrom(item.Skills.SkillParam);
+            if (at < 0)
+                list.Add(artifact);
+            else
+                list[at].CopyFrom(artifact);
+            at = list.Find(artifact);
+            Goods.TakeAt(r, (int)r.Raw(2), 1);
+        }
+
+        var strengths = list[at].EquipSkData.SkillParam;
+        r.Answer(GAME_BUILD_LIST_OPTION_ARTIZAN_EQUIP_SKILL, 0, 0, id, keeps ? 1 : 0, 0, list[at].ItemID, strengths[0], strengths[1], strengths[2]);
+    }
+
+    /// <summary>A piece of the same series gets the gift; what is left of the old one goes to the player.</summary>
+    private static void Move(Request r)
+    {
+        r.Number(2, Pieces.Bag, Pieces.Bag);
+        r.Number(4, Pieces.Bag, Pieces.Bag);
+        var (row, from, to) = (r.Server.Rules.ArtizanGodSkill.GetBeanById(r.Number(1, 0, int.MaxValue)), r.Item(2), r.Item(4));
+        var (old, next) = (r.Row(from), r.Row(to));
+        if (row is null || from == to || old.GroupID != next.GroupID || !row.EquipSet.Contains(old.GroupID) || Math.Min(old.StepLevel, next.StepLevel) < LeastLevelToMove)
+            throw new Refusal(RefusalCode.Item, $"the gift of {from.ItemID} does not move to {to.ItemID}");
+        from.CheckFree();
+        r.Pay(row.ConsumeMatSet.Costs());
+        to.Skills.CopyFrom(from.Skills);
+        Goods.TakeAt(r, (int)r.Raw(3), 1);
+        foreach (var (currency, amount) in old.DecomposeMoney ?? [])
+            r.Earn(currency, amount);
+        var strengths = to.Skills.SkillParam;
+        r.Answer(GAME_BUILD_LIST_OPTION_ANTIZAN_GOD_SKILL, 0, 0, 0, r.Raw(4), r.Raw(5), 0, strengths[0], strengths[1], strengths[2]);
+    }
+
+    private static Artizan Row(Request r, int id) => r.Server.Rules.Artizan.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no artifact {id}");
+
+    /// <summary>A place with its row; one that was never raised as a new record.</summary>
+    private static (ArtizanSlotData Place, ArtizanLevel Row) Place(Request r, int slot) => r.Server.Rules.ArtizanLevel.GetBeanById(slot) is { IsOpen: 1 } row
+        ? (r.Player.Run.Artizan.UseArtizan.FirstOrNull(place => place.Slot == slot) ?? new ArtizanSlotData { Slot = (byte)slot }, row)
+        : throw new Refusal(RefusalCode.Closed, $"place {slot} is closed");
+
+    private static void Keep(Request r, ArtizanSlotData place)
+    {
+        if (r.Player.Run.Artizan.UseArtizan.Find(place) < 0)
+            r.Player.Run.Artizan.UseArtizan.Add(place);
+    }
+
+    /// <summary>The stage that has to come before the next level.</summary>
+    private static int? Due(ArtizanSlotData place, ArtizanLevel row) =>
+        row.Prop2Set?.Select(static entry => entry.KeyInt).Where(stage => place.TopLevel < stage && stage <= place.Level).Select(static stage => (int?)stage).FirstOrDefault();
+
+    private static int Owned(Request r, int slot) => r.Player.Run.Artizan.Artizan.ToArray().Count(artifact => r.Server.Rules.Artizan.GetBeanById(artifact.ID)?.EquipSlot == slot);
+
+    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) => CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
+}

@@ -1,0 +1,54 @@
+using ClientLogic.Data;
+using Game.Save;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>The furnaces of the forge are opened, improved, and make equipment out of tinder.</summary>
+internal static class Smithy
+{
+    private const int Forge = 8; // the building
+    private const int FirstDrop = 8000, LastJourney = 4;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, r =>
+        {
+            var (id, row, furnace) = Furnace(r);
+            var price = Prices(row, "UseMoney", furnace.IsLock);
+            if (price.Count == 0 || r.Player.Run.GetMaxWeeks(0) < furnace.IsLock)
+                throw new Refusal(RefusalCode.Highest, $"furnace {id} stays at stage {furnace.IsLock}");
+            if (r.Player.Buildings.LevelOf(Forge) < row.GetInt("LockBuildLv", 0))
+                throw new Refusal(RefusalCode.Closed, $"furnace {id} needs a greater forge");
+            r.Pay(price);
+            furnace.IsLock++;
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Forge, id, furnace.IsLock);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, r =>
+        {
+            var (id, row, furnace) = Furnace(r);
+            if (furnace.IsLock == 0)
+                throw new Refusal(RefusalCode.Closed, $"furnace {id} is not open");
+            r.Pay(Prices(row, "MatCondSET", Math.Clamp(r.Player.Run.GetMaxWeeks(0), 0, LastJourney)));
+            var made = Drops.Open(r, FirstDrop + id).FirstOrDefault() ?? throw new Refusal(RefusalCode.Item, $"furnace {id} makes nothing");
+            var number = Goods.Give(r, made.id, made.count);
+            var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
+            r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made.id, made.count, 0, Pieces.Bag, slot, 0, id);
+        });
+    }
+
+    private static (int Id, ClientLogic.Common.ConfigBase.RowData Row, SmithProcessData Furnace) Furnace(Request r)
+    {
+        var furnaces = r.Player.Run.ProcessBox.ProcessList;
+        r.Number(1, Forge, Forge);
+        var id = r.Number(2, 0, furnaces.GetMaxNum() - 1);
+        var row = r.Server.Rules.Store.GetRow("Smith", id) ?? throw new Refusal(RefusalCode.Argument, $"there is no furnace {id}");
+        // An idle furnace looks like a free place of the list, which counts up to the last one that was set.
+        if (furnaces.GetSize() < furnaces.GetMaxNum())
+            furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
+        return (id, row, furnaces[id]);
+    }
+
+    private static List<LocalSave.RewardData> Prices(ClientLogic.Common.ConfigBase.RowData row, string column, int key) =>
+        TableTool.CostEntries.Costs([.. (row.GetDBCList(column) ?? []).Where(entry => entry.KeyInt == key)]);
+}

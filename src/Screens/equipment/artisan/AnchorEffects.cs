@@ -1,0 +1,54 @@
+using System.Numerics;
+using Game.Battle;
+using Qel.Util;
+
+namespace Screens.Equipment;
+
+/// <summary>The same effect on several places at once.</summary>
+public sealed class AnchorEffects([IdOf("Fx_fx")] int id)
+{
+    private const float Flight = 0.5f;
+
+    private readonly List<EffectLoader> effects = [];
+
+    public void Show(params IEnumerable<Transform> anchors)
+    {
+        Hide();
+        foreach (var (index, anchor) in anchors.Index())
+        {
+            if (index == effects.Count)
+                effects.Add(new());
+            effects[index].PlayUIEffect(id, anchor, playSound: index == 0);
+        }
+    }
+
+    public void Hide()
+    {
+        foreach (var effect in effects)
+            effect.StopLoad();
+    }
+
+    /// <summary>From each place to one other, with the steps of a window.</summary>
+    public void Fly(IEnumerable<Transform> anchors, Transform target, SequencePool steps)
+    {
+        List<(Transform Carrier, Vector3 From)> flights = [];
+        foreach (var anchor in anchors)
+        {
+            var carrier = new SceneObject("Flight", new RectTransform());
+            GameTools.SetParentNormal(carrier.Transform, anchor);
+            flights.Add((carrier.Transform, carrier.Transform.Position));
+        }
+
+        Show(flights.Select(static flight => flight.Carrier));
+        steps.Get().Change(Flight, part =>
+        {
+            foreach (var (carrier, from) in flights)
+                carrier.Position = Vector3.Lerp(from, target.Position, part);
+        }, Ease.Linear).Call(() =>
+        {
+            Hide();
+            foreach (var (carrier, _) in flights)
+                carrier.SceneObject.Destroy();
+        });
+    }
+}

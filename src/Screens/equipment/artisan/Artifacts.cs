@@ -1,0 +1,48 @@
+using ClientLogic.Data;
+
+namespace Screens.Equipment;
+
+/// <summary>How artifacts look and read, and which pieces of equipment hold one.</summary>
+public static class Artifacts
+{
+    /// <summary>Two pieces tell of their gift themselves.</summary>
+    private static readonly uint[] telling = [1200072, 1200035];
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static ArtizanData Mine => LocalSave.Instance.RunData.Artizan;
+
+    public static string NameOf(int artifact) => Text($"神器名称_{artifact}");
+
+    public static void ShowIcon(int artifact, Image image) => SpriteManager.GetEquip($"artifact.{artifact}", image);
+
+    public static bool IsOwned(int artifact) => Mine.Artizan.Find(new ArtizanEquipData { ID = artifact }) >= 0;
+
+    public static bool IsWorn(int artifact) => Mine.UseArtizan.ToArray().Any(place => place.Level > 0 && place.SlotUseID == artifact);
+
+    /// <summary>The quality of the first piece that holds it.</summary>
+    public static int QualityOf(int artifact) => Tables.Artizan.GetBeanById(artifact)?.EquipSet is [var first, ..]
+        ? Tables.Equip_equip.GetAllBeans().Find(piece => piece.GroupID == first.IntValue)?.Quality ?? 0 : 0;
+
+    /// <summary>What an artifact does, as strong as the piece from which it was taken.</summary>
+    public static string Describe(int artifact, uint item, EquipSkill? gift) => telling.Contains(item) ? GetAdditionSkillsStr((int)item)
+        : gift is null ? Text($"神器属性_{artifact}", "?", "?", "?") : Text($"神器属性_{artifact}", gift.SkillParam[0], gift.SkillParam[1], gift.SkillParam[2]);
+
+    /// <summary>The same for one that the player has, or with question marks.</summary>
+    public static string Describe(int artifact) => IsOwned(artifact) && LocalSave.Instance.GetArtizanData(artifact) is var mine ? Describe(artifact, mine.ItemID, mine.EquipSkData) : Describe(artifact, uint.MaxValue, null);
+
+    public static string GetAdditionSkillsStr(int EquipID) => Tables.Equip_equip.GetBeanById(EquipID)?.AdditionSkillIds.FirstOrDefault() is > 0 and var skill ? Text($"技能描述{skill}") : "";
+
+    public static bool IsOpen(int place) => Tables.ArtizanLevel.GetBeanById(place) is { IsOpen: 1 };
+
+    /// <summary>The artifact that a series of equipment holds, if there is a place to wear it.</summary>
+    public static Artizan? Of(Equip_equip? piece) => piece is not { GroupID: > 0, PropType: 0 } ? null
+        : Tables.Artizan.GetAllBeans().Find(artifact => IsOpen(artifact.EquipSlot) && artifact.EquipSet?.Any(entry => entry.IntValue == piece.GroupID) == true);
+
+    /// <summary>The stages of a place by the levels at which they come.</summary>
+    public static List<int> StagesOf(int place) => [.. (Tables.ArtizanLevel.GetBeanById(place)?.Prop2Set ?? []).Select(static entry => entry.KeyInt)];
+
+    /// <summary>The stage that a place has to take before its next level; null for none.</summary>
+    public static int? DueStage(ArtizanSlotData place, int index) =>
+        StagesOf(index).Where(stage => place.TopLevel < stage && stage <= place.Level).Select(static stage => (int?)stage).FirstOrDefault();
+}

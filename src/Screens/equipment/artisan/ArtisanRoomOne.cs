@@ -1,0 +1,14 @@
+namespace Screens.Equipment;
+
+/// <summary>For how many rooms an artifact lasts on one kind of adventure.</summary>
+public sealed partial class ArtisanRoomOne : Component
+{
+    [View] private Label Mode = null!, Rooms = null!;
+    [View] private SceneObject Line = null!;
+
+    public void Init(int mode, string rooms, bool isLast)
+    {
+        (Mode.Text, Rooms.Text) = (Text($"冒险模式名称_{mode}"), Text("持续%s1个房间", rooms));
+        Line.SetActive(!isLast);
+    }
+}

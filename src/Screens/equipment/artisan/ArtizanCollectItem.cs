@@ -1,0 +1,50 @@
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>A gift of the handbook, for so many artifacts.</summary>
+public sealed partial class ArtizanCollectItem : Component
+{
+    [View] private Image BgImg = null!;
+    [View] private Label JingDuText = null!, DescText = null!, GetRewardText = null!, AttributesText = null!;
+    [View] private ButtonCtrl GetRewardBtn = null!;
+    [View] private RedNodeCtrl GetRewardRed = null!;
+    [View] private SceneObject RewardTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    private CopiedCells<RewardZhanShiOne> rewards = null!;
+    private ArtizanHandbook? mDataConf;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Init(ArtizanHandbook DataConf, string attributes)
+    {
+        mDataConf = DataConf;
+        var (isTaken, isReached) = (Save.RunData.Artizan.HandBookFlag[DataConf.Flag], Save.OwnedArtifacts >= DataConf.NeedUnitNum);
+        BgImg.Paint = isTaken ? Paint.Gray : Paint.Normal;
+        GetRewardText.Text = Text(isTaken ? "已领取" : "领取");
+        GetRewardBtn.SetEnable(!isTaken && isReached);
+        GetRewardRed.SetType(RedNodeType.eWarning);
+        GetRewardRed.SetValue(!isTaken && isReached);
+        (JingDuText.Text, DescText.Text) = (Text("进度：%s1", $"{Save.OwnedArtifacts}/{DataConf.NeedUnitNum}"), Text("激活%s1个护身符", DataConf.NeedUnitNum));
+        AttributesText.Text = attributes;
+        rewards.Show(DataConf.RewardSet.Rewards(), (cell, reward) =>
+        {
+            cell.InitData(reward);
+            cell.SetRewardIconGray(isTaken);
+        });
+    }
+
+    protected override void Awake()
+    {
+        rewards = new(RewardCopyItem, RewardTran);
+        GetRewardBtn.onClick = () =>
+        {
+            if (mDataConf is { } row)
+                Save.base_lg.Artizan_GetArtizanHandBookReward(row.ID);
+        };
+    }
+}
+
+/// <summary>The gifts of the handbook.</summary>
+public sealed class ArtizanCollectInfinity : InfinityBase<ArtizanCollectItem>;

@@ -1,0 +1,72 @@
+using Screens.Shared;
+using static TableTool.Goods_goods;
+
+namespace Screens.Equipment;
+
+/// <summary>The handbook rewards whoever finds many artifacts, once for each step.</summary>
+public sealed partial class DaGongJiangUICtrl
+{
+    [View] private ButtonCtrl TuJianBtn = null!, CollectCloseBtn = null!;
+    [View] private Button CollectItemTipsMask = null!;
+    [View] private RedNodeCtrl TuJianBtnRed = null!;
+    [View] private SceneObject CollectItemTips = null!;
+    [View] private Label TuJianBtnText = null!, CollectTitleText = null!, CollectAttrTitle = null!, CollectProgressTitle = null!, CollectProgressText = null!, CollectAttrText = null!;
+    [View] private ProgressCtrl CollectProgress = null!;
+    [View] private ArtizanCollectItem CollectCopyItem = null!;
+    [View] private ArtizanCollectInfinity CollectInfinity = null!;
+
+    private List<ArtizanHandbook> CollectDataList = [];
+
+    /// <summary>What the gifts that were taken make of the hero.</summary>
+    public static string GetArtizanHandbookAttr()
+    {
+        var sums = new OrderedDictionary<string, GoodData>();
+        foreach (var good in LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Where(static gift => Mine.HandBookFlag[gift.Flag]).SelectMany(AttributesOf))
+            if (!sums.TryAdd(good.goodType, good))
+                sums[good.goodType].value += good.value;
+        return Write(sums.Values);
+    }
+
+    public void OpenCollectItemTips()
+    {
+        var open = LocalModelManager.Instance.Artizan.GetAllBeans().Count(static artifact => Artifacts.IsOpen(artifact.EquipSlot));
+        CollectDataList = [.. LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Where(gift => gift.NeedUnitNum <= open).OrderBy(static gift => Mine.HandBookFlag[gift.Flag]).ThenBy(static gift => gift.NeedUnitNum)];
+        if (!CollectItemTips.ActiveSelf)
+            AddEscapeAction(CloseHandbook);
+        CollectItemTips.SetActive(true);
+        var owned = Math.Min(open, Save.OwnedArtifacts);
+        CollectProgress.Value = open < 1 ? 0 : owned / (float)open;
+        (CollectProgressTitle.Text, CollectProgressText.Text, CollectAttrText.Text) = (Text("进度：%s1", ""), $"{owned}/{open}", GetArtizanHandbookAttr());
+        CollectInfinity.SetItemCount(CollectDataList.Count);
+        CollectInfinity.Refresh();
+    }
+
+    private static IEnumerable<GoodData> AttributesOf(ArtizanHandbook gift) =>
+        GetGoodDatas((gift.AttributeSet ?? []).Select(static entry => entry.StrValue).OfType<string>());
+
+    private static string Write(IEnumerable<GoodData> goods) => string.Join("   ", goods.Select(static good => AttributeTexts.GetIcon(good.goodType) + GetGoodShowData(good)));
+
+    private void InitHandbook()
+    {
+        TuJianBtn.onClick = OpenCollectItemTips;
+        CollectItemTipsMask.Click = CollectCloseBtn.onClick = CloseHandbook;
+        (CollectInfinity.copyItem, CollectInfinity.updatecallback) = (CollectCopyItem.SceneObject, (index, row) =>
+        {
+            if (CollectDataList.ElementAtOrDefault(index) is { } gift)
+                row.Init(gift, Write(AttributesOf(gift)));
+        });
+        CollectInfinity.Init(0);
+    }
+
+    private void RedrawHandbook()
+    {
+        if (CollectItemTips.ActiveSelf)
+            OpenCollectItemTips();
+    }
+
+    private void CloseHandbook()
+    {
+        CollectItemTips.SetActive(false);
+        RemoveEscapeAction(CloseHandbook);
+    }
+}

@@ -1,0 +1,162 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Data;
+using Qel.Util;
+using Screens.Shared;
+using static TableTool.Goods_goods;
+
+namespace Screens.Equipment;
+
+/// <summary>A place rises by levels, and at some of them takes a stage first. It makes the hero stronger, and its artifact lasts longer.</summary>
+public sealed partial class DaGongJiangUICtrl
+{
+    private const int GrownEffect = 10008141, RoomsEffect = 10008267, DueEffect = 10008278;
+    private const int GreenArrow = 83; // an icon
+    private const string Green = "4EFF1C";
+
+    /// <summary>The adventures that differ in how long an artifact lasts.</summary>
+    private static readonly int[] modes = [0, 1, 2, 4, 8];
+
+    [View] private Label StageNumText = null!, SlotLevelNumText = null!, NeedLevelNumText = null!, NeedTiQuNumText = null!, LevelUptnText = null!;
+    [View] private ButtonCtrl LevelUpBtn = null!;
+    [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
+    [View] private StarUpCostOne SlotUpMatCopy = null!;
+    [View] private ArtisanRoomOne SlotDescCopyItem = null!;
+    [View] private SceneObject SlotUpMatTran = null!, SlotDescTran = null!, SlotGemCopyItem = null!;
+    [View] private RectTransform StageNumEffectTran = null!;
+    [View] private List<RectTransform> SlotGemTran = null!;
+
+    private readonly EffectLoader due = new();
+    private readonly AnchorEffects longer = new(RoomsEffect);
+    private CopiedCells<StarUpCostOne> LevelUpNeedMatList = null!;
+    private CopiedCells<ArtisanRoomOne> SlotDescObjList = null!;
+    private StageMarks marks = null!;
+    private Dictionary<string, GoodData> LastAttrStrDict = [];
+
+    private ArtizanLevel? PlaceRow => LocalModelManager.Instance.ArtizanLevel.GetBeanById(mSlotIndex);
+
+    private ArtizanSlotData Place => Save.GetArtizanSlotData(mSlotIndex);
+
+    private int? Due => Artifacts.DueStage(Place, mSlotIndex);
+
+    /// <summary>What the next stage costs if it is due, else the next level.</summary>
+    private List<LocalSave.RewardData> NextCosts => Due is { } stage ? At(PlaceRow?.Up2Set, stage) : At(PlaceRow?.UpSet, Place.Level);
+
+    /// <summary>How many artifacts of a place the player has.</summary>
+    public static int GetSlotTiQuNum(int Index) => Mine.Artizan.ToArray().Count(artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID)?.EquipSlot == Index);
+
+    /// <param name="IsPlayEffect">What has grown flashes.</param>
+    public void InitSlotUpParent(bool IsPlayEffect)
+    {
+        if (PlaceRow is not { } row)
+            return;
+        var (place, stage, stages) = (Place, Due, Artifacts.StagesOf(mSlotIndex));
+        StageNumText.Text = Text("%s1阶", 1 + stages.Count(passed => passed <= place.TopLevel));
+        SlotLevelNumText.Text = Text("%s1级", place.Level);
+        NeedLevelNumText.Text = stage is null && stages.Find(later => later > place.Level) is > 0 and var next ? Text("%s1级可升阶", next) : "";
+        marks.Show(mSlotIndex, place.TopLevel);
+        LevelUptnText.Text = Text(stage is not null ? "升阶" : place.Level >= row.MaxLevel ? "已满级" : place.Level == 0 ? "解锁" : "升级");
+        if (stage is null)
+            due.StopLoad();
+        else
+            due.PlayUIEffect(DueEffect, StageNumEffectTran, playSound: false);
+        var isReady = ShowNeededArtifacts(row, stage);
+        LevelUpNeedMatList.Show(NextCosts, static (cell, cost) => cell.InitData(cost));
+        LevelUpBtn.SetEnable(stage is null ? place.Level < row.MaxLevel && Purchase.CanPay(NextCosts) : isReady && Save.Missing(NextCosts).Count == 0);
+        ShowGains(row, place, stage, IsPlayEffect);
+        SlotDescObjList.Show(modes, (cell, mode) => cell.Init(mode, RoomsOf(row, mode, place.TopLevel, stage), mode == modes[^1]));
+    }
+
+    private static List<LocalSave.RewardData> At(DBCKeyValue[]? prices, int key) => CostEntries.Costs([.. (prices ?? []).Where(entry => entry.KeyInt == key)]);
+
+    private void InitStrengthening()
+    {
+        SlotUpMatCopy.SceneObject.SetActive(false);
+        SlotDescCopyItem.SceneObject.SetActive(false);
+        (LevelUpNeedMatList, SlotDescObjList, marks) = (new(SlotUpMatCopy, SlotUpMatTran), new(SlotDescCopyItem, SlotDescTran), new(SlotGemTran, SlotGemCopyItem));
+        LevelUpBtn.onClick = Strengthen;
+    }
+
+    /// <summary>A stage also asks for artifacts of its place; false while there are too few.</summary>
+    private bool ShowNeededArtifacts(ArtizanLevel row, int? stage)
+    {
+        var (needed, owned) = (stage is null ? 0 : row.Up2Set2?.FirstOrDefault(entry => entry.KeyInt == stage)?.IntValue ?? 0, GetSlotTiQuNum(mSlotIndex));
+        var count = $"{owned}/{needed}";
+        NeedTiQuNumText.Text = needed < 1 ? "" : Text($"需要解锁%s1件神赐藏品_{mSlotIndex}", owned < needed ? $"<color=#FF0000>{count}</color>" : count);
+        return owned >= needed;
+    }
+
+    private void ShowGains(ArtizanLevel row, ArtizanSlotData place, int? stage, bool flashes)
+    {
+        var isOpen = place.Level > 0;
+        var now = isOpen ? Sum(row, place.Level, place.TopLevel) : [];
+        NowAttrOne.InitAttrData(now, flashes ? LastAttrStrDict : null, flashes ? GrownEffect : 0);
+        NowAttrOne.SetDescText(isOpen ? "" : Text("槽位未解锁"));
+        NextAttrOne.SceneObject.SetActive(isOpen);
+        var isLast = stage is null && place.Level >= row.MaxLevel;
+        NextAttrOne.InitAttrData(isLast ? [] : stage is { } taken ? Sum(row, place.Level, taken) : Sum(row, place.Level + 1, place.TopLevel), now, -1);
+        NextAttrOne.SetDescText(isLast ? Text("槽位已满级") : "");
+        LastAttrStrDict = now;
+    }
+
+    /// <summary>What a level and a stage give together, by attribute.</summary>
+    private static Dictionary<string, GoodData> Sum(ArtizanLevel row, int level, int stage)
+    {
+        var sums = new Dictionary<string, GoodData>();
+        foreach (var text in Texts(row.PropSet, level).Concat(Texts(row.Prop2Set, stage)))
+            if (GetGoodData(text) is { } good && !sums.TryAdd(good.goodType, good))
+                sums[good.goodType].value += good.value;
+        return sums;
+
+        static string[] Texts(DBCKeyValue[]? entries, int key) => Utils.ParseStringToString(entries?.FirstOrDefault(entry => entry.KeyInt == key)?.StrValue) ?? [];
+    }
+
+    private static string RoomsOf(ArtizanLevel row, int mode, int topLevel, int? stage)
+    {
+        var (now, later) = (At(topLevel), stage is { } next ? At(next) : null);
+        return later > (now ?? 0) ? $"{Write(now)}{AttributeTexts.GetStringColor(Text("总图集图标", GreenArrow) + Write(later), Green)}" : Write(now);
+
+        int? At(int key) => row.RoomNum.ElementAtOrDefault(mode)?.FirstOrDefault(entry => entry.KeyInt == key)?.IntValue;
+
+        static string Write(int? rooms) => rooms == -1 ? "<size=33>∞</size>" : $"{rooms ?? 0}";
+    }
+
+    private void Strengthen()
+    {
+        if (PlaceRow is not { } row)
+            return;
+        var (slot, level, costs) = (mSlotIndex, Place.Level, NextCosts);
+        if (Due is not null)
+            AskToPay("槽位升阶", "是否升阶大工匠槽位", costs, () => Save.base_lg.Artizan_ArtizanLevelUpBreak(slot));
+        else if (level < row.MaxLevel && costs.Count > 0)
+            Purchase.Then(costs, () =>
+            {
+                if (level > 0)
+                    Save.base_lg.Artizan_ArtizanLevelUp(slot, level);
+                else
+                    AskToPay("槽位解锁", "是否解锁大工匠槽位", costs, () => Save.base_lg.Artizan_ArtizanLevelUp(slot, 0));
+            });
+    }
+
+    private static void AskToPay(string title, string question, List<LocalSave.RewardData> costs, Action yes) =>
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text(title), DescStr = Text(question), NeedMatList = costs, OnClickCall = yes }));
+
+    private void ShowStage(int stage)
+    {
+        longer.Show(SlotDescObjList.Shown.Select(static row => row.Transform));
+        marks.Burst(stage);
+    }
+
+    private void HideStrengthening()
+    {
+        longer.Hide();
+        marks.HideBurst();
+    }
+
+    private void CloseStrengthening()
+    {
+        HideStrengthening();
+        marks.Hide();
+        due.StopLoad();
+        LastAttrStrDict = [];
+    }
+}

@@ -1,0 +1,188 @@
+using ClientLogic.Data;
+using Game.Core;
+
+namespace Screens.Equipment;
+
+/// <summary>A piece of equipment is put on the block, and its gift comes out of it.</summary>
+public sealed partial class DaGongJiangUICtrl
+{
+    private const int PageEffect = 10008277, ChosenEffect = 10008276, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10008266;
+    private const int ChooseSound = 1060126, TakeSound = 1060122, PlayersLock = 1, Bag = 2, AnswerTime = 10;
+    private const float CellScale = 0.81f;
+    private const string KeepsOld = "Not_ReplaceEquipSkill_Tips";
+
+    [View] private Label TiQuSkillInfo = null!, TiQuText = null!;
+    [View] private ButtonCtrl TiQuBtn = null!;
+    [View] private RectTransform TuoWuiEffectTran = null!, EquipMatTran = null!;
+    [View] private SceneObject EquipMatLock = null!;
+    [View] private List<RectTransform> TiQuNeedMatTranList = null!;
+    [View] private EquipInfinity mEquipInfinity = null!;
+
+    private readonly EffectLoader pageEffect = new(), chosenEffect = new(), doneEffect = new();
+    private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
+    private readonly List<StarUpCostOne> TiQuMatObjList = [];
+    private List<DItem> mHaveEquipList = [];
+    private DItem? NowTiQuDItem;
+    private EquipOneCtrl? EquipMatObj;
+
+    private static IEnumerable<DItem> Candidates => Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0 && Artifacts.Of(RowOf(item)) is not null
+        && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)));
+
+    private static Equip_equip? RowOf(DItem item) => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID);
+
+    /// <summary>Draws the block, with nothing on it.</summary>
+    public void InitTiQuParent()
+    {
+        pageEffect.PlayUIEffect(PageEffect, TuoWuiEffectTran, playSound: false);
+        InitTiQuNeedMat(null);
+        ShowCandidates();
+    }
+
+    /// <summary>Puts a piece on the block: shows its gift, and what it takes to get it out.</summary>
+    public void InitTiQuNeedMat(DItem? ditem)
+    {
+        NowTiQuDItem = ditem;
+        var artifact = ditem is null ? null : Artifacts.Of(RowOf(ditem));
+        var costs = artifact?.ConsumeMatSet.Costs() ?? [];
+        TiQuBtn.SceneObject.SetActive(artifact is not null);
+        TiQuBtn.SetEnable(Save.Missing(costs).Count == 0);
+        TiQuSkillInfo.Transform.Parent!.SceneObject.SetActive(artifact is not null);
+        TiQuSkillInfo.Text = artifact is null ? "" : Artifacts.Describe(artifact.ID, ditem!.ItemID, ditem.Skills);
+        EquipMatLock.SetActive(artifact is null);
+        EquipMatObj?.SceneObject.SetActive(artifact is not null);
+        ShowCosts(costs);
+        if (artifact is null)
+        {
+            HideTakingOut();
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(ChooseSound);
+        EquipMatObj?.Init(Save.GetEquipOneByDitem(ditem!, false));
+        chosenEffect.PlayUIEffect(ChosenEffect, TuoWuiEffectTran);
+        paid.Show(TiQuNeedMatTranList.Take(costs.Count));
+    }
+
+    private void InitTakingOut()
+    {
+        TiQuBtn.onClick = TakeOut;
+        UIResourceCreator.Instance.GetEquip(EquipMatTran, cell =>
+        {
+            EquipMatObj = cell;
+            cell?.SceneObject.SetActive(NowTiQuDItem is not null);
+        });
+        UIResourceCreator.Instance.GetEquip(Transform, cell =>
+        {
+            if (cell is null)
+                return;
+            cell.Transform.LocalScale = new(CellScale);
+            (mEquipInfinity.copyItem, mEquipInfinity.updatecallback) = (cell.SceneObject, FillCandidate);
+            mEquipInfinity.Init(0);
+            ShowCandidates();
+        });
+    }
+
+    private void ShowCandidates()
+    {
+        mHaveEquipList =
+        [
+            .. from item in Candidates
+               let row = RowOf(item)!
+               orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending, item.ItemID
+               select item,
+        ];
+        mEquipInfinity.SetItemCount(mHaveEquipList.Count);
+        mEquipInfinity.Refresh();
+    }
+
+    private void FillCandidate(int index, EquipOneCtrl cell)
+    {
+        if (mHaveEquipList.ElementAtOrDefault(index) is not { } item)
+            return;
+        cell.SceneObject.Name = $"Item{index}";
+        cell.Init(Save.GetEquipOneByDitem(item, false));
+        cell.OnClickEvent = _ =>
+        {
+            if (item != NowTiQuDItem)
+                WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+                {
+                    one = new() { EquipID = (int)item.ItemID }, ditem = item, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, ElderEquipCallBack = () => InitTiQuNeedMat(item),
+                }));
+        };
+    }
+
+    private void ShowCosts(List<LocalSave.RewardData> costs)
+    {
+        while (TiQuMatObjList.Count < costs.Count)
+            TiQuMatObjList.Add(SlotUpMatCopy.SceneObject.Copy(TiQuNeedMatTranList[TiQuMatObjList.Count].SceneObject).GetComponent<StarUpCostOne>()!);
+        foreach (var (index, cell) in TiQuMatObjList.Index())
+        {
+            cell.SceneObject.SetActive(index < costs.Count);
+            ((RectTransform)cell.Transform).AnchoredPosition = default;
+            if (index < costs.Count)
+                cell.InitData(costs[index]);
+        }
+    }
+
+    private void TakeOut()
+    {
+        if (NowTiQuDItem is not { } item || !item.IsValid() || Artifacts.Of(RowOf(item)) is not { } artifact)
+            return;
+        if (item.Locker.IsLock(PlayersLock))
+            Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
+        else if (Save.GetArtizanSlotData(artifact.EquipSlot).Level == 0)
+            Ask(Text($"请先解锁神器槽位{artifact.EquipSlot}"), null);
+        else
+            AskForGift(item, artifact);
+    }
+
+    private static void AskForGift(DItem item, Artizan artifact)
+    {
+        var (isOwned, gift) = (Artifacts.IsOwned(artifact.ID), Artifacts.Describe(artifact.ID, item.ItemID, item.Skills));
+        var piece = new LocalSave.EquipOne { EquipID = (int)item.ItemID };
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        {
+            title = Text("UICommon_Tip"),
+            LongDescStr = isOwned ? Text("是否覆盖神器？", Artifacts.Describe(artifact.ID), gift) : Text("是否提取神器？", gift),
+            IngoreStr = isOwned ? KeepsOld : "",
+            GouXuanTextStr = isOwned ? Text("是否保留已拥有神赐技能？") : "",
+            OnClickCall = () => Ask(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), () =>
+                Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isOwned && PlayerPrefsEncrypt.GetInt(KeepsOld) == 1), AnswerTime),
+        }));
+    }
+
+    /// <summary>What was paid flies to the piece, and the gift is out.</summary>
+    private void OnTakenOut()
+    {
+        UpdateReds();
+        var cells = TiQuMatObjList.Where(static cell => cell.SceneObject.ActiveSelf).Select(static cell => cell.Transform.Parent!).ToList();
+        if (tab != ArtisanTab.TakeOut || cells.Count == 0)
+        {
+            InitUI(false);
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(TakeSound);
+        flights.Fly(cells, EquipMatTran, mSequencePool);
+        mSequencePool.Get().Wait(AfterEffect).Call(() =>
+        {
+            InitUI(false);
+            doneEffect.PlayUIEffect(DoneEffect, TuoWuiEffectTran);
+        });
+    }
+
+    private void HideTakingOut()
+    {
+        chosenEffect.StopLoad();
+        doneEffect.StopLoad();
+        paid.Hide();
+        flights.Hide();
+    }
+
+    private void CloseTakingOut()
+    {
+        HideTakingOut();
+        pageEffect.StopLoad();
+        NowTiQuDItem = null;
+    }
+}

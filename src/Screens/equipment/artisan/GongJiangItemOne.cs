@@ -1,0 +1,37 @@
+namespace Screens.Equipment;
+
+/// <summary>An artifact of the list; grey until the player has it.</summary>
+public sealed partial class GongJiangItemOne : Component
+{
+    private static readonly Color grey = new(147 / 255f, 147 / 255f, 147 / 255f);
+
+    [View] private Image QualityBg = null!, IconImg = null!;
+    [View] private Button ItemBtn = null!, IconBtn = null!;
+    [View] private Label NameText = null!, WearText = null!;
+    [View] private SceneObject WearObj = null!;
+
+    private int mArtizanID = -1;
+
+    /// <summary>Told the artifact that the player wants to know more about.</summary>
+    public Action<int>? OnShowInfoAction { get; set; }
+
+    public void Init(int ArtizanID)
+    {
+        mArtizanID = ArtizanID;
+        var (isOwned, quality) = (Artifacts.IsOwned(ArtizanID), Artifacts.QualityOf(ArtizanID));
+        Artifacts.ShowIcon(ArtizanID, IconImg);
+        SpriteManager.GetCharUI($"CharUI_Quality{quality}", QualityBg);
+        QualityBg.Paint = IconImg.Paint = isOwned ? Paint.Normal : Paint.Gray;
+        (NameText.Text, NameText.Color) = (Artifacts.NameOf(ArtizanID), isOwned ? LocalSave.QualityColors(quality) : grey);
+        WearObj.SetActive(Artifacts.IsWorn(ArtizanID));
+        WearText.Text = Text("已装备");
+    }
+
+    protected override void Awake() => ItemBtn.Click = IconBtn.Click = () => OnShowInfoAction?.Invoke(mArtizanID);
+}
+
+/// <summary>The artifacts of a place.</summary>
+public sealed class GongJiangItemInfinity : InfinityBase<GongJiangItemOne>;
+
+/// <summary>Pieces of equipment to choose from.</summary>
+public sealed class EquipInfinity : InfinityBase<EquipOneCtrl>;

@@ -1,0 +1,91 @@
+namespace Screens.Equipment;
+
+/// <summary>A glass bell in which an artifact is worn.</summary>
+public sealed partial class GongJiangSlotOne : Component
+{
+    private const int GlowEffect = 10008262, UnLockEffect = 10008263, LevelEffect = 10008268, LightEffect = 10008279;
+
+    [View] private Button SelectBtn = null!, SlotBtn = null!, LockImg = null!;
+    [View] private ButtonCtrl RemoveBtn = null!;
+    [View] private Image SlotBtnImg = null!, ShenQiIcon = null!;
+    [View] private SceneObject SelectLight = null!, SelectBtnCheck = null!, AddImg = null!, SlotGemCopyItem = null!;
+    [View] private Label OpenDescText = null!, SlotNameText = null!, LevelNumText = null!;
+    [View] private RectTransform LevelUpEffectTran = null!;
+    [View] private List<RectTransform> SlotGemTran = null!;
+
+    private readonly EffectLoader glow = new(), unlock = new(), level = new(), light = new();
+    private StageMarks marks = null!;
+    private int mSlotIndex = -1;
+
+    public Action<int>? OnClickAction { get; set; }
+
+    /// <summary>Runs first when the lock of a place is pressed.</summary>
+    public Action<int>? OnClickLockAction { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="ShowRemove">What is worn can be taken off here.</param>
+    public void Init(int Index, bool ShowRemove)
+    {
+        mSlotIndex = Index;
+        var (isOpen, place) = (Artifacts.IsOpen(Index), Save.GetArtizanSlotData(Index));
+        var isThere = isOpen && place.Level > 0;
+        var isWorn = isThere && place.SlotUseID != ushort.MaxValue;
+        OpenDescText.Text = isOpen ? "" : Text("暂未开放");
+        LockImg.SceneObject.SetActive(!isThere);
+        AddImg.SetActive(isThere && !isWorn);
+        RemoveBtn.SceneObject.SetActive(isWorn && ShowRemove);
+        ShenQiIcon.SceneObject.SetActive(isWorn);
+        SpriteManager.GetBattle(isWorn ? "DaGongJiang32" : "DaGongJiang04", SlotBtnImg);
+        if (isWorn)
+        {
+            Artifacts.ShowIcon(place.SlotUseID, ShenQiIcon);
+            glow.PlayUIEffect(GlowEffect, SlotBtn.Transform, playSound: false);
+        }
+        else
+            glow.StopLoad();
+        (SlotNameText.Text, LevelNumText.Text) = (Text($"神器槽位_{Index}"), place.Level.ToString());
+        marks.Show(Index, isOpen ? place.TopLevel : -1);
+    }
+
+    public void SetCheckShow(bool IsShow)
+    {
+        SelectLight.SetActive(IsShow);
+        SelectBtnCheck.SetActive(IsShow);
+        if (IsShow)
+            light.PlayUIEffect(LightEffect, SelectLight.Transform, playSound: false);
+    }
+
+    public void PlayUnLockEffect() => unlock.PlayUIEffect(UnLockEffect, SlotBtn.Transform);
+
+    public void PlayLevelUpEffect() => level.PlayUIEffect(LevelEffect, LevelUpEffectTran);
+
+    public void PlayStageUpEffect(int StageNum) => marks.Burst(StageNum);
+
+    public void HideEffects()
+    {
+        unlock.StopLoad();
+        level.StopLoad();
+        marks.HideBurst();
+    }
+
+    public void OnClose()
+    {
+        HideEffects();
+        marks.Hide();
+        glow.StopLoad();
+        light.StopLoad();
+    }
+
+    protected override void Awake()
+    {
+        marks = new(SlotGemTran, SlotGemCopyItem);
+        SelectBtn.Click = SlotBtn.Click = () => OnClickAction?.Invoke(mSlotIndex);
+        LockImg.Click = () =>
+        {
+            OnClickLockAction?.Invoke(mSlotIndex);
+            OnClickAction?.Invoke(mSlotIndex);
+        };
+        RemoveBtn.onClick = () => Save.base_lg.Artizan_ArtizanUninstallGodSkill(mSlotIndex);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Screens.Equipment;
+
+/// <summary>A small light for each stage of a place; those that were taken are lit.</summary>
+public sealed class StageMarks(IReadOnlyList<RectTransform> anchors, SceneObject template)
+{
+    private const int LitEffect = 10008274, TakenEffect = 10008273;
+
+    private readonly List<SceneObject> marks = [];
+    private readonly AnchorEffects lit = new(LitEffect);
+    private readonly EffectLoader taken = new();
+    private List<int> stages = [];
+
+    public void Show(int place, int topLevel)
+    {
+        stages = [.. Artifacts.StagesOf(place).Take(anchors.Count)];
+        while (marks.Count < stages.Count)
+            marks.Add(template.Copy(anchors[marks.Count].SceneObject));
+        foreach (var (index, mark) in marks.Index())
+        {
+            mark.SetActive(index < stages.Count);
+            ((RectTransform)mark.Transform).AnchoredPosition = default;
+            mark.FindDeep("Check")?.SetActive(index < stages.Count && stages[index] <= topLevel);
+        }
+
+        lit.Show(marks.Take(stages.Count(stage => stage <= topLevel)).Select(static mark => mark.Transform));
+    }
+
+    /// <summary>A stage has just been taken.</summary>
+    public void Burst(int stage)
+    {
+        if (stages.IndexOf(stage) is >= 0 and var index)
+            taken.PlayUIEffect(TakenEffect, marks[index].Transform);
+    }
+
+    public void HideBurst() => taken.StopLoad();
+
+    public void Hide()
+    {
+        lit.Hide();
+        taken.StopLoad();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Screens.Equipment;
+
+/// <summary>A gem of the bag with its number, or one that can be made of lesser ones.</summary>
+public sealed partial class GemComOneCtrl : Component
+{
+    [View] private Image gem_Icon = null!, Bg_Icon = null!;
+    [View] private Button gem_Btn = null!;
+    [View] private Label Name_Text = null!, Num_Text = null!, Tip_Text = null!, LevelText = null!;
+    [View] private SceneObject LockObj = null!;
+
+    /// <summary>Runs when the cell is pressed.</summary>
+    public Action? OnClickEvent { get; set; }
+
+    /// <summary>How far a gem has grown.</summary>
+    public static int LevelOf(int gem) => gem % 100;
+
+    /// <param name="GemNum">How many the player has; -1 for a gem to make.</param>
+    /// <param name="IsLock">The forge is not great enough for it.</param>
+    public void Init(int gem, int GemNum, bool IsLock)
+    {
+        var one = new LocalSave.EquipOne { EquipID = gem };
+        one.GetIcon(gem_Icon);
+        SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", Bg_Icon);
+        (Name_Text.Text, LevelText.Text, Num_Text.Text) = (one.NameOnlyString, LevelOf(gem).ToString(), GemNum < 0 ? "" : $"x{GemNum}");
+        Tip_Text.Text = Text("可合成");
+        Tip_Text.SceneObject.SetActive(GemNum < 0 && !IsLock && LocalModelManager.Instance.ItemCompound.GetBeanById(gem) is { MaterialNum: > 0 } recipe
+            && LocalSave.Instance.Missing(recipe.MaterialSet.Costs()).Count == 0);
+        LockObj.SetActive(IsLock);
+    }
+
+    protected override void Awake() => gem_Btn.Click = () => OnClickEvent?.Invoke();
+}
+
+/// <summary>The gems of the bag.</summary>
+public sealed class GemComInfinity : InfinityBase<GemComOneCtrl>;

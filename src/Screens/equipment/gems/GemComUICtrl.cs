@@ -1,0 +1,179 @@
+using Mvc.Patterns;
+using Screens.Shared;
+using Screens.Tribe;
+using OpenType = Game.Ui.GemUIModuleProxy.OpenType;
+
+namespace Screens.Equipment;
+
+/// <summary>Gems grow: some of one kind become the next greater one. The bag lies below.</summary>
+public sealed partial class GemComUICtrl : TribeBaseCtrl
+{
+    private const int Forge = 8, GrowEffect = 10008052, GrowSound = 1060013, PopLayer = 320;
+
+    private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
+
+    [View] private Label Text_Combine = null!, ChooseText = null!, BagTitle = null!, Text_Sort = null!, Level_Text = null!, Gem_Name = null!, Equip_Atr = null!, Cloth_Atr = null!, Other_Atr = null!, ComTitleText = null!;
+    [View] private Image Bg_Img = null!, Gem_Img = null!;
+    [View] private Button Red_Btn = null!, Green_Btn = null!, Blue_Btn = null!;
+    [View] private ButtonCtrl Button_Combine = null!, Button_Sort = null!, mComClose = null!;
+    [View] private SceneObject MatLayoytGroup = null!, mComParentTran = null!, ComItemTran = null!;
+    [View] private GemCostOne MatCopyItem = null!;
+    [View] private GemComOneCtrl copyitems = null!;
+    [View] private GemComInfinity mInfinity = null!;
+    [View] private List<RedNodeCtrl> mRedsList = null!;
+
+    private readonly EffectLoader grow = new();
+    private CopiedCells<GemCostOne> costs = null!;
+    private CopiedCells<GemComOneCtrl> choices = null!;
+    private List<LocalSave.EquipOne> mHaveGemList = [];
+    private int nowType = 1, m_ComGemID = -1, mSortType;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static ItemCompoundModel Recipes => LocalModelManager.Instance.ItemCompound;
+
+    private ItemCompound? Recipe => Recipes.GetBeanById(m_ComGemID);
+
+    /// <summary>There is more or less to pay with.</summary>
+    public void UpdatePanelInfo() => ShowGem(false);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (Text_Combine.Text, ChooseText.Text, BagTitle.Text) = (Text("合成"), Text("请选择你要合成的宝石"), Text("宝石"));
+        ShowGem(false);
+        ShowBag();
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        if (notification.Name == Game.App.NotifyConst.CurrencyNum_Change_OnCall)
+            UpdatePanelInfo();
+    }
+
+    protected override void OnInit()
+    {
+        costs = new(MatCopyItem, MatLayoytGroup);
+        choices = new(copyitems, ComItemTran);
+        (mInfinity.copyItem, mInfinity.updatecallback) = (copyitems.SceneObject, Fill);
+        mInfinity.Init(0);
+        foreach (var (kind, button) in new[] { Red_Btn, Green_Btn, Blue_Btn }.Index())
+            button.Click = () => OpenChooser(kind + 1);
+        mComClose.onClick = CloseChooser;
+        Button_Combine.onClick = Combine;
+        Button_Sort.onClick = () =>
+        {
+            mSortType = 1 - mSortType;
+            ShowBag();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        Facade.Instance.RegisterProxy(new GemUIModuleProxy(new() { type = OpenType.eCompose, Comback = OnMade }));
+        CloseChooser();
+        m_ComGemID = Recipes.GetGemListByType(1) is [var first, ..] ? first.MainItemID : -1;
+        ShowGem(false);
+        ShowBag();
+    }
+
+    protected override void OnClose()
+    {
+        Facade.Instance.RemoveProxy(GemUIModuleProxy.NAME);
+        CloseChooser();
+        grow.StopLoad();
+    }
+
+    private static bool IsOpen(ItemCompound recipe) => Save.GetBuildData(Forge).Level >= recipe.LockBuildLv;
+
+    private void OnMade()
+    {
+        SoundManager.Instance?.PlayUI(GrowSound);
+        grow.PlayUIEffect(GrowEffect, Bg_Img.Transform);
+        ShowGem(true);
+        ShowBag();
+    }
+
+    private void ShowGem(bool shines)
+    {
+        foreach (var (kind, red) in mRedsList.Index())
+            UpdateRedNode(red, Save.IsGemCanCombine(kind + 1), RedNodeType.eWarning);
+        if (Recipe is not { } recipe)
+            return;
+        var gem = new LocalSave.EquipOne { EquipID = m_ComGemID };
+        gem.GetIcon(Gem_Img);
+        SpriteManager.GetCharUI($"CharUI_Quality{gem.Quality}", Bg_Img);
+        (Gem_Name.Text, Level_Text.Text) = (gem.NameOnlyString, GemComOneCtrl.LevelOf(m_ComGemID).ToString());
+        foreach (var (place, label) in new[] { Equip_Atr, Cloth_Atr, Other_Atr }.Index())
+            label.Text = LocalModelManager.Instance.Gem_gem.GetGemAttributes(m_ComGemID, place + 1, true).FirstOrDefault() ?? "";
+        var price = recipe.MaterialSet.Costs();
+        costs.Show([.. price.Index()], (cell, cost) => cell.Init(cost.Item, cost.Index == 0, shines));
+        Button_Combine.SetEnable(IsOpen(recipe) && HasGems(recipe) && Purchase.CanPay(price));
+    }
+
+    /// <summary>Only money can be bought on the way.</summary>
+    private static bool HasGems(ItemCompound recipe) => Save.Missing(recipe.MaterialSet.Costs()).TrueForAll(static cost => cost.type == (int)PropType.eCurrency);
+
+    private void Combine()
+    {
+        if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
+            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue)); // LATER: else the pack of constant 4002
+    }
+
+    /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>
+    private void OpenChooser(int kind)
+    {
+        nowType = kind;
+        mComParentTran.SetActive(true);
+        RemoveAllEscapeAction();
+        AddEscapeAction(CloseChooser);
+        ComTitleText.Text = Text(kinds[kind - 1]);
+        var all = Recipes.GetGemListByType(kind);
+        choices.Show([.. all.Where(IsOpen), .. all.Where(static recipe => !IsOpen(recipe)).Take(1)], (cell, recipe) =>
+        {
+            cell.Init(recipe.MainItemID, -1, !IsOpen(recipe));
+            cell.OnClickEvent = () => Choose(recipe);
+        });
+    }
+
+    private void CloseChooser()
+    {
+        mComParentTran.SetActive(false);
+        RemoveAllEscapeAction();
+    }
+
+    private void Choose(ItemCompound recipe)
+    {
+        if (!IsOpen(recipe))
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("合成条件"), content = Text("建筑%s1级可合成%s2", recipe.LockBuildLv, LocalSave.EquipOne.GetNameOnlyString(recipe.MainItemID)), LayerNum = PopLayer, isShowCanel = false,
+            }));
+            return;
+        }
+
+        m_ComGemID = recipe.MainItemID;
+        CloseChooser();
+        ShowGem(false);
+    }
+
+    private void ShowBag()
+    {
+        var gems = Save.GetProps((int)EquipType.eGem, false).Select(static item => Save.GetEquipOneByDitem(item, false)).Where(static gem => gem.data is { } row && !GemTexts.IsBright(row));
+        mHaveGemList = mSortType == 0
+            ? [.. gems.OrderBy(static gem => gem.Type).ThenByDescending(static gem => gem.data!.StepLevel).ThenByDescending(static gem => gem.EquipID)]
+            : [.. gems.OrderByDescending(static gem => gem.data!.StepLevel).ThenBy(static gem => gem.Type).ThenByDescending(static gem => gem.EquipID)];
+        Text_Sort.Text = Text(sorts[mSortType]);
+        mInfinity.SetItemCount(mHaveGemList.Count);
+        mInfinity.Refresh();
+    }
+
+    private void Fill(int index, GemComOneCtrl cell)
+    {
+        if (mHaveGemList.ElementAtOrDefault(index) is not { } gem)
+            return;
+        cell.Init(gem.EquipID, gem.Count, false);
+        cell.OnClickEvent = () => new LocalSave.RewardData(0, gem.EquipID).Tell();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Screens.Equipment;
+
+/// <summary>A part of the price of a gem.</summary>
+public sealed partial class GemCostOne : Component
+{
+    private const int PaidEffect = 10008053;
+
+    [View] private Image Frame = null!, Material = null!;
+    [View] private ButtonCtrl MaterialBtn = null!;
+    [View] private Label Count = null!, Name_Text = null!;
+    [View] private SceneObject Plus = null!;
+
+    private readonly EffectLoader effect = new();
+
+    /// <param name="isFirst">No plus stands before it.</param>
+    /// <param name="shines">A gem has just been made of it.</param>
+    public void Init(LocalSave.RewardData cost, bool isFirst, bool shines)
+    {
+        cost.Draw(Frame, Material);
+        var isMoney = cost.type == (int)PropType.eCurrency;
+        Name_Text.Text = isMoney ? Text($"货币名称{cost.id}") : LocalSave.EquipOne.GetNameOnlyString(cost.id);
+        Count.Text = LocalSave.Instance.IsCovered(cost) ? $"{cost.count}" : $"<color=#FF0000>{(isMoney ? $"{cost.count}" : $"{LocalSave.Instance.Owned(cost)}/{cost.count}")}</color>";
+        MaterialBtn.onClick = () => cost.Tell();
+        Plus.SetActive(!isFirst);
+        if (shines)
+            effect.PlayUIEffect(PaidEffect, Transform);
+        else
+            effect.StopLoad();
+    }
+}

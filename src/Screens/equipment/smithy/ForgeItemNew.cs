@@ -1,0 +1,135 @@
+using System.Numerics;
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>A furnace: what opens it, what it takes to forge, and what improves it.</summary>
+public sealed partial class ForgeItemNew : Component
+{
+    private const int Forge8 = 8, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
+
+    /// <summary>On which side of a furnace there is room for the button that improves it.</summary>
+    private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
+
+    [View] private Image BgImage = null!, IconImage = null!, ranliaoIcon = null!;
+    [View] private ButtonCtrl ForgeBtn = null!, UnLockbtn = null!, StageUpBtn = null!;
+    [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, UnLockObj = null!;
+    [View] private Label ranliaoNum = null!, UnLockNeedLevel = null!, UnLockNeedGold = null!, CanUnLockText = null!, StageLevelText = null!;
+
+    private readonly EffectLoader unlockEffect = new();
+    private int mIndex;
+    private SmithProcessData mSmithData = new();
+    private Color BuleColor;
+
+    /// <summary>Starts the forging, told the furnace.</summary>
+    public Action<int>? OnForgeAction { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private List<LocalSave.RewardData> Fuel => Save.GetForgeNeedMat(mIndex);
+
+    private List<LocalSave.RewardData> NextStage => Save.GetSmithStageUpMat(mIndex, mSmithData.IsLock);
+
+    private string Name => Text($"锻造炉名称_{mIndex}");
+
+    public static int GetSmithIDCount() => LocalModelManager.Instance.Smith_smith.GetAllBeans().Count(static row => row.ID >= 0);
+
+    public void Init(int index, SmithProcessData SmithData)
+    {
+        (mIndex, mSmithData) = (index, SmithData);
+        SpriteManager.GetCharUI($"forge_type_{index}", IconImage);
+        var isOpen = SmithData.IsLock > 0;
+        foreach (var (part, isShown) in new[] { (UnLockObj, !isOpen), (StateObj2, !isOpen), (StateObj1, isOpen), (StateObj3, isOpen) })
+            part.SetActive(isShown);
+        StageUpBtn.SceneObject.SetActive(isOpen && NextStage.Count > 0 && Save.RunData.GetMaxWeeks(0) >= SmithData.IsLock);
+        SetStageUpBtnPos();
+        if (isOpen)
+            ShowFuel();
+        else
+            ShowLock();
+    }
+
+    public void SetStageUpBtnPos() => ((RectTransform)StageUpBtn.Transform).AnchoredPosition = mIndex switch
+    {
+        0 or 3 or 5 => right,
+        1 => below,
+        2 or 4 or 6 or 9 => left,
+        7 => GetSmithIDCount() == 8 ? above : right,
+        _ => above,
+    };
+
+    /// <summary>Asks before tinder is burnt; who has too little is offered some.</summary>
+    public void Forge()
+    {
+        if (Fuel is not [var tinder, ..])
+            return;
+        if (Save.Missing(Fuel).Count > 0)
+            Purchase.Then(Fuel, Start, static () => TipsUIManager.Instance.ShowByTID("火种不足，是否前往购买？")); // LATER: the pack of constant 4001
+        else
+            Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start);
+
+        void Start()
+        {
+            if (Save.Missing(Fuel).Count == 0)
+                OnForgeAction?.Invoke(mIndex);
+        }
+    }
+
+    public void PlayUnLockEffect() => unlockEffect.PlayUIEffect(UnLockEffect, BgImage.Transform);
+
+    public void onClose() => unlockEffect.StopLoad();
+
+    protected override void Awake()
+    {
+        BuleColor = ranliaoNum.Color;
+        ForgeBtn.onClick = Forge;
+        UnLockbtn.onClick = UnLock;
+        StageUpBtn.onClick = StageUp;
+    }
+
+    private static void Ask(string question, Action yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, callback = yes }));
+
+    private void ShowFuel()
+    {
+        StageLevelText.Text = mSmithData.IsLock.ToString();
+        if (Fuel is not [var tinder, ..])
+            return;
+        ranliaoNum.Text = tinder.count.ToString();
+        ranliaoNum.Color = Save.IsCovered(tinder) ? BuleColor : new(1, 0, 0);
+        new LocalSave.EquipOne { EquipID = tinder.id }.GetIcon(ranliaoIcon);
+    }
+
+    private void ShowLock()
+    {
+        var needed = LocalModelManager.Instance.Smith_smith.GetBeanById(mIndex)?.LockBuildLv ?? 0;
+        var canOpen = Save.GetBuildData(Forge8).Level >= needed;
+        UnLockNeedLevel.Text = canOpen ? "" : Text("建筑%s1级", needed);
+        UnLockNeedGold.Text = canOpen ? Prices.Write(NextStage) : "";
+        CanUnLockText.Text = canOpen ? Text("可解锁") : "";
+        UnLockbtn.SetEnable(canOpen);
+    }
+
+    private void UnLock()
+    {
+        if (NextStage is not [var price, ..] || mSmithData.IsLock > 0)
+            return;
+        if (Save.IsCovered(price))
+            Ask(Text("是否解锁锻造炉？", Text("消耗货币", price.id, price.count), Name), Open);
+        else if (price.id == ClientLogic.GameCommon.Currency.Diamonds)
+            ShopWay.AskRecharge();
+        else
+            Purchase.Then(NextStage, Open);
+    }
+
+    private void StageUp()
+    {
+        var price = NextStage;
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        {
+            title = Text("锻造炉升阶"), NeedMatList = price, DescStr = Text("是否升阶锻造炉", mSmithData.IsLock + 1), Interactable = Purchase.CanPay(price), OnClickCall = () => Purchase.Then(price, Open),
+        }));
+    }
+
+    private void Open() => Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+}

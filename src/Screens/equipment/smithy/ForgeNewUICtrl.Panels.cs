@@ -1,0 +1,92 @@
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>What the furnaces may give, how likely it is, and what has just come out.</summary>
+public sealed partial class ForgeNewUICtrl
+{
+    private const int SuccessEffect = 10008060, ForgeChances = 3, Bag = 2;
+
+    [View] private ButtonCtrl DropShowBtn = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!, Button_PrayRate = null!, RewardRateBgBtn = null!, RewardRateCloseBtn = null!;
+    [View] private Label DropShowBtnText = null!, DropShowTitle = null!, PrayRateText = null!, RewardRateTitle = null!;
+    [View] private SceneObject DropShowPanel = null!, DropRewardTran = null!, RewardRatePanel = null!;
+    [View] private ForgeChanceOne RewardRateCopyItem = null!;
+    [View] private ScrollView RewardRateScroll = null!;
+    [View] private SceneObject mSuccParent = null!;
+    [View] private Image RewardBg = null!, RewardIcon = null!;
+    [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!;
+    [View] private ButtonCtrl SuccCloseBtn = null!, RewardBtn = null!, TrueBtn = null!;
+
+    private readonly EffectLoader success = new();
+    private CopiedCells<ForgeChanceOne> chances = null!;
+    private PropCells hopes = null!;
+
+    /// <summary>What can be hoped for in this journey.</summary>
+    public void OpenDropShowPanel()
+    {
+        Open(DropShowPanel);
+        hopes.Show([.. (LocalModelManager.Instance.Smith_smith.GetDropRewardShowDict(0).ElementAtOrDefault(Journey) ?? []).Select(static id => new LocalSave.RewardData(0, id))]);
+    }
+
+    public void OpenRewardChancePanel()
+    {
+        Open(RewardRatePanel);
+        chances.Show([.. Save.GetRewardChanceDict(ForgeChances, Journey + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
+    }
+
+    /// <param name="arrayList">The furnace, the item, how many, and where it lies: its box and its slot there.</param>
+    public void UpdateSuccessReward(List<int> arrayList)
+    {
+        Open(mSuccParent);
+        var (count, box, slot) = (arrayList[2], arrayList[3], arrayList[4]);
+        var made = new LocalSave.EquipOne { EquipID = arrayList[1] };
+        if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } item && item.IsValid())
+            made = Save.GetEquipOneByDitem(item, false);
+        SpriteManager.GetCharUI($"CharUI_Quality{made.Quality}", RewardBg);
+        made.GetIcon(RewardIcon);
+        (RewardName.Text, RewardNum.Text) = (made.NameString, count > 1 ? $"x{count}" : "");
+        success.PlayUIEffect(SuccessEffect, mSuccParent.Transform);
+        RewardBtn.onClick = () =>
+        {
+            if (box == Bag && Save.mEquip.equipbag_box.GetItem(slot) is { } found && found.IsValid())
+                WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+                {
+                    ditem = found, one = made, IsShowWearParent = false, wearcallback = () =>
+                    {
+                        Save.EquipWear(made, made.Position);
+                        UpdateSoltList(-1);
+                    },
+                }));
+        };
+    }
+
+    private void InitPanels()
+    {
+        hopes = new(DropRewardTran);
+        chances = new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject);
+        DropShowBtn.onClick = OpenDropShowPanel;
+        Button_PrayRate.onClick = OpenRewardChancePanel;
+        DropShowBgBtn.onClick = DropShowCloseBtn.onClick = RewardRateBgBtn.onClick = RewardRateCloseBtn.onClick = SuccCloseBtn.onClick = TrueBtn.onClick = ClosePanels;
+    }
+
+    private void Open(SceneObject panel)
+    {
+        ClosePanels();
+        panel.SetActive(true);
+        AddEscapeAction(ClosePanels);
+    }
+
+    private void ClosePanels()
+    {
+        foreach (var panel in (SceneObject[])[DropShowPanel, RewardRatePanel, mSuccParent])
+            panel.SetActive(false);
+        success.StopLoad();
+        RemoveEscapeAction(ClosePanels);
+    }
+
+    private void CloseSuccess()
+    {
+        if (mSuccParent.ActiveSelf)
+            ClosePanels();
+    }
+}

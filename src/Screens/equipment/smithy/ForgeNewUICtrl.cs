@@ -1,0 +1,131 @@
+using System.Numerics;
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Tribe;
+
+namespace Screens.Equipment;
+
+/// <summary>The smithy of the tribe: its furnaces turn tinder into equipment at once.</summary>
+public sealed partial class ForgeNewUICtrl : TribeBaseCtrl
+{
+    private const int maxSoltNum = 10, Forge = 8;
+    private const int TinderItem = 10036, HidesChances = 10048; // settings
+    private const int FireEffect = 10008057;
+
+    [View] private List<RectTransform> mForgeItemList = null!;
+    [View] private ForgeItemNew ForgeCopyItem = null!;
+    [View] private RectTransform meffectTran = null!;
+    [View] private Image BluePrintIcon = null!;
+    [View] private Label HvaeText = null!, BluePrintNum = null!, TipTitle = null!, TipsDesc = null!;
+    [View] private ButtonCtrl ranliaoBtn = null!, TipsBtn = null!, TipClose = null!;
+    [View] private SceneObject RuleParent = null!;
+
+    private readonly Dictionary<int, ForgeItemNew> mForgeItemDict = [];
+    private readonly EffectLoader fire = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static int Tinder => GameConfig.GetValue<int>(TinderItem);
+
+    private static int Journey => Save.RunData.GetMaxWeeks(0);
+
+    /// <summary>The furnaces in the order of their table.</summary>
+    public static List<int> GetSmithIDList() => [.. LocalModelManager.Instance.Smith_smith.GetAllBeans().Select(static row => row.ID).Where(static id => id >= 0).Distinct().Take(maxSoltNum)];
+
+    /// <param name="index">The furnace that has just been opened or improved; -1 for none.</param>
+    public void UpdateSoltList(int index)
+    {
+        CloseSuccess();
+        ShowTinder();
+        var furnaces = GetSmithIDList();
+        if (furnaces.Count == 8)
+            foreach (var (place, at) in new Vector2[] { new(-263, 0), new(263, 0), new(-263, -300), new(263, -300), new(0, -300) }.Index())
+                mForgeItemList[place + 3].AnchoredPosition = at;
+        foreach (var furnace in furnaces)
+        {
+            if (!mForgeItemDict.TryGetValue(furnace, out var cell))
+                mForgeItemDict[furnace] = cell = ForgeCopyItem.SceneObject.Copy(mForgeItemList[furnace].SceneObject).GetComponent<ForgeItemNew>()!;
+            cell.SceneObject.SetActive(true);
+            ((RectTransform)cell.Transform).AnchoredPosition = default;
+            cell.Init(furnace, Save.ForgeDataList.GetValueOrDefault(furnace) ?? new SmithProcessData());
+            cell.OnForgeAction = Start;
+        }
+
+        mForgeItemDict.GetValueOrDefault(index)?.PlayUnLockEffect();
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        foreach (var (label, id) in new[]
+        {
+            (HvaeText, "拥有："), (TipTitle, "锻造规则"), (TipsDesc, "锻造规则描述"), (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"), (TrueText, "确定"),
+            (DropShowBtnText, "锻造预览"), (DropShowTitle, "锻造预览"), (PrayRateText, "锻造概率"), (RewardRateTitle, "锻造概率"),
+        })
+            label.Text = Text(id);
+        UpdateSoltList(-1);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.Forge_Start_OnCall when notification.Body is List<int> { Count: >= 5 } made:
+                UpdateSoltList(-1);
+                UpdateSuccessReward(made);
+                break;
+            case NotifyConst.Forge_UpdateSlot_OnCall:
+                UpdateSoltList(notification.Body as int? ?? -1);
+                break;
+            case NotifyConst.Get_Item_OnCall when notification.Body is int item && item == Tinder:
+                ShowTinder();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        ForgeCopyItem.SceneObject.SetActive(false);
+        TipsBtn.onClick = () => RuleParent.SetActive(true);
+        TipClose.onClick = () => RuleParent.SetActive(false);
+        ranliaoBtn.onClick = static () =>
+        {
+            if (Save.IsHaveFestShopByItemID(0, Tinder))
+                Notice.Send(NotifyConst.MainUI.MainUI_GotoShop, "ShopFestItem");
+        };
+        InitPanels();
+    }
+
+    protected override void OnOpen()
+    {
+        ClosePanels();
+        RuleParent.SetActive(false);
+        fire.PlayUIEffect(FireEffect, meffectTran);
+        UpdateSoltList(-1);
+        Button_PrayRate.SceneObject.SetActive(GameConfig.GetValue<int>(HidesChances) != 1);
+    }
+
+    protected override void OnClose()
+    {
+        ClosePanels();
+        fire.StopLoad();
+        foreach (var cell in mForgeItemDict.Values)
+            cell.onClose();
+        RemoveAllEscapeAction();
+    }
+
+    private static void Start(int furnace)
+    {
+        Save.Item_BagFullTips();
+        Save.base_lg.Item_BuildSmithMakeStart(furnace, false);
+    }
+
+    private void ShowTinder()
+    {
+        var limit = Save.GetBuildInfo(Forge, Save.GetBuildData(Forge).Level).OtherOption?.FirstOrDefault(static entry => entry.KeyStr == "[火种上限]")?.IntValue ?? 0;
+        var owned = Save.GetPropByID(Tinder)?.Count ?? 0;
+        BluePrintNum.Text = limit > 0 ? $"{owned}/{limit}" : $"{owned}";
+        new LocalSave.EquipOne { EquipID = Tinder }.GetIcon(BluePrintIcon);
+    }
+}

@@ -1,0 +1,101 @@
+using ClientLogic.Data;
+using Game.Save;
+using Game.Ui;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>A player whose tribe has a forge and a workshop.</summary>
+public sealed class ForgeTests : ScreenTest
+{
+    private const uint Bow = 1010501, Speck = 50101, Pebble = 50102, Tinder = 40002;
+    private const int Forge = 8, Workshop = 10;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public ForgeTests() => ComeHomeWith(static player =>
+    {
+        player.Progress.Level = 20;
+        foreach (var building in new[] { Forge, Workshop })
+            player.Buildings.List.Add(new BuildListInfo { BuildType = building, Level = 1 });
+        foreach (var (item, count) in new[] { (Bow, 1), (Speck, 7), (Tinder, 12) })
+            player.Bag.Add(new DItem { ItemGUID = 1000 + item, ItemID = item, StackCount = count });
+        foreach (var (currency, amount) in new[] { (Gold, 11_000), (Stardust, 320) })
+            player.Purse.SetAmount(currency, amount);
+    });
+
+    [Fact]
+    public void Three_gems_become_the_next_greater_one()
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Forge }));
+        Play("run 1\nclick Gem_Btn\nrun 1\nexpect Level_Text 2\nclick gemcomuipanel/Button_Combine\nrun 1\nclick gemcomuipanel/Button_Combine\nrun 1");
+        Assert.Equal((1, 2, 10_800L), (Save.GetPropByID((int)Speck)!.Count, Save.GetPropByID((int)Pebble)!.Count, Save.CurrencyData[Gold]));
+    }
+
+    [Fact]
+    public void A_furnace_stays_open_and_makes_equipment_of_tinder()
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Forge }));
+        Play("""
+            run 1
+            click Battle_Btn
+            run 1
+            click mForgeItemList[0]/UnLockbtn
+            run 0.5
+            click Button_Sure
+            run 1
+            click mForgeItemList[0]/ForgeBtn
+            run 0.5
+            click Button_Sure
+            run 1.5
+            expect-visible mSuccParent
+            click TrueBtn
+            run 0.5
+            """);
+        Assert.Equal((2, 2, 10_500L), (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Tinder)!.Count, Save.CurrencyData[Gold]));
+        // There is not enough tinder left.
+        Play("click mForgeItemList[0]/ForgeBtn\nrun 1");
+        Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);
+
+        StartAgain();
+        Play("click enterGameButton\nwait Main\nrun 1.5");
+        Assert.Equal(1, Save.ForgeDataList[0].IsLock);
+    }
+
+    [Fact]
+    public void A_gift_is_taken_out_of_a_bow_and_worn_as_an_artifact()
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
+        Play("""
+            run 1
+            click StrongToggle
+            run 0.5
+            click LevelUpBtn
+            run 0.5
+            click SureBtn
+            run 1.5
+            click TiQuToggle
+            run 0.5
+            click mEquipInfinity/Item0
+            run 1
+            click Button_Wear
+            run 1
+            click TiQuBtn
+            run 1
+            click SureBtn
+            run 1
+            click Button_Sure
+            run 2
+            click WearToggle
+            run 1
+            click mItemInfinity/Cells[1]/IconBtn
+            run 1
+            click InfoWearBtn
+            run 1.5
+            """);
+        var artifact = Save.GetArtizanData(2);
+        Assert.Equal((Bow, 30, 2), (artifact.ItemID, artifact.EquipSkData.SkillParam[0], Save.GetArtizanSlotData(0).SlotUseID));
+        Assert.Equal((500L, 0L), (Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
+        Assert.Empty(Save.mEquip.GetHaveEquips(false));
+    }
+}
