@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;

@@ -1,7 +1,5 @@
-using Engine;
 using Game.Battle;
 using Game.Save;
-using Game.Ui;
 
 namespace Screens.Tests;
 

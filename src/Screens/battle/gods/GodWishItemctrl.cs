@@ -1,8 +1,3 @@
-using Game.App;
-using Game.Battle;
-using Game.Save;
-using Mvc.Patterns;
-
 namespace Screens.Battle;
 
 /// <summary>A wish. Those for a skill are paid when the player has chosen one.</summary>

@@ -1,4 +1,3 @@
-using Screens.Shared;
 using static TableTool.Goods_goods;
 
 namespace Screens.Equipment;
