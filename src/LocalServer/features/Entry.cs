@@ -22,6 +22,7 @@ internal static class Entry
         player.Progress.LogoutTime = 0;
         Tribe.Found(server, player);
         Fashions.Hand(player);
+        Smithy.Prepare(player);
         Looks.Hand(server, player);
         Pieces.TeachAll(server, player);
 

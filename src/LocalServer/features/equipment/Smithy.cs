@@ -33,8 +33,17 @@ internal static class Smithy
             var made = Drops.Open(r, FirstDrop + id).FirstOrDefault() ?? throw new Refusal(RefusalCode.Item, $"furnace {id} makes nothing");
             var number = Goods.Give(r, made.id, made.count);
             var slot = Array.FindIndex(r.Player.Bag.GetItemList(), item => item.IsValid() && item.ItemGUID == number);
+            (furnace.CreateTime, furnace.Duration) = ((int)r.Server.Now, 0);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made.id, made.count, 0, Pieces.Bag, slot, 0, id);
         });
+    }
+
+    /// <summary>An idle furnace looks like a free place of the list, which counts up to the last one that was set: so client and server begin with all of them.</summary>
+    public static void Prepare(Character player)
+    {
+        var furnaces = player.Run.ProcessBox.ProcessList;
+        if (furnaces.GetSize() < furnaces.GetMaxNum())
+            furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
     }
 
     private static (int Id, ClientLogic.Common.ConfigBase.RowData Row, SmithProcessData Furnace) Furnace(Request r)
@@ -43,9 +52,6 @@ internal static class Smithy
         r.Number(1, Forge, Forge);
         var id = r.Number(2, 0, furnaces.GetMaxNum() - 1);
         var row = r.Server.Rules.Store.GetRow("Smith", id) ?? throw new Refusal(RefusalCode.Argument, $"there is no furnace {id}");
-        // An idle furnace looks like a free place of the list, which counts up to the last one that was set.
-        if (furnaces.GetSize() < furnaces.GetMaxNum())
-            furnaces.Update(furnaces.GetMaxNum() - 1, new SmithProcessData());
         return (id, row, furnaces[id]);
     }
 
