@@ -63,6 +63,4 @@ public sealed class BuffAlone1000600 : BuffAloneBase
         area?.SetColliderRadius(Hero(Cloud, "range"));
         area?.SetRemoveBuff(true);
     }
-
-    private static float Hero(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
 }

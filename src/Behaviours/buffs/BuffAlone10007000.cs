@@ -54,6 +54,4 @@ public sealed class BuffAlone10007000 : StackBuff
         GameLogic.SendHit_Damage(SkillHit, m_Entity, GameLogic.Self, -GameLogic.GetHeroAttackBase(Hero(Crackling)), HitType.Normal, null, 0, mSkillType, large);
         m_Entity.PlayEffect(Flash);
     }
-
-    private static float Hero(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
 }

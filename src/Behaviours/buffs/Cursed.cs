@@ -46,8 +46,6 @@ public sealed class BuffAlone6000 : StackBuff
                 struck.AddNetherArmorBuff();
         });
     }
-
-    private static float Hero(string skill, string key) => GameLogic.GetEntityDataArgs<float>(skill, key);
 }
 
 /// <summary>Itchy feet: its sender says how much each step hurts, and how long a step is.</summary>

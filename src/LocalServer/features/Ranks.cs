@@ -9,7 +9,6 @@ namespace LocalServer;
 internal static class Ranks
 {
     private const int Always = 0;
-    private const int OpeningPoints = 31, SeasonLoot = 40; // currencies
 
     private static readonly string[] villagers =
     [
@@ -25,13 +24,13 @@ internal static class Ranks
         [7] = (40, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivitySeasonHotspotList)),
         [9] = (50, 180, static p => p.Purse.GetAmount(Currency.FestivalPoints)),
         [11] = (55, 150, static p => p.Run.FestivalBox2.FestivalGameTotalScore),
-        [12] = (60, 60, static p => p.Purse.GetAmount(OpeningPoints)),
-        [13] = (62, 60, static p => p.Purse.GetAmount(OpeningPoints)),
+        [12] = (60, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
+        [13] = (62, 60, static p => p.Purse.GetAmount(Currency.OpeningPoints)),
         [14] = (45, 1_200, static p => Sum(p.Run.FestivalBox.QuestActivity2SeasonHotspotList)),
         [16] = (41, 100, static p => p.Run.FestivalBox.SeasonPreFestivalGameTotalScore),
         [17] = (46, 100, static p => p.Run.FestivalBox2.SeasonPreFestivalGameTotalScore),
-        [18] = (43, 100, static p => p.Purse.GetAmount(SeasonLoot)),
-        [19] = (48, 100, static p => p.Purse.GetAmount(SeasonLoot)),
+        [18] = (43, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
+        [19] = (48, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
         [20] = (72, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
         [21] = (75, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
     }.ToFrozenDictionary();

@@ -26,6 +26,12 @@ public static class Currency
 
     public const int Energy = 25;
 
+    /// <summary>Gathered in the opening days of a server.</summary>
+    public const int OpeningPoints = 31;
+
     /// <summary>Found along the way, for boxes that open in turn.</summary>
     public const int Pearls = 32;
+
+    /// <summary>Brought home on the eve of a season.</summary>
+    public const int SeasonLoot = 40;
 }

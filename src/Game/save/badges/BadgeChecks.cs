@@ -28,11 +28,6 @@ internal static class BadgeChecks
     public static bool IsRunning(RowData? first, uint begin) => first?.GetInt("ContDay", -1) > 0 && first.GetSubFirstDBC("Option")?.IntArray is [> 0 and var days, ..]
         && begin <= TimeAPI.GetTime() && TimeAPI.GetTime() <= begin + (ulong)days * Day;
 
-    /// <summary>Whether points open a box that was not taken, while its event is open.</summary>
-    public static bool HasScoreBox(RowData? score, int points, CustomBitArray? taken) => score is not null && taken is not null
-        && (score.GetInt("EndCarnivalID", -1) is < 1 and var _ || LocalSave.Instance.IsCarnivalOpen(score.GetInt("EndCarnivalID", -1)))
-        && score.GetDBCList("ScoreRewardList")?.Any(box => points >= box.IntValue && !taken[box.KeyInt]) == true;
-
     /// <summary>How many days an event has been open.</summary>
     public static int CarnivalDay(CarnivalStatus? carnival) =>
         carnival is null || TimeAPI.GetTime() < carnival.ActiveTime ? 0 : (int)((TimeAPI.GetTime() - carnival.ActiveTime) / Day);

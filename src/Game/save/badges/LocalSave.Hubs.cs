@@ -50,6 +50,6 @@ public sealed partial class LocalSave
 
     /// <summary>Whether the player can pay for something at the festival's stall, and wants to hear of it.</summary>
     private bool HasBargain(int festival) => CustomData[Reminders] == 1 && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
-        offer.ShopType == KeepsakeStall && offer.CarnivalID == festival && (offer.RoleBuyLimit == -1 || GetFestivalShopBought(offer.ID) < offer.RoleBuyLimit)
+        offer.ShopType == KeepsakeStall && offer.CarnivalID == festival && !offer.IsSoldOut(GetFestivalShopBought(offer.ID))
         && offer.ConsumeSet.Costs().TrueForAll(IsCovered));
 }

@@ -19,37 +19,28 @@ public sealed partial class LocalSave
 
     public bool IsHaveShiLianRed() => IsCarnivalOpen(Trail) && (IsHaveShiLianPassRed() || IsHaveShiLianQuestRed());
 
-    public bool IsHaveShiLianPassRed() => LocalModelManager.Instance.SmallFestivalPassport.GetAllBeans()
-        .Exists(level => RunData.FestivalBox.FestivalPassportHotSpotCount >= level.Exp_2 && IsPassDue(Vip.SmallFestPassport.FreeFlagList, Vip.SmallFestPassport.PayFlagList, Vip.SmallFestPassport.BuyTime, level.ID));
+    public bool IsHaveShiLianPassRed() => PassKind.Trail.HasReward();
 
     /// <param name="type">0 each day, 1 once, -1 any.</param>
-    public bool IsHaveShiLianQuestRed(int type = -1) => HasQuest(LocalModelManager.Instance.SmallFestivalPassportQuest, RunData.FestivalBox.FestivalPassportHotSpotBox, Trail, quest => type == -1 || quest.Type == type);
+    public bool IsHaveShiLianQuestRed(int type = -1) => HasQuestReward(QuestSource.Trail, type: type);
 
     public bool IsHaveShiLian2Red() => GameConfigValue(10105) is >= 0 and var week && RunData.GetMaxWeeks(0) >= week - 1 && IsCarnivalOpen(HighTrail)
         && (IsHaveShiLianPass2Red() || IsHaveShiLianBoxRed() || IsHaveShiLianQuest2Red());
 
-    public bool IsHaveShiLianPass2Red()
-    {
-        var last = LocalModelManager.Instance.Passport2.GetBeanById(0)?.MaxLevel_2 ?? -1;
-        return LocalModelManager.Instance.Passport2.GetAllBeans().Exists(level => (last <= 0 || level.ID < last) && RunData.PassportAndQuestHotSpotCount >= level.Exp_2
-            && IsPassDue(Vip.Passport2.FreeFlagList, Vip.Passport2.PayFlagList, Vip.Passport2.BuyTime, level.ID));
-    }
+    public bool IsHaveShiLianPass2Red() => PassKind.HighTrail.HasReward();
 
     /// <summary>Behind the last level there is a box for each further step.</summary>
-    public bool IsHaveShiLianBoxRed() => LocalModelManager.Instance.Passport2.GetBeanById(0) is { MaxLevel_2: >= 0 and var last } first
-        && first.Option?.FirstOrDefault(static option => option.KeyStr == "[经验]") is { IntValue: >= 0 and var step }
-        && LocalModelManager.Instance.Passport2.GetBeanById(last - 1) is { Exp_2: >= 0 and var all } && RunData.PassportAndQuestHotSpotCount >= all + step * (Vip.Passport2.GainLevel + 1);
+    public bool IsHaveShiLianBoxRed() => PassKind.HighTrail.IsChestDue(LocalModelManager.Instance, RunData, Vip);
 
-    public bool IsHaveShiLianQuest2Red() =>
-        HasQuest(LocalModelManager.Instance.PassportQuest, RunData.PassportAndQuestHotSpot, HighTrail, quest => quest.Type == 0 || Vip.Passport2.BuyTime > 0);
+    /// <summary>Some tasks are for those who bought the pass.</summary>
+    public bool IsHaveShiLianQuest2Red() => HasQuestReward(QuestSource.HighTrail, type: Vip.Passport2.BuyTime > 0 ? -1 : 0);
 
     public bool IsHaveRanSePassRed() => LocalModelManager.Instance.DyinglPassport.GetAllBeans().Exists(level => Vip.DyingPassport.Level >= level.ID
         && (level.FreeReward_2 is not null && !Vip.DyingPassport.FreeFlagList[level.ID] || level.CurReward_2 is not null && Vip.DyingPassport.CurBuyTime >= 1 && !Vip.DyingPassport.CurFlagList[level.ID]));
 
     public bool IsHaveFineFoodRed() => IsCarnivalOpen(Baking) && (IsHaveFineFoodRewardPassRed() || IsHaveQianXiRankRed(Baking));
 
-    public bool IsHaveFineFoodRewardPassRed() => LocalModelManager.Instance.PassportFood.GetAllBeans().Exists(level => Vip.PassportFineFood is var pass && pass.Level >= level.ID
-        && (pass.Exp >= level.Exp_2 || level.ID != pass.Level) && IsPassDue(pass.FreeFlagList, pass.PayFlagList, pass.BuyTime, level.ID));
+    public bool IsHaveFineFoodRewardPassRed() => PassKind.Baking.HasReward();
 
     /// <summary>Whether the reward of an event's ranking waits.</summary>
     public bool IsHaveQianXiRankRed(ushort carnival_id) => carnival_id switch { 43 => 18, 48 => 19, Baking => 22, _ => -1 } is > 0 and var type && IsCarnivalOpen(carnival_id) && HaveRankReward(type);
@@ -69,19 +60,13 @@ public sealed partial class LocalSave
             && (found.PearlIndex == 0 ? found.BuyPeralIndex == byte.MaxValue : found.BuyPeralIndex < found.PearlIndex) && CurrencyData[ClientLogic.GameCommon.Currency.Pearls] >= Math.Max(need.IntValue, 1);
     }
 
-    public bool HaveFishActivityScoreBoxRed(int type) => type == 28 && BadgeChecks.HasScoreBox(GetTableRowData("FestivalScore", type), RunData.FishData.FishTimes, RunData.FishData.FishFlag);
+    public bool HaveFishActivityScoreBoxRed(int type) => type == 28 && HasScoreBox(ScoreBoxes.Of(type)!);
 
-    public bool HaveAprilFestScoreBoxRed(int type) => (type == 7 || IsCarnivalOpen(30)) && type switch
-    {
-        5 => (RunData.FestivalBox.SmallHotSpotCount, RunData.FestivalBox.SmallBoxFestivalGameFlagList),
-        6 => (RunData.FestivalBox.SmallLottery2Count, RunData.FestivalBox.SmallLotteryType2FlagList),
-        7 => (RunData.FestivalBox.GambBox.TotalRollTimes, RunData.FestivalBox.SmallTurnTableFlagList),
-        _ => (0, (CustomBitArray?)null),
-    } is var (points, taken) && BadgeChecks.HasScoreBox(GetTableRowData("FestivalScore", type), points, taken);
+    public bool HaveAprilFestScoreBoxRed(int type) => (type == 7 || type is 5 or 6 && IsCarnivalOpen(BlossomDays)) && HasScoreBox(ScoreBoxes.Of(type)!);
 
     /// <summary>Also while the player has not seen this run of the event.</summary>
     public bool IsHaveTouTaoBaoLiRed() => IsCarnivalOpen(13) && ((int)carnival_lg.FindCarnivalStatus(13)!.CarnivalID.GetCarnivalTime() != CustomData[386]
-        || HasQuest(LocalModelManager.Instance.QuestConsume, RunData.FestivalBox.ConsumeHotSpotBox, 13, static quest => quest.CarnivalID == 13));
+        || HasQuestReward(QuestSource.WellSpent));
 
     public bool IsHaveFeedBackRed() => IsChaoZhiHuiKuiOpen() && (PlayerPrefsEncrypt.GetBool("ChaoZhiHuiKuiShowRed", true) || base_lg.GetPlayerDBWelfare().Feedback is { BuyTime: not -1 } thanks
         && LocalModelManager.Instance.Feedback.GetAllBeans().Exists(row => !thanks.FeedbackList[row.ID] && row.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..]
@@ -104,11 +89,4 @@ public sealed partial class LocalSave
         && BadgeChecks.HasRankReward(type, place.RewardTime, place.Ranking, place.Rewarded);
 
     private static bool IsPassDue(CustomBitArray free, CustomBitArray paid, int bought, int level) => !free[level] || bought >= 1 && !paid[level];
-
-    /// <summary>Whether a finished task of an event waits whose day has come.</summary>
-    private bool HasQuest(LocalModel<EventQuest, int> quests, ClientLogic.Data.HotSpotBox box, int carnival, Predicate<EventQuest> fits)
-    {
-        var day = BadgeChecks.CarnivalDay(carnival_lg.FindCarnivalStatus((ushort)carnival));
-        return box.HotSpotList.FirstOrNull(task => task.State == 1 && quests.GetBeanById(task.HotSpotID) is { } row && fits(row) && day >= row.DelayDay) is not null;
-    }
 }

@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using ClientLogic.Data;
+using Currencies = ClientLogic.GameCommon.Currency;
 
 namespace Game.Save;
 
@@ -16,18 +17,17 @@ namespace Game.Save;
 public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, bool StaysOpen = false,
     int Claims = 0)
 {
-    private const int FestivalPoints = 23, SeasonLoot = 40;
     private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
 
     private static readonly FrozenDictionary<int, ScoreBoxes> all = new ScoreBoxes[]
     {
         // the two great festivals: errands, points, wishes, the endless run
         new(1, static run => run.FestivalBox.BoxFlagList, static run => run.FestivalBox.HotSpotCount, Claims: 19),
-        new(2, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: FestivalPoints),
+        new(2, static run => run.FestivalBox.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(3, static run => run.FestivalBox.BoxLotteryType2FlagList, static run => run.FestivalBox.Lottery2Count),
         new(4, static run => run.FestivalBox.BoxFestivalGameFlagList, static run => run.FestivalBox.FestivalGameTotalScore),
         new(25, static run => run.FestivalBox2.BoxFlagList, static run => run.FestivalBox2.HotSpotCount, Claims: 50),
-        new(26, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: FestivalPoints),
+        new(26, static run => run.FestivalBox2.BoxExchageScoreFlagList, Currency: Currencies.FestivalPoints),
         new(46, static run => run.FestivalBox2.BoxLotteryType2FlagList, static run => run.FestivalBox2.Lottery2Count),
         new(27, static run => run.FestivalBox2.BoxFestivalGameFlagList, static run => run.FestivalBox2.FestivalGameTotalScore),
         // the small festival: errands, wishes; the wheel; the bay
@@ -38,8 +38,8 @@ public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArra
         // the eve of each season: the endless run, loot, tasks
         new(47, static run => run.FestivalBox.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox.SeasonPreFestivalGameTotalScore),
         new(48, static run => run.FestivalBox2.SeasonPreBoxFestivalGameFlagList, static run => run.FestivalBox2.SeasonPreFestivalGameTotalScore),
-        new(49, static run => run.FestivalBox.SeasonPreScoreFlagList, Currency: SeasonLoot),
-        new(50, static run => run.FestivalBox2.SeasonPreScoreFlagList, Currency: SeasonLoot),
+        new(49, static run => run.FestivalBox.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
+        new(50, static run => run.FestivalBox2.SeasonPreScoreFlagList, Currency: Currencies.SeasonLoot),
         new(44, static run => run.FestivalBox.QuestActivityGameFlagPre, static run => run.FestivalBox.QuestActivityCount),
         new(45, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
     }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]

@@ -5,26 +5,17 @@ public sealed class RewardCells(SceneObject parent, RewardZhanShiOne template)
 {
     private const int NumberSize = 26, WordsSize = 19;
 
-    private readonly List<RewardZhanShiOne> cells = [];
+    private readonly CopiedCells<RewardZhanShiOne> cells = new(template, parent);
 
     /// <param name="taken">Set: each has its tick.</param>
     /// <param name="tap">What a tap does; null to tell more about the reward.</param>
     /// <param name="write">The number on a cell, where it is not just the amount.</param>
-    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null, Func<LocalSave.RewardData, string>? write = null)
+    public void Show(IReadOnlyList<LocalSave.RewardData> things, bool taken = false, Action? tap = null, Func<LocalSave.RewardData, string>? write = null) => cells.Show(things, (cell, thing) =>
     {
-        template.SceneObject.SetActive(false);
-        while (cells.Count < things.Count)
-            cells.Add(template.SceneObject.Copy(parent).GetComponent<RewardZhanShiOne>()!);
-        for (var i = 0; i < cells.Count; i++)
-        {
-            cells[i].SceneObject.SetActive(i < things.Count);
-            if (i >= things.Count)
-                continue;
-            cells[i].InitData(things[i], taken);
-            cells[i].SetNumTextSize(write is null ? NumberSize : WordsSize);
-            if (write is not null)
-                cells[i].SetRewardNumText(write(things[i]));
-            cells[i].OnClick = tap;
-        }
-    }
+        cell.InitData(thing, taken);
+        cell.SetNumTextSize(write is null ? NumberSize : WordsSize);
+        if (write is not null)
+            cell.SetRewardNumText(write(thing));
+        cell.OnClick = tap;
+    });
 }

@@ -13,8 +13,8 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     private const long Day = 86400;
 
     private static readonly RankKind
-        festival = new("积分2：%s1", static () => Money(23)), endless = new("最高关卡2：%s1", static () => 0, HasRewards: false),
-        opening = new("积分2：%s1", static () => Money(31)), eve = new("战绩2：%s1", static () => Money(40), Empty: "需要%s1战绩"),
+        festival = new("积分2：%s1", static () => Money(Currency.FestivalPoints)), endless = new("最高关卡2：%s1", static () => 0, HasRewards: false),
+        opening = new("积分2：%s1", static () => Money(Currency.OpeningPoints)), eve = new("战绩2：%s1", static () => Money(Currency.SeasonLoot), Empty: "需要%s1战绩"),
         tribe = new("战功：%s1", static () => Run.GuardTribe.TotalBattleCurrentyNum, Empty: "需要%s1战功");
 
     private static readonly FrozenDictionary<int, RankKind> all = new Dictionary<int, RankKind>

@@ -103,6 +103,9 @@ public partial class BuffAloneBase : Reversible
     /// <summary>What the sender says about it; often how hard it hits.</summary>
     protected float GetArgs(int idx, float otherwise = 0) => idx < args.Length ? args[idx] : otherwise;
 
+    /// <summary>What a skill of the hero has left there for the buffs.</summary>
+    protected static float Hero(string skill, string key = "hitratio") => GameLogic.GetEntityDataArgs<float>(skill, key);
+
     /// <summary>Its legs have no speed for as long as it lasts.</summary>
     protected void TakeSpeed()
     {
