@@ -23,14 +23,14 @@ public sealed class ViewTests : UiTest
     public void A_view_fills_the_fields_of_its_classes()
     {
         Write("Shop/Window", """
-            <view controller="ShopWindow" price="30">
+            <view controller="SampleWindow" price="30">
               <text name="Title" text="sample"/>
               <badge name="Reds[0]"/><badge name="Reds[1]" icon="coin"/>
-              <node name="row" controller="ShopRow" size="100,50"><text name="Name"/><image name="^Icon" sprite="gem"/></node>
+              <node name="row" controller="SampleRow" size="100,50"><text name="Name"/><image name="^Icon" sprite="gem"/></node>
               <text name="Text_Gold"/>
             </view>
             """);
-        var window = templates.Make("shop/window").GetComponent<ShopWindow>()!;
+        var window = templates.Make("shop/window").GetComponent<SampleWindow>()!;
 
         Assert.Empty(Errors);
         Assert.Equal("", window.Title.Text);
@@ -43,7 +43,7 @@ public sealed class ViewTests : UiTest
         var row = window.row;
         Assert.Equal("Name", row.Name.SceneObject.Name);
 
-        var copy = row.SceneObject.Copy(window.SceneObject).GetComponent<ShopRow>()!;
+        var copy = row.SceneObject.Copy(window.SceneObject).GetComponent<SampleRow>()!;
         Assert.NotSame(row.Name, copy.Name);
         Assert.Same(copy.SceneObject, copy.Name.Transform.Parent!.SceneObject);
     }
@@ -52,14 +52,14 @@ public sealed class ViewTests : UiTest
     public void One_message_lists_all_that_a_class_misses()
     {
         Write("Shop", """
-            <view controller="ShopWindow">
+            <view controller="SampleWindow">
               <text name="Titel"/><badge name="Reds[0]"/><node name="Icon"/>
-              <node name="row" controller="ShopRow"><text name="Name"/></node>
+              <node name="row" controller="SampleRow"><text name="Name"/></node>
             </view>
             """);
-        var window = templates.Make("Shop").GetComponent<ShopWindow>()!;
+        var window = templates.Make("Shop").GetComponent<SampleWindow>()!;
 
-        Assert.Equal("Shop.xml(1): ShopWindow at Shop: 2 bound; MISSING Title, Icon (the node has no Image); named but no field: Titel line 2", Assert.Single(Errors));
+        Assert.Equal("Shop.xml(1): SampleWindow at Shop: 2 bound; MISSING Title, Icon (the node has no Image); named but no field: Titel line 2", Assert.Single(Errors));
         Assert.NotNull(window.row.Name);
     }
 
@@ -150,11 +150,11 @@ public sealed class ViewTests : UiTest
     }
 }
 
-internal sealed partial class ShopWindow : Component
+internal sealed partial class SampleWindow : Component
 {
     [View] public Label Title = null!;
     [View] public List<RectTransform> Reds = null!;
-    [View] public ShopRow row = null!;
+    [View] public SampleRow row = null!;
     [View] public Image Icon = null!;
     [View] public int price = 7;
     [View(Optional = true)] public SceneObject? Extra;
@@ -164,7 +164,7 @@ internal sealed partial class ShopWindow : Component
     protected override void Awake() => SeenAtStart = $"{Title?.SceneObject.Name} {Icon?.SceneObject.Name}";
 }
 
-internal sealed partial class ShopRow : Component
+internal sealed partial class SampleRow : Component
 {
     [View] public Label Name = null!;
 }
