@@ -12,7 +12,7 @@ public sealed class ModelPicture : IDisposable
 
     private readonly Target? large;
     private readonly Target? small;
-    private readonly double start = GameTime.Real;
+    private double start = GameTime.Real;
     private readonly SceneObject? thing;
 
     /// <summary>Shows a model by itself.</summary>
@@ -33,7 +33,12 @@ public sealed class ModelPicture : IDisposable
     /// <summary>The path of the model that shows by itself.</summary>
     public string Model { get; set; } = "";
 
-    public string Clip { get; set; } = "Idle";
+    /// <summary>A new one plays from its beginning.</summary>
+    public string Clip
+    {
+        get;
+        set => (field, start) = (value, GameTime.Real);
+    } = "Idle";
 
     /// <summary>180 looks at the player; an object's own turns are added.</summary>
     public float Heading { get; set; } = 180;

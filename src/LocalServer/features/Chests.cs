@@ -1,3 +1,5 @@
+using TableTool;
+using static ClientLogic.GameCommon.Currency;
 using static Game.Save.LocalSave;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -6,58 +8,85 @@ namespace LocalServer;
 
 /// <summary>
 /// The two chests of the shop. A draw is free from time to time; else it costs a draw that the player has been given, or
-/// diamonds. The great chest holds its best piece after so many draws at the latest.
+/// diamonds. The great chest holds its best piece after so many draws at the latest. Draws from it are wishes: they fill a box
+/// of the week, and count in festivals.
 /// </summary>
-internal static class Chests
+public static class Chests
 {
     private const int Small = 0, Great = 1;
     private const int Free = 0, ForDraw = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForDraws = 5, ForVideo = 6;
-    private const int Video = 13;
-    private const int Best = 5; // a quality
+    private const int Video = 13, GreatCard = 1, PointsAWish = 10, Best = 5; // a quality
 
-    public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_WISHING, r =>
+    public static void Register(HandlerTable on)
     {
-        // LATER: the chests of pets and of events
-        var chest = r.Number(0, Small, Great);
-        var way = r.Number(1, Free, ForVideo);
-        var draws = Pay(r, chest, way);
-        var goods = new List<RewardData>();
-        for (var i = 0; i < draws; i++)
-            goods.AddRange(Open(r, chest));
-        r.Show(goods);
-        var run = r.Player.Run;
-        r.Answer(Told.CMD_CHARGE_WISHING, chest, way, goods.Find(thing => thing.type == Rewards.Item)?.id ?? 0, 0, r.Server.Now,
-            run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
-        r.Count(Deed.Draw, draws);
-        r.Count(Deed.Wish, draws, what: chest);
-        if (chest == Great)
-            r.Count(Deed.OakWish, draws);
-    });
+        on.Command(Ask.CMD_CHARGE_WISHING, r =>
+        {
+            // LATER: the chests of pets and of events
+            var (chest, way) = (r.Number(0, Small, Great), r.Number(1, Free, ForVideo));
+            var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
+                ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
+            var draws = Pay(r, chest, way, row);
+            List<RewardData> goods = [.. Enumerable.Range(0, draws).SelectMany(_ => Open(r, row))];
+            if (draws == 10)
+                goods.AddRange(Drops.Open(r, row.GiftDrop));
+            r.Show(goods);
+            if (chest == Great)
+                Wish(r, draws);
+            var run = r.Player.Run;
+            r.Answer(Told.CMD_CHARGE_WISHING, chest, way, goods.Find(thing => thing.type == Rewards.Item)?.id ?? 0, 0, r.Server.Now,
+                run.WishingingLotteryBigCount1, run.WishingingLotteryBigCount2, run.WishingingLotteryBigCount3);
+            r.Count(Deed.Draw, draws);
+            r.Count(Deed.Wish, draws, what: chest);
+        });
+        on.Command(Ask.CMD_GET_LOTTERY2_EXP_BOX, r =>
+        {
+            var box = r.Server.Rules.WeeksLotteryBox.GetBeanById(r.Player.Run.GetMaxWeeks(0)) ?? throw new Refusal(RefusalCode.Closed, "wishes open no box now");
+            r.Pay(ChestPoints, box.ConsumeLotteryExp);
+            r.Show(box.Reward.Rewards());
+            r.Answer(Told.CMD_GET_LOTTERY2_EXP_BOX);
+        });
+    }
 
-    /// <summary>How many draws are paid for.</summary>
-    private static int Pay(Request r, int chest, int way)
+    /// <summary>What a draw gives. Whoever had no luck for long enough gets the promised piece.</summary>
+    public static List<RewardData> Open(Request r, Box_SilverBox row)
     {
-        var (run, isSmall, prices) = (r.Player.Run, chest == Small, PricesOf(r, chest));
+        var (run, promised) = (r.Player.Run, row.PromisedWithin(r.Player.Run.GetMaxWeeks(0)));
+        if (promised < 1)
+            return [.. Drops.Open(r, row.SingleDrop)];
+        var isDue = ++run.WishingingLotteryBigCount2 >= promised;
+        List<RewardData> goods = [.. Drops.Open(r, isDue ? row.PurpleDrop : row.SingleDrop)];
+        if (isDue || goods.Exists(thing => thing.type == Rewards.Item && r.Server.Rules.Equip_equip.GetBeanById(thing.id) is { PropType: 0, Quality: >= Best }))
+            run.WishingingLotteryBigCount2 = 0;
+        return goods;
+    }
+
+    /// <summary>How many draws are paid for. Prices go by the player's highest journey.</summary>
+    private static int Pay(Request r, int chest, int way, Box_SilverBox row)
+    {
+        var (run, isSmall, week) = (r.Player.Run, chest == Small, r.Player.Run.GetMaxWeeks(0));
         switch (way)
         {
             case Free:
                 ref var last = ref isSmall ? ref run.LotteryType1FreeTime : ref run.LotteryType2FreeTime;
-                if (r.Server.Now < last + 60L * prices.Pause)
+                if (r.Server.Now < last + 60L * row.Time)
                     throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {last}");
                 last = (int)r.Server.Now;
                 return 1;
             case ForDraw or TenForDraws:
                 var count = way == ForDraw ? 1 : 10;
-                r.Pay(isSmall ? Currency.SmallDraws : Currency.GreatDraws, count);
+                r.Pay(isSmall ? SmallDraws : GreatDraws, count);
                 return count;
             case ForDiamonds:
                 ref var today = ref isSmall ? ref run.WishingingLottery1 : ref run.WishingingLottery2;
-                r.Pay(Currency.Diamonds, At(ThisWeek(r, prices.One), today));
+                PayDiamonds(r, row.SinglePrice(week, today));
                 today++;
                 return 1;
-            case Five or Ten:
-                r.Pay(Currency.Diamonds, ThisWeek(r, way == Five ? prices.Five : prices.Ten));
-                return way == Five ? 5 : 10;
+            case Five:
+                PayDiamonds(r, row.FivePrice(week));
+                return 5;
+            case Ten:
+                PayDiamonds(r, row.TenPrice(week, !isSmall && r.Player.Vip.MonthCardList[GreatCard].IsValidTime(GreatCard, r.Server.Now)));
+                return 10;
             default:
                 if (!isSmall)
                     throw new Refusal(RefusalCode.Closed, "the great chest opens for no video");
@@ -66,40 +95,25 @@ internal static class Chests
         }
     }
 
-    private static Prices PricesOf(Request r, int chest)
+    private static void PayDiamonds(Request r, int price)
     {
-        var rules = r.Server.Rules;
-        if (chest == Small && rules.Box_SilverNormalBox.GetBeanById(1) is { } small)
-            return new(small.Price1, small.Price5, small.Price10, small.Time);
-        if (chest == Great && rules.Box_SilverBox.GetBeanById(1) is { } great)
-            return new(great.Price1, great.Price5, great.Price10, great.Time);
-        throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");
+        if (price < 1)
+            throw new Refusal(RefusalCode.Closed, "the chest has no such price");
+        r.Pay(Diamonds, price);
     }
 
-    /// <summary>Prices and promises go by the player's highest journey.</summary>
-    private static T ThisWeek<T>(Request r, T[] list) => At(list, r.Player.Run.GetMaxWeeks(0));
-
-    /// <summary>The last entry of a list holds for all later places.</summary>
-    private static T At<T>(T[] list, int place) => list.Length > 0
-        ? list[Math.Clamp(place, 0, list.Length - 1)]
-        : throw new Refusal(RefusalCode.Closed, "the chest has no price");
-
-    private static List<RewardData> Open(Request r, int chest)
+    private static void Wish(Request r, int draws)
     {
-        var (run, rules) = (r.Player.Run, r.Server.Rules);
-        if (chest == Small)
-            return [.. Drops.Open(r, rules.Box_SilverNormalBox.GetBeanById(1)!.SingleDrop)];
-        var box = rules.Box_SilverBox.GetBeanById(1)!;
-        run.WishingingLotteryBigCount2++;
-        var isDue = ThisWeek(r, box.BigDropCount) is > 0 and var promised && run.WishingingLotteryBigCount2 >= promised;
-        List<RewardData> goods = [.. Drops.Open(r, isDue ? box.PurpleDrop : box.SingleDrop)];
-        if (isDue || goods.Exists(thing => thing.type == Rewards.Item && rules.Equip_equip.GetBeanById(thing.id)?.Quality >= Best))
-            run.WishingingLotteryBigCount2 = 0;
-        return goods;
+        r.Count(Deed.OakWish, draws);
+        r.Earn(ChestPoints, draws * PointsAWish);
+        var run = r.Player.Run;
+        foreach (var (number, carnival) in (ReadOnlySpan<(int, int)>)[(0, 22), (1, 34), (2, 53)])
+            if (r.Player.Events.IsOpen(carnival))
+                r.Answer(Told.CMD_LOTTERY2_FESTIVAL_COUNT, number switch
+                {
+                    0 => run.FestivalBox.Lottery2Count += draws,
+                    1 => run.FestivalBox.SmallLottery2Count += draws,
+                    _ => run.FestivalBox2.Lottery2Count += draws,
+                }, number);
     }
-
-    /// <summary>The prices by journeys.</summary>
-    /// <param name="One">For one draw, by how many there were today.</param>
-    /// <param name="Pause">Minutes between two free draws.</param>
-    private sealed record Prices(int[][] One, int[] Five, int[] Ten, int Pause);
 }

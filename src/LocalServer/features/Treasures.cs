@@ -33,10 +33,10 @@ internal static class Treasures
             throw new Refusal(RefusalCode.Item, $"item {r.Raw(0)} is no box of the player");
         var count = r.Number(1, 1, Math.Min(MostAtOnce, r.Player.Bag.GetItem(slot)!.StackCount));
         var choices = (row.ExtParamSet ?? []).Where(entry => entry.KeyStr?.StartsWith("[选择宝箱") == true && entry.IntValue > 0)
-            .SelectMany(entry => entry.IntArray ?? []).Distinct().ToArray();
+            .SelectMany(entry => (entry.IntArray ?? []).Select(item => (Item: item, Count: entry.IntValue))).DistinctBy(choice => choice.Item).ToArray();
         var goods = new List<RewardData>();
-        if (choices.Length > 0)
-            goods.Add(new(Rewards.Item, choices[r.Number(2, 0, choices.Length - 1)], count));
+        if (choices.Length > 0 && choices[r.Number(2, 0, choices.Length - 1)] is var choice)
+            goods.Add(new(Rewards.Item, choice.Item, checked(count * choice.Count)));
         else
             for (var i = 0; i < count; i++)
                 foreach (var drop in row.BoxDropID ?? [])

@@ -67,13 +67,13 @@ public readonly struct Request(GameServer server, Session session, Character pla
     }
 
     /// <summary>Hands out a part of a reward.</summary>
-    public void Give(int type, int id, int count)
+    /// <returns>The number of the item that came last; 0 for what is none.</returns>
+    public ulong Give(int type, int id, int count)
     {
         switch (type)
         {
             case Rewards.Item:
-                Goods.Give(this, id, count);
-                break;
+                return Goods.Give(this, id, count);
             case Rewards.Money:
                 Earn(id, count);
                 break;
@@ -81,6 +81,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
                 Levels.Earn(this, count);
                 break;
         }
+
+        return 0;
     }
 
     public void TellAmount(int currency, int source = 0) => Answer(CMD_UPDATE_MONEY, currency, player.Purse.GetAmount(currency), source);

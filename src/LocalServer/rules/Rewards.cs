@@ -35,17 +35,19 @@ internal static class Rewards
     /// <summary>Gives it, and tells a window to show all of it together.</summary>
     public static void Show(this Request r, IReadOnlyCollection<RewardData> rewards, ITEM_NOTICE_TYPE window = ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD)
     {
-        r.Give(rewards);
+        var given = new List<ItemRewardNotice>();
+        foreach (var reward in rewards)
+            given.Add(new() { DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count, Param = (long)r.Give(reward.type, reward.id, reward.count) });
         Tell(INS_START, []);
-        foreach (var part in rewards.Chunk(MostInOnePart))
+        foreach (var part in given.Chunk(MostInOnePart))
             Tell(INS_RECEIVE, part);
         Tell(INS_COMPLETE, []);
 
-        void Tell(ITEM_NOTICE_STATE state, RewardData[] part) => r.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
+        void Tell(ITEM_NOTICE_STATE state, ItemRewardNotice[] part) => r.Session.Tell<PDItemRewardNoticeResult>(GAME_PACKET_LIST.PE_ITEM_REWARD_NOTICE_RESULT_SC, a =>
         {
             (a.NoticeType, a.NoticeState) = ((byte)window, (byte)state);
             foreach (var reward in part)
-                a.ItemList.Add(new ItemRewardNotice { DataType = (byte)reward.type, ItemID = (uint)reward.id, ItemNum = reward.count });
+                a.ItemList.Add(reward);
         });
     }
 }

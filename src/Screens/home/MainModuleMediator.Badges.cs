@@ -1,5 +1,4 @@
 using Screens.Shared;
-using static Game.Save.LocalSave;
 
 namespace Screens.Home;
 
@@ -33,19 +32,12 @@ public sealed partial class MainModuleMediator
 
     private static void ShowShopBadge()
     {
-        if (!WindowUI.IsBuilt(WindowID.WindowID_BoxOpenSingle))
-            return;
-        var save = LocalSave.Instance;
-        // LATER: boxes for a video or in a festival, and the wishes of pets
-        if (HasBoxForPoints() || save.GetTimeBoxCount(TimeBoxType.BoxChoose_DiamondLarge) > 0 || save.GetTimeBoxCount(TimeBoxType.BoxChoose_DiamondNormal) > 0)
+        // LATER: the wishes of pets
+        if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
             Mark(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
         else
-            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount,
-                save.GetDiamondBoxFreeCount((int)TimeBoxType.BoxChoose_DiamondLarge) + save.GetDiamondBoxFreeCount((int)TimeBoxType.BoxChoose_DiamondNormal));
+            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount);
     }
-
-    private static bool HasBoxForPoints() => LocalSave.Instance.GetTableRowData("WeeksLotteryBox", LocalSave.Instance.RunData.GetMaxWeeks(0)) is { } box
-        && LocalSave.Instance.CurrencyData[Currency.ChestPoints] >= box.GetInt("ConsumeLotteryExp", 0);
 
     /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>
     private void ShowEquipmentBadge()

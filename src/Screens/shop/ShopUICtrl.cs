@@ -11,7 +11,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private const float Top = 70, Bottom = 250;
 
     /// <summary>Each with its test.</summary>
-    private static readonly (string Key, Func<bool> IsOpen)[] sections = [(Diamonds, static () => LocalSave.Instance.IsShowCharge()), (Gold, static () => true)];
+    private static readonly (string Key, Func<bool> IsOpen)[] sections = [("ShopOneDiamondBox", static () => true), (Diamonds, static () => LocalSave.Instance.IsShowCharge()), (Gold, static () => true)];
 
     [View] private ScrollRectBase mScrollRect = null!;
 

@@ -13,6 +13,8 @@ public sealed class ShopTests : ScreenTest
         Play("""
             click Button_4/Button
             run 1.5
+            drag mScrollRect 0 400
+            run 1
             expect diamondparent[0]/Text_Count 25
             click diamondparent[0]/Button_Get
             run 0.7

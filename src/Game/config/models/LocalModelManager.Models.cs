@@ -103,7 +103,7 @@ public sealed partial class LocalModelManager
     public DropRewardShowModel DropRewardShow => field ??= new(this);
     public Box_ChapterBoxModel Box_ChapterBox => field ??= new(this);
     public LocalModel<Box_SilverBox, int> Box_SilverBox => field ??= new(this);
-    public LocalModel<Box_SilverNormalBox, int> Box_SilverNormalBox => field ??= new(this);
+    public LocalModel<Box_SilverBox, int> Box_SilverNormalBox => field ??= new(this, "LotteryNormalBox");
     public Smith_smithModel Smith_smith => field ??= new(this);
     public Charge_FirstModel Charge_First => field ??= new(this);
     public Shop_ShopModel Shop_Shop => field ??= new(this);

@@ -10,7 +10,7 @@ public sealed partial class ForgeNewUICtrl
     [View] private ButtonCtrl DropShowBtn = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!, Button_PrayRate = null!, RewardRateBgBtn = null!, RewardRateCloseBtn = null!;
     [View] private Label DropShowBtnText = null!, DropShowTitle = null!, PrayRateText = null!, RewardRateTitle = null!;
     [View] private SceneObject DropShowPanel = null!, DropRewardTran = null!, RewardRatePanel = null!;
-    [View] private ForgeChanceOne RewardRateCopyItem = null!;
+    [View] private ChanceRow RewardRateCopyItem = null!;
     [View] private ScrollView RewardRateScroll = null!;
     [View] private SceneObject mSuccParent = null!;
     [View] private Image RewardBg = null!, RewardIcon = null!;
@@ -18,7 +18,7 @@ public sealed partial class ForgeNewUICtrl
     [View] private ButtonCtrl SuccCloseBtn = null!, RewardBtn = null!, TrueBtn = null!;
 
     private readonly EffectLoader success = new();
-    private CopiedCells<ForgeChanceOne> chances = null!;
+    private CopiedCells<ChanceRow> chances = null!;
     private PropCells hopes = null!;
 
     /// <summary>What can be hoped for in this journey.</summary>

@@ -1,3 +1,5 @@
+using Screens.Shared;
+
 namespace Screens.Home;
 
 /// <summary>The preview of what a chapter can drop. Meanwhile the pages stay.</summary>

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Screens.Shared;
 
 namespace Screens.Home;
 

@@ -1,7 +1,7 @@
 namespace TableTool;
 
-/// <summary>The great lottery box of the shop. Prices and previews change with the player's highest week.</summary>
-[TableRow("LotterySilverBox")]
+/// <summary>A chest of the shop. Prices and previews change with the player's highest week. Only the great one has gifts and a promise.</summary>
+[TableRow("LotterySilverBox", "LotteryNormalBox")]
 public sealed partial class Box_SilverBox
 {
     public int ID = -1;
@@ -13,35 +13,29 @@ public sealed partial class Box_SilverBox
     [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
     [Numbered(0, 4)] public DBCKeyValue[]?[] BigDrop = [];
 
-    /// <summary>The prices of one draw.</summary>
-    public int[][] Price1 { get; private set; } = [];
+    private int[][] price1 = [];
+    private int[] bigDropCount = [];
 
-    /// <summary>Within how many draws the best item comes, in each week; -1 when nobody promises it.</summary>
-    public int[] BigDropCount { get; private set; } = [];
+    /// <summary>What single draws cost in a week, by how many there were today. The last price stays.</summary>
+    public int[] SinglePrices(int week) => At(price1, week) ?? [];
+
+    public int SinglePrice(int week, int today) => At(SinglePrices(week), today);
+
+    public int FivePrice(int week) => At(Price5, week);
+
+    public int TenPrice(int week, bool hasCard) => At(hasCard && DiamodPrice10.Length > 0 ? DiamodPrice10 : Price10, week);
+
+    /// <summary>Within how many draws the best thing comes; below 1 when nobody promises it.</summary>
+    public int PromisedWithin(int week) => At(bigDropCount, week);
 
     partial void OnRead(RowData row)
     {
-        Price1 = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
-        BigDropCount = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
+        price1 = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
+        bigDropCount = Array.ConvertAll(BigDrop, week => week is [var first, ..] ? first.KeyInt : -1);
     }
-}
 
-/// <summary>The small lottery box of the shop.</summary>
-[TableRow("LotteryNormalBox")]
-public sealed partial class Box_SilverNormalBox
-{
-    public int ID = -1;
-    public int Type = -1;
-    [Column("Price1")] public DBCKeyValue[]? Prices;
-    [Entries] public int[] Price5 = [], Price10 = [];
-    public int Time = -1; // minutes to the next free draw
-    [IdOf("Drop_Drop")] public int SingleDrop = -1;
-    [Column("DropRewardShow"), Numbered(0, 4), Entries, IdOf("Equip_equip")] public int[][] DropRewardShowDict = []; // by week
-
-    /// <inheritdoc cref="Box_SilverBox.Price1"/>
-    public int[][] Price1 { get; private set; } = [];
-
-    partial void OnRead(RowData row) => Price1 = [.. (Prices ?? []).Select(price => price.IntArray ?? [])];
+    /// <summary>The last entry of a list holds for all later places.</summary>
+    private static T? At<T>(T[] list, int place) => list.Length > 0 ? list[Math.Clamp(place, 0, list.Length - 1)] : default;
 }
 
 /// <summary>A furnace of the smithy.</summary>

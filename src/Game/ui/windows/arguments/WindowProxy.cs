@@ -10,4 +10,14 @@ public abstract class WindowProxy<TSelf, TData>(TData? data) : Proxy(NAME, data)
 
     /// <summary>What the window was last opened with; null when there is nothing.</summary>
     public static TData? Given => Facade.Instance.RetrieveProxy(NAME)?.Data as TData;
+
+    /// <summary>The same for a window that makes no sense without it: what is missing is reported.</summary>
+    public static TData? GivenTo(string window)
+    {
+        if (Given is { } given)
+            return given;
+        var proxy = Facade.Instance.RetrieveProxy(NAME);
+        Services.SdkManager.CrashReport(window, proxy is null ? "proxy is null" : proxy.Data is null ? "proxy.Data is null" : $"proxy is not a {NAME}.Transfer.");
+        return null;
+    }
 }

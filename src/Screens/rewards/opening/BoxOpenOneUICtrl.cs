@@ -1,5 +1,3 @@
-using Mvc.Patterns;
-
 namespace Screens.Rewards;
 
 /// <summary>One thing out of a chest, for itself. A tap finishes its show, another one closes it; else it closes by itself.</summary>
@@ -31,10 +29,8 @@ public sealed partial class BoxOpenOneUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         isTapped = false;
-        var proxy = Facade.Instance.RetrieveProxy(BoxOpenOneProxy.NAME);
-        if (proxy?.Data is not DropData drop)
+        if (BoxOpenOneProxy.GivenTo(Report) is not { } drop)
         {
-            SdkManager.CrashReport(Report, proxy is null ? "BoxOpenOneProxy is null." : proxy.Data is null ? "BoxOpenOneProxy.Data is null." : "BoxOpenOneProxy is not Drop_DropModel.DropData.");
             CloseWindow();
             return;
         }

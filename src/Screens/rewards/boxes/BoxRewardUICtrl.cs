@@ -1,0 +1,35 @@
+namespace Screens.Rewards;
+
+/// <summary>What lies in a box or waits behind a rank. Where the caller says so, it can be taken here.</summary>
+public sealed partial class BoxRewardUICtrl : MediatorCtrlBase
+{
+    [View] private ButtonCtrl Button_Sure = null!, Button_Close = null!;
+    [View] private Label Text_Sure = null!, Text_Title = null!, Text_Des = null!;
+    [View] private ScrollRectBase RewardScroll = null!;
+
+    private PropCells cells = null!;
+    private BoxRewardModuleProxy.Transfer mTransfer = new();
+
+    public override void OnLanguageChange() => (Text_Sure.Text, Text_Title.Text) = (Text(mTransfer.CanReward ? "领取" : "确定"), Text("查看奖励"));
+
+    protected override void OnInit()
+    {
+        cells = new(RewardScroll.Content!.SceneObject);
+        ClosePanelAction = Button_Close.onClick = CloseWindow;
+        Button_Sure.onClick = () =>
+        {
+            if (mTransfer.CanReward)
+                mTransfer.RewardAction?.Invoke(mTransfer.RewardIndex);
+            CloseWindow();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        mTransfer = BoxRewardModuleProxy.Given ?? new();
+        cells.Show([.. mTransfer.RewardDataList.Select(static thing => thing.type == (int)PropType.eEquip ? thing with { type = 0 } : thing)]);
+        Text_Des.Text = mTransfer.RewardDes;
+    }
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_BoxReward);
+}

@@ -1,0 +1,30 @@
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>What a stage of a season or a round of a defence can give.</summary>
+public sealed partial class DropRewardShowUICtrl : MediatorCtrlBase
+{
+    private const int Defence = 5;
+
+    [View] private DropPreviewCtrl mDropRulePart = null!;
+
+    public override void OnLanguageChange() => OnOpenDropRule();
+
+    protected override void OnInit()
+    {
+        mDropRulePart.Init();
+        ClosePanelAction = mDropRulePart.CloseClick = static () => WindowUI.CloseWindow(WindowID.WindowID_DropRewardShowUI);
+    }
+
+    protected override void OnOpen() => OnOpenDropRule();
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(OpenGodSkillProxy.NAME);
+
+    private void OnOpenDropRule()
+    {
+        if (OpenGodSkillProxy.Given is { ShowType: >= 0, WeekID: >= 0 } given && (given.ShowType == Defence || given.StageID >= 0))
+            mDropRulePart.Open(given.ShowType, given.StageID, given.WeekID);
+    }
+}

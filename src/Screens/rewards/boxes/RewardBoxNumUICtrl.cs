@@ -1,0 +1,53 @@
+using ClientLogic.NetPacket;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>How many of the same boxes to open at once: typed, stepped or drawn along a slider.</summary>
+public sealed partial class RewardBoxNumUICtrl : MediatorCtrlBase
+{
+    private const int MostAtOnce = 99;
+
+    [View] private SceneObject mCanvas = null!;
+    [View] private Label Text_Title = null!, Text_Content = null!, SureBtnText = null!;
+    [View] private ButtonCtrl InputAddBtn = null!, InputReduceBtn = null!, SureBtn = null!, CloseBtn = null!;
+    [View] private Slider InputSlider = null!;
+    [View] private InputField mInputField = null!;
+
+    private LocalSave.EquipOne? mEquipData;
+    private NumberInput number = null!;
+
+    private int Most => Math.Min(mEquipData?.Count ?? 1, MostAtOnce);
+
+    public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text, SureBtnText.Text) = (Text("UICommon_Tip"), Text("请输入开启宝箱数量"), Text("开启"));
+
+    protected override void OnInit()
+    {
+        number = new(mInputField, InputAddBtn, InputReduceBtn, () => Most, count => InputSlider.Value = count);
+        (InputSlider.Min, InputSlider.WholeNumbers) = (1, true);
+        InputSlider.ValueChanged = count => number.Value = (int)count;
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
+        SureBtn.onClick = () =>
+        {
+            if (mEquipData is not { } boxes)
+                return;
+            // The window that shows what was in them lists only these.
+            LocalSave.Instance.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
+            LocalSave.Instance.base_lg.Item_UseItem((long)boxes.ItemGUID, number.Value, 0);
+            WindowUI.CloseWindow(WindowID.WindowID_RewardBoxNumUI);
+            WindowUI.CloseWindow(WindowID.WindowID_TreasureUI);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        var given = RewardBoxNumProxy.Given ?? new();
+        SetLayer(mCanvas, given.LayerNum);
+        mEquipData = given.mEquipData;
+        InputSlider.Max = Most;
+        number.Value = 1;
+    }
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(RewardBoxNumProxy.NAME);
+}

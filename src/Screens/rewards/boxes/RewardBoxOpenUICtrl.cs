@@ -1,0 +1,65 @@
+using ClientLogic.NetPacket;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>What boxes from the bag held: one thing in its light, or several side by side.</summary>
+public sealed partial class RewardBoxOpenUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1060058, QualityLight = 10008232, InOneRow = 3;
+
+    [View] private Label TitleText = null!, DescText = null!, SureText = null!, RewardName = null!, RewardNumText = null!;
+    [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!, EffectTran = null!, mLayoutGroup = null!, RewardCopyItem = null!, RewardCopyItem2 = null!;
+    [View] private Image RewardBg = null!, RewardIcon = null!;
+    [View] private ButtonCtrl RewardBtn = null!, SureBtn = null!;
+    [View] private ScrollRectBase mRewardScroll = null!;
+
+    private readonly EffectLoader light = new();
+    private RewardLines few = null!, many = null!;
+
+    public override void OnLanguageChange() => (TitleText.Text, DescText.Text, SureText.Text) = (Text("获得道具"), Text("恭喜您获得:"), Text("确定"));
+
+    protected override void OnInit()
+    {
+        (few, many) = (new(mLayoutGroup, RewardCopyItem), new(mRewardScroll.Content!.SceneObject, RewardCopyItem2));
+        ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardBoxOpen);
+    }
+
+    protected override void OnOpen()
+    {
+        var (things, items) = Opened();
+        if (things.Count == 0)
+            return;
+        StateObj1.SetActive(things.Count == 1);
+        StateObj2.SetActive(things.Count is > 1 and <= InOneRow);
+        StateObj3.SetActive(things.Count > InOneRow);
+        if (things.Count == 1)
+            ShowOne(things[0], items);
+        else
+            (things.Count > InOneRow ? many : few).Show(things, place => things[place].count.ToString());
+        SoundManager.Instance?.PlayUI(OpenSound);
+    }
+
+    protected override void OnClose() => light.StopLoad();
+
+    /// <summary>Equal things of one opening are added up, unless the player chose each of them.</summary>
+    private static (List<LocalSave.RewardData> Things, List<ItemRewardNotice> Items) Opened()
+    {
+        var logic = LocalSave.Instance.item_lg;
+        var (drawn, chosen) = (logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList, logic.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_NOTICE_NOT_NEED_MERGE).ClientItemList);
+        var things = (drawn.Count > 0 ? drawn : chosen).Where(static thing => thing.DataType <= 1 && thing.ItemID != uint.MaxValue)
+            .Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum));
+        if (drawn.Count > 0)
+            things = things.GroupBy(static thing => (thing.type, thing.id)).Select(static same => same.First() with { count = same.Sum(static thing => thing.count) });
+        return ([.. things], drawn);
+    }
+
+    private void ShowOne(LocalSave.RewardData thing, List<ItemRewardNotice> items)
+    {
+        thing.Draw(RewardBg, RewardIcon);
+        (RewardName.Text, RewardNumText.Text) = (thing.Name(), thing.count.ToString());
+        if (thing.type == 0 && thing.Quality() is >= 3 and <= 7 and var quality)
+            light.PlayUIEffect(QualityLight + quality, EffectTran.Transform);
+        RewardBtn.onClick = () => thing.Tell(items is [{ DataType: 0 } item] ? LocalSave.Instance.item_lg.GetItemByGUID(item.Param) : null);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Screens.Rewards;
+
+/// <summary>A thing that can be chosen. The chosen one has the button that takes it.</summary>
+public sealed partial class RewardSelectItem : Component
+{
+    private const float Rest = -14, Grown = 1.1f;
+
+    [View] private ButtonCtrl SelectBtn = null!, IconBtn = null!, RewardBtn = null!, SureBtn = null!;
+    [View] private SceneObject StateObj1 = null!, StateObj2 = null!, CheckObj = null!;
+    [View] private Image IconImg = null!, RewardBg = null!, RewardIcon = null!;
+    [View] private Label NumText = null!, RewardNumText = null!, RewardNameText = null!, SureText = null!;
+
+    private int mSelectID;
+    private bool canTake;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <param name="choose">Told of a tap on the card.</param>
+    /// <param name="take">Told when the player wants to have it.</param>
+    public void Init(int item, bool canTake, Action choose, Action take)
+    {
+        (mSelectID, this.canTake) = (item, canTake);
+        SelectBtn.onClick = IconBtn.onClick = choose;
+        SureBtn.onClick = take;
+        RewardBtn.onClick = () => new LocalSave.RewardData(0, item).Tell();
+        if (Tables.Equip_equip.GetBeanById(item) is not { } row)
+            return;
+        var pet = row.PropType == (int)EquipType.eBaby ? Tables.Character_Baby.GetBeanById(row.EquiModelID) : null;
+        StateObj1.SetActive(pet is not null);
+        StateObj2.SetActive(pet is null);
+        if (pet is not null)
+            SpriteManager.GetEquip(pet.BigBabyIcon ?? "", IconImg);
+        new LocalSave.RewardData(0, item).Draw(RewardBg, RewardIcon);
+        (NumText.Text, RewardNumText.Text, RewardNameText.Text) = ("1", "", LocalSave.EquipOne.GetNameOnlyString(item));
+    }
+
+    public void SetCheckShow(bool isChosen)
+    {
+        var (hasButton, isOwned) = (isChosen && canTake, IsHaveThisFashion());
+        CheckObj.SetActive(isChosen);
+        SureBtn.SceneObject.SetActive(hasButton);
+        SureBtn.SetEnable(!isOwned);
+        SureText.Text = Text(isOwned ? "已拥有" : "领取");
+        RewardBtn.Transform.LocalPosition = new(0, hasButton ? 0 : Rest, 0);
+        RewardBtn.Transform.LocalScale = new(hasButton ? 1 : Grown);
+    }
+
+    /// <summary>Clothes that the player has, as good as these.</summary>
+    public bool IsHaveThisFashion()
+    {
+        if (Tables.Equip_equip.GetBeanById(mSelectID)?.ExtParamSet?.FirstOrDefault(static entry => entry.KeyStr == "[时装ID]") is not { IntValue: var id }
+            || LocalSave.Instance.GetTableRowData("Fashion", id) is not { } row)
+            return false;
+        var box = LocalSave.Instance.RunData.FashionBox;
+        return box.FashionList.FirstOrNull(worn => worn.Key == id && worn.Value > 0) is not null
+            && (row.GetInt("QualityLevel", -1) is <= 1 || box.FashionChildInfoList.FirstOrNull(child => child.FashionID == id)?.Quality >= row.GetInt("QualityLevel", -1));
+    }
+}

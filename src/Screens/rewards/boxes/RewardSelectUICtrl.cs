@@ -1,0 +1,72 @@
+using ClientLogic.NetPacket;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>A box of which the player takes one thing. Without a box of his own he can only look.</summary>
+public sealed partial class RewardSelectUICtrl : MediatorCtrlBase
+{
+    [View] private Label TitleText = null!, DescText = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private ScrollRectBase RewardScroll = null!;
+
+    private CopiedCells<RewardSelectItem> cards = null!;
+    private RewardSelectProxy.Transfer mTransfer = new();
+    private int mSelcetIndex;
+
+    public override void OnLanguageChange()
+    {
+        if (mTransfer.EquipID > 0)
+            (TitleText.Text, DescText.Text) = (Text($"装备名称{mTransfer.EquipID}"), Text($"宝箱奖励描述{mTransfer.EquipID}"));
+    }
+
+    protected override void OnInit()
+    {
+        cards = new(UIResourceCreator.Instance.Get<RewardSelectItem>("UIPanel/BlessingUIPanel/RewardSelectItem", Transform)!, RewardScroll.Content!.SceneObject);
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardSelectUI);
+    }
+
+    protected override void OnOpen()
+    {
+        mTransfer = RewardSelectProxy.Given ?? new();
+        var options = Options(mTransfer.EquipID);
+        // The middle one of three.
+        mSelcetIndex = options.Count == 3 ? 1 : 0;
+        cards.Show([.. options.Index()], (card, option) =>
+        {
+            card.Init(option.Item, canTake: mTransfer.ItemGUID > 0, choose: () => Choose(option.Index, option.Item), take: () => Take(option.Index));
+            card.SetCheckShow(option.Index == mSelcetIndex);
+        });
+    }
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(RewardSelectProxy.NAME);
+
+    private static List<int> Options(int box) =>
+    [
+        .. new[] { "[选择宝箱]", "[选择宝箱2]" }
+            .Select(key => LocalModelManager.Instance.Equip_equip.GetBeanById(box)?.ExtParamSet?.FirstOrDefault(entry => entry.KeyStr == key))
+            .Where(static entry => entry?.IntValue > 0).SelectMany(static entry => entry!.IntArray ?? []).Distinct(),
+    ];
+
+    /// <summary>A second tap tells more about a thing.</summary>
+    private void Choose(int index, int item)
+    {
+        if (index == mSelcetIndex)
+        {
+            new LocalSave.RewardData(0, item).Tell();
+            return;
+        }
+
+        mSelcetIndex = index;
+        foreach (var (place, card) in cards.Shown.Index())
+            card.SetCheckShow(place == index);
+    }
+
+    /// <summary>The window that shows what was in a box lists only this one.</summary>
+    private void Take(int index)
+    {
+        LocalSave.Instance.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
+        LocalSave.Instance.base_lg.Item_UseItem(mTransfer.ItemGUID, 1, index);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using ClientLogic.NetPacket;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>A box with all that it may hold, and how likely each thing is. One of the player's own can be opened here.</summary>
+public sealed partial class TreasureUICtrl : MediatorCtrlBase
+{
+    private const int NumberLayer = 300;
+
+    [View] private Label Text_Title = null!, Text_Quality = null!, Text_Info = null!, Text_Des = null!, Text_Close = null!, Text_Open = null!;
+    [View] private SceneObject equipparent = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Cancel = null!, Button_Open = null!;
+    [View] private ScrollRectBase mInfinity = null!;
+    [View] private ChanceRow mCopyItem = null!;
+
+    private CopiedCells<ChanceRow> rows = null!;
+    private EquipOneCtrl icon = null!;
+    private EquipInfoModuleProxy.Transfer mTransfer = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Close.Text, Text_Open.Text) = (Text("关闭"), Text("开启"));
+        if (mTransfer.one is not { } box)
+            return;
+        (Text_Title.Text, Text_Quality.Text, Text_Info.Text) = (box.NameOnlyString, box.QualityString, box.InfoString);
+        Text_Quality.Color = LocalSave.QualityColors(box.Quality);
+        var own = $"装备信息描述{box.EquipID}";
+        Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(own) ? own : "打开宝箱有几率获得以下物品：");
+    }
+
+    protected override void OnInit()
+    {
+        rows = new(mCopyItem, mInfinity.Content!.SceneObject);
+        icon = UIResourceCreator.Instance.GetEquip(equipparent.Transform)!;
+        ClosePanelAction = Button_Close.onClick = Button_Cancel.onClick = CloseUI;
+        Button_Open.onClick = OpenTreasure;
+    }
+
+    protected override void OnOpen()
+    {
+        mTransfer = EquipInfoModuleProxy.Given ?? new();
+        Button_Open.SceneObject.SetActive(!mTransfer.IsPreview);
+        if (mTransfer.one is not { } box)
+            return;
+        icon.Init(box);
+        icon.ShowLevel(false);
+        icon.SetCountShow(mTransfer.IsShowCount);
+        var row = LocalModelManager.Instance.Treasure.GetBeanById(box.EquipID);
+        rows.Show(row?.RID ?? [], (cell, entry) =>
+        {
+            if (new[] { entry }.Rewards() is [var thing])
+                cell.Init(thing with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+        });
+    }
+
+    /// <summary>Of several boxes the player says how many.</summary>
+    private void OpenTreasure()
+    {
+        var box = mTransfer.one!;
+        if (Save.GetPropByID(box.EquipID) is { Count: > 1 })
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_RewardBoxNumUI, new RewardBoxNumProxy(new() { LayerNum = NumberLayer, mEquipData = box }));
+            return;
+        }
+
+        if (box.data is { PropType: (int)EquipType.eSecretItem or (int)EquipType.eBuildGains } or { PropType: (int)EquipType.eRewardBox, BoxDropID.Length: > 0 })
+        {
+            Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_OFFFINE_RWARD).ClientItemList.Clear();
+            Save.base_lg.Item_UseItem((long)box.ItemGUID, 1, 0);
+        }
+
+        CloseUI();
+    }
+
+    private void CloseUI()
+    {
+        mTransfer.closecallback?.Invoke();
+        WindowUI.CloseWindow(WindowID.WindowID_TreasureUI);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Screens.Rewards;
+
+/// <summary>Both chests, from anywhere on the home screen.</summary>
+public sealed partial class BoxChooseUICtrl : MediatorCtrlBase
+{
+    [View] private Label Text_Title = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private List<ShopItemDiamondBoxBase> mList = null!;
+
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("宝箱_标题");
+        mList.ForEach(static chest => chest.OnLanguageChange());
+    }
+
+    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxChoose);
+
+    protected override void OnOpen() => mList.ForEach(static chest => chest.Init());
+
+    protected override void OnClose() => mList.ForEach(static chest => chest.Deinit());
+}

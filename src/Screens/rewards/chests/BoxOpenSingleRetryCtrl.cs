@@ -1,0 +1,69 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>The large button under a chest: what the next draw costs, and when it will cost nothing.</summary>
+public sealed partial class BoxOpenSingleRetryCtrl : Component
+{
+    [View] private SceneObject child = null!, freeparent = null!, extraparent = null!, notfreeparent = null!, AdvParent = null!;
+    [View] private ButtonCtrl Button_Retry = null!;
+    [View] private Label Text_RetryFree = null!, Text_RetryExtra = null!, Text_RetryNotFree = null!, Text_Extra = null!, AdvLeftTimeText = null!, AdvCDText = null!;
+    [View] private Image Image_Extra = null!;
+    [View] private GoldTextCtrl mGoldNow = null!;
+    [View] private RedNodeCtrl mRedNodeCtrl = null!;
+
+    private readonly Countdown clock = new();
+
+    public Action? onRetry { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="price">What the next draw costs in diamonds.</param>
+    public void Init(ChestKind chest, int price)
+    {
+        clock.Stop();
+        Save.LoadViewVideo(chest.Video);
+        var (isForbidden, isFree) = (GameConfig.ForbidShowPearlLottery(), chest.IsFree);
+        var hasVideo = !isFree && Save.GetVideoCDNum(chest.Video) == 0;
+        child.SetActive(isFree || hasVideo || chest.KeyCount > 0 || !isForbidden);
+        mRedNodeCtrl.SetType(RedNodeType.eRedCount);
+        mRedNodeCtrl.Value = isFree ? 1 : 0;
+        freeparent.SetActive(isFree);
+        AdvParent.SetActive(hasVideo);
+        extraparent.SetActive(!isFree && !hasVideo && chest.KeyCount > 0);
+        notfreeparent.SetActive(!isFree && !hasVideo && chest.KeyCount < 1);
+        SpriteManager.GetUICommonCurrency(chest.KeyIcon, Image_Extra);
+        Text_Extra.Text = $"{chest.KeyCount}/1";
+        mGoldNow.SetCurrencyType(CurrencyType.Diamond);
+        mGoldNow.SetValue(price);
+        mGoldNow.SetTextRed(Save.GetDiamond() < price);
+        var (left, times) = Save.GetVideosLeft(chest.Video);
+        AdvLeftTimeText.Text = Text("刷新_免费", left, times);
+        AdvCDText.Text = "";
+        if (!isFree && !hasVideo)
+            Wait(chest, price);
+    }
+
+    public void Show(bool visible) => SceneObject.SetActive(visible);
+
+    public void OnClose() => clock.Stop();
+
+    public void OnLanguageChange() =>
+        (Text_RetryFree.Text, Text_RetryExtra.Text, Text_RetryNotFree.Text) = (Text("商店_免费抽取"), Text("shopui_buy_again"), Text("抽1次"));
+
+    protected override void Awake()
+    {
+        Button_Retry.SetDepondNet(true);
+        Button_Retry.onClick = () => onRetry?.Invoke();
+    }
+
+    /// <summary>Counts down to whatever opens the chest first, a free draw or a video.</summary>
+    private void Wait(ChestKind chest, int price)
+    {
+        var (draw, video) = (Save.GetNextPrayTime((int)chest.Type), Save.GetVideoCDNum(chest.Video));
+        var isVideo = video > 0 && video < draw;
+        if (isVideo || draw > 0)
+            clock.Start(isVideo ? video : draw, left => AdvCDText.Text = Text(isVideo ? "广告刷新：%s1" : "免费刷新：%s1", Save.UpdateTimeText(left, true)), () => Init(chest, price));
+    }
+}

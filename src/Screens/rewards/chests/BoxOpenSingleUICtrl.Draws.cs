@@ -1,0 +1,110 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>Draws: one by the large button, five and ten by the others, and one for a village scene.</summary>
+public sealed partial class BoxOpenSingleUICtrl
+{
+    private const string Ignored = "Ingore_BoxOpenSigle_Tips";
+    private const int QuestionLayer = 400;
+
+    [View] private BoxOpenSingleRetryCtrl mRetryCtrl = null!;
+    [View] private ButtonCtrl mButtenFive = null!, mButtenTen = null!, mYaoShiTen = null!, VideoTipsSureBtn = null!, VideoTipsAdBtn = null!, VideoTipsBgClose = null!;
+    [View] private SceneObject VideoTipsParent = null!;
+    [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoSkipText = null!, VideoCostText = null!, VideoAdText = null!;
+
+    private Sheet video = null!;
+    private bool IsCanClickBtn;
+
+    /// <summary>A chest that is being opened takes no other wish.</summary>
+    private void InitDraws()
+    {
+        video = new(VideoTipsParent, VideoTipsBgClose);
+        mRetryCtrl.onRetry = DrawOne;
+        mButtenFive.onClick = () => Ask(Currency.Diamonds, chest.FivePrice, chest.DrawFive);
+        mButtenTen.onClick = () => Ask(Currency.Diamonds, chest.TenPrice, () => chest.DrawTen(forKeys: false));
+        mYaoShiTen.onClick = () => Ask(chest.Keys, TenKeys, () => chest.DrawTen(forKeys: true));
+        VideoTipsSureBtn.onClick = () =>
+        {
+            video.Close();
+            AskForOne();
+        };
+        VideoTipsAdBtn.onClick = () =>
+        {
+            if (!IsCanClickBtn || Save.GetVideoCDNum(chest.Video) != 0)
+                return;
+            video.Close();
+            Wish(() => Save.base_lg.ViewVideoStart(chest.Video, 1));
+        };
+    }
+
+    private void CloseDraws()
+    {
+        video.Close();
+        mRetryCtrl.OnClose();
+    }
+
+    private void ShowBar() => mRetryCtrl.Init(chest, mTransfer.GetCurrentDiamond());
+
+    private void DrawOne()
+    {
+        if (!IsCanClickBtn || mTransfer.retry_callback is null)
+            return;
+        if (!chest.IsFree && Save.GetVideoCDNum(chest.Video) == 0)
+            OfferVideo();
+        else
+            AskForOne();
+    }
+
+    private void AskForOne()
+    {
+        var (currency, amount) = chest.IsFree ? (Currency.Diamonds, 0) : chest.KeyCount > 0 ? (chest.Keys, 1) : (Currency.Diamonds, mTransfer.GetCurrentDiamond());
+        Ask(currency, amount, () => mTransfer.retry_callback?.Invoke());
+    }
+
+    private void OfferVideo()
+    {
+        (VideoTipsTitle.Text, VideoTipsDesc.Text, VideoAdText.Text, VideoSkipText.Text) = (Text("祈祷"), Text("是否观看祭司祈祷广告？"), Text("商店_免费抽取"), Save.GetVideoSkipTipsText());
+        VideoCostText.Text = Prices.Write([chest.KeyCount > 0 ? new(1, chest.Keys, 1) : new(1, Currency.Diamonds, mTransfer.GetCurrentDiamond())]);
+        video.Open();
+    }
+
+    /// <summary>Makes sure that the player wants to pay so much, unless he said that he always does.</summary>
+    private void Ask(int currency, int amount, Action draw)
+    {
+        if (!IsCanClickBtn)
+            return;
+        if (Save.CurrencyData[currency] < amount)
+        {
+            if (currency == Currency.Diamonds)
+                OpenShopSingle();
+        }
+        else if (amount < 1 || Singletons.Get<SettingsStore>().GetInt(Ignored) != 0 || !GameConfig.IsShowAllLang)
+        {
+            Wish(draw);
+        }
+        else
+        {
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text("是否花费%s1，开始祈祷？", Text("货币图标大小", amount, currency, 30)), IngoreStr = Ignored,
+                callback = () => Wish(draw), LayerNum = QuestionLayer, PanelPosZ = -200,
+            }));
+        }
+    }
+
+    /// <summary>The chest holds its breath, and the server draws.</summary>
+    private void Wish(Action draw)
+    {
+        IsCanClickBtn = isBoxOpening = false;
+        draw();
+        var clip = LocalModelManager.Instance.Config_config.GetBeanById(chest.Clip);
+        mModelObj?.Clip = clip?.Notes is { Length: > 0 } name ? name : "Idle";
+        mSequencePool.After(clip?.Value ?? 0, () =>
+        {
+            IsCanClickBtn = true;
+            mModelObj?.Clip = "Idle";
+        });
+    }
+}

@@ -1,0 +1,64 @@
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>What the chest can hold, and how often it does.</summary>
+public sealed partial class BoxOpenSingleUICtrl
+{
+    private const int HidesChances = 10048;
+
+    [View] private ButtonCtrl Button_Pray = null!, DropShowBgBtn = null!, DropShowCloseBtn = null!;
+    [View] private SceneObject DropShowPanel = null!, DropShowParent = null!, DropRewardTran = null!, PrayRateParent = null!;
+    [View] private Toggle DropShowBtn = null!, PrayRateBtn = null!;
+    [View] private Label PrayText = null!, DropShowTitle = null!, DropShowDesc = null!, DropShowBtnText = null!, PrayRateBtnText = null!;
+    [View] private ScrollView RewardRateScroll = null!;
+    [View] private ChanceRow RewardRateCopyItem = null!;
+
+    private Sheet preview = null!;
+    private PropCells contents = null!;
+    private CopiedCells<ChanceRow> chances = null!;
+
+    /// <summary>What only a season brings is not listed while it is away.</summary>
+    private static HashSet<int> GetSaiJiEquipIDList() =>
+        [.. LocalModelManager.Instance.Season.GetAllBeans().Where(static season => season.CanrivalID > 0 && !Save.IsCarnivalOpen((ushort)season.CanrivalID)).SelectMany(static season => season.LotteryFilterList)];
+
+    private void InitPreview()
+    {
+        preview = new(DropShowPanel, DropShowCloseBtn);
+        (contents, chances) = (new(DropRewardTran), new(RewardRateCopyItem, RewardRateScroll.Content!.SceneObject));
+        DropShowBgBtn.onClick = preview.Close;
+        DropShowBtn.ValueChanged = PrayRateBtn.ValueChanged = _ => FillPreview();
+        Button_Pray.onClick = () =>
+        {
+            preview.Open();
+            PrayRateBtn.SceneObject.SetActive(LocalModelManager.Instance.Config_config.GetValue<int>(HidesChances) != 1);
+            if (!PrayRateBtn.SceneObject.ActiveSelf)
+                DropShowBtn.IsOn = true;
+            FillPreview();
+        };
+    }
+
+    private void ClosePreview()
+    {
+        preview.Close();
+        DropShowBtn.IsOn = true;
+    }
+
+    private void WritePreview()
+    {
+        (PrayText.Text, DropShowTitle.Text, DropShowDesc.Text) = (Text("祈祷预览"), Text("祈祷"), "");
+        (DropShowBtnText.Text, PrayRateBtnText.Text) = (Text("祈祷预览"), Text("祈祷概率"));
+    }
+
+    private void FillPreview()
+    {
+        DropShowParent.SetActive(DropShowBtn.IsOn);
+        PrayRateParent.SetActive(!DropShowBtn.IsOn);
+        if (!preview.IsOpen)
+            return;
+        if (DropShowBtn.IsOn)
+            contents.Show((chest.Row.DropRewardShowDict.ElementAtOrDefault(ChestKind.Week) ?? []).Except(GetSaiJiEquipIDList()).Select(static id => new LocalSave.RewardData(0, id)).BestFirst(), PosZ: -200);
+        else
+            chances.Show([.. Save.GetRewardChanceDict(chest.Chances, ChestKind.Week + 1)], static (row, chance) => row.Init(chance.Key, chance.Value));
+    }
+}

@@ -1,0 +1,111 @@
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>Draws from the oak chest are wishes. They fill a box that is emptied each week, and count in festivals.</summary>
+public sealed partial class BoxOpenSingleUICtrl
+{
+    private const int Ready = 10008252, Waiting = 10008257, ClaimSound = 1060025;
+    private const int Week = 7 * 86400;
+
+    /// <summary>Weeks begin on Sundays; day 0 was a Thursday.</summary>
+    private const int FirstEnd = 3 * 86400;
+
+    /// <summary>Each with the event in which it runs.</summary>
+    private static readonly (ushort Carnival, int Points)[] festivals = [(22, 3), (53, 46)];
+
+    private static readonly (ushort Carnival, int Points) april = (34, 6);
+
+    [View] private SceneObject BoxPointParent = null!, BoxPoitnTipsObj = null!;
+    [View] private MotionPlayer PointTween = null!;
+    [View] private ButtonCtrl PointBoxBtn = null!, BoxPoitnTipsBtn = null!, BoxPointTipsClose = null!, FestivalBoxBtn = null!, AprilFestBoxBtn = null!;
+    [View] private Label BoxPointText = null!, BoxPointTimeText = null!, BoxPointTipsText = null!, FestivalBoxText = null!, AprilFestText = null!;
+    [View] private Image BoxPointIcon = null!;
+    [View] private RedNodeCtrl BoxPointRed = null!, FestivalRed = null!, AprilFestRed = null!;
+    [View] private ProgressTextCtrl BoxPointProgress = null!;
+    [View] private WishBoxes boxes = null!;
+
+    private readonly EffectLoader light = new();
+    private readonly Countdown reset = new();
+    private Sheet rules = null!;
+    private bool isBoxOpening;
+
+    private static WeeksLotteryBox? WishBox => LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(ChestKind.Week);
+
+    private static int Wishes => Save.CurrencyData[Currency.ChestPoints];
+
+    private void InitWishes()
+    {
+        rules = new(BoxPoitnTipsObj, BoxPointTipsClose);
+        BoxPoitnTipsBtn.onClick = rules.Open;
+        PointBoxBtn.onClick = () =>
+        {
+            if (!chest.IsWishBoxDue)
+                return;
+            isBoxOpening = true;
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            Save.base_lg.Lottery2_GetRewardBox();
+        };
+        FestivalBoxBtn.onClick = () => boxes.Open(Running.Points, "祈祷宝箱");
+        AprilFestBoxBtn.onClick = () => boxes.Open(april.Points, "小节日祈祷宝箱");
+    }
+
+    private void CloseWishes()
+    {
+        rules.Close();
+        boxes.Close();
+        reset.Stop();
+        light.StopLoad();
+    }
+
+    private void WriteWishes()
+    {
+        (BoxPointText.Text, BoxPointTipsText.Text) = (Text("宝箱积分"), Text("祈祷积分宝箱规则描述"));
+        (FestivalBoxText.Text, AprilFestText.Text) = (Text("祈祷宝箱"), Text("小节日祈祷宝箱"));
+    }
+
+    private void ShowWishes()
+    {
+        BoxPointParent.SetActive(IsOak && WishBox is not null);
+        if (!IsOak || WishBox is not { } box)
+            return;
+        var isReady = chest.IsWishBoxDue;
+        PointBoxBtn.SetEnable(isReady);
+        UpdateRedNode(BoxPointRed, isReady, RedNodeType.eWarning);
+        if (isReady)
+            PointTween.Play("Beat");
+        else
+            PointTween.Stop();
+        light.PlayUIEffect(isReady ? Ready : Waiting, PointBoxBtn.Transform);
+        (BoxPointProgress.max, BoxPointProgress.current) = (box.MaxExp, Math.Min(box.MaxExp, Wishes));
+        BoxPointProgress.SetText($"{Wishes}/{box.ConsumeLotteryExp}");
+        box.Reward.Rewards().FirstOrDefault()?.Draw(null, BoxPointIcon);
+        ShowReset();
+    }
+
+    /// <summary>Each draw brings wishes; and what was in their box is shown when it comes.</summary>
+    private void OnWishes()
+    {
+        ShowWishes();
+        if (isBoxOpening)
+            BoxOpenUICtrl.Show(Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum)));
+        isBoxOpening = false;
+    }
+
+    private void ShowReset() => reset.Start((int)(Week - (TimeAPI.GetTime() - FirstEnd) % Week), left => BoxPointTimeText.Text = Text("积分重置时间：%s1", Save.UpdateTimeText(left, false)), ShowReset);
+
+    private void ShowFestivals()
+    {
+        Show(FestivalBoxBtn, FestivalRed, Running);
+        Show(AprilFestBoxBtn, AprilFestRed, april);
+
+        void Show(ButtonCtrl button, RedNodeCtrl badge, (ushort Carnival, int Points) festival)
+        {
+            button.SceneObject.SetActive(IsOak && Save.IsCarnivalOpen(festival.Carnival));
+            UpdateRedNode(badge, Save.HasScoreBox(ScoreBoxes.Of(festival.Points)!), RedNodeType.eWarning);
+        }
+    }
+
+    /// <summary>The great festival of the season.</summary>
+    private static (ushort Carnival, int Points) Running => Array.Find(festivals, static festival => Save.IsCarnivalOpen(festival.Carnival)) is { Carnival: > 0 } open ? open : festivals[0];
+}

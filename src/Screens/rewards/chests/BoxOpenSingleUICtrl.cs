@@ -1,0 +1,129 @@
+using Engine.Drawing;
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>A chest on the hill of wishes, which is opened again and again: its prices, and when it can be opened.</summary>
+public sealed partial class BoxOpenSingleUICtrl : MediatorCtrlBase
+{
+    private const int TenKeys = 10;
+
+    [View] private RawImage modeltran = null!;
+    [View] private SceneObject CloseParent = null!, FiveDisCount = null!, TenDisCount = null!;
+    [View] private ButtonCtrl Button_Close = null!, DiamondBtn = null!;
+    [View] private Label DiamondText = null!, TipText = null!, FiveText = null!, TenText = null!, YaoShiText = null!, FiveGoldText = null!, TenGoldText = null!, YaoShiNumText = null!;
+    [View] private Label FiveDisCountText = null!, TenDisCountText = null!;
+    [View] private Image YaoShiIcon = null!;
+
+    private BoxOpenSingleProxy.Transfer mTransfer = new();
+    private ChestKind chest = ChestKind.Wicker;
+    private ModelPicture? mModelObj;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private bool IsOak => chest == ChestKind.Oak;
+
+    public override void OnLanguageChange()
+    {
+        (FiveText.Text, TenText.Text, YaoShiText.Text) = (Text("5连抽"), Text("10连抽"), Text("10连抽"));
+        TipText.Text = IsOak ? Text("大宝箱保底说明") : "";
+        FiveDisCountText.Text = LanguageManager.Instance.GetDisCountStr(9);
+        TenDisCountText.Text = LanguageManager.Instance.GetDisCountStr(chest.HasCard ? 7 : 8);
+        WritePreview();
+        WriteWishes();
+        mRetryCtrl.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.Wishing_Change_OnCall:
+                video.Close();
+                mTransfer = BoxOpenSingleProxy.Given ?? mTransfer;
+                ShowPrices();
+                ShowResult();
+                mTransfer.open_callback?.Invoke();
+                mTransfer.siglewishcall?.Invoke();
+                break;
+            case NotifyConst.On_Lottery2EXP_Updata_OnCall:
+                OnWishes();
+                break;
+            case NotifyConst.On_Festival_GetScoreReward_OnCall:
+                ShowFestivals();
+                boxes.Refresh();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpenSingle);
+        DiamondBtn.onClick = OpenShopSingle;
+        InitDraws();
+        InitPreview();
+        InitWishes();
+    }
+
+    protected override void OnOpen()
+    {
+        if (BoxOpenSingleProxy.GivenTo(nameof(BoxOpenSingleUICtrl)) is not { } given)
+            return;
+        (mTransfer, chest) = (given, ChestKind.Of(given.boxtype));
+        GameLogic.SetLight(true, false);
+        ShowModel();
+        mTransfer.open_callback?.Invoke();
+        FiveDisCount.SetActive(IsOak);
+        TenDisCount.SetActive(IsOak);
+        ShowPrices();
+        ShowIdle();
+        ShowFestivals();
+        ShowWishes();
+    }
+
+    protected override void OnClose()
+    {
+        mModelObj?.Dispose();
+        mModelObj = null;
+        CloseDraws();
+        ClosePreview();
+        CloseWishes();
+        GameLogic.SetLight(false, false);
+        Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
+        Notice.Send(NotifyConst.ShopUI.ShopUI_Update);
+        mTransfer.close_callback?.Invoke();
+        mTransfer = new();
+    }
+
+    private void ShowModel()
+    {
+        var size = modeltran.Rect.Size;
+        mModelObj = new(chest.Model, (int)(size.X * 2), (int)(size.Y * 2)) { Zoom = 1.3f };
+        modeltran.Texture = mModelObj.Texture;
+    }
+
+    /// <summary>What is too dear is red.</summary>
+    private void ShowPrices()
+    {
+        var diamonds = Save.GetDiamond();
+        DiamondText.Text = diamonds.ToString();
+        Write(FiveGoldText, chest.FivePrice.ToString(), diamonds >= chest.FivePrice);
+        Write(TenGoldText, chest.TenPrice.ToString(), diamonds >= chest.TenPrice);
+        Write(YaoShiNumText, $"{chest.KeyCount}/{TenKeys}", chest.KeyCount >= TenKeys);
+        SpriteManager.GetUICommonCurrency(chest.KeyIcon, YaoShiIcon);
+
+        static void Write(Label label, string text, bool isEnough) => (label.Text, label.Color) = (text, isEnough ? Color.White : GoldTextCtrl.redColor);
+    }
+
+    /// <summary>Diamonds are sold in a window over this one.</summary>
+    private void OpenShopSingle() => WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond, () =>
+    {
+        if (!bOpened)
+            return;
+        ShowPrices();
+        ShowBar();
+    });
+}

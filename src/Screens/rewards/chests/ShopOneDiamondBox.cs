@@ -1,0 +1,115 @@
+using Screens.Shared;
+using Screens.Shop;
+
+namespace Screens.Rewards;
+
+/// <summary>The two chests in the shop.</summary>
+public sealed partial class ShopOneDiamondBox : ShopOneBase
+{
+    [View] private Label Text_Title = null!;
+    [View] private List<ShopItemDiamondBoxBase> mList = null!;
+
+    public override void OnLanguageChange()
+    {
+        Text_Title.Text = Text("宝物");
+        mList.ForEach(static chest => chest.OnLanguageChange());
+    }
+
+    public override void UpdateNet() => mList.ForEach(static chest => chest.UpdateBox());
+
+    protected override void OnInit(int ID)
+    {
+        mList.ForEach(static chest => chest.Init());
+        OnLanguageChange();
+    }
+
+    protected override void OnDeinit() => mList.ForEach(static chest => chest.Deinit());
+}
+
+public sealed class ShopItemDiamondBoxNormal() : ShopItemDiamondBoxBase(ChestKind.Wicker, "shopui_diamondbox_title_normal", "shopui_diamondbox_content_normal");
+
+public sealed class ShopItemDiamondBoxLarge() : ShopItemDiamondBoxBase(ChestKind.Oak, "shopui_diamondbox_title_large", "shopui_diamondbox_content_large");
+
+/// <summary>A chest as it stands in the shop: what a draw costs, and when the next one costs nothing.</summary>
+public abstract partial class ShopItemDiamondBoxBase(ChestKind chest, [TextId] string title, [TextId] string content) : Component
+{
+    private const int OpenSound = 1000008;
+
+    [View] private Label Text_Content = null!, Text_Title = null!, Text_BoxContent = null!, Text_Free = null!, Text_Extra = null!, BigRewardCountText = null!;
+    [View] private ButtonCtrl Button_Get = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+    [View] private RedNodeCtrl mRedCtrl = null!;
+    [View] private CountDownCtrl mCountDownCtrl = null!;
+    [View] private SceneObject extraparent = null!;
+
+    private readonly EffectLoader shine = new();
+    private readonly Countdown clock = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Init()
+    {
+        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
+        shine.PlayUIEffect(chest.Shine, Transform);
+        UpdateBox();
+    }
+
+    public void Deinit()
+    {
+        clock.Stop();
+        shine.StopLoad();
+    }
+
+    public void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_BoxContent.Text) = (Text(title), Text(content));
+        (Text_Free.Text, Text_Content.Text) = (Text("祈祷"), Text("商店_抽一次"));
+        UpdateBox();
+    }
+
+    public void UpdateBox()
+    {
+        var keys = chest.KeyCount;
+        extraparent.SetActive(keys > 0);
+        mGoldCtrl.SceneObject.SetActive(keys < 1);
+        Text_Content.SceneObject.SetActive(keys < 1);
+        Text_Extra.Text = $"{keys}/1";
+        mGoldCtrl.SetValue(chest.Row.SinglePrice(ChestKind.Week, 0));
+        ShowTime();
+        ShowBadge();
+        var left = chest.Row.PromisedWithin(ChestKind.Week) - Save.RunData.WishingingLotteryBigCount2;
+        BigRewardCountText.Text = left > 0 ? Text("几次必得传奇装备", left) : "";
+    }
+
+    protected override void Awake()
+    {
+        Button_Get.SetDepondNet(true);
+        Button_Get.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(OpenSound);
+            chest.Open(changed: UpdateBox);
+        };
+    }
+
+    /// <summary>Counts down to whatever opens the chest first, a free draw or a video.</summary>
+    private void ShowTime()
+    {
+        clock.Stop();
+        var (draw, video) = (Save.GetNextPrayTime((int)chest.Type), Save.GetVideoCDNum(chest.Video));
+        var isVideo = video > 0 && video < draw;
+        mCountDownCtrl.Show(isClock: !chest.IsFree && video != 0 && !isVideo, isVideo);
+        if (chest.IsFree)
+            mCountDownCtrl.SetTextFree();
+        else if (video == 0)
+            mCountDownCtrl.SetVideoFree();
+        else
+            clock.Start(isVideo ? video : draw, left => mCountDownCtrl.Refresh(left), UpdateBox);
+    }
+
+    private void ShowBadge()
+    {
+        var isDue = chest.IsDue;
+        mRedCtrl.SetType(isDue ? RedNodeType.eWarning : RedNodeType.eRedCount);
+        mRedCtrl.Value = isDue ? 1 : chest.KeyCount;
+    }
+}

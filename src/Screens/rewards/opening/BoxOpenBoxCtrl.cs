@@ -1,0 +1,25 @@
+namespace Screens.Rewards;
+
+/// <summary>The chest of the opening, and the reel that may run before it.</summary>
+public sealed partial class BoxOpenBoxCtrl : Component
+{
+    [View] private BoxOpenBoxAniCtrl mAniCtrl = null!;
+    [View] private BoxOpenScrollCtrl mScrollCtrl = null!;
+
+    public BoxOpenBoxAniCtrl Ani => mAniCtrl;
+
+    public BoxOpenScrollCtrl Scroll => mScrollCtrl;
+
+    public void Init()
+    {
+        mAniCtrl.Init();
+        mScrollCtrl.Init();
+    }
+
+    public Sequence PlayScrollShow(bool show)
+    {
+        mScrollCtrl.SceneObject.SetActive(show);
+        Growing.Shrink(mScrollCtrl.Transform);
+        return show ? Tweens.New().With(mScrollCtrl).Grow(mScrollCtrl.Transform) : Tweens.New();
+    }
+}

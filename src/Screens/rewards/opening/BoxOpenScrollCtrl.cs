@@ -1,0 +1,133 @@
+using Game.Battle;
+
+namespace Screens.Rewards;
+
+/// <summary>A piece of equipment that runs past on the reel.</summary>
+public sealed partial class BoxOpenOneCtrl : Component
+{
+    [View] private Image Image_Icon = null!;
+    [View] private Label Text_Value = null!;
+
+    public void Init(int equipid)
+    {
+        SpriteManager.GetEquip(LocalModelManager.Instance.Equip_equip.GetBeanById(equipid)?.EquipIcon ?? 0, Image_Icon);
+        Text_Value.Text = equipid.ToString();
+    }
+}
+
+/// <summary>Equipment runs past faster and faster to read, until it is known what comes out: there the reel comes to rest.</summary>
+public sealed partial class BoxOpenScrollCtrl : Component, IUpdate
+{
+    private const int Count = 25, Ahead = 20, Behind = 15, StopAfter = 23;
+    private const float MaxSpeed = 1500, SlowTime = 4;
+
+    private enum Phase
+    {
+        Idle,
+        Spinning,
+        Stopping,
+        Slowing,
+    }
+
+    [View] private SceneObject scrollparent = null!;
+    [View] private BoxOpenOneCtrl itemone = null!;
+
+    private readonly List<BoxOpenOneCtrl> mList = [];
+    private List<int> mEquips = [];
+    private Phase state;
+    private float way, wayToStop;
+    private int currentindex, gocount;
+
+    /// <summary>Told when the reel has come to rest.</summary>
+    public Action? OnScrollEnd { get; set; }
+
+    private float Width => ((RectTransform)itemone.Transform).Size.X;
+
+    public void Init()
+    {
+        mEquips = [.. LocalModelManager.Instance.Equip_equip.GetAllBeans().Select(static row => row.Id)];
+        while (mList.Count < Count)
+            mList.Add(itemone.SceneObject.Copy(scrollparent).GetComponent<BoxOpenOneCtrl>()!);
+        StartScroll();
+    }
+
+    public void StartScroll()
+    {
+        mEquips.RandomSort();
+        (currentindex, gocount, way, state) = (0, 0, 0, Phase.Spinning);
+        foreach (var (place, cell) in mList.Index())
+        {
+            cell.SceneObject.SetActive(true);
+            Place(cell, place * Width);
+            Next(cell);
+        }
+    }
+
+    /// <summary>It is known what comes out. It is moved so far ahead that it has not run past yet.</summary>
+    public void ReceiveData(DropData reward)
+    {
+        var (length, place) = (mEquips.Count, GetResultIndex(reward.id));
+        if (place > currentindex && place < currentindex + Ahead)
+        {
+            mEquips.RemoveAt(place);
+            mEquips.Insert(place = (currentindex + Ahead) % length, reward.id);
+        }
+
+        currentindex = (place - Behind + length) % length;
+        (wayToStop, state) = (Width * (gocount + StopAfter), Phase.Stopping);
+    }
+
+    public void Update()
+    {
+        if (state is not (Phase.Spinning or Phase.Stopping))
+            return;
+        var step = GameTime.Delta * MaxSpeed;
+        if (state == Phase.Stopping && way + step >= wayToStop)
+            (step, state) = (wayToStop - way, Phase.Slowing);
+        way += step;
+        for (var i = mList.Count - 1; i >= 0; i--)
+            Run(mList[i], step);
+        if (state == Phase.Slowing)
+            SlowDown();
+    }
+
+    private int GetResultIndex(int equipid)
+    {
+        var place = mEquips.IndexOf(equipid);
+        if (place < 0)
+            SdkManager.CrashReport(nameof(BoxOpenScrollCtrl), $"GetResultIndex[{equipid}] is error.");
+        return place;
+    }
+
+    private void Run(BoxOpenOneCtrl cell, float step)
+    {
+        var x = ((RectTransform)cell.Transform).AnchoredPosition.X - step;
+        if (x <= -2 * Width)
+        {
+            x += Count * Width;
+            Next(cell);
+            if (state == Phase.Spinning)
+                gocount++;
+        }
+
+        Place(cell, x);
+    }
+
+    private void SlowDown()
+    {
+        var from = mList.ConvertAll(static cell => ((RectTransform)cell.Transform).AnchoredPosition.X);
+        Tweens.New().With(this).Change(SlowTime, part =>
+        {
+            foreach (var (place, cell) in mList.Index())
+                Place(cell, from[place] - Behind * Width * part);
+        }, Ease.OutCubic).Call(() => OnScrollEnd?.Invoke());
+    }
+
+    private void Next(BoxOpenOneCtrl cell)
+    {
+        cell.Init(mEquips[currentindex]);
+        currentindex = (currentindex + 1) % mEquips.Count;
+    }
+
+    private static void Place(BoxOpenOneCtrl cell, float x) => ((RectTransform)cell.Transform).AnchoredPosition = new(x, 0);
+}

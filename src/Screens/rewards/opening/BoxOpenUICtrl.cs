@@ -1,0 +1,85 @@
+using Screens.Shared;
+
+namespace Screens.Rewards;
+
+/// <summary>A chest holds its breath, bursts, and gives one thing after the other, the rarest last. It may be opened again for diamonds.</summary>
+public sealed partial class BoxOpenUICtrl : RewardParade
+{
+    private const float BurstAt = 1.65f, ThingsAt = 2.5f;
+
+    [View] private BoxOpenBoxCtrl mBoxCtrl = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Retry = null!;
+    [View] private Label Text_Retry = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+
+    private BoxOpenProxy.Transfer mTransfer = new();
+
+    /// <summary>Opens it with what was in it.</summary>
+    public static void Show(IEnumerable<LocalSave.RewardData> things) => WindowUI.ShowWindow(WindowID.WindowID_BoxOpen, new BoxOpenProxy(new()
+    {
+        list = [.. things.Select(static thing => new DropData(thing.type == 0 ? PropType.eEquip : (PropType)thing.type, thing.id, thing.count))],
+    }));
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        Text_Retry.Text = Text("再来一次");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        mBoxCtrl.Scroll.OnScrollEnd = () =>
+        {
+            mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open);
+            mSequencePool.After(0.15f, () => mBoxCtrl.Ani.ShowOpenEffect(true));
+            OnScrollEnd();
+        };
+        Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BoxOpen);
+        Button_Retry.onClick = () =>
+        {
+            if (LocalSave.Instance.GetDiamond() < mTransfer.GetCurrentDiamond())
+                WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
+            else
+                mTransfer.retry_callback?.Invoke();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        if (BoxOpenProxy.GivenTo(nameof(BoxOpenUICtrl)) is not { } given)
+            return;
+        mTransfer = given;
+        foreach (var drop in given.list.Where(static drop => drop.type == PropType.eEquip))
+            SdkManager.send_event_equipment("GET", drop.id, drop.count, 1, given.source, 0);
+        Begin(given.list.OrderBy(static drop => drop.Quality()));
+        mBoxCtrl.SceneObject.SetActive(true);
+        mBoxCtrl.PlayScrollShow(false);
+        mBoxCtrl.Ani.Init();
+        mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Show);
+        mSequencePool.After(0.9f, () => mBoxCtrl.Ani.Play(BoxOpenBoxAniCtrl.Open));
+        mSequencePool.After(BurstAt, () =>
+        {
+            SoundManager.Instance?.PlayUI(BeginSound);
+            mBoxCtrl.Ani.Burst(given.list);
+        });
+        mSequencePool.After(ThingsAt, PlayCurrent);
+    }
+
+    protected override void PlayGet()
+    {
+        mBoxCtrl.SceneObject.SetActive(false);
+        base.PlayGet();
+    }
+
+    protected override void ShowButtons(bool value)
+    {
+        var canRetry = value && mTransfer.retry_callback is not null;
+        Button_Close.Transform.Parent!.SceneObject.SetActive(value);
+        Button_Retry.Transform.Parent!.SceneObject.SetActive(canRetry);
+        if (!canRetry)
+            return;
+        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
+        mGoldCtrl.SetValue(mTransfer.GetCurrentDiamond());
+    }
+}

@@ -1,0 +1,91 @@
+namespace Screens.Rewards;
+
+/// <summary>Things one after the other, then all together. What comes before them is each window's own.</summary>
+public abstract partial class RewardParade : MediatorCtrlBase
+{
+    protected const int OpenSound = 1000009, BeginSound = 1000012;
+    private const int OneSound = 1000011;
+
+    public enum EState
+    {
+        eDoing = 0,
+        eDone = 1,
+    }
+
+    [View] private BoxOpenGetCtrl mGetCtrl = null!;
+    [View] private ButtonCtrl Button_Shadow = null!;
+    [View] private TapToCloseCtrl mTapCloseCtrl = null!;
+    [View] private SceneObject copyitems = null!;
+    [View] private Label Text_Close = null!;
+
+    private readonly List<DropData> things = [];
+    private int currentIndex;
+
+    public EState mState { get; private set; }
+
+    public override void OnLanguageChange() => Text_Close.Text = Text("好的");
+
+    /// <summary>Shows the thing at hand once more, without its sound.</summary>
+    public void OnScrollEnd() => mSequencePool.After(0.35f, ShowOne);
+
+    protected override void OnInit()
+    {
+        copyitems.SetActive(false);
+        Button_Shadow.onClick = static () => { };
+    }
+
+    /// <summary>Takes what will be shown.</summary>
+    protected void Begin(IEnumerable<DropData> list)
+    {
+        things.Clear();
+        things.AddRange(list.Select(static drop => drop.type == PropType.eEquip ? new DropData(drop.type, drop.id, drop.count) : drop));
+        foreach (var drop in things)
+            drop.OnClose = OnOneUIClose;
+        mTapCloseCtrl.SceneObject.SetActive(false);
+        mGetCtrl.Show(false);
+        currentIndex = 0;
+        ChangeState(EState.eDoing);
+        SoundManager.Instance?.PlayUI(OpenSound);
+    }
+
+    protected void PlayCurrent()
+    {
+        if (currentIndex >= things.Count)
+        {
+            PlayGet();
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(OneSound);
+        ShowOne();
+    }
+
+    /// <summary>What was shown one by one lies together now.</summary>
+    protected virtual void PlayGet()
+    {
+        mGetCtrl.Show(true);
+        mSequencePool.Add(mGetCtrl.Init(things).Call(() => ChangeState(EState.eDone)));
+    }
+
+    /// <summary>The player can go on only when all is shown.</summary>
+    protected abstract void ShowButtons(bool value);
+
+    private void ShowOne()
+    {
+        if (currentIndex < things.Count)
+            WindowUI.ShowWindow(WindowID.WindowID_BoxOpenOne, new BoxOpenOneProxy(things[currentIndex]));
+    }
+
+    /// <summary>The window of one thing is just closing: the next one opens when it is gone.</summary>
+    private void OnOneUIClose()
+    {
+        currentIndex++;
+        mSequencePool.After(0, PlayCurrent);
+    }
+
+    private void ChangeState(EState state)
+    {
+        mState = state;
+        ShowButtons(state == EState.eDone);
+    }
+}

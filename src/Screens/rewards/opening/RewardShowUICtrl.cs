@@ -1,0 +1,27 @@
+namespace Screens.Rewards;
+
+/// <summary>Rewards, without a chest.</summary>
+public sealed partial class RewardShowUICtrl : RewardParade
+{
+    [View] private ButtonCtrl mButtonClose = null!;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        mButtonClose.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_RewardShow);
+    }
+
+    protected override void OnOpen()
+    {
+        if (RewardShowProxy.GivenTo(nameof(RewardShowUICtrl)) is not { list: { } list })
+            return;
+        Begin(list);
+        mSequencePool.After(0.2f, () =>
+        {
+            SoundManager.Instance?.PlayUI(BeginSound);
+            PlayCurrent();
+        });
+    }
+
+    protected override void ShowButtons(bool value) => mButtonClose.Transform.Parent!.SceneObject.SetActive(value);
+}

@@ -1,0 +1,84 @@
+using TimeBoxType = Game.Save.LocalSave.TimeBoxType;
+
+namespace Screens.Shared;
+
+/// <summary>One of the two chests of the shop, and what it does otherwise than the other one.</summary>
+/// <param name="Pool">Its number in requests.</param>
+/// <param name="Keys">The currency that opens it in place of diamonds.</param>
+/// <param name="Chances">The row that tells how often it gives what.</param>
+public sealed record ChestKind(TimeBoxType Type, EquipSource Source, int Pool, int Keys, int Chances)
+{
+    private const int Free = 0, ForKey = 1, ForDiamonds = 2, Five = 3, Ten = 4, TenForKeys = 5, GreatCard = 1;
+
+    /// <summary>Wishes that festivals count.</summary>
+    private static readonly int[] wishes = [3, 6, 46];
+
+    public static readonly ChestKind Wicker = new(TimeBoxType.BoxChoose_DiamondNormal, EquipSource.EDiamond_box_normal, 0, Currency.SmallDraws, 1)
+    {
+        KeyIcon = CurrencyType.DiamondBoxNormal, Video = 13, Model = "Game/Models/Choujiang1", Clip = 211, Reveal = 10008129, Shine = 10008127,
+    };
+
+    public static readonly ChestKind Oak = new(TimeBoxType.BoxChoose_DiamondLarge, EquipSource.EDiamond_box_large, 1, Currency.GreatDraws, 2)
+    {
+        KeyIcon = CurrencyType.DiamondBoxLarge, Model = "Game/Models/Choujiang2", Clip = 210, Reveal = 10008009, Shine = 10008128,
+    };
+
+    public CurrencyType KeyIcon { get; init; }
+
+    /// <summary>The video that opens it; -1 for none.</summary>
+    public int Video { get; init; } = -1;
+
+    public string Model { get; init; } = "";
+
+    /// <summary>The constant that names the clip of a wish and says how long it is.</summary>
+    public int Clip { get; init; }
+
+    /// <summary>The light behind what was in it.</summary>
+    public int Reveal { get; init; }
+
+    /// <summary>The light around it in the shop.</summary>
+    public int Shine { get; init; }
+
+    public Box_SilverBox Row => (this == Oak ? LocalModelManager.Instance.Box_SilverBox : LocalModelManager.Instance.Box_SilverNormalBox).GetBeanById(1) ?? new();
+
+    public bool IsFree => Save.IshaveFreeCount((int)Type);
+
+    public int KeyCount => Save.GetDiamondExtraCount((int)Type);
+
+    /// <summary>Whether it can be opened for nothing, or has something else to give.</summary>
+    public bool IsDue => IsFree || Save.GetVideoCDNum(Video) == 0 || IsWishBoxDue || this == Oak && Array.Exists(wishes, static points => Save.HasScoreBox(ScoreBoxes.Of(points)!));
+
+    /// <summary>Whether the wishes of the week are enough for their box.</summary>
+    public bool IsWishBoxDue => this == Oak && Save.CurrencyData[Currency.ChestPoints] >= LocalModelManager.Instance.WeeksLotteryBox.GetBeanById(Week)?.ConsumeLotteryExp;
+
+    public int FivePrice => Row.FivePrice(Week);
+
+    public int TenPrice => Row.TenPrice(Week, HasCard);
+
+    /// <summary>Whether the player's card makes ten draws cheaper.</summary>
+    public bool HasCard => this == Oak && Save.IsWelfareCardEnable(GreatCard);
+
+    /// <summary>The highest journey, by which prices and contents go.</summary>
+    public static int Week => Save.RunData.GetMaxWeeks(0);
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The wicker chest unless it is known to be the other one.</summary>
+    public static ChestKind Of(TimeBoxType type) => type == Oak.Type ? Oak : Wicker;
+
+    /// <summary>Opens the window in which it can be opened again and again.</summary>
+    /// <param name="changed">Told at its opening and after each draw.</param>
+    public void Open(Action? changed = null, Action? closed = null) => WindowUI.ShowWindow(WindowID.WindowID_BoxOpenSingle, new BoxOpenSingleProxy(new()
+    {
+        source = Source, boxtype = Type, diamonds = Row.SinglePrices(Week), retry_callback = DrawOne, open_callback = changed, close_callback = closed,
+    }));
+
+    public void DrawFive() => Draw(Five);
+
+    public void DrawTen(bool forKeys) => Draw(forKeys ? TenForKeys : Ten);
+
+    /// <summary>For nothing if it can be, else for a key, else for diamonds.</summary>
+    private void DrawOne() => Draw(IsFree ? Free : KeyCount > 0 ? ForKey : ForDiamonds);
+
+    private void Draw(int way) => Save.base_lg.Charge_Wishing(Pool, way, 1);
+}

@@ -1,0 +1,36 @@
+namespace Screens.Shared;
+
+/// <summary>The small sign over a chest: how long until it opens for nothing, or that it does.</summary>
+public sealed partial class CountDownCtrl : Component
+{
+    private const float BesidePicture = 62, InMiddle = 36;
+
+    [View] private SceneObject child = null!;
+    [View(Optional = true)] private Image? AdvImg;
+    [View] private Label Text_Time = null!;
+
+    /// <param name="isClock">Set: it counts the time to a free draw.</param>
+    /// <param name="isVideo">Set: it counts the time to a video.</param>
+    public void Show(bool isClock, bool isVideo)
+    {
+        child.SetActive(isClock);
+        AdvImg?.SceneObject.SetActive(isVideo && !isClock);
+        Place(besidePicture: isClock || isVideo && AdvImg is not null);
+    }
+
+    public void SetTextFree() => Text_Time.Text = Text("商店_免费抽取");
+
+    public void SetVideoFree()
+    {
+        Text_Time.Text = Text("商店_广告抽取");
+        Place(besidePicture: false);
+    }
+
+    public void Refresh(long seconds) => Text_Time.Text = LocalSave.Instance.UpdateTimeText(seconds, false);
+
+    private void Place(bool besidePicture)
+    {
+        Text_Time.Rect.AnchoredPosition = Text_Time.Rect.AnchoredPosition with { X = besidePicture ? BesidePicture : InMiddle };
+        Text_Time.Align = Text_Time.Align with { X = besidePicture ? 0 : 0.5f };
+    }
+}

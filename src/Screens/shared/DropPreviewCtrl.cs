@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Screens.Shared;
+
+/// <summary>What a stage can drop: from its boss, from elites and from everything else.</summary>
+public sealed partial class DropPreviewCtrl : Component
+{
+    private const int Season = 3, Season2 = 4, Defence = 5;
+    private const float Width = 662.2f, GroupWidth = 626.5f;
+
+    [View] private Label mDropTitleText = null!, mBigRewardTitle = null!, mMiddleRewardTitle = null!, mSmallRewardTitle = null!;
+    [View] private ButtonCtrl mRuleCloseBtn = null!;
+    [View] private RectTransform mDropBgImgRect = null!, mBigRewardBgImgRect = null!, mBigScrollRect = null!, mMiddleRewardObj = null!, mSmallRewardObj = null!;
+    [View] private Transform mBigRewardTran = null!, mMiddleRewardTran = null!, mSmallRewardTran = null!;
+    [View] private UIPageScroll mMiddleUIPage = null!, mSmallUIPage = null!;
+
+    private PropCells small = null!, middle = null!, big = null!;
+
+    /// <summary>The player has pressed its button.</summary>
+    public Action? CloseClick { get; set; }
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private GridLayout mBigRewardGrid => mBigRewardTran.SceneObject.GetComponent<GridLayout>()!;
+
+    /// <summary>Hidden until something is to be shown.</summary>
+    public void Init()
+    {
+        SceneObject.SetActive(false);
+        mRuleCloseBtn.onClick = () => CloseClick?.Invoke();
+        (small, middle, big) = (new(mSmallRewardTran.SceneObject), new(mMiddleRewardTran.SceneObject), new(mBigRewardTran.SceneObject));
+    }
+
+    /// <param name="week">The journey, the week of a season or the round of a defence; the player's journey unless set.</param>
+    public void Open(int showType, int stage, int week = -1)
+    {
+        SceneObject.SetActive(true);
+        week = week < 0 ? LocalSave.Instance.RunData.GetCurWeeks(0) : week;
+        ShowTexts(showType, week, stage);
+        var isWhole = Show(0, mSmallRewardObj, small, mSmallUIPage) >= 0 & Show(1, mMiddleRewardObj, middle, mMiddleUIPage) >= 0;
+        if (Show(2, mBigRewardBgImgRect, big, null) is > 0 and var count)
+            Arrange(count, isWhole);
+
+        int Show(int type, RectTransform group, PropCells cells, UIPageScroll? pages)
+        {
+            var row = LocalModelManager.Instance.DropRewardShow.GetConf(showType, week, stage, type);
+            group.SceneObject.SetActive(row is not null);
+            var drops = (row?.Reward1 ?? []).Select(static drop => new LocalSave.RewardData(drop.KeyInt, drop.IntValue)).BestFirst();
+            cells.Show(drops);
+            pages?.UpdatePages();
+            pages?.CurrentPage = 0;
+            return row is null ? -1 : drops.Count;
+        }
+    }
+
+    public void Close() => SceneObject.SetActive(false);
+
+    private void ShowTexts(int showType, int week, int stage)
+    {
+        var (journey, chapter) = (Text("第几周目", week + 1), Text("第几章", stage));
+        mDropTitleText.Text = showType switch
+        {
+            Season or Season2 => Text($"赛季章节_{stage}名称"),
+            Defence => Text($"保卫部落_{week}"),
+            _ => Texts.IsNeedRightToLeft ? chapter + Texts.WordGap + journey : journey + Texts.WordGap + chapter,
+        };
+        mBigRewardTitle.Text = Text(showType switch { Season or Season2 => "赛场掉落展示", Defence => "战场掉落展示", _ => "Boss掉落展示" });
+        mMiddleRewardTitle.Text = Text("首领掉落展示");
+        mSmallRewardTitle.Text = Text("掉落展示");
+    }
+
+    /// <summary>A second row for the boss moves everything below it down. Alone, its group takes up to four.</summary>
+    private void Arrange(int count, bool isWhole)
+    {
+        var grid = mBigRewardGrid;
+        var rows = isWhole ? count > grid.Columns ? 2 : 1 : Math.Clamp((count + grid.Columns - 1) / grid.Columns, 2, 4);
+        var height = grid.CellSize.Y * rows + grid.Spacing.Y * (rows - 1) + grid.Padding.Y + grid.Padding.W;
+        mBigScrollRect.Size = mBigScrollRect.Size with { Y = height };
+        mDropBgImgRect.Size = new(Width, !isWhole ? height + 290 : rows > 1 ? 1043 : 928);
+        mBigRewardBgImgRect.Size = new(GroupWidth, !isWhole ? height + 90 : rows > 1 ? 350 : 234);
+        if (!isWhole)
+            return;
+        mMiddleRewardObj.AnchoredPosition = new Vector2(0, rows > 1 ? -228 : -107);
+        mSmallRewardObj.AnchoredPosition = new Vector2(0, rows > 1 ? -563 : -441);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Screens.Shared;
+
+/// <summary>How things that may be won are listed.</summary>
+public static class Loot
+{
+    /// <summary>Equipment before other items, and those before money; the best of each comes first.</summary>
+    public static List<LocalSave.RewardData> BestFirst(this IEnumerable<LocalSave.RewardData> things) =>
+    [
+        .. things.Select(static thing => (Thing: thing, Row: thing.type == 0 ? Row(thing.id) : null))
+            .OrderBy(static one => one.Thing.type != 0).ThenBy(static one => one.Row is null ? one.Thing.id : 0)
+            .ThenBy(static one => one.Row?.PropType != 0).ThenByDescending(static one => one.Row?.Quality)
+            .ThenByDescending(static one => Worn(one.Row)?.StepLevel).ThenBy(static one => Worn(one.Row)?.Position).ThenBy(static one => Worn(one.Row)?.Type)
+            .Select(static one => one.Thing),
+    ];
+
+    /// <summary>From 0 for the plainest.</summary>
+    public static int Quality(this LocalSave.RewardData thing) => thing.type == 0 ? Row(thing.id)?.Quality ?? 0 : LocalModelManager.Instance.Currency_Info.GetBeanById(thing.id)?.Quality ?? 0;
+
+    public static int Quality(this DropData drop) => drop.Thing().Quality();
+
+    /// <summary>What was drawn, as rewards are written.</summary>
+    public static LocalSave.RewardData Thing(this DropData drop) => new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);
+
+    private static Equip_equip? Row(int item) => LocalModelManager.Instance.Equip_equip.GetBeanById(item);
+
+    private static Equip_equip? Worn(Equip_equip? row) => row is { PropType: 0 } ? row : null;
+}

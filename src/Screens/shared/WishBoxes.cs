@@ -1,0 +1,40 @@
+namespace Screens.Shared;
+
+/// <summary>A panel with the boxes that the wishes of an event open.</summary>
+public sealed partial class WishBoxes : Component
+{
+    [View] private Label FestivalBoxTitleText = null!;
+    [View] private ButtonCtrl FestivalBoxCloseBtn = null!, RewardShowCloseBtn = null!;
+    [View] private SceneObject FestivalBoxParent = null!, RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private ScrollView RewardShowScroll = null!;
+
+    private RewardTips look = null!;
+    private ScoreBoxStrip strip = null!;
+    private Sheet sheet = null!;
+    private int points;
+
+    /// <param name="type">The kind of points that wishes are in this event.</param>
+    public void Open(int type, [TextId] string title)
+    {
+        (points, FestivalBoxTitleText.Text) = (type, Text(title));
+        sheet.Open();
+        strip.Show(points);
+    }
+
+    /// <summary>Something was claimed, or another wish was made.</summary>
+    public void Refresh()
+    {
+        if (sheet.IsOpen)
+            strip.Show(points);
+    }
+
+    public void Close() => sheet.Close();
+
+    protected override void Awake()
+    {
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        strip = new(RewardBoxTran, RewardBoxCopy, mProgress, look);
+        sheet = new(FestivalBoxParent, FestivalBoxCloseBtn) { Closed = look.Hide };
+    }
+}

@@ -1,0 +1,18 @@
+namespace Screens.Shared;
+
+/// <summary>Something that a chest, a box or a furnace may give, and how likely it is.</summary>
+public sealed partial class ChanceRow : Component
+{
+    [View] private SceneObject itemparents = null!;
+    [View] private Label NameText = null!, RateText = null!;
+
+    private PropCells? cell;
+
+    public void Init(int item, string chance) => Init(new LocalSave.RewardData(0, item), chance);
+
+    public void Init(LocalSave.RewardData thing, string chance)
+    {
+        (cell ??= new(itemparents)).Show([thing]);
+        (NameText.Text, RateText.Text) = (thing.Name(), chance);
+    }
+}

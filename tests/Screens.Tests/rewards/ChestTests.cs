@@ -1,0 +1,58 @@
+using ClientLogic.Data;
+using Game.Save;
+using Game.Ui;
+using Screens.Rewards;
+using Screens.Shared;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>Chests of the shop and boxes of the bag, as a hand opens them.</summary>
+public sealed class ChestTests : ScreenTest
+{
+    [Fact]
+    public void Ten_draws_lie_in_rows_and_their_wishes_fill_a_box_that_opens_with_a_show()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 2000));
+        Play("click Button_4/Button\nrun 1.5\nclick mList[1]/Button_Get\nrun 1\nclick mButtenTen\nclick mButtenTen\nrun 7");
+        Assert.Equal((400, 100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[ChestPoints]));
+        var things = new List<RewardZhanShiOne>();
+        WindowUI.GetView(WindowID.WindowID_BoxOpenSingle)!.FindDeep("Rows")!.GetComponentsInChildren(things);
+        Assert.Equal(11, things.Count);
+        Assert.Equal([3, 4, 4], BoxOpenSingleUICtrl.RowsOf(11));
+
+        Play("click PointBoxBtn\nrun 3\nwait BoxOpenOne\nrun 6\nclick Button_Close\nrun 1");
+        Assert.Equal((0, 1), (LocalSave.Instance.CurrencyData[ChestPoints], LocalSave.Instance.GetPropByID(70003)?.Count));
+        Play("click CloseParent/Button_Close\nrun 1");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_BoxOpenSingle));
+    }
+
+    [Fact]
+    public void A_free_draw_needs_no_diamonds_and_the_next_one_waits()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Diamonds, 0));
+        Play("click Button_4/Button\nrun 1.5\nclick mList[0]/Button_Get\nrun 1\nclick Button_Retry\nrun 5");
+        Read("Free in 7h");
+        Play("click Button_Retry\nrun 1");
+        Assert.Equal(0, LocalSave.Instance.CurrencyData[Diamonds]);
+        Assert.False(ChestKind.Wicker.IsFree);
+    }
+
+    [Fact]
+    public void Of_a_box_to_choose_from_one_thing_is_taken_and_of_several_boxes_as_many_as_are_asked_for()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Bag.Add(new DItem { ItemGUID = 901, ItemID = 70007, StackCount = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 902, ItemID = 71001, StackCount = 5 });
+        });
+        Play("click Button_1/Button\nrun 2\nclick mInfinity/Item0\nrun 1\nclick RewardScroll/Content[1]/SureBtn\nrun 1");
+        Read("Beehive Repeater");
+        Play("click SureBtn\nrun 1");
+        var item = LocalSave.Instance.GetPropByID(71001)!;
+        WindowUI.ShowWindow(WindowID.WindowID_TreasureUI, new EquipInfoModuleProxy(new() { one = item, IsPreview = false }));
+        Play("run 0.5\nclick Button_Open\nrun 1\nclick InputAddBtn\nclick InputAddBtn\nclick SureBtn\nrun 1");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RewardBoxOpen));
+        Assert.Equal(2, LocalSave.Instance.GetPropByID(71001)!.Count);
+    }
+}

@@ -1,0 +1,75 @@
+using static ClientLogic.GameCommon.Currency;
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>The chests of the shop keep what their windows promise.</summary>
+public sealed class ChestTests : EventTest
+{
+    private const int Wicker = 0, Oak = 1, Free = 0, ForDiamonds = 2, Ten = 4;
+
+    [Theory]
+    [InlineData(Wicker)]
+    [InlineData(Oak)]
+    public void Each_thing_comes_as_often_as_the_window_says_and_the_best_within_the_promised_draws(int chest)
+    {
+        const int draws = 200_000;
+        var rules = Game.Rules;
+        var row = (chest == Oak ? rules.Box_SilverBox : rules.Box_SilverNormalBox).GetBeanById(1)!;
+        var request = new Request(Game, Game.Players[Player.Guid], Me, new());
+        var (found, lucky, dry, promised) = (new Dictionary<int, int>(), 0, 0, row.PromisedWithin(0));
+        for (var i = 0; i < draws; i++)
+        {
+            var isDue = promised > 0 && dry == promised - 1;
+            var thing = Assert.Single(Chests.Open(request, row));
+            var isBest = rules.Equip_equip.GetBeanById(thing.id) is { PropType: 0, Quality: >= 5 };
+            Assert.True(isBest || !isDue);
+            dry = isBest ? 0 : dry + 1;
+            if (isDue)
+                continue;
+            lucky++;
+            found[thing.id] = found.GetValueOrDefault(thing.id) + 1;
+        }
+
+        var told = rules.DropRewardChance.GetBeanById(chest + 1)!.RewardChance[0]!;
+        Assert.Equal(100, told.Sum(static entry => entry.IntValue));
+        Assert.Equal(told.Select(static entry => entry.KeyInt).Order(), found.Keys.Order());
+        foreach (var entry in told)
+            Assert.InRange(found[entry.KeyInt] * 100.0 / lucky, entry.IntValue - 0.2, entry.IntValue + 0.2);
+    }
+
+    [Fact]
+    public void Ten_draws_bring_a_gift_and_fill_the_box_of_wishes_which_is_given_once()
+    {
+        Ask(CMD_GET_LOTTERY2_EXP_BOX);
+        Me.Purse.SetAmount(Diamonds, 2000);
+        Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
+        Assert.Equal((400, 100), (Me.Purse.GetAmount(Diamonds), Me.Purse.GetAmount(ChestPoints)));
+        Assert.True(Me.Bag.GetItemCount(70009) > 0);
+        Ask(CMD_CHARGE_WISHING, Oak, Ten, 1);
+        Ask(CMD_GET_LOTTERY2_EXP_BOX);
+        Ask(CMD_GET_LOTTERY2_EXP_BOX);
+        Assert.Equal((1, 3, 0), (Me.Bag.GetItemCount(70003), Player.Errors.Count, Me.Purse.GetAmount(ChestPoints)));
+    }
+
+    [Fact]
+    public void A_free_draw_comes_back_after_its_time_and_wishes_count_in_the_festival()
+    {
+        Me.Purse.SetAmount(Diamonds, 1000);
+        Ask(CMD_CHARGE_WISHING, Oak, Free, 1);
+        Ask(CMD_CHARGE_WISHING, Oak, Free, 1);
+        Assert.Single(Player.Errors);
+        GoTo(3);
+        Ask(CMD_CHARGE_WISHING, Oak, Free, 1);
+        Assert.Single(Player.Errors);
+        GoTo(Enumerable.Range(1, 200).First(day =>
+        {
+            GoTo(day);
+            return Me.Events.IsOpen(22);
+        }));
+        var before = Me.Run.FestivalBox.Lottery2Count;
+        Ask(CMD_CHARGE_WISHING, Oak, ForDiamonds, 1);
+        Ask(CMD_CHARGE_WISHING, Wicker, ForDiamonds, 1);
+        Assert.Equal(before + 1, Me.Run.FestivalBox.Lottery2Count);
+    }
+}
