@@ -41,7 +41,7 @@ public sealed class MoveTests : BattleTest
             new AIMove1042(monster, 3500029), new AIMove1043(monster, 1000), new AIMove1044(monster, 3500082), new AIMove1047(monster), new AIMove1048(monster, 600, 4),
             new AIMove1049(monster), new AIMove1050(monster), new AIMove1051(monster, 1, 0.4f), new AIMove1052(monster, 3), new AIMove1053(monster, 1, 4),
             new AIMove1054(monster), new AIMove1055(monster), new AIMove1056(monster, 500, 0, 0.86f), new AIMove1057(monster), new AIMove1058(monster, 3125, 3025),
-            new AIMove1060(monster, 3228, 3227), new AIMove1813(monster, Vector3.Zero, 1), new AIMove5080(monster, 1, 500),
+            new AIMove1060(monster, 3228, 3227), new AIMoveBomberman(monster, 3), new AIMove1813(monster, Vector3.Zero, 1), new AIMove5080(monster, 1, 500),
         ])
         {
             script.ActionClear();

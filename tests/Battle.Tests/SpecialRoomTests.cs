@@ -44,4 +44,30 @@ public sealed class SpecialRoomTests : BattleTest
         Map.Bomberman_Cache(Map.GetWorldPosition(x, y));
         Assert.Equal(free, Map.Bomberman_is_danger(x, y));
     }
+
+    [Fact]
+    public void A_hero_who_stands_still_lays_bombs_and_a_mouse_runs_from_them()
+    {
+        Build(11001);
+        var hero = Ground.AddHero(0, 0);
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        var mouse = Ground.Add(3106, 2, 0)!;
+        mouse.m_EntityData.Modify_Invincible(true);
+        var ring = new AttackCtrl_Bomberman();
+        ring.Init(hero);
+        ring.OnMove(false);
+        for (var i = 0; i < 40; i++)
+        {
+            ring.Update();
+            Run(1);
+        }
+
+        Assert.False(Map.Bomberman_is_empty(hero.position));
+        Run(50);
+        Assert.False(Map.Bomberman_is_danger(Map.GetRoomXY(mouse.position)));
+        Run(60);
+        Assert.True(Map.Bomberman_is_empty(hero.position));
+        ring.DeInit();
+        Assert.Empty(Errors);
+    }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Save;
 
 namespace Game.Battle;
 
@@ -58,7 +57,7 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         OnNextRoom(OnGotoNextRoom);
         On(fighter => ref fighter.OnEntityWillDead, _ =>
         {
-            if (!IsLastRoom() && m_Entity.IsLastMonster())
+            if (!Map.IsWonderSettled && m_Entity.IsLastMonster())
                 After(HideSeconds, () =>
                 {
                     if (m_Entity.IsLastMonster())
@@ -159,14 +158,6 @@ public sealed class SkillAlone1021044 : SkillAloneBase
         }
 
         return best;
-    }
-
-    /// <summary>There the doors stay open: nothing comes after it.</summary>
-    private static bool IsLastRoom()
-    {
-        var room = GameLogic.Release.Mode.RoomGenerate?.GetCurrentRoomID() ?? 0;
-        return room == LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(GameLogic.Hold.BattleData.Level_CurrentStage)
-            || room == LocalSave.Instance.BettleIn_GetCommonBattleValue("qiyuRemoveRommID", 0);
     }
 
     /// <summary>The doors count down.</summary>

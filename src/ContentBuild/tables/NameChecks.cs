@@ -12,8 +12,8 @@ internal sealed class NameChecks(LocalModelManager tables)
         .. Each(tables.Equip_equip, "EquipIcon", row => Untold($"装备名称{row.EquipIcon}")),
         .. Each(tables.Equip_equip, "EquipTips", row => Untold($"装备描述{row.EquipTips}")),
         .. Each(tables.EquipAttr_Fight, "Attribute", row => Untold($"Attr_{row.Attribute}")),
-        .. Each(tables.Skill_skill, "SkillIcon", row => Untold($"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}")),
-        .. Each(tables.Skill_skill, "SkillID", row => Untold($"技能描述{row.SkillID}")),
+        .. Each(tables.Skill_skill, "SkillIcon", row => row.IsHidden ? null : Untold($"技能名称{row.SkillIcon}", $"技能描述{row.SkillIcon}")),
+        .. Each(tables.Skill_skill, "SkillID", row => row.IsHidden ? null : Untold($"技能描述{row.SkillID}")),
         .. Each(tables.Stage_Level_stagechapter, "ID", row =>
             row.ID is > 100 and < 200 ? Untold($"ChapterName_{row.ID - 100}", $"ChapterInfo_{row.ID - 100}") : null),
     ];

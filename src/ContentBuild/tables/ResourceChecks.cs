@@ -25,7 +25,7 @@ internal sealed class ResourceChecks(LocalModelManager tables, ContentFolder con
     [
         .. MarkedPictures(),
         .. Each(tables.Equip_equip, "EquipIcon", row => NoPicture(row.EquipIcon.ToString())),
-        .. Each(tables.Skill_skill, "SkillIcon", row => NoPicture(row.SkillIcon.ToString())),
+        .. Each(tables.Skill_skill, "SkillIcon", row => row.IsHidden ? null : NoPicture(row.SkillIcon.ToString())),
         .. Each(tables.Character_Char, "ModelID", row => Missing("models", "Game/Models/", row.ModelID)),
         .. Each(tables.Bullet, "ModelID", row => Missing("models", "Game/BulletModels/", row.ModelID)),
         .. Each(tables.Goods_goods, "ResName", row => Missing("models", "Game/Goods/", row.ResName)),

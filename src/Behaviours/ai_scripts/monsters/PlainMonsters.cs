@@ -64,6 +64,7 @@ public class AI3095() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.A
 public sealed class AI3096() : Script(s => [s.Pick((15, s.Wander(2000)), (10, s.Seq(s.Attack(), s.Ahead(), s.Wait(400, 600))))]);
 public sealed class AI3097() : Script(s => [s.Wait(600, 1200), s.Special(), s.Wait(400, 800), s.Wait(500, 1000)]);
 public sealed class AI3101() : Script(s => [s.Approach(3.3f), s.Attack(), s.Wait(1000)]);
+public sealed class AI3106() : Script(s => [s.Seq(s.Move(m => new AIMoveBomberman(m, 3)), s.Wait(600))]);
 public class AI3149() : Script(s => [s.Wait(800, 1600), s.Leap(8), s.Wait(600, 1000), s.Wander(1000), s.FaceHero(), s.Attack(), s.Wait(1000, 1600)]);
 public sealed class AI3204() : Script(s => [s.Pick((10, s.Seq(s.Wait(500, 1000), s.Move(AI3022.SlamAndSlow), s.Wait(400, 800))), (30, s.Wander(800)))]);
 public class AI3206() : Script(s => [s.Wait(200, 500), s.IfTarget(s.Attack(), s.Wait(2000), s.Towards(1000))]);

@@ -27,6 +27,9 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
     /// <summary>No cell of the way is left.</summary>
     protected bool IsOver => at >= path.Count;
 
+    /// <summary>The cell that it goes for, once it has left the first one behind.</summary>
+    protected Vector3? Ahead => at > 0 && !IsOver ? path[at] : null;
+
     protected void Find()
     {
         findTime = Updater.AliveTime;
@@ -34,7 +37,7 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
         at = 0;
         if (!target.Exists() || !m_Entity.Exists())
             return;
-        foreach (var cell in GameLogic.Release.Path.FindingPath(m_Entity.position, Goal))
+        foreach (var cell in FindWay(m_Entity.position, Goal))
             path.Add(GameLogic.Release.MapCreatorCtrl.GetWorldPosition(cell.x, cell.y));
         AimNext();
     }
@@ -52,6 +55,8 @@ public abstract class PathWalk(EntityBase entity) : AIMoveBase(entity)
             OnReached(path[at++]);
         AimNext();
     }
+
+    protected virtual List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => GameLogic.Release.Path.FindingPath(from, to);
 
     /// <summary>It has come to a cell of the way.</summary>
     protected virtual void OnReached(Vector3 place)

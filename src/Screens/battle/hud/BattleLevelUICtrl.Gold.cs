@@ -22,11 +22,16 @@ public partial class BattleLevelUICtrl
     private void OnGetGold()
     {
         UpdateGold();
-        // LATER: two skills turn the gold into health (9900009, 9900010)
         if (Save.DropOblationGold >= 1 && !IsPlaying)
+        {
             ShowGold(Save.DropOblationGold);
+            OfferingSkills.OnDrop(Save.DropOblationGold, Save.DropOblationGold2);
+        }
         else if (Save.DropOblationGold < 1 && !IsPlaying && Save.DropOblationGold2 >= 1 && !IsPlaying2)
+        {
             ShowSecondGold();
+            OfferingSkills.OnDrop(0, Save.DropOblationGold2);
+        }
         else if (!IsPlaying && !IsPlaying2)
             mGoldCtrl.SetAddGold(0);
     }

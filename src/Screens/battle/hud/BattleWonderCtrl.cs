@@ -54,7 +54,7 @@ public sealed partial class BattleWonderCtrl : HudPart
                 WonderfulSkillTip(gone);
             InitWonderfulInfo();
         }
-        else if (news.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY && Map.RoomID == LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID))
+        else if (news.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY && Map.IsLastOfStage)
             frame.StopLoad();
     }
 

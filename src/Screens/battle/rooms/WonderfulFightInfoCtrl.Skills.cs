@@ -70,11 +70,10 @@ public sealed partial class WonderfulFightInfoCtrl
     {
         if (currentSelectItem is not { SkillID: var skill })
             return;
-        Hero?.RemoveSkill(skill);
         Save.BettleIn_SaveCommonBattleValue("RemoveWonderfulSkill", 0, cover: true);
-        Save.BettleIn_SaveCommonBattleValue("qiyuRemoveRommID", Map.RoomID, cover: true);
+        if (Hero is { } hero)
+            Map.RemoveWonderfulSkill(hero, skill);
         CloseSelf();
-        Notice.Send(NotifyConst.On_UpdateWonderfulInfo, skill);
         SoundManager.Instance?.PlayUI(NewsSound);
     }
 

@@ -22,6 +22,17 @@ public sealed partial class EntityData
 
     public void ExcuteHitAdd() => HealIfAny(attribute.HitVampireResult);
 
+    /// <summary>Heals some per cent of the whole life and tells the player; answers by how much.</summary>
+    public long HealAloud(float percent)
+    {
+        var before = CurrentHP;
+        ExcuteAttributes($"MaxHPRecoverFixed% + {ValueHelper.ConvertToString(percent)}");
+        var change = CurrentHP - before;
+        if (change != 0)
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", change);
+        return change;
+    }
+
     private float RoomFactor => 1 + MapGoodData.Current.GetHPAddPercent;
 
     private float SkillFactor => 1 + attribute.HPAddPercent.Value;

@@ -9,7 +9,7 @@ namespace Game.Battle;
 // The defence of the tribe: a gauge of wonder brings skills and takes them away.
 public sealed partial class MapCreator
 {
-    private const string RemovalKey = "RemoveWonderfulSkill";
+    private const string RemovalKey = "RemoveWonderfulSkill", SettledKey = "qiyuRemoveRommID";
 
     /// <summary>The skill with which every such run begins.</summary>
     private const int BaseSkill = 9900000;
@@ -17,6 +17,11 @@ public sealed partial class MapCreator
     private WonderfulFightData? wonderfulData;
 
     public bool IsWonderfulFight() => Battle.IsDefence;
+
+    public bool IsLastOfStage => roomid == Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stageid);
+
+    /// <summary>No skill of wonder goes any more: it is the last room, or one has gone in this room already.</summary>
+    public bool IsWonderSettled => IsLastOfStage || roomid == LocalSave.Instance.BettleIn_GetCommonBattleValue(SettledKey, -1);
 
     public void InitWonderful()
     {
@@ -48,6 +53,14 @@ public sealed partial class MapCreator
     {
         if (IsWonderfulFight())
             wonderfulData?.SubtractWonderfulValue(Math.Abs(value));
+    }
+
+    /// <summary>The hero loses a skill of wonder; no other one in this room.</summary>
+    public void RemoveWonderfulSkill(EntityBase hero, int skill)
+    {
+        hero.RemoveSkill(skill);
+        LocalSave.Instance.BettleIn_SaveCommonBattleValue(SettledKey, roomid, cover: true);
+        Notice.Send(NotifyConst.On_UpdateWonderfulInfo, skill);
     }
 }
 

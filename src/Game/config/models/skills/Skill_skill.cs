@@ -46,6 +46,9 @@ public sealed partial class Skill_skill
     /// <inheritdoc cref="ArgsDescText"/>
     public Dictionary<int, string[]?> ArgsTipsText { get; private set; } = [];
 
+    /// <summary>It works unseen: no list shows it.</summary>
+    public bool IsHidden => SkillIcon == 0;
+
     /// <summary>The highest level with a description of its own, or -1.</summary>
     public int MaxDescLevel => ArgsDescText.Keys.DefaultIfEmpty(-1).Max();
 

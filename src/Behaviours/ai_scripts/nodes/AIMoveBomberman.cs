@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>Runs to where no bomb reaches, and thinks again when one comes to lie in its way.</summary>
+/// <param name="range">How many cells away it tries its luck when there is no way to safety.</param>
+public sealed class AIMoveBomberman(EntityBase entity, int range) : PathWalk(entity)
+{
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override float Reached => 0.1f;
+
+    protected override Vector3 Goal => Map.GetWorldPosition(Map.Bomberman_get_safe_near(m_Entity!.position));
+
+    protected override void OnInitBase()
+    {
+        target = GameLogic.Self;
+        Find();
+        StartWalk();
+    }
+
+    protected override List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to)
+    {
+        if (base.FindWay(from, to) is { Count: > 0 } way)
+            return way;
+        Map.RandomItemSide(m_Entity, range, out var x, out var z);
+        return Map.Bomberman_find_path(from, new(x, 0, z));
+    }
+
+    protected override void OnUpdate(float m_fInterpolationt)
+    {
+        if (Ahead is { } next && Map.Bomberman_is_danger(Map.GetRoomXY(next)))
+            Find();
+        if (IsOver)
+        {
+            End();
+            return;
+        }
+
+        Advance();
+        GoOn();
+    }
+}

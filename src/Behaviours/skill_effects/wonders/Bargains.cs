@@ -1,0 +1,65 @@
+using Game.Save;
+
+namespace Game.Battle;
+
+// Skills of wonder that give something and take something.
+
+/// <summary>Whoever is hit hides behind a shield.</summary>
+public sealed class SkillAlone9900004 : SkillAloneBase
+{
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (_, _, _) =>
+    {
+        if (GetBuffID(1000917) is var shield && !m_Entity.HaveBuff(shield))
+            GameLogic.SendBuff(m_Entity, shield, mSkillLevel, mSkillType);
+    });
+}
+
+/// <summary>Each third door asks for a toll.</summary>
+public sealed class SkillAlone9900006() : LatestNumbers(("count", 3))
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        AtEnd(static () => LocalSave.Instance.BettleIn_SaveCommonBattleValue("WonderfulPayDoor", 0, cover: true));
+    }
+}
+
+/// <summary>Enemies hit harder, but each new room heals.</summary>
+public sealed class SkillAlone9900008() : SkillAloneAttributes("DamageDeepPercent% + 25")
+{
+    private const string Healed = "Skill9900008RoomID";
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        OnNextRoom(room =>
+        {
+            if (m_Entity.GetIsDead() || LocalSave.Instance.BettleIn_GetCommonBattleValue(Healed, 0) == room.RoomID)
+                return;
+            LocalSave.Instance.BettleIn_SaveCommonBattleValue(Healed, room.RoomID, cover: true);
+            Data.HealAloud(GetInt("recover", 8));
+        });
+    }
+}
+
+/// <summary>No offerings are kept: they heal, and fill the gauge.</summary>
+public sealed class SkillAlone9900009() : LatestNumbers(("value1", 1), ("value2", 10))
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Hold(static () => Allow(false), static () => Allow(true));
+    }
+
+    private static void Allow(bool offerings) => LocalSave.Instance.base_lg.Adventure_IsAllowGetOblation(offerings);
+}
+
+/// <summary>More offerings, and each of them fills the gauge.</summary>
+public sealed class SkillAlone9900010() : SkillAloneAttributes("GainOblationPercent2% + 20")
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Publish("value", GetInt("value", 5), over: true);
+    }
+}

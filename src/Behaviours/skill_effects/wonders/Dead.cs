@@ -1,0 +1,91 @@
+using Qel.Util;
+
+namespace Game.Battle;
+
+// The hero hits harder, and whoever dies leaves trouble behind.
+
+/// <summary>Bombs that fall around the dead.</summary>
+public sealed class SkillAlone9900001 : TroubleOfTheDead
+{
+    private const int Bomb = 8090, Mark = 3500014, Nearest = 2;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Publish("fireHitratio", GetFloat("fireHitratio", 0.4f), over: true);
+    }
+
+    protected override void OnDead(EntityBase dead)
+    {
+        if (!GetRatioIntResult(GetInt("fireRatio", 100)))
+            return;
+        var from = dead.m_Body?.LeftBullet?.Position ?? dead.position;
+        for (var i = GetCount(5); i > 0; i--)
+            GameLogic.Release.Bullet.CreateBullet(dead, Bomb, from, dead.eulerAngles.Y, bullet =>
+            {
+                if (bullet is not BulletBombDodge bomb)
+                    return;
+                bomb.SetEndPos(dead.position + Utils.GetDirection(GetRatioFloat(0, 360)) * GetRatioInt(Nearest, GetInt("range", 5)));
+                bomb.AddWarnEffect(GetFloat("fireSize", 1), false, Mark, 0);
+            });
+    }
+}
+
+/// <summary>Guests that nobody has asked. Their own death brings no others.</summary>
+public sealed class SkillAlone9900002 : TroubleOfTheDead
+{
+    private int monsterAmount;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        monsterAmount = 0;
+        OnNextRoom(_ => monsterAmount = 0);
+    }
+
+    protected override void OnDead(EntityBase dead)
+    {
+        var guest = GetInt("monsterID", 3268);
+        if (dead.ClassID == guest)
+        {
+            monsterAmount = Math.Max(0, monsterAmount - 1);
+            return;
+        }
+
+        var cells = Map.GetNearEmptyList(dead.position, out _, GetInt("bornRange", 5), 1);
+        for (var i = GetInt("bornCount", 4); i > 0 && monsterAmount < GetInt("max", 20); i--, monsterAmount++)
+        {
+            var place = cells.Count > 0 ? Map.GetWorldPosition(cells[GetRatioInt(0, cells.Count)]) : default;
+            Map.CreateEntityOneWorld(new() { entityid = guest, x = place.X, y = place.Z }, null);
+        }
+    }
+}
+
+/// <summary>An explosion.</summary>
+public sealed class SkillAlone9900003 : TroubleOfTheDead
+{
+    protected override void OnDead(EntityBase dead)
+    {
+        if (GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("explodeEffectID", 10009002), dead.position, dead, mSkillLevel, mSkillType) is not { } blast)
+            return;
+        blast.SetSize(GetFloat("size", 4));
+        blast.SetEntityBeforehit(-(long)(GetFloat("explodeHitratio", 0.4f) * Data.MaxHP), force: true);
+    }
+}
+
+public abstract class TroubleOfTheDead : SkillAloneBase
+{
+    protected override void OnInstall()
+    {
+        Publish("hitratio", GetHiratio(0.25f), EntityHero.WonderfulSkillHitratio);
+        On(fighter => ref fighter.OnEntityWillDead, dead =>
+        {
+            if (dead.Exists() && dead != m_Entity)
+                OnDead(dead);
+        });
+    }
+
+    protected abstract void OnDead(EntityBase dead);
+}

@@ -1,0 +1,37 @@
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>Two skills of wonder that make more of the offerings a room gives.</summary>
+internal static class OfferingSkills
+{
+    private const int Offerings = 11, Sweet = 9900009, Collects = 9900010;
+    private const float HealPerPiece = 0.02f;
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    /// <param name="first">The offerings that were dropped; those that are kept for good are the second.</param>
+    public static void OnDrop(int first, int second)
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        if (hero.IsSkillActive(Sweet))
+        {
+            Turn(hero, first + Map.GetExtrasGoldNum(Offerings, first) + Map.GetExtrasGoldNum2(Offerings, first), "value2");
+            Turn(hero, second + Map.GetExtrasGoldNum(Offerings, second), "value1");
+        }
+
+        if (first > 0 && hero.IsSkillActive(Collects))
+            Map.AddWonderfulValue(GameLogic.GetEntityDataArgs<int>($"SkillAlone{Collects}", "value"), showTip: true);
+    }
+
+    /// <summary>They heal, and fill the gauge.</summary>
+    private static void Turn(EntityHero hero, int amount, string wonder)
+    {
+        if (amount < 1)
+            return;
+        if (hero.m_EntityData.HealAloud(amount * HealPerPiece) is not 0 and var healed)
+            GameLogic.ShowTextChange(Text("奇遇转化提示", amount, healed), Color.White, HitType.SkillTips);
+        Map.AddWonderfulValue(GameLogic.GetEntityDataArgs<int>($"SkillAlone{Sweet}", wonder), showTip: true);
+    }
+}
