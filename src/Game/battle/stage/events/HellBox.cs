@@ -19,12 +19,13 @@ public sealed class HellBox : Component, IContacts
 {
     private const string progressBarPath = "Game/UI/HellBoxProgressBar";
     private const int FailEffect = 10009077, OpenEffect = 10009076, AskSound = 1060066;
-    private const float Vanishing = 1;
+    private const float Vanishing = 1, Opening = 0.5f;
 
     private readonly SequencePool later = new();
     private SphereCollider? mSphere;
     private SceneObject? bar;
     private EntityHero? hero;
+    private bool isTouched;
 
     public SceneObject? boxClose { get; set; }
 
@@ -63,12 +64,17 @@ public sealed class HellBox : Component, IContacts
         later.After(Vanishing, DestroySelf);
     }
 
-    /// <summary>The fight is won.</summary>
+    /// <summary>The fight is won. Who stands beside it already need not come a second time.</summary>
     public void OpenBox()
     {
         SetOpen(true);
         progressBar?.OpenBox();
         GameLogic.PlayEffect(OpenEffect, Transform.Position);
+        later.After(Opening, () =>
+        {
+            if (isTouched && Data is { CanGetReward: true } data)
+                data.GetReward();
+        });
     }
 
     public void DestroySelf()
@@ -81,6 +87,7 @@ public sealed class HellBox : Component, IContacts
     {
         mSphere = SceneObject.GetComponent<SphereCollider>();
         mSphere?.Enabled = true;
+        isTouched = false;
         SceneObject.Find("child")?.SetActive(true);
         SetOpen(false);
         // It speaks for itself.
@@ -103,7 +110,10 @@ public sealed class HellBox : Component, IContacts
 
     void IContacts.OnContactEnter(Collider own, Collider other)
     {
-        if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject) || Data is not { IsHellBoxFighting: false } data)
+        if (!GameLogic.Release.Entity.IsSelfObject(other.SceneObject))
+            return;
+        isTouched = true;
+        if (Data is not { IsHellBoxFighting: false } data)
             return;
         if (data.CanGetReward)
         {
@@ -115,9 +125,7 @@ public sealed class HellBox : Component, IContacts
         SoundManager.Instance?.PlayUI(AskSound);
     }
 
-    void IContacts.OnContactExit(Collider own, Collider other)
-    {
-    }
+    void IContacts.OnContactExit(Collider own, Collider other) => isTouched &= !GameLogic.Release.Entity.IsSelfObject(other.SceneObject);
 
     private static void OnHitted(EntityBase? from, long hp, HitStruct data)
     {

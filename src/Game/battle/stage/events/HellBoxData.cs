@@ -95,7 +95,7 @@ public sealed partial class HellBoxData
     public static LocalSave.RewardData? GetRewardData(DBCKeyValue? rewardKeyValue) =>
         rewardKeyValue is null ? null : new[] { rewardKeyValue }.Rewards().FirstOrDefault();
 
-    /// <summary>Draws the monsters, once. False when the tables know none of them.</summary>
+    /// <summary>Draws the monsters, once, but none that come in waves: those follow a clock of their own. False when the tables know none.</summary>
     public bool InitMonsterData()
     {
         if (isInitMonsterData)
@@ -105,7 +105,7 @@ public sealed partial class HellBoxData
         while (MonsterData is null && ids.Count > 0)
         {
             var at = GameRandom.Range(0, ids.Count);
-            MonsterData = Tables.Level_monsterMain.GetMonsterData(ids[at], false);
+            MonsterData = Tables.Level_monsterMain.GetMonsterData(ids[at], false) is { Wave: < 1 } row ? row : null;
             ids.RemoveAt(at);
         }
 

@@ -1,0 +1,47 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.GameCommon;
+using Engine;
+using Game.Battle;
+using Game.Save;
+using ClientLogic.NetPacket;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>The chest that dares the hero to fight once more. A room stays shut until it is settled.</summary>
+public sealed class ShadowChestTests : BattleTest
+{
+    private static IEnumerable<DBCKeyValue[]> Rules => LocalModelManager.Instance.Level_main.GetAllBeans().Select(room => room.HellTreasureRule).OfType<DBCKeyValue[]>();
+
+    [Fact]
+    public void All_its_guards_come_without_a_clock()
+    {
+        Assert.NotEmpty(Rules);
+        foreach (var rule in Rules.SelectMany(rule => rule))
+        {
+            var chest = new HellBoxData();
+            Assert.True(chest.SetDate(rule, 1) && chest.InitMonsterData());
+            Assert.InRange(chest.MonsterData!.Wave, -1, 0);
+        }
+    }
+
+    [Fact]
+    public void Whoever_stands_beside_it_when_it_opens_need_not_come_again()
+    {
+        LocalSave.Instance.BattleIn_Init();
+        var (hero, map) = (Ground.AddHero(), GameLogic.Release.MapCreatorCtrl);
+        map.InitHellBoxData();
+        var granted = LocalSave.Instance.RunData.TreasureBox;
+        (granted.HellTreasureKeyID, granted.HellTreasureID) = (1, 1);
+        map.HellBox!.Choose(Rules.First());
+        map.CreateBox();
+        map.HellBox.IsHellBoxFighting = true;
+        map.HellBox.Begin();
+        hero.SetPosition(map.HellBox.HellBoxItem!.Transform.Position);
+        Run(5);
+        map.HellBox.FinishFight();
+        map.HellBox.OpenBox();
+        Run(60);
+        Assert.Equal((int)GAME_BEHAVIOR_TYPE.GAME_BEHAVIOR_GET_HELL_TREASURE_BOX, PDClientToWorldClientCS.GetIns().GetArg(0));
+    }
+}
