@@ -1,6 +1,5 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.GameCommon;
-using Engine;
 using Game.Battle;
 using Game.Save;
 using ClientLogic.NetPacket;

@@ -52,7 +52,7 @@ public sealed class SpecialRoomTests : BattleTest
         var hero = Ground.AddHero(0, 0);
         hero.m_AttackCtrl!.SetCanAttack(false);
         var mouse = Ground.Add(3106, 2, 0)!;
-        mouse.m_EntityData.Modify_Invincible(true);
+        EntityBase[] others = [Ground.Add(3003, 0, 3)!, Ground.Add(3003, 0, -3)!];
         var ring = new AttackCtrl_Bomberman();
         ring.Init(hero);
         ring.OnMove(false);
@@ -67,6 +67,8 @@ public sealed class SpecialRoomTests : BattleTest
         Assert.False(Map.Bomberman_is_danger(Map.GetRoomXY(mouse.position)));
         Run(60);
         Assert.True(Map.Bomberman_is_empty(hero.position));
+        Assert.Equal(mouse.m_EntityData.MaxHP, mouse.m_EntityData.CurrentHP);
+        Assert.All(others, static one => Assert.True(one.m_EntityData.CurrentHP < one.m_EntityData.MaxHP));
         ring.DeInit();
         Assert.Empty(Errors);
     }

@@ -9,7 +9,17 @@ public sealed class BulletBomberman : BulletBombBase
 
     private Vector3 place;
 
+    protected override bool HitsAll => true;
+
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    /// <summary>No one in the blast stops it.</summary>
+    public override void SetTarget(EntityBase? entity, int size = 1)
+    {
+        base.SetTarget(entity, size);
+        if (mBulletTransmit is { } shot)
+            (shot.mThroughEnemy, shot.mThroughRatio) = (1, 1);
+    }
 
     protected override void OnInit()
     {
@@ -18,9 +28,9 @@ public sealed class BulletBomberman : BulletBombBase
         Map.Bomberman_Use(place, Reach);
     }
 
-    protected override void OnOverDistance()
+    protected override void OnDeInit()
     {
-        base.OnOverDistance();
+        base.OnDeInit();
         Map.Bomberman_Cache(place);
     }
 }

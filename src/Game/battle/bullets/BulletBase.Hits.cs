@@ -32,6 +32,9 @@ public partial class BulletBase
         set => damageType = value;
     }
 
+    /// <summary>It hits all whom it touches, again and again, and not only the nearest.</summary>
+    protected virtual bool HitsAll => m_Data?.bMoreHit == true;
+
     /// <summary>Shields may stop it although it flies through fighters: beams.</summary>
     protected virtual bool AsksShields => false;
 
@@ -145,11 +148,11 @@ public partial class BulletBase
         // One that flies on to others may come back.
         if (ejects)
             mHitList.Clear();
-        if (!m_Data!.bMoreHit)
+        if (!HitsAll)
             mHitList.Add(fighter);
         if (!fighter.GetHittedData(this).GetCanHitted())
         {
-            if (!m_Data.bThroughEntity && !through)
+            if (!m_Data!.bThroughEntity && !through)
                 HitHero(fighter, o, false);
             return;
         }

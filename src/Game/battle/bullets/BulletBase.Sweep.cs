@@ -155,14 +155,14 @@ public partial class BulletBase
         {
             if (m_Entity is not null && hit.Collider.SceneObject == m_Entity.SceneObject)
                 continue;
-            if (m_Data!.bMoreHit)
+            if (HitsAll)
                 TriggerUpdateList(hit.Collider);
             if (MathF.Abs(hit.Distance - back) is var distance && distance <= least)
                 (least, nearest, raycastPoint) = (distance, hit.Collider, hit.Point);
         }
 
         lastFound = GameTime.FrameCount;
-        if (m_Data!.bMoreHit)
+        if (HitsAll)
             TriggerListCheck();
         else if (nearest is not null)
             TriggerEnter1(nearest);
