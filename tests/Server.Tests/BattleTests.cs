@@ -151,6 +151,45 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public void A_wheel_on_the_way_pays_what_it_says_and_turns_once_a_room()
+    {
+        Arrive();
+        Assert.Null(Option(5, 0));
+        Begin();
+        Room(1);
+        var (gold, diamonds) = (Character.Purse.GetAmount(Gold), Character.Purse.GetAmount(Diamonds));
+        var place = Option(5, 0)!.GetArg(2);
+        var prize = TableTool.Stage_Level_stagechapter.ReadWheel(Game.Rules.Stage_Level_stagechapter.GetBeanByChapter(1)!.GoldTurn)[place];
+        Assert.Equal(prize.Amount, Character.Purse.GetAmount(Gold) - gold + Character.Purse.GetAmount(Diamonds) - diamonds);
+        Assert.Null(Option(5, 1));
+
+        Win(1);
+        Room(2);
+        Assert.NotNull(Option(5, 2));
+        Assert.InRange(Character.Memory.Luck, 14, 19);
+    }
+
+    [Fact]
+    public void A_master_gives_one_bonus_a_run_and_all_of_them_for_a_video()
+    {
+        const int video = 4;
+        Arrive();
+        Begin();
+        Room(1);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 2, video, -1, 1);
+        Run(0.1f);
+        Assert.Single(player.Errors);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 0, video, -1);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 1, video, -1);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 2, video, -1, 1);
+        Run(0.1f);
+        Assert.True(Character.Memory.HasMetMaster);
+        player.Ask(CMD_VIEW_VIDEO_OPTION, 2, video, 0, 0);
+        Run(0.1f);
+        Assert.Equal(2, player.Errors.Count);
+    }
+
+    [Fact]
     public void Stamina_grows_back_to_its_limit_and_no_further()
     {
         Arrive();

@@ -26,6 +26,9 @@ public sealed class Bot(Hands hands, float glance)
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
         (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"),
         (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
+        (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
+        (WindowID_GameTurnTable, "Button_Start"), (WindowID_EventFirstGold, "Button_Start"), (WindowID_EventAdTurnTable, "Button_Ad"), (WindowID_EventRewardTurn, "Button_Start"),
+        (WindowID_EventFirstShop, "Button_Close"), (WindowID_EventZhongShi, "Button"), (WindowID_MagicLampWish, "mSureBtn"), (WindowID_ChooseSkill, "stopButton"), (WindowID_GetSkill, "Button_Continue"),
     ];
 
     private readonly Scene scene = Singletons.Get<Scene>();
@@ -194,7 +197,7 @@ public sealed class Bot(Hands hands, float glance)
 
     /// <summary>Whether something in the room has to be touched before the hero goes on.</summary>
     private static bool Waits(SceneObject thing) =>
-        (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper) || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true };
+        (thing.GetComponent<EventWindowBase>() is { IsRunning: true } and not Sleeper && !(thing.GetComponent<EventWindowNewCtrl>() is not null && GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() == true)) || thing.GetComponent<HellBox>() is { IsRunning: true } || thing.GetComponent<EventSkywalkerCtrl>() is { IsRunning: true };
 
     /// <summary>Around the obstacles; the last step goes straight.</summary>
     private static Vector2 Toward(Vector3 at, Vector3 goal)

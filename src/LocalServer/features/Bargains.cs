@@ -67,10 +67,14 @@ internal static class Bargains
         var place = Array.IndexOf(offers.ToArray(), id);
         if (place < 0 || r.Player.Memory.OfferRoom != r.Player.Journey.Room || r.Server.Rules.Shop_MysticShop.GetBeanById(id) is not { Price: > 0 } row)
             throw new Refusal(RefusalCode.SoldOut, $"the trader has no {id}");
-        r.Pay(row.PriceType, row.Price);
-        r.Give(row.ProductType == Rewards.Money ? Rewards.Money : Rewards.Item, row.ProductId, row.ProductNum);
+        r.Pay(row.PriceType, row.PriceIn(r.Player.Run.RunIsElite));
+        var thing = 0UL;
+        if (row.ProductType == Rewards.Money)
+            r.Earn(row.ProductId, row.ProductNum);
+        else
+            thing = Goods.Give(r, row.ProductId, row.ProductNum);
         offers.Set((byte)place, -1);
-        r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, id);
+        r.Answer(GAME_BEHAVIOR_MYSTIC_SHOP_BUY_ITEM, 0, 0, 0, 0, 0, 0, 0, (long)thing);
     }
 
     private static void Drink(Request r)
@@ -103,7 +107,7 @@ internal static class Bargains
         return (int)Math.Clamp((long)share * coins / Whole + change, Math.Max((coins + 1) / 2, 1), Math.Max(coins, 1));
     }
 
-    private static void CheckRoom(Request r)
+    public static void CheckRoom(Request r)
     {
         if (r.Player.Journey is not { IsRunning: true, Room: >= 0 })
             throw new Refusal(RefusalCode.Argument, "the hero is in no room");

@@ -56,7 +56,7 @@ internal static class Battle
 
         // What the client only tells.
         foreach (var news in (ReadOnlySpan<GAME_BEHAVIOR_TYPE>)
-            [GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_LUCK_TURNTABLE, GAME_BEHAVIOR_GET_REWARD_PICKUP, GAME_BEHAVIOR_RAND_GOD,
+            [GAME_BEHAVIOR_ANGEL, GAME_BEHAVIOR_DEMON, GAME_BEHAVIOR_GET_REWARD_PICKUP, GAME_BEHAVIOR_RAND_GOD,
                 GAME_BEHAVIOR_ENTER_DOOR, GAME_BEHAVIOR_OBLATION, GAME_BEHAVIOR_NOT_GET_OBLATION, GAME_BEHAVIOR_GAME_CHARGE_STAGE, GAME_BEHAVIOR_SELECT_SKILL,
                 GAME_BEHAVIOR_FESTIVAL_GAME_TIME_UPDATE, GAME_BEHAVIOR_ADVENTURE_NOT_GET_OBLATION])
             on.Command(news, static _ => { });
@@ -78,7 +78,8 @@ internal static class Battle
         {
             Modes.Enter(r, mode, stage);
             journey.CleanUp();
-            r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = None;
+            r.Player.Memory.OfferRoom = r.Player.Memory.GiftRoom = r.Player.Memory.SpringRoom = r.Player.Memory.WheelRoom = r.Player.Memory.Luck = None;
+            r.Player.Memory.HasMetMaster = false;
             journey.IsRunning = true;
             journey.Seed = r.Player.Draw(1, int.MaxValue);
             run.RunStage = stage;
@@ -143,7 +144,7 @@ internal static class Battle
         void Add(int type, int key, int value)
         {
             if (value > 0)
-                run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = key, Value = value });
+                run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = key, Value = value * Wheels.Luck(r, type, key) });
         }
     }
 

@@ -7,12 +7,24 @@ namespace LocalServer;
 /// <summary>Some things are given for a video. A video that was watched to its end pays for one of them.</summary>
 internal static class Videos
 {
-    private const int Start = 0, End = 1;
+    private const int Start = 0, End = 1, Masters = 2;
     private const int None = -1;
+
+    /// <summary>The video for all that the master has.</summary>
+    private const int MasterVideo = 4;
+
+    /// <summary>Whoever has one of these cards need not watch.</summary>
+    private const int FirstCard = 1, LastCard = 2;
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_VIEW_VIDEO_OPTION, r =>
     {
-        var (phase, video, memory) = (r.Number(0, Start, End), r.Number(1, 0, 15), r.Player.Memory);
+        var (phase, video, memory) = (r.Number(0, Start, Masters), r.Number(1, 0, 15), r.Player.Memory);
+        if (phase == Masters)
+        {
+            MeetMaster(r);
+            return;
+        }
+
         var list = r.Player.Run.ViewVideoListFinish;
         var seen = list[video] == byte.MaxValue ? 0 : list[video];
         if (seen >= Row(r, video).GetInt("Times", 0))
@@ -23,7 +35,7 @@ internal static class Videos
             return;
         }
 
-        if (memory.Video != video)
+        if (memory.Video != video && !HasCard(r))
             throw new Refusal(RefusalCode.Argument, $"video {video} was not begun");
         (memory.Video, memory.SeenVideo) = (None, video);
         list.Set((byte)video, (byte)(seen + 1));
@@ -38,6 +50,27 @@ internal static class Videos
             throw new Refusal(RefusalCode.Argument, $"video {video} was not seen");
         r.Player.Memory.SeenVideo = None;
         return Row(r, video);
+    }
+
+    /// <summary>The master gives one of his bonuses, or for a video all, once in a run.</summary>
+    private static void MeetMaster(Request r)
+    {
+        Bargains.CheckRoom(r);
+        var (choice, isAll) = (r.Number(2, -1, byte.MaxValue), r.Flag(3));
+        if (r.Player.Memory.HasMetMaster)
+            throw new Refusal(RefusalCode.Taken, "the master has given what he had");
+        if (isAll)
+            r.SpendVideo(MasterVideo);
+        r.Player.Memory.HasMetMaster = true;
+        r.Answer(Told.CMD_VIEW_VIDEO_OPTION, Masters, MasterVideo, choice, isAll ? 1 : 0);
+    }
+
+    private static bool HasCard(Request r)
+    {
+        for (var card = FirstCard; card <= LastCard; card++)
+            if (r.Player.Vip.MonthCardList[card].IsValidTime(card, r.Server.Now))
+                return true;
+        return false;
     }
 
     private static RowData Row(Request r, int video) => r.Server.Rules.Store.GetRow("ViewVideo", video) is { } row && row.GetInt("IsOpen", 0) == 1

@@ -122,6 +122,9 @@ public sealed partial class Memory
     [Wire] public int GiftRoom = -1; // the room whose god had nothing left but a gift
     [Wire] public int SpringRoom = -1; // the room of whose springs the hero has drunk
     [Wire] public int Springs; // so often
+    [Wire] public int WheelRoom = -1; // the room whose wheel was turned
+    [Wire] public int Luck = -1; // what the wheel of the run stopped at
+    [Wire] public bool HasMetMaster; // in this run
     [Wire] public int Scene = -1; // the row of the room
     [Wire] public int BargainRoom = -1; // where a statue or a toll was paid
     [Wire] public long Away; // seconds for which the player has not been rewarded

@@ -145,6 +145,12 @@ public sealed partial class LocalModelManager
     public LocalModel<ResCache, int> ResCache => field ??= new(this);
     public RoleInfo_AttrModel RoleInfo_Attr => field ??= new(this);
     public PanelDestroyTimeModel PanelDestroyTime => field ??= new(this);
+    public LocalModel<GivenSkill, int> Room_eventangelskill => field ??= new(this, nameof(Room_eventangelskill));
+    public LocalModel<GivenSkill, int> Room_eventgameturn => field ??= new(this, nameof(Room_eventgameturn));
+    public LocalModel<Room_eventdemontext2skill, int> Room_eventdemontext2skill => field ??= new(this);
+    public LocalModel<Room_eventdemontext2lose, int> Room_eventdemontext2lose => field ??= new(this);
+    public LocalModel<Shop_ReadyShop, int> Shop_ReadyShop => field ??= new(this);
+    public LocalModel<Shop_item, int> Shop_item => field ??= new(this);
     public LocalModel<GuardTribeAdventure, int> GuardTribeAdventure => field ??= new(this);
     public LocalModel<GuardTribeLogistics, int> GuardTribeLogistics => field ??= new(this);
     public LocalModel<GuardTribeRenownLevel, int> GuardTribeRenownLevel => field ??= new(this);

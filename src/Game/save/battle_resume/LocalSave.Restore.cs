@@ -1,5 +1,4 @@
 using Game.Battle;
-using Qel.Util;
 
 namespace Game.Save;
 
@@ -12,7 +11,7 @@ public sealed partial class LocalSave
             return;
         if (BattleIn_Mode == ChapterMode)
             foreach (var potion in run.potions ?? [])
-                foreach (var text in Utils.ParseStringToString(GetTableRowData("Shop_item", potion)?.GetString("EffectArgs")) ?? [])
+                foreach (var text in LocalModelManager.Instance.Shop_item.GetBeanById(potion)?.EffectArgs ?? [])
                     hero.m_EntityData.ExcuteAttributes(text);
 
         // Each of these changes the record that is read here.

@@ -16,7 +16,11 @@ public sealed class GameThreeMediator() : WindowMediator("GameThreeUIPanel")
         game.DoAllActions();
     }
 
-    protected override void OnRemoveAfter() => ctrl?.RemoveAction();
+    protected override void OnRemoveAfter()
+    {
+        ctrl?.RemoveAction();
+        TryCreateEventsProxy.Given?.Callback?.Invoke();
+    }
 
     protected override void OnLanguageChange() => ComponentView?.Find("Title/Text_Content")?.GetComponent<Label>()?.Text = Text("猜一猜");
 }

@@ -9,17 +9,13 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     private const int Hidden = 19, Columns = 5, Cell = 120;
     private const float Between = 0.1f;
 
-    [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, mRuleClose = null!;
+    [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!;
     [View] private Image SoundIcon = null!;
     [View] private Label Text_Continue = null!, Text_Home = null!, Text_Title = null!, NoneTipsText = null!, mSkillTitle = null!;
-    [View] private Label mSkillNameText = null!, mSkillDescText = null!, mSkillGodText = null!, qualityText = null!;
     [View] private RectTransform mScrollContent = null!;
-    [View] private SceneObject mRuleParent = null!, mSkillItemTran = null!;
+    [View] private SkillDetails mRuleParent = null!;
 
     private readonly List<PauseUISkillIconCtrl> cells = [];
-    private PauseUISkillIconCtrl? SkillIconCtrl;
-
-    private static LanguageManager Texts => LanguageManager.Instance;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -48,14 +44,13 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         };
         Button_Home.onClick = static () => WindowUI.ShowPopWindowUI(
             Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), AskAgain);
-        mRuleClose.onClick = CloseRule;
     }
 
     protected override void OnOpen()
     {
         GameLogic.SetPause(true);
         Save.base_lg.Game_GamePause(true);
-        mRuleParent.SetActive(false);
+        mRuleParent.Close();
         ShowSound();
         InitSkills();
     }
@@ -64,7 +59,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     {
         GameLogic.SetPause(false);
         Save.base_lg.Game_GamePause(false);
-        RemoveAllEscapeAction();
+        mRuleParent.Close();
     }
 
     /// <summary>A season warns once more before its progress goes.</summary>
@@ -109,39 +104,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             return;
         cells.Add(cell);
         cell.Init(skill, index);
-        cell.OpenRuleTip = OpenRule;
+        cell.OpenRuleTip = mRuleParent.Show;
         ((RectTransform)cell.Transform).AnchoredPosition = new(-2 * Cell + Cell * (index % Columns), top - Cell * (index / Columns));
-    }
-
-    private void OpenRule(int skill, int index)
-    {
-        AddEscapeAction(nameof(OpenRule), CloseRule);
-        mRuleParent.SetActive(true);
-        var row = Skills.GetBeanById(skill);
-        var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
-        mSkillNameText.Text = Texts.GetSkillName(skill);
-        mSkillDescText.Text = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? [])
-            + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..] ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first) : "");
-        mSkillGodText.Text = Gods(skill, row);
-        qualityText.Text = row is { Quality: > 0 and var quality }
-            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>" : "";
-        SkillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
-        SkillIconCtrl?.Init(skill, index);
-        SkillIconCtrl?.SetSkillBtnEnable(false);
-    }
-
-    /// <summary>Who teaches a skill, alone or together with others.</summary>
-    private static string Gods(int skill, Skill_skill? row)
-    {
-        if (row is not { SkillType: > 0 })
-            return Text($"技能类型{skill}");
-        var others = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(same => same != skill) : [];
-        return string.Join('&', others.Select(Skills.GetSkillType).Prepend(row.SkillType).Select(static god => Text($"技能类型{god}")));
-    }
-
-    private void CloseRule()
-    {
-        RemoveEscapeAction(nameof(OpenRule));
-        mRuleParent.SetActive(false);
     }
 }

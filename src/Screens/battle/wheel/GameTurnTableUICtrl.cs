@@ -1,12 +1,11 @@
 using Game.Battle;
+using Mvc.Interfaces;
 using static Game.Battle.TurnTableType;
 
 namespace Screens.Battle;
 
-public sealed class GameTurnTableMediator() : MediatorBase("GameTurnTableUIPanel");
-
 /// <summary>The wheel that a room offers. A second one, for gold and diamonds, waits beside it.</summary>
-public sealed partial class GameTurnTableUICtrl : MediatorCtrlBase
+public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_GameTurnTable)
 {
     private const int OpenSound = 1000004, LifeSkill = 1100001;
 
@@ -26,11 +25,13 @@ public sealed partial class GameTurnTableUICtrl : MediatorCtrlBase
         mAdTurnCtrl.OnLanguageChange();
     }
 
+    public override void OnHandleNotification(INotification notification) => mAdTurnCtrl.OnHandleNotification(notification);
+
     protected override void OnInit()
     {
         OnSetSizeDelta(gameturnparent);
         mTurnCtrl.TurnEnd = End;
-        mAdTurnCtrl.onClickClose = Close;
+        mAdTurnCtrl.onClickClose = CloseSelf;
         Button_Start.onClick = () =>
         {
             Button_Start.SceneObject.SetActive(false);
@@ -40,6 +41,7 @@ public sealed partial class GameTurnTableUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        base.OnOpen();
         gameturnparent.AnchoredPosition = default;
         Button_Start.SceneObject.SetActive(true);
         SoundManager.Instance?.PlayUI(OpenSound);
@@ -51,10 +53,9 @@ public sealed partial class GameTurnTableUICtrl : MediatorCtrlBase
     {
         mTurnCtrl.DeInit();
         mAdTurnCtrl.Deinit();
-        GameLogic.Release.Mode.RoomGenerate?.EventClose(new(WindowID.WindowID_GameTurnTable, resultType));
+        Tell(resultType);
+        base.OnClose();
     }
-
-    private static new void Close() => WindowUI.CloseWindow(WindowID.WindowID_GameTurnTable);
 
     private static List<TurnTableData> Fields()
     {
@@ -74,7 +75,7 @@ public sealed partial class GameTurnTableUICtrl : MediatorCtrlBase
         resultType = field.type;
         if (!Save.BattleAd_CanShow())
         {
-            Close();
+            CloseSelf();
             return;
         }
 
@@ -91,13 +92,12 @@ public sealed partial class AdTurnTableCtrl : Component
     private const int OpenSound = 1000004;
     private const float DiamondTime = 1.8f;
 
-    private static readonly int[] qualities = [1, 1, 1, 3, 3, 4];
-
     [View] private Label Text_Title = null!, Text_Turn = null!, Text_Last = null!;
     [View] private Image Image_Ad = null!;
     [View] private ButtonCtrl Button_Cancel = null!, Button_Ad = null!;
     [View] private GameTurnTableCtrl mTurnCtrl = null!;
 
+    private DrawnWheel wheel = null!;
     private Sequence? end;
 
     public Action? onClickClose { get; set; }
@@ -109,13 +109,15 @@ public sealed partial class AdTurnTableCtrl : Component
         Text_Last.Text = $"{Text("key_ad_count")}: {LocalSave.Instance.BattleAd_Get()}";
         SoundManager.Instance?.PlayUI(OpenSound);
         show_button(true);
-        mTurnCtrl.InitGood(Fields());
+        wheel.Fill(DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 3, 3, 4));
     }
+
+    public void OnHandleNotification(INotification notification) => wheel.OnHandleNotification(notification);
 
     public void Deinit()
     {
         end?.Kill();
-        mTurnCtrl.DeInit();
+        wheel.Stop();
     }
 
     public void OnLanguageChange() => (Text_Title.Text, Text_Turn.Text) = (Text("GameTurn_AdTitle"), Text("event_ad_turntable_turn"));
@@ -130,24 +132,15 @@ public sealed partial class AdTurnTableCtrl : Component
 
     protected override void Awake()
     {
-        mTurnCtrl.TurnEnd = End;
+        wheel = new(mTurnCtrl, LuckWheel.Video, End);
         Button_Cancel.onClick = () => onClickClose?.Invoke();
         Button_Ad.SetDepondNet(true);
         Button_Ad.onClick = () =>
         {
             SdkManager.send_event_ad("eTurntable", "CLICK", 0, 0, "", "");
             show_button(false);
-            mTurnCtrl.Init();
+            wheel.Spin();
         };
-    }
-
-    /// <summary>Six fields of the stage; what is missing or worth nothing is empty.</summary>
-    private static List<TurnTableData> Fields()
-    {
-        var texts = LocalModelManager.Instance.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage)?.AdTurn ?? [];
-        return [.. qualities.Select((quality, place) => texts.ElementAtOrDefault(place)?.Split(',') is [var kind, var amount] && long.TryParse(amount, out var count) && count > 0
-            ? new TurnTableData { type = kind == "1" ? Gold : Diamond, value = count, quality = quality }
-            : new TurnTableData { type = Empty, quality = quality })];
     }
 
     private void End(TurnTableData field)

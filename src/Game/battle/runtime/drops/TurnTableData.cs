@@ -25,6 +25,17 @@ public enum TurnTableType
     Reward_All3 = 19,
 }
 
+/// <summary>The wheels whose prizes the player keeps after the run.</summary>
+public enum LuckWheel
+{
+    /// <summary>The one of a run's first rooms.</summary>
+    First,
+    /// <summary>The one that turns for a video.</summary>
+    Video,
+    /// <summary>It makes the rest of the run richer.</summary>
+    Run,
+}
+
 /// <summary>One field of a turntable.</summary>
 public sealed class TurnTableData
 {

@@ -46,7 +46,10 @@ public sealed partial class Shop_MysticShop
     public int PriceType = -1, Price = -1;
     public int Weights = -1;
     public int AdProb = -1;
-    public int Discount = -1;
+    public int Discount = -1; // per cent of the price that hard journeys leave
+
+    /// <summary>Its price in a mode.</summary>
+    public int PriceIn(int mode) => mode == 1 ? (int)MathF.Ceiling(Price * Discount / 100f) : Price;
 }
 
 /// <summary>How often each kind of trader comes in a chapter.</summary>

@@ -16,6 +16,7 @@ public sealed partial class BaseLogic
 
     public void Game_Demon(int select_idx, int arg1, int arg2) => OnGameOption(GAME_BEHAVIOR_DEMON, select_idx, arg1, arg2);
 
+    /// <summary>Has the server turn one of the wheels on the way.</summary>
     public void Game_LuckTurntable(int select_idx, int arg1, int arg2) => OnGameOption(GAME_BEHAVIOR_LUCK_TURNTABLE, select_idx, arg1, arg2);
 
     public void Game_GetRewardItem(int item_type, int item_id, int item_value) =>

@@ -1,6 +1,6 @@
 using Game.Battle;
 
-namespace Screens.Events;
+namespace Screens.Battle;
 
 /// <summary>The window of somebody whom the hero meets on his way. However it closes, the room goes on, and only once.</summary>
 public abstract class WayWindow(WindowID window) : MediatorCtrlBase

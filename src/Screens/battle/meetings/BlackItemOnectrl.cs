@@ -1,0 +1,100 @@
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>Something that the snail sells.</summary>
+public sealed partial class BlackItemOnectrl : Component, IOffer
+{
+    private const float Stamping = 0.5f;
+
+    [View] private ButtonCtrl Button_Buy = null!;
+    [View] private SceneObject equipparent = null!, buyparent = null!, notbuyparent = null!;
+    [View] private Image Image_Buy = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+    [View] private Label Text_Name = null!, Text_Sold = null!;
+
+    private PropOneEquip? mItem;
+    private bool bBuy;
+    private long guid;
+
+    /// <summary>Told of a tap as long as it is not sold.</summary>
+    public Action<BlackItemOnectrl>? OnClickButton { get; set; }
+
+    public Shop_MysticShop mData { get; private set; } = new();
+
+    public int PriceType => mData.PriceType;
+
+    public int Price => mData.PriceIn(GameLogic.Hold.BattleData.IsHeroMode());
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private bool IsMoney => mData.ProductType == (int)PropType.eCurrency;
+
+    /// <param name="thing">The number of the item that was bought; 0 for none.</param>
+    public void Init(Shop_MysticShop data, bool isBuy, long thing)
+    {
+        (mData, bBuy, guid) = (data, isBuy, thing);
+        mItem ??= UIResourceCreator.Instance.GetPropOneEquip(equipparent.Transform);
+        mItem?.SetButtonEnable(false);
+        if (IsMoney)
+        {
+            mItem?.InitCurrency(data.ProductId, data.ProductNum, data.ProductId);
+            Text_Name.Text = Text($"货币名称{data.ProductId}");
+        }
+        else
+        {
+            mItem?.InitEquip(data.ProductId, data.ProductNum);
+            Text_Name.Text = Thing().NameOnlyString;
+        }
+
+        Text_Sold.Text = Text("blackshop_sold");
+        Image_Buy.Transform.LocalScale = new(1);
+        ShowSold();
+        UpdateCurrency();
+    }
+
+    /// <summary>The stamp comes down on it.</summary>
+    public void Buy(long thing)
+    {
+        (bBuy, guid) = (true, thing);
+        ShowSold();
+        Tweens.New().RealTime().With(this).Change(Stamping, part => Image_Buy.Transform.LocalScale = new(part), Ease.OutBack);
+    }
+
+    /// <summary>Where a window shows the price itself, the cell doesn't.</summary>
+    public void SetCurrencyShow(bool value) => mGoldCtrl.SceneObject.SetActive(value);
+
+    public void UpdateCurrency()
+    {
+        mGoldCtrl.SetCurrencyType(Save.GetCurrencyID(PriceType));
+        mGoldCtrl.SetValue(Price.ToString());
+        mGoldCtrl.SetTextRed(Save.CurrencyData.ElementAtOrDefault(PriceType) < Price);
+    }
+
+    protected override void Awake() => Button_Buy.onClick = () =>
+    {
+        if (!bBuy)
+            OnClickButton?.Invoke(this);
+        else if (IsMoney)
+            Save.ShowCurrencyInfo(mData.ProductId);
+        else
+            ShowThing();
+    };
+
+    private void ShowSold()
+    {
+        buyparent.SetActive(bBuy);
+        notbuyparent.SetActive(!bBuy);
+    }
+
+    private LocalSave.EquipOne Thing() => new() { EquipID = mData.ProductId, Count = mData.ProductNum, ItemGUID = (ulong)guid };
+
+    private void ShowThing()
+    {
+        var item = guid > 0 ? Save.item_lg.GetItemByGUID(guid) : null;
+        WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        {
+            one = Thing(), IsOtherPlayer = true, ditem = item, IsShowRandomAttr = item is null, type = EquipInfoModuleProxy.InfoType.eClickInfo,
+        }));
+    }
+}

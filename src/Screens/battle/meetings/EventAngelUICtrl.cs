@@ -1,0 +1,116 @@
+using Game.Battle;
+
+namespace Screens.Battle;
+
+/// <summary>The dove at the gift desk has a parcel for the hero: a skill.</summary>
+public sealed partial class EventAngelUICtrl() : WayWindow(WindowID.WindowID_EventAngel)
+{
+    private const int OpenSound = 1000004;
+
+    [View] private Label texttitle = null!, texttitle2 = null!;
+    [View] private ButtonCtrl buttonok1 = null!;
+    [View] private List<Label> text_content = null!;
+    [View] private List<Image> image = null!;
+
+    private GetData mData;
+
+    private static GameFormManager Form => GameLogic.Release.Form;
+
+    /// <summary>The skill in the parcel, and the row that it is drawn from; 0 when none is left.</summary>
+    private readonly record struct GetData(int getid, int formid);
+
+    public override void OnLanguageChange() => (texttitle.Text, texttitle2.Text) = (Text("天使房标题"), Text("天使房标题2"));
+
+    protected override void OnInit() => buttonok1.onClick = () =>
+    {
+        if (mData.getid > 0 && GameLogic.Self is { } hero)
+        {
+            hero.AddSkill(mData.getid);
+            Form.RemoveID(GameFormManager.AngelSkill, mData.formid);
+            TipsManager.Instance.ShowSkill(mData.getid, false);
+        }
+
+        CloseSelf();
+    };
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        SoundManager.Instance?.PlayUI(OpenSound);
+        var drawn = Form.GetRandomID(GameFormManager.AngelSkill);
+        mData = new(LocalModelManager.Instance.Room_eventangelskill.GetBeanById(drawn)?.GetID ?? 0, drawn);
+        text_content[0].Text = mData.getid > 0 ? LanguageManager.Instance.GetSkillName(mData.getid) : Text("GameTurn_EmptyTitle");
+        image[0].SceneObject.SetActive(mData.getid > 0);
+        SpriteManager.GetSkillIconByID(mData.getid, image[0]);
+    }
+
+    protected override void OnClose()
+    {
+        Tell();
+        GameLogic.Self?.OnMissAngel?.Invoke();
+        base.OnClose();
+    }
+}
+
+/// <summary>The bat at the contract desk gives a skill, and takes something.</summary>
+public sealed partial class EventDemonUICtrl() : WayWindow(WindowID.WindowID_EventDemon)
+{
+    private const int OpenSound = 1000004;
+
+    [View] private Label texttitle = null!, texttitle2 = null!, textok = null!, textcancel = null!, text_content1 = null!, text_content2 = null!;
+    [View] private ButtonCtrl buttonok = null!, buttoncancel = null!;
+    [View] private Image image_2 = null!;
+
+    private int mGetid, mFormid, mLoseid;
+
+    private static GameFormManager Form => GameLogic.Release.Form;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    public override void OnLanguageChange() =>
+        (texttitle.Text, texttitle2.Text, textok.Text, textcancel.Text) = (Text("恶魔房标题"), Text("恶魔房标题2"), Text("签订"), Text("拒绝"));
+
+    protected override void OnInit()
+    {
+        buttoncancel.onClick = CloseSelf;
+        buttonok.onClick = () =>
+        {
+            if (mGetid > 0 && mLoseid > 0 && GameLogic.Self is { } hero)
+            {
+                hero.AddSkill(mGetid);
+                Form.RemoveID(GameFormManager.DemonSkill, mFormid);
+                TipsManager.Instance.ShowSkill(mGetid, false);
+                hero.GetGoods(mLoseid);
+            }
+
+            CloseSelf();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        SoundManager.Instance?.PlayUI(OpenSound);
+        mFormid = Form.GetRandomID(GameFormManager.DemonSkill);
+        var offer = Tables.Room_eventdemontext2skill.GetBeanById(mFormid);
+        var loss = offer?.Loses is { Length: > 0 } losses ? Tables.Room_eventdemontext2lose.GetBeanById(losses[GameLogic.Random(0, losses.Length)]) : null;
+        (mGetid, mLoseid) = loss is null ? (0, 0) : (offer!.GetID, loss.LoseID);
+        buttonok.SceneObject.SetActive(mGetid > 0);
+        image_2.SceneObject.SetActive(mGetid > 0);
+        SpriteManager.GetSkillIconByID(mGetid, image_2);
+        text_content2.Text = mGetid > 0 ? $"{Text("获得技能")} : {LanguageManager.Instance.GetSkillName(mGetid)}" : "";
+        text_content1.Text = mGetid > 0 ? $"{Text("失去")} {Loss()} {Text(loss!.Content1 ?? "")}" : "";
+    }
+
+    protected override void OnClose()
+    {
+        Tell();
+        GameLogic.Self?.OnMissDemon?.Invoke();
+        base.OnClose();
+    }
+
+    /// <summary>What the first change of the loss means for this hero.</summary>
+    private long Loss() =>
+        Tables.Goods_food.GetBeanById(mLoseid)?.Values is [var text, ..] && Goods_goods.GetGoodData(text) is { } change && GameLogic.Self is { } hero
+            ? (long)MathF.Abs(change.value * hero.m_EntityData.attribute.HPValue.ValueLong / 10000f) : 0;
+}

@@ -1,0 +1,136 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>The snail whose shell is a shop: the same goods as long as the hero is in the room.</summary>
+public sealed partial class EventBlackShopUICtrl() : WayWindow(WindowID.WindowID_EventBlackShop)
+{
+    private const int Opening = 10008041, BoughtSound = 1060026, MostOffers = 6, RowsInView = 2;
+
+    [View] private Label Text_Title = null!, Text_Content = null!, Text_Close = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private ScrollRectBase mScroll = null!;
+    [View] private GridLayout items = null!;
+    [View] private SceneObject window = null!;
+
+    private readonly EffectLoader opening = new();
+    private CopiedCells<BlackItemOnectrl>? cells;
+
+    /// <summary>The one that waits for the server's answer.</summary>
+    private BlackItemOnectrl? mClickItemOne;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static Shop_MysticShopModel Goods => LocalModelManager.Instance.Shop_MysticShop;
+
+    public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text, Text_Close.Text) = (Text("神秘商店标题"), Text("神秘商店描述"), Text("神秘商店关闭"));
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
+            foreach (var cell in cells?.Shown ?? [])
+                cell.UpdateCurrency();
+        else if (notification.Name == NotifyConst.Shop_Buy_OnCall)
+            OnBought(notification.Body as long? ?? 0);
+    }
+
+    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = CloseSelf;
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        WindowUI.ShowCurrency(WindowID.WindowID_Currency);
+        opening.PlayUIEffect(Opening, window.Transform);
+        if (Save.mBattleIn is not { } run)
+            return;
+        if (run.BlackShopIDDict.Count == 0)
+            Roll(run);
+        if (cells is null && UIResourceCreator.Instance.Get<BlackItemOnectrl>("UIPanel/CharUI/BlackItemOne", items.Transform) is { } template)
+            cells = new(template, items.SceneObject);
+        cells?.Show([.. run.BlackShopIDDict], (cell, offer) =>
+        {
+            if (Goods.GetBeanById(offer.Key) is { } row)
+                cell.Init(row, run.BuyBlackShopIDList.Contains(offer.Key), offer.Value);
+            cell.OnClickButton = Ask;
+        });
+        Fit(run.BlackShopIDDict.Count);
+    }
+
+    protected override void OnClose()
+    {
+        opening.StopLoad();
+        mClickItemOne = null;
+        WindowUI.CloseCurrency();
+        base.OnClose();
+    }
+
+    private static void Roll(LocalSave.BattleInBase run)
+    {
+        var (battle, record) = (GameLogic.Hold.BattleData, Save.RunData);
+        var offers = Goods.GetListByStage(battle.IsHeroMode(), record.GetCurWeeks(record.RunIsElite), battle.Level_CurrentStage, Goods.GetRandomShopType());
+        if (offers.Count == 0)
+            return;
+        foreach (var offer in offers)
+            run.BlackShopIDDict[offer.ID] = 0;
+        run.Refresh();
+        int[] ids = [.. offers.Select(static offer => offer.ID), .. Enumerable.Repeat(-1, MostOffers)];
+        Save.base_lg.Game_GameBuyMysticShopID(battle.IsHeroMode(), record.RunStage, ids[0], ids[1], ids[2], ids[3], ids[4], ids[5]);
+    }
+
+    /// <summary>Two rows are seen; more can be scrolled to.</summary>
+    private void Fit(int count)
+    {
+        var rows = (count + items.Columns - 1) / items.Columns;
+        mScroll.Vertical = rows > RowsInView;
+        rows = Math.Min(rows, RowsInView);
+        mScroll.Rect.Size = mScroll.Rect.Size with { Y = rows * (items.CellSize.Y + items.Spacing.Y) - items.Spacing.Y + items.Padding.Y + items.Padding.W };
+    }
+
+    /// <summary>First the player sees what it is.</summary>
+    private void Ask(BlackItemOnectrl cell)
+    {
+        if (cell.mData is { ProductType: (int)PropType.eEquip } item)
+            WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+            {
+                one = new() { bNew = false, EquipID = item.ProductId, Count = item.ProductNum, WearIndex = -1 },
+                type = EquipInfoModuleProxy.InfoType.eBuy, buy_itemone = cell, buy_callback = _ => Buy(cell),
+            }));
+        else
+        {
+            Facade.Instance.RegisterProxy(new CurrencyInfoModuleProxy(new() { buy_itemone = cell, buy_callback = _ => Buy(cell) }));
+            Save.ShowCurrencyInfo(cell.mData.ProductId);
+        }
+    }
+
+    private void Buy(BlackItemOnectrl cell)
+    {
+        if (!Save.IsCovered(new((int)PropType.eCurrency, cell.PriceType, cell.Price)))
+        {
+            if (cell.PriceType == Currency.Diamonds)
+                WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
+            else
+                WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
+            return;
+        }
+
+        mClickItemOne = cell;
+        Save.base_lg.Game_GameBuyMysticShop(cell.mData.ID);
+    }
+
+    private void OnBought(long guid)
+    {
+        SoundManager.Instance?.PlayUI(BoughtSound);
+        if (mClickItemOne is not { } cell || Save.mBattleIn is not { } run)
+            return;
+        mClickItemOne = null;
+        cell.Buy(guid);
+        run.BuyBlackShopIDList.Add(cell.mData.ID);
+        run.BlackShopIDDict[cell.mData.ID] = guid;
+        run.Refresh();
+        TipsUIManager.Instance.ShowByTID("商品已购买");
+    }
+}

@@ -1,0 +1,146 @@
+using Game.Battle;
+using Mvc.Interfaces;
+using Qel.Util;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>The lemonade stand at the beginning of a run: two cups, each once.</summary>
+public sealed partial class EventFirstShopUICtrl() : WayWindow(WindowID.WindowID_EventFirstShop)
+{
+    private const int Cups = 2;
+
+    [View] private Label Text_Title = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
+    [View] private SceneObject itemsparent = null!;
+    [View] private FirstItemOnectrl copyitem = null!;
+
+    private CopiedCells<FirstItemOnectrl> cells = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange() => Text_Title.Text = Text("初始商店标题");
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        foreach (var cell in cells.Shown)
+            cell.OnPaid();
+    }
+
+    protected override void OnInit()
+    {
+        Button_Close.onClick = Button_Shadow.onClick = CloseSelf;
+        cells = new(copyitem, itemsparent);
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        WindowUI.ShowCurrency(WindowID.WindowID_Currency);
+        var bought = Save.BattleIn_GetFirstShop();
+        cells.Show([.. LocalModelManager.Instance.Shop_ReadyShop.GetAllBeans().Take(Cups).Index()], (cell, offer) => cell.Init(offer.Index, offer.Item, bought[offer.Index]));
+    }
+
+    protected override void OnClose()
+    {
+        WindowUI.CloseCurrency();
+        base.OnClose();
+    }
+}
+
+/// <summary>A cup of lemonade. What it does lasts for the run.</summary>
+public sealed partial class FirstItemOnectrl : Component
+{
+    private const int Gold = 1, Diamonds = 2;
+
+    [View] private ButtonGoldCtrl Button_Buy = null!;
+    [View] private SceneObject alreadybuy = null!;
+    [View] private Image Image_Icon = null!;
+    [View] private Label Text_Content = null!;
+
+    private Shop_ReadyShop mData = new();
+    private bool bBuy;
+    private int mIndex;
+
+    /// <summary>What the purse held before it was asked to pay; -1 while nothing is asked for.</summary>
+    private long before = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The price in the player's purse; null for a cup that is free.</summary>
+    private int? PaidIn => mData.PriceType switch { Gold => Currency.Gold, Diamonds => Currency.Diamonds, _ => null };
+
+    /// <summary>Gives a hero what a potion holds.</summary>
+    public static void GetOnePotion(IEnumerable<string> EffectArgs)
+    {
+        foreach (var text in EffectArgs)
+            GameLogic.Self?.m_EntityData.ExcuteAttributes(text);
+    }
+
+    public void Init(int index, Shop_ReadyShop ShopData, bool buy)
+    {
+        (mIndex, mData, bBuy, before) = (index, ShopData, buy, -1);
+        Text_Content.Text = Text($"药水效果描述{mData.ProductId}");
+        SpriteManager.GetBattle($"ShopStart_{mData.ProductId}", Image_Icon);
+        ShowBought();
+    }
+
+    /// <summary>The purse has changed: if by this cup, the hero drinks it.</summary>
+    public void OnPaid()
+    {
+        if (before >= 0 && PaidIn is { } currency && Save.CurrencyData[currency] < before)
+            Buy();
+    }
+
+    protected override void Awake() => Button_Buy.onClick = () =>
+    {
+        if (bBuy)
+            TipsUIManager.Instance.Show(ETips.Tips_AlreadyBuy);
+        else if (PaidIn is not { } currency)
+            Buy();
+        else if (Save.IsCovered(new((int)PropType.eCurrency, currency, mData.Price)))
+        {
+            before = Save.CurrencyData[currency];
+            Save.base_lg.UpdateMoney(currency, -mData.Price);
+        }
+        else if (currency == Currency.Diamonds)
+            WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_BuyStone);
+    };
+
+    private void Buy()
+    {
+        (bBuy, before) = (true, -1);
+        ShowBought();
+        GameLogic.Hold.BattleData.SetFirstShopBuy(mIndex);
+        var bought = Save.BattleIn_GetFirstShop();
+        bought[mIndex] = true;
+        Save.BattleIn_UpdateFirstShop(bought);
+        if (Potion(mData.ProductId) is not { } potion)
+            return;
+        GetOnePotion(potion.EffectArgs ?? []);
+        Save.BattleIn_UpdatePotions(potion.ItemID);
+        TipsUIManager.Instance.ShowPotion(potion.ItemID, potion.Quality);
+    }
+
+    /// <summary>The potion behind a product, which may be one of several.</summary>
+    private static Shop_item? Potion(int product)
+    {
+        var (potions, chances) = (LocalModelManager.Instance.Shop_item, new WeightRandom());
+        foreach (var (weight, potion) in potions.GetBeanById(product)?.Choices ?? [])
+            chances.Add(potion, weight);
+        return potions.GetBeanById(chances.GetAllWeight() > 0 ? chances.GetRandom() : product);
+    }
+
+    private void ShowBought()
+    {
+        alreadybuy.SetActive(bBuy);
+        Button_Buy.SceneObject.SetActive(!bBuy);
+        Button_Buy.SetCurrency(mData.PriceType == Diamonds ? CurrencyType.Diamond : CurrencyType.Gold);
+        if (PaidIn is null)
+            Button_Buy.mGoldCtrl?.SetValue(Text("免费"));
+        else
+            Button_Buy.SetGold(mData.Price);
+    }
+}

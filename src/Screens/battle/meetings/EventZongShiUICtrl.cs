@@ -1,0 +1,133 @@
+using Game.Battle;
+using Mvc.Interfaces;
+using Qel.Util;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>A master gives one of two bonuses for the run, or both for a video.</summary>
+public sealed partial class EventZongShiUICtrl() : WayWindow(WindowID.WindowID_EventZhongShi)
+{
+    private const int Video = 4, Privilege = 30007, Card = 1, MostOffers = 2;
+    private const int OpenSound = 1060038, TakenSound = 1060031, Opening = 10008258;
+    private const float BesideIcon = 32;
+
+    [View] private Label Text_Title = null!, Text_Content = null!, DescText = null!, AdvText = null!;
+    [View] private ButtonCtrl CloseBtn = null!, Button_Adv = null!;
+    [View] private Image AdvImg = null!;
+    [View] private SceneObject mAttrScroll = null!, EffectTran = null!;
+    [View] private ZongShiOffer AttrCopyItem = null!;
+
+    private readonly EffectLoader opening = new();
+    private readonly List<string> ZongShiAttrList = [];
+    private CopiedCells<ZongShiOffer> cells = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static bool IsFree => Save.IsWelfareCardEnable(Card) && Save.GetTableRowData("CardPrivilege", Privilege) is not null;
+
+    protected override Action? Waiting => TryCreateVideoProxy.Given?.Callback;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Content.Text, AdvText.Text) = (Text("遇见宗师标题"), Text("遇见宗师描述说明"), Text("我都要"));
+        DescText.Text = Text(Save.IsWelfareCardEnable(Card) || Save.IsWelfareCardEnable(2) ? "小额月卡说明1" : "购买钻石卡可免除广告");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        var taken = notification.Body is true ? [.. ZongShiAttrList] : ZongShiAttrList.Skip(notification.SkillLevel).Take(notification.SkillLevel < 0 ? 0 : 1).ToList();
+        if (taken.Count > 0)
+            SoundManager.Instance?.PlayUI(TakenSound);
+        taken.ForEach(Give);
+        CloseSelf();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = CloseSelf;
+        Button_Adv.onClick = static () =>
+        {
+            if (Save.GetVideosLeft(Video).Left < 1)
+                return;
+            if (IsFree)
+                Save.base_lg.ViewVideoEnd(Video, -1);
+            else
+                Save.base_lg.ViewVideoStart(Video, -1);
+        };
+        cells = new(AttrCopyItem, mAttrScroll);
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        SoundManager.Instance?.PlayUI(OpenSound);
+        opening.PlayUIEffect(Opening, EffectTran.Transform);
+        if (Save.mBattleIn is { } run)
+        {
+            run.ZongShiIsShow = true;
+            run.Refresh();
+        }
+
+        Draw();
+        cells.Show([.. ZongShiAttrList.Index()], static (cell, offer) => cell.Show(offer.Item, () => Save.base_lg.ViewVideoUseMasters(Video, offer.Index, false)));
+        Save.LoadViewVideo(Video);
+        Button_Adv.SceneObject.SetActive(ZongShiAttrList.Count > 0);
+        AdvImg.SceneObject.SetActive(!IsFree);
+        AdvText.Transform.LocalPosition = AdvText.Transform.LocalPosition with { X = IsFree ? 0 : BesideIcon };
+    }
+
+    protected override void OnClose()
+    {
+        opening.StopLoad();
+        base.OnClose();
+    }
+
+    /// <summary>Takes a bonus for the rest of the run, also when that is interrupted.</summary>
+    private static void Give(string bonus)
+    {
+        if (GameLogic.Self is not { } hero || Save.mBattleIn is not { } run)
+            return;
+        run.ZongShiAttrList.Add(bonus);
+        run.Refresh();
+        hero.m_EntityData.ExcuteAttributes(bonus);
+        if (bonus.Contains("HPMax") || Goods_goods.GetGoodShowData(bonus) is not { } words)
+            return;
+        var color = LocalModelManager.Instance.EquipAttr_Fight.GetAllBeans().Find(row => row.Attribute == words.goodDataType)?.AttrColor2;
+        GameLogic.ShowTextChange($"<color=#{(string.IsNullOrEmpty(color) ? "FFFFFF" : color)}>{words}</color>", Color.White, HitType.Text);
+    }
+
+    private void Draw()
+    {
+        ZongShiAttrList.Clear();
+        if (Save.GetVideosLeft(Video).Left < 1)
+            return;
+        var candidates = (Save.GetTableRowData("ViewVideo", Video)?.GetDBCList("AttrSet") ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? ""))
+            .Where(static bonus => Goods_goods.GetGoodData(bonus) is not null).Distinct().ToList();
+        while (ZongShiAttrList.Count < MostOffers && candidates.Count > 0)
+        {
+            var drawn = GameLogic.Random(0, candidates.Count);
+            ZongShiAttrList.Add(candidates[drawn]);
+            candidates.RemoveAt(drawn);
+        }
+    }
+}
+
+/// <summary>One of the master's bonuses.</summary>
+public sealed partial class ZongShiOffer : Component
+{
+    private const string Value = "6E4D32";
+
+    [View] private Label Icon = null!, Words = null!, Take = null!;
+    [View] private ButtonCtrl Button = null!;
+
+    public void Show(string bonus, Action take)
+    {
+        var (words, attributes) = (Goods_goods.GetGoodShowData(bonus)!, LocalModelManager.Instance.EquipAttr_Fight);
+        Icon.Text = Text("总图集图标", attributes.GetAttrTypeNum(words.goodDataType));
+        var (name, amount) = ($"<color=#{attributes.GetAttrColor(words.goodDataType)}>{words.goodType}</color>", $"<color=#{Value}>{words.symbol}{words.value}</color>");
+        Words.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{amount}: {name}" : $"{name}: {amount}";
+        Take.Text = Text("选我");
+        Button.onClick = take;
+    }
+}

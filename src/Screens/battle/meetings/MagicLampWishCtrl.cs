@@ -1,0 +1,74 @@
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>What the genie of the teapot grants for one room.</summary>
+public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
+{
+    private const string Count = "SkillAlone9000547_WishNum", Wish = "SkillAlone9000547_WishID";
+
+    [View] private Label mTitleText = null!, mContentText = null!, mSureBtnText = null!;
+    [View] private ButtonCtrl mSureBtn = null!, mCloseBtn = null!;
+    [View] private SceneObject mCloneParent = null!;
+    [View] private MagicLampWishSkillCtrl mSkillCloneItem = null!;
+    [View] private SkillDetails mRuleParent = null!;
+
+    private CopiedCells<MagicLampWishSkillCtrl> mSkillItems = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (mTitleText.Text, mContentText.Text, mSureBtnText.Text) = (Text("神灯巨人"), Text("神灯巨人之恭喜描述"), Text("确定"));
+        foreach (var cell in mSkillItems.Shown)
+            cell.OnLanguageChange();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = mSureBtn.onClick = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_MagicLampWish);
+        mSkillItems = new(mSkillCloneItem, mCloneParent);
+    }
+
+    protected override void OnOpen()
+    {
+        mRuleParent.Close();
+        var wishes = Enumerable.Range(0, Math.Max(0, Save.BettleIn_GetCommonBattleValue(Count, 0))).Select(static place => Save.BettleIn_GetCommonBattleValue(Wish + place, 0));
+        mSkillItems.Show([.. wishes.Index()], (cell, wish) =>
+        {
+            cell.Init(wish.Item, wish.Index);
+            cell.OpenSkillInfo = (skill, index) => mRuleParent.Show(skill, index, Text("神灯巨人愿望"));
+        });
+    }
+
+    protected override void OnClose()
+    {
+        mRuleParent.Close();
+        GameLogic.Release.MapCreatorCtrl.TryShowSeasonModelByDelegeate();
+    }
+}
+
+/// <summary>One of the wishes; a tap tells more about it.</summary>
+public sealed partial class MagicLampWishSkillCtrl : Component
+{
+    [View] private Button mClickBtn = null!;
+    [View] private Image mSkillIconImage = null!;
+    [View] private Label mSkillText = null!;
+
+    private int mSkillID, mIndex;
+
+    /// <summary>Told the skill and its place.</summary>
+    public Action<int, int>? OpenSkillInfo { get; set; }
+
+    public void Init(int skill, int index)
+    {
+        (mSkillID, mIndex) = (skill, index);
+        SpriteManager.GetSkillIconByID(skill, mSkillIconImage);
+        OnLanguageChange();
+    }
+
+    public void OnLanguageChange() => mSkillText.Text = LanguageManager.Instance.GetSkillName(mSkillID);
+
+    protected override void Awake() => mClickBtn.Click = () => OpenSkillInfo?.Invoke(mSkillID, mIndex);
+}

@@ -1,0 +1,50 @@
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>A panel over a window that tells all about one skill. The back key closes it before the window.</summary>
+public sealed partial class SkillDetails : Component
+{
+    [View] private ButtonCtrl mRuleClose = null!;
+    [View] private Label mSkillNameText = null!, mSkillDescText = null!, mSkillGodText = null!, qualityText = null!;
+    [View] private SceneObject mSkillItemTran = null!;
+
+    private PauseUISkillIconCtrl? SkillIconCtrl;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
+
+    private Sheet Panel => field ??= new(SceneObject, mRuleClose);
+
+    public void Show(int skill, int index) => Show(skill, index, null);
+
+    /// <param name="giver">Who grants it; null for the gods who teach it.</param>
+    public void Show(int skill, int index, string? giver)
+    {
+        Panel.Open();
+        var row = Skills.GetBeanById(skill);
+        var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
+        mSkillNameText.Text = Texts.GetSkillName(skill);
+        mSkillDescText.Text = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? [])
+            + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..] ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first) : "");
+        mSkillGodText.Text = giver ?? Gods(skill, row);
+        qualityText.Text = row is { Quality: > 0 and var quality }
+            ? $"<color=#{SkillItemCtrl.qualitycolor.ElementAtOrDefault(quality)}>{Text("SkillQuality" + quality)}</color>" : "";
+        SkillIconCtrl ??= UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mSkillItemTran.Transform);
+        SkillIconCtrl?.Init(skill, index);
+        SkillIconCtrl?.SetSkillBtnEnable(false);
+    }
+
+    public void Close() => Panel.Close();
+
+    /// <summary>Who teaches a skill, alone or together with others.</summary>
+    private static string Gods(int skill, Skill_skill? row)
+    {
+        if (row is not { SkillType: > 0 })
+            return Text($"技能类型{skill}");
+        var others = row.TrueID > 0 ? Skills.GetEqualSkill(row.TrueID).Where(same => same != skill) : [];
+        return string.Join('&', others.Select(Skills.GetSkillType).Prepend(row.SkillType).Select(static god => Text($"技能类型{god}")));
+    }
+}

@@ -1,0 +1,130 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using static Game.Ui.ChooseSkillProxy.ChooseSkillType;
+
+namespace Screens.Battle;
+
+/// <summary>A light runs over the skills on offer until the player stops it; he gets the one below it.</summary>
+public sealed partial class ChooseSkillUICtrl : MediatorCtrlBase
+{
+    private const int HopSound = 5200015, StopSound = 5200016;
+    private const float delayTime = 0.2f;
+
+    [View] private ButtonCtrl stopButton = null!;
+    [View] private Label Stop_Text = null!, Text_Level = null!, Text_Content = null!;
+    [View] private SceneObject ranImage = null!;
+    [View] private List<ChooseSkillOneCtrl> chooseones = [];
+
+    private ChooseSkillProxy.Transfer? mTransfer;
+    private List<int> skillList = [];
+    private bool isStop;
+    private int index, level;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        if (mTransfer is not { type: var type })
+            return;
+        Stop_Text.Text = Text("停止");
+        Text_Level.Text = type == eFirst ? Text("LevelUpSkill_初始")
+            : GameLogic.Self?.m_EntityData.IsMaxLevel() == true ? Text("LevelUpSkill_MaxLevel") : Text("LevelUpSkill_升到了", level);
+        Text_Content.Text = type == eFirst ? "" : Text("LevelUpSkill_选择");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
+            return;
+        Save.BattleIn_UpdateLevelUpSkills(0, []);
+        if (notification.Body is (int skill, int))
+            TipsManager.Instance.ShowSkill(skill, false);
+        Leave();
+    }
+
+    protected override void OnInit() => stopButton.onClick = () => isStop = true;
+
+    protected override void OnOpen()
+    {
+        mTransfer = ChooseSkillProxy.Given;
+        if (mTransfer is null || GameLogic.Self is not { } hero)
+            return;
+        (isStop, index, level) = (false, 0, hero.GetLearnSkillCount() + 2);
+        GameLogic.Release.Game.JoyEnable(false, 0);
+        skillList = Draw(hero, mTransfer.type);
+        foreach (var (place, cell) in chooseones.Index())
+            cell.Init(skillList.Count == 0 ? 0 : place < skillList.Count ? skillList[place] : skillList[GameRandom.Range(0, skillList.Count)]);
+        Hop();
+    }
+
+    protected override void OnClose()
+    {
+        if (mTransfer is not { type: var type })
+            return;
+        mTransfer = null;
+        GameLogic.Release.Game.JoyEnable(true, 0);
+        Notice.Send(NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE);
+        if (type != eLevel)
+            return;
+        GameLogic.Self?.OnLevelUp?.Invoke(level);
+        GameLogic.Release.Mode.RoomGenerate?.EventClose(new(WindowID.WindowID_ChooseSkill));
+    }
+
+    /// <summary>A run that goes on offers what it offered before.</summary>
+    private static List<int> Draw(EntityHero hero, ChooseSkillProxy.ChooseSkillType type)
+    {
+        if (Save.BattleIn_GetIn(false))
+            return Save.BattleIn_GetLevelUpSkills() ?? [];
+        List<int> drawn = type == eFirst ? hero.GetFirstSkill9() : hero.GetSkill9();
+        Save.BattleIn_UpdateLevelUpSkills((int)type, drawn);
+        return drawn;
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_ChooseSkill);
+
+    private void Hop()
+    {
+        SoundManager.Instance?.PlayUI(HopSound);
+        var cell = chooseones[index];
+        ranImage.SetActive(true);
+        ranImage.Transform.Position = cell.Transform.Position;
+        mSequencePool.Get().RealTime().Wait(delayTime).Call(() =>
+        {
+            index = (index + 1) % chooseones.Count;
+            if (isStop)
+                Pick(cell.skillid);
+            else
+                Hop();
+        });
+    }
+
+    private void Pick(int skill)
+    {
+        SoundManager.Instance?.PlayUI(StopSound);
+        mSequencePool.Get().RealTime().Wait(1).Call(() =>
+        {
+            if (skill == 0)
+                Leave();
+            else
+                GameLogic.Self?.DoLearnSkill(skill, 0);
+        });
+    }
+}
+
+/// <summary>One of the skills.</summary>
+public sealed partial class ChooseSkillOneCtrl : Component
+{
+    [View] private Image image = null!;
+    [View] private Label text = null!;
+
+    public int skillid { get; private set; }
+
+    public void Init(int skill)
+    {
+        skillid = skill;
+        text.Text = skill == 0 ? "" : LanguageManager.Instance.GetSkillName(skill);
+        if (skill != 0)
+            SpriteManager.GetSkillIconByID(skill, image);
+    }
+}

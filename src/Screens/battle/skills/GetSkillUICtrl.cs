@@ -1,0 +1,117 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>A skill that was found finds a free place, or takes that of another.</summary>
+public sealed partial class GetSkillUICtrl : MediatorCtrlBase
+{
+    private const int skillMaxCount = 9, Above = 260, Below = -250;
+
+    private static readonly Color chosen = new(0, 1, 0);
+
+    [View] private ButtonCtrl Button_Continue = null!, Button_Home = null!;
+    [View] private Image GetSkillItem = null!;
+    [View] private SceneObject mScrollContent = null!;
+    [View] private Label Text_Title = null!, Text_Name = null!, Text_Des = null!, Text_Home = null!, Text_Continue = null!;
+
+    private int skillID, skillCount, replaceSkillID;
+    private bool mStartSure;
+    private Image? mSelectSkill;
+
+    private bool IsMaxCount => skillCount >= skillMaxCount;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Home.Text, Text_Continue.Text) = (Text("恭喜你获得新的技能道具"), Text("取消"), Text("确定"));
+        Text_Des.Text = Text(IsMaxCount ? "请选择你要替换的技能" : "技能自动放入技能槽中");
+        Text_Name.Text = LanguageManager.Instance.GetSkillName(skillID);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.BATTLE_CHOOSESKILL_SKILL_CHOOSE)
+            return;
+        LocalSave.Instance.BattleIn_UpdateLevelUpSkills(0, []);
+        TipsManager.Instance.ShowSkill(skillID, false);
+        Leave();
+    }
+
+    protected override void OnInit() => (Button_Continue.onClick, Button_Home.onClick) = (Confirm, GiveUp);
+
+    protected override void OnOpen()
+    {
+        (mStartSure, replaceSkillID, skillID) = (true, 0, GameLogic.Release.MapCreatorCtrl.GetDropSkillID());
+        SetSelect(null);
+        SpriteManager.GetSkillIconByID(skillID, GetSkillItem);
+        MoveIcon(Above);
+        ShowSlots();
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID_GetSkill);
+
+    private static void Ask(string question, Action? confirmed) => WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new()
+    {
+        title = "", content = Text(question), canelName = "再考虑一下", isShowCanel = confirmed is not null, callback = confirmed,
+    }));
+
+    private static void GiveUp() => Ask("放弃新技能，技能会消失哦", Leave);
+
+    private void ShowSlots()
+    {
+        if (GameLogic.Self is not { } hero)
+            return;
+        var skills = hero.GetLearnSkill().Keys.Where(static skill => LocalModelManager.Instance.Skill_skill.GetBeanById(skill) is { SkillIcon: not 0 }).ToList();
+        skillCount = skills.Count;
+        Button_Home.SceneObject.SetActive(IsMaxCount);
+        for (var place = 0; place < skillMaxCount; place++)
+            if (mScrollContent.Find($"{place}") is { } slot)
+                ShowSlot(slot, place < skillCount ? skills[place] : 0);
+    }
+
+    private void ShowSlot(SceneObject slot, int skill)
+    {
+        var icon = slot.Find("Icon")!;
+        icon.SetActive(skill != 0);
+        slot.Find("Name")!.GetComponent<Label>()!.Text = skill == 0 ? "" : LanguageManager.Instance.GetSkillName(skill);
+        if (skill != 0)
+            SpriteManager.GetSkillIconByID(skill, icon.GetComponent<Image>());
+        icon.GetComponent<Button>()!.Click = !IsMaxCount || skill == 0 ? null : () =>
+        {
+            SetSelect(slot.GetComponent<Image>());
+            replaceSkillID = skill;
+        };
+    }
+
+    private void SetSelect(Image? slot)
+    {
+        mSelectSkill?.Color = Color.White;
+        slot?.Color = chosen;
+        mSelectSkill = slot;
+    }
+
+    private void Confirm()
+    {
+        if (!mStartSure)
+            return;
+        if (IsMaxCount && replaceSkillID == 0)
+        {
+            Ask("请选择要替换的技能", null);
+            return;
+        }
+
+        mStartSure = false;
+        mSequencePool.Get().RealTime().Change(0.3f, part => MoveIcon(float.Lerp(Above, Below, part))).Call(() =>
+        {
+            if (GameLogic.Self is not { } hero)
+                return;
+            if (IsMaxCount)
+                hero.RemoveLearnSkill(replaceSkillID);
+            hero.DoLearnSkill(skillID, 0);
+        });
+    }
+
+    private void MoveIcon(float height) => GetSkillItem.Transform.LocalPosition = GetSkillItem.Transform.LocalPosition with { Y = height };
+}

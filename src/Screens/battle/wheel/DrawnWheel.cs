@@ -1,0 +1,64 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+
+namespace Screens.Battle;
+
+/// <summary>A wheel whose prizes stay: the server draws the field and pays, and the pointer stops there.</summary>
+internal sealed class DrawnWheel
+{
+    /// <summary>Seconds in which the server has to answer.</summary>
+    private const float Patience = 6;
+
+    private readonly GameTurnTableCtrl wheel;
+    private readonly LuckWheel kind;
+    private List<TurnTableData> fields = [];
+    private TurnTableData? drawn;
+    private Sequence? waiting;
+
+    /// <param name="end">Told the field that was hit; an empty one when the server did not answer.</param>
+    public DrawnWheel(GameTurnTableCtrl wheel, LuckWheel kind, Action<TurnTableData> end)
+    {
+        (this.wheel, this.kind, wheel.TurnEnd, wheel.Drawn) = (wheel, kind, end, () => drawn);
+    }
+
+    /// <summary>Six fields of gold and diamonds, as the chapter has them.</summary>
+    public static List<TurnTableData> Money(Func<Stage_Level_stagechapter, string[]?> column, params int[] qualities) =>
+    [
+        .. Stage_Level_stagechapter.ReadWheel(LocalModelManager.Instance.Stage_Level_stagechapter.GetBeanByChapter(GameLogic.Hold.BattleData.Level_CurrentStage) is { } stage ? column(stage) : null)
+            .Zip(qualities, static (prize, quality) => prize.Amount == 0 ? new TurnTableData { type = TurnTableType.Empty, quality = quality }
+                : new TurnTableData { type = prize.Currency == Currency.Gold ? TurnTableType.Gold : TurnTableType.Diamond, value = (long)prize.Amount, quality = quality }),
+    ];
+
+    public void Fill(List<TurnTableData> prizes)
+    {
+        (fields, drawn) = (prizes, null);
+        wheel.InitGood([.. prizes]);
+    }
+
+    public void Spin()
+    {
+        LocalSave.Instance.base_lg.Game_LuckTurntable((int)kind, 0, 0);
+        wheel.Init();
+        waiting = Tweens.New().RealTime().Wait(Patience).Call(() =>
+        {
+            if (drawn is not null)
+                return;
+            wheel.DeInit();
+            TipsUIManager.Instance.Show(ETips.Tips_NetError);
+            wheel.TurnEnd?.Invoke(new() { type = TurnTableType.Empty });
+        });
+    }
+
+    public void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: NotifyConst.Luck_Turntable_OnCall, Body: (int wheel, int place) } && wheel == (int)kind)
+            drawn = fields.ElementAtOrDefault(place);
+    }
+
+    public void Stop()
+    {
+        waiting?.Kill();
+        wheel.DeInit();
+    }
+}

@@ -1,0 +1,153 @@
+using System.Globalization;
+using Game.Battle;
+using static Game.Battle.TurnTableType;
+
+namespace Screens.Battle;
+
+/// <summary>The wheel at a chest: two finds, a blow, and three times its guard.</summary>
+public sealed partial class EventChest1UICtrl() : WayWindow(WindowID.WindowID_EventChect1)
+{
+    [View] private ButtonCtrl Button_Start = null!;
+    [View] private EventChest1TurnCtrl mTurnCtrl = null!;
+
+    private TurnTableType resultType;
+
+    public override void OnLanguageChange()
+    {
+        // It shows no words of its own.
+    }
+
+    protected override void OnInit()
+    {
+        mTurnCtrl.TurnEnd = type =>
+        {
+            resultType = type;
+            CloseSelf();
+        };
+        Button_Start.onClick = () =>
+        {
+            Button_Start.SceneObject.SetActive(false);
+            mTurnCtrl.Init();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        resultType = eInvalid;
+        Button_Start.SceneObject.SetActive(true);
+        int[] drops = [.. (EventChest1Proxy.Given ?? []).Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out var drop) ? drop : 0)];
+        if (drops.Length != 2 || drops.Contains(0))
+            SdkManager.CrashReport(nameof(EventChest1UICtrl), "OnOpen proxy.Data is not all int.");
+        mTurnCtrl.InitGood(Find(drops.ElementAtOrDefault(0)), Find(drops.ElementAtOrDefault(1)));
+    }
+
+    protected override void OnClose()
+    {
+        mTurnCtrl.DeInit();
+        Tell(resultType);
+        base.OnClose();
+    }
+
+    private static DropData? Find(int drop) => LocalModelManager.Instance.Drop_Drop.GetDropList(drop).FirstOrDefault();
+}
+
+/// <summary>Its disc turns below the pointer.</summary>
+public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, most: 1.1f, friction: 0.99f)
+{
+    private const int Loss = 30;
+    private const float ReportTime = 0.4f, Shaking = 5;
+
+    [View] private RectTransform child = null!, arrow = null!;
+    [View] private List<EventChest1OneCtrl> mList = null!;
+
+    private List<TurnTableData> list = [];
+    private Sequence? later;
+    private int playCount;
+
+    /// <summary>Told what was hit last.</summary>
+    public Action<TurnTableType>? TurnEnd { get; set; }
+
+    protected override RectTransform Turning => child;
+
+    public void InitGood(DropData? small, DropData? big)
+    {
+        if (GameLogic.Self is null)
+            return;
+        playCount = 0;
+        list = [new() { type = Boss }, new() { type = Boss }, new() { type = Boss }, new() { type = BigEquip, value = big }, new() { type = SmallEquip, value = small }, new() { type = Hitted }];
+        list.RandomSort();
+        foreach (var (field, cell) in list.Zip(mList))
+            cell.Init(field);
+    }
+
+    public override void DeInit()
+    {
+        base.DeInit();
+        later?.Kill();
+    }
+
+    protected override void OnTurn()
+    {
+        // It shakes less the slower it is.
+        var far = Shaking * speed / FullSpeed;
+        child.LocalPosition = Corner(far);
+        arrow.LocalPosition = Corner(far / 2);
+    }
+
+    protected override void OnStop()
+    {
+        child.LocalPosition = arrow.LocalPosition = default;
+        var hit = mList.Index().MinBy(cell => Between(cell.Item.Transform.LocalEulerAngles.Z + angle, 0)).Index;
+        var result = list[hit].type;
+        if (result == Hitted && GameLogic.Self is { } hero)
+            hero.m_EntityData.ChangeHP(null, -hero.m_EntityData.MaxHP * Loss / 100);
+        else if (result == Boss)
+            GameLogic.Release.Mode.RoomGenerate?.SendEvent("Event_TurnTable_Boss");
+        list[hit].type = Get;
+        mList[hit].Init(list[hit]);
+        later?.Kill();
+        later = Tweens.New().RealTime().Wait(ReportTime);
+        // Whoever has called the guard has lost the chest, whatever comes after.
+        if (result != Boss && ++playCount <= GameLogic.Self?.m_EntityData.TurnTableCount)
+            later.Call(Init);
+        else
+            later.Call(() => TurnEnd?.Invoke(result));
+    }
+
+    private static System.Numerics.Vector3 Corner(float far) => new(GameRandom.Range(0, 2) == 0 ? far : -far, GameRandom.Range(0, 2) == 0 ? far : -far, 0);
+}
+
+/// <summary>One field.</summary>
+public sealed partial class EventChest1OneCtrl : Component
+{
+    [View] private RectTransform child = null!;
+    [View] private Image Image_Icon = null!;
+    [View] private Label Text_Value = null!;
+
+    private PropOneEquip? cell;
+
+    public void Init(TurnTableData data)
+    {
+        child.LocalScale = new(1);
+        Text_Value.Text = "";
+        var find = data is { type: BigEquip or SmallEquip, value: DropData drop } ? drop : null;
+        if (data.type == Get)
+        {
+            WheelField.Tick(this, child, Image_Icon, () => cell?.SceneObject.SetActive(false));
+            return;
+        }
+
+        cell?.SceneObject.SetActive(find is not null);
+        if (find is not null)
+        {
+            cell ??= UIResourceCreator.Instance.GetPropOneEquip(Image_Icon.Transform);
+            cell?.InitProp(find);
+            cell?.SetButtonEnable(false);
+        }
+        else if (data.type is Boss or Hitted)
+        {
+            SpriteManager.GetBattle(data.type == Boss ? "GameTurn_Monster" : "GameTurn_Hitted", Image_Icon);
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using Game.Battle;
+using Mvc.Interfaces;
+
+namespace Screens.Battle;
+
+/// <summary>A wheel on the way whose prize stays with the player. It closes by itself when the wheel has stopped.</summary>
+public abstract partial class WheelWindow(WindowID window, LuckWheel kind) : WayWindow(window)
+{
+    private const int OpenSound = 1000004;
+
+    [View] protected Label Text_Title = null!;
+    [View] protected GameTurnTableCtrl mTurnCtrl = null!;
+
+    private DrawnWheel wheel = null!;
+
+    /// <summary>What the last spin brought.</summary>
+    protected TurnTableType resultType { get; private set; }
+
+    public override void OnLanguageChange() => Text_Title.Text = Text("GameTurn_Title");
+
+    public override void OnHandleNotification(INotification notification) => wheel.OnHandleNotification(notification);
+
+    protected abstract List<TurnTableData> Fields();
+
+    /// <summary>Shows or hides what can be pressed before the wheel turns.</summary>
+    protected abstract void ShowButtons(bool shown);
+
+    protected void Spin()
+    {
+        ShowButtons(false);
+        wheel.Spin();
+    }
+
+    protected override void OnInit() => wheel = new(mTurnCtrl, kind, field =>
+    {
+        resultType = field.type;
+        CloseSelf();
+    });
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        SoundManager.Instance?.PlayUI(OpenSound);
+        ShowButtons(true);
+        wheel.Fill(Fields());
+    }
+
+    protected override void OnClose()
+    {
+        wheel.Stop();
+        base.OnClose();
+    }
+}
+
+/// <summary>The first wheel of a run: gold and diamonds.</summary>
+public sealed partial class EventFirstGoldUICtrl() : WheelWindow(WindowID.WindowID_EventFirstGold, LuckWheel.First)
+{
+    [View] private ButtonCtrl Button_Start = null!;
+    [View] private Label Text_Start = null!;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        Text_Start.Text = Text("开始");
+    }
+
+    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.GoldTurn, 1, 1, 1, 3, 3, 4);
+
+    protected override void ShowButtons(bool shown) => Button_Start.SceneObject.SetActive(shown);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Button_Start.onClick = Spin;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        LocalSave.Instance.BattleIn_UpdateGoldTurn();
+    }
+}
+
+/// <summary>Gold and diamonds for a scene from the village.</summary>
+public sealed partial class EventAdTurnTableUICtrl() : WheelWindow(WindowID.WindowID_EventAdTurnTable, LuckWheel.Video)
+{
+    [View] private ButtonCtrl Button_Ad = null!, Button_Cancel = null!;
+    [View] private Label Text_Turn = null!;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        Text_Turn.Text = Text("event_ad_turntable_turn");
+    }
+
+    protected override List<TurnTableData> Fields() => DrawnWheel.Money(static stage => stage.AdTurn, 1, 1, 1, 2, 2, 3);
+
+    protected override void ShowButtons(bool shown)
+    {
+        Button_Ad.SceneObject.SetActive(shown);
+        Button_Cancel.SceneObject.SetActive(shown);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Button_Cancel.onClick = CloseSelf;
+        Button_Ad.onClick = () =>
+        {
+            LocalSave.Instance.BattleAd_Use();
+            Spin();
+        };
+    }
+}
+
+/// <summary>More gold or more finds for the rest of the run.</summary>
+public sealed partial class EventRewardTurnUICtrl() : WheelWindow(WindowID.WindowID_EventRewardTurn, LuckWheel.Run)
+{
+    private static readonly int[] qualities = [1, 1, 1, 2, 2, 3];
+
+    [View] private ButtonCtrl Button_Start = null!, Button_Close = null!;
+
+    protected override List<TurnTableData> Fields() =>
+        [.. qualities.Select(static (quality, place) => new TurnTableData { type = TurnTableType.Reward_Gold2 + place, quality = quality })];
+
+    protected override void ShowButtons(bool shown) => Button_Start.SceneObject.SetActive(shown);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (Button_Start.onClick, Button_Close.onClick) = (Spin, CloseSelf);
+    }
+}

@@ -1,0 +1,182 @@
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using TableTool;
+using static ClientLogic.GameCommon.Currency;
+using static Game.Ui.WindowID;
+
+namespace Screens.Tests;
+
+/// <summary>Whom the hero meets on his way, and what he gets from them.</summary>
+public sealed class MeetingTests : ScreenTest
+{
+    private static EntityHero Hero => GameLogic.Self!;
+
+    private static LocalSave.BattleInBase Record => LocalSave.Instance.mBattleIn!;
+
+    private LocalServer.Character Player => Server.Players.Values.Single().Character!;
+
+    /// <summary>The window of an event, behind which a door waits. Returns how often it was let go.</summary>
+    private Func<int> Meet(WindowID window)
+    {
+        var opened = 0;
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new TryCreateEventsProxy(new() { Callback = () => opened++ }));
+        Play($"open {(int)window}\nrun 1");
+        return () => opened;
+    }
+
+    private void SetOff()
+    {
+        Play(BattleTests.SetOff);
+        Errors.Clear();
+    }
+
+    /// <summary>Whatever closes a window on the way, the door opens, once.</summary>
+    [Theory]
+    [InlineData(WindowID_GameThree)]
+    [InlineData(WindowID_EventAngel)]
+    [InlineData(WindowID_EventDemon)]
+    [InlineData(WindowID_EventBlackShop)]
+    [InlineData(WindowID_EventFirstShop)]
+    [InlineData(WindowID_EventFirstGold)]
+    [InlineData(WindowID_EventAdTurnTable)]
+    [InlineData(WindowID_EventRewardTurn)]
+    [InlineData(WindowID_GameTurnTable)]
+    [InlineData(WindowID_EventGodWish)]
+    public void No_window_leaves_a_door_shut(WindowID window)
+    {
+        SetOff();
+        var opened = Meet(window);
+        Assert.Equal(0, opened());
+        WindowUI.CloseWindow(window);
+        Play("run 1");
+        Assert.Equal(1, opened());
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    /// <summary>From a door to the next one, through the fight and past whoever waits behind it.</summary>
+    [Fact]
+    public void The_hero_gets_past_everybody_whom_he_meets()
+    {
+        SetOff();
+        Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
+        Hero.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        foreach (var choice in new[] { 2032, 2030 })
+            foreach (var room in LocalModelManager.Instance.RoomConfig.GetBeanById(choice)!.ChildID)
+            {
+                for (var door = 0; door < Record.m_RoomChildList.Count; door++)
+                    (Record.m_RoomConfigList[door], Record.m_RoomChildList[door]) = (choice, room);
+                var (before, fight) = (GameLogic.Release.Mode.GetCurrentRoomID(), 0);
+                while (GameLogic.Release.Mode.GetCurrentRoomID() == before || GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
+                {
+                    Assert.True(++fight < 200, $"The hero does not get past {room} in room {before + 1}.");
+                    Play("bot 1");
+                }
+            }
+
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void The_snail_keeps_his_goods_and_sells_each_once()
+    {
+        SetOff();
+        Player.Purse.SetAmount(Diamonds, 500);
+        Player.Purse.SetAmount(Gold, 5000);
+        LocalSave.Instance.CurrencyData[Diamonds] = 500;
+        LocalSave.Instance.CurrencyData[Gold] = 5000;
+        Meet(WindowID_EventBlackShop);
+        var (offer, goods) = (Record.BlackShopIDDict.Keys.ToArray(), LocalModelManager.Instance.Shop_MysticShop);
+        var first = goods.GetBeanById(offer[0])!;
+        var before = Player.Purse.GetAmount(first.PriceType);
+        Play("click items[0]/Button_Buy\nrun 1\nclick currencyinfouipanel/Button_Buy\nrun 1");
+        Assert.Equal(before - first.Price, Player.Purse.GetAmount(first.PriceType));
+        Assert.Equal([first.ID], Record.BuyBlackShopIDList);
+        Play("click EventBlackShopUIPanel/Button_Close\nrun 1\nopen 15\nrun 1");
+        Assert.Equal(offer, Record.BlackShopIDDict.Keys);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void The_bat_takes_life_for_a_skill_and_the_dove_takes_nothing()
+    {
+        SetOff();
+        Meet(WindowID_EventDemon);
+        var (life, skills) = (Hero.m_EntityData.MaxHP, Hero.GetSkillList().Count);
+        Play("click buttonok\nrun 1");
+        Assert.True(Hero.m_EntityData.MaxHP < life);
+        Assert.Equal(skills + 1, Hero.GetSkillList().Count);
+
+        Meet(WindowID_EventAngel);
+        Play("click buttonok1\nrun 1");
+        Assert.Equal(skills + 2, Hero.GetSkillList().Count);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void The_first_lemonade_is_free_and_the_second_is_paid_before_it_is_drunk()
+    {
+        SetOff();
+        Player.Purse.SetAmount(Gold, 200);
+        LocalSave.Instance.CurrencyData[Gold] = 200;
+        Meet(WindowID_EventFirstShop);
+        Play("click itemsparent[0]/Button_Buy\nrun 0.5");
+        Assert.Single(Record.potions!);
+        Play("click itemsparent[1]/Button_Buy\nrun 1");
+        Assert.Equal((2, 50), (Record.potions!.Count, Player.Purse.GetAmount(Gold)));
+        Assert.Equal([true, true], Record.firstshopbuy);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void A_wheel_stops_where_the_server_says_and_turns_once_a_room()
+    {
+        SetOff();
+        var (gold, diamonds) = (Player.Purse.GetAmount(Gold), Player.Purse.GetAmount(Diamonds));
+        var opened = Meet(WindowID_EventFirstGold);
+        Play("click EventFirstGoldUIPanel/Button_Start\nrun 9");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_EventFirstGold));
+        Assert.Equal(1, opened());
+        Assert.True(Player.Purse.GetAmount(Gold) > gold || Player.Purse.GetAmount(Diamonds) > diamonds);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void A_master_gives_one_bonus_that_a_resumed_run_still_has()
+    {
+        SetOff();
+        Player.Run.GetCurWeeksInfo(0).CurStage = LocalSave.Instance.RunData.GetCurWeeksInfo(0).CurStage = 3;
+        var opened = 0;
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new TryCreateVideoProxy(new() { Callback = () => opened++ }));
+        Play("open 143\nrun 1\nclick mAttrScroll[0]/Button\nrun 1");
+        Assert.Equal((1, 1, true), (opened, Record.ZongShiAttrList.Count, Record.ZongShiIsShow));
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void A_light_runs_over_skills_until_it_is_stopped()
+    {
+        SetOff();
+        var skills = Hero.GetLearnSkillCount();
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new ChooseSkillProxy(new() { type = ChooseSkillProxy.ChooseSkillType.eLevel }));
+        Play("open 11\nrun 1\nclick stopButton\nrun 2");
+        Assert.False(WindowUI.IsWindowOpened(WindowID_ChooseSkill));
+        Assert.Equal(skills + 1, Hero.GetLearnSkillCount());
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void With_nine_skills_a_found_one_takes_the_place_of_another()
+    {
+        SetOff();
+        int[] known = [.. LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => row is { SkillType: 2, SkillIcon: > 0 }).Select(static row => row.SkillID).Take(9)];
+        foreach (var skill in known)
+            Hero.DoLearnSkill(skill, 0);
+        GameLogic.Release.MapCreatorCtrl.AddDropSkill(1000001);
+        Play("open 86\nrun 1\nclick GetSkillUIPanel/Button_Continue\nrun 1\nclick Button_Sure\nrun 1");
+        Assert.False(Hero.IsLearnSkill(1000001));
+        Play("click mScrollContent/2/Icon\nrun 0.2\nclick GetSkillUIPanel/Button_Continue\nrun 2");
+        Assert.Equal((9, true, false), (Hero.GetLearnSkillCount(), Hero.IsLearnSkill(1000001), Hero.IsLearnSkill(known[2])));
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+}
