@@ -29,7 +29,7 @@ public static class Session
         }
 
         // For a player the servers start while the window opens.
-        var opening = options.Gallery is null && !inStep ? OpenServers() : null;
+        var opening = options.Gallery is null && !inStep ? OpenServers(options) : null;
         using var host = new Host(options);
         if (options is { Gallery: { } piece, Shot: { } folder })
         {
@@ -38,7 +38,7 @@ public static class Session
         }
 
         using var driver = options.Drive is { } file ? new Driver(StepText.Open(file, patient: options.Headless), host.Shoot) : null;
-        using IDisposable? servers = opening is not null ? Reach(opening) : options.Gallery is null ? ServeInside() : null;
+        using IDisposable? servers = opening is not null ? Reach(opening) : options.Gallery is null ? ServeInside(options) : null;
         if (options.Gallery is { } name)
             OpenGallery(host).Open(name);
         else
@@ -48,13 +48,17 @@ public static class Session
             throw new FatalException(fault);
     }
 
-    private static ServerOptions Servers => ServerOptions.OfThisGame() with { DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db") };
+    private static ServerOptions Servers(Options options) => ServerOptions.OfThisGame() with
+    {
+        DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db"),
+        Teaches = options.Drive is null || options.Films,
+    };
 
     /// <summary>For a player the servers work beside the game.</summary>
-    private static Task<OpenServer> OpenServers()
+    private static Task<OpenServer> OpenServers(Options options)
     {
-        var options = Servers;
-        return Task.Run(() => new OpenServer(options));
+        var servers = Servers(options);
+        return Task.Run(() => new OpenServer(servers));
     }
 
     private static OpenServer Reach(Task<OpenServer> opening)
@@ -66,9 +70,9 @@ public static class Session
     }
 
     /// <summary>In a driven run they keep step with its frames. With whole seconds, each second begins in the same frame of every run.</summary>
-    private static InnerServer ServeInside()
+    private static InnerServer ServeInside(Options options)
     {
-        var server = new InnerServer(Servers with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
+        var server = new InnerServer(Servers(options) with { Clock = new FrameClock(DateTimeOffset.FromUnixTimeSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds())) });
         KnownPlayer.Greet(server.Game.Accounts.Known);
         return server;
     }

@@ -42,6 +42,9 @@ public sealed class GameServer : IDisposable
 
     public int UtcOffset => options.UtcOffset;
 
+    /// <inheritdoc cref="ServerOptions.Teaches"/>
+    public bool Teaches => options.Teaches;
+
     /// <summary>The tables of the game.</summary>
     public LocalModelManager Rules { get; }
 

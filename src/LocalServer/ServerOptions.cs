@@ -32,6 +32,9 @@ public sealed record ServerOptions
     /// <summary>Seconds by which the day of the server differs from that of UTC.</summary>
     public int UtcOffset { get; init; }
 
+    /// <summary>New players go through the tutorial. Those of tests know the game.</summary>
+    public bool Teaches { get; init; }
+
     /// <summary>With the rules and keys of the game in this process.</summary>
     public static ServerOptions OfThisGame() => new()
     {

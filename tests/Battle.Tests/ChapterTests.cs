@@ -89,7 +89,7 @@ public sealed class ChapterTests : BattleTest
         {
             Run(60);
             GameLogic.Release.Entity.KillAllMonster();
-            if (Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data is TryCreateEventsProxy.Transfer { Callback: { } close } && Map.mGoodsList.Exists(thing => thing.Name == "Game/Goods/9001"))
+            if (Facade.Instance.RetrieveProxy(TryCreateEventsProxy.NAME)?.Data is TryCreateEventsProxy.Transfer { Callback: { } close } && Map.mGoodsList.Exists(static thing => thing.GetComponent<EventWindowBase>() is not (null or Sleeper)))
                 close();
         }
     }

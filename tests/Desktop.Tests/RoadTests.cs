@@ -30,10 +30,14 @@ public sealed class RoadTests : IDisposable
         Play("return");
     }
 
+    /// <summary>With the film and the tutorial, as somebody sees it who has never played.</summary>
+    [Fact]
+    public void The_very_first_steps_lead_through_the_tutorial_and_a_whole_battle() => Play("first_steps", films: true);
+
     [Fact]
     public void The_road_into_the_first_battle_leads_over_the_network_too() => Play("network", network: true);
 
-    private void Play(string road, bool network = false)
+    private void Play(string road, bool network = false, bool films = false)
     {
         Singletons.Get<LogBook>().Console = LogLevel.Error + 1;
         Session.Play(new()
@@ -44,6 +48,7 @@ public sealed class RoadTests : IDisposable
             Language = road == "first_battle" ? "EN" : null,
             Size = (90, 160),
             Network = network,
+            Films = films,
         });
     }
 

@@ -25,6 +25,9 @@ public abstract class ScreenTest : EngineTest
 
     protected GameServer Server => server.Game;
 
+    /// <summary>Whether new players go through the tutorial.</summary>
+    protected virtual bool Teaches => false;
+
     /// <summary>Off: the game server cannot be reached.</summary>
     protected bool IsServerThere { get; set; } = true;
 
@@ -101,7 +104,7 @@ public abstract class ScreenTest : EngineTest
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose(null);
         Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
-        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db") });
+        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db"), Teaches = Teaches });
         var dialer = Singletons.Get<Dialer>();
         var dial = dialer.Dial;
         dialer.Dial = address => IsServerThere ? dial(address) : new DeadLink();

@@ -8,7 +8,7 @@ public sealed record Options
         new("--drive", "FILE", "play by a text of steps, one a line; - reads them from the standard input", static (o, value) => o with { Drive = value }),
         new("--headless", null, "open no window; pictures are drawn all the same", static (o, _) => o with { Headless = true }),
         new("--network", null, "a driven run, too, talks to its servers over the network of this machine, in real time", static (o, _) => o with { Network = true }),
-        new("--films", null, "a driven run, too, shows a new player the films", static (o, _) => o with { Films = true }),
+        new("--films", null, "a driven run, too, shows a new player the films and the tutorial", static (o, _) => o with { Films = true }),
         new("--data", "DIR", "the folder for saved games and settings", static (o, value) => o with { Data = Path.GetFullPath(value) }),
         new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),

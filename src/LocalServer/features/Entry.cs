@@ -20,6 +20,7 @@ internal static class Entry
         if (player.Progress.LogoutTime > 0)
             player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LogoutTime); // clocks can be set back
         player.Progress.LogoutTime = 0;
+        Lessons.Prepare(server, player);
         Tribe.Found(server, player);
         Fashions.Hand(player);
         Smithy.Prepare(player);

@@ -21,6 +21,7 @@ internal static class Levels
             r.Count(QUEST_HOOK_EVENT.QHE_ON_NEED_LEVEL, progress.Level, isTotal: true);
         }
 
+        Lessons.Grow(r);
         r.Player.Model.Level = (ushort)progress.Level;
         r.Answer(Told.CMD_UPDATE_PLAEYR_EXP, progress.Exp, progress.Level, r.Player.Run.TotalTalentPoint);
     }

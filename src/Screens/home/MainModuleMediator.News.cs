@@ -47,6 +47,10 @@ public sealed partial class MainModuleMediator
             case MainUI_SetOff:
                 ClickPage(PAGE_TYPE.WORD);
                 break;
+            case MainUI_Update_Guide:
+                PointAtPages();
+                TryStartGuideWord();
+                break;
             case MainUI_UpdateExp or MainUI_UpdatePage:
                 update_page();
                 break;

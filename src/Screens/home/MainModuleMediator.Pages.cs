@@ -50,6 +50,7 @@ public sealed partial class MainModuleMediator
         Home.mPageDatas[next].In(Home.mButtonFront);
         Home.mPageDatas[next].PlayIn();
         ShowFirstWay();
+        OnPage(next);
     }
 
     /// <summary>The map of the tribe moves under the finger, not the pages.</summary>

@@ -73,12 +73,14 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
         foreach (var page in Home.mPageDatas)
             page.AddButtonClick(() => ClickPage(page.Page));
         Home.mDownCtrl?.FirstWay?.onClick = () => ClickPage(PAGE_TYPE.WORD);
-        // LATER: the tutorial points at the buttons of the first battle and of the equipment
         Home.mScrollRect!.BeginDrag = BeginDragItem;
         Home.mScrollRect.EndDragItem = EndDragItem;
         Start();
         update_page();
+        PointAtPages();
         TryStartGuideName();
+        TryStartGuideWord();
+        TryStartGuideEquip();
     }
 
     protected override void OnRemoveAfter()
@@ -112,14 +114,6 @@ public sealed partial class MainModuleMediator() : WindowMediator("MainUIPanel")
     /// <summary>With null, or below 0, where the bar lies by itself.</summary>
     private static void SetDownOrder(int? order) =>
         Home.mDownCanvas?.SortingOrder = order is >= 0 and var wanted ? wanted : GameConfig.GetValue<int>(BarOrder);
-
-    /// <summary>A new player gives the hero a name.</summary>
-    private static void TryStartGuideName()
-    {
-        const int named = 4;
-        if (LocalSave.Instance.CustomData[named] == 0 && LocalSave.Instance.CharName == Singletons.Get<SettingsStore>().GetString("Account_UserName"))
-            WindowUI.ShowWindow(WindowID.WindowID_CreateName);
-    }
 
     private static void OnOnlyMain()
     {

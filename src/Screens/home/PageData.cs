@@ -45,6 +45,8 @@ public sealed class PageData
         PageCtrl.Init();
     }
 
+    public RectTransform? Button => button?.Transform as RectTransform;
+
     public void AddButtonClick(Action click) => button?.GetComponent<ButtonCtrl>()?.onClick = click;
 
     /// <summary>The player comes to the page: the light moves behind its button.</summary>

@@ -2,6 +2,7 @@ using Com.Define;
 using Com.Main;
 using Com.Manager;
 using Game.Save;
+using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -28,6 +29,8 @@ public sealed class SparringGround : Component, IUpdate
         // Battles ask the game's manager for the state of their room. One that is switched off starts no game.
         AppFacade.getInstance().AddManager(ManagerConst.Game, new GameManager { Enabled = false });
         LocalSave.Instance.BattleIn_InitInternal();
+        // Whoever trains knows how to fight.
+        LocalSave.Instance.CustomData[GuideManager.Learned] = 1;
         GameLogic.nRandom.setSeed(seed);
         GameRandom.Seed((ulong)seed);
         GameLogic.SetGameState(EGameState.Gaming);

@@ -1,6 +1,7 @@
 using ClientLogic.Data;
 using ClientLogic.Logic;
 using Game.App;
+using Game.Battle;
 using Game.Services;
 using GameProtocol;
 using Qel.Util;
@@ -106,7 +107,7 @@ public sealed partial class LocalSave
                 return;
             AddEquipTimer = Tweens.After(Gathering, () =>
             {
-                // LATER: the equipment guide of HoldManager.Guide starts
+                GameLogic.Hold.Guide.mEquip.StartGuide();
                 Refresh_EquipExp_CanDrop(data);
                 Notice.Send(NotifyConst.MainUI.MainUI_EquipRedCountUpdate);
             });

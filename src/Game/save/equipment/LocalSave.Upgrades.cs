@@ -45,8 +45,7 @@ public sealed partial class LocalSave
 
     /// <summary>A beginner's battle has to give the first piece of equipment.</summary>
     public bool GetEquipGuide_mustdrop() =>
-        // LATER: HoldManager.Guide says how far the equipment guide is
-        CustomData[306] <= 0 && GetHaveEquips(true).Count <= 1 && GameLogic.Hold.BattleData.GetEquips().Count == 0 && SaveExtra.Get_Equip_Drop();
+        GameLogic.Hold.Guide.mEquip.process <= 0 && GetHaveEquips(true).Count <= 1 && GameLogic.Hold.BattleData.GetEquips().Count == 0 && SaveExtra.Get_Equip_Drop();
 
     private static Equip_equip? ColorGem(int gem) => LocalModelManager.Instance.Equip_equip.GetBeanById(gem) is { Type: > 3 } row ? row : null;
 

@@ -1,62 +1,171 @@
+using System.Collections.Frozen;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+
 namespace Game.Services;
 
-/// <summary>The tutorial. As long as there is none, everybody has been through it.</summary>
-public sealed class GuideManager
+/// <summary>
+/// Teaches new players. The first rooms of their first battle say what to do; later a ring points at one button at a time, for each
+/// feature that has a guide of its own.
+/// </summary>
+public sealed partial class GuideManager
 {
-    // LATER: the tutorial: dialogues, the pointer at doors, and the rings around buttons
+    /// <summary>The stage of the tutorial.</summary>
+    public const int FirstStageID = 1000;
 
-    /// <summary>The tutorial of one feature.</summary>
-    public sealed class GuideUIBase
+    /// <summary>Where it is kept that a player knows how to fight.</summary>
+    public const int Learned = 316;
+
+    private const int Rooms = 3, Safe = 2;
+    private const float Reading = 5;
+
+    private SceneObject? currentobj;
+    private GuideOneCtrl? ring;
+
+    /// <summary>What somebody of the village says when a building can be built.</summary>
+    private static readonly FrozenDictionary<int, int> introductions =
+        new Dictionary<int, int> { [1] = 57, [5] = 37, [6] = 45, [7] = 35, [8] = 43, [9] = 41, [10] = 51, [12] = 48, [14] = 54 }.ToFrozenDictionary();
+
+    public GuideUIBase mCard { get; } = new GuideCard();
+
+    public GuideUIBase mEquip { get; } = new GuideEquip();
+
+    public GuideUIBase mBaby { get; } = new GuideBaby();
+
+    public GuideUIBase mWord { get; } = new GuideWord();
+
+    public GuideUIBase mTribe { get; } = new GuideTribe();
+
+    /// <summary>The text that was shown last, so that a screen knows how far the player is.</summary>
+    public int TipsIndex
     {
-        /// <summary>0 not begun, 1 begun, 2 showing, 3 over.</summary>
-        public int process => 3;
+        get => Save.GetTipsIndex();
+        set => Save.SetTipsIndex(value);
     }
 
-    public GuideUIBase mCard { get; } = new();
+    private static LocalSave Save => LocalSave.Instance;
 
-    public GuideUIBase mEquip { get; } = new();
+    /// <summary>All guides share one.</summary>
+    private GuideOneCtrl Ring
+    {
+        get
+        {
+            if (!ring.Exists())
+            {
+                var made = Singletons.Get<Templates>().Make("UIPanel/GuideUI/guide");
+                GameTools.SetParentNormal(made.Transform, GameNode.m_FrontMask);
+                ring = made.GetComponent<GuideOneCtrl>()!;
+            }
 
-    public GuideUIBase mBaby { get; } = new();
+            return ring;
+        }
+    }
 
-    public GuideUIBase mWord { get; } = new();
-
-    public GuideUIBase mTribe { get; } = new();
+    private GuideUIBase[] All => [mCard, mEquip, mBaby, mWord, mTribe];
 
     /// <summary>Whether the player still has to learn how to fight.</summary>
-    public bool GetNeedGuide() => false;
+    public bool GetNeedGuide() => Save.CustomData[Learned] == 0;
 
     /// <summary>Whether the first monsters attack already.</summary>
-    public bool GetFlowerAttack() => true;
+    public bool GetFlowerAttack() => !GetNeedGuide() || GameLogic.Release.Mode.GetCurrentRoomID() > Safe;
 
+    /// <summary>A player has come.</summary>
     public void Init()
     {
+        foreach (var guide in All)
+            guide.Init();
     }
 
     public void DeInit()
     {
+        RemoveLastGuide();
+        HideRing();
     }
 
-    public void RsetGuideBattle()
+    /// <summary>Nothing is pointed at any more.</summary>
+    public void HideRing()
     {
+        if (ring.Exists())
+            ring.Show(false);
     }
 
+    /// <summary>A room of a battle begins.</summary>
     public void GuideBattleNext(int roomID)
     {
+        RemoveLastGuide();
+        if (GetNeedGuide() && roomID < Rooms)
+            ShowGuideChat(roomID + 1, false, 0, Reading);
     }
 
+    /// <summary>The player knows how to fight.</summary>
     public void SaveBattleGuide()
     {
+        Save.SaveExtra.SetGuideBattleProcess(1);
+        Save.SetCustomData(Learned, 1);
     }
 
+    /// <summary>Whoever knows the game need not be taught: all that has begun is over.</summary>
+    public void Skip()
+    {
+        if (GetNeedGuide())
+            SaveBattleGuide();
+        mWord.End();
+        WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
+    }
+
+    /// <summary>Somebody speaks.</summary>
+    /// <param name="index">Which text.</param>
+    /// <param name="show_click">The player can go on at once.</param>
+    /// <param name="delay_show">Seconds before it.</param>
+    /// <param name="delay">Seconds after which it goes on by itself.</param>
     public void ShowGuideChat(int index, bool show_click, float delay_show, float delay)
     {
+        if (delay_show > 0)
+            WindowUI.ShowMask(true);
+        Tweens.New().RealTime().Wait(delay_show).Call(() =>
+        {
+            if (delay_show > 0)
+                WindowUI.ShowMask(false);
+            WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
+            WindowUI.ShowWindow(WindowID.WindowID_GuideChat, new GuideChatProxy(new() { tips_index = index, show_click = show_click, delay_time = delay }));
+        });
     }
 
+    /// <summary>Introduces a building that is not built yet.</summary>
+    public void ShowGuideTips(int buildType)
+    {
+        if (introductions.TryGetValue(buildType, out var text) && Save.GetBuildData(buildType).Level <= 0)
+            ShowGuideChat(text, true, 0, Reading);
+    }
+
+    /// <summary>Points the way into the first battle.</summary>
+    public void TryGuideWord()
+    {
+        mWord.SetGuiding();
+        mWord.TryGoNext(0);
+    }
+
+    /// <summary>Points it once more, for who has learned a talent.</summary>
+    public void TryGuideWordAgain()
+    {
+        if (Save.GetBattleGuideAgain() == 1 && !mCard.GetCanStartGuide() && !WindowUI.IsWindowOpened(WindowID.WindowID_FirstChargeNew))
+            TryGuideWord();
+    }
+
+    /// <summary>Puts signs at the open doors of a room.</summary>
     public void LoadGuideObj()
     {
+        RemoveLastGuide();
+        currentobj = Singletons.Get<Templates>().TryMake("Game/Map/Guide/GuideArrow");
+        if (currentobj is not null)
+            GameLogic.Release.Mode.RoomGenerate?.AddGuildToMap(currentobj);
     }
 
     public void RemoveLastGuide()
     {
+        if (currentobj.Exists())
+            currentobj.Destroy();
+        currentobj = null;
     }
 }

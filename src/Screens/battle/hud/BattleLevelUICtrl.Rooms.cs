@@ -5,15 +5,8 @@ namespace Screens.Battle;
 /// <summary>How far the run has come, and doors that a key turns to another room.</summary>
 public partial class BattleLevelUICtrl
 {
-    private const float RefrsehTime = 1.5f;
-
-    [View] private ButtonCtrl RefrsehBtn = null!;
-    [View] private Label RefrsehText = null!;
-    [View] private SceneObject RefrsehShadow = null!;
-
     /// <summary>The door that the hero stands near; -1 for none.</summary>
     private int mRoomIndex = -1;
-    private bool CanRefrsehRoom = true;
 
     private BattleLevelWaveCtrl? mLevelWaveCtrl;
 
@@ -46,7 +39,7 @@ public partial class BattleLevelUICtrl
 
     private void UpdateLayer()
     {
-        if (Run.IsTraining())
+        if (Run.IsTraining() || Save.IsGuideGame)
         {
             layerText.Text = "";
             return;
@@ -64,20 +57,5 @@ public partial class BattleLevelUICtrl
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }
 
-    private void OnClickRefresh()
-    {
-        if (mRoomIndex < 0 || !CanRefrsehRoom)
-            return;
-        if (Save.UserInfo_GetDestinyKey() < 1)
-            TipsUIManager.Instance.Show(Text("道具不足"));
-        else
-            Save.base_lg.Game_ReRandomDoor(Run.Level_CurrentStage, Map.RoomID);
-    }
-
-    private void OnDoorRefreshed()
-    {
-        GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(mRoomIndex);
-        CanRefrsehRoom = false;
-        mSequencePool.Get().Change(RefrsehTime, part => RefrsehShadow.Transform.LocalScale = new(1, 1 - part, 1)).Call(() => CanRefrsehRoom = true);
-    }
+    private void OnDoorRefreshed() => GameLogic.Release.Mode.RoomGenerate?.RefreshRoomList(mRoomIndex);
 }

@@ -35,7 +35,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
-    public override void OnLanguageChange() => RefrsehText.Text = Text("重置");
+    public override void OnLanguageChange() => UpdateLayer();
 
     public override object? OnGetEvent(string eventName) => eventName == BattleModuleMediator.Event_GetGoldPosition ? Image_Gold.Position : null;
 
@@ -43,7 +43,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     {
         Button_Pause.onClick = OnClickPause;
         SkillBtn.onClick = static () => GameLogic.Self?.m_AttackCtrl?.ReLoadedButtet();
-        RefrsehBtn.onClick = OnClickRefresh;
         foreach (var template in (SceneObject[])[copyitems, CursesItem, GodIconItem, EquipSkillItem])
             template.SetActive(false);
         SceneObject.GetComponentsInChildren(parts, alsoInactive: true);
@@ -65,7 +64,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         mTowerHPCtrl.DeInit();
         seq_gameover?.Kill();
         curseTips?.Kill();
-        CanRefrsehRoom = true;
         IsPlaying = IsPlaying2 = false;
         Listen(null);
         GameLogic.Release.Mode.OnGotoNextRoom -= OnGotoNextRoom;
@@ -101,8 +99,6 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         GameLogic.SetGameState(EGameState.Gaming);
         ShowReloadButton();
         updateCursesNum();
-        RefrsehShadow.Transform.LocalScale = new(1, 0, 1);
-        RefrsehBtn.SceneObject.SetActive(false);
         UpdateGodList();
         SpriteManager.GetUICommon("MainPanel2_40", mDestinyKeyIcon);
         UpdateLayer();

@@ -74,6 +74,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         ShowContinue(false);
+        Teach(after: 2, index: 5, canClose: true);
         mTransfer = TryCreateEventsProxy.Given;
         mTransfer?.EventGodWishBack?.Invoke(false);
         mExtraTransfer = SaiJiExtraSkillProxy.Given;
@@ -102,6 +103,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
 
     protected override void OnClose()
     {
+        Teach(after: 5, index: 4, canClose: false);
         if (!IsWish)
         {
             Save.CleanSkillChoose();
@@ -132,6 +134,15 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
         hero.NowSkillType = -1;
         mTransfer?.Callback?.Invoke();
         mTransfer?.EventGodWishBack?.Invoke(true);
+    }
+
+    /// <summary>In the tutorial somebody has a word for the player, once.</summary>
+    private static void Teach(int after, int index, bool canClose)
+    {
+        const float reading = 5;
+        var guide = GameLogic.Hold.Guide;
+        if (GameLogic.Release.MapCreatorCtrl.StagetID == GuideManager.FirstStageID && guide.TipsIndex == after)
+            guide.ShowGuideChat(index, canClose, 0, reading);
     }
 
     /// <summary>A season lets several gods offer something, one after the other. False when no other is left.</summary>

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Battle;
 
 namespace Screens.Equipment;
 
@@ -87,12 +88,14 @@ public sealed partial class CharUICtrl
         one.UpdateRedShow();
         one.UpdateUpShow(mPageIndex);
         one.OnClickEvent = UpdateChooseEquip;
+        if (index == 0)
+            GameLogic.Hold.Guide.mEquip.GoNext(1, one.Transform as RectTransform, () => UpdateChooseEquip(one), WindowID.WindowID_Main, WindowID.WindowID_Main);
     }
 
     /// <summary>The player wants to know more about an item.</summary>
     public void UpdateChooseEquip(EquipOneCtrl one)
     {
-        // LATER: the equipment guide's step ends here
+        GameLogic.Hold.Guide.mEquip.CurrentOver(1);
         if (one.equipdata is not { } equip || GetScrolling())
             return;
         mClickEquip = one;

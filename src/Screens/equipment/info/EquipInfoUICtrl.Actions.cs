@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.App;
+using Game.Battle;
 using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;
@@ -84,7 +85,7 @@ public sealed partial class EquipInfoUICtrl
         }
         else
         {
-            // LATER: the equipment guide's second step ends here
+            GameLogic.Hold.Guide.mEquip.CurrentOver(2);
             var wear = mTransfer.wearcallback;
             Leave();
             wear?.Invoke();

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 using static Game.Ui.EquipInfoModuleProxy;
 
 namespace Screens.Equipment;
@@ -45,6 +46,8 @@ public sealed partial class EquipInfoUICtrl
         ((RectTransform)mButtonParent.Transform).Size = new(count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons }, 92);
         ElderPrevBtn.SceneObject.SetActive(equip.data is { ElderAttrID: > 0 } && WindowUI.IsBuilt(WindowID.WindowID_ElderAttrPrevUI));
         Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !mTransfer.IsOtherPlayer ? Text("已达最大等级") : "";
+        if (isUpgradable && !equip.IsWear)
+            GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform, OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);
         UpdateRedNode(mStarUpRed, IsCanStarUp(), RedNodeType.eWarning);
         UpdateEquipLockState();
         if (isBuy && mTransfer.buy_itemone is { } offer)

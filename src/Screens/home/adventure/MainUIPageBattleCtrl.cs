@@ -80,7 +80,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
                 TipsUIManager.Instance.Show(ETips.Tips_NetError);
         };
         InitPreview();
-        // LATER: the panel of activities beside the chapters; the tutorial points at the start button
+        // LATER: the panel of activities beside the chapters
         OnNotchScreen();
     }
 
@@ -93,6 +93,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         if (!LocalSave.Instance.BattleIn_GetIn(false))
             Tables.Stage_Level_chapter1.Init(0, false);
         mKeyCtrl.SetValue(GameConfig.GetModeLevelKey());
+        GameLogic.Hold.Guide.mWord.AddNext(1, Button_Start.Transform as RectTransform, OnClickPlay, WindowID_Main, WindowID_Main);
         UpdateLayer();
         InitStageItem();
         CheckUnlockStage();
@@ -109,7 +110,12 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
         RemoveAllEscapeAction();
     }
 
-    private static void OnClickPlay() => new ModeStart(STATION_TYPE.NORMAL).Begin();
+    private static void OnClickPlay()
+    {
+        if (LocalSave.Instance.IsGuideNow)
+            GameLogic.Hold.Guide.mWord.CurrentOver(1);
+        new ModeStart(STATION_TYPE.NORMAL).Begin();
+    }
 
     /// <summary>A button whose window is not there hides.</summary>
     private static void Lead(ButtonCtrl button, WindowID window)

@@ -1,3 +1,4 @@
+using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -69,7 +70,7 @@ public sealed partial class EntityData
 
     /// <summary>The level at which a bullet gives its buff: that of the stage for monsters.</summary>
     public int GetBuffLevel(in HitStruct hitStruct) =>
-        hitStruct.source?.Type is EntityType.Soldier or EntityType.Boss && GameLogic.Release.MapCreatorCtrl?.StagetID is >= 0 and var stage ? stage : 1;
+        hitStruct.source?.Type is EntityType.Soldier or EntityType.Boss && GameLogic.Release.MapCreatorCtrl?.StagetID is >= 0 and not GuideManager.FirstStageID and var stage ? stage : 1;
 
     public float GetBuffBulletValue(EntityBase? source, BulletBase bullet, float value) =>
         LocalModelManager.Instance.Buff_alone.GetBeanById(bullet.m_Data?.DebuffID ?? 0) is { } row ? GetBuffValueInternal(source, row.Attribute, value) : value;

@@ -1,3 +1,5 @@
+using ClientLogic.GameCommon;
+using Game.Save;
 using Game.Services;
 
 namespace Game.Battle;
@@ -10,8 +12,15 @@ public sealed partial class ReleaseModeManager
 
     public void SwitchMode()
     {
-        // LATER: RoomGenerateLevelGuide, as long as the player still has to learn how to play
-        SwitchModeNotGuide();
+        var save = LocalSave.Instance;
+        save.IsGuideGame = mMode == GameMode.eLevel && GameLogic.Hold.BattleData.Station == STATION_TYPE.NORMAL && GameLogic.Hold.Guide.GetNeedGuide();
+        if (save.IsGuideGame)
+        {
+            LocalModelManager.Instance.Level_monsterMain.ClearCurrentList();
+            RoomGenerate = new RoomGenerateLevelGuide();
+        }
+        else
+            SwitchModeNotGuide();
         if (RoomGenerate is null)
             return;
         RoomGenerate.Init();
@@ -33,6 +42,7 @@ public sealed partial class ReleaseModeManager
     public void GuideEndAction()
     {
         var door = GameLogic.Self?.mEndGuideDoor ?? "";
+        LocalSave.Instance.IsGuideGame = false;
         RoomGenerate?.DeInit();
         SwitchModeNotGuide();
         if (RoomGenerate is null)

@@ -9,11 +9,13 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
     private readonly Reveal reveal = new();
     private readonly HeldEffect glow = new();
     private ClipPlayer? ani;
+    private GuideArrowCtrl? sign;
 
     /// <param name="Waits">The name under which the doors wake it.</param>
     /// <param name="Opens">The effect with which it wakes.</param>
     /// <param name="Glows">The one that stays; 0 for none.</param>
-    public sealed record Kind(string Waits, [IdOf("Fx_fx")] int Opens, [IdOf("Fx_fx")] int Glows = 0);
+    /// <param name="Sign">What is written where it is.</param>
+    public sealed record Kind(string Waits, [IdOf("Fx_fx")] int Opens, GuideArrowCtrl.Target Sign, [IdOf("Fx_fx")] int Glows = 0);
 
     protected bool IsAwake { get; private set; }
 
@@ -36,6 +38,7 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         base.OnDisable();
         reveal.End();
         glow.End();
+        sign?.Enabled = false;
     }
 
     protected virtual void OnAwake()
@@ -59,6 +62,9 @@ public abstract class Sleeper(Sleeper.Kind kind) : EventWindowBase
         GameLogic.PlayEffect(kind.Opens, Transform.Position);
         if (kind.Glows > 0)
             glow.Play(kind.Glows, Transform.Position);
+        sign ??= SceneObject.AddComponent<GuideArrowCtrl>();
+        (sign.index, sign.Enabled) = (kind.Sign, false);
+        sign.Enabled = true;
         OnAwake();
     }
 }

@@ -7,7 +7,7 @@ using Mvc.Patterns;
 namespace Game.Battle;
 
 /// <summary>The spring in which a god sleeps. Each draught has its price.</summary>
-public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 10008031, Glows: 10008035))
+public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 10008031, GuideArrowCtrl.Target.Spring, Glows: 10008035))
 {
     protected override void SelfAwake()
     {
@@ -22,7 +22,7 @@ public sealed class EventSpringCtrl() : Sleeper(new("EventSpringProxy", Opens: 1
 }
 
 /// <summary>The statue that dares heroes to go on, where the tribe is defended.</summary>
-public sealed class EventWonderfulStatueCtrl() : Sleeper(new("WonderfulStatue", Opens: 10009133, Glows: 10009134))
+public sealed class EventWonderfulStatueCtrl() : Sleeper(new("WonderfulStatue", Opens: 10009133, GuideArrowCtrl.Target.Statue, Glows: 10009134))
 {
     /// <summary>The skill with which nothing wonderful happens any more.</summary>
     private const int Doom = 9900099;
@@ -48,7 +48,7 @@ public sealed class EventWonderfulStatueCtrl() : Sleeper(new("WonderfulStatue", 
 }
 
 /// <summary>The wizard: he leads to his room, for life or for a video.</summary>
-public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 10008014))
+public sealed class EventWizardCtrl() : Sleeper(new("EventsWizardProxy", Opens: 10008014, GuideArrowCtrl.Target.Wizard))
 {
     private const string Deal = "SkillAlone9000431";
     private const int Cost = 20, Video = 14;

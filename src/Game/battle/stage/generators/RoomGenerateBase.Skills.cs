@@ -202,6 +202,21 @@ public abstract partial class RoomGenerateBase
         return room;
     }
 
+    /// <summary>Draws what lies behind the doors of a room whose table knows nothing of them: ahead, left, right.</summary>
+    protected void DrawDoors(bool ahead, bool left, bool right)
+    {
+        Run.m_RoomConfigList.Clear();
+        Run.m_RoomChildList.Clear();
+        Run.mRoomChildDict.Clear();
+        foreach (var isOpen in (bool[])[ahead, left, right])
+        {
+            var (choice, child) = isOpen ? DrawAnother(static child => child != 0) : (-1, -1);
+            AddDoor(choice, child);
+        }
+
+        Run.Refresh();
+    }
+
     private (int Choice, int Child) Draw(bool first)
     {
         var choice = Tables.Level_main.GetRoomConfigID(Battle.IsHeroMode(), week_id, currentStageID, currentRoomID + 1, first);

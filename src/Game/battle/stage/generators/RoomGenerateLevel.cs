@@ -1,7 +1,7 @@
 namespace Game.Battle;
 
 /// <summary>A run through a chapter: a start without monsters, then a room for each level, each with a map drawn by chance.</summary>
-public sealed class RoomGenerateLevel : RoomGenerateBase
+public class RoomGenerateLevel : RoomGenerateBase
 {
     /// <summary>What lies in a cleared room: before the boss, and before any other.</summary>
     private const int BeforeBoss = 9003, BeforeRoom = 9009;

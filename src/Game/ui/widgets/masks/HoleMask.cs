@@ -119,6 +119,9 @@ public sealed class HighLightMask : HoleMask, IUpdate
         });
     }
 
+    /// <summary>The target has moved.</summary>
+    public void Follow() => _reflashCount = 0;
+
     public void KillSequence() => seq?.Kill();
 
     public void Update()

@@ -1,0 +1,62 @@
+using Game.Services;
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>The first rooms of a player's first battle, where he learns to fight. Behind the last of them the chapter goes on.</summary>
+public sealed class RoomGenerateLevelGuide : RoomGenerateLevel
+{
+    private const int LastRoom = 2, Farewell = 6;
+    private const float Reading = 5;
+
+    protected override void OnInit() => maxRoomID = LastRoom;
+
+    protected override void OnStartGame() => maxRoomID = LastRoom;
+
+    protected override int OnGetStageID() => GuideManager.FirstStageID;
+
+    protected override bool IsLastRoom() => true;
+
+    protected override void OnStartGameEnd() => HideNumber();
+
+    protected override void OnEnterDoorAfter() => HideNumber();
+
+    protected override int OnGetTmxID(int roomid) => roomid == 0 ? FirstRoomTmx : base.OnGetTmxID(Math.Min(roomid, LastRoom));
+
+    protected override void OnOpenDoor()
+    {
+        if (currentRoomID == LastRoom)
+        {
+            GameLogic.Hold.Guide.ShowGuideChat(Farewell, false, 0, Reading);
+            GameLogic.Hold.Guide.SaveBattleGuide();
+            SetAbsorb();
+        }
+
+        base.OnOpenDoor();
+    }
+
+    /// <summary>The last room has a choice: ahead, or to the left.</summary>
+    protected override void RoomOpenDoor(int doorNum)
+    {
+        if (currentRoomID == LastRoom)
+            DrawDoors(ahead: true, left: true, right: false);
+        base.RoomOpenDoor(doorNum);
+        if (currentRoomID != LastRoom)
+            return;
+        roomCtrl?.OpenDoor(true);
+        roomCtrl?.OpenLeftDoor(true);
+    }
+
+    protected override void OnEnd() => WindowUI.ShowLoading(mGuidEndAction, static () => { }, static () => { }, BattleLoadProxy.LoadingType.eMiss, 0);
+
+    protected override void OnReceiveEvent(string eventName, object? data)
+    {
+        // Nothing happens here by itself.
+    }
+
+    private void HideNumber()
+    {
+        roomCtrl?.SetText("");
+        roomCtrl?.LayerShow(false);
+    }
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Engine.Ui;
+using Game.Save;
+using Game.Services;
+using Game.Ui;
+using Qel.Util;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Says what lies behind a door, or who waits in a room, also when that is beyond the edge of the screen. Beside a door the player can
+/// have another room put behind it, for a destiny key.
+/// </summary>
+public sealed class GuideArrowCtrl : Component, IUpdate
+{
+    /// <summary>What can be pointed at. The doors have the numbers that they have in the run.</summary>
+    public enum Target
+    {
+        Ahead = 0,
+        Left = 1,
+        Right = 2,
+        Wizard = 3,
+        Spring = 4,
+        Treasure = 5,
+        Book = 6,
+        Bubble = 7,
+        Statue = 8,
+    }
+
+    private const int offset = 73, Side = 100, ButtonEffect = 10008074, ChangedEffect = 10008076;
+    private const float RefrsehTime = 1.5f, Beside = 3, UnderBar = offset * 1.8f;
+
+    private readonly SequencePool mSequencePool = new();
+    private readonly EffectLoader effect = new();
+    private SceneObject? arrow;
+    private RectTransform? tip;
+    private Button? RefrsehBtn;
+    private bool isNear;
+
+    public Target index { get; set; }
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private bool IsDoor => index <= Target.Right;
+
+    public void Update()
+    {
+        if (arrow is null || !arrow.Exists())
+            return;
+        var half = Singletons.Get<UiScreen>().Size / 2;
+        var point = Utils.WorldToUIPoint(Transform.Position);
+        var top = half.Y - (WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? UnderBar : 0);
+        var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
+        var place = new Vector3(Math.Clamp(point.X, Side - half.X, half.X - Side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
+        arrow.Transform.LocalPosition = place;
+        tip?.LocalScale = new(isBeyond ? 1 : 0);
+        tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(place.Y, place.X) * 180 / MathF.PI - 90);
+        if (IsDoor)
+            ShowButton();
+    }
+
+    protected override void OnEnable()
+    {
+        if (IsDoor && (Save.BattleIn?.mRoomChildDict.GetValueOrDefault((int)index) ?? 0) <= 0)
+            return;
+        if (!arrow.Exists())
+            arrow = Make();
+        if (arrow is null)
+            return;
+        arrow.SetActive(true);
+        Place();
+        Describe(arrow);
+        if (IsDoor && Map.m_RefreshIndex == (int)index)
+        {
+            effect.PlayUIEffect(ChangedEffect, arrow.Transform);
+            Map.m_RefreshIndex = -1;
+        }
+
+        Update();
+    }
+
+    protected override void OnDisable()
+    {
+        if (arrow.Exists())
+            arrow.SetActive(false);
+        mSequencePool.Clear();
+        TellNear(false);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (arrow.Exists())
+            arrow.Destroy();
+    }
+
+    private SceneObject? Make()
+    {
+        var made = Singletons.Get<Templates>().TryMake("UIPanel/GuideUI/Guide_Arrow");
+        if (made is null)
+            return null;
+        GameTools.SetParentNormal(made.Transform, GameNode.m_Tips);
+        tip = made.Find("Arrow")?.Transform as RectTransform;
+        RefrsehBtn = made.Find("RefesehBtn")?.GetComponent<Button>();
+        RefrsehBtn?.Click = Refresh;
+        made.Find("RefesehBtn/Text")?.GetComponent<Label>()?.Text = GameTexts.Text("重置");
+        made.Find("RefesehBtn/shadow")?.Transform.LocalScale = new(1, 0, 1);
+        RefrsehBtn?.SceneObject.SetActive(false);
+        return made;
+    }
+
+    /// <summary>Signs of doors stand where the doors are.</summary>
+    private void Place()
+    {
+        var (w, h) = (Map.width / 2, Map.height / 2);
+        if (IsDoor)
+            Transform.LocalPosition = index switch { Target.Ahead => new(0, 0, h + 1), Target.Left => new(-w - 1, 1, 0), _ => new(w + 1, 1, 0) };
+    }
+
+    private void Describe(SceneObject sign)
+    {
+        var rooms = LocalModelManager.Instance.RoomConfig;
+        var (name, icon, plate) = index switch
+        {
+            Target.Wizard => (rooms.WizardConf?.Name, rooms.WizardConf?.Icon, Map.GetBgIconByType(rooms.WizardConf?.Type ?? -1)),
+            Target.Spring => (rooms.SpringConf?.Name, rooms.SpringConf?.Icon, ""),
+            Target.Treasure => ("宝箱传送门", "BaoXiang_ChuanSongMen_01", ""),
+            Target.Book => ("智慧全书", "CaiJiShu", ""),
+            Target.Bubble => ("", "QiPao", "DiTu_YuanPan_01"),
+            Target.Statue => ("神像", "shenxiang_icon", ""),
+            _ => ("", Map.GetRoomIcon((int)index), Map.GetRoomBgIcon((int)index)),
+        };
+        sign.Find("Text")?.GetComponent<Label>()?.Text = IsDoor ? Map.GetRoomName((int)index) : string.IsNullOrEmpty(name) ? "" : GameTexts.Text(name);
+        SpriteManager.GetUICommon(icon ?? "", sign.Find("Icon")?.GetComponent<Image>());
+        sign.Find("IconBg")?.SetActive(plate.Length > 0);
+        if (plate.Length > 0)
+            SpriteManager.GetUICommon(plate, sign.Find("IconBg")?.GetComponent<Image>());
+    }
+
+    private void ShowButton()
+    {
+        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate is not { } rooms || (index == Target.Ahead && rooms.IsSignRoom()))
+            return;
+        var way = hero.position - Transform.Position;
+        var near = MathF.Abs(way.X) < Beside && MathF.Abs(way.Z) < Beside;
+        if (near == isNear)
+            return;
+        TellNear(near);
+        var shown = near && Save.UserInfo_GetDestinyKey() > 0;
+        RefrsehBtn?.SceneObject.SetActive(shown);
+        if (shown && RefrsehBtn is not null)
+            effect.PlayUIEffect(ButtonEffect, RefrsehBtn.Transform);
+    }
+
+    private void TellNear(bool near)
+    {
+        if (near != isNear)
+            GameLogic.Self?.ShowRefreshBtn?.Invoke(near ? (int)index : -1);
+        isNear = near;
+    }
+
+    /// <summary>Another room is asked for. Whatever comes of it, the next time is a moment later.</summary>
+    private void Refresh()
+    {
+        if (GameLogic.Self is not { CanRefrsehRoom: true } hero)
+            return;
+        if (Save.UserInfo_GetDestinyKey() < 1)
+        {
+            TipsUIManager.Instance.ShowByTID("道具不足");
+            return;
+        }
+
+        hero.CanRefrsehRoom = false;
+        Save.base_lg.Game_ReRandomDoor(GameLogic.Hold.BattleData.Level_CurrentStage, Map.RoomID);
+        var shade = arrow?.Find("RefesehBtn/shadow")?.Transform;
+        GameLogic.Release.Mode.RoomGenerate?.After(RefrsehTime, () => hero.CanRefrsehRoom = true);
+        mSequencePool.Get().Change(RefrsehTime, part => shade?.LocalScale = new(1, 1 - part, 1));
+    }
+}

@@ -1,0 +1,164 @@
+using Engine.Ui;
+using Game.Battle;
+using Game.Ui;
+
+namespace Game.Services;
+
+public sealed partial class GuideManager
+{
+    /// <summary>One button to press.</summary>
+    /// <param name="t">Where it is; null when it is not there yet.</param>
+    /// <param name="action">What a press does; the guide does it itself when the player waits too long.</param>
+    /// <param name="winIDs">The windows that stay open meanwhile.</param>
+    public sealed record GuideData(int index, RectTransform? t, Action? action, params WindowID[] winIDs);
+
+    /// <summary>
+    /// The guide of one feature. Screens say which buttons it consists of, start it, and tell it when one was pressed. How far it is, is
+    /// kept with the player: 0 not begun, 1 begun, 2 showing, 3 over.
+    /// </summary>
+    /// <param name="slot">Where that is kept.</param>
+    /// <param name="steps">How many buttons there are.</param>
+    public abstract class GuideUIBase(int slot, int steps)
+    {
+        private const int Begun = 1, Showing = 2, Over = 3;
+
+        private readonly Dictionary<int, GuideData> mGuideList = [];
+
+        public int process
+        {
+            get => Save.CustomData[slot];
+            private set => Save.SetCustomData(slot, value);
+        }
+
+        public abstract bool GetCanStartGuide();
+
+        /// <summary>Whether a player who comes back has no more use for it.</summary>
+        protected virtual bool IsNeedless => false;
+
+        public bool IsGuiding() => process == Showing;
+
+        public bool IsGuideOver() => process is 0 or Over;
+
+        public void Init()
+        {
+            mGuideList.Clear();
+            if (process != Over && IsNeedless)
+                process = Over;
+        }
+
+        public void StartGuide()
+        {
+            if (process == 0 && GetCanStartGuide())
+                process = Begun;
+        }
+
+        /// <summary>Shows the first button of a guide that has begun.</summary>
+        public bool CheckGuide()
+        {
+            if (WindowUI.IsWindowOpened(WindowID.WindowID_Guide) || process != Begun)
+                return false;
+            SetGuiding();
+            WindowUI.ShowWindow(WindowID.WindowID_Guide);
+            TryGoNext(0);
+            return true;
+        }
+
+        public void SetGuiding() => process = Showing;
+
+        /// <summary>Says which button a step is about.</summary>
+        public GuideData AddNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID) =>
+            mGuideList[index] = new(index, t, action, winID, parentWinID);
+
+        /// <summary>The same, and shows it if the guide has come so far.</summary>
+        public GuideData GoNext(int index, RectTransform? t, Action? action, WindowID winID, WindowID parentWinID)
+        {
+            var step = AddNext(index, t, action, winID, parentWinID);
+            GoNext(step);
+            return step;
+        }
+
+        public void GoNext(GuideData step)
+        {
+            if (!mGuideList.TryGetValue(step.index, out var known) || known.t is null)
+                mGuideList[step.index] = step;
+            if (process != Showing || !step.t.Exists())
+                return;
+            GameLogic.Hold.Guide.Ring.Show(true);
+            GameLogic.Hold.Guide.Ring.Init(step);
+        }
+
+        public void TryGoNext(int index)
+        {
+            if (mGuideList.TryGetValue(index, out var step))
+                GoNext(step);
+        }
+
+        /// <summary>A button was pressed.</summary>
+        public void CurrentOver(int index)
+        {
+            if (IsGuideOver())
+                return;
+            if (index + 1 == steps && process == Showing)
+                End();
+            else
+                GameLogic.Hold.Guide.HideRing();
+        }
+
+        /// <summary>Nothing more is pointed at.</summary>
+        public void End()
+        {
+            GameLogic.Hold.Guide.HideRing();
+            if (process != Over)
+                process = Over;
+            WindowUI.CloseWindow(WindowID.WindowID_Guide);
+            OnGuideEnd();
+        }
+
+        protected virtual void OnGuideEnd()
+        {
+        }
+    }
+
+    /// <summary>Talents. When it is over, the way into battle is shown once more.</summary>
+    private sealed class GuideCard() : GuideUIBase(slot: 303, steps: 1)
+    {
+        public override bool GetCanStartGuide() => process != 3;
+
+        protected override void OnGuideEnd()
+        {
+            if (Save.GetBattleGuideAgain() < 1)
+                Save.SetBattleGuideAgain(1);
+        }
+    }
+
+    /// <summary>The first pet.</summary>
+    private sealed class GuideBaby() : GuideUIBase(slot: 304, steps: 2)
+    {
+        protected override bool IsNeedless => !GetCanStartGuide();
+
+        public override bool GetCanStartGuide() => Save.Equip_get_equip_babies().Count == 0;
+    }
+
+    /// <summary>The way into the first battle.</summary>
+    private sealed class GuideWord() : GuideUIBase(slot: 305, steps: 2)
+    {
+        public override bool GetCanStartGuide() => true;
+    }
+
+    /// <summary>The first thing to wear.</summary>
+    private sealed class GuideEquip() : GuideUIBase(slot: 306, steps: 3)
+    {
+        private const int Places = 8;
+
+        protected override bool IsNeedless => GetCanStartGuide();
+
+        public override bool GetCanStartGuide() => Save.GetHaveEquips(false).Count > 0
+            || Enumerable.Range(0, Places).Any(static place => Save.GetEquipSlotLevel(place) > 1 || Save.GetEquipStarLevel(place) >= 1 || Save.GetSuitExpNum(place) >= 1);
+    }
+
+    /// <summary>The houses of the tribe. Each step has the number of its house.</summary>
+    private sealed class GuideTribe() : GuideUIBase(slot: 321, steps: 14)
+    {
+        public override bool GetCanStartGuide() => true;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine.Ui;
+using Game.Save;
+using Game.Ui;
+
+namespace Game.Services;
+
+/// <summary>The ring around the button that is to be pressed next. Everything else cannot be touched meanwhile.</summary>
+public sealed class GuideOneCtrl : Component, IUpdate
+{
+    /// <summary>The size for which the ring was drawn.</summary>
+    private const float Drawn = 200;
+
+    private HighLightMask mHighLight = null!;
+    private RectTransform effect = null!, container = null!, particle = null!;
+    private RectTransform? target;
+
+    /// <summary>As long as it is shown, nothing can be dragged.</summary>
+    public void Show(bool value)
+    {
+        SceneObject.SetActive(value);
+        LocalSave.Instance.IsGuideNow = value;
+        EventSystemCtrl.Instance.SetDragEnable(!value);
+    }
+
+    public void Init(GuideManager.GuideData step)
+    {
+        target = step.t!;
+        container.Size = target.Size;
+        particle.LocalScale = new(container.Size / Drawn, 1);
+        effect.Position = Middle;
+        mHighLight.SetTarget(container, step.action);
+        WindowUI.CloseNoGuideWindow([.. step.winIDs]);
+    }
+
+    public void Update()
+    {
+        if (target.Exists() && effect.Position != Middle)
+        {
+            effect.Position = Middle;
+            mHighLight.Follow();
+        }
+
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn))
+            WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
+        var isAway = WindowUI.IsWindowOpened(WindowID.WindowID_Account);
+        if (isAway)
+            mHighLight.KillSequence();
+        Transform.LocalScale = new(isAway ? 0 : 1);
+    }
+
+    protected override void Awake()
+    {
+        mHighLight = SceneObject.GetComponentInChildren<HighLightMask>(alsoInactive: true)!;
+        effect = Find("effect");
+        container = Find("effect/container");
+        particle = Find("effect/particle");
+    }
+
+    private Vector3 Middle => new(target!.ScreenRect.Center, 0);
+
+    private RectTransform Find(string path) => (RectTransform)SceneObject.Find(path)!.Transform;
+}

@@ -1,0 +1,41 @@
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Who needs no lesson any more. What a lesson opens must not stay shut for him.</summary>
+internal static class Lessons
+{
+    private const int Fight = 316, Over = 3;
+
+    /// <summary>The room behind the tutorial.</summary>
+    private const int FirstRealRoom = 3;
+
+    /// <summary>The guides of single features.</summary>
+    private static readonly int[] guides = [303, 304, 305, 306, 321];
+
+    /// <summary>The level at which a feature waits for its lesson, where that is kept, and what stands there when it is over.</summary>
+    private static readonly (int Level, int Slot, int Value)[] openers = [(5, 338, 1), (20, 344, 2)];
+
+    public static void Prepare(GameServer server, Character player)
+    {
+        var slots = player.Settings.CustomData;
+        if (!server.Teaches)
+            foreach (var guide in guides)
+                slots[guide] = Over;
+        var best = player.Run.GetWeeksMaxInfo(0);
+        if (!server.Teaches || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
+            slots[Fight] = 1;
+        foreach (var (_, slot, value) in Outgrown(player))
+            slots[slot] = value;
+    }
+
+    /// <summary>The player has reached a level.</summary>
+    public static void Grow(Request r)
+    {
+        foreach (var (_, slot, value) in Outgrown(r.Player))
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, r.Player.Settings.CustomData[slot] = value, 0);
+    }
+
+    private static IEnumerable<(int Level, int Slot, int Value)> Outgrown(Character player) =>
+        openers.Where(opener => player.Progress.Level >= opener.Level && player.Settings.CustomData[opener.Slot] < opener.Value);
+}

@@ -1,0 +1,109 @@
+using System.Collections.Frozen;
+using Game.App;
+using Game.Battle;
+
+namespace Screens.Guide;
+
+/// <summary>Open as long as a guide is under way; the ring does the work.</summary>
+public sealed class GuideUICtrl : MediatorCtrlBase
+{
+    public override void OnLanguageChange()
+    {
+        // It shows no words.
+    }
+}
+
+/// <summary>A ring that leaves everything else free.</summary>
+public sealed class GuideNoMaskCtrl : Component;
+
+/// <summary>The chief says a sentence, and now and then another one. Who says nothing to it sees it go by itself.</summary>
+public sealed partial class GuideChatUICtrl : MediatorCtrlBase
+{
+    private const int AskName = 15, NameGiven = 16, IntoBattle = 18, LastOfBattle = 3, SeasonHouse = 53;
+
+    /// <summary>Sentences that another one follows.</summary>
+    private static readonly int[] followed = [16, 17, 30, 31, 33, 35, 41, 43, 45, 46, 48, 49, 51, 52, 54, 55, 57, 58];
+
+    /// <summary>Sentences behind which a house of the tribe is pointed at.</summary>
+    private static readonly FrozenDictionary<int, int> houses =
+        new Dictionary<int, int> { [32] = 3, [34] = 4, [36] = 7, [37] = 5, [42] = 9, [44] = 8, [47] = 6, [50] = 12, [53] = 10, [56] = 14, [59] = 1 }.ToFrozenDictionary();
+
+    [View] private ButtonCtrl closeButton = null!, skipButton = null!;
+    [View] private Label tipsText = null!;
+    [View] private MotionPlayer playTween = null!;
+
+    private GuideChatProxy.Transfer? mTransfer;
+    private Sequence? seq;
+
+    private static GuideManager Guide => GameLogic.Hold.Guide;
+
+    public override void OnLanguageChange()
+    {
+        var words = Text($"新手引导_{Guide.TipsIndex}");
+        var extra = Guide.TipsIndex == NameGiven ? LocalSave.Instance.GetUserName() : "";
+        tipsText.Text = extra.Length == 0 ? words : LanguageManager.Instance.IsNeedRightToLeft ? $"{extra} {words}" : $"{words} {extra}";
+    }
+
+    protected override void OnInit()
+    {
+        closeButton.onClick = OnClickClose;
+        skipButton.onClick = static () =>
+        {
+            var isUnnamed = Guide.TipsIndex == AskName;
+            Guide.Skip();
+            if (isUnnamed)
+                WindowUI.ShowWindow(WindowID.WindowID_CreateName);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI((int)SoundUIType.ePopUI);
+        mTransfer = GuideChatProxy.Given;
+        if (mTransfer is null)
+            return;
+        Guide.TipsIndex = mTransfer.tips_index;
+        closeButton.SceneObject.SetActive(mTransfer.show_click);
+        skipButton.SceneObject.SetActive(Guide.GetNeedGuide());
+        AutoPlay();
+    }
+
+    protected override void OnClose() => seq?.Kill();
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_GuideChat);
+
+    private void AutoPlay()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_NewFunction);
+        WindowUI.CloseWindow(WindowID.WindowID_CheckBattleIn);
+        playTween.Play("Info_Show");
+        OnLanguageChange();
+        seq?.Kill();
+        seq = Tweens.New().RealTime().Wait(mTransfer!.delay_time).Call(OnClickClose);
+    }
+
+    /// <summary>Goes on to what this sentence leads to.</summary>
+    private void OnClickClose()
+    {
+        seq?.Kill();
+        var said = Guide.TipsIndex;
+        if (said > LastOfBattle && followed.Contains(said))
+        {
+            Guide.TipsIndex++;
+            AutoPlay();
+            return;
+        }
+
+        CloseWindow();
+        if (said == AskName)
+            WindowUI.ShowWindow(WindowID.WindowID_CreateName);
+        else if (said == IntoBattle)
+            Guide.TryGuideWord();
+        else if (houses.TryGetValue(said, out var house))
+        {
+            if (said == SeasonHouse)
+                Guide.mTribe.SetGuiding();
+            Notice.Send(NotifyConst.Update_Guide_Tribe, house);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using Game.Battle;
+
+namespace Screens.Home;
+
+/// <summary>What the home screen shows to new players: how to get a name, into battle and into new clothes.</summary>
+public sealed partial class MainModuleMediator
+{
+    private const int NamedSlot = 4, Who = 15, Islands = 17, Found = 20;
+    private const float Reading = 5;
+
+    private static GuideManager Guide => GameLogic.Hold.Guide;
+
+    private static bool IsNamed => LocalSave.Instance.CustomData[NamedSlot] != 0;
+
+    private static bool HasNewClothes => !LocalSave.Instance.BattleIn_GetIn(false) && LocalSave.Instance.GetHaveEquips(false).Count > 0;
+
+    private void PointAtPages()
+    {
+        if (HasNewClothes)
+            Point(Guide.mEquip, PAGE_TYPE.EQUIP);
+        Point(Guide.mWord, PAGE_TYPE.WORD);
+
+        void Point(GuideManager.GuideUIBase guide, PAGE_TYPE page) =>
+            guide.AddNext(0, Home.mPageDatas[(int)page].Button, () => ClickPage(page), WindowID.WindowID_Main, WindowID.WindowID_Main);
+    }
+
+    /// <summary>The player has done what was pointed at.</summary>
+    private static void OnPage(int page)
+    {
+        if (page == (int)PAGE_TYPE.TRIBE)
+            Guide.TryGuideWordAgain();
+        else if (page == (int)PAGE_TYPE.EQUIP)
+        {
+            Guide.mEquip.CurrentOver(0);
+            Guide.mEquip.TryGoNext(1);
+        }
+        else if (page == (int)PAGE_TYPE.WORD && LocalSave.Instance.GetBattleGuideAgain() == 1)
+        {
+            LocalSave.Instance.SetBattleGuideAgain(2);
+            Guide.mWord.CurrentOver(1);
+        }
+        else if (page == (int)PAGE_TYPE.WORD)
+        {
+            Guide.mWord.CurrentOver(0);
+            Guide.mWord.TryGoNext(1);
+        }
+    }
+
+    /// <summary>A new player gives the hero a name.</summary>
+    private static void TryStartGuideName()
+    {
+        if (IsNamed || LocalSave.Instance.CharName != Singletons.Get<SettingsStore>().GetString("Account_UserName"))
+            return;
+        if (LocalSave.Instance.GetLevel() <= 1 && Guide.GetNeedGuide())
+            Guide.ShowGuideChat(Who, true, 1, Reading);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_CreateName);
+    }
+
+    private static void TryStartGuideWord()
+    {
+        if (IsNamed && Guide.GetNeedGuide() && !LocalSave.Instance.BattleIn_GetIn(false))
+            Guide.ShowGuideChat(Islands, true, 0, Reading);
+        else
+            Guide.TryGuideWordAgain();
+    }
+
+    private static void TryStartGuideEquip()
+    {
+        if (!HasNewClothes || !Guide.mEquip.CheckGuide())
+            return;
+        Guide.ShowGuideChat(Found, true, 0, Reading);
+    }
+}

@@ -1,0 +1,68 @@
+using Game.Battle;
+using Game.Services;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>What a new player learns, and that nothing breaks when he stops in between.</summary>
+public sealed class TutorialTests : ScreenTest
+{
+    private const string Arrive = "click enterGameButton\nwait Main 20\nrun 2.5", Named = "\nclick closeButton\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 1.5";
+
+    private const string SetOff = "\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick closeButton\nrun 1\nclick Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4";
+
+    protected override bool Teaches => true;
+
+    private static GuideManager Guide => GameLogic.Hold.Guide;
+
+    [Fact]
+    public void A_new_player_is_led_into_his_first_battle_and_to_its_end()
+    {
+        Play(Arrive + Named + SetOff);
+        Assert.Equal(GuideManager.FirstStageID, GameLogic.Release.MapCreatorCtrl.StagetID);
+        Assert.True(Guide.mWord.IsGuideOver());
+        Errors.Clear();
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 400");
+        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        Play("bot 400\nwait GameOver");
+        Assert.False(Guide.GetNeedGuide());
+        Assert.Equal((1, 10), (GameLogic.Release.MapCreatorCtrl.StagetID, GameLogic.Release.Mode.GetCurrentRoomID()));
+        Assert.False(GameLogic.Self!.GetIsDead());
+        Assert.Equal(2, Server.Players.Values.Single().Character!.Run.GetCurWeeksInfo(0).CurStage);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    /// <summary>The game stops after so many seconds of the first battle, and goes on from there.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    [InlineData(30)]
+    [InlineData(45)]
+    public void Who_stops_in_the_first_battle_can_go_on(int seconds)
+    {
+        Play(Arrive + Named + SetOff + $"\nbot {seconds}");
+        var room = GameLogic.Release.Mode.GetCurrentRoomID();
+        StartAgain();
+        Errors.Clear();
+        Play(Arrive + "\nclick CheckBattleInUIPanel/Button_Sure\nwait Battle\nrun 4");
+        Assert.True(GameLogic.Release.Mode.GetCurrentRoomID() >= room);
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 400");
+        GameLogic.Self.m_EntityData.ExcuteAttributes("HPMax% + 900");
+        Play("bot 400\nwait GameOver");
+        Assert.False(Guide.GetNeedGuide());
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void Who_knows_the_game_skips_it_all_and_is_not_asked_again()
+    {
+        Play(Arrive + "\nclick skipButton\nrun 1\ntype Name_InputField Acorn\nclick TrueButton\nrun 2");
+        Assert.False(Guide.GetNeedGuide());
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat));
+        StartAgain();
+        Play(Arrive);
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat));
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle\nrun 4");
+        Assert.Equal(1, GameLogic.Release.MapCreatorCtrl.StagetID);
+    }
+}
