@@ -15,6 +15,8 @@ public static class Harvest
 
     private static LocalSave Save => LocalSave.Instance;
 
+    public static bool Makes(int building) => products.ContainsKey(building);
+
     public static void ShowIcon(int building, Image image) => SpriteManager.GetUICommon(products.GetValueOrDefault(building, products[0]).Icon, image);
 
     public static string NameOf(int building) => new LocalSave.RewardData((int)PropType.eCurrency, products.GetValueOrDefault(building, products[0]).Currency).Name();

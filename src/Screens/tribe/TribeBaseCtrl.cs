@@ -1,7 +1,7 @@
 namespace Screens.Tribe;
 
 /// <summary>A page inside another window. It is as high as the place that it gets.</summary>
-public abstract class TribeBaseCtrl : MediatorCtrlBase
+public abstract class TribeBaseCtrl : MediatorCtrlBase, IApplicationEvents
 {
     protected TribeBaseCtrl() => bInitSize = false;
 
@@ -12,4 +12,26 @@ public abstract class TribeBaseCtrl : MediatorCtrlBase
     }
 
     public override void OnLanguageChange() => OnFontChange();
+
+    /// <summary>Its clocks stood still while the player was somewhere else.</summary>
+    public void OnApplicationFocus(bool focused)
+    {
+        if (focused && bOpened)
+            Refresh();
+    }
+
+    public void OnApplicationPause(bool paused)
+    {
+        // The focus comes back with it.
+    }
+
+    public void OnApplicationQuit()
+    {
+        // The server has it all.
+    }
+
+    /// <summary>Shows everything that can have changed.</summary>
+    protected virtual void Refresh()
+    {
+    }
 }

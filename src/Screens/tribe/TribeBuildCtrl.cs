@@ -28,7 +28,7 @@ public sealed partial class TribeBuildCtrl : TribeBaseCtrl
     private static LocalSave Save => LocalSave.Instance;
 
     /// <param name="begun">Runs when the player has had a new level begun.</param>
-    public void InitType(int buildType, Action begun) => (mBuildType, this.begun) = (buildType, begun);
+    public void InitType(int buildType, Action? begun) => (mBuildType, this.begun) = (buildType, begun);
 
     public void RefreshBuild()
     {
@@ -56,13 +56,15 @@ public sealed partial class TribeBuildCtrl : TribeBaseCtrl
             CreateCostItem();
     }
 
+    protected override void Refresh() => RefreshBuild();
+
     protected override void OnInit()
     {
         mPool = LocalViewObjectPool.Create(SceneObject);
         mPool.CreateCache<CostItemctrl>(copyitems);
         copyitems.SetActive(false);
         gains = new(AttrCopyItem, AttrScrollRect.Content!);
-        LevelUp_Btn.onClick = LevelUp;
+        LevelUp_Btn.onClick = () => Purchase.Then(Save.GetBuildInfo(mBuildType, BuildingStore.LevelOf(mBuildType)).Costs.Costs(), LevelUp);
         Complete_Btn.onClick = () =>
         {
             SoundManager.Instance?.PlayUI(EndSound);
@@ -117,8 +119,7 @@ public sealed partial class TribeBuildCtrl : TribeBaseCtrl
             Cell().Init(currency, amount, showNum: true);
         foreach (var (building, level) in row.BuildLevelUpCond)
             Cell().InitBuild(building, level);
-        // LATER: what is short can be bought here once the shop sells it
-        LevelUp_Btn.SetEnable(IsReady(row) && Save.Missing(row.Costs.Costs()).Count == 0);
+        LevelUp_Btn.SetEnable(IsReady(row) && Purchase.CanPay(row.Costs.Costs()));
     }
 
     private CostItemctrl Cell()

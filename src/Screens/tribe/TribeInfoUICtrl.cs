@@ -96,8 +96,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     // LATER: hunting, pets, talents, seasons and the hero bring their pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
-        CHILD_TYPE.All => new("MainUI/Tribe/TribeViewpanel", mViewParent, page => ((TribeViewCtrl)page).InitType(mBuildType)),
-        CHILD_TYPE.Build => new("MainUI/Tribe/TribeBuildpanel", mBuildParent, page => ((TribeBuildCtrl)page).InitType(mBuildType, TryCloseWindow)),
+        CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent, hidesKeys: true),
+        CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
         CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),
         CHILD_TYPE.Gem when mBuildType == Forge => new("gemcomuipanel", mViewParent),
         _ => null,

@@ -21,9 +21,11 @@ public sealed partial class TribeViewCtrl : TribeBaseCtrl
 
     private BuildingStore store = null!;
     private TextRows attributes = null!;
+    private bool hidesKeys;
     private int mBuildType;
 
-    public void InitType(int buildType) => mBuildType = buildType;
+    /// <param name="hidesKeys">Set: the keys of the chief's hut are taken elsewhere.</param>
+    public void InitType(int buildType, bool hidesKeys) => (mBuildType, this.hidesKeys) = (buildType, hidesKeys);
 
     public void RefreshReward()
     {
@@ -46,6 +48,8 @@ public sealed partial class TribeViewCtrl : TribeBaseCtrl
             RefreshReward();
     }
 
+    protected override void Refresh() => RefreshReward();
+
     protected override void OnInit()
     {
         store = new(mRewardProgress, RewardCountDown, GetReward);
@@ -59,9 +63,9 @@ public sealed partial class TribeViewCtrl : TribeBaseCtrl
 
     protected override void OnOpen()
     {
-        var makes = mBuildType != ChiefsHut;
+        var makes = Harvest.Makes(mBuildType) && !(hidesKeys && mBuildType == ChiefsHut);
         RewardRectTran.SetActive(makes);
-        MainBuildText.SetActive(!makes);
+        MainBuildText.SetActive(mBuildType == ChiefsHut);
         MoveAttributes(!makes ? BelowHead : RewardParent.ActiveSelf ? BelowStore : BelowFolded);
         SpriteManager.GetTribeIcon(mBuildType, Build_Icon);
         Harvest.ShowIcon(mBuildType, KeyIcon);

@@ -35,6 +35,23 @@ public sealed class TribeInfoTests : ScreenTest
         Assert.Equal(0, LocalSave.Instance.GetBuildData(Mill).ValueList[0]);
     }
 
+    [Theory]
+    [InlineData(WindowID.WindowID_MainHouse, "Chief's hut", 1)]
+    [InlineData(WindowID.WindowID_WoodHouse, "Lumber mill", Planks)]
+    [InlineData(WindowID.WindowID_StoneHouse, "Quarry", Stone)]
+    public void A_building_can_have_a_window_of_its_own(WindowID window, string name, int makes)
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                building.Level = 1;
+        });
+        var before = LocalSave.Instance.CurrencyData[makes];
+        Play($"run 3700\nopen {(int)window}\nrun 1\nexpect Text_Title {name}\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Assert.True(LocalSave.Instance.CurrencyData[makes] > before);
+        Play("click Build_Btn\nrun 1\nexpect Next_Level 2");
+    }
+
     private void Visit(int tab)
     {
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Mill, mTabIndex = tab }));

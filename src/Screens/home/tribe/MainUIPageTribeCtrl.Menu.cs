@@ -6,7 +6,7 @@ namespace Screens.Home;
 /// <summary>The menu in the corner: what is there on any day.</summary>
 public sealed partial class MainUIPageTribeCtrl
 {
-    private const int RanksAreShown = 64, MenuSound = 1000008;
+    private const int ChiefsHut = 0, RanksAreShown = 64, MenuSound = 1000008;
     private const float MenuTime = 0.15f;
 
     [View] private ButtonCtrl FunctionBtn = null!, FunctionMask = null!;
@@ -14,7 +14,7 @@ public sealed partial class MainUIPageTribeCtrl
     [View] private Label FunctionText = null!;
     [View] private RedNodeCtrl FunctionRed = null!;
     [View] private SceneObject FunctionMenu = null!;
-    [View] private HomeButton Mail_Button = null!, Setup_Button = null!;
+    [View] private HomeButton Mail_Button = null!, Setup_Button = null!, MainHouse_Btn = null!;
 
     private Sequence? FunctionTween;
     private bool FunctionIsShow;
@@ -34,6 +34,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     private void InitMenu()
     {
+        Add(MainHouse_Btn, new(WindowID_MainHouse, "收获") { IsLive = static () => Save.GetBuildData(ChiefsHut) is { LevelUpTime: < 1 } hut && hut.ValueList[0] > 0 });
         Add(Mail_Button, new(WindowID_Mail, "邮件") { Count = Save.GetNewMailNum, Open = () => Leave(WindowID_Mail) });
         Add(Setup_Button, new(WindowID_Setting, "设置") { IsDue = static () => GameConfig.IsOperation_Ostrel && Save.IsNeedShowBindRed(), Open = () => Leave(WindowID_Setting) });
         FunctionRed.SetType(RedNodeType.eWarning);
