@@ -30,7 +30,7 @@ internal static class Tribe
             var left = building.LevelUpTime - (int)r.Server.Now;
             if (left <= 0)
                 throw new Refusal(RefusalCode.NotDone, $"building {building.BuildType} is not being built");
-            r.Pay(Currency.Diamonds, PriceOf(r, left));
+            r.Pay(Currency.Diamonds, r.Server.Rules.BuildSpeedUp_Model.PriceOf(left));
             building.LevelUpTime = (int)r.Server.Now;
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_SPEED_UP, building.BuildType, 0, 0, 0, 0, building.LevelUpTime);
         });
@@ -95,8 +95,4 @@ internal static class Tribe
 
     /// <summary>The currency that a building makes. The hunting ground brings more than that.</summary>
     private static int? ProductOf(int building) => building switch { 0 => 1, 3 => 7, 4 => 6, 6 => 10, 7 => 9, 8 => 8, _ => null };
-
-    private static int PriceOf(Request r, int seconds) => r.Server.Rules.BuildSpeedUp_Model.GetBuildSpeed(seconds) is { } row
-        ? (int)MathF.Ceiling(row.MoneyFactor > 0 ? row.BaseMoney + (seconds - row.TimeFactor) / row.MoneyFactor : row.BaseMoney)
-        : 0;
 }

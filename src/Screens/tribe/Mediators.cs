@@ -16,3 +16,7 @@ public sealed class WoodHouseMediator() : BuildingMediator("woodhouse");
 public sealed class FoodHouseMediator() : BuildingMediator("foodhouse");
 
 public sealed class StoneHouseMediator() : BuildingMediator("stonehouse");
+
+public sealed class TribeBuildInfoModuleMediator() : BuildingMediator("TribeBuildInfo");
+
+public sealed class BuildSuccessMediator() : BuildingMediator("BuildSuccessPanel");

@@ -129,7 +129,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     private void InitTribeItem()
     {
         foreach (var item in tribeItemList)
-            item.UpdateBuildItemShow();
+            item.UpdateTribeEffect();
         if (tribeItemList.Count > 0)
             return;
         for (var i = 0; i < tribeParents.ChildCount; i++)

@@ -20,6 +20,7 @@ public sealed partial class TribeItemCtrl
     {
         harvest?.Kill();
         building?.Kill();
+        news?.Kill();
     }
 
     private void SetRewardIcon() => Harvest.ShowIcon(mBuildType, RewardIcon);

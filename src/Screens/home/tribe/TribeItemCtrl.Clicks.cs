@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.App;
+using Screens.Shared;
 using Screens.Tribe;
 
 namespace Screens.Home;
@@ -28,6 +29,7 @@ public sealed partial class TribeItemCtrl
     {
         WindowID? own = mBuildType switch
         {
+            Lookout when DefenceEdition.Now is { IsOpen: true } => WindowID.WindowID_BuLuoUI,
             10 => WindowID.WindowID_DaGongJiang,
             12 => WindowID.WindowID_GodsPlace,
             13 => WindowID.WindowID_GodMusicPanel,
@@ -35,6 +37,10 @@ public sealed partial class TribeItemCtrl
         };
         if (GetItemUnLock() && own is { } window)
             WindowUI.ShowWindow(window);
+        else if (GetItemUnLock() && mBuildType == SeasonSquare)
+            OpenSeason();
+        else if (GetItemUnLock() && mBuildType == Lookout)
+            return; // nobody comes for now
         else if (GetItemUnLock())
             ShowLevelup(-1);
         else if (!plain.Contains(mBuildType) && !Save.IsGuideNow)

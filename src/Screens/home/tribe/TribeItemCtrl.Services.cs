@@ -52,7 +52,7 @@ public sealed partial class TribeItemCtrl
 
     private void StopEffects()
     {
-        foreach (var effect in (ReadOnlySpan<EffectLoader>)[storeEffect, workshopEffect, signEffect, fullEffect])
+        foreach (var effect in (ReadOnlySpan<EffectLoader>)[storeEffect, workshopEffect, signEffect, fullEffect, buildEffect, lineEffect, stageEffect, eveEffect])
             effect.StopLoad();
     }
 

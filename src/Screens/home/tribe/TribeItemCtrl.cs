@@ -16,15 +16,20 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     /// <summary>Buildings without levels to show.</summary>
     private static readonly int[] plain = [1, 5, 9, 10, 12, 13, 14];
 
+    /// <summary>Buildings with a lantern for each level.</summary>
+    private static readonly int[] lit = [0, 3, 4, 6, 7, 8];
+
     [View] private Label Text_Name = null!, levelText = null!, unlockText = null!, MaxText = null!;
     [View] private Image StageIcon = null!;
     [View] private SceneObject LevelParent = null!, unlockParent = null!, maxParent = null!;
     [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!, levelupBtn = null!, finshedBtn = null!, getItemBtn = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    // LATER: seasons on their buildings, the tutorial, and what decorates a building
+    // LATER: the tutorial
 
+    private readonly EffectLoader buildEffect = new();
     private MainUIPageTribeCtrl mainCtrl = null!;
+    private TribeEffectCtrl? tribeEffectCtrl;
     private BuildListInfo mBuildData = new();
     private bool unlock, IsBuildFinish;
 
@@ -55,6 +60,26 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         SetRewardIcon();
         UpdateItem(null);
         OnLanguageChange();
+        InitTribeEffect();
+    }
+
+    /// <summary>The page opens again.</summary>
+    public void UpdateTribeEffect()
+    {
+        UpdateBuildItemShow();
+        tribeEffectCtrl?.UpdateData();
+    }
+
+    public void PlayBuildEffect([IdOf("Fx_fx")] int id) => buildEffect.PlayUIEffect(id, Transform);
+
+    public void RemoveBuildEffect() => buildEffect.StopLoad();
+
+    public void UpdateBuildIcon()
+    {
+        if (mBuildType == SeasonSquare)
+            UpdateSeasonIcon();
+        else
+            SpriteManager.GetTribeIcon(mBuildType, StageIcon);
     }
 
     /// <summary>Some buildings are switched on or off for everybody.</summary>
@@ -78,7 +103,10 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             RefreshBuild();
         }
 
-        SpriteManager.GetTribeIcon(mBuildType, StageIcon);
+        // A building that has just grown shows its new face when the celebration is over.
+        if (tribeEffectCtrl is null)
+            UpdateBuildIcon();
+        UpdateSeasonStatus(unlock && GetItemUnLock());
         RereshPanelRed();
         ShowServices();
     }
@@ -110,10 +138,12 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         mRedNode.Value = 0;
         StopCounting();
         StopEffects();
+        tribeEffectCtrl?.Stop();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
+        tribeEffectCtrl?.OnHandleNotification(notification);
         var isOther = notification.Body is int type && type != mBuildType;
         switch (notification.Name)
         {
@@ -142,6 +172,17 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         Text_Name.Text = Text($"Tribe_{mBuildType}");
         MaxText.Text = "MAX";
         (SignText.Text, CangKuBtnText.Text) = (Text("签到"), Text("仓库"));
+    }
+
+    private void InitTribeEffect()
+    {
+        if (lit.Contains(mBuildType))
+            Singletons.Get<Templates>().Load("UIPanel/MainUI/Tribe/TribeEffect", made =>
+            {
+                Game.Battle.GameTools.SetParentNormal(made, Transform.Parent);
+                tribeEffectCtrl = made.GetComponentInChildren<TribeEffectCtrl>(alsoInactive: true);
+                tribeEffectCtrl?.Init(mBuildType, this);
+            });
     }
 
     private void RereshPanelRed()

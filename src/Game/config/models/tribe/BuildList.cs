@@ -96,4 +96,9 @@ public sealed partial class BuildSpeedUp
 public sealed class BuildSpeedUpModel(LocalModelManager tables) : LocalModel<BuildSpeedUp, int>(tables)
 {
     public BuildSpeedUp? GetBuildSpeed(float time) => GetAllBeans().Find(row => row.Time <= time);
+
+    /// <summary>The diamonds for which work that would take so many seconds is done at once.</summary>
+    public int PriceOf(int seconds) => seconds > 0 && GetBuildSpeed(seconds) is { } row
+        ? (int)MathF.Ceiling(row.MoneyFactor > 0 ? row.BaseMoney + (seconds - row.TimeFactor) / row.MoneyFactor : row.BaseMoney)
+        : 0;
 }

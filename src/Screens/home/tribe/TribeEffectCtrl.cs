@@ -1,0 +1,120 @@
+using System.Collections.Frozen;
+using System.Numerics;
+using Game.App;
+using Mvc.Interfaces;
+
+namespace Screens.Home;
+
+/// <summary>Lights a lantern at a building for each level since its last fifth one, and celebrates each new level.</summary>
+public sealed partial class TribeEffectCtrl : Component
+{
+    private const float Size = 0.55f;
+    private const int BuildEffect = 10008022, LightEffect = 10008024, FiveEffect = 10008025, Block = 5;
+
+    /// <summary>Where the lanterns of a building hang.</summary>
+    private static readonly FrozenDictionary<int, Vector2[]> itemPos = new Dictionary<int, Vector2[]>
+    {
+        [0] = [new(2, -98), new(-45, -95), new(-91, -88), new(-133, -76), new(-169, -60)],
+        [3] = [new(69, -96), new(105, -75), new(125, -34), new(118, 6), new(94, 29)],
+        [4] = [new(-98, -86), new(-83, -116), new(-127, -115), new(-114, -146), new(-153, -155)],
+        [6] = [new(3, -58), new(51, -63), new(91, -50), new(121, -26), new(118, 3)],
+        [7] = [new(-58, -202), new(-50, -172), new(0, -135), new(50, -170), new(61, -198)],
+        [8] = [new(-53, -109), new(-97, -98), new(-123, -70), new(-133, -33), new(-123, 0)],
+    }.ToFrozenDictionary();
+
+    [View] private List<SceneObject> ItemList = null!, TopEffectList = null!;
+
+    private readonly EffectLoader lightEffect = new(), fiveEffect = new();
+    private TribeItemCtrl mItemCtrl = null!;
+    private Sequence? seq;
+    private int mBuildType, lastLevel;
+
+    private int Level => LocalSave.Instance.GetBuildData(mBuildType).Level;
+
+    public void Init(int id, TribeItemCtrl item)
+    {
+        (mBuildType, mItemCtrl) = (id, item);
+        UpdateData();
+        SetPosRot();
+        UpdateEffect();
+    }
+
+    /// <summary>Takes the level as it is, without a celebration.</summary>
+    public void UpdateData() => lastLevel = Level;
+
+    public void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.MainUI.MainUI_UpdatePage || notification is { Name: NotifyConst.Build_LevelUp_OnCall or NotifyConst.Build_Complete_OnCall, Body: int building } && building == mBuildType)
+            UpdateEffect();
+    }
+
+    /// <summary>Puts out the celebration; a page that closes meanwhile must not stay locked.</summary>
+    public void Stop()
+    {
+        if (seq?.IsAlive != true)
+            return;
+        seq.Kill();
+        lightEffect.StopLoad();
+        fiveEffect.StopLoad();
+        mItemCtrl.RemoveBuildEffect();
+        WindowUI.ShowMask(false);
+    }
+
+    private void SetPosRot()
+    {
+        foreach (var (item, place) in ItemList.Zip(itemPos.GetValueOrDefault(mBuildType, [])))
+            item.Transform.LocalPosition = new(place * Size, 0);
+    }
+
+    private void UpdateEffect()
+    {
+        var level = Level;
+        // Mill and quarry are built in the first minutes, where there is enough to see.
+        var isNew = level == lastLevel + 1 && !(level == 1 && mBuildType is 3 or 4);
+        if (isNew)
+        {
+            OpenSuccess(level % Block == 0 && !WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo));
+            return;
+        }
+
+        lastLevel = level;
+        ShowEffect(false);
+        mItemCtrl.UpdateBuildIcon();
+    }
+
+    private void ShowEffect(bool isFive)
+    {
+        foreach (var (index, light) in TopEffectList.Index())
+            light.SetActive((isFive || index < Level % Block) && mItemCtrl.GetUnlock());
+    }
+
+    private void OpenSuccess(bool isFive)
+    {
+        lastLevel = Level;
+        if (lastLevel == 1 && mBuildType == 0)
+            return;
+        var anchor = ItemList[(lastLevel + Block - 1) % Block].Transform;
+        WindowUI.ShowMask(true);
+        mItemCtrl.PlayBuildEffect(BuildEffect);
+        seq?.Kill();
+        seq = Tweens.New().RealTime().Wait(0.8f).Call(() =>
+        {
+            mItemCtrl.RemoveBuildEffect();
+            lightEffect.PlayUIEffect(LightEffect, anchor);
+            if (!isFive)
+                return;
+            ShowEffect(true);
+            fiveEffect.PlayUIEffect(FiveEffect, Transform);
+        }).Wait(isFive ? 1 : 0.1f).Call(() =>
+        {
+            mItemCtrl.UpdateBuildIcon();
+            ShowEffect(false);
+        }).Wait(isFive ? 2 : 0.2f).Call(() =>
+        {
+            lightEffect.StopLoad();
+            fiveEffect.StopLoad();
+            WindowUI.ShowMask(false);
+            WindowUI.ShowWindow(WindowID.WindowID_BuildSuccess, new BuildSuccessProxy(new() { mBuildType = mBuildType }));
+        });
+    }
+}

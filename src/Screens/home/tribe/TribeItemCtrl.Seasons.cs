@@ -1,0 +1,122 @@
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>What goes on where events come and go: at the lookout the defence of the tribe, on the square the seasons.</summary>
+public sealed partial class TribeItemCtrl
+{
+    private const int Lookout = 1, SeasonTower = 9, Realm = 12, SeasonSquare = 14;
+    private const float NameHeight = -70, LineHeight = -102;
+    private const int SeasonSeen = 389, SeasonTold = 412; // the numbers that the server keeps of it
+    private const int EveEffect = 10009015, TruceEffect = 10009112, FireflyEffect = 10009148, SnowEffect = 10009149;
+
+    private static readonly SeasonEdition[] seasons = [SeasonEdition.A, SeasonEdition.B];
+
+    [View] private Label SeasonText = null!;
+
+    private readonly EffectLoader lineEffect = new(), stageEffect = new(), eveEffect = new();
+    private Sequence? news;
+
+    private static SeasonEdition? Season(Func<SeasonEdition, int> phase) => Array.Find(seasons, season => Save.IsCarnivalOpen(phase(season)));
+
+    private static SeasonEdition? Preparing => Season(static season => season.Preparation);
+
+    private static SeasonEdition? Eve => Season(static season => season.Eve);
+
+    /// <summary>Shows the line below the building, and the light around it, or puts both out.</summary>
+    private void UpdateSeasonStatus(bool refresh)
+    {
+        news?.Kill();
+        SeasonText.SceneObject.SetActive(refresh && Line().Text.Length > 0);
+        var isName = refresh && mBuildType is SeasonTower or Realm;
+        Text_Name.Transform.Parent!.SceneObject.SetActive(!isName);
+        SeasonText.Transform.LocalPosition = new(0, isName ? NameHeight : LineHeight, 0);
+        Play(lineEffect, mBuildType switch { SeasonTower => 10008032, Realm => 10008163, _ => 10008525 }, SeasonText, refresh && mBuildType is SeasonTower or Realm or SeasonSquare);
+        UpdateIconEffect();
+        if (refresh)
+            news = Tweens.New().RealTime().Call(InitSeasonText).Wait(1).Loop();
+    }
+
+    private void InitSeasonText()
+    {
+        var (text, color) = Line();
+        SeasonText.Text = text;
+        if (Color.TryParse(color, out var paint))
+            SeasonText.Color = paint;
+    }
+
+    private (string Text, string Color) Line() => mBuildType switch
+    {
+        Lookout => (DefenceLine(), "#FFAD32"),
+        SeasonTower => (Text($"Tribe_{mBuildType}"), "#D2A4F1"),
+        Realm => (Text($"Tribe_{mBuildType}"), "#65F7F4"),
+        SeasonSquare => (SeasonLine(), "#FFAD32"),
+        _ => ("", ""),
+    };
+
+    private static string DefenceLine() => DefenceEdition.Now switch
+    {
+        { IsFought: true } => Text("战斗进行中"),
+        { IsOpen: true } => Text("休战期"),
+        { } next => Text("战斗即将开启：%s1", Save.UpdateTimeText(Save.GetCarnivalLeftTime((ushort)next.Eve), true)),
+        null => Text("战斗准备中"),
+    };
+
+    private static string SeasonLine() =>
+        Eve is { } eve ? Text(eve == SeasonEdition.A ? "赛季前夕A" : "赛季前夕B")
+        : Preparing is { } next ? Text("赛季准备中：%s1", Save.UpdateTimeText(Save.GetCarnivalLeftTime((ushort)next.Preparation), true))
+        : Season(static season => season.Play) is { } now ? Times(now) is > 0 and var times ? Text("赛季A进行中主界面描述", times) : ""
+        : Text(Season(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
+
+    /// <summary>How often a season has come by now.</summary>
+    private static int Times(SeasonEdition season) => LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
+
+    private void UpdateIconEffect()
+    {
+        var stands = GetItemUnLock();
+        var (effect, plays) = mBuildType switch
+        {
+            Lookout => (TruceEffect, stands && DefenceEdition.Now is { IsOpen: true, IsFought: false }),
+            SeasonTower => (10008416, stands),
+            Realm => (10008167, stands),
+            SeasonSquare => (Save.GetNowOpenSaiJiNum() == 1 ? FireflyEffect : SnowEffect, stands && Eve is null && Preparing is null),
+            _ => (0, false),
+        };
+        Play(stageEffect, effect, StageIcon, plays);
+        Play(eveEffect, EveEffect, StageIcon, mBuildType == SeasonSquare && stands && (Eve ?? Preparing) is not null);
+    }
+
+    /// <summary>Between two seasons the square is decked out for the next one.</summary>
+    private void UpdateSeasonIcon()
+    {
+        var dressed = unlock && GetItemUnLock() ? Eve ?? Preparing ?? Season(static season => season.Season) : null;
+        if (dressed is null)
+            SpriteManager.GetTribeIcon(SeasonSquare, StageIcon);
+        else
+            SpriteManager.GetMain(Text(dressed == SeasonEdition.A ? "赛季A部落图片" : "赛季B部落图片"), StageIcon);
+    }
+
+    /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
+    private static void OpenSeason()
+    {
+        if (Eve is { } eve)
+            WindowUI.ShowWindow(eve.EveNotice);
+        else if (Season(static season => season.EveLoot) is { } loot)
+            WindowUI.ShowWindow(loot.Hub);
+        else if (Preparing is not null)
+            return;
+        else if (Season(static season => season.Play) is { } now)
+            Enter(now);
+        else if (Season(static season => season.Season) is { } over)
+            WindowUI.ShowWindow(over.TruceNotice);
+    }
+
+    private static void Enter(SeasonEdition season)
+    {
+        var box = Save.RunData.FestivalBox;
+        var run = season == SeasonEdition.A ? box.QuestActivityCarnivalMainKey : box.QuestActivity2CarnivalMainKey;
+        WindowUI.ShowWindow(run.GetCarnivalTime() == Save.CustomData[SeasonSeen] ? season.Hub : season.Welcome);
+        if (Times(season) is > 0 and var times && times != Save.CustomData[SeasonTold])
+            Save.base_lg.UpdateCustomData(SeasonTold, times, false);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Screens.Shared;
+
+/// <summary>What differs between the two defences of the tribe that take turns. All their screens are written once over it.</summary>
+/// <param name="Event">Open as long as the defence lasts, also while nobody fights.</param>
+/// <param name="Battle">Open while the attackers are there.</param>
+/// <param name="Eve">The time before the first battle.</param>
+/// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
+/// <param name="Rank">Its list of merit.</param>
+/// <param name="Spoils">The shops: for merit, for the gifts of a rank, and for supplies.</param>
+public sealed record DefenceEdition(int Event, int Battle, int Eve, int Mode, int Rank, int Spoils, int Gifts, int Supplies)
+{
+    public static readonly DefenceEdition
+        First = new(Event: 72, Battle: 73, Eve: 74, Mode: 8, Rank: 20, Spoils: 19, Gifts: 20, Supplies: 21),
+        Second = new(Event: 75, Battle: 76, Eve: 77, Mode: 9, Rank: 21, Spoils: 22, Gifts: 23, Supplies: 24);
+
+    /// <summary>The one that goes on or comes next; null while nobody expects any.</summary>
+    public static DefenceEdition? Now => Array.Find([First, Second], static edition => edition.IsOpen || Save.IsCarnivalOpen(edition.Eve));
+
+    public bool IsOpen => Save.IsCarnivalOpen(Event) || IsFought;
+
+    public bool IsFought => Save.IsCarnivalOpen(Battle);
+
+    private static LocalSave Save => LocalSave.Instance;
+}

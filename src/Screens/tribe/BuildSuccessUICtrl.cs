@@ -1,0 +1,73 @@
+using Game.App;
+
+namespace Screens.Tribe;
+
+/// <summary>Celebrates a building that stands, or stands taller.</summary>
+public sealed partial class BuildSuccessUICtrl : MediatorCtrlBase
+{
+    private const int Altar = 7, SeasonTower = 9, HuntingGround = 5, Effect = 10008023;
+    private const float Rest = 1, Pause = 0.2f;
+
+    /// <summary>Each of them brings a new currency.</summary>
+    private static readonly int[] minting = [6, 7, 8];
+
+    [View] private Label Text_Title = null!, Text_Level = null!, Text_Name = null!, Text_Close = null!;
+    [View] private Transform EffectParent = null!;
+    [View] private Image BuildIcon = null!;
+    [View] private ButtonCtrl Close_Btn = null!;
+
+    private readonly EffectLoader effect = new();
+    private int mBuildType, level;
+    private bool bClick;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange() =>
+        (Text_Title.Text, Text_Close.Text, Text_Name.Text) = (Text("竣工啦"), Text("确定"), Text($"Tribe_{mBuildType}"));
+
+    protected override void OnInit() => ClosePanelAction = Close_Btn.onClick = Dismiss;
+
+    protected override void OnOpen()
+    {
+        mBuildType = BuildSuccessProxy.Given?.mBuildType ?? mBuildType;
+        level = Save.GetBuildData(mBuildType).Level;
+        ShowIcon();
+        Text_Level.Transform.Parent!.SceneObject.SetActive(mBuildType != SeasonTower);
+        Text_Level.Text = Math.Max(1, level).ToString();
+        if (level <= 1 && mBuildType != SeasonTower)
+            Save.SetTribeGuideIdx(mBuildType);
+        effect.PlayUIEffect(Effect, EffectParent);
+        // Who taps on the map meanwhile does not miss it.
+        bClick = false;
+        mSequencePool.Get().RealTime().Wait(Rest).Call(() => bClick = true);
+    }
+
+    protected override void OnClose() => effect.StopLoad();
+
+    private void ShowIcon()
+    {
+        if (mBuildType == Altar)
+            SpriteManager.GetMain(level > 0 && Save.GetUnlockBuild(Save.GetBuildInfo(Altar, 0)) ? "tribe_type_001" : "tribe_type_002", BuildIcon);
+        else
+            SpriteManager.GetTribeIcon(mBuildType, BuildIcon);
+    }
+
+    /// <summary>The map, or the bar where a new currency shows itself, goes on from here.</summary>
+    private void Dismiss()
+    {
+        if (!bClick)
+            return;
+        var (building, isNew) = (mBuildType, level == 1 && minting.Contains(mBuildType));
+        if (isNew)
+            Save.SetShowNewCurrency(true);
+        WindowUI.ShowMask(true, false);
+        Tweens.After(Pause, () =>
+        {
+            WindowUI.ShowMask(false, false);
+            Notice.Send(isNew ? NotifyConst.Update_Guide_Tribe_NewCurrency : NotifyConst.Update_Guide_Tribe, building);
+        });
+        if (building == HuntingGround)
+            Notice.Send(NotifyConst.MainUI.MainUI_UpdatePage);
+        WindowUI.CloseWindow(WindowID.WindowID_BuildSuccess);
+    }
+}

@@ -1,0 +1,116 @@
+using Mvc.Interfaces;
+using Screens.Shared;
+using static Game.App.NotifyConst;
+
+namespace Screens.Tribe;
+
+/// <summary>A building's next level: what it takes, how long the hammers still need, and that it is done.</summary>
+public abstract partial class BuildingWorks : TribeBaseCtrl
+{
+    [View] private SceneObject UpParent = null!, IngParent = null!, copyitems = null!;
+    [View] private Label IngTips = null!, IngCountDown = null!;
+    [View] private ButtonCtrl LevelUp_Btn = null!, Complete_Btn = null!;
+    [View] private Transform costParent = null!;
+
+    /// <summary>Names the buildings that have to be raised first; where a view lacks it they stand among the costs.</summary>
+    [View(Optional = true)] private Label? LevelUpTip;
+
+    private readonly Countdown clock = new();
+    private LocalViewObjectPool mPool = null!;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected int mBuildType { get; set; }
+
+    /// <summary>Everything that this level costs.</summary>
+    protected List<LocalSave.RewardData> Costs => [.. Row.Costs.Costs()];
+
+    private BuildList Row => Save.GetBuildInfo(mBuildType, BuildingStore.LevelOf(mBuildType));
+
+    public void RefreshBuild()
+    {
+        clock.Stop();
+        UpParent.SetActive(false);
+        IngParent.SetActive(false);
+        if (Save.GetBuildData(mBuildType) is var record && record.BuildType == mBuildType)
+            Show(record.LevelUpTime, isHighest: BuildingStore.LevelOf(mBuildType) >= LocalModelManager.Instance.BuildList.GetBuildMaxLevel(mBuildType));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: Build_LevelUp_OnCall or Build_Complete_OnCall or Build_QuickLevelUp_OnCall, Body: int building } && building == mBuildType)
+            Refresh();
+        else if (notification.Name == PUB_UI_UPDATE_CURRENCY && UpParent.ActiveSelf)
+            CreateCostItem();
+    }
+
+    protected override void OnInit()
+    {
+        mPool = LocalViewObjectPool.Create(SceneObject);
+        mPool.CreateCache<CostItemctrl>(copyitems);
+        copyitems.SetActive(false);
+        LevelUp_Btn.onClick = Begin;
+        Complete_Btn.onClick = Finish;
+    }
+
+    protected override void OnClose() => clock.Stop();
+
+    protected override void Refresh() => RefreshBuild();
+
+    protected abstract void Begin();
+
+    protected virtual void Finish() => Save.base_lg.Player_BuildListLevelUpComplate(mBuildType);
+
+    /// <summary>Whether a press can lead to what costs so much.</summary>
+    protected virtual bool CanPay(List<LocalSave.RewardData> costs) => Purchase.CanPay(costs);
+
+    /// <param name="isBusy">The work goes on.</param>
+    protected virtual void ShowState(bool isHighest, bool isBusy)
+    {
+    }
+
+    private void Show(int done, bool isHighest)
+    {
+        var left = done < 1 ? 0 : BuildingTime.Until(done);
+        var (canBegin, isBusy) = (!isHighest && done < 1, !isHighest && left > 0);
+        UpParent.SetActive(canBegin);
+        IngParent.SetActive(!canBegin);
+        IngTips.Text = Text(isHighest ? "已满级" : isBusy ? "升级中。。。" : "升级完成");
+        IngCountDown.SceneObject.SetActive(isBusy);
+        Complete_Btn.SceneObject.SetActive(!isHighest && !isBusy);
+        ShowState(isHighest, isBusy);
+        if (canBegin)
+            CreateCostItem();
+        else if (isBusy)
+            clock.Start(left, seconds => IngCountDown.Text = BuildingTime.Write("剩余时间：", seconds + 1), Refresh);
+    }
+
+    private void CreateCostItem()
+    {
+        mPool.Collect<CostItemctrl>();
+        var missing = Row.BuildLevelUpCond.Where(static other => Save.GetBuildData(other.Key).Level < other.Value).ToList();
+        foreach (var (currency, amount) in Row.LevelUpConsumeSet)
+            Cell().Init(currency, amount, showNum: true);
+        if (LevelUpTip is null)
+            foreach (var (building, level) in Row.BuildLevelUpCond)
+                Cell().InitBuild(building, level);
+        LevelUpTip?.Text = missing.Count == 0 ? "" : Name(missing);
+        LevelUp_Btn.SetEnable(missing.Count == 0 && CanPay(Costs));
+    }
+
+    private static string Name(List<KeyValuePair<int, int>> buildings)
+    {
+        var (words, names) = (Text("请先升级"), buildings.ConvertAll(static other => Text(Save.GetBuildInfo(other.Key, other.Value).BuildName ?? "")));
+        if (!LanguageManager.Instance.IsNeedRightToLeft)
+            return words + string.Join(',', names);
+        names.Reverse();
+        return string.Join(',', names) + words;
+    }
+
+    private CostItemctrl Cell()
+    {
+        var cell = mPool.DeQueue<CostItemctrl>()!;
+        Game.Battle.GameTools.SetParentNormal(cell.Transform, costParent);
+        return cell;
+    }
+}

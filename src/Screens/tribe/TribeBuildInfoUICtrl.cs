@@ -1,0 +1,72 @@
+using Game.App;
+
+namespace Screens.Tribe;
+
+/// <summary>Has a building begun, or the work on it done at once for diamonds.</summary>
+public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
+{
+    private const int BeginSound = 1060002, Hurry = 1;
+
+    [View] private Label Text_Title = null!, UpMat_Text = null!, LevelUp_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
+    [View] private SceneObject BuildParent = null!, CompleteParent = null!;
+    [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
+
+    public TribeBuildInfoUICtrl() => bInitSize = true;
+
+    /// <summary>What it costs now to have the work done at once.</summary>
+    public int GetCostNum() => LocalModelManager.Instance.BuildSpeedUp_Model.PriceOf(BuildingTime.Until(Save.GetBuildData(mBuildType).LevelUpTime));
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (Text_Title.Text, UpMat_Text.Text, LevelUp_Text.Text) = (Text($"Tribe_{mBuildType}"), Text("建造需要消耗以下材料"), Text("开始建造"));
+        (Complete_Text.Text, completeTxt.Text, completeTips.Text) = (Text("竣工"), Text("立即完成"), Text("立即完成建造需要消耗珍珠"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        ClosePanelAction = Close_Btn.onClick = CloseWindow;
+        completeBtn.onClick = QuickComplete;
+    }
+
+    protected override void OnOpen()
+    {
+        if (TribeBuildWindowProxy.Given is not { } asked)
+            return;
+        mBuildType = asked.mBuildType;
+        BuildParent.SetActive(asked.mShowType != Hurry);
+        CompleteParent.SetActive(asked.mShowType == Hurry);
+        if (asked.mShowType != Hurry)
+            RefreshBuild();
+        else
+            costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {Text("消耗珍珠数量")}" : $"{Text("消耗珍珠数量")} {GetCostNum()}";
+    }
+
+    /// <summary>Only what the player has counts here.</summary>
+    protected override bool CanPay(List<LocalSave.RewardData> costs) => Save.Missing(costs).Count == 0;
+
+    protected override void Begin()
+    {
+        SoundManager.Instance?.PlayUI(BeginSound);
+        Save.base_lg.Player_BuildListLevelUp(mBuildType);
+        CloseWindow();
+        TipsUIManager.Instance.ShowByTID("建筑已经开始建造");
+    }
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
+
+    private void QuickComplete()
+    {
+        if (Save.GetDiamond() < GetCostNum())
+        {
+            Debug.LogWarning($"当前珍珠:{Save.GetDiamond()} < {GetCostNum()}");
+            TipsUIManager.Instance.ShowByTID("珍珠不足，无法立即完成建造");
+            return;
+        }
+
+        Save.base_lg.Player_BuildListSpeedUp(mBuildType);
+        Notice.Send(NotifyConst.Build_QuickLevelUp_OnCall, mBuildType);
+        CloseWindow();
+    }
+}

@@ -1,0 +1,84 @@
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>From the first stone of a building to its next levels, as a player sees it on the island.</summary>
+public sealed class BuildingTests : ScreenTest
+{
+    private const int Mill = 3, Gold = 3, Stone = 6, Planks = 7;
+
+    [Fact]
+    public void A_mill_grows_to_its_third_level_in_three_days_and_works_meanwhile()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 12;
+            player.Buildings.List[0].Level = 3;
+            player.Purse.SetAmount(Gold, 1000);
+            foreach (var money in new[] { Stone, Planks })
+                player.Purse.SetAmount(money, 400);
+        });
+
+        WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = Mill }));
+        Play("run 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall");
+        Assert.Equal(0, Level);
+        Play("run 62");
+        Assert.Equal(1, Level);
+
+        Raise(seconds: 180);
+        Assert.Equal(2, Level);
+        Play("day 2\nrun 2");
+        Assert.Equal(480, LocalSave.Instance.GetBuildData(Mill).ValueList[0]);
+        var planks = LocalSave.Instance.CurrencyData[Planks];
+        Play("click tribeParents/3/tribeItem/getItemBtn\nwait Build_GetReward_OnCall");
+        Assert.Equal(planks + 480, LocalSave.Instance.CurrencyData[Planks]);
+
+        Raise(seconds: 540);
+        Assert.Equal(3, Level);
+        Play("day 3\nrun 2");
+        Assert.Equal(660, LocalSave.Instance.GetBuildData(Mill).ValueList[0]);
+    }
+
+    [Theory]
+    [InlineData(WindowID.WindowID_MainHouse, "Chief's hut", 1)]
+    [InlineData(WindowID.WindowID_WoodHouse, "Lumber mill", Planks)]
+    [InlineData(WindowID.WindowID_StoneHouse, "Quarry", Stone)]
+    public void A_building_can_have_a_window_of_its_own(WindowID window, string name, int makes)
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var building in player.Buildings.List.AsSpan())
+                (building.Level, building.UpdateTime) = (1, building.UpdateTime - 3700);
+        });
+        var before = LocalSave.Instance.CurrencyData[makes];
+        Play($"open {(int)window}\nrun 1\nexpect Text_Title {name}\nclick GetReward\nwait Build_GetReward_OnCall\nrun 1");
+        Assert.True(LocalSave.Instance.CurrencyData[makes] > before);
+        Play("click Build_Btn\nrun 1\nexpect Next_Level 2");
+    }
+
+    [Fact]
+    public void Diamonds_make_the_builders_hurry()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 12;
+            player.Buildings.List[0].Level = 3;
+            player.Buildings.List.FirstOrNull(static one => one.BuildType == Mill)!.Level = 2;
+            foreach (var money in new[] { Stone, Planks })
+                player.Purse.SetAmount(money, 400);
+        });
+        var diamonds = LocalSave.Instance.GetDiamond();
+
+        Play("click tribeParents/3/tribeItem/levelupBtn\nwait TribeInfo\nrun 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall\nrun 1\nclick tribeParents/3/tribeItem/Button_Click\nrun 1\nclick Build_Btn\nrun 1\nclick ReduceTimeBtn\nwait TribeBuildInfo\nrun 1");
+        Read("3");
+        Play("click completeBtn\nwait Build_Complete_OnCall");
+        Assert.Equal(3, Level);
+        Assert.Equal(diamonds - 3, LocalSave.Instance.GetDiamond());
+    }
+
+    private static int Level => LocalSave.Instance.GetBuildData(Mill).Level;
+
+    private void Raise(int seconds) =>
+        Play($"click tribeParents/3/tribeItem/levelupBtn\nwait TribeInfo\nrun 1\nclick LevelUp_Btn\nwait Build_LevelUp_OnCall\nrun {seconds + 1}\nwait BuildSuccess\nrun 1.5\nclick Close_Btn\nrun 1");
+}
