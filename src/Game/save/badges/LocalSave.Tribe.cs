@@ -82,8 +82,8 @@ public sealed partial class LocalSave
 
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HaveTribeFinshed() =>
-        // LATER: seasons, pets and the workshop
-        tribeButtons.IsDue(this) || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
+        // LATER: seasons and pets
+        tribeButtons.IsDue(this) || IsHaveArtizanBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
         || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge())
         || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);

@@ -193,10 +193,12 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private bool HasNews() => mBuildType switch
     {
-        // LATER: pets, the workshop and the seasons
+        // LATER: pets and the seasons
+        Lookout => Save.IsHaveBuLuoBuildRed(),
         5 => Save.NeedShowShouLieRed() || Save.IsNeedShouLieTips(true),
         7 => Save.IsTaneltCanUp(),
         8 => Save.IsGemCanCombine(0) || Save.IcCanForge(),
+        10 => Save.IsHaveArtizanBuildRed(),
         12 => Save.RunData.IsSecretFreeTime() || Save.HaveGodsPunishRed(),
         MusicTemple => Save.HaveMusicRed(),
         _ => false,

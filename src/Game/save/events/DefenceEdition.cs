@@ -1,4 +1,4 @@
-namespace Screens.Shared;
+namespace Game.Save;
 
 /// <summary>What differs between the two defences of the tribe that take turns. All their screens are written once over it.</summary>
 /// <param name="Event">Open as long as the defence lasts, also while nobody fights.</param>
