@@ -43,6 +43,7 @@ internal static class Modes
                 run.FestivalBox2.SeasonPreFesivalGameTimes = ++run.FestivalBox.SeasonPreFesivalGameTimes;
                 break;
             case SEASON or SEASON2 when run.QuestActivityGameTimes++ == 0:
+            case TRAINING:
                 break;
             default:
                 Stamina.Grow(r);

@@ -45,10 +45,19 @@ internal static class Tribe
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
         {
             var (building, _) = Find(r);
-            if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
-                throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
-            r.Earn(product, building.ValueList[0]);
-            building.ValueList.Set(0, 0);
+            if (building.BuildType == Hunts.Ground)
+            {
+                Hunts.Collect(r, building);
+            }
+            else
+            {
+                if (ProductOf(building.BuildType) is not { } product || building.ValueList[0] <= 0)
+                    throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} has nothing to collect");
+                var stored = building.ValueList[0];
+                r.Earn(product, stored + (int)((long)stored * r.Privilege(Privileges.Harvest) / 10_000));
+                building.ValueList.Set(0, 0);
+            }
+
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
         });
     }
@@ -83,7 +92,7 @@ internal static class Tribe
     private static bool Produce(GameServer server, BuildListInfo building)
     {
         var levels = server.Rules.BuildList.GetBuildDictByType(building.BuildType);
-        if (building.LevelUpTime != 0 || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
+        if (building.LevelUpTime != 0 || building.BuildType == Hunts.Ground || levels.GetValueOrDefault(building.Level) is not { RewardCycleTime: > 0 } row)
             return false;
         var times = ((int)server.Now - building.UpdateTime) / row.RewardCycleTime;
         if (times <= 0)

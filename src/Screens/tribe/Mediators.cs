@@ -20,3 +20,7 @@ public sealed class StoneHouseMediator() : BuildingMediator("stonehouse");
 public sealed class TribeBuildInfoModuleMediator() : BuildingMediator("TribeBuildInfo");
 
 public sealed class BuildSuccessMediator() : BuildingMediator("BuildSuccessPanel");
+
+public sealed class ShouLieRewardMediator() : MediatorBase("ShouLieReward", "MainUI/Tribe/");
+
+public sealed class ShowGetRewardMediator() : MediatorBase("ShowGetReward", "MainUI/Tribe/");

@@ -30,14 +30,14 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Close_Btn = null!;
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, Star_Btn = null!, Gem_Btn = null!, Battle_Btn = null!, All_Btn = null!, Build_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, StarBtn_Text = null!, GemBtn_Text = null!, BattleBtn_Text = null!, AllBtn_Text = null!, BuildBtn_Text = null!;
-    [View] private SceneObject mViewParent = null!, mBuildParent = null!;
+    [View] private SceneObject mViewParent = null!, mBuildParent = null!, mBattleParent = null!, Sky = null!;
 
     private TabHub hub = null!;
     private TribeWindowProxy.Transfer? mTransfer;
     private int mBuildType;
 
     /// <summary>Whether there is anything to see in a building.</summary>
-    public static bool HasPages(int building) => building is not (HuntingGround or SeasonSquare); // LATER: hunts and seasons
+    public static bool HasPages(int building) => building != SeasonSquare; // LATER: seasons
 
     /// <summary>Closes it as the player does: whoever opened it hears of it.</summary>
     public void CloseWindow()
@@ -72,14 +72,18 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab)))]);
+        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab)))])
+        {
+            Changed = tab => Sky.SetActive(!(mBuildType == HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
+        };
     }
 
     protected override void OnOpen()
     {
         mTransfer = TribeWindowProxy.Given;
         mBuildType = mTransfer?.mBuildType ?? 0;
-        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? asked.ElementAtOrDefault(quest.ChildIndex) : mTransfer?.mTabIndex == 1 ? CHILD_TYPE.Build : CHILD_TYPE.All;
+        var wanted = QuestGotoProxy.Given is { ChildIndex: >= 0 } quest ? asked.ElementAtOrDefault(quest.ChildIndex)
+            : mTransfer?.mTabIndex switch { 1 => CHILD_TYPE.Build, 0 => CHILD_TYPE.All, _ => CHILD_TYPE.Battle };
         hub.Open((int)wanted);
         Notice.Send(NotifyConst.Update_TribePage_OnCall, false);
     }
@@ -93,9 +97,13 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    // LATER: hunting, pets, talents, seasons and the hero bring their pages
+    // LATER: pets, talents, seasons and the hero bring their pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
+        CHILD_TYPE.Battle when mBuildType == HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
+        CHILD_TYPE.All when mBuildType == HuntingGround => new("MainUI/Tribe/TribeViewpanel3", mViewParent),
+        // Who hunts comes here only to raise the ground.
+        CHILD_TYPE.Build when mBuildType == HuntingGround && mTransfer?.mTabIndex != 1 => null,
         CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent, hidesKeys: true),
         CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
         CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),

@@ -51,8 +51,7 @@ public sealed partial class LocalSave
     public bool IsNeedShouLieTips(bool isPop) => GetBuildIsOpen(HuntingGround) && SinceHunt > GameConfig.GetValue<int>(isPop ? 159 : 153);
 
     /// <summary>Seconds until the hunting ground is full.</summary>
-    public int GetMaxBattleTime() => LocalModelManager.Instance.BuildList.GetAllBeans()
-        .FirstOrDefault(static row => row.BuildType == HuntingGround && row.OtherOption?.Any(static option => option.KeyStr == "[购买时长]") == true)?.ValueNum ?? -1;
+    public int GetMaxBattleTime() => LocalModelManager.Instance.BuildList.Hunting?.ValueNum ?? -1;
 
     public bool IsShouLieRewardFull() => GetBuildIsOpen(HuntingGround) && SinceHunt > GetMaxBattleTime();
 

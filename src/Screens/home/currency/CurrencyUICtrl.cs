@@ -96,7 +96,7 @@ public sealed partial class CurrencyUICtrl : MediatorCtrlBase, IUpdate
     public void Update()
     {
         // In a battle it would lie on the way out: it shows while a window holds the fight.
-        Transform.LocalScale = new(Game.Battle.GameLogic.InGame && !Game.Battle.GameLogic.Paused ? 0 : 1);
+        Transform.LocalScale = new(Game.Battle.GameLogic.InGame && !Game.Battle.GameLogic.Paused && WindowUI.IsWindowOpened(WindowID.WindowID_Battle) ? 0 : 1);
         UpdateKeyTime();
     }
 

@@ -71,12 +71,16 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Whether nobody is left to fight, and nobody comes any more: somebody may be rising from a grave right now.</summary>
-    public virtual bool CanOpenDoor() =>
-        GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0 && Tables.Level_monsterMain.GetRanCount() == 0 && Map.CanTowerDoor() && !Battle.IsTraining();
+    public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
+
+    private static bool IsEmpty =>
+        GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0 && Tables.Level_monsterMain.GetRanCount() == 0;
 
     /// <summary>A monster has died: perhaps it was the last one.</summary>
     public virtual void CheckOpenDoor()
     {
+        if (Battle.IsTraining() && IsEmpty)
+            Map.After(DoorDelay, Map.ComeAgain);
         if (!CanOpenDoor())
             return;
         if (GameLogic.Release.Game.roomState == RoomState.Throughing)

@@ -84,10 +84,10 @@ public abstract partial class RoomGenerateBase
         else
         {
             currentRoomID = 1;
-            AddRoom(1, OnGetTmxID(1), stage: 0);
+            AddRoom(1, OnGetTmxID(1));
         }
 
-        (Map.mRoomConfigID, Map.mRoomChildID, hero.mFirstSkillType) = (Run.Battle_Room_ID, Run.Battle_Room_ChildID, Run.Battle_FirstSkill_Key);
+        (Map.mRoomConfigID, Map.mRoomChildID, hero.mFirstSkillType) = (Run.Battle_Room_ID, Battle.IsTraining() ? 0 : Run.Battle_Room_ChildID, Run.Battle_FirstSkill_Key);
         foreach (var attribute in Run.ZongShiAttrList)
             if (!attribute.Contains("HPMax"))
                 hero.m_EntityData.ExcuteAttributes(attribute);

@@ -67,6 +67,16 @@ public sealed partial class MapCreator
         }
     }
 
+    /// <summary>Practice has no end: the room's monsters come once more.</summary>
+    public void ComeAgain()
+    {
+        if (GameLogic.Release.Entity.GetActiveEntityCount() > 0 || Tables.Level_monsterMain.GetRanCount() > 0)
+            return;
+        (ranMonsterData, isFirstCreate) = (null, true);
+        readRanMonsterData();
+        CreateRanMonster();
+    }
+
     /// <summary>Sends for up to so many monsters: all at once with the flag, else one after the other.</summary>
     public void CreateMonster(int count, bool flag, int idx, float order)
     {

@@ -6,6 +6,8 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Stage_Level_stagechapter
 {
+    private const int Unit = 100_000;
+
     public int ID = -1; // chapter + 100; above 10000 the chapters of other modes
     public string? Notes;
     public string? BgSoundID;
@@ -37,4 +39,10 @@ public sealed partial class Stage_Level_stagechapter
     /// <summary>The look of a room, counted from 1: two digits for the style, two for its variant.</summary>
     public string GetStyle(int room) =>
         StyleSequence is { Length: > 0 } styles ? styles[Math.Max(room - 1, 1) / 10 % styles.Length] : "0101";
+
+    /// <summary>What an hour of hunting brings in a journey; null where the table does not say.</summary>
+    public (int Experience, int Gold)? HourOfHunting(int journey) =>
+        AutoExpParam?.FirstOrDefault(entry => entry.KeyInt == journey)?.IntArray is [var experience, ..] && AutoGold?.FirstOrDefault(entry => entry.KeyInt == journey) is { IntValue: var gold }
+            ? (experience / Unit, gold / Unit)
+            : null;
 }

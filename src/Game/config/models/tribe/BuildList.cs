@@ -35,6 +35,9 @@ public sealed partial class BuildList
     /// <summary>The furnaces that are sold.</summary>
     public List<int> ForgeSoltBuy { get; private set; } = [];
 
+    /// <summary>What quick hunts cost; null for all but the hunting ground.</summary>
+    public BuildBuyTimeClass? QuickHunts { get; private set; }
+
     public string[]? GetAttributesByLevel() => BaseAttributes is [var first, ..] ? Utils.ParseStringToString(first.StrValue) : null;
 
     partial void OnRead(RowData row)
@@ -42,6 +45,7 @@ public sealed partial class BuildList
         BuildLevelUpCond = Conditions.ByKey(entry => entry.IntValue);
         LevelUpConsumeSet = Costs.Costs().Where(cost => cost.type == 1).DistinctBy(cost => cost.id)
             .ToDictionary(cost => cost.id, cost => cost.count);
+        QuickHunts = Array.Find(OtherOption ?? [], static entry => entry.KeyStr == "[购买时长]") is { IntArray: [var keys, var count, .. var prices] } hunts ? new(hunts.IntValue, keys, count, prices) : null;
         ForgeSoltOpen = Furnaces(LevelUpReward, "[奖励炉子]");
         ForgeSoltBuy = Furnaces(OtherOption, "[开启炉子]");
         ForgeCoinsType = (OtherOption ?? []).LastOrDefault(entry => entry.KeyStr == "[开启炉子]")?.IntValue ?? 0;
@@ -51,11 +55,19 @@ public sealed partial class BuildList
         [.. (entries ?? []).Where(entry => entry.KeyStr == mark).SelectMany(entry => entry.IntArray ?? [])];
 }
 
+/// <summary>What a quick hunt costs: keys, or one of a few for diamonds a day.</summary>
+/// <param name="BuyTimes">The hours that it is worth.</param>
+/// <param name="DiamondCount">How many are sold for diamonds a day, each at its own price.</param>
+public sealed record BuildBuyTimeClass(int BuyTimes, int UseKeyNum, int DiamondCount, int[] NeedPriceList);
+
 public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildList, int>(tables)
 {
     private const int Forge = 8;
 
     private Dictionary<int, Dictionary<int, BuildList>>? types;
+
+    /// <summary>The row of the hunting ground that says for how long the hunters can be out, and what quick hunts cost.</summary>
+    public BuildList? Hunting => GetAllBeans().Find(static row => row.QuickHunts is not null);
 
     public BuildList? GetBuildInfo(int BuildID) => GetBeanById(BuildID);
 

@@ -1,0 +1,73 @@
+using ClientLogic.Data;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static Game.Save.LocalSave;
+
+namespace LocalServer;
+
+/// <summary>The hunters are out until somebody takes what they have found. A quick hunt is worth some hours at once.</summary>
+internal static class Hunts
+{
+    public const int Ground = 5;
+
+    private const int ShortestHunt = 153, FreeHunts = 154; // constants
+    private const int Story = 0, Hour = 3600, Scene = 1, Finds = 9000;
+
+    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, r =>
+    {
+        r.Number(1, Ground, Ground);
+        var (forKeys, forVideo, run) = (r.Flag(2), r.Flag(3), r.Player.Run);
+        if (r.Player.Buildings.LevelOf(Ground) < 1 || r.Server.Rules.BuildList.Hunting?.QuickHunts is not { } offer)
+            throw new Refusal(RefusalCode.Closed, "there is no hunting ground");
+        if (forKeys)
+        {
+            Stamina.Grow(r);
+            r.Pay(Currency.Stamina, offer.UseKeyNum);
+        }
+        else if (run.HuntingFreeTimes < r.Server.Constant(FreeHunts) + r.Privilege(Privileges.FreeHunts))
+        {
+            if (forVideo)
+                r.SpendVideo(Scene);
+            run.HuntingFreeTimes++;
+        }
+        else if (!forVideo && run.HuntingTimes < offer.DiamondCount)
+        {
+            r.Pay(Currency.Diamonds, offer.NeedPriceList[run.HuntingTimes]);
+            run.HuntingTimes++;
+        }
+        else
+        {
+            throw new Refusal(RefusalCode.SoldOut, $"{run.HuntingTimes} quick hunts were paid for today");
+        }
+
+        Bring(r, offer.BuyTimes * Hour * (forVideo && !forKeys ? 2 : 1));
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_HUNTING_BUY_REWARD, Ground, 0, 0, 0, 0, run.HuntingTimes, run.HuntingFreeTimes);
+    });
+
+    /// <summary>Hands out what the hunters have found since the last time.</summary>
+    public static void Collect(Request r, BuildListInfo ground)
+    {
+        var away = r.Server.Now - ground.UpdateTime;
+        if (ground.Level < 1 || away <= r.Server.Constant(ShortestHunt))
+            throw new Refusal(RefusalCode.TooEarly, $"the hunters left {away} seconds ago");
+        Bring(r, (int)Math.Min(away, r.Server.Rules.BuildList.Hunting?.ValueNum ?? 0));
+        ground.UpdateTime = (int)r.Server.Now;
+        r.Count(Deed.Finds);
+    }
+
+    /// <summary>So many seconds of hunting in the player's chapter: experience and gold, and for each full hour something found on the way.</summary>
+    private static void Bring(Request r, int seconds)
+    {
+        var (run, tables) = (r.Player.Run, r.Server.Rules);
+        var journey = run.GetMaxWeeks(Story);
+        var chapter = Math.Min(run.GetWeeksInfo(Story, journey).CurStage, tables.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? 1);
+        var (experience, gold) = tables.Stage_Level_stagechapter.GetBeanByChapter(chapter)?.HourOfHunting(journey) ?? default;
+        var percent = tables.BuildList.GetBuildDictByType(Ground).GetValueOrDefault(r.Player.Buildings.LevelOf(Ground))?.RewardValue ?? 100;
+        List<RewardData> goods = [new(Rewards.Experience, 0, Worth(experience)), new(Rewards.Money, Currency.Gold, Worth(gold))];
+        for (var hours = seconds / Hour; hours > 0; hours--)
+            goods.AddRange(Drops.Open(r, Finds));
+        r.Show([.. goods.GroupBy(static thing => (thing.type, thing.id), static (key, things) => new RewardData(key.type, key.id, things.Sum(static thing => thing.count)))]);
+
+        int Worth(int anHour) => (int)((long)anHour * seconds * percent / 100 / Hour);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine.Drawing;
+using Game.Battle;
+
+namespace Screens.Tribe;
+
+/// <summary>
+/// The hunters at work behind a window: the hero alone against what lives in the player's chapter, which never runs out. It is a real
+/// battle, so it ends before another one begins.
+/// </summary>
+public sealed partial class HuntingUICtrl : Component
+{
+    private const int Ground = 5, Story = 0, FirstRoom = 1, Shielded = 90_000;
+    private const int maxCount = 8, BirthEffect = 3500023, Helps = 4003;
+    private const int Width = 9, Depth = 9;
+
+    [View] private RectTransform window = null!;
+    [View] private Label HuntingText = null!;
+
+    private SparringGround? ground;
+    private Sequence? seq;
+
+    public bool bChildShow { get; private set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Show(bool value)
+    {
+        if (value == bChildShow)
+            return;
+        bChildShow = value;
+        GameNode.m_UIMain.SceneObject.FindDeep("Sky")?.SetActive(!value); // what lies below all windows shows
+        if (value)
+            Begin();
+        else
+            End();
+    }
+
+    protected override void OnDestroy() => Show(false);
+
+    private void Begin()
+    {
+        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), LocalModelManager.Instance);
+        var stage = Math.Clamp(Save.RunData.GetWeeksInfo(Story, journey).CurStage, 1, tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey));
+        ground = SparringGround.Open(GameRandom.Range(1, int.MaxValue), tables.Stage_Level_stagechapter.GetBeanByChapter(stage)?.GetStyle(FirstRoom) ?? RoomLooks.First, isHunting: true);
+        var hero = ground.AddHero<EntityUIHero>(0, 0);
+        hero.m_EntityData.ExcuteAttributes("FindTargetPercent% - 30");
+        GameLogic.SendBuff(hero, Helps, 1, 0);
+        LookAtRoom();
+
+        var rests = Save.GetBuildData(Ground).LevelUpTime > 0;
+        HuntingText.Text = Text(rests ? "暂停狩猎" : "自动狩猎中...");
+        var waves = rests ? null : GameLogic.Hold.BattleData.GetMonsterIds(Story, journey, stage, FirstRoom);
+        if (waves is { Length: > 0 } && tables.Level_monsterMain.GetMonsterData(waves[GameRandom.Range(0, waves.Length)], false)?.mList is { Count: > 0 } monsters)
+            seq = Tweens.New().Call(() => AutoCreateMonster(monsters)).Wait(3).Loop();
+    }
+
+    private void End()
+    {
+        seq?.Kill();
+        if (ground.Exists())
+            ground.Close();
+        ground = null;
+        CameraControlM.Instance.CameraFollow = true;
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+    }
+
+    /// <summary>Puts the middle of the room into the middle of the window.</summary>
+    private void LookAtRoom()
+    {
+        var (rig, view, screen) = (CameraControlM.Instance, Singletons.Get<WorldCamera>(), Singletons.Get<UiScreen>().Size);
+        rig.CameraFollow = false;
+        rig.CameraPositionZero();
+        view.HalfHeight = view.RestHalfHeight;
+        rig.SetCameraPosition(-view.ToGround(new Vector2(0.5f, window.Position.Y / screen.Y + 0.5f)));
+    }
+
+    private void AutoCreateMonster(List<int> monsters)
+    {
+        if (GameLogic.Release.Entity.GetActiveEntityCount() >= maxCount)
+            return;
+        for (var count = GameRandom.Range(3, maxCount); count > 0; count--)
+        {
+            var (id, x, z) = (monsters[GameRandom.Range(0, monsters.Count)], GameRandom.Range(0, Width) - Width / 2, GameRandom.Range(0, Depth) - Depth / 2);
+            Tweens.New().With(this).Wait(GameRandom.Range(0f, 1f)).Call(() => Birth(x, z)).Wait(0.4f).Call(() => Add(id > Shielded ? id - Shielded : id, x, z));
+        }
+    }
+
+    private void Birth(int x, int z)
+    {
+        if (bChildShow)
+            GameLogic.PlayEffect(BirthEffect, new Vector3(x, 0, z));
+    }
+
+    private void Add(int id, int x, int z)
+    {
+        if (bChildShow && ground?.Add(id, x, z) is { } monster)
+            monster.OnMonsterDead += static caught => caught.RanPlayGet();
+    }
+}

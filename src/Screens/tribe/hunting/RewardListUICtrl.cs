@@ -1,0 +1,55 @@
+using Screens.Shared;
+
+namespace Screens.Tribe;
+
+/// <summary>A small window that lists what the player has got, or will get.</summary>
+public abstract partial class RewardListUICtrl(WindowID window) : MediatorCtrlBase
+{
+    private const int Experience = 3, ExperienceMoney = 14;
+
+    [View] private ButtonCtrl ShadowCloseBtn = null!, CloseBtn = null!, SureBtn = null!;
+    [View] private Label TitleText = null!, SureText = null!;
+    [View] private ScrollView mItemScroll = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    /// <summary>One for each reward.</summary>
+    protected CopiedCells<RewardZhanShiOne> Cells { get; private set; } = null!;
+
+    protected IReadOnlyList<LocalSave.RewardData> Shown { get; private set; } = [];
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Text ids of the heading and of what the button says.</summary>
+    protected virtual (string Title, string Sure) Words => ("奖励", "确定");
+
+    public override void OnLanguageChange() => (TitleText.Text, SureText.Text) = (Text(Words.Title), Text(Words.Sure));
+
+    /// <summary>Experience has a picture only among the currencies.</summary>
+    protected static LocalSave.RewardData Picture(LocalSave.RewardData thing) => thing.type == Experience ? new((int)PropType.eCurrency, ExperienceMoney, thing.count) : thing;
+
+    protected override void OnInit()
+    {
+        Cells = new(RewardCopyItem, mItemScroll.Content!.SceneObject);
+        ClosePanelAction = CloseBtn.onClick = ShadowCloseBtn.onClick = Leave;
+        SureBtn.onClick = () =>
+        {
+            Confirm();
+            Leave();
+        };
+    }
+
+    protected override void OnClose() => Mvc.Patterns.Facade.Instance.RemoveProxy(ShowLieRewardProxy.NAME);
+
+    protected virtual void Confirm()
+    {
+    }
+
+    protected void Show(IEnumerable<LocalSave.RewardData> things)
+    {
+        Shown = [.. things.Select(Picture)];
+        Cells.Show(Shown, static (cell, thing) => cell.InitData(thing));
+        mItemScroll.VerticalPosition = 1;
+    }
+
+    private void Leave() => WindowUI.CloseWindow(window);
+}

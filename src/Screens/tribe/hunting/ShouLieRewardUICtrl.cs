@@ -1,0 +1,49 @@
+namespace Screens.Tribe;
+
+/// <summary>What the hunters have brought, what lies ready at the hunting ground, or what a place in a list brings.</summary>
+public sealed class ShouLieRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShouLieReward)
+{
+    private const int Ground = 5, TakeSound = 1060009, QuickSound = 1060025, Gold = 3, Experience = 3, Finds = 0;
+
+    private bool isQuick, isRank;
+
+    protected override (string Title, string Sure) Words => isRank ? base.Words : isQuick ? ("快速狩猎", "确定") : ("狩猎收获", "收获");
+
+    protected override void OnOpen()
+    {
+        var given = ShowLieRewardProxy.Given;
+        (isRank, isQuick) = (given is { RankReward: true, RewardDataList.Count: > 0 }, given?.IsQuick == true);
+        if (isQuick && !isRank)
+            SoundManager.Instance?.PlayUI(QuickSound);
+        Show(isRank ? given!.RewardDataList : isQuick ? Brought() : Stored());
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Save.item_lg.GetNoticeItem(Finds).ClientItemList.Clear();
+    }
+
+    protected override void Confirm()
+    {
+        if (isQuick || isRank)
+            return;
+        SoundManager.Instance?.PlayUI(TakeSound);
+        Save.base_lg.Player_BuildListGetReward(Ground);
+    }
+
+    private static IEnumerable<LocalSave.RewardData> Brought() => Save.item_lg.GetNoticeItem(Finds).ClientItemList
+        .Where(static find => find.ItemID != uint.MaxValue || find.DataType == Experience)
+        .Select(static find => new LocalSave.RewardData(find.DataType, (int)find.ItemID, (int)find.ItemNum));
+
+    private static IEnumerable<LocalSave.RewardData> Stored()
+    {
+        var store = Save.GetBuildData(Ground).ValueList;
+        if (store[0] > 0)
+            yield return new(Experience, 0, store[0]);
+        if (store[1] > 0)
+            yield return new((int)PropType.eCurrency, Gold, store[1]);
+        foreach (var thing in Save.mEquip.GetProduceEquipList())
+            yield return new(0, (int)thing.ItemID, Save.mEquip.BuildProduce_box.GetItemCount(thing.ItemID));
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using ClientLogic.GameCommon;
+using Screens.Home;
+using Screens.Shared;
+
+namespace Screens.Tribe;
+
+/// <summary>The hunters at work: what an hour brings, for how long they have been out, and the way to the practice ground.</summary>
+public sealed partial class TribeBattleCtrl : TribeBaseCtrl
+{
+    private const int Ground = 5, Story = 0, FullEffect = 10008184, TakeSound = 1060009;
+    private const float Dial = 43_200, Metre = 50, Depth = -500;
+
+    [View] private HuntingUICtrl mHuntingUICtrl = null!;
+    [View] private Transform BuildRewardIcon = null!, Image_Arrow = null!;
+    [View] private RedNodeCtrl RewardRedNode = null!;
+    [View] private ButtonCtrl GetRewardBtn = null!, QuickBtn = null!, TrainingBtn = null!;
+    [View] private Label GetRewardText = null!, InfoTitleText = null!, ExpText = null!, GoldText = null!, TimeText = null!, QuickText = null!, TrainingBtnText = null!;
+    [View] private Image Image_Fill = null!;
+
+    private readonly EffectLoader fullEffect = new();
+    private Sequence? clock;
+    private bool isFull;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    /// <summary>Leads to the quick hunts.</summary>
+    public Action? OnCloseAction { get; set; }
+
+    /// <summary>Coins fly from somebody who was caught to the basket.</summary>
+    public void RanPlayGet(Vector3 position)
+    {
+        if (mHuntingUICtrl.bChildShow)
+            CurrencyFlyCtrl.PlayRanGet(new(position.X * Metre, position.Z * Metre, Depth), BuildRewardIcon.Position);
+    }
+
+    public void InitRewardInfo()
+    {
+        var journey = Save.RunData.GetMaxWeeks(Story);
+        var chapter = Math.Min(Save.RunData.GetWeeksInfo(Story, journey).CurStage, LocalModelManager.Instance.CarnivalWeeks.GetConf(Story, journey)?.MaxStage ?? int.MaxValue);
+        var (first, second) = (Text("第几周目", journey + 1), Text("第几章", chapter));
+        InfoTitleText.Text = Texts.IsNeedRightToLeft ? second + Texts.WordGap + first : first + Texts.WordGap + second;
+        if (LocalModelManager.Instance.Stage_Level_stagechapter.GetBeanByChapter(chapter)?.HourOfHunting(journey) is var (experience, gold))
+            (ExpText.Text, GoldText.Text) = (Text("狩猎经验产出", experience), Text("狩猎石币产出", gold));
+        isFull = false;
+        clock?.Kill();
+        clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (QuickText.Text, GetRewardText.Text, TrainingBtnText.Text) = (Text("快速狩猎"), Text("领取"), Text("训练场"));
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case Game.App.NotifyConst.Build_GetReward_OnCall when notification.Body is Ground:
+                InitRewardInfo();
+                break;
+            case Game.App.NotifyConst.OnLine_RanPlayGet when notification.Body is Vector3 position:
+                RanPlayGet(position);
+                break;
+        }
+    }
+
+    protected override void Refresh() => InitRewardInfo();
+
+    protected override void OnInit()
+    {
+        GetRewardBtn.onClick = Collect;
+        QuickBtn.onClick = () => OnCloseAction?.Invoke();
+        TrainingBtn.onClick = OcClickTraining;
+    }
+
+    protected override void OnOpen()
+    {
+        InitRewardInfo();
+        mHuntingUICtrl.Show(true);
+    }
+
+    protected override void OnClose()
+    {
+        clock?.Kill();
+        fullEffect.StopLoad();
+        mHuntingUICtrl.Show(false);
+    }
+
+    private static void Collect()
+    {
+        if (!Save.IsNeedShouLieTips(false))
+        {
+            TipsUIManager.Instance.ShowByTID("狩猎收获时间不足提示");
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(TakeSound);
+        Save.base_lg.Player_BuildListGetReward(Ground);
+    }
+
+    /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
+    private void ShowTime()
+    {
+        var most = Save.GetMaxBattleTime();
+        var now = Math.Clamp(-BuildingTime.Until(Save.GetBuildData(Ground).UpdateTime), 0, Math.Max(0, most));
+        TimeText.Text = Text("狩猎时间", Save.UpdateTimeText(now, newStyle: false)) + (now >= most ? "\n" + Text("已达上限") : "");
+        Image_Fill.FillAmount = now / Dial;
+        Image_Arrow.LocalEulerAngles = new(0, 0, 90 - 360 * now / Dial);
+        UpdateRedNode(RewardRedNode, Save.IsNeedShouLieTips(true), RedNodeType.eWarning);
+        if (now >= most == isFull)
+            return;
+        isFull = now >= most;
+        if (isFull)
+            fullEffect.PlayUIEffect(FullEffect, BuildRewardIcon);
+        else
+            fullEffect.StopLoad();
+    }
+
+    /// <summary>A battle against monsters that do not count.</summary>
+    private void OcClickTraining()
+    {
+        mHuntingUICtrl.Show(false); // there is only one battle at a time
+        if (LocalModelManager.Instance.CarnivalWeeks.GetConf((int)STATION_TYPE.TRAINING, 0) is { } week)
+            new ModeStart(STATION_TYPE.TRAINING, WindowID.WindowID_TribeInfo) { Keys = 0 }.Begin(week.BeginStageIndex);
+    }
+}

@@ -1,0 +1,117 @@
+using Mvc.Interfaces;
+using Screens.Shared;
+using static Game.App.NotifyConst;
+
+namespace Screens.Tribe;
+
+/// <summary>Hours of hunting at once: for keys, a few a day for nothing, and some more for diamonds.</summary>
+public sealed partial class TribeView3Ctrl : TribeBaseCtrl
+{
+    private const int Ground = 5, Story = 0, Scene = 1, Hunts = 2;
+
+    [View] private Image BuildIcon = null!;
+    [View] private Label BuildName = null!, BuildLevel = null!, Desc_Text = null!, RuleTitleText = null!, RuleDescText = null!, QuickTitleText = null!,
+        KeyQuickText = null!, NeedKeyNum = null!, GoldQuickText = null!, NeedGoldNum = null!;
+    [View] private ButtonCtrl TipsBtn = null!, TipsCloseBtn = null!, KeyQuickBtn = null!, GoldQuickBtn = null!;
+    [View] private RedNodeCtrl KeyRedNode = null!, GoldRedNode = null!;
+    [View] private SceneObject RuleParent = null!;
+    [View] private ScrollView mItemScroll = null!;
+    [View] private SceneObject VideoTipsParent = null!;
+    [View] private ButtonCtrl VideoTipsBgClose = null!, VideoTipsSureBtn = null!, VideoTipsAdBtn = null!;
+    [View] private Label VideoTipsTitle = null!, VideoTipsDesc = null!, VideoTipsSureText = null!, VideoTipsAdText = null!, SkipTipsText = null!;
+
+    private Sheet video = null!, rules = null!;
+    private PropCells preview = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static BuildBuyTimeClass Offer => LocalModelManager.Instance.BuildList.Hunting!.QuickHunts!;
+
+    private static int FreeLeft => Save.GetShouLieFreeCount() - Save.RunData.HuntingFreeTimes;
+
+    private static int PaidLeft => Offer.DiamondCount - Save.RunData.HuntingTimes;
+
+    /// <summary>The diamonds for the next quick hunt; those for the last one when none is left.</summary>
+    private static int Price => Offer.NeedPriceList[Math.Min((int)Save.RunData.HuntingTimes, Offer.DiamondCount - 1)];
+
+    /// <summary>Free quick hunts a day.</summary>
+    public static int GetFreeCount() => Save.GetShouLieFreeCount();
+
+    public void UpdateBtnState()
+    {
+        video.Close();
+        Show(NeedKeyNum, KeyQuickBtn, Currency.Stamina, Offer.UseKeyNum, "", canBuy: true);
+        if (FreeLeft > 0)
+        {
+            var (free, left) = (Text("免费狩猎"), $"({FreeLeft}/{GetFreeCount()})");
+            (NeedGoldNum.Text, NeedGoldNum.Color) = (LanguageManager.Instance.IsNeedRightToLeft ? left + free : free + left, Color.White);
+            GoldQuickBtn.SetEnable(true);
+        }
+        else
+        {
+            Show(NeedGoldNum, GoldQuickBtn, Currency.Diamonds, Price, $"({Math.Max(0, PaidLeft)}/{Offer.DiamondCount})", PaidLeft > 0);
+        }
+
+        UpdateRedNode(KeyRedNode, false, RedNodeType.eWarning);
+        UpdateRedNode(GoldRedNode, FreeLeft > 0, RedNodeType.eWarning);
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        RuleTitleText.Text = GoldQuickText.Text = VideoTipsTitle.Text = Text("快速狩猎");
+        (RuleDescText.Text, KeyQuickText.Text, QuickTitleText.Text) = (Text("快速狩猎规则描述"), Text("体力加速"), Text("快速狩猎收益描述"));
+        (VideoTipsDesc.Text, VideoTipsSureText.Text, VideoTipsAdText.Text) = (Text("是否观看广告文字描述"), Text("我不看"), Text("双倍奖励"));
+        (BuildName.Text, Desc_Text.Text, SkipTipsText.Text) = (Text($"Tribe_{Ground}"), Text($"部落{Ground}_总览"), Save.GetVideoSkipTipsText());
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: ShouLie_GetReward_OnCall } or { Name: CurrencyNum_Change_OnCall, Body: Currency.Stamina or Currency.Diamonds })
+            UpdateBtnState();
+    }
+
+    protected override void Refresh() => UpdateBtnState();
+
+    protected override void OnInit()
+    {
+        preview = new(mItemScroll.Content!.SceneObject);
+        (rules, video) = (new(RuleParent, TipsCloseBtn), new(VideoTipsParent, VideoTipsBgClose));
+        TipsBtn.onClick = rules.Open;
+        KeyQuickBtn.onClick = static () => Save.base_lg.Hunting_GetReward(true, false);
+        GoldQuickBtn.onClick = () =>
+        {
+            if (FreeLeft > 0 && Save.GetVideosLeft(Scene).Left > 0)
+                video.Open();
+            else
+                Hunt();
+        };
+        VideoTipsSureBtn.onClick = Hunt;
+        VideoTipsAdBtn.onClick = static () => Save.base_lg.ViewVideoStart(Scene, -1);
+    }
+
+    protected override void OnOpen()
+    {
+        SpriteManager.GetTribeIcon(Ground, BuildIcon);
+        BuildLevel.Text = BuildingStore.LevelOf(Ground).ToString();
+        var (journey, tables) = (Save.RunData.GetMaxWeeks(Story), LocalModelManager.Instance);
+        var chapter = Math.Min(tables.Stage_Level_stagechapter.GetWeekMaxChapter(Story, journey), Save.RunData.GetWeeksInfo(Story, journey).CurStage);
+        preview.Show([.. (tables.DropRewardShow.GetConf(Hunts, journey, chapter, 0)?.Reward1 ?? []).Select(static find => new LocalSave.RewardData(find.KeyInt, find.IntValue))]);
+        UpdateBtnState();
+    }
+
+    protected override void OnClose()
+    {
+        rules.Close();
+        video.Close();
+    }
+
+    private static void Hunt() => Save.base_lg.Hunting_GetReward(false, false);
+
+    private static void Show(Label price, ButtonCtrl button, int currency, int amount, string left, bool canBuy)
+    {
+        var isCovered = Save.CurrencyData[currency] >= amount;
+        (price.Text, price.Color) = (Text("需求货币数量", currency, amount) + left, isCovered ? Color.White : Game.Ui.GoldTextCtrl.redColor);
+        button.SetEnable(isCovered && canBuy);
+    }
+}

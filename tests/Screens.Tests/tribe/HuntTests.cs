@@ -1,0 +1,71 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>The hunting ground: what the hunters bring, quick hunts, and practice.</summary>
+public sealed class HuntTests : ScreenTest
+{
+    private const int Ground = 5, Keys = 1, Hour = 3600;
+
+    public HuntTests() => ComeHomeWith(static player =>
+    {
+        player.Progress.Level = 12;
+        foreach (var building in player.Buildings.List.AsSpan())
+            (building.Level, building.UpdateTime) = (1, building.UpdateTime - 2 * Hour);
+        player.Purse.SetAmount(Currency.Diamonds, 300);
+    });
+
+    [Fact]
+    public void The_hunters_bring_home_what_their_time_is_worth()
+    {
+        var gold = LocalSave.Instance.CurrencyData[Currency.Gold];
+        Visit();
+        Play("click GetRewardBtn\nwait ShouLieReward\nrun 1\nclick SureBtn\nrun 1");
+        Assert.InRange(LocalSave.Instance.CurrencyData[Currency.Gold] - gold, 2400, 2410);
+
+        Play("click GetRewardBtn\nrun 1");
+        Read("only just left");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_ShouLieReward));
+    }
+
+    [Fact]
+    public void Quick_hunts_are_free_once_and_then_cost_more_each_time()
+    {
+        Visit();
+        Play("click QuickBtn\nrun 1");
+        var diamonds = LocalSave.Instance.GetDiamond();
+        foreach (var price in new[] { 0, 50, 80, 120 })
+        {
+            LocalSave.Instance.base_lg.Hunting_GetReward(false, false);
+            Play("wait ShouLieReward\nrun 1\nclick SureBtn\nrun 1");
+            Assert.Equal(diamonds -= price, LocalSave.Instance.GetDiamond());
+        }
+
+        Read("(0/3)");
+        LocalSave.Instance.base_lg.Hunting_GetReward(false, false);
+        Play("run 1");
+        Assert.Equal(diamonds, LocalSave.Instance.GetDiamond());
+
+        var keys = LocalSave.Instance.CurrencyData[Keys];
+        Play("click KeyQuickBtn\nwait ShouLieReward");
+        Assert.Equal(keys - 5, LocalSave.Instance.CurrencyData[Keys]);
+    }
+
+    [Fact]
+    public void Practice_costs_nothing_and_has_no_end()
+    {
+        var keys = LocalSave.Instance.CurrencyData[Keys];
+        Visit();
+        Play("click TrainingBtn\nwait Battle 30\nrun 4\nbot 30\nclick Button_Pause\nrun 1\nclick Button_Home\nrun 3");
+        Assert.Equal(STATION_TYPE.TRAINING, (STATION_TYPE)LocalSave.Instance.IsHeroMode());
+        Assert.Equal(keys, LocalSave.Instance.CurrencyData[Keys]);
+    }
+
+    private void Visit()
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Ground, mTabIndex = -1 }));
+        Play("run 1");
+    }
+}
