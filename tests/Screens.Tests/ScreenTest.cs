@@ -68,6 +68,8 @@ public abstract class ScreenTest : EngineTest
     {
         ComeHome();
         var character = Server.Players.Values.Single().Character!;
+        // He has been told of all buildings.
+        (character.Settings.CustomData[320], character.Settings.CustomData[334]) = (9, 2);
         give(character);
         Server.Characters.Keep(character);
         StartAgain();

@@ -1,5 +1,4 @@
 using ClientLogic.Data;
-using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static Game.Save.LocalSave;
 

@@ -11,7 +11,7 @@ public sealed class HuntTests : ScreenTest
 
     public HuntTests() => ComeHomeWith(static player =>
     {
-        player.Progress.Level = 12;
+        player.Progress.Level = 40;
         foreach (var building in player.Buildings.List.AsSpan())
             (building.Level, building.UpdateTime) = (1, building.UpdateTime - 2 * Hour);
         player.Purse.SetAmount(Currency.Diamonds, 300);
