@@ -25,6 +25,19 @@ public sealed class ShadowChestTests : BattleTest
     }
 
     [Fact]
+    public void It_never_stands_in_a_wall()
+    {
+        LocalSave.Instance.BattleIn_Init();
+        var (hero, map) = (Ground.AddHero(), GameLogic.Release.MapCreatorCtrl);
+        Build(15207);
+        foreach (var place in map.GetEmptyPositionList())
+        {
+            hero.SetPosition(map.GetWorldPosition(place));
+            Assert.False(GameLogic.Release.Path.grid.getItem(map.GetWorldPosition(map.DropCell(3, 5))) is { isWall: true });
+        }
+    }
+
+    [Fact]
     public void Whoever_stands_beside_it_when_it_opens_need_not_come_again()
     {
         LocalSave.Instance.BattleIn_Init();

@@ -72,8 +72,8 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
     private Vector3 GetCreatePos()
     {
-        var (map, least, most) = (GameLogic.Release.MapCreatorCtrl, GetInt("minrange", 3), GetInt("maxrange", 12));
-        return map.GetWorldPosition(map.GetNearestEmpty(new RoomCell(map.DropPosX(least, most), map.DropPosY(least, most))));
+        var map = GameLogic.Release.MapCreatorCtrl;
+        return map.GetWorldPosition(map.DropCell(GetInt("minrange", 3), GetInt("maxrange", 12)));
     }
 
     private void Remove()

@@ -115,6 +115,9 @@ public sealed partial class MapCreator
     /// <summary>A row beside the hero.</summary>
     public int DropPosY(int rand_min, int rand_max) => DropPosYNew(null, rand_min, rand_max);
 
+    /// <summary>A free cell beside the hero, for what he has to touch.</summary>
+    public RoomCell DropCell(int rand_min, int rand_max) => GetNearestEmpty(new RoomCell(DropPosX(rand_min, rand_max), DropPosY(rand_min, rand_max)));
+
     public int DropPosXNew(EntityBase? entity, int rand_min, int rand_max)
     {
         var from = (entity ?? GameLogic.Self)?.position.X ?? 0;
@@ -132,8 +135,8 @@ public sealed partial class MapCreator
     /// <summary>Offers a skill beside the hero.</summary>
     public void DropSkillChoose()
     {
-        var x = DropPosX(3, 5);
-        CreateGoodExtra(9017, x, DropPosY(3, 5));
+        var (x, y) = DropCell(3, 5);
+        CreateGoodExtra(9017, x, y);
     }
 
     public void AddDropSkill(int skillID) => drop_skill_id = skillID;

@@ -55,8 +55,8 @@ public sealed partial class MapCreator
 
     public void DropHellBox()
     {
-        var x = DropPosX(3, 5);
-        CreateGoodExtra(BoxGoods, x, DropPosY(3, 5));
+        var (x, y) = DropCell(3, 5);
+        CreateGoodExtra(BoxGoods, x, y);
         SoundManager.Instance?.PlayUI(BoxSound);
     }
 
