@@ -28,4 +28,14 @@ public sealed class LootTests : BattleTest
     [InlineData(32, 27, "eCollectMoney03 eCollectMoney03 eCollectMoney02 eCollectMoney01 eCollectMoney01")]
     public void Large_pieces_fall_first(int currency, int amount, string pieces) =>
         Assert.Equal(pieces, string.Join(' ', EntityMonsterBase.AddDropGrod([], currency, amount).Select(piece => piece.childtype)));
+
+    [Fact]
+    public void All_that_can_fall_has_a_shape()
+    {
+        Ground.AddHero();
+        LocalSave.Instance.BattleIn_Init();
+        GameLogic.Release.Mode.CreateGoods(new(0, 0, 5), [.. Enum.GetValues<FoodOneType>().Select(kind => new BattleDropData(FoodType.eGold, kind, 1)), new(FoodType.eSkill, 1000001)], 8);
+        Run(400);
+        Assert.Empty(Errors);
+    }
 }

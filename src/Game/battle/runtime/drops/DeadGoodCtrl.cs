@@ -14,6 +14,8 @@ public sealed class DeadGoodCtrl
     private const float Scatter = 0.6f, EquipScatter = 0.15f;
     private const int NeatEquips = 3;
 
+    private static readonly float[] Sizes = [1, 1.2f, 1.45f];
+
     private readonly Action<float> onUpdate;
     private Action? callback;
     private bool bStart;
@@ -102,11 +104,15 @@ public sealed class DeadGoodCtrl
 
     private static string FoodName(BattleDropData drop) => drop.type switch
     {
-        FoodType.eHP or FoodType.eGold or FoodType.eExp => $"{(int)drop.childtype}",
+        FoodType.eHP or FoodType.eGold or FoodType.eExp => $"{(int)drop.childtype - SizeOf(drop.childtype)}",
         FoodType.eEquip => "1010101",
         FoodType.eSkill => "skill_item",
         _ => "",
     };
+
+    /// <summary>The pickups of a reward come in threes, small, middle and large, of one shape.</summary>
+    private static int SizeOf(FoodOneType kind) =>
+        kind is >= FoodOneType.eShiBi01 and < FoodOneType.eFineFood_01 ? (kind - FoodOneType.eShiBi01) % Sizes.Length : 0;
 
     /// <summary>Opens the way out, if the last room waits for it.</summary>
     private static void OpenExit()
@@ -121,7 +127,7 @@ public sealed class DeadGoodCtrl
     {
         var place = food.Transform;
         place.SetParent(MapGoodsDrop?.Transform);
-        (place.Position, place.LocalScale) = (pos with { Y = 0 }, Vector3.One);
+        (place.Position, place.LocalScale) = (pos with { Y = 0 }, new(Sizes[SizeOf(drop.childtype)]));
         if (drop.childtype is >= FoodOneType.eExp01 and <= FoodOneType.eExp03)
             place.LocalRotation = Quaternion.Identity;
         if (food.GetComponent<FoodBase>() is not { } pickup)
