@@ -194,4 +194,25 @@ public sealed class BulletTests : BattleTest
         bullet.SetBulletAttribute(shot);
         return bullet;
     }
+
+    [Fact]
+    public void A_mark_shows_where_a_lob_of_a_foe_comes_down()
+    {
+        var foe = Ground.Add(Turret, 0, 8)!;
+        ((EntityCallBase)foe).GetAI()?.DeInit();
+        var lob = GameLogic.Release.Bullet.CreateBullet(foe, 1003, foe.position, 180)!;
+        lob.SetTarget(hero);
+        Run(2);
+        var place = Assert.Single(Marks()).Transform.Position;
+        var last = default(Vector3);
+        for (var i = 0; i < 200 && Marks().Any(); i++)
+        {
+            last = lob.Transform.Position;
+            Run(1);
+        }
+
+        Assert.True(Vector3.Distance(place, last) < 0.5f);
+
+        static IEnumerable<SceneObject> Marks() => Singletons.Get<Scene>().Objects.Where(one => one.ActiveInHierarchy && one.Name.EndsWith("zone", StringComparison.Ordinal));
+    }
 }

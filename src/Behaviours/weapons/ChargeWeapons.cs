@@ -113,6 +113,8 @@ public abstract class AimedWeapon(float[] lines, params float[] angles) : Charge
 
 public class Weapon1066() : AimedWeapon([0]);
 
+public class Weapon5056() : AimedWeapon([-30, 0, 30], -30, 0, 30);
+
 public class Weapon5073() : AimedWeapon([-45, 0, 45], -45, 0, 45);
 
 public class Weapon5074 : Weapon5073

@@ -102,8 +102,6 @@ public class Weapon5035() : FanWeapon(Ring(8));
 
 public class Weapon5050() : FanWeapon(-30, 0, 30);
 
-public class Weapon5056() : FanWeapon(-30, 0, 30);
-
 public class Weapon5066() : FanWeapon(Throw, [-30, -10, 10, 30, 50]);
 
 public class Weapon5071() : FanWeapon(Fan(150, 5));

@@ -15,7 +15,7 @@ namespace Game.Battle;
 /// <param name="from">Where on its shooter's body it begins; else where it was fired.</param>
 public abstract class Laser(float length, float turn = 0, float warn = 1, bool follows = false, bool early = false, Func<BodyMask, Transform?>? from = null) : BulletBase
 {
-    private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 12f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
+    private const float Beat = 0.1f, Widening = 0.2f, Thin = 1 / 6f, Height = 1, IntoBody = 0.5f, Shortest = 0.1f;
 
     private readonly List<(BeamLine Line, float Aside)> beams = [];
     private SceneObject? drawn;

@@ -88,6 +88,7 @@ public partial class BulletBase
     {
         livesUntil = float.MaxValue;
         EndBulletLine();
+        RemoveMark();
         mHitWall = null;
         OnDeInit();
         OnHitSelf = null;

@@ -5,10 +5,13 @@ namespace Game.Battle;
 /// <summary>Bullets that are thrown: they come down where they were aimed at, or a free cell near it.</summary>
 public partial class BulletBase
 {
-    private const int LobCurve = 100002, FallCurve = 100003;
+    private const int LobCurve = 100002, FallCurve = 100003, Landing = 3500014;
 
     /// <summary>For how long a bullet that hits only where it lands can do so.</summary>
     private const float LandedFor = 0.1f;
+
+    /// <summary>Marks where a foe's lob will hurt.</summary>
+    private SceneObject? mark;
 
     /// <summary>How high the way goes, by the part that is flown. Lobs take it from their row.</summary>
     protected Curve? Parabola_Curve
@@ -55,6 +58,7 @@ public partial class BulletBase
     /// <summary>It has come down.</summary>
     protected virtual void ParabolaOver()
     {
+        RemoveMark();
         if (!bFlyCantHit)
         {
             overDistance();
@@ -70,6 +74,12 @@ public partial class BulletBase
         mSeqPool.Get().Wait(LandedFor).Call(() => HitHero(null, null, false));
     }
 
+    private void RemoveMark()
+    {
+        GameLogic.EffectCache(mark);
+        mark = null;
+    }
+
     private static Curve? Curve(int id) => LocalModelManager.Instance.Curve_curve.GetCurve(id);
 
     private void AimAt(Vector3 place, int size)
@@ -82,6 +92,8 @@ public partial class BulletBase
 
     private void BulletParabola()
     {
+        if (bFlyCantHit && mark is null && !GameLogic.IsSameTeam(m_Entity, GameLogic.Self))
+            mark = GameLogic.PlayEffect(Landing, (Transform.Position + moveDirection * (PosFromStart2Target - CurrentDistance)) with { Y = 0 });
         OnDoMove(FrameDistance);
         var part = CurrentDistance / PosFromStart2Target;
         Transform.Position = Transform.Position with { Y = Height(part) };
