@@ -96,6 +96,7 @@ internal static class EventStarts
         begins.GetValueOrDefault(run.Event)?.Invoke(run);
         EventQuests.Begin(run);
         Offers.Begin(run);
+        Packs.Begin(run);
     }
 
     public static void End(EventRun run)

@@ -5,8 +5,8 @@ namespace Screens.Festivals;
 /// <summary>The small festival.</summary>
 public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_AprilFestUI, "小节日活动", order: 190)
 {
-    [View] private Toggle SignBtn = null!, QuestBtn = null!, PrayBtn = null!;
-    [View] private SceneObject SignParent = null!, QuestParent = null!, PrayParent = null!;
+    [View] private Toggle SignBtn = null!, QuestBtn = null!, GiftBtn = null!, PrayBtn = null!;
+    [View] private SceneObject SignParent = null!, QuestParent = null!, GiftParent = null!, PrayParent = null!;
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
@@ -15,6 +15,7 @@ public sealed partial class AprilFestUICtrl() : EventHub(WindowID.WindowID_April
         {
             Name = "小节日庆典", IsDue = static () => Save.HasQuestReward(QuestSource.BlossomErrands) || Save.HasScoreBox(ScoreBoxes.Of(5)!),
         },
+        new(2, GiftBtn, While(33, "AprilFestival/AprilGiftUiPanel", GiftParent)) { Name = "小节日礼包" },
         new(3, PrayBtn, While(34, "AprilFestival/AprilPrayPanel", PrayParent)) { Name = "小节日祈祷", IsDue = static () => Save.HasScoreBox(ScoreBoxes.Of(6)!) },
     ];
 }

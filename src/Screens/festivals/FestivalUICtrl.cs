@@ -14,8 +14,8 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
     private static readonly int[] goods = [22, 20, 21];
 
-    [View] private Toggle QuestBtn = null!, BornItemBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!;
-    [View] private SceneObject QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!, EffectTran1 = null!;
+    [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!;
+    [View] private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!, EffectTran1 = null!;
     [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
     [View] private SceneObject BagTipsParent = null!, BagItemTran = null!, BagItemCopy = null!;
@@ -30,6 +30,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
 
     protected override IReadOnlyList<Tab> Tabs =>
     [
+        Of(CHILD_TYPE.Gift, GiftBtn, "节日礼包" + edition.Letter, edition.Gifts, "FestivalGiftPanel", GiftParent),
         Of(CHILD_TYPE.Quest, QuestBtn, "春节庆典" + edition.Letter, 0, "FestivalQingDianUiPanel", QuestParent, () => HasErrand() || Has(edition.QuestBox)),
         Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Has(edition.PointBoxes)),

@@ -43,6 +43,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Hub.ShowBadges();
     }
 
+    public void Leave() => WindowUI.CloseWindow(window);
+
     protected static bool IsOpen(int id) => Save.IsCarnivalOpen(id);
 
     /// <summary>Seconds until an event closes; below 1 when it is over.</summary>
@@ -57,7 +59,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(window);
+        ClosePanelAction = CloseBtn.onClick = Leave;
         Hub = new(Tabs) { Changed = _ => ShowMarks() };
         LeftBtn?.onClick = () => Hub.Step(forward: false);
         RightBtn?.onClick = () => Hub.Step(forward: true);

@@ -23,10 +23,17 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private int Journey => Run.GetMaxWeeks(0);
 
     /// <summary>Whether a pack is sold now.</summary>
-    public bool IsOnSale(PayGift? pack) => pack is { DateTimeLimit: [var first, var last, ..] } && !IsWithheld(WithheldPacks, pack.ID)
-        && (pack.WeekID is not { Length: > 0 } weeks || Array.Exists(weeks, week => week.IntValue == -1 || week.IntValue == Journey))
-        && Seconds(first) < Now && Now < Seconds(last)
-        && (pack.OpenServerDateLimit is not [var from, var to, ..] || Seconds(from) < Now && Now < Seconds(to));
+    public bool IsOnSale(PayGift? pack) => SecondsLeft(pack) > 0;
+
+    /// <summary>Seconds for which a pack is sold; -1 when it is not.</summary>
+    public long SecondsLeft(PayGift? pack)
+    {
+        if (pack is not { DateTimeLimit: [var first, var last, ..] } || IsWithheld(WithheldPacks, pack.ID)
+            || pack.WeekID is { Length: > 0 } weeks && !Array.Exists(weeks, week => week.IntValue == -1 || week.IntValue == Journey) || Now <= Seconds(first))
+            return -1;
+        var left = Seconds(last) - Now;
+        return pack.OpenServerDateLimit is not [var from, var to, ..] ? left : Now > Seconds(from) ? Math.Min(left, Seconds(to) - Now) : -1;
+    }
 
     /// <summary>Seconds for which an offer can still be sold; -1 when it cannot.</summary>
     public long SecondsLeft(PreciseGift? offer)

@@ -68,8 +68,18 @@ public sealed partial class LocalSave
     {
         var buyer = Buyer;
         return GameConfig.CanShowDisCountGift() && LocalModelManager.Instance.PayGift.GetAllBeans().Exists(pack => pack.IsOpen == 1 && (type == -1 || pack.Type == type) && buyer.IsOnSale(pack)
-            && (pack is { IsCountDown: true, UpdateTime: not -1 } && !IsPackSeen(pack) || IsFree(pack) && !buyer.IsSoldOut(pack)));
+            && (IsNew(pack) || IsFree(pack) && !buyer.IsSoldOut(pack)));
     }
+
+    public static bool IsFree(PayGift pack) => pack.PayType switch
+    {
+        0 => pack.Price <= 0,
+        1 => pack.Cost.Values.Sum() <= 0,
+        _ => false,
+    };
+
+    /// <summary>A pack that is there for a short time, and whose window the player has not seen since.</summary>
+    public bool IsNew(PayGift pack) => pack is { IsCountDown: true, UpdateTime: not -1 } && Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) != pack.UpdateTime.ToString();
 
     /// <summary>The window has shown this edition of a pack.</summary>
     public void SeePack(PayGift pack) => Singletons.Get<SettingsStore>().Set(SeenKey(pack), pack.UpdateTime.ToString());
@@ -116,15 +126,6 @@ public sealed partial class LocalSave
     /// <summary>Whether today's reward of a month card waits.</summary>
     public bool HaveWelfareReward() => Enumerable.Range(0, GameConfig.GetValue<int>(10071) == 1 ? 3 : 2)
         .Any(type => IsWelfareCardEnable(type) && Card(type) is { } card && card.GetNextMonthCardDay(type) is >= 0 and var day && day < card.GetMaxCardDay(type) && IsRewardDue(card));
-
-    private static bool IsFree(PayGift pack) => pack.PayType switch
-    {
-        0 => pack.Price <= 0,
-        1 => pack.Cost.Values.Sum() <= 0,
-        _ => false,
-    };
-
-    private bool IsPackSeen(PayGift pack) => Singletons.Get<SettingsStore>().GetString(SeenKey(pack)) == pack.UpdateTime.ToString();
 
     private string SeenKey(PayGift pack) => $"PayGift_UpdateTime_{pack.ID}_{CharGUID}";
 

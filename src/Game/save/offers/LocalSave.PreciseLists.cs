@@ -5,6 +5,12 @@ namespace Game.Save;
 /// <summary>Which offers are open, for how long, and the windows that show them as soon as nothing else is in their way.</summary>
 public sealed partial class LocalSave
 {
+    private static readonly WindowID[] goesBefore =
+    [
+        WindowID.WindowID_CreateName, WindowID.WindowID_GuideChat, WindowID.WindowID_CheckBattleIn, WindowID.WindowID_PopWindow,
+        WindowID.WindowID_ForwardGift, WindowID.WindowID_ForwardGift2, WindowID.WindowID_GiftCradUI, WindowID.WindowID_LimitNewGiftUI, WindowID.WindowID_RecommendGoodsUI,
+    ];
+
     /// <summary>The open offers of a kind in their order.</summary>
     /// <param name="showType">Where they are shown.</param>
     /// <param name="IsCompareBuyCount">Set: without those that are sold out.</param>
@@ -69,13 +75,17 @@ public sealed partial class LocalSave
     public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) =>
         ShowList(WindowID.WindowID_GiftCradUI, IDList ?? GetPreciseIDList(9, IsCompareBuyCount), IsCompareBuyCount);
 
-    /// <summary>Shows what has opened in the meantime, as in a battle. The first that waits comes first.</summary>
+    /// <summary>Shows what has opened in the meantime, as in a battle: one kind at a time, in this order.</summary>
     public void ShowWaitingOffers()
     {
-        ShowGiftCradPanel();
-        ShowForwardGift2();
-        ShowForwardGift();
-        ShowForwardGift4();
+        if (CardPreciseIDList.Count > 0)
+            ShowGiftCradPanel();
+        else if (ForwardPreciseIDList.Count > 0)
+            ShowForwardGift2();
+        else if (ForwardPreciseID >= 0)
+            ShowForwardGift();
+        else
+            ShowForwardGift4();
     }
 
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] types) =>
@@ -88,9 +98,8 @@ public sealed partial class LocalSave
             .Select(offer => Math.Min(buyer.SecondsLeft(offer), buyer.RecordOf(offer).EndTime - buyer.Now)).DefaultIfEmpty(-1).Min();
     }
 
-    /// <summary>What the player is doing goes before any offer.</summary>
-    private bool CanShow(WindowID window) => !IsGuideNow && !WindowUI.IsWindowOpened(window)
-        && !Array.Exists([WindowID.WindowID_CreateName, WindowID.WindowID_GuideChat, WindowID.WindowID_CheckBattleIn, WindowID.WindowID_PopWindow], WindowUI.IsWindowOpened);
+    /// <summary>What the player is doing goes before any offer, and one offer before the next.</summary>
+    private bool CanShow(WindowID window) => !IsGuideNow && !Array.Exists([.. goesBefore, window], WindowUI.IsWindowOpened);
 
     private bool Show(WindowID window, ForwardGiftProxy.Transfer offers) => CanShow(window) && WindowUI.ShowWindow(window, new ForwardGiftProxy(offers));
 

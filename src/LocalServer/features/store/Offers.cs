@@ -13,13 +13,16 @@ internal static class Offers
     private const int Open = 0, Buy = 1, Clean = 3;
     private const int Bought = 0, Opened = 1; // as the client is told
     private const int AfterDefeats = 4, AtMilestones = 7, Defeats = 380;
-    private const int OnWeekends = 3, OfMonth = 8, OnTheme = 9, Places = 100, Types = 5;
+    private const int OnWeekends = 3, OfMonth = 8, Places = 100, Types = 5;
 
     /// <summary>These kinds open with an event, and close by themselves.</summary>
     private static readonly FrozenDictionary<int, int[]> byEvent = new Dictionary<int, int[]>
     {
-        [33] = [6], [37] = [10], [61] = [11], [63] = [11], [73] = [12], [76] = [12], [40] = [OnTheme], [45] = [OnTheme], [19] = [OnTheme], [50] = [OnTheme],
+        [33] = [6], [37] = [10], [61] = [11], [63] = [11], [73] = [12], [76] = [12],
     }.ToFrozenDictionary();
+
+    /// <summary>Festivals and seasons each send a card of their own.</summary>
+    private static readonly FrozenDictionary<int, int> cards = new Dictionary<int, int> { [19] = 901, [50] = 902, [40] = 903, [45] = 904 }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_PRECISE_GIFT_OPT, r =>
     {
@@ -79,7 +82,9 @@ internal static class Offers
     public static void Begin(EventRun run)
     {
         if (byEvent.TryGetValue(run.Event, out var types))
-            Begin(run.Server, run.Player, run.Session, types);
+            Begin(run.Server, run.Player, run.Session, offer => types.Contains(offer.ShowType));
+        if (cards.TryGetValue(run.Event, out var card))
+            Begin(run.Server, run.Player, run.Session, offer => offer.ID == card);
     }
 
     /// <summary>Some offers come with the weekend or the month.</summary>
@@ -87,15 +92,15 @@ internal static class Offers
     {
         var today = DateTime.UnixEpoch.AddDays(player.Progress.Day);
         if (today.DayOfWeek == DayOfWeek.Saturday)
-            Begin(server, player, session, [OnWeekends]);
+            Begin(server, player, session, static offer => offer.ShowType == OnWeekends);
         if (today.Day == 1)
-            Begin(server, player, session, [OfMonth]);
+            Begin(server, player, session, static offer => offer.ShowType == OfMonth);
     }
 
-    private static void Begin(GameServer server, Character player, Session? session, int[] types)
+    private static void Begin(GameServer server, Character player, Session? session, Func<PreciseGift, bool> isMeant)
     {
         Prepare(player);
-        foreach (var offer in server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && types.Contains(offer.ShowType) && offer.GiftID < Places))
+        foreach (var offer in server.Rules.PreciseGift.GetAllBeans().Where(offer => offer.IsOpen == 1 && isMeant(offer) && offer.GiftID < Places))
             Begin(player, session, offer, server.Now);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using TableTool;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -8,7 +9,10 @@ namespace LocalServer;
 internal static class Packs
 {
     private const byte ForLeaves = 0, ForDiamonds = 1;
+    private const int Once = 4; // a count that only a new run of its event clears
     private const int DoubledType = 9021, DoubledPack = 9022, Video = 11;
+
+    private static readonly FrozenDictionary<int, int> chains = new Dictionary<int, int> { [23] = 9050, [54] = 10042, [41] = 10083, [46] = 10083 }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)
     {
@@ -49,6 +53,19 @@ internal static class Packs
                 buyer.Answer(CMD_CHARGE_PAYING, 1);
             })
             : throw new Refusal(RefusalCode.Closed, $"pack {renewal}/{gift} is not sold for leaves");
+
+    /// <summary>The packs of a festival or of the eve can be bought anew in each of its runs.</summary>
+    public static void Begin(EventRun run)
+    {
+        if (!chains.TryGetValue(run.Event, out var constant))
+            return;
+        var counts = run.Player.Run.PayGiftData.GiftTypeList[Once];
+        foreach (var pack in run.Server.Rules.Config_config.GetValueList(constant).Select(run.Server.Rules.PayGift.GetBeanById).OfType<PayGift>())
+        {
+            counts.FlagList.Set(pack.GiftID, 0);
+            run.Tell(CMD_PAY_GIFT_COUNT_UPDATA, pack.ResetType, pack.GiftID, 0);
+        }
+    }
 
     private static PayGift OnSale(Request r, int renewal, int gift)
     {

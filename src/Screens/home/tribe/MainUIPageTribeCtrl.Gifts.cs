@@ -35,15 +35,6 @@ public sealed partial class MainUIPageTribeCtrl
             WindowUI.ShowWindow(WindowID_LimitNewGiftUI, new LimitNewGiftProxy(new() { Type = source, PreciseID = offer.ID }));
     }
 
-    /// <summary>Shows what waited for the player to come home.</summary>
-    private static void ShowForwardGifts()
-    {
-        if (Save.ForwardPreciseID >= 0)
-            Save.ShowForwardGift();
-        else if (Save.ForwardPreciseIDList4.Count > 0)
-            Save.ShowForwardGift4();
-    }
-
     /// <summary>A table has come anew, and with it what is on sale.</summary>
     private void Reload(INotification notification)
     {

@@ -106,7 +106,7 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         FoldMenu();
         mJourneys.Close();
         Refresh();
-        ShowForwardGifts();
+        Save.ShowWaitingOffers();
         CacheEquipItems(CachedIcons);
         Notice.Send(On_Clean_LoginSeq_OnCall);
     }

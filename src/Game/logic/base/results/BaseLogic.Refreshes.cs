@@ -53,15 +53,7 @@ public sealed partial class BaseLogic
     private static void OnOffers()
     {
         Notice.Send(NotifyConst.Precise_Gift_Active_OnCall);
-        if (GameLogic.InGame)
-            return;
-        if (Local.CardPreciseIDList.Count > 0)
-            Local.ShowGiftCradPanel();
-        else if (Local.ForwardPreciseIDList.Count > 0)
-            Local.ShowForwardGift2();
-        else if (Local.ForwardPreciseID >= 0)
-            Local.ShowForwardGift();
-        else if (Local.ForwardPreciseIDList4.Count > 0)
-            Local.ShowForwardGift4();
+        if (!GameLogic.InGame)
+            Local.ShowWaitingOffers();
     }
 }

@@ -1,0 +1,78 @@
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>A window with offers to this player. It shows one at a time, and a tab for each where there are several.</summary>
+public abstract partial class OfferWindow(WindowID window, string title) : MediatorCtrlBase
+{
+    private const int Layer = 270;
+
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private WareCard mCard = null!;
+    [View] private Label TitleText = null!;
+    [View] private SceneObject ToggleParent = null!;
+    [View] private ForwardGiftItem ToggleCopyItem = null!;
+
+    private CopiedCells<ForwardGiftItem> tabs = null!;
+    private List<Offer> offers = [];
+    private Offer? chosen;
+
+    /// <summary>The offers that it was opened for.</summary>
+    protected abstract IEnumerable<Offer?> Given { get; }
+
+    public override void OnLanguageChange() => TitleText.Text = Text(title);
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => mCard.Refresh();
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = Leave;
+        tabs = new(ToggleCopyItem, ToggleParent);
+        mCard.Layer = Layer;
+    }
+
+    protected override void OnOpen()
+    {
+        offers = [.. Given.OfType<Offer>()];
+        mCard.SceneObject.SetActive(offers.Count > 0);
+        tabs.Show(offers.Count > 1 ? offers : [], (tab, offer) => tab.Show(offer, Choose));
+        if (offers.Count > 0)
+            Choose(offers[0]);
+    }
+
+    private void Choose(Offer offer)
+    {
+        if (chosen == offer)
+            return;
+        chosen = offer;
+        foreach (var tab in tabs.Shown)
+            tab.SetCheckShow(offer);
+        mCard.Show(offer, Leave);
+    }
+
+    private void Leave() => WindowUI.CloseWindow(window);
+}
+
+/// <summary>The tab of one of several offers.</summary>
+public sealed partial class ForwardGiftItem : Component
+{
+    [View] private Toggle mGiftBtn = null!;
+    [View] private Image RewardIcon = null!;
+    [View] private Label NameText = null!;
+
+    private Offer? offer;
+
+    public void Show(Offer offer, Action<Offer> choose)
+    {
+        this.offer = offer;
+        NameText.Text = Text(offer.Name ?? "");
+        SpriteManager.GetMain(offer.Icon ?? "", RewardIcon);
+        mGiftBtn.ValueChanged = on =>
+        {
+            if (on)
+                choose(offer);
+        };
+    }
+
+    public void SetCheckShow(Offer chosen) => mGiftBtn.SetQuietly(offer == chosen);
+}

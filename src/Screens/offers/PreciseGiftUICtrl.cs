@@ -1,0 +1,29 @@
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>All offers for what the hero has reached.</summary>
+public sealed partial class PreciseGiftUICtrl : MediatorCtrlBase
+{
+    [View] private ButtonCtrl mCloseBtn = null!;
+    [View] private Label LimitGiftText = null!;
+    [View] private PreciseGiftItemInfinity mInfinity = null!;
+    [View] private SceneObject giftcopyitem = null!;
+
+    public override void OnLanguageChange() => LimitGiftText.Text = Text("限时礼包");
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => InitPreciseGiftData(toTop: false);
+
+    protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = Leave;
+
+    protected override void OnOpen() => InitPreciseGiftData(toTop: true);
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_PreciseGift);
+
+    private void InitPreciseGiftData(bool toTop) =>
+        mInfinity.Show(giftcopyitem, [.. Offer.Open(1, 2)], static (row, offer) => row.Show(offer, Leave), toTop);
+}
+
+public sealed class PreciseGiftItem : WareCard;
+
+public sealed class PreciseGiftItemInfinity : InfinityBase<PreciseGiftItem>;

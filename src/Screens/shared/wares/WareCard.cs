@@ -1,0 +1,105 @@
+using Game.App;
+
+namespace Screens.Shared;
+
+/// <summary>Something on sale: what it is and what is in it, for how long and how often it can be had, and the button with its price. A view has of it what it has room for.</summary>
+public partial class WareCard : Component
+{
+    /// <summary>The constant that holds how long the button rests after an order.</summary>
+    private const int RestTime = 9053;
+
+    [View] private ButtonCtrl mBuyBtn = null!;
+    [View] private Label PriceText = null!;
+    [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, MultipleText;
+    [View(Optional = true)] private Image? GiftIcon, BgImg;
+    [View(Optional = true)] private SceneObject? RewardTran, MultipleObj, EnergyParent;
+    [View(Optional = true)] private RewardZhanShiOne? RewardCopyItem;
+
+    private readonly EffectLoader light = new();
+    private RewardCells? cells;
+    private SceneObject? energy;
+    private Sequence? clock, rest;
+    private Action? leave;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected Ware? Ware { get; private set; }
+
+    /// <summary>Over which windows questions lie.</summary>
+    public int Layer { get; set; } = -1;
+
+    /// <param name="leave">Closes the window when the player goes to buy diamonds.</param>
+    public void Show(Ware ware, Action? leave = null)
+    {
+        (Ware, this.leave) = (ware, leave);
+        GiftNameText?.Text = Text(ware.Name ?? "");
+        GiftDescText?.Text = Text(ware.Tip ?? "");
+        if (GiftIcon is not null)
+            SpriteManager.GetMain(ware.Icon ?? "", GiftIcon);
+        BgImg?.SceneObject.SetActive(ware.Background is { Length: > 0 });
+        if (BgImg is not null && ware.Background is { Length: > 0 } background)
+            SpriteManager.GetBattle(background, BgImg);
+        if (ware.Effect > 0)
+            light.PlayUIEffect(ware.Effect, BgImg?.Transform);
+        else
+            light.StopLoad();
+        MultipleObj?.SetActive(ware.Multiple > 1);
+        MultipleText?.Text = Text("%s1倍超值", ware.Multiple);
+        cells?.Show(ShopRow.Shown([.. ware.Rewards]));
+        Refresh();
+    }
+
+    /// <summary>Shows what changes with a purchase, and with time.</summary>
+    public virtual void Refresh()
+    {
+        if (Ware is not { } ware)
+            return;
+        var (price, canBuy) = (ware.Price, ware.CanBuy);
+        PriceText.Text = ware.IsOwned ? Text("已拥有") : ware.Left == 0 ? Text("已购买") : price.Now;
+        OldPriceText?.Text = canBuy ? price.Old : "";
+        LimitText?.Text = ware.Left is { } left ? Text("可购买数量：%s1", left) : "";
+        mBuyBtn.SetEnable(canBuy && rest is null);
+        Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, Layer, 0);
+        ShowTime();
+    }
+
+    protected override void Awake()
+    {
+        if (RewardTran is not null && RewardCopyItem is not null)
+            cells = new(RewardTran, RewardCopyItem);
+        mBuyBtn.onClick = Buy;
+    }
+
+    protected override void OnEnable() => clock = Tweens.New().RealTime().Wait(1).Call(Tick).Loop();
+
+    protected override void OnDisable()
+    {
+        clock?.Kill();
+        rest?.Kill();
+        rest = null;
+    }
+
+    protected virtual void Buy() => Ware?.Buy(leave, Layer, Rest);
+
+    private void Tick()
+    {
+        if (Ware is { SecondsLeft: < 1 })
+            Refresh();
+        else
+            ShowTime();
+    }
+
+    private void ShowTime() => LeftTimeText?.Text = Ware is { SecondsLeft: > 0 and var left } ? Save.UpdateTimeText(left, true) : Text("活动已结束");
+
+    private void Rest()
+    {
+        if (GameConfig.GetValue<float>(RestTime) is not (> 0 and var time))
+            return;
+        mBuyBtn.SetEnable(false);
+        rest = Tweens.After(time, () =>
+        {
+            rest = null;
+            Refresh();
+        }).RealTime();
+    }
+}
