@@ -21,6 +21,8 @@ public sealed class StallTests : ServerTest
 
     private Character Me => Game.Players[player.Guid].Character!;
 
+    private int Leaves => (int)Game.Store.Find<long>("select leaves from purse");
+
     private int Diamonds => Me.Purse.GetAmount(Currency.Diamonds);
 
     [Fact]
@@ -28,9 +30,9 @@ public sealed class StallTests : ServerTest
     {
         var before = Diamonds;
         Order(DiamondPack, Shop);
-        Assert.Equal((before + 165 + 60, 24), (Diamonds, Me.Progress.Leaves));
+        Assert.Equal((before + 165 + 60, 24), (Diamonds, Leaves));
         Order(DiamondPack, Shop);
-        Assert.Equal((before + 165 + 60 + 165, 18), (Diamonds, Me.Progress.Leaves));
+        Assert.Equal((before + 165 + 60 + 165, 18), (Diamonds, Leaves));
         Order(DiamondPack, Shop, number: orders);
         Order(PassCard, Shop);
         Assert.Equal([2307, 25], player.Errors);
@@ -38,7 +40,7 @@ public sealed class StallTests : ServerTest
         clock.Ahead = TimeSpan.FromDays(2);
         Run(0.1f);
         Order(Seed, Shop);
-        Assert.Equal((2, Me.Welfare.Fund.BuyTime > 0), (Me.Progress.Leaves, true));
+        Assert.Equal((2, Me.Welfare.Fund.BuyTime > 0), (Leaves, true));
     }
 
     [Fact]

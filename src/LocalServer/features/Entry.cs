@@ -12,6 +12,7 @@ internal static class Entry
         var isNewDay = TimeOfDay.BeginDay(server, player);
         Calendar.Turn(server, player);
         Offers.Prepare(player);
+        Leaves.Prepare(server, session.Account!, player.Progress);
         if (isNewDay)
         {
             EventQuests.BeginDay(server, player, null);

@@ -94,8 +94,8 @@ public sealed partial class Progress
     [Wire] public uint Things; // numbers given to items
     [Wire] public ulong Chance; // state of the character's own random numbers
     [Wire] public uint FirstDay; // day 1 of the player's calendar
-    [Wire] public int Leaves; // what the stall takes in place of money
-    [Wire] public uint LeavesDay; // when the last ones came
+    [Wire] public int Leaves; // of an earlier version: the account has them now
+    [Wire] public uint LeavesDay; // when the last of these came
     [Wire] public readonly CArray<long> Orders = new(4, 0); // the last ones that were paid
 }
 

@@ -13,6 +13,7 @@ internal sealed class Database : IDisposable
     [
         new("opened", "time", "time integer"),
         new("account", "name, salt, hash", "name text primary key, salt blob not null, hash blob not null"),
+        new("purse", "account, leaves, day", "account text primary key, leaves integer not null, day integer not null"),
         new("character", "id, account, name", "id integer primary key, account text not null, name text not null unique collate nocase"),
         new("part", "character, name, data", "character integer, name text, data blob not null, primary key(character, name)"),
         new("mail", "id, character, data", "id integer primary key, character integer not null, data blob not null"),
@@ -76,6 +77,8 @@ internal sealed class Database : IDisposable
     {
         try
         {
+            if (Find<long>("select count(*) from other.sqlite_master where name = $name", ("$name", table.Name)) == 0)
+                return true; // an earlier version had no such table
             var isOld = Find<long>($"select count(*) from pragma_table_xinfo('{table.Name}', 'other') where name = 'sum'") == 0;
             var sound = isOld ? "true" : $"sum is digest({table.Columns})";
             Run($"insert or ignore into {table.Name}({table.Columns}) select {table.Columns} from other.{table.Name} where {sound}");

@@ -1,26 +1,32 @@
 namespace LocalServer;
 
-/// <summary>What the stall takes in place of money: everybody gets the same, and none can be bought.</summary>
+/// <summary>What the stall takes in place of money: each account gets the same, and none can be bought.</summary>
 internal static class Leaves
 {
     private const int First = 30, EachDay = 7, Most = 100;
 
-    /// <summary>How many a player has today.</summary>
-    public static int Gather(Character player)
+    /// <summary>An account that comes for the first time gets its purse.</summary>
+    public static void Prepare(GameServer server, string account, Progress old)
     {
-        var progress = player.Progress;
-        if (progress.LeavesDay == 0)
-            (progress.Leaves, progress.LeavesDay) = (First, progress.Day);
-        var days = progress.Day - Math.Min(progress.LeavesDay, progress.Day);
-        if (days > 0)
-            (progress.Leaves, progress.LeavesDay) = ((int)Math.Min(Math.Max(Most, progress.Leaves), progress.Leaves + EachDay * (long)days), progress.Day);
-        return progress.Leaves;
+        if (server.Store.Find<long>("select count(*) from purse where account = $account", ("$account", account)) == 0)
+            Keep(server, account, old.LeavesDay > 0 ? old.Leaves : First, old.LeavesDay > 0 ? old.LeavesDay : old.FirstDay);
+    }
+
+    /// <summary>How many the account has today.</summary>
+    public static int Gather(Request r)
+    {
+        var (leaves, day) = r.Server.Store.List("select leaves, day from purse where account = $account", static row => (row.GetInt32(0), row.GetInt64(1)), ("$account", r.Session.Account!))[0];
+        return (int)Math.Min(Math.Max(Most, leaves), leaves + EachDay * Math.Max(r.Player.Progress.Day - day, 0));
     }
 
     public static void Pay(Request r, int price)
     {
-        if (Gather(r.Player) < price)
-            throw new Refusal(RefusalCode.Currency, $"{price} leaves are asked for, {r.Player.Progress.Leaves} are there");
-        r.Player.Progress.Leaves -= price;
+        var leaves = Gather(r);
+        if (leaves < price)
+            throw new Refusal(RefusalCode.Currency, $"{price} leaves are asked for, {leaves} are there");
+        Keep(r.Server, r.Session.Account!, leaves - price, r.Player.Progress.Day);
     }
+
+    private static void Keep(GameServer server, string account, int leaves, uint day) =>
+        server.Store.Run("replace into purse(account, leaves, day) values($account, $leaves, $day)", ("$account", account), ("$leaves", leaves), ("$day", (long)day));
 }

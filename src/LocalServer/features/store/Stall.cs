@@ -21,7 +21,7 @@ internal static class Stall
             {
                 a.CopyFrom(wish);
                 a.SetArg_INT64(5, order.Price);
-                a.SetArg_INT64(6, Leaves.Gather(r.Player));
+                a.SetArg_INT64(6, Leaves.Gather(r));
             });
         else
             Sell(r, order, wish.CmdStrArg.GetString());
