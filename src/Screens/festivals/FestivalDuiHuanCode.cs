@@ -34,7 +34,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
         base.OnInit();
         CheckBtn.onClick = () =>
         {
-            ShopRow.Reminds = !ShopRow.Reminds;
+            Save.TellsOfBargains = !Save.TellsOfBargains;
             Refresh();
         };
     }
@@ -44,7 +44,7 @@ public sealed partial class FestivalDuiHuanCode : EventTab, IFestivalPage
     {
         if (isOpening)
             offers = ShopRow.Offers(Shop, Edition.Festival);
-        CheckImg.SetActive(ShopRow.Reminds);
+        CheckImg.SetActive(Save.TellsOfBargains);
         mItemInfinity.Show(DuiHuanItemCopy, offers, static (row, offer) => row.Show(offer), isOpening);
     }
 }

@@ -3,7 +3,7 @@ namespace Screens.Shared;
 /// <summary>An offer of the festival shop: what it costs, what it gives, how often it can still be bought. What has no limit asks how many.</summary>
 public partial class ShopRow : Component
 {
-    private const int Reminders = 367, BuySound = 1060127;
+    private const int BuySound = 1060127;
 
     [View] private Label DuiHuanNumText = null!, DuiHuanBtnText = null!;
     [View] private ButtonCtrl DuiHuanBtn = null!;
@@ -15,13 +15,6 @@ public partial class ShopRow : Component
 
     private static LocalSave Save => LocalSave.Instance;
 
-    /// <summary>Whether badges tell of what the player can pay.</summary>
-    public static bool Reminds
-    {
-        get => Save.CustomData[Reminders] == 1;
-        set => Save.SetCustomData(Reminders, value ? 1 : 0);
-    }
-
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
     public static List<FestivalShop> Offers(int shop, int carnival = -1) =>
@@ -30,9 +23,6 @@ public partial class ShopRow : Component
             .Where(offer => offer.ShopType == shop && (carnival < 0 || offer.CarnivalID == carnival) && offer.IsOpenIn(Save.RunData.GetMaxWeeks(0)))
             .OrderByDescending(static offer => LeftOf(offer) >= 1 && offer.RoleBuyLimit != -1).ThenBy(static offer => !IsWanted(offer)).ThenBy(static offer => offer.IdSort).ThenBy(static offer => offer.ID),
     ];
-
-    /// <summary>Whether there is something that the player can pay, if he wants to hear of it.</summary>
-    public static bool HasBargain(int shop, int carnival) => Reminds && Offers(shop, carnival).Exists(static offer => LeftOf(offer) > 0 && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered));
 
     /// <summary>Things as the running festival shows them.</summary>
     public static List<LocalSave.RewardData> Shown(List<LocalSave.RewardData> things) =>
@@ -48,7 +38,7 @@ public partial class ShopRow : Component
         DuiHuanBtn.SetEnable(isOn);
         DuiHuanBtn.onClick = () => Buy(offer);
         DuiHuanRed.SetType(RedNodeType.eWarning);
-        DuiHuanRed.SetValue(isOn && Reminds);
+        DuiHuanRed.SetValue(isOn && Save.TellsOfBargains);
         costs.Show(Shown(prices), write: static price => Owned(price) is var owned && owned < price.count ? $"<color=#FF0000>{owned}/{price.count}</color>" : $"{owned}/{price.count}");
         goods.Show(Shown(offer.RewardList.Rewards()));
     }

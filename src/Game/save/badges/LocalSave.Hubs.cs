@@ -42,14 +42,21 @@ public sealed partial class LocalSave
         foreach (var type in boxes)
             if (HasBoxes(type))
                 return true;
-        return HaveRankReward(rank) || quests.HasReward(RunData, EventDay(quests.Event)) || HasBargain(festival);
+        return HaveRankReward(rank) || quests.HasReward(RunData, EventDay(quests.Event)) || HasBargain(KeepsakeStall, festival);
     }
 
     /// <summary>Wishes open boxes only where there are wishes.</summary>
     private bool HasBoxes(int type) => (type is not (3 or 6 or 46) || GameConfigValue(HasWishBoxes) == 1) && HasScoreBox(ScoreBoxes.Of(type)!);
 
-    /// <summary>Whether the player can pay for something at the festival's stall, and wants to hear of it.</summary>
-    private bool HasBargain(int festival) => CustomData[Reminders] == 1 && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
-        offer.ShopType == KeepsakeStall && offer.CarnivalID == festival && !offer.IsSoldOut(GetFestivalShopBought(offer.ID))
+    /// <summary>Whether badges tell of what the player can pay at stalls.</summary>
+    public bool TellsOfBargains
+    {
+        get => CustomData[Reminders] == 1;
+        set => SetCustomData(Reminders, value ? 1 : 0);
+    }
+
+    /// <summary>Whether the player can pay for something at the stall of an event, and wants to hear of it.</summary>
+    public bool HasBargain(int shop, int carnival) => TellsOfBargains && LocalModelManager.Instance.FestivalShop.GetAllBeans().Exists(offer =>
+        offer.ShopType == shop && offer.CarnivalID == carnival && offer.IsOpenIn(RunData.GetMaxWeeks(0)) && !offer.IsSoldOut(GetFestivalShopBought(offer.ID))
         && offer.ConsumeSet.Costs().TrueForAll(IsCovered));
 }
