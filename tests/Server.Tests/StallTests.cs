@@ -87,6 +87,33 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
+    public void A_card_and_the_first_purchase_give_something_each_day()
+    {
+        const int weekCard = 201, twentyADay = 20;
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, 0);
+        player.Ask(CMD_GET_CHARGE_FIRST_REWARD, 1);
+        Order(weekCard, Shop);
+        var before = Diamonds;
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, 0);
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, 0);
+        Run(0.1f);
+        Assert.Equal(before + twentyADay, Diamonds);
+        player.Ask(CMD_GET_CHARGE_FIRST_REWARD, 1);
+        player.Ask(CMD_GET_CHARGE_FIRST_REWARD, 2);
+        Run(0.1f);
+        Assert.Equal([2322, 2322, 994, 994], player.Errors);
+        Assert.Equal((before + twentyADay + 60, 1), (Diamonds, Me.Vip.FirstCharge.FirstDaySelectIndex));
+        clock.Ahead = TimeSpan.FromDays(1);
+        Run(0.1f);
+        player.Ask(CMD_GET_CHARGE_FIRST_REWARD, 0);
+        clock.Ahead = TimeSpan.FromDays(7);
+        Run(0.1f);
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, 0);
+        Run(0.1f);
+        Assert.Equal((5, 1u), (player.Errors.Count, Me.Vip.FirstCharge.LastFirstChargeRewardIndex));
+    }
+
+    [Fact]
     public void Events_thank_for_purchases_once_and_only_while_they_run()
     {
         clock.Ahead = TimeSpan.FromDays(7); // day 8: what was paid in all

@@ -65,7 +65,7 @@ public sealed partial class ForwardGiftItem : Component
     public void Show(Offer offer, Action<Offer> choose)
     {
         this.offer = offer;
-        NameText.Text = Text(offer.Name ?? "");
+        NameText.Text = offer.Name;
         SpriteManager.GetMain(offer.Icon ?? "", RewardIcon);
         mGiftBtn.ValueChanged = on =>
         {

@@ -26,6 +26,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
 
     protected abstract IReadOnlyList<Tab> Tabs { get; }
 
+    /// <summary>The page that somebody asks for; -1 for none.</summary>
+    protected virtual int Asked => QuestGotoProxy.Given?.ChildIndex ?? -1;
+
     public override void OnLanguageChange()
     {
         if (title.Length > 0)
@@ -89,8 +92,8 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Notice.Send(NotifyConst.MainUI.MainUI_SetDown_Canvas);
     }
 
-    /// <summary>Opens the page that a task leads to, else the first one.</summary>
-    private void OpenAsked() => Hub.Open(QuestGotoProxy.Given?.ChildIndex ?? -1);
+    /// <summary>Opens the page that is asked for, else the first one.</summary>
+    protected void OpenAsked() => Hub.Open(Asked);
 
     /// <summary>One for each page, with the page that is shown lit. The tabs move so far that its own can be seen.</summary>
     private void ShowMarks()

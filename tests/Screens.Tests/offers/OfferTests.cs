@@ -33,4 +33,19 @@ public sealed class OfferTests : ScreenTest
         Play("click Button_Sure\nrun 1\nexpect-visible ShopOneDiamond");
         Assert.Equal(1, Offer.Of(BigKey)!.Left);
     }
+
+    [Fact]
+    public void The_stall_sells_packs_and_the_snail_brings_new_goods()
+    {
+        ComeHome();
+        WindowUI.ShowWindow(WindowID.WindowID_DiscountGift);
+        Play("run 1\nexpect Cells[0]/PriceText Free\nclick Cells[0]/mBuyBtn\nrun 3");
+        Assert.Equal(0, Pack.Of(1)!.Left);
+        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        Play("click SpecialShopBtn\nrun 1");
+        var goods = Screens.Shop.SnailWare.All(1);
+        Assert.Equal(6, goods.Count);
+        Play("click RefreshBtn\nwait Shop_Refresh_OnCall\nrun 0.5\nexpect RefreshText Free 1/2");
+        Assert.NotEqual(goods.Select(static ware => ware.Name), Screens.Shop.SnailWare.All(1).Select(static ware => ware.Name));
+    }
 }

@@ -12,9 +12,9 @@ public sealed class Offer(PreciseGift row, bool asks = false) : Ware
     /// <summary>The rest of what its table tells.</summary>
     public PreciseGift Row => row;
 
-    public override string? Name => row.GiftName;
+    public override string Name => Text(row.GiftName ?? "");
 
-    public override string? Tip => row.Tip;
+    public override string Tip => Text(row.Tip ?? "");
 
     public override string? Icon => row.Icon;
 

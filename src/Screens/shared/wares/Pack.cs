@@ -5,7 +5,7 @@ namespace Screens.Shared;
 /// <summary>A pack that everybody can buy, so many times a day, a week or a month.</summary>
 public sealed class Pack(PayGift row) : Ware
 {
-    private const int HidesChains = 32, OrderSound = 1060062;
+    private const int HidesChains = 32, Chain = 9001, OrderSound = 1060062;
 
     public int ID => row.ID;
 
@@ -24,9 +24,9 @@ public sealed class Pack(PayGift row) : Ware
     /// <summary>It is there for a short time, and the player has not looked at it yet.</summary>
     public bool IsNew => Save.IsNew(row);
 
-    public override string? Name => row.Name;
+    public override string Name => Text(row.Name ?? "");
 
-    public override string? Tip => row.Tip;
+    public override string Tip => Text(row.Tip ?? "");
 
     public override string? Icon => row.Icon;
 
@@ -50,6 +50,18 @@ public sealed class Pack(PayGift row) : Ware
     /// <summary>Those that a constant names and that are on sale, in their order.</summary>
     public static List<Pack> Listed(int constant) =>
         [.. LocalModelManager.Instance.Config_config.GetValueList(constant).Distinct().Select(Of).OfType<Pack>().Where(static pack => pack.IsOnSale)];
+
+    /// <summary>Those of a page of the stall: of the ones that follow each other only the next, and that first.</summary>
+    public static List<Pack> OnPage(int type)
+    {
+        List<Pack> chain = [.. Listed(Chain)];
+        var next = Next(Chain) is { Left: not 0 } pack ? pack.ID : -1;
+        return
+        [
+            .. LocalModelManager.Instance.PayGift.GetAllBeans().Where(row => row.Type == type && (row.ID == next || !chain.Exists(pack => pack.ID == row.ID)))
+                .Select(static row => new Pack(row)).Where(static pack => pack.IsOnSale).OrderByDescending(pack => pack.ID == next).ThenBy(static pack => pack.Row.Sort),
+        ];
+    }
 
     /// <summary>Packs that come one after another: the first that is left, and the last one when all are sold out. Null when there is none.</summary>
     public static Pack? Next(int constant)

@@ -7,11 +7,12 @@ public abstract class Ware
 {
     protected const byte InGameMoney = 1;
 
-    public abstract string? Name { get; }
+    public abstract string Name { get; }
 
-    public abstract string? Tip { get; }
+    /// <summary>A line about it; empty for none.</summary>
+    public virtual string Tip => "";
 
-    public abstract string? Icon { get; }
+    public virtual string? Icon => null;
 
     /// <summary>The picture behind it; null for none of its own.</summary>
     public virtual string? Background => null;
@@ -20,14 +21,14 @@ public abstract class Ware
     public virtual int Effect => 0;
 
     /// <summary>How many times its price it is worth, as a sticker says from 2 on.</summary>
-    public abstract int Multiple { get; }
+    public virtual int Multiple => 0;
 
     public abstract PriceTag Price { get; }
 
     public abstract IReadOnlyList<LocalSave.RewardData> Rewards { get; }
 
     /// <summary>What comes with any payment, as glow cubes.</summary>
-    public abstract DBCKeyValue[]? Other { get; }
+    public virtual DBCKeyValue[]? Other => null;
 
     /// <summary>How many more the player can buy; null where there is no limit.</summary>
     public abstract int? Left { get; }

@@ -8,6 +8,9 @@ public partial class WareCard : Component
     /// <summary>The constant that holds how long the button rests after an order.</summary>
     private const int RestTime = 9053;
 
+    /// <summary>What is there for so many seconds does not say how long.</summary>
+    private const int Always = 366 * 86400;
+
     [View] private ButtonCtrl mBuyBtn = null!;
     [View] private Label PriceText = null!;
     [View(Optional = true)] private Label? GiftNameText, GiftDescText, LimitText, LeftTimeText, OldPriceText, MultipleText;
@@ -28,12 +31,21 @@ public partial class WareCard : Component
     /// <summary>Over which windows questions lie.</summary>
     public int Layer { get; set; } = -1;
 
+    /// <summary>What the button says, and whether it can be pressed.</summary>
+    protected virtual (string Text, bool IsOn) Face => Ware switch
+    {
+        { IsOwned: true } => (Text("已拥有"), false),
+        { Left: 0 } => (Text("已购买"), false),
+        { } ware => (ware.Price.Now, ware.CanBuy),
+        null => ("", false),
+    };
+
     /// <param name="leave">Closes the window when the player goes to buy diamonds.</param>
     public void Show(Ware ware, Action? leave = null)
     {
         (Ware, this.leave) = (ware, leave);
-        GiftNameText?.Text = Text(ware.Name ?? "");
-        GiftDescText?.Text = Text(ware.Tip ?? "");
+        GiftNameText?.Text = ware.Name;
+        GiftDescText?.Text = ware.Tip;
         if (GiftIcon is not null)
             SpriteManager.GetMain(ware.Icon ?? "", GiftIcon);
         BgImg?.SceneObject.SetActive(ware.Background is { Length: > 0 });
@@ -54,11 +66,11 @@ public partial class WareCard : Component
     {
         if (Ware is not { } ware)
             return;
-        var (price, canBuy) = (ware.Price, ware.CanBuy);
-        PriceText.Text = ware.IsOwned ? Text("已拥有") : ware.Left == 0 ? Text("已购买") : price.Now;
-        OldPriceText?.Text = canBuy ? price.Old : "";
+        var (canBuy, face) = (ware.CanBuy, Face);
+        PriceText.Text = face.Text;
+        OldPriceText?.Text = canBuy ? ware.Price.Old : "";
         LimitText?.Text = ware.Left is { } left ? Text("可购买数量：%s1", left) : "";
-        mBuyBtn.SetEnable(canBuy && rest is null);
+        mBuyBtn.SetEnable(face.IsOn && rest is null);
         Save.CreateEnergyItem(energy, EnergyParent, canBuy ? ware.Other?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]") : null, made => energy = made, Layer, 0);
         ShowTime();
     }
@@ -89,7 +101,12 @@ public partial class WareCard : Component
             ShowTime();
     }
 
-    private void ShowTime() => LeftTimeText?.Text = Ware is { SecondsLeft: > 0 and var left } ? Save.UpdateTimeText(left, true) : Text("活动已结束");
+    private void ShowTime() => LeftTimeText?.Text = Ware?.SecondsLeft switch
+    {
+        > Always => "",
+        > 0 and var left => Save.UpdateTimeText(left, true),
+        _ => Text("活动已结束"),
+    };
 
     private void Rest()
     {

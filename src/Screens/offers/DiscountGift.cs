@@ -1,0 +1,96 @@
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>A pack in the list. One of them is given twice to who watches a scene from the village.</summary>
+public sealed partial class GiftItemOne : WareCard
+{
+    private const int DoubledCount = 9021, DoubledPack = 9022, Video = 0, BuyVideo = -1;
+
+    [View] private Label TypeText = null!, Ad_Text = null!, SkipTipsText = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+    [View] private ButtonCtrl Ad_Button = null!;
+
+    private Pack? Pack => Ware as Pack;
+
+    private bool IsDoubled => Pack?.Row is { } row && row.ResetType == Game.App.GameConfig.GetValue<int>(DoubledCount) && row.GiftID == Game.App.GameConfig.GetValue<int>(DoubledPack);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Pack is not { } pack)
+            return;
+        TypeText.Text = Text(pack.Row.IsCountDown ? "限时" : $"礼包重置类型_{pack.Row.ResetType}");
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(pack.IsFree ? pack.CanBuy : pack.IsNew);
+        Ad_Button.SceneObject.SetActive(IsDoubled && pack.CanBuy && Save.GetVideosLeft(Video).Left > 0);
+        Ad_Text.Text = Text("我要双倍");
+        SkipTipsText.Text = Save.GetVideoSkipTipsText();
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Ad_Button.onClick = static () => Save.base_lg.ViewVideoStart(Video, BuyVideo);
+    }
+
+    protected override void Buy()
+    {
+        if (Pack is { IsNew: true } pack)
+            Save.SeePack(pack.Row);
+        base.Buy();
+    }
+}
+
+public sealed class GiftItemInfinity : InfinityBase<GiftItemOne>;
+
+/// <summary>The packs of one page.</summary>
+public sealed partial class DiscountGift : WelfareBaseCtrl
+{
+    [View] private GiftItemInfinity mInfinity = null!;
+    [View] private SceneObject CopyItem = null!;
+
+    /// <summary>The page that the packs name.</summary>
+    public int GiftType { get; set; }
+
+    public override void OnLanguageChange()
+    {
+        // The packs bring their words.
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Show(toTop: false);
+
+    protected override void OnOpen() => Show(toTop: true);
+
+    private void Show(bool toTop) => mInfinity.Show(CopyItem, Pack.OnPage(GiftType), static (row, pack) => row.Show(pack, static () => WindowUI.CloseWindow(WindowID.WindowID_DiscountGift)), toTop);
+}
+
+/// <summary>One pack by itself.</summary>
+public sealed partial class DisGiftTipUICtrl : MediatorCtrlBase
+{
+    private const int Layer = 240;
+
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private Label TitleText = null!;
+    [View] private WareCard mCard = null!;
+
+    public override void OnLanguageChange() => TitleText.Text = Text("礼包展示");
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => mCard.Refresh();
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = Leave;
+        mCard.Layer = Layer;
+    }
+
+    protected override void OnOpen()
+    {
+        var pack = Pack.Of(DiscountGiftProxy.Given?.PayGiftID ?? -1);
+        mCard.SceneObject.SetActive(pack is not null);
+        if (pack is not null)
+            mCard.Show(pack, Leave);
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_DisGiftTip);
+}

@@ -1,0 +1,79 @@
+using Game.App;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>The pages of the stall that have to do with cards, codes and what is kept for the player.</summary>
+public abstract partial class WelfareHub(WindowID window, string title) : EventHub(window, title)
+{
+    private const int Codes = 1, Refunds = 16;
+
+    [View] private Toggle Welfare_Btn = null!, Gift_Btn = null!, Reward_Btn = null!;
+    [View] private SceneObject mCardparent = null!, mWelGiftparent = null!, mRewardparent = null!;
+
+    /// <param name="first">The number of the first of them.</param>
+    /// <param name="second">That of the next; the last one follows.</param>
+    protected IReadOnlyList<Tab> Cards(int first, int second) =>
+    [
+        new(first, Welfare_Btn, When(Save.IsShowCharge, "WelfareCard", mCardparent)) { Name = "特权卡", IsDue = Save.HaveWelfareReward },
+        new(second, Gift_Btn, When(static () => Save.IsViewControlMaskIsValid(Codes), "WelfareGiftCode", mWelGiftparent)) { Name = "礼品码" },
+        new(second + 1, Reward_Btn, When(static () => Save.IsViewControlMaskIsValid(Refunds), "ReturnReward", mRewardparent)) { Name = "删档返还", IsDue = Save.HaveReturnReward },
+    ];
+
+    protected static Func<TabPage?> When(Func<bool> isOpen, string view, SceneObject holder, Action<MediatorCtrlBase>? before = null)
+    {
+        var page = new TabPage(view, holder, before);
+        return () => isOpen() ? page : null;
+    }
+}
+
+/// <summary>The cards in a window of their own.</summary>
+public sealed class WelfareCardUICtrl() : WelfareHub(WindowID.WindowID_WelfareCard, "特权卡")
+{
+    protected override IReadOnlyList<Tab> Tabs => Cards(0, 1);
+}
+
+/// <summary>The stall: packs for the month and special ones, cards, the snail, and what is kept for the player.</summary>
+public sealed partial class DiscountGiftUICtrl() : WelfareHub(WindowID.WindowID_DiscountGift, "特惠礼包")
+{
+    private const int Month = 1, Special = 2, Snail = 4;
+
+    [View] private Toggle MonthBtn = null!, DiscountBtn = null!, SpecialShopBtn = null!;
+    [View] private SceneObject mGiftparent = null!, mShopParent = null!;
+
+    protected override IReadOnlyList<Tab> Tabs =>
+    [
+        Packs(Month, MonthBtn, "月度优惠"), Packs(Special, DiscountBtn, "特惠礼包"), .. Cards(3, 5),
+        new(Snail, SpecialShopBtn, When(static () => true, "specialshopone", mShopParent)) { Name = "神秘商店" },
+    ];
+
+    protected override int Asked => DiscountGiftProxy.Given is { PageIndex: >= 0 and var page } ? page : base.Asked;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Goto_DiscountGift_OnCall)
+            OpenAsked();
+        else
+            base.OnHandleNotification(notification);
+    }
+
+    protected override void OnOpen()
+    {
+        foreach (var other in (ReadOnlySpan<WindowID>)[WindowID.WindowID_TribeInfo, WindowID.WindowID_WelfareCard, WindowID.WindowID_GodMusicPanel, WindowID.WindowID_WarriorRank])
+            WindowUI.CloseWindow(other);
+        base.OnOpen();
+        if (DiscountGiftProxy.Given is { PayGiftID: > 0 })
+            WindowUI.ShowWindow(WindowID.WindowID_DisGiftTip);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Facade.Instance.RemoveProxy(DiscountGiftProxy.NAME);
+    }
+
+    private Tab Packs(int type, Toggle button, string name) =>
+        new(type, button, When(() => Pack.OnPage(type).Count > 0, "DiscountGift", mGiftparent, page => ((DiscountGift)page).GiftType = type)) { Name = name, IsDue = () => Save.HaveDiscountRed(type) };
+}

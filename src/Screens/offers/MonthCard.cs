@@ -1,0 +1,61 @@
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>A card that brings something at once, and a little each day.</summary>
+public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
+{
+    private const int KeyRoom = 30005, LittleKeyRoom = 30009;
+
+    /// <summary>The products of the stall, by the number of the card.</summary>
+    private static readonly int[] products = [2, 3, 13];
+
+    public override string Icon => type == 1 ? "gems3" : type == 0 ? "gems2" : "gems1";
+
+    public override string Name => Text(type == 1 ? "钻石卡" : type == 0 ? "福利卡" : "小额月卡");
+
+    public override string Tip => Text(type == 1 ? "钻石卡广告语" : type == 0 ? "特权卡广告语" : "小额月卡广告语");
+
+    /// <summary>While days are left in it, it is not sold anew.</summary>
+    public override int? Left => IsRunning && (HasDay || IsTaken) ? 0 : null;
+
+    /// <summary>Today's gift waits.</summary>
+    public bool CanClaim => IsRunning && HasDay && !IsTaken;
+
+    public string Days => IsRunning && (HasDay || IsTaken)
+        ? Text("第%s1天", (Card.GetNextMonthCardDay(type) is >= 0 and var next ? next : Card.GetMaxCardDay(type)) + (CanClaim ? 1 : 0))
+        : Text("有效期%s1天", Card.GetMaxCardDay(type));
+
+    /// <summary>What it brings each day.</summary>
+    public string Daily => type switch
+    {
+        0 when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
+        1 when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, RoomOf(KeyRoom)),
+        _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), RoomOf(LittleKeyRoom)),
+    };
+
+    private static PlayerDBVipBox Vip => Save.base_lg.GetVipBox();
+
+    private MonthCardInfo Card => Vip.MonthCardList[type];
+
+    private List<LocalSave.RewardData> Gifts => Row.SignRewardSet.Rewards();
+
+    private bool IsRunning => Card.IsValidTime(type, TimeAPI.GetTime());
+
+    private bool HasDay => Card.GetNextMonthCardDay(type) >= 0;
+
+    private bool IsTaken => Card.LastRewardTime is not uint.MaxValue and var day && day >= TimeAPI.GetDaily(0);
+
+    /// <summary>Null when the stall does not have it.</summary>
+    public static MonthCard? Of(int type) => LocalModelManager.Instance.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]) is { } row ? new(type, row) : null;
+
+    /// <summary>The gift flies to the purse from where it was taken.</summary>
+    public void Claim(SceneObject from)
+    {
+        Save.GetSignReward(Row.ID, from);
+        Save.base_lg.Sign_Card(type);
+    }
+
+    private static int RoomOf(int privilege) => Math.Max(0, LocalModelManager.Instance.CardPrivilege.GetBeanById(privilege)?.ServerBaseAttr ?? 0);
+}
