@@ -7,7 +7,8 @@ namespace LocalServer;
 /// <summary>What the village writes by itself.</summary>
 internal static class Letters
 {
-    private const int MostThings = 5, MostMoney = 10;
+    private const int MostThings = 5, MostMoney = 10, PaidGifts = 8;
+    private const byte Paid = 2;
 
     private static readonly RewardData[] welcome = [new(Rewards.Money, Currency.Diamonds, 50), new(Rewards.Money, Currency.SmallDraws, 1)];
 
@@ -17,13 +18,26 @@ internal static class Letters
     public static void SendRest(EventRun run, IEnumerable<RewardData> rest) => Send(run.Server, run.Player, run.Session, "mail_rest",
         [.. rest.GroupBy(static thing => (thing.type, thing.id)).Select(static same => new RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
 
-    private static void Send(GameServer server, Character player, Session? session, string text, RewardData[] goods)
+    /// <summary>The first purchase of a day brings the gift of that day.</summary>
+    public static void SendPaidGift(Request r)
+    {
+        if (r.Player.Progress.PaidDay == r.Player.Progress.Day)
+            return;
+        r.Player.Progress.PaidDay = r.Player.Progress.Day;
+        var day = (int)((r.Server.Now - r.Server.OpenTime) / TimeOfDay.Day);
+        Send(r.Server, r.Player, r.Session, "mail_paid", [.. r.Server.Rules.Charge_First.GetGifts(day % PaidGifts + 1)], Paid);
+    }
+
+    /// <param name="cause">What the client does when the goods are taken; all ones for nothing.</param>
+    private static void Send(GameServer server, Character player, Session? session, string text, RewardData[] goods, byte cause = byte.MaxValue)
     {
         var things = goods.Where(static thing => thing.type != Rewards.Money).Chunk(MostThings).ToList();
         var money = goods.Where(static thing => thing.type == Rewards.Money).Chunk(MostMoney).ToList();
         for (var i = 0; i < Math.Max(things.Count, money.Count); i++)
         {
             var mail = server.Post.Send(player.Id, text, text + "_text", [.. things.ElementAtOrDefault(i) ?? [], .. money.ElementAtOrDefault(i) ?? []]);
+            mail.OperateType = cause;
+            server.Post.Keep(mail);
             session?.Tell<PDMailList>(PE_MAIL_LIST_SC, a =>
             {
                 (a.Opt, a.MailID) = ((byte)PDMailList.OPT_LIST.OPT_NEW_MAIL, mail.MailID);

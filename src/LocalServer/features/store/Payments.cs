@@ -17,6 +17,7 @@ internal static class Payments
         var (vip, events) = (r.Player.Vip, r.Player.Events);
         if (leaves > 0)
         {
+            Letters.SendPaidGift(r);
             if (vip.FirstCharge.FirstChargeTime == uint.MaxValue)
                 r.Answer(CMD_UPDATE_CHARGE_FIRST_TIME, vip.FirstCharge.FirstChargeTime = r.Server.Now);
             r.Answer(CMD_UPDATE_TOTAL_MONEY_NUM, vip.TotalMoneyNum += (uint)leaves);

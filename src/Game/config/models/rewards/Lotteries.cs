@@ -74,4 +74,11 @@ public sealed class Charge_FirstModel(LocalModelManager tables) : LocalModel<Cha
 {
     /// <summary>What a day brings; null when it brings nothing.</summary>
     public string[]? GetDrop(int day) => GetBeanById(day)?.Drop;
+
+    public List<Game.Save.LocalSave.RewardData> GetGifts(int day) =>
+    [
+        .. from drop in GetDrop(day) ?? []
+        let parts = drop.Split(',')
+        select new Game.Save.LocalSave.RewardData(parts[0] == "1" ? 1 : 0, int.Parse(parts[1]), int.Parse(parts[2])),
+    ];
 }
