@@ -24,3 +24,5 @@ public sealed class FirstChargeMediator() : MediatorBase("firstrechargeuipanel")
 public sealed class FirstChargeNewMediator() : MediatorBase("firstrechargenewpanel", "", FirstCharge_Update_OnCall, OnReset_Daily_OnCall);
 
 public sealed class ChargeReSetTipsMediator() : MediatorBase("rechargeuipanel");
+
+public sealed class RecommendGoodsMediator() : MediatorBase("RecommendGoodsPanel", "Shop/RecommendGoods/", Precise_Gift_Buy_OnCall);

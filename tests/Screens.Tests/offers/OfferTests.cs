@@ -48,4 +48,21 @@ public sealed class OfferTests : ScreenTest
         Play("click RefreshBtn\nwait Shop_Refresh_OnCall\nrun 0.5\nexpect RefreshText Free 1/2");
         Assert.NotEqual(goods.Select(static ware => ware.Name), Screens.Shop.SnailWare.All(1).Select(static ware => ware.Name));
     }
+
+    [Fact]
+    public void The_pedlar_sells_his_things_one_by_one_or_the_whole_tray()
+    {
+        const int broth = 401, tray = 404;
+        ComeHomeWith(static character =>
+        {
+            character.Settings.CustomData[380] = 3;
+            character.Settings.CustomData[355] = 1;
+        });
+        foreach (var offer in (int[])[broth, 402, 403, tray])
+            Save.base_lg.PreciseGift_Opt(0, Offer.Of(offer)!.Row.GiftID, -1);
+        Play("run 2");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RecommendGoodsUI));
+        Play("click mItemParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        Assert.Equal((0, 1, 0), (Offer.Of(broth)!.Left, Offer.Of(402)!.Left, Offer.Of(tray)!.Left));
+    }
 }

@@ -20,6 +20,8 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private const int Day = 86400, WithheldPacks = 10054, WithheldOffers = 10055;
     private const int NormalDeaths = 350, EliteDeaths = 351, RealmDeaths = 352;
 
+    private const int AfterDefeats = 4, PedlarVisit = 355;
+
     private int Journey => Run.GetMaxWeeks(0);
 
     /// <summary>Whether a pack is sold now.</summary>
@@ -59,11 +61,17 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     public bool IsActive(PreciseGift offer) => RecordOf(offer).EndTime is not uint.MaxValue and var end && Now < end;
 
-    public bool IsSoldOut(PreciseGift offer) => offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
+    public bool IsSoldOut(PreciseGift offer) => IsBoughtOut(offer) || offer.ShowType == AfterDefeats && PedlarOffers is [.. var single, var all]
+        && (offer.ID == all ? single : [all]).Select(Tables.PreciseGift.GetBeanById).OfType<PreciseGift>().Any(IsBoughtOut);
+
+    /// <summary>What the pedlar has: things one by one, and at last all in one, which he sells instead.</summary>
+    public int[] PedlarOffers => Tables.WeeksDieGift.GetBeanById(Slots[PedlarVisit]) is { WeekGiftIDNew: [{ IntArray: [.. var single, _], IntValue: var all }, ..] } ? [.. single, all] : [];
 
     public int Bought(PayGift pack) => pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
 
     public bool IsSoldOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
+
+    private bool IsBoughtOut(PreciseGift offer) => offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
 
     private bool IsMet(DBCKeyValue condition) => condition.StrValue switch
     {

@@ -30,7 +30,7 @@ public sealed class Offer(PreciseGift row, bool asks = false) : Ware
 
     public override DBCKeyValue[]? Other => row.OtherReward;
 
-    public override int? Left => LeftOf(row.LimitCount, Save.Buyer.RecordOf(row).BuyCount);
+    public override int? Left => Save.Buyer is var buyer && buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, buyer.RecordOf(row).BuyCount);
 
     public override int SecondsLeft => Save.Buyer is var buyer && row.IsOpen == 1 && buyer.IsActive(row) ? (int)Math.Min(buyer.SecondsLeft(row), buyer.RecordOf(row).EndTime - buyer.Now) : -1;
 
