@@ -3,8 +3,6 @@ namespace Screens.Shared;
 /// <summary>An offer of the festival shop: what it costs, what it gives, how often it can still be bought. What has no limit asks how many.</summary>
 public partial class ShopRow : Component
 {
-    private const int BuySound = 1060127;
-
     [View] private Label DuiHuanNumText = null!, DuiHuanBtnText = null!;
     [View] private ButtonCtrl DuiHuanBtn = null!;
     [View] private RedNodeCtrl DuiHuanRed = null!;
@@ -56,22 +54,7 @@ public partial class ShopRow : Component
 
     private static void Buy(FestivalShop offer)
     {
-        var prices = offer.ConsumeSet.Costs();
-        if (LeftOf(offer) == 0 || !prices.TrueForAll(Save.IsCovered) || offer.RewardList.Rewards() is not [var first, ..] || !BagRoom.HasFor([first]))
-            return;
-        if (offer.RoleBuyLimit >= 1 || prices.Count == 0)
-            Ask(1);
-        else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
-            {
-                title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？", first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
-                PriceNumArray = [.. prices.Select(static price => price.count)], OnClickCall = Ask, LayerNum = 300,
-            }));
-
-        void Ask(int count)
-        {
-            SoundManager.Instance?.PlayUI(BuySound);
-            Save.base_lg.FestivalShop_Buy(offer.ID, count);
-        }
+        if (LeftOf(offer) > 0 && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered))
+            new FestivalWare(offer).Take();
     }
 }

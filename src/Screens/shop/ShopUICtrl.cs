@@ -7,16 +7,27 @@ namespace Screens.Shop;
 /// <summary>The stall on the home screen: its sections lie under each other, in a fixed order whatever view comes first.</summary>
 public sealed partial class ShopUICtrl : MediatorCtrlBase
 {
-    private const string Diamonds = "ShopOneDiamond", Gold = "ShopOneGold";
+    private const string Diamonds = "ShopOneDiamond", Gifts = "ShopCharacterGift", FirstGift = "shopfirstrecharge";
     private const float Top = 70, Bottom = 250;
-
-    /// <summary>Each with its test.</summary>
-    private static readonly (string Key, Func<bool> IsOpen)[] sections = [("ShopOneDiamondBox", static () => true), (Diamonds, static () => LocalSave.Instance.IsShowCharge()), (Gold, static () => true)];
 
     [View] private ScrollRectBase mScrollRect = null!;
 
     private readonly Dictionary<string, ShopOneBase> mList = [];
     private string gotonamestr = "";
+
+    /// <summary>In their order, each with its test. The end of a name may say what it is about.</summary>
+    private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
+    [
+        (Gifts, static () => ShopCharacterGift.IsOpen),
+        ("ShopOneDiamondBox", static () => true),
+        ("shoponesales", static () => ShopOneSales.IsOpen),
+        (Diamonds, LocalSave.Instance.IsShowCharge),
+        (FirstGift, LocalSave.Instance.IsShowCharge),
+        ("ShopOneGold", static () => true),
+        ("specialshopparent", static () => true),
+        .. ShopFestCurrency.All.Select(static money => ($"ShopFestCurrency_{money}", new Func<bool>(static () => true))),
+        ("ShopFestItem", static () => true),
+    ];
 
     public override void OnLanguageChange()
     {
@@ -43,7 +54,13 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
             case NotifyConst.Pay_Start_Charge_OnCall when notification.Body is int product:
                 mList.GetValueOrDefault(Diamonds)?.AddFlyCurrency(product);
                 break;
-            case NotifyConst.On_ShopSalesUpdate_OnCall:
+            case NotifyConst.Update_FirstCharge_OnCall:
+                mList.GetValueOrDefault(FirstGift)?.UpdateNet();
+                break;
+            case NotifyConst.Precise_Gift_Buy_OnCall:
+                mList.GetValueOrDefault(Gifts)?.UpdateNet();
+                break;
+            case NotifyConst.On_ShopSalesUpdate_OnCall or NotifyConst.Reload_DiscountGift_OnCall when bOpened:
                 InitUI();
                 break;
         }
@@ -79,7 +96,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         InitUI();
-        Goto(gotonamestr.Length > 0 ? gotonamestr : sections[0].Key);
+        Goto(gotonamestr.Length > 0 ? gotonamestr : Sections.First(static section => section.IsOpen()).Key);
     }
 
     protected override void OnClose()
@@ -90,11 +107,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        foreach (var (key, isOpen) in sections)
+        foreach (var (key, isOpen) in Sections)
             if (mList.TryGetValue(key, out var section))
                 section.SceneObject.SetActive(isOpen());
             else if (isOpen())
-                Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key}", made => Add(key, made));
+                Singletons.Get<Templates>().Load($"UIPanel/ShopUI/{key.Split('_')[0]}", made => Add(key, made));
         Place();
     }
 
@@ -116,9 +133,11 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private void Place()
     {
         var height = Top;
-        foreach (var section in sections.Select(section => mList.GetValueOrDefault(section.Key)).OfType<ShopOneBase>().Where(static section => section.SceneObject.ActiveSelf))
+        foreach (var (key, _) in Sections)
         {
-            section.Init(-1);
+            if (mList.GetValueOrDefault(key) is not { SceneObject.ActiveSelf: true } section)
+                continue;
+            section.Init(key.Split('_') is [_, var number] ? int.Parse(number) : -1);
             section.mRectTransform.AnchoredPosition = new(0, -height);
             height += section.mRectTransform.Rect.Height;
         }

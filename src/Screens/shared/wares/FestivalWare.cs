@@ -1,0 +1,53 @@
+namespace Screens.Shared;
+
+/// <summary>Something that is sold for the money of the game or of an event. What has no limit can be bought by the dozen.</summary>
+public sealed class FestivalWare(FestivalShop row) : Ware
+{
+    private const int BuySound = 1060127, Layer = 300;
+
+    public FestivalShop Row => row;
+
+    public override string Name => Text($"节日商店名称_{row.ID}");
+
+    public override string? Icon => row.ShopIcon;
+
+    public override PriceTag Price => PriceTag.Of(row.ConsumeSet.Costs());
+
+    public override IReadOnlyList<LocalSave.RewardData> Rewards => row.RewardList.Rewards();
+
+    public override int? Left => row.RoleBuyLimit == -1 ? null : Math.Max(0, row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID));
+
+    public override int SecondsLeft => int.MaxValue;
+
+    protected override string? Question => AsksHowMany ? null : Text("是否花费%s1，购买%s2？", Price.Now, $"{Rewards[0].count} {Rewards[0].Name()}");
+
+    private bool AsksHowMany => row.RoleBuyLimit < 1 && row.ConsumeSet.Costs().Count > 0;
+
+    /// <summary>What the shop of materials sells, in its order.</summary>
+    public static IEnumerable<FestivalWare> Materials => LocalModelManager.Instance.FestivalShop.GetAllBeans()
+        .Where(static row => row is { ShopType: FestivalShop.Materials, IsShow: 1 } && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).OrderBy(static row => row.IdSort).Select(static row => new FestivalWare(row));
+
+    /// <summary>Sends the order, after it is clear how many it is about.</summary>
+    public void Take()
+    {
+        if (Rewards is not [var first, ..] || !BagRoom.HasFor([first]))
+            return;
+        var prices = row.ConsumeSet.Costs();
+        if (!AsksHowMany)
+            Send(1);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow3, new PopWindow3Proxy(new()
+            {
+                title = Text("UICommon_Tip"), DescStr = Text("是否购买%s1？", first.Name()), mCurrTypeArray = [.. prices.Select(static price => price.id)],
+                PriceNumArray = [.. prices.Select(static price => price.count)], OnClickCall = Send, LayerNum = Layer,
+            }));
+
+        void Send(int count)
+        {
+            SoundManager.Instance?.PlayUI(BuySound);
+            Save.base_lg.FestivalShop_Buy(row.ID, count);
+        }
+    }
+
+    protected override void Order() => Take();
+}

@@ -1,0 +1,122 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>The way to the gift of the day for who buys something. Once it is taken, it says when the next one comes.</summary>
+public sealed partial class ShopFirstCharge : ShopOneBase
+{
+    private const int LastPaidGift = 6, Day = 86400;
+
+    [View] private Label Text_Title = null!, Text_Time = null!, Text_Content = null!, Text_Content1 = null!, Text_Content2 = null!, Text_New = null!;
+    [View] private ButtonCtrl Click_Btn = null!;
+    [View] private SceneObject Obj_New = null!;
+
+    private readonly Countdown clock = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Content.Text, Text_Content1.Text) = (Text("首充"), Text("充值任意金额即送"), Text("更多好礼等着你！"));
+        (Text_Content2.Text, Text_New.Text) = (Text("立即前往"), Text("新"));
+        UpdateNet();
+    }
+
+    public override void UpdateNet()
+    {
+        var day = Save.GetOpenDayNum();
+        if (Save.CustomData[LastPaidGift] == day)
+            clock.Start((int)Math.Max(0, (day + 1L) * Day + Save.GetServerOpenTime() - TimeAPI.GetTime()), left => ShowTime(Save.UpdateTimeText(left, false), isNew: false), Renew);
+        else
+            Renew();
+    }
+
+    protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FirstCharge);
+
+    protected override void OnInit(int ID) => OnLanguageChange();
+
+    protected override void OnDeinit() => clock.Stop();
+
+    private void Renew()
+    {
+        clock.Stop();
+        ShowTime(Text("奖励已刷新"), isNew: true);
+    }
+
+    private void ShowTime(string text, bool isNew)
+    {
+        Text_Time.Text = text;
+        Obj_New.SetActive(isNew);
+    }
+}
+
+/// <summary>The way to the snail.</summary>
+public sealed partial class SpecialShopParent : ShopOneBase
+{
+    [View] private Label Text_Title = null!, Text_Content1 = null!, Text_Content2 = null!;
+    [View] private ButtonCtrl Click_Btn = null!;
+
+    public override void OnLanguageChange() => (Text_Title.Text, Text_Content1.Text, Text_Content2.Text) = (Text("神秘商店"), Text("更多神秘好礼等着你"), Text("立即前往"));
+
+    protected override void Awake() => Click_Btn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_SpecialShop);
+
+    protected override void OnInit(int ID) => OnLanguageChange();
+}
+
+/// <summary>One pack of the weekend. It is sold among the events.</summary>
+public sealed class ShopOneSalesItem : WareCard
+{
+    /// <summary>The pages of the events that sell them, by the event.</summary>
+    private static readonly Dictionary<int, int> firstPages = new() { [11] = 10, [66] = 26 };
+
+    private int page;
+
+    protected override (string Text, bool IsOn) Face => (Text("前往"), true);
+
+    /// <param name="type">Its place in the list of the weekend.</param>
+    public void Show(Pack pack, int weekend, int type)
+    {
+        page = firstPages[weekend] + type;
+        Show(pack);
+    }
+
+    protected override void Buy()
+    {
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = page }));
+    }
+}
+
+/// <summary>The packs of the weekend.</summary>
+public sealed partial class ShopOneSales : ShopOneBase
+{
+    private const int Top = 96, RowHeight = 208;
+
+    private static readonly (int Event, int Packs)[] weekends = [(11, 10014), (66, 10058)];
+
+    [View] private Label TitleText = null!;
+    [View] private SceneObject ItemParent = null!;
+    [View] private ShopOneSalesItem SalesItemCopy = null!;
+
+    private CopiedCells<ShopOneSalesItem> cells = null!;
+
+    public static bool IsOpen => Now.Event > 0;
+
+    /// <summary>The first weekend that is open and has something to sell.</summary>
+    private static (int Event, int Packs) Now => weekends.FirstOrDefault(static weekend => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0);
+
+    public override void OnLanguageChange() => OnInit(-1);
+
+    protected override void Awake() => cells = new(SalesItemCopy, ItemParent);
+
+    protected override void OnInit(int ID)
+    {
+        TitleText.Text = Text("宠物主题特卖");
+        var now = Now;
+        var all = LocalModelManager.Instance.Config_config.GetValueList(now.Packs).Distinct().ToList();
+        var packs = Pack.Listed(now.Packs);
+        cells.Show(packs, (cell, pack) => cell.Show(pack, now.Event, all.IndexOf(pack.ID)));
+        mRectTransform.Size = mRectTransform.Size with { Y = Top + packs.Count * RowHeight };
+    }
+}

@@ -1,0 +1,82 @@
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>Gifts for chapters that were won, on the journeys and on the hero road. Arrows turn from one to the next.</summary>
+public sealed partial class ShopCharacterGift : ShopOneBase
+{
+    private static readonly int[] lists = [10022, 10023];
+
+    [View] private List<Toggle> ModeBtnList = [];
+    [View] private List<Label> ModeBtnTextList = [];
+    [View] private ButtonCtrl LeftArrowBtn = null!, RightArrowBtn = null!;
+    [View] private Label DescText = null!;
+    [View] private WareCard mCard = null!;
+
+    private readonly int[] pages = new int[2];
+    private int childType;
+
+    /// <summary>Whether there is any.</summary>
+    public static bool IsOpen => Game.App.GameConfig.GetValue<int>(10021) >= 0 && lists.Any(static list => Of(list).Count > 0);
+
+    public override void OnLanguageChange()
+    {
+        DescText.Text = Text("章节礼包广告语");
+        foreach (var (mode, label) in ModeBtnTextList.Index())
+            label.Text = Text($"冒险模式名称_{mode}");
+        Show();
+    }
+
+    public override void UpdateNet() => mCard.Refresh();
+
+    protected override void Awake()
+    {
+        LeftArrowBtn.onClick = () => Turn(-1);
+        RightArrowBtn.onClick = () => Turn(1);
+        foreach (var (mode, toggle) in ModeBtnList.Index())
+            toggle.ValueChanged = on =>
+            {
+                if (!on || childType == mode)
+                    return;
+                childType = mode;
+                Show();
+            };
+    }
+
+    /// <summary>Each list begins with the first gift that is left.</summary>
+    protected override void OnInit(int ID)
+    {
+        foreach (var (mode, list) in lists.Index())
+        {
+            var gifts = Of(list);
+            pages[mode] = gifts.FindIndex(static gift => gift.Left != 0) is >= 0 and var first ? first : Math.Max(0, gifts.Count - 1);
+            ModeBtnList[mode].SceneObject.SetActive(gifts.Count > 0);
+        }
+
+        childType = Of(lists[childType]).Count > 0 ? childType : 1 - childType;
+        OnLanguageChange();
+    }
+
+    private static List<Offer> Of(int list) =>
+        [.. LocalModelManager.Instance.Config_config.GetValueList(list).Distinct().Select(static id => Offer.Of(id)).OfType<Offer>().Where(static gift => gift.SecondsLeft > 0)];
+
+    private void Turn(int step)
+    {
+        pages[childType] += step;
+        Show();
+    }
+
+    private void Show()
+    {
+        var gifts = Of(lists[childType]);
+        mCard.SceneObject.SetActive(gifts.Count > 0);
+        if (gifts.Count == 0)
+            return;
+        var page = pages[childType] = Math.Clamp(pages[childType], 0, gifts.Count - 1);
+        foreach (var (mode, toggle) in ModeBtnList.Index())
+            toggle.SetQuietly(mode == childType);
+        LeftArrowBtn.SetEnable(page > 0);
+        RightArrowBtn.SetEnable(page < gifts.Count - 1);
+        mCard.Show(gifts[page]);
+    }
+}

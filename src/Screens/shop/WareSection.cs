@@ -1,0 +1,65 @@
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>A section of wares, three in a row. It is as high as they need.</summary>
+public abstract partial class WareSection : ShopOneBase
+{
+    private const int Columns = 3, Top = 96, RowHeight = 302, Foot = 20;
+
+    [View] private Label Text_Title = null!;
+    [View] private SceneObject goldparent = null!;
+    [View] private WareCard ShopItemCopy = null!;
+
+    private CopiedCells<WareCard> cells = null!;
+
+    /// <summary>What the page was asked for by the end of the section's name; -1 for nothing in particular.</summary>
+    protected int Number { get; private set; } = -1;
+
+    protected abstract string Title { get; }
+
+    protected abstract IReadOnlyList<Ware> Wares { get; }
+
+    public override void OnLanguageChange() => Fill();
+
+    public override void UpdateNet()
+    {
+        foreach (var cell in cells.Shown)
+            cell.Refresh();
+    }
+
+    protected override void Awake() => cells = new(ShopItemCopy, goldparent);
+
+    protected override void OnInit(int ID)
+    {
+        Number = ID;
+        Fill();
+    }
+
+    private void Fill()
+    {
+        var wares = Wares;
+        Text_Title.Text = Title;
+        cells.Show(wares, static (cell, ware) => cell.Show(ware));
+        mRectTransform.Size = mRectTransform.Size with { Y = Top + (wares.Count + Columns - 1) / Columns * RowHeight + Foot };
+    }
+}
+
+/// <summary>One kind of money for another.</summary>
+public sealed class ShopFestCurrency : WareSection
+{
+    /// <summary>The currencies that have a section.</summary>
+    public static IEnumerable<int> All => FestivalWare.Materials.Select(static ware => ware.Rewards[0]).Where(static thing => thing.type == (int)PropType.eCurrency).Select(static thing => thing.id).Distinct();
+
+    protected override string Title => Text($"货币名称_{Number}商城");
+
+    protected override IReadOnlyList<Ware> Wares => [.. FestivalWare.Materials.Where(ware => ware.Rewards[0] is { type: (int)PropType.eCurrency } money && money.id == Number)];
+}
+
+/// <summary>Things for money of the game.</summary>
+public sealed class ShopFestItem : WareSection
+{
+    protected override string Title => Text("道具商店");
+
+    protected override IReadOnlyList<Ware> Wares => [.. FestivalWare.Materials.Where(static ware => ware.Rewards[0].type != (int)PropType.eCurrency)];
+}
