@@ -28,6 +28,9 @@ public abstract class ScreenTest : EngineTest
     /// <summary>Whether new players go through the tutorial.</summary>
     protected virtual bool Teaches => false;
 
+    /// <summary>On: offers come up by themselves, and lie over whatever a test wants to press.</summary>
+    protected virtual bool HasOffers => false;
+
     /// <summary>Off: the game server cannot be reached.</summary>
     protected bool IsServerThere { get; set; } = true;
 
@@ -112,6 +115,7 @@ public abstract class ScreenTest : EngineTest
         dialer.Dial = address => IsServerThere ? dial(address) : new DeadLink();
         AppStartUp.StartUp();
         Play("wait Account 30\nrun 0.5");
+        Game.Save.LocalSave.Instance.QuietUntil = HasOffers ? 0 : double.MaxValue;
     }
 
     /// <summary>A connection that never comes about.</summary>

@@ -10,6 +10,8 @@ public sealed class OfferTests : ScreenTest
 {
     private const int BetterBoots = 102, BigKey = 103;
 
+    protected override bool HasOffers => true;
+
     private static LocalSave Save => LocalSave.Instance;
 
     [Fact]

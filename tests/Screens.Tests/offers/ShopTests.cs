@@ -25,8 +25,8 @@ public sealed class ShopTests : ScreenTest
             """);
         Assert.Equal(135, LocalSave.Instance.CurrencyData[Diamonds]);
         Play("""
-            drag mScrollRect 0 600
-            run 1
+            drag mScrollRect 0 400
+            run 2
             click goldparent[0]/Button_Get
             run 0.7
             click Button_Sure

@@ -36,7 +36,7 @@ public sealed partial class LocalSave
         {
             if (offer is not { IsOpen: 1, ShowType: 12 } || !buyer.IsMet(offer.Condition))
                 return;
-            if (offer.GiftID != byte.MaxValue && buyer.SecondsLeft(offer) > 0)
+            if (offer.GiftID != byte.MaxValue && !buyer.IsCurrent(offer) && buyer.SecondsLeft(offer) > 0)
                 Renew(buyer, offer);
         }
     }

@@ -5,6 +5,8 @@ namespace Game.Save;
 /// <summary>Which offers are open, for how long, and the windows that show them as soon as nothing else is in their way.</summary>
 public sealed partial class LocalSave
 {
+    private const int Pause = 600;
+
     private static readonly WindowID[] goesBefore =
     [
         WindowID.WindowID_CreateName, WindowID.WindowID_GuideChat, WindowID.WindowID_CheckBattleIn, WindowID.WindowID_PopWindow,
@@ -75,9 +77,14 @@ public sealed partial class LocalSave
     public void ShowGiftCardPanel(bool IsCompareBuyCount, List<int>? IDList = null) =>
         ShowList(WindowID.WindowID_GiftCradUI, IDList ?? GetPreciseIDList(9, IsCompareBuyCount), IsCompareBuyCount);
 
-    /// <summary>Shows what has opened in the meantime, as in a battle: one kind at a time, in this order.</summary>
+    /// <summary>Until then no offer comes up by itself, in seconds since the start of the game.</summary>
+    public double QuietUntil { get; set; }
+
+    /// <summary>Shows one of the offers that have opened in the meantime, and the next one after a good while.</summary>
     public void ShowWaitingOffers()
     {
+        if (GameTime.Real < QuietUntil)
+            return;
         if (CardPreciseIDList.Count > 0)
             ShowGiftCradPanel();
         else if (ForwardPreciseIDList.Count > 0)
@@ -86,6 +93,8 @@ public sealed partial class LocalSave
             ShowForwardGift();
         else
             ShowForwardGift4();
+        if (Array.Exists(goesBefore, WindowUI.IsWindowOpened))
+            QuietUntil = GameTime.Real + Pause;
     }
 
     private static IEnumerable<PreciseGift> Open(Buyer buyer, params int[] types) =>
