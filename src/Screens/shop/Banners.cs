@@ -67,17 +67,14 @@ public sealed partial class SpecialShopParent : ShopOneBase
 /// <summary>One pack of the weekend. It is sold among the events.</summary>
 public sealed class ShopOneSalesItem : WareCard
 {
-    /// <summary>The pages of the events that sell them, by the event.</summary>
-    private static readonly Dictionary<int, int> firstPages = new() { [11] = 10, [66] = 26 };
-
     private int page;
 
     protected override (string Text, bool IsOn) Face => (Text("前往"), true);
 
-    /// <param name="type">Its place in the list of the weekend.</param>
-    public void Show(Pack pack, int weekend, int type)
+    /// <param name="page">Where it is sold.</param>
+    public void Show(Pack pack, int page)
     {
-        page = firstPages[weekend] + type;
+        this.page = page;
         Show(pack);
     }
 
@@ -93,7 +90,7 @@ public sealed partial class ShopOneSales : ShopOneBase
 {
     private const int Top = 96, RowHeight = 208;
 
-    private static readonly (int Event, int Packs)[] weekends = [(11, 10014), (66, 10058)];
+    private static readonly (int Event, int Packs, int Page)[] weekends = [(11, 10014, 10), (66, 10058, 26)];
 
     [View] private Label TitleText = null!;
     [View] private SceneObject ItemParent = null!;
@@ -104,7 +101,7 @@ public sealed partial class ShopOneSales : ShopOneBase
     public static bool IsOpen => Now.Event > 0;
 
     /// <summary>The first weekend that is open and has something to sell.</summary>
-    private static (int Event, int Packs) Now => weekends.FirstOrDefault(static weekend => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0);
+    private static (int Event, int Packs, int Page) Now => weekends.FirstOrDefault(static weekend => LocalSave.Instance.IsCarnivalOpen(weekend.Event) && Pack.Listed(weekend.Packs).Count > 0);
 
     public override void OnLanguageChange() => OnInit(-1);
 
@@ -116,7 +113,7 @@ public sealed partial class ShopOneSales : ShopOneBase
         var now = Now;
         var all = LocalModelManager.Instance.Config_config.GetValueList(now.Packs).Distinct().ToList();
         var packs = Pack.Listed(now.Packs);
-        cells.Show(packs, (cell, pack) => cell.Show(pack, now.Event, all.IndexOf(pack.ID)));
+        cells.Show(packs, (cell, pack) => cell.Show(pack, now.Page + all.IndexOf(pack.ID)));
         mRectTransform.Size = mRectTransform.Size with { Y = Top + packs.Count * RowHeight };
     }
 }
