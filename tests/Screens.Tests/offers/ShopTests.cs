@@ -10,28 +10,17 @@ public sealed class ShopTests : ScreenTest
     public void Diamonds_are_bought_for_leaves_and_gold_for_diamonds()
     {
         ComeHome();
-        Play("""
-            click Button_4/Button
-            run 1.5
-            drag mScrollRect 0 400
-            run 1
-            expect diamondparent[0]/Text_Count 25
-            click diamondparent[0]/Button_Get
-            run 0.7
-            click Button_Sure
-            run 1
-            click Button_Sure
-            run 1
-            """);
+        GoTo("ShopOneDiamond");
+        Play("expect diamondparent[0]/Text_Count 25\nclick diamondparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1\nclick Button_Sure\nrun 1");
         Assert.Equal(135, LocalSave.Instance.CurrencyData[Diamonds]);
-        Play("""
-            drag mScrollRect 0 400
-            run 2
-            click goldparent[0]/Button_Get
-            run 0.7
-            click Button_Sure
-            run 1
-            """);
+        GoTo("ShopOneGold");
+        Play("click goldparent[0]/Button_Get\nrun 0.7\nclick Button_Sure\nrun 1");
         Assert.Equal((115, 1100), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.CurrencyData[Gold]));
+    }
+
+    private void GoTo(string section)
+    {
+        Game.App.Notice.Send(Game.App.NotifyConst.MainUI.MainUI_GotoShop, section);
+        Play("run 1.5");
     }
 }
