@@ -10,25 +10,29 @@ namespace Server.Tests;
 public static class PlayerCommands
 {
     private const string Things = """
-        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID
-        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) | | 1 | [消耗货币](2,40) | 107
-        11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | | | 
-        20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          | | | | | 
-        30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | 
-        31      | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | 
-        40      | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | 
-        50      | box         | 1         | 5            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | 1 | | | 
+        INT Id  | STRING Name | INT Level | INT PropType | INT Overlying | INT Position | INT Type | INT Quality | INT ExpNum | INT MaxLevel | INT UpgradeNeed | SET DecomposeMoney | INT StarUpID | INT NewItemID | INT MaxSlotNum | SET ReRandSlotPool | SET RePropertyPoolID | SET RePropertyConsumeSet | SET RandomAttribute | SET BoxDropID | INT ElderAttrID | SET ExtRePropertyConsumeSet | INT GroupID | SET FormulaEquipType
+        10      | bow         | 1         | 0            | 0             | 0            | 101      | 1           | 5          | 30           | 20              | 3=60;16=2          | 101          | 11             | 3              | 7                  | 1                    | [消耗货币](2,50)           | 0=(5,9);2=(100,200) | | 1 | [消耗货币](2,40) | 107 |
+        11      | better bow  | 5         | 0            | 0             | 0            | 101      | 2           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | | | 107 | 5
+        20      | scroll      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 | 3=5                |              |                |                |                    |                      |                          | | | | | |
+        30      | ruby        | 1         | 2            | 1             |              | 1        | 1           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
+        31      | great ruby  | 2         | 2            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
+        40      | potion      | 1         | 1            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
+        50      | box         | 1         | 5            | 1             |              | 1        | 2           |            |              |                 |                    |              |                |                |                    |                      |                          | | 1 | | | |
+        12      | ancient bow | 8         | 0            | 0             | 0            | 101      | 8           | 5          | 30           | 20              | 3=60               | 101          |                | 3              | 7                  |                      |                          | | | 1 | | 121 |
+        32      | bright gem  | 3         | 2            | 1             |              | 4        | 3           |            |              |                 |                    |              |                |                |                    |                      |                          | | | | | |
         """;
 
     public static readonly (string Name, string Text)[] Rules =
     [
         ("Equip_equip", Things),
-        ("ItemCompound", "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet \n 31 | 1 | 0 | [消耗物品](30,3)"),
+        ("ItemCompound", "INT MainItemID | INT MainItemNum | INT Type | SET MaterialSet | SET SrcMaterialItemID | SET ChildMaterialItemID \n 31 | 1 | 0 | [消耗物品](30,3) | | \n 12 | 1 | 1 | [消耗货币](3,30) | 11 | 11;11(20) \n 32 | 1 | 3 | [消耗货币](3,10) | 30 |"),
         ("Equip_equipSlot", "INT ID | SET GeneralConsumeSet \n 7 | [消耗货币](3,100)"),
         ("Drop_Drop", "INT DropID | INT DropType | STRING Fixed \n 1 | 2 | [\"3,30,1\",\"1,1,50\"] \n 8000 | 2 | [\"3,10,1\"]"),
         ("Smith", "INT ID | INT LockBuildLv | SET MatCondSET | SET UseMoney \n 0 | 0 | 0=[消耗物品](20,2) | 0=[消耗货币](3,10);1=[消耗货币](3,20)"),
         ("Artizan", "INT ID | INT EquipSlot | SET EquipSet | SET ConsumeMatSet \n 7 | 0 | 0=107 | [消耗货币](3,10)"),
         ("ArtizanLevel", "INT ID | INT IsOpen | INT MaxLevel | SET UpSet | SET Up2Set | SET Prop2Set \n 0 | 1 | 5 | 0=[消耗货币](3,5);1=[消耗货币](3,5) | 1=[消耗货币](3,7) | 1=[\"Attack + 1\"]"),
+        ("ArtizanGodSkill", "INT ID | SET EquipSet | SET ConsumeMatSet \n 1 | 107 | [消耗货币](3,9)"),
+        ("Formula", "INT ID | SET SuitNeed1 | SET RewardItemList \n 1 | 2(5,0) | (40,2)"),
         ("ArtizanHandbook", "INT ID | INT Flag | INT NeedUnitNum | SET RewardSet \n 1 | 4 | 1 | [奖励货币](2,100)"),
         ("LotteryNormalBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop \n 1 | (10,20) | 45 | 80 | 60 | 1"),
         ("LotterySilverBox", "INT ID | SET Price1 | SET Price5 | SET Price10 | INT Time | INT SingleDrop | INT PurpleDrop | SET BigDrop0 \n 1 | (10,20) | 45 | 80 | 60 | 1 | 1 | 3="),
@@ -63,6 +67,10 @@ public static class PlayerCommands
         { "11 30", "37 2 0 0 2 1; 38 2 0 0", true },                    // and taken out
         { "10 3=100*", "62 2 0 1", false },                                     // a socket by luck
         { "30 30 30*", "36 31 9 9 9", true },                                   // gems are compounded
+        { "11* 11* 20* 3=30*", "36 12 1 2 3", true },                           // a piece becomes an ancient one
+        { "30* 3=10*", "36 32 1", true },                                       // a gem a bright one
+        { "11* 11* 3=9*", "35 72 1 2 0 2 1", true },                            // a gift moves on
+        { "11* 11*", "35 74 1 1 2", true },                                     // two pieces go into the furnace
         { "10 2=50*", "71 2 0", false },                                        // a recast
         { "10 2=50", "71 2 0; 72 2 0 1", true },                                // which is kept
         { "10 2=40*", "99 2 0", false },                                        // of ancient powers

@@ -82,9 +82,9 @@ public sealed partial class LocalSave
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HaveTribeFinshed() =>
         // LATER: seasons and pets
-        tribeButtons.IsDue(this) || IsHaveArtizanBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
+        tribeButtons.IsDue(this) || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
-        || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge())
+        || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
         || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
 
     /// <summary>A building whose next level is ready, or can be begun.</summary>

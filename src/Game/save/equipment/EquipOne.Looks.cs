@@ -56,7 +56,7 @@ public sealed partial class LocalSave
 
         public void GetTypeIcon(Image? image, Action<Sprite?>? onLoaded)
         {
-            if (!Overlying)
+            if (Position >= 0)
                 SpriteManager.GetCharUI($"equip_type_{Position}", image, onLoaded);
         }
 

@@ -1,12 +1,18 @@
 using ClientLogic.Data;
+using Game.Core;
 
 namespace Game.Save;
 
 /// <summary>The artifacts of the workshop. What is missing answers as an empty record.</summary>
 public sealed partial class LocalSave
 {
-    private const int HandbookIsOpen = 24, AncientIsOpen = 10057, AncientJourney = 10062; // settings
+    private const int HandbookIsOpen = 24, AncientIsOpen = 10057, AncientJourney = 10062; // constants
     private const int Workshop = 10; // a building
+
+    /// <summary>Set once the player has seen the page, in the order of their numbers.</summary>
+    private static readonly string[] ancientPages = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
+
+    private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
 
     public ArtizanEquipData GetArtizanData(int id) => Find(RunData.Artizan.Artizan.AsSpan(), artifact => artifact.ID == id);
 
@@ -15,21 +21,23 @@ public sealed partial class LocalSave
     public int OwnedArtifacts => RunData.Artizan.Artizan.ToArray().Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 
     /// <summary>Whether the handbook has a gift to take.</summary>
-    public bool HaveArtizanHandbookRed() => LocalModelManager.Instance.Config_config.GetValue<int>(HandbookIsOpen) == 1 && GetBuildData(Workshop).Level > 0
+    public bool HaveArtizanHandbookRed() => Constants.GetValue<int>(HandbookIsOpen) == 1 && GetBuildData(Workshop).Level > 0
         && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Exists(gift => !RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= OwnedArtifacts);
 
-    /// <summary>Anything that waits in the workshop.</summary>
     public bool IsHaveArtizanBuildRed() => IsHaveElderEquipRed(0) || HaveArtizanHandbookRed();
 
-    /// <summary>Whether the player has yet to see the bench where ancient equipment is forged (1), where it is recast (2), or either (0).</summary>
-    public bool IsHaveElderEquipRed(int tab)
-    {
-        if (GameConfigValue(AncientIsOpen) != 1 || RunData.GetMaxWeeks(1) < GameConfigValue(AncientJourney))
-            return false;
-        var (forge, recast) = (Unseen("IsOpen_ElderForge"), Unseen("IsOpen_ElderRecast"));
-        return tab switch { 0 => forge || recast, 1 => forge, 2 => recast, _ => false };
+    /// <summary>Whether a page for ancient equipment is open and was never looked at.</summary>
+    /// <param name="tab">1 the forge, 2 the recast, 0 either.</param>
+    public bool IsHaveElderEquipRed(int tab) => Constants.GetValue<int>(AncientIsOpen) == 1 && RunData.GetMaxWeeks(1) >= Constants.GetValue<int>(AncientJourney)
+        && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
-        static bool Unseen(string key) => Core.PlayerPrefsEncrypt.GetInt(key) == 0;
+    /// <returns>True the first time.</returns>
+    public bool SeeAncientPage(int tab)
+    {
+        var isNew = tab > 0 && IsHaveElderEquipRed(tab);
+        if (isNew)
+            PlayerPrefsEncrypt.SetInt(ancientPages[tab - 1], 1);
+        return isNew;
     }
 
     private static T Find<T>(ReadOnlySpan<T> records, Predicate<T> fits) where T : new()

@@ -87,6 +87,8 @@ public sealed class DaGongJiangMediator() : MediatorBase("dagongjiang", "MainUI/
     On_DaGongJiang_StageUp_OnCall, On_DaGongJiang_Tiqu_OnCall, On_GetArtizanHandBookReward_OnCall, On_ItemCompound_OnCall, Equip_Recoin_OnCall, Equip_Recoin_Save_OnCall,
     Remove_Gem_OnCall, On_DaGongJiang_SkillShift_OnCall, On_EquipLock_Update_OnCall, On_Use_Formula_OnCall);
 
+public sealed class ElderAttrPrevMediator() : MediatorBase("YuanGuShuXingYuLanPanel", "MainUI/");
+
 public sealed class RoleInfoMediator() : MediatorBase("roleinfopanel");
 
 public sealed class DecomposeRewardMediator() : MediatorBase("DecomposeRewarduipanel");

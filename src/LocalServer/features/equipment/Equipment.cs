@@ -25,9 +25,7 @@ internal static class Equipment
 
         on.Command(GAME_BUILD_LIST_OPTION_ITEM_LOCKER_AND_UNLOCK, r =>
         {
-            var (id, number, isLocked) = ((ulong)r.Raw(1), r.Number(2, PlayersLock, PlayersLock), r.Flag(3));
-            var item = r.Player.Bag.GetItemList().Concat(r.Player.Equipment.EquipBoxInfo.GetItemList()).FirstOrDefault(i => i.IsValid() && i.ItemGUID == id)
-                ?? throw new Refusal(RefusalCode.Item, $"the player has no item {id}");
+            var (item, number, isLocked) = (r.Piece(1).Item, r.Number(2, PlayersLock, PlayersLock), r.Flag(3));
             if (isLocked)
                 item.Locker.Lock(number, uint.MaxValue, r.Server.Now);
             else

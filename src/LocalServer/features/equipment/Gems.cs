@@ -13,6 +13,8 @@ internal static class Gems
     private const int FirstColourfulSocket = 2, FirstColourfulStage = 5;
     private const int Forge = 8; // the building in which things are compounded
 
+    private const int Grown = 0, Ancient = 1, AncientStep = 2, Bright = 3; // types of recipes
+
     // Each failure makes the next socket more likely.
     private const int Chance = 30, ChanceByLuck = 10;
 
@@ -80,13 +82,32 @@ internal static class Gems
     private static void Compound(Request r)
     {
         var id = r.Number(0, 1, int.MaxValue);
-        // LATER: ancient pieces, which are forged from pieces that the player chooses
-        if (r.Server.Rules.ItemCompound.GetBeanById(id) is not { Type: 0 } recipe || recipe.MaterialSet.Costs() is not { Count: > 0 } price)
+        if (r.Server.Rules.ItemCompound.GetBeanById(id) is not { } recipe || recipe.MaterialSet.Costs() is not { Count: > 0 } price)
             throw new Refusal(RefusalCode.Item, $"nothing is made into {id}");
-        if (r.Player.Buildings.LevelOf(Forge) < recipe.LockBuildLv)
-            throw new Refusal(RefusalCode.Closed, $"the forge has to reach level {recipe.LockBuildLv}");
-        r.Pay(price);
-        var made = Goods.Give(r, id, Math.Max(recipe.MainItemNum, 1));
+        ulong made;
+        if (recipe.Type is Ancient or AncientStep)
+        {
+            made = AncientForge.Make(r, recipe);
+        }
+        else
+        {
+            if (recipe.Type == Grown && r.Player.Buildings.LevelOf(Forge) < recipe.LockBuildLv)
+                throw new Refusal(RefusalCode.Closed, $"the forge has to reach level {recipe.LockBuildLv}");
+            if (recipe.Type == Bright)
+                TakeGem(r, recipe);
+            r.Pay(price);
+            made = Goods.Give(r, id, Math.Max(recipe.MainItemNum, 1));
+        }
+
         r.Answer(Told.CMD_ITEM_COMPOUND, id, 0, 0, 0, 0, 0, (long)made);
+    }
+
+    /// <summary>A bright gem is made from one that the player chooses.</summary>
+    private static void TakeGem(Request r, ItemCompound recipe)
+    {
+        var (box, slot, gem) = r.Piece(1);
+        if (box != Bag || recipe.SrcMaterialItemID is not [var source, ..] || gem.ItemID != source.IntValue)
+            throw new Refusal(RefusalCode.Item, $"{recipe.MainItemID} is not made from {gem.ItemID}");
+        Goods.TakeAt(r, slot, 1);
     }
 }

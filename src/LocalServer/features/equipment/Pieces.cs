@@ -23,6 +23,16 @@ internal static class Pieces
             ? item
             : throw new Refusal(RefusalCode.Item, $"slot {r.Raw((byte)(first + 1))} of box {r.Raw(first)} is empty");
 
+    /// <summary>The item whose number an argument names: its box, its slot there, and itself.</summary>
+    public static (int Box, int Slot, DItem Item) Piece(this Request r, byte number)
+    {
+        var id = (ulong)r.Raw(number);
+        foreach (var (box, items) in new[] { (Bag, r.Player.Bag.GetItemList()), (Worn, r.Player.Equipment.EquipBoxInfo.GetItemList()) })
+            if (Array.FindIndex(items, item => item.IsValid() && item.ItemGUID == id) is >= 0 and var slot)
+                return (box, slot, items[slot]);
+        throw new Refusal(RefusalCode.Item, $"the player has no item {id}");
+    }
+
     public static DItem Slot(this Character player, BOX_POS place) => place.BoxType switch
     {
         Worn => player.Equipment.EquipBoxInfo.Get(place.BoxIndex),

@@ -57,6 +57,17 @@ internal static class Recasts
             item.ExtProp.SetPropertyValue(i, ancient.IDList[i], ancient.ValList[i], 0);
     }
 
+    /// <summary>A piece that was forged anew has one ancient property more, as long as it has room for it.</summary>
+    public static void AddPower(Request r, DItem item)
+    {
+        var own = item.ExtProp.IDList.GetBuf();
+        var pool = AncientRanges(r, r.Row(item)).Where(range => range.IntArray is [_, _, ..] && !own.Contains((byte)range.KeyInt)).ToList();
+        if (Array.IndexOf(own, None) is not (>= 0 and var place) || pool.Count == 0)
+            return;
+        var power = r.Player.Take(pool);
+        item.ExtProp.SetPropertyValue(place, (byte)power.KeyInt, r.Player.Draw(power.IntArray![0], power.IntArray[1]), 0);
+    }
+
     private static DBCKeyValue[] Ranges(Equip_equip row) => row.RePropertyPoolID is null ? [] : row.RandomAttributes ?? [];
 
     private static DBCKeyValue[] AncientRanges(Request r, Equip_equip row) =>

@@ -1,172 +1,110 @@
-using ClientLogic.Data;
 using Game.App;
-using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
-/// <summary>
-/// The artisan's workshop. Its first page takes gifts out of equipment, as artifacts; they are worn in three places, which can be
-/// strengthened.
-/// </summary>
+/// <summary>The artisan's workshop. A page is for artifacts; the others open on a later journey, and make equipment ancient or something else.</summary>
 public sealed partial class DaGongJiangUICtrl : MediatorCtrlBase
 {
-    private const int TabSound = 1000008, HandbookIsOpen = 24;
-    private const float AfterEffect = 0.5f, AfterStage = 1.5f;
+    private const int AncientIsOpen = 10057, AncientJourney = 10062, FurnaceIsOpen = 10085, BrightJourney = 10100; // constants
 
-    [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!;
-    [View] private SceneObject RuleTipsParent = null!, StateObj1 = null!, StateObj2 = null!, StateObj3 = null!;
-    [View] private Label RuleTitleText = null!, RuleDescText = null!, EquipBtnText = null!, TiQuToggleText = null!, WearToggleText = null!, StrongToggleText = null!;
-    [View] private RedNodeCtrl EquipBtnRed = null!;
-    [View] private Toggle EquipToggle = null!, TiQuToggle = null!, WearToggle = null!, StrongToggle = null!;
+    /// <summary>What the pages say of themselves.</summary>
+    private static readonly string[] descriptions = ["大工匠规则描述", "远古装备锻造说明文字", "远古装备重铸说明文字", "装备神赐技能转移说明文字", "大工匠熔炉规则说明文字", "多彩宝石合成规则说明文字"];
 
-    private ArtisanTab tab;
+    [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!, OpenTipsClose = null!;
+    [View] private SceneObject RuleTipsParent = null!, OpenTipsObj = null!, PageTran = null!;
+    [View] private Label RuleTitleText = null!, RuleDescText = null!, OpenTipsText = null!;
+    [View] private Toggle EquipToggle = null!, ForgeToggle = null!, RecastToggle = null!, ShiftToggle = null!, FormulaToggle = null!, ColorfulGemToggle = null!;
 
-    /// <summary>What the player does with artifacts.</summary>
-    private enum ArtisanTab
-    {
-        TakeOut,
-        Wear,
-        Strengthen,
-    }
+    private Sheet rules = null!, lockTip = null!;
+    private TabHub pages = null!;
 
     private static LocalSave Save => LocalSave.Instance;
 
-    private static ArtizanData Mine => Save.RunData.Artizan;
-
-    /// <summary>Draws the tab that is on.</summary>
-    /// <param name="PlayAttrEffect">What a place gives has grown.</param>
-    public void InitUI(bool PlayAttrEffect)
-    {
-        StateObj1.SetActive(tab == ArtisanTab.TakeOut);
-        StateObj2.SetActive(tab != ArtisanTab.TakeOut);
-        StateObj3.SetActive(tab == ArtisanTab.Strengthen);
-        mEquipInfinity.SceneObject.SetActive(tab == ArtisanTab.TakeOut);
-        mItemInfinity.SceneObject.SetActive(tab == ArtisanTab.Wear);
-        CloseInfo();
-        if (tab == ArtisanTab.TakeOut)
-            InitTiQuParent();
-        else
-            InitSlotShenQiItem(tab == ArtisanTab.Wear);
-        if (tab == ArtisanTab.Wear)
-            InitWearParent();
-        else if (tab == ArtisanTab.Strengthen)
-            InitSlotUpParent(PlayAttrEffect);
-        UpdateReds();
-    }
+    /// <summary>Whether the player has come as far on the hero's road as the pages beside the first one ask for.</summary>
+    private static bool IsElderCanOpen => Save.RunData.GetMaxWeeks(1) >= GameConfig.GetValue<int>(AncientJourney);
 
     public override void OnLanguageChange()
     {
-        foreach (var (label, id) in new[]
-        {
-            (EquipBtnText, "神器"), (TiQuToggleText, "神器提取"), (WearToggleText, "装备神器"), (StrongToggleText, "神器强化"), (RuleTitleText, "规则说明"), (RuleDescText, "大工匠规则描述"),
-            (TiQuText, "提取"), (TuJianBtnText, "图鉴"), (CollectTitleText, "收藏品"), (CollectAttrTitle, "藏品属性"),
-        })
-            label.Text = Text(id);
-        if (bOpened)
-            InitUI(false);
+        pages.WriteNames();
+        (RuleTitleText.Text, OpenTipsText.Text) = (Text("规则说明"), Text("远古系统开启提示", Text($"周目_{GameConfig.GetValue<int>(AncientJourney)}")));
+        pages.Page?.OnLanguageChange();
     }
 
     public override void OnHandleNotification(INotification notification)
     {
         if (!bOpened)
             return;
-        var cell = notification.Body is int place ? mSlotOneItemDict.GetValueOrDefault(place) : null;
-        switch (notification.Name)
-        {
-            case NotifyConst.On_DaGongJiang_SlotUnLock_OnCall or NotifyConst.On_DaGongJiang_Wear_OnCall:
-                CloseInfo();
-                cell?.PlayUnLockEffect();
-                LevelUpBtn.SetEnable(false);
-                mSequencePool.Get().Wait(cell is null ? 0 : AfterEffect).Call(() => InitUI(false));
-                break;
-            case NotifyConst.On_DaGongJiang_LevelUp_OnCall:
-                cell?.PlayLevelUpEffect();
-                InitUI(true);
-                break;
-            case NotifyConst.On_DaGongJiang_StageUp_OnCall:
-                InitUI(true);
-                ShowStage(notification.SkillLevel);
-                cell?.PlayStageUpEffect(notification.SkillLevel);
-                mSequencePool.Get().Wait(AfterStage).Call(HideSlotUnLockEffect);
-                break;
-            case NotifyConst.On_DaGongJiang_Tiqu_OnCall:
-                OnTakenOut();
-                break;
-            case NotifyConst.On_GetArtizanHandBookReward_OnCall:
-                RedrawHandbook();
-                UpdateReds();
-                break;
-            case NotifyConst.On_EquipLock_Update_OnCall when tab == ArtisanTab.TakeOut:
-                ShowCandidates();
-                break;
-        }
-
-        if (notification.Name is NotifyConst.On_DaGongJiang_SlotUnLock_OnCall or NotifyConst.On_DaGongJiang_LevelUp_OnCall or NotifyConst.On_DaGongJiang_StageUp_OnCall)
-            GameLogic.AttributeChangeTips();
+        if (notification.Name == NotifyConst.Remove_Gem_OnCall)
+            Questions.Say(Text("宝石已卸下"));
+        pages.Tell(notification);
+        pages.ShowBadges();
     }
 
     protected override void OnInit()
     {
-        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);
-        RuleTipsBtn.onClick = () => RuleTipsParent.SetActive(true);
-        RuleTipsCloseBtn.onClick = () => RuleTipsParent.SetActive(false);
-        foreach (var (toggle, chosen) in new[] { (TiQuToggle, ArtisanTab.TakeOut), (WearToggle, ArtisanTab.Wear), (StrongToggle, ArtisanTab.Strengthen) })
-            ToggleAddOnValueChange(toggle, on =>
+        ClosePanelAction = CloseBtn.onClick = () =>
+        {
+            if (MayLeave(CloseWindow))
+                CloseWindow();
+        };
+        (rules, lockTip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(OpenTipsObj, OpenTipsClose));
+        RuleTipsBtn.onClick = () =>
+        {
+            RuleDescText.Text = Text(descriptions[pages.Current]);
+            rules.Open();
+        };
+        pages = new(
+            Page(0, EquipToggle, "神器", "artifacts", static () => true, Save.HaveArtizanHandbookRed),
+            Page(1, ForgeToggle, "远古锻造", "forge", static () => IsOn(AncientIsOpen), static () => Save.IsHaveElderEquipRed(1)),
+            Page(2, RecastToggle, "远古重铸", "recast", static () => IsOn(AncientIsOpen), static () => Save.IsHaveElderEquipRed(2)),
+            Page(3, ShiftToggle, "神赐转移", "move", static () => IsOn(AncientIsOpen)),
+            Page(4, FormulaToggle, "熔炉", "furnace", static () => IsOn(FurnaceIsOpen)),
+            Page(5, ColorfulGemToggle, "多彩宝石", "gems", static () => Save.RunData.GetMaxWeeks(1) >= GameConfig.GetValue<int>(BrightJourney)))
+        {
+            Changed = static page =>
             {
-                if (!on || tab == chosen)
-                    return;
-                SoundManager.Instance?.PlayUI(TabSound);
-                tab = chosen;
-                HideSlotUnLockEffect();
-                InitUI(false);
-            });
-        InitTakingOut();
-        InitPlaces();
-        InitStrengthening();
-        InitHandbook();
+                if (Save.SeeAncientPage(page))
+                    Notice.Send(NotifyConst.On_GetArtizanHandBookReward_OnCall);
+            },
+        };
     }
 
     protected override void OnOpen()
     {
-        RuleTipsParent.SetActive(false);
-        CollectItemTips.SetActive(false);
-        (tab, mSlotIndex) = (ArtisanTab.TakeOut, 0);
-        EquipToggle.SetQuietly(true);
-        TiQuToggle.IsOn = true;
-        OnLanguageChange();
+        List<Image> pictures = [];
+        foreach (var tab in (Toggle[])[ForgeToggle, RecastToggle, ShiftToggle, FormulaToggle])
+            tab.SceneObject.GetComponentsInChildren(pictures, alsoInactive: true);
+        pictures.ForEach(static picture => picture.Paint = IsElderCanOpen ? Paint.Normal : Paint.Gray);
+
+        pages.Open(QuestGotoProxy.Given is { ChildIndex: > 0 and var page } && IsOn(AncientIsOpen) ? page : 0);
     }
 
     protected override void OnClose()
     {
-        HideSlotUnLockEffect();
-        CloseTakingOut();
-        CloseStrengthening();
-        foreach (var cell in mSlotOneItemDict.Values)
-            cell.OnClose();
-        RemoveAllEscapeAction();
+        rules.Close();
+        lockTip.Close();
+        pages.Close();
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    /// <summary>Ends what shines only once.</summary>
-    private void HideSlotUnLockEffect()
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);
+
+    private static bool IsOn(int constant) => GameConfig.GetValue<int>(constant) == 1;
+
+    private Tab Page(int index, Toggle button, [TextId] string name, string view, Func<bool> isShown, Func<bool>? isDue = null) =>
+        new(index, button, () => isShown() ? new($"MainUI/artisan/{view}", PageTran) : null, () => MayOpen(index)) { Name = name, IsDue = isDue };
+
+    private bool MayOpen(int page)
     {
-        foreach (var cell in mSlotOneItemDict.Values)
-            cell.HideEffects();
-        HideTakingOut();
-        HideStrengthening();
+        if (page == 0 || IsElderCanOpen)
+            return MayLeave(() => pages.Select(page));
+        lockTip.Open();
+        return false;
     }
 
-    private void UpdateReds()
-    {
-        UpdateRedNode(EquipBtnRed, Save.HaveArtizanHandbookRed(), RedNodeType.eWarning);
-        UpdateRedNode(TuJianBtnRed, Save.HaveArtizanHandbookRed(), RedNodeType.eWarning);
-        TuJianBtn.SceneObject.SetActive(GameConfig.GetValue<int>(HandbookIsOpen) == 1);
-    }
-
-    private static void Ask(string content, Action? yes, int countDown = -1) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-    {
-        title = Text("UICommon_Tip"), content = content, callback = yes, isShowCanel = yes is not null, LayerNum = 240, CountDownNum = countDown,
-    }));
+    /// <summary>Asks first where something would be lost; then the step is taken later, or never.</summary>
+    private bool MayLeave(Action then) => pages.Page is not AncientRecastPage recast || recast.GiveUpRecastAttr(then);
 }

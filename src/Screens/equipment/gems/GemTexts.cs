@@ -8,6 +8,8 @@ public static class GemTexts
     /// <summary>Kinds of gems from this one on are bright ones: they have attributes and skills of their own.</summary>
     private const int FirstBright = 4;
 
+    private const string New = "2E8B1E";
+
     private static LocalModelManager Tables => LocalModelManager.Instance;
 
     public static bool IsBright(Equip_equip? gem) => gem is { Type: >= FirstBright };
@@ -22,4 +24,29 @@ public static class GemTexts
         var skills = string.Join('\n', Tables.Equip_equip.GetSkillAttributesFormLocal(new() { EquipID = gem.Id }));
         return string.Join("\n\n", new[] { attributes, skills }.Where(text => text.Length > 0));
     }
+
+    /// <summary>What a gem gives after it has become another one: changes behind an arrow, and all that is new in green.</summary>
+    public static string Compare(Equip_equip next, Equip_equip now)
+    {
+        var (old, lines) = (GetGoodDatas(now.Attributes).ToDictionary(static good => good.goodType), new List<string>());
+        foreach (var good in GetGoodDatas(next.Attributes))
+        {
+            var shown = GetGoodShowData(good);
+            lines.Add(AttributeTexts.GetIcon(shown.goodDataType) + (!old.TryGetValue(good.goodType, out var before) ? Green(shown.ToString())
+                : before.value == good.value ? shown.ToString() : Text("属性变化", GetGoodShowData(before), Green(shown.value))));
+        }
+
+        foreach (var skill in next.AdditionSkillIds)
+        {
+            var (numbers, had) = (NumbersOf(skill, next), now.AdditionSkillIds.Contains(skill) ? NumbersOf(skill, now) : null);
+            var text = Text($"技能描述{skill}", [.. numbers.Select((number, place) => had?.ElementAtOrDefault(place) is { } was && was != number ? Text("属性变化", was, Green(number)) : number)]);
+            lines.Add(had is null ? Green(text) : text);
+        }
+
+        return string.Join('\n', lines);
+    }
+
+    private static string[] NumbersOf(int skill, Equip_equip gem) => Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.GetValueOrDefault(gem.StepLevel) ?? [];
+
+    private static string Green(string text) => AttributeTexts.GetStringColor(text, New);
 }

@@ -44,7 +44,7 @@ public sealed partial class EquipInfoUICtrl
         if (mTransfer.ElderEquipCallBack is { } place)
         {
             if (IsLocked)
-                Ask("装备已锁定，是否解锁？", () => SetLock(false));
+                Questions.Ask(Text("装备已锁定，是否解锁？"), () => SetLock(false), layer: Above);
             else
                 Then(place);
         }
@@ -108,7 +108,7 @@ public sealed partial class EquipInfoUICtrl
         if (free >= 0 && (isPage ? target.GetIdleNumNew(mTransfer.CangKuPageArray) : target.GetIdleNum()) > 0)
             Save.item_lg.SwapItem(new((byte)from, (uint)source.GetPosNum(item.ItemGUID)), new((byte)to, (uint)free));
         else
-            Say(mTransfer.IsSwapToCangKu ? "仓库已满" : "背包已满");
+            Questions.Say(Text(mTransfer.IsSwapToCangKu ? "仓库已满" : "背包已满"), Above);
     }
 
     private void Buy()
@@ -182,10 +182,4 @@ public sealed partial class EquipInfoUICtrl
         CloseWindow();
         WindowUI.ShowWindow(id, arguments);
     }
-
-    private static void Ask(string id, Action yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
-        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), callback = yes, LayerNum = Above }));
-
-    private static void Say(string id) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
-        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), isShowCanel = false, LayerNum = Above }));
 }

@@ -44,7 +44,7 @@ public sealed partial class EquipInfoUICtrl
             (mDecomposeBtn, CanDecompose(equip, isUpgradable)));
         mButtonParent.SetActive(count > 0);
         ((RectTransform)mButtonParent.Transform).Size = new(count switch { 1 => OneButton, 2 => TwoButtons, _ => AllButtons }, 92);
-        ElderPrevBtn.SceneObject.SetActive(equip.data is { ElderAttrID: > 0 } && WindowUI.IsBuilt(WindowID.WindowID_ElderAttrPrevUI));
+        ElderPrevBtn.SceneObject.SetActive(AncientTexts.EquipCanForgeElder(equip.EquipID, 1, 2) && !IsResult);
         Text_IsMax.Text = Kind == EquipType.eEquip && equip is { IsWear: true, IsMax: true } && !mTransfer.IsOtherPlayer ? Text("已达最大等级") : "";
         if (isUpgradable && !equip.IsWear)
             GameLogic.Hold.Guide.mEquip.GoNext(2, Button_Wear.Transform as RectTransform, OnMain, WindowID.WindowID_EquipInfo, WindowID.WindowID_Main);

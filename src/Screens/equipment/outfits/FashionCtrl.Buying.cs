@@ -89,21 +89,16 @@ public sealed partial class FashionCtrl
         switch (row.PayType)
         {
             case ForMoney:
-                Ask(question, () => Pay(row));
+                Questions.Ask(question, () => Pay(row), layer: PopLayer);
                 break;
             case ForCurrency when Save.Missing(PriceOf(row)).Count == 0:
-                Ask(question, () => Save.base_lg.Fashion_Buy(row.ID));
+                Questions.Ask(question, () => Save.base_lg.Fashion_Buy(row.ID), layer: PopLayer);
                 break;
             case FromEvent:
-                Ask(EventOf(row), null);
+                Questions.Say(EventOf(row), PopLayer);
                 break;
         }
     }
-
-    private static void Ask(string question, Action? yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-    {
-        title = Text("UICommon_Tip"), content = question, callback = yes, isShowCanel = yes is not null, LayerNum = PopLayer,
-    }));
 
     private static void Pay(Fashion_fashion row) =>
         AppFacade.getInstance().UIEventMgr?.OnGameEvent(UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE, 0, row.PriceSet2, Text(row.Name ?? ""), row.ID, CodeOf(row), -1, -1, OutfitOffer);

@@ -41,10 +41,11 @@ public sealed class EquipAttributes
         var ranges = RangesOf(equip);
         var own = AttributesOf(equip, item, isUpgrade);
         var others = beside is { EquipID: > 0 } ? AttributesOf(beside, beside.DItemData, isUpgrade).DistinctBy(static shown => shown.goodDataType).ToDictionary(static shown => shown.goodDataType) : [];
-        foreach (var shown in own)
+        var plain = Tables.Equip_equip.GetEquipShowAttrs(equip, 1).Count; // only what was drawn has a range
+        foreach (var (index, shown) in own.Index())
         {
-            var range = ranges.GetValueOrDefault(shown.iconname);
-            Add(shown.goodDataType, shown.goodType, Join(Join(isUpgrade ? GetValue(shown, range) : GetValue(shown), GetRange(shown.iconname, range)),
+            var range = index < plain ? null : ranges.GetValueOrDefault(shown.iconname);
+            Add(shown.goodDataType, shown.goodType, Join(Join(GetValue(shown, isUpgrade ? range : null), GetRange(shown.iconname, range)),
                 others.TryGetValue(shown.goodDataType, out var other) ? GetMark(NumberOf(shown).CompareTo(NumberOf(other))) : ""));
         }
 

@@ -1,3 +1,5 @@
+using static TableTool.Goods_goods;
+
 namespace Screens.Equipment;
 
 /// <summary>Pieces of one suit give more together, in tiers of so many worn pieces.</summary>
@@ -17,14 +19,23 @@ public static class Suits
     public static string TierTitle(int tier) => Save.GetEquipSultNeedNum(tier, 0) is var needed && needed == tier
         ? Text("（%s1）套装", needed) : AttributeTexts.Join(Text("（%s1）套装", needed), Text("华戒加成"));
 
-    public static string TierText(Equip_equipSult suit, int tier) => AttributeTexts.GetStringColor(Text($"套装_{suit.ID}_属性{tier}"), IsActive(suit, tier) ? Active : Inactive);
+    /// <summary>What a tier gives, with the numbers that the battle uses.</summary>
+    public static string TierText(Equip_equipSult suit, int tier)
+    {
+        var attributes = GetGoodDatas(suit.AttributesOf(tier)).Select(static good => GetGoodShowData(good).ToString());
+        var skills = suit.SkillsOf(tier).Select(static skill => LanguageManager.Instance.GetSkillDesc(skill, LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []));
+        return AttributeTexts.GetStringColor(string.Join('\n', attributes.Concat(skills)), IsActive(suit, tier) ? Active : Inactive);
+    }
 
     /// <summary>The sign of a tier in the frame of the item; grey until enough is worn.</summary>
     public static void ShowTier(SceneObject cell, Equip_equipSult suit, int tier, int quality)
     {
         var (frame, icon) = (cell.GetComponent<Image>()!, cell.Find("icon")!.GetComponent<Image>()!);
         SpriteManager.GetCharUI($"CharUI_Quality{quality}", frame);
-        SpriteManager.GetBattle(Text($"套装_{suit.ID}_图标{tier}"), icon);
+        if (suit.SkillsOf(tier).FirstOrDefault() is > 0 and var skill)
+            SpriteManager.GetSkillIconByID(skill, icon);
+        else if (GetGoodDatas(suit.AttributesOf(tier)).FirstOrDefault() is { } good)
+            SpriteManager.GetBattle($"attribute{LocalModelManager.Instance.EquipAttr_Fight.GetAttrTypeNum(good.goodType)}", icon);
         frame.Paint = icon.Paint = IsActive(suit, tier) ? Paint.Normal : Paint.Gray;
     }
 

@@ -67,7 +67,7 @@ public sealed partial class ForgeItemNew : Component
         if (Save.Missing(Fuel).Count > 0)
             Purchase.Then(Fuel, Start, static () => TipsUIManager.Instance.ShowByTID("火种不足，是否前往购买？")); // LATER: the pack of constant 4001
         else
-            Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start);
+            Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start);
 
         void Start()
         {
@@ -87,8 +87,6 @@ public sealed partial class ForgeItemNew : Component
         UnLockbtn.onClick = UnLock;
         StageUpBtn.onClick = StageUp;
     }
-
-    private static void Ask(string question, Action yes) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, callback = yes }));
 
     private void ShowFuel()
     {
@@ -115,7 +113,7 @@ public sealed partial class ForgeItemNew : Component
         if (NextStage is not [var price, ..] || mSmithData.IsLock > 0)
             return;
         if (Save.IsCovered(price))
-            Ask(Text("是否解锁锻造炉？", Text("消耗货币", price.id, price.count), Name), Open);
+            Questions.Ask(Text("是否解锁锻造炉？", Text("消耗货币", price.id, price.count), Name), Open);
         else if (price.id == ClientLogic.GameCommon.Currency.Diamonds)
             ShopWay.AskRecharge();
         else

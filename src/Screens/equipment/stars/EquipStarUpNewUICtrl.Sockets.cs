@@ -38,7 +38,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void OpenSolt()
     {
-        if (!IsCanOpenSlot || TakesGemsOut())
+        if (!IsCanOpenSlot || Pieces.TakesGemsOut(Item!))
             return;
         LastOpenSlotNum = mSelectEquip!.OpenSoltNum;
         Save.base_lg.Item_EquipSlotReset(BoxType, Slot, true);

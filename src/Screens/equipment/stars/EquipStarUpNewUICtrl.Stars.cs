@@ -86,8 +86,8 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         if (!IsFull)
             Save.base_lg.Item_EquipStarUp(box, slot);
-        else if (!TakesGemsOut())
-            Ask("装备升阶提示描述", () =>
+        else if (!Pieces.TakesGemsOut(Item!))
+            Questions.Ask(Text("装备升阶提示描述"), () =>
             {
                 if (Item!.ItemSlots.OpenSlotNum < 1)
                     Promote(true);
@@ -101,29 +101,6 @@ public sealed partial class EquipStarUpNewUICtrl
             mStageUpItemGUID = Item!.ItemGUID;
             Save.base_lg.Item_EquipStageUp(box, slot, isFree);
         }
-    }
-
-    /// <summary>A piece that changes keeps no gems: first they have to come out, if the bag has room for all of them.</summary>
-    /// <returns>Whether there are any.</returns>
-    private bool TakesGemsOut()
-    {
-        var (box, slot, sockets) = (BoxType, Slot, Item!.ItemSlots);
-        var gems = Enumerable.Range(0, sockets.OpenSlotNum).Where(socket => sockets.ItemIDList[socket] is not (0 or uint.MaxValue)).ToList();
-        if (gems.Count > 0)
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
-            {
-                title = Text("UICommon_Tip"),
-                DescStr = Text("一键卸下宝石"),
-                LayerNum = 240,
-                OnClickCall = () =>
-                {
-                    if (Save.mEquip.equipbag_box.GetIdleNum() < gems.Count)
-                        Say("背包已满");
-                    else
-                        gems.ForEach(socket => Save.base_lg.Item_ItemSlotUnInset(box, slot, socket));
-                },
-            }));
-        return gems.Count > 0;
     }
 
     private void Preview()

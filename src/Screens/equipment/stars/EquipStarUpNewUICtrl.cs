@@ -55,7 +55,7 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
                 break;
             case NotifyConst.Remove_Gem_OnCall:
                 List.Refresh();
-                Say("宝石已卸下");
+                Questions.Say(Text("宝石已卸下"));
                 break;
         }
     }
@@ -110,18 +110,12 @@ public sealed partial class EquipStarUpNewUICtrl : MediatorCtrlBase
         if (!HasOpenRecast)
             step();
         else if (mstateIndex != STATE_TYPE.Forge)
-            Ask("当前有重铸属性未保留，是否前往查看？", () => Enter(STATE_TYPE.Forge), no);
+            Questions.Ask(Text("当前有重铸属性未保留，是否前往查看？"), () => Enter(STATE_TYPE.Forge), no);
         else
-            Ask("是否放弃重铸属性？", () =>
+            Questions.Ask(Text("是否放弃重铸属性？"), () =>
             {
                 Save.base_lg.CleanEquipRecoinProp(BoxType, Slot);
                 step();
             }, no);
     }
-
-    private static void Ask(string id, Action yes, Action? no = null) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
-        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), callback = yes, canelcallback = no, LayerNum = 240 }));
-
-    private static void Say(string id) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow,
-        new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(id), isShowCanel = false, LayerNum = 240 }));
 }

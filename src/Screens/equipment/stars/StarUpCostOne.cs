@@ -18,18 +18,7 @@ public sealed partial class StarUpCostOne : Component
     public void InitData(LocalSave.RewardData wanted)
     {
         cost = wanted;
-        if (IsCurrency)
-        {
-            SpriteManager.GetCharUI($"CharUI_Quality{Math.Max(0, LocalModelManager.Instance.Currency_Info.GetBeanById(cost.id)?.Quality ?? 0)}", BgImage);
-            SpriteManager.GetUICommonCurrency((CurrencyType)Save.GetCurrencyID(cost.id), IconImage);
-        }
-        else
-        {
-            var item = new LocalSave.EquipOne { EquipID = cost.id };
-            SpriteManager.GetCharUI($"CharUI_Quality{item.Quality}", BgImage);
-            item.GetIcon(IconImage);
-        }
-
+        cost.Draw(BgImage, IconImage);
         var owned = IsCurrency ? Save.GetGoldNumStr((int)Math.Min(int.MaxValue, Save.Owned(cost)), 2) : Save.Owned(cost).ToString();
         NumText.Text = $"{owned}/{cost.count}";
         if (NumText.PreferredWidth > Widest)

@@ -53,6 +53,9 @@ public sealed partial class Equip_equip
     public DBCKeyValue[]? FormulaEquipType;
     public int AwakeGift = -1; // offer that it wakes
 
+    /// <summary>What the furnace takes it for; -1 for what it does not take.</summary>
+    public int FurnaceKind => FormulaEquipType is [var kind, ..] ? kind.IntValue : -1;
+
     /// <summary>What taking it apart gives back, by currency.</summary>
     public Dictionary<int, int> DecomposeMoney { get; } = [];
 

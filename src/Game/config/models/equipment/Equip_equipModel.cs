@@ -65,8 +65,13 @@ public sealed class Equip_equipModel(LocalModelManager tables) : LocalModel<Equi
     /// <summary>The skills with the numbers that this very item rolled, or question marks.</summary>
     public List<string> GetEquipShowSkillAttributes(DItem? ditem, LocalSave.EquipOne? one)
     {
-        object[] numbers = ditem is null ? ["?", "?", "?"] : [.. Enumerable.Range(0, 3).Select(i => (object)ditem.Skills.SkillParam[i])];
-        return Filled(GetSkills(one).Select(skill => LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}", numbers)));
+        return Filled(GetSkills(one).Select(skill =>
+        {
+            // The table writes the numbers with their units.
+            var written = Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? [];
+            return LanguageManager.Instance.GetLanguageByTID($"技能描述{skill}",
+                [.. Enumerable.Range(0, 3).Select(i => ditem is null ? "?" : ditem.Skills.SkillParam[i] + (written.ElementAtOrDefault(i)?.EndsWith('%') == true ? "%" : ""))]);
+        }));
     }
 
     /// <summary>The skills with the numbers of the item's step.</summary>

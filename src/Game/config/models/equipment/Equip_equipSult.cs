@@ -6,16 +6,22 @@ public sealed partial class Equip_equipSult
 {
     public int ID = -1;
     [IdOf("Equip_equip")] public DBCKeyValue[]? ItemIDSet;
-    [AttributeTexts] public DBCKeyValue[]? Attributes2, Attributes3, Attributes4, Attributes5, Attributes6, Attributes7;
-    [IdOf("Skill_skill")] public DBCKeyValue[]? Skill2, Skill3, Skill4, Skill5, Skill6, Skill7;
+    [Numbered(2, 7), AttributeTexts] public DBCKeyValue[]?[] Attributes = [];
+    [Numbered(2, 7), IdOf("Skill_skill")] public DBCKeyValue[]?[] Skill = [];
 
     /// <summary>The numbers of pieces that give something.</summary>
     public List<int> Tiers { get; } = [];
 
+    /// <summary>The attribute texts of so many pieces.</summary>
+    public IEnumerable<string> AttributesOf(int tier) => (Attributes.ElementAtOrDefault(tier - 2) ?? []).SelectMany(static entry => Qel.Util.Utils.ParseStringToString(entry.StrValue) ?? []);
+
+    /// <summary>The skills that so many pieces teach.</summary>
+    public IEnumerable<int> SkillsOf(int tier) => (Skill.ElementAtOrDefault(tier - 2) ?? []).Select(static entry => entry.IntValue);
+
     partial void OnRead(RowData row)
     {
         for (var tier = 2; tier <= 7; tier++)
-            if (row.GetDBCList("Attributes" + tier) is { Length: > 0 } || row.GetDBCList("Skill" + tier) is { Length: > 0 })
+            if (AttributesOf(tier).Any() || SkillsOf(tier).Any())
                 Tiers.Add(tier);
     }
 }

@@ -15,6 +15,23 @@ public sealed partial class FurnaceRecipe
     public int ID = -1; // recipe
     public DBCKeyValue[]? SuitNeed1; // number(what kind,1 from different places)
     public DBCKeyValue[]? RewardItemList; // (Equip_equip,number)
+
+    /// <summary>How many pieces it takes.</summary>
+    public int Count => (SuitNeed1 ?? []).Sum(static need => need.IntValue);
+
+    /// <summary>What it gives, and how much of it.</summary>
+    public (int Item, int Count)? Reward => RewardItemList is [{ IntArray: [var item, var count, ..] }, ..] ? (item, count) : null;
+
+    /// <summary>Whether pieces fit it.</summary>
+    /// <param name="isWhole">They are all that it takes; else some may still be missing.</param>
+    public bool Takes(IReadOnlyCollection<Equip_equip> pieces, bool isWhole)
+    {
+        if (pieces.Count == 0 || isWhole && pieces.Count != Count)
+            return false;
+        return pieces.GroupBy(static piece => piece.FurnaceKind).All(kind =>
+            (SuitNeed1 ?? []).FirstOrDefault(need => need.IntArray is [var wanted, _, ..] && wanted == kind.Key) is { } need && kind.Count() <= need.IntValue
+            && (need.IntArray![1] != 1 || kind.DistinctBy(static piece => piece.Position).Count() == kind.Count()));
+    }
 }
 
 /// <summary>How the battle shows a power that counts something.</summary>

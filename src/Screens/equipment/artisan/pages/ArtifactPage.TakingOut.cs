@@ -4,10 +4,10 @@ using Game.Core;
 namespace Screens.Equipment;
 
 /// <summary>A piece of equipment is put on the block, and its gift comes out of it.</summary>
-public sealed partial class DaGongJiangUICtrl
+public sealed partial class ArtifactPage
 {
     private const int PageEffect = 10008277, ChosenEffect = 10008276, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10008266;
-    private const int ChooseSound = 1060126, TakeSound = 1060122, PlayersLock = 1, Bag = 2, AnswerTime = 10;
+    private const int ChooseSound = 1060126, TakeSound = 1060122, PlayersLock = 1, Bag = 2;
     private const float CellScale = 0.81f;
     private const string KeepsOld = "Not_ReplaceEquipSkill_Tips";
 
@@ -25,10 +25,8 @@ public sealed partial class DaGongJiangUICtrl
     private DItem? NowTiQuDItem;
     private EquipOneCtrl? EquipMatObj;
 
-    private static IEnumerable<DItem> Candidates => Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0 && Artifacts.Of(RowOf(item)) is not null
+    private static IEnumerable<DItem> Candidates => Pieces.InBag.Where(static item => Artifacts.Of(Pieces.RowOf(item)) is not null
         && !Enumerable.Range(0, item.ItemSlots.OpenSlotNum).Any(socket => item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)));
-
-    private static Equip_equip? RowOf(DItem item) => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID);
 
     /// <summary>Draws the block, with nothing on it.</summary>
     public void InitTiQuParent()
@@ -42,7 +40,7 @@ public sealed partial class DaGongJiangUICtrl
     public void InitTiQuNeedMat(DItem? ditem)
     {
         NowTiQuDItem = ditem;
-        var artifact = ditem is null ? null : Artifacts.Of(RowOf(ditem));
+        var artifact = ditem is null ? null : Artifacts.Of(Pieces.RowOf(ditem));
         var costs = artifact?.ConsumeMatSet.Costs() ?? [];
         TiQuBtn.SceneObject.SetActive(artifact is not null);
         TiQuBtn.SetEnable(Save.Missing(costs).Count == 0);
@@ -84,13 +82,7 @@ public sealed partial class DaGongJiangUICtrl
 
     private void ShowCandidates()
     {
-        mHaveEquipList =
-        [
-            .. from item in Candidates
-               let row = RowOf(item)!
-               orderby row.Quality descending, row.SubQuality descending, row.StepLevel descending, item.ItemID
-               select item,
-        ];
+        mHaveEquipList = [.. Candidates.BestFirst()];
         mEquipInfinity.SetItemCount(mHaveEquipList.Count);
         mEquipInfinity.Refresh();
     }
@@ -126,12 +118,12 @@ public sealed partial class DaGongJiangUICtrl
 
     private void TakeOut()
     {
-        if (NowTiQuDItem is not { } item || !item.IsValid() || Artifacts.Of(RowOf(item)) is not { } artifact)
+        if (NowTiQuDItem is not { } item || !item.IsValid() || Artifacts.Of(Pieces.RowOf(item)) is not { } artifact)
             return;
         if (item.Locker.IsLock(PlayersLock))
-            Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
+            Questions.Ask(Text("装备已锁定，是否解锁？"), () => Save.base_lg.Item_IsLock((long)item.ItemGUID, false, PlayersLock));
         else if (Save.GetArtizanSlotData(artifact.EquipSlot).Level == 0)
-            Ask(Text($"请先解锁神器槽位{artifact.EquipSlot}"), null);
+            Questions.Say(Text($"请先解锁神器槽位{artifact.EquipSlot}"));
         else
             AskForGift(item, artifact);
     }
@@ -146,8 +138,8 @@ public sealed partial class DaGongJiangUICtrl
             LongDescStr = isOwned ? Text("是否覆盖神器？", Artifacts.Describe(artifact.ID), gift) : Text("是否提取神器？", gift),
             IngoreStr = isOwned ? KeepsOld : "",
             GouXuanTextStr = isOwned ? Text("是否保留已拥有神赐技能？") : "",
-            OnClickCall = () => Ask(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), () =>
-                Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isOwned && PlayerPrefsEncrypt.GetInt(KeepsOld) == 1), AnswerTime),
+            OnClickCall = () => Questions.Sure(Text("是否提%s1的神赐技能？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), () =>
+                Save.base_lg.Artizan_GetEquipSkill(Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID), artifact.ID, isOwned && PlayerPrefsEncrypt.GetInt(KeepsOld) == 1)),
         }));
     }
 

@@ -3,7 +3,7 @@ using static TableTool.Goods_goods;
 namespace Screens.Equipment;
 
 /// <summary>The handbook rewards whoever finds many artifacts, once for each step.</summary>
-public sealed partial class DaGongJiangUICtrl
+public sealed partial class ArtifactPage
 {
     [View] private ButtonCtrl TuJianBtn = null!, CollectCloseBtn = null!;
     [View] private Button CollectItemTipsMask = null!;

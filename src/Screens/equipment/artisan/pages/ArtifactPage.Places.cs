@@ -1,7 +1,7 @@
 namespace Screens.Equipment;
 
 /// <summary>The three places for artifacts, and those that fit the chosen one.</summary>
-public sealed partial class DaGongJiangUICtrl
+public sealed partial class ArtifactPage
 {
     private const int InfoSound = 1000013;
 

@@ -7,7 +7,7 @@ using static TableTool.Goods_goods;
 namespace Screens.Equipment;
 
 /// <summary>A place rises by levels, and at some of them takes a stage first. It makes the hero stronger, and its artifact lasts longer.</summary>
-public sealed partial class DaGongJiangUICtrl
+public sealed partial class ArtifactPage
 {
     private const int GrownEffect = 10008141, RoomsEffect = 10008267, DueEffect = 10008278;
     private const int GreenArrow = 83; // an icon

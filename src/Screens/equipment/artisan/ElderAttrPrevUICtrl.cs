@@ -1,0 +1,48 @@
+using ClientLogic.Data;
+
+namespace Screens.Equipment;
+
+/// <summary>What the piece that the player looks at would become in the ancient forge.</summary>
+public sealed partial class ElderAttrPrevUICtrl : MediatorCtrlBase
+{
+    private const int Layer = 313;
+
+    [View] private Canvas mCanvas = null!;
+    [View] private ButtonCtrl mCloseBtn = null!;
+    [View] private Label Text_Title = null!, AttrTitle = null!, NowElderTitle = null!, NowElderAttrText = null!, NextElderTitle = null!, NextElderAttrText = null!;
+    [View] private StarUpAttributeOne NowAttrOne = null!, NextAttrOne = null!;
+    [View] private SceneObject NowElderAttrParent = null!;
+    [View] private Image ElderImg = null!;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, AttrTitle.Text) = (Text("远古属性预览"), Text("基础属性"));
+        Show();
+    }
+
+    protected override void OnInit() => ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ElderAttrPrevUI);
+
+    protected override void OnOpen() => SetLayer(mCanvas.SceneObject, EquipInfoModuleProxy.Given is { LayerNum: > 0 and var layer } ? layer + 1 : Layer);
+
+    private void Show()
+    {
+        if (EquipInfoModuleProxy.Given is not { one: { data: { } row } piece } given || LocalModelManager.Instance.ItemCompound.GetAncientRecipe(row) is not { MainItemID: var next })
+            return;
+        var item = given.ditem is { } own && own.IsValid() ? own : null;
+        var powers = AncientTexts.GetEquipElderAttrText(item, next);
+        NowElderAttrParent.SetActive(powers.Length > 0);
+        (NowElderTitle.Text, NowElderAttrText.Text) = (Text("当前远古属性"), powers);
+        NextElderTitle.Text = Text(powers.Length > 0 ? "下阶远古属性(从以下属性中随机生成一条)" : "远古属性(从以下属性中随机生成一条)");
+        NextElderAttrText.Text = string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(LocalModelManager.Instance.Equip_equip.GetBeanById(next)?.ElderAttrID ?? -1));
+        LocalSave.Instance.SetEquipElderSprite(ElderImg, next);
+        ShowAttributes(piece, next, item);
+    }
+
+    private void ShowAttributes(LocalSave.EquipOne now, int next, DItem? item)
+    {
+        NowAttrOne.SetArrowShow(false);
+        NextAttrOne.SetArrowShow(true);
+        NowAttrOne.InitEquipData(now, item, item?.Star ?? 0, false);
+        NextAttrOne.InitEquipData(new() { EquipID = next }, item, item?.Star ?? 0, false);
+    }
+}

@@ -1,0 +1,63 @@
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>A place on the workbench: with a piece of the player, with something that he needs or gets, or with the shadow of what belongs there.</summary>
+public sealed partial class ElderForgeCostOne : Component
+{
+    private const int OffSound = 1060161;
+
+    [View] private RecastEquipOne Piece = null!;
+    [View] private RewardZhanShiOne Thing = null!;
+    [View] private SceneObject NumTextParent = null!;
+    [View] private Label NumText = null!;
+    [View] private ButtonCtrl ChangeBtn = null!;
+
+    /// <summary>Takes the piece back.</summary>
+    public Action? ClickAction { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <param name="isPicked">The window that tells more about the piece takes it back, in place of a button here.</param>
+    public void InitData(DItem RealData, bool IsWear, bool isPicked = false)
+    {
+        Show(isPiece: true, hasButton: !isPicked);
+        var piece = Save.GetEquipOneByDitem(RealData, IsWear);
+        Piece.InitData(piece, false, false);
+        Piece.OnClickCall = () => WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+        {
+            one = piece, ditem = RealData, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true, IsHideAllBtn = true, RemoveClickAction = isPicked ? ClickAction : null,
+        }));
+    }
+
+    /// <param name="IsGray">It is missing.</param>
+    /// <param name="count">What stands below it; nothing for null.</param>
+    public void InitData2(LocalSave.RewardData thing, bool IsGray, string? count = null)
+    {
+        Show(isPiece: false, hasButton: false);
+        Thing.InitData(thing);
+        Thing.SetRewardNumText("");
+        Thing.SetRewardIconGray(IsGray);
+        NumTextParent.SetActive(count is not null);
+        NumText.Text = count ?? "";
+        NumText.Color = Save.IsCovered(thing) ? Color.White : GoldTextCtrl.redColor;
+    }
+
+    public void Hide() => SceneObject.SetActive(false);
+
+    protected override void Awake() => ChangeBtn.onClick = () =>
+    {
+        SoundManager.Instance?.PlayUI(OffSound);
+        ClickAction?.Invoke();
+    };
+
+    private void Show(bool isPiece, bool hasButton)
+    {
+        SceneObject.SetActive(true);
+        Piece.SceneObject.SetActive(isPiece);
+        Thing.SceneObject.SetActive(!isPiece);
+        ChangeBtn.SceneObject.SetActive(hasButton);
+        NumTextParent.SetActive(false);
+    }
+}

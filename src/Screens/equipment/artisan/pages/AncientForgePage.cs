@@ -1,0 +1,191 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Core;
+using Mvc.Interfaces;
+
+namespace Screens.Equipment;
+
+/// <summary>Equipment becomes ancient. That takes other pieces of the same place, for good; resin can stand for one of them.</summary>
+public sealed partial class AncientForgePage : ArtisanPage
+{
+    private const int Materials = 10056; // a constant
+    private const int DoneSound = 1060162, DoneEffect = 10009024, ReadyEffect = 10009025;
+    private const string UsesResin = "IsUseReplaceToElderForge";
+
+    [View] private ElderForgeCostOne Main = null!;
+    [View] private List<ElderForgeCostOne> Parts = null!;
+    [View] private Label ChildForgeTipsText = null!, UseReplaceText = null!;
+    [View] private Button UseReplaceBtn = null!;
+    [View] private Image UseReplaceImg = null!;
+
+    private readonly DItem?[] mSelectItem2List = new DItem?[2];
+    private readonly Dictionary<ItemCompound, int> mEquipHaveNumDict = [];
+    private DItem? mSelectItem;
+    private bool SelectItemIsWear;
+
+    protected override WorkKind Kind { get; } = new("锻造", "暂未获得符合条件的材料！", ReadyEffect) { Tabs = ["已装备", "背包", "材料"] };
+
+    protected override IEnumerable<DItem?> Listed => Tab switch
+    {
+        Bag => GetCanForgeEquipList(),
+        0 when mSelectItem is null => Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && RecipeOf(item) is not null ? item : null),
+        0 => [],
+        _ => Pieces.InBag.Where(static item => LocalModelManager.Instance.Config_config.GetValueList(Materials).Contains((int)item.ItemID)),
+    };
+
+    protected override bool CanWork => Recipe is { } recipe && Save.Missing(CostsOf(recipe)).Count == 0
+        && PlacesOf(recipe).All(place => mSelectItem2List[place] is not null);
+
+    protected override Transform? NextPlace => Recipe is not { } recipe ? Main.Transform.Parent
+        : PlacesOf(recipe).Where(place => mSelectItem2List[place] is null).Select(place => Parts[place].Transform.Parent).FirstOrDefault();
+
+    private static ItemCompoundModel Recipes => LocalModelManager.Instance.ItemCompound;
+
+    private static bool IsUseRepalceItem => PlayerPrefsEncrypt.GetInt(UsesResin) == 1;
+
+    private ItemCompound? Recipe => mSelectItem is { } main ? RecipeOf(main) : null;
+
+    public override void OnLanguageChange()
+    {
+        (ChildForgeTipsText.Text, UseReplaceText.Text) = (Text("该装备将作为材料被消耗"), Text("远古锻造替换勾选"));
+        base.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || mSelectItem is not { } main)
+            return;
+        SoundManager.Instance?.PlayUI(DoneSound);
+        Shine(DoneEffect, ReadyEffectTran);
+        var result = About(main);
+        result.IsElderForgeBack = true;
+        Finish().Wait(1.5f).Call(() => Parts.ForEach(static part => part.Hide())).Wait(0.5f).Call(() => Reveal(result));
+    }
+
+    /// <summary>Whether the player has the other pieces that a piece needs.</summary>
+    public bool IsForgeHaveEnough(DItem item)
+    {
+        if (RecipeOf(item) is not { } recipe)
+            return false;
+        if (!mEquipHaveNumDict.TryGetValue(recipe, out var owned))
+            mEquipHaveNumDict[recipe] = owned = Save.mEquip.GetHaveEquips(true).Count(piece => Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(piece)!));
+        return owned - (Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) ? 1 : 0) >= PlacesOf(recipe).Count();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Main.ClickAction = () =>
+        {
+            Clear();
+            Draw();
+        };
+        foreach (var (place, part) in Parts.Index())
+            part.ClickAction = () =>
+            {
+                mSelectItem2List[place] = null;
+                Draw();
+            };
+        UseReplaceBtn.Click = () =>
+        {
+            PlayerPrefsEncrypt.SetInt(UsesResin, IsUseRepalceItem ? 0 : 1);
+            Draw();
+        };
+    }
+
+    protected override void Clear()
+    {
+        (mSelectItem, SelectItemIsWear) = (null, false);
+        Array.Clear(mSelectItem2List);
+    }
+
+    protected override void DrawBench()
+    {
+        mEquipHaveNumDict.Clear();
+        UseReplaceImg.SceneObject.SetActive(IsUseRepalceItem);
+        Parts.ForEach(static part => part.Hide());
+        ShowCosts(Recipe?.MaterialSet.Costs() ?? []);
+        if (mSelectItem is not { } main || Recipe is not { } recipe)
+        {
+            Main.Hide();
+            return;
+        }
+
+        Main.InitData(main, SelectItemIsWear);
+        foreach (var (place, part) in (recipe.ChildMaterialItemID ?? []).Index())
+            if (StandInAt(recipe, place) is > 0 and var standIn)
+            {
+                mSelectItem2List[place] = null;
+                Parts[place].InitData2(new(0, standIn, 1), false, $"{Save.GetPropByID(standIn)?.Count ?? 0}/1");
+            }
+            else if (mSelectItem2List[place] is { } chosen)
+            {
+                Parts[place].InitData(chosen, false);
+            }
+            else
+            {
+                Parts[place].InitData2(new(0, part.IntValue, 1), true);
+            }
+    }
+
+    protected override void Fill(DItem item, RecastEquipOne cell)
+    {
+        var (isStandIn, isPiece) = (IsStandIn(item), Tab != 2 && !IsStandIn(item));
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), isStandIn ? IsUseRepalceItem && mSelectItem is not null : mSelectItem2List.Contains(item), isPiece && mSelectItem is null && !IsForgeHaveEnough(item));
+        cell.OnClickCall = () =>
+        {
+            if (!mSelectItem2List.Contains(item))
+                ShowPiece(item, isPiece ? () => PutIn(item) : null);
+        };
+    }
+
+    protected override void Work()
+    {
+        if (mSelectItem is not { } main || Recipe is not { } recipe || Pieces.TakesGemsOut(mSelectItem2List.OfType<DItem>()))
+            return;
+        var piece = Save.GetEquipOneByDitem(main, SelectItemIsWear);
+        Questions.Sure(Text("是否将%s1锻造为远古神话装备？", AttributeTexts.GetStringColor($"[{piece.NameOnlyString}]", LocalSave.Hex(piece.qualityColor))), () =>
+            Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)main.ItemGUID, PartAt(recipe, 0), PartAt(recipe, 1)));
+    }
+
+    private static ItemCompound? RecipeOf(DItem item) => Pieces.RowOf(item) is { } row ? Recipes.GetAncientRecipe(row) : null;
+
+    private static bool IsStandIn(DItem item) => Recipes.GetAllBeans().Exists(recipe => Recipes.IsAncient(recipe) && recipe.StandIns.Contains((int)item.ItemID));
+
+    /// <summary>The item that stands for one of the pieces that a recipe eats; 0 for none.</summary>
+    private static int StandInAt(ItemCompound recipe, int place) => IsUseRepalceItem ? recipe.StandIns.ElementAtOrDefault(place) : 0;
+
+    /// <summary>The places that other pieces have to fill.</summary>
+    private static IEnumerable<int> PlacesOf(ItemCompound recipe) => Enumerable.Range(0, recipe.ChildMaterialItemID?.Length ?? 0).Where(place => StandInAt(recipe, place) == 0);
+
+    private static List<LocalSave.RewardData> CostsOf(ItemCompound recipe) =>
+        [.. recipe.MaterialSet.Costs(), .. recipe.StandIns.Where(static item => IsUseRepalceItem && item > 0).Select(static item => new LocalSave.RewardData(0, item, 1))];
+
+    /// <summary>First pieces that can become ancient, those first for which everything is there; then what the chosen one eats.</summary>
+    private IEnumerable<DItem> GetCanForgeEquipList()
+    {
+        var things = Pieces.InBag.Where(item => item != mSelectItem && (IsStandIn(item) || (Recipe is { } recipe ? Recipes.IsListed(recipe.ChildMaterialItemID, Pieces.RowOf(item)!) : RecipeOf(item) is not null)));
+        return things.OrderBy(static item => !IsStandIn(item)).ThenBy(item => mSelectItem is null && !IsForgeHaveEnough(item)).ThenByBest();
+    }
+
+    private void PutIn(DItem item)
+    {
+        if (Recipe is { } recipe)
+        {
+            List<int> places = [.. PlacesOf(recipe)];
+            var place = places.Find(free => mSelectItem2List[free] is null) is var next && mSelectItem2List[next] is null ? next : places[^1];
+            mSelectItem2List[place] = item;
+            DrawWith(Parts[place].Transform.Parent!, isMain: false);
+            return;
+        }
+
+        (mSelectItem, SelectItemIsWear) = (item, Tab == 0);
+        Turn(Bag);
+        DrawWith(Main.Transform.Parent!, isMain: true);
+    }
+
+    /// <summary>The number of what goes into a place; the greatest there is for none.</summary>
+    private long PartAt(ItemCompound recipe, int place) =>
+        StandInAt(recipe, place) is > 0 and var standIn ? (long?)Save.GetPropByID(standIn)?.ItemGUID ?? long.MaxValue : (long?)mSelectItem2List[place]?.ItemGUID ?? long.MaxValue;
+}

@@ -1,0 +1,178 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>The powers of ancient equipment are drawn anew. Of those that come the player keeps one, or leaves it at the old ones.</summary>
+public sealed partial class AncientRecastPage : ArtisanPage
+{
+    private const int Ranges = 2; // a tab
+    private const int ChooseSound = 1000008, DoneEffect = 10009020, KeptEffect = 10009021;
+
+    [View] private RecastEquipOne mRecastEquip = null!;
+    [View] private Label RecastQualityText = null!, RecastInfoText = null!, RecastEmptyText = null!, RecastCostText = null!, ButtomRecastAttrText = null!, RecastSaveBtnText = null!;
+    [View] private SceneObject RecastAttrScroll = null!, ButtomRecastAttrParent = null!;
+    [View] private RecastPowerOne RecastAttrCopyItem = null!;
+    [View] private ButtonCtrl RecastSaveBtn = null!;
+
+    private CopiedCells<RecastPowerOne> powers = null!;
+    private DItem? mSelectItem;
+    private int mSaveSelectIndex;
+    private bool isGivenUp;
+
+    protected override WorkKind Kind { get; } = new("重铸", "暂未获得任何道具！", 0) { Tabs = ["已装备", "背包", "远古属性预览"] };
+
+    protected override IEnumerable<DItem?> Listed => Tab switch
+    {
+        Bag => Pieces.InBag.Where(IsAncient).BestFirst(),
+        Ranges => [],
+        _ => Save.mEquip.GetWearEquips2().Select(static item => item.IsValid() && IsAncient(item) ? item : null),
+    };
+
+    protected override string Nothing => Tab == Ranges ? "" : base.Nothing;
+
+    protected override bool CanWork => mSelectItem is not null && Save.Missing(Price).Count == 0;
+
+    protected override Transform? NextPlace => null;
+
+    /// <summary>The number of the piece whose new powers wait for the player's word; -1 for none.</summary>
+    private static long Waiting => Save.RunData.EquipExtRecoinPropItemGUID;
+
+    private List<LocalSave.RewardData> Price => mSelectItem is { } item ? Pieces.RowOf(item)?.ExtRePropertyConsumeSet.Costs() ?? [] : [];
+
+    /// <summary>New powers are not lost by accident: the player is asked before he leaves them.</summary>
+    /// <returns>Whether nothing waited.</returns>
+    public bool GiveUpRecastAttr(Action then, Action? no = null)
+    {
+        if (Waiting == -1 || isGivenUp)
+            return true;
+        Questions.Ask(Text("是否放弃重铸属性？"), () =>
+        {
+            isGivenUp = true;
+            if (Find(Waiting) is { } item)
+                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, false, -1);
+            then();
+        }, no);
+        return false;
+    }
+
+    public override void OnLanguageChange()
+    {
+        RecastSaveBtnText.Text = Text("保留");
+        base.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name is not (NotifyConst.Equip_Recoin_OnCall or NotifyConst.Equip_Recoin_Save_OnCall))
+            return;
+        (mSaveSelectIndex, isGivenUp) = (0, false);
+        Draw();
+        if (notification.Name == NotifyConst.Equip_Recoin_OnCall)
+            Shine(DoneEffect, RecastAttrScroll.Transform);
+        else if (notification.Body is true)
+            Shine(KeptEffect, RecastInfoText.Transform);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        powers = new(RecastAttrCopyItem, RecastAttrScroll);
+        RecastSaveBtn.onClick = () =>
+        {
+            if (mSelectItem is { } item && (long)item.ItemGUID == Waiting)
+                Save.base_lg.ElderEquipRecoin_RecoinSave(item.Place().Box, item.Place().Slot, true, mSaveSelectIndex);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        mSelectItem = Waiting == -1 ? null : Find(Waiting);
+        if (mSelectItem is { } item)
+            Turn(item.Place().Box == 2 ? Bag : 0);
+    }
+
+    protected override void Clear() => (mSelectItem, mSaveSelectIndex, isGivenUp) = (null, 0, false);
+
+    protected override void DrawBench()
+    {
+        mSelectItem ??= Listed.FirstOrDefault();
+        var (row, price) = (mSelectItem is null ? null : Pieces.RowOf(mSelectItem), Price);
+        ButtomRecastAttrParent.SetActive(Tab == Ranges);
+        ButtomRecastAttrText.Text = row is null ? Text("暂无属性预览") : string.Join('\n', AncientTexts.GetBottomRecastAttrPrev(row.ElderAttrID));
+        RecastCostText.Text = row is null ? Text("请先选择需要重铸的装备") : "";
+        ShowCosts(price);
+        RecastSaveBtn.SetEnable(mSelectItem is not null && (long)mSelectItem.ItemGUID == Waiting);
+        ShowPowers(row);
+        if (mSelectItem is not { } item || row is null)
+        {
+            mRecastEquip.InitEquipBg(0);
+            (RecastQualityText.Text, RecastInfoText.Text) = ("", Text("暂无远古装备"));
+            return;
+        }
+
+        var piece = Save.GetEquipOneByDitem(item, item.Place().Box == 1);
+        mRecastEquip.InitData(piece, false, false);
+        mRecastEquip.OnClickCall = () => ShowPiece(item, null);
+        (RecastQualityText.Text, RecastInfoText.Text) = (piece.NameOnlyString, string.Join('\n', AncientTexts.GetLines(item.ExtProp.IDList.GetBuf(), item.ExtProp.ValList.GetBuf(), row.ElderAttrID)));
+    }
+
+    protected override void Fill(DItem item, RecastEquipOne cell)
+    {
+        cell.InitData(Save.GetEquipOneByDitem(item, Tab == 0), item == mSelectItem, false);
+        cell.OnClickCall = () =>
+        {
+            if (item != mSelectItem && GiveUpRecastAttr(Choose))
+                Choose();
+        };
+
+        void Choose()
+        {
+            mSelectItem = item;
+            Draw();
+        }
+    }
+
+    protected override void Work()
+    {
+        if (mSelectItem?.Place() is ({ } box, >= 0 and var slot))
+            Save.base_lg.ElderEquipRecoin_Recoin(box, slot);
+    }
+
+    private static bool IsAncient(DItem item) => Pieces.RowOf(item) is { PropType: 0, ElderAttrID: > 0, Quality: 8 or 9 };
+
+    private static DItem? Find(long number) => Save.mEquip.GetHaveEquips(true).Find(item => (long)item.ItemGUID == number);
+
+    /// <summary>What the last recast brought; the chosen one stands out.</summary>
+    private void ShowPowers(Equip_equip? row)
+    {
+        var drawn = Save.RunData.EquipExtRecoinProp;
+        List<string> lines = Waiting == -1 ? [] : [.. AncientTexts.GetLines(drawn.IDList.GetBuf(), drawn.ValList.GetBuf(), row?.ElderAttrID ?? -1)];
+        RecastEmptyText.Text = lines.Count == 0 ? Text("暂无远古重铸属性") : "";
+        powers.Show([.. lines.Index()], (cell, power) => cell.Init(power.Item, power.Index == mSaveSelectIndex, () =>
+        {
+            if (power.Index == mSaveSelectIndex)
+                return;
+            mSaveSelectIndex = power.Index;
+            SoundManager.Instance?.PlayUI(ChooseSound);
+            ShowPowers(row);
+        }));
+    }
+}
+
+/// <summary>One of the powers that a recast has brought.</summary>
+public sealed partial class RecastPowerOne : Component
+{
+    [View] private Label Text = null!;
+    [View] private SceneObject Chosen = null!;
+    [View] private Button Button = null!;
+
+    public void Init(string text, bool isChosen, Action choose)
+    {
+        (Text.Text, Button.Click) = (text, choose);
+        Chosen.SetActive(isChosen);
+    }
+}

@@ -1,0 +1,148 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Tribe;
+
+namespace Screens.Equipment;
+
+/// <summary>Gifts are taken out of equipment, as artifacts. They are worn in three places, which can be strengthened.</summary>
+public sealed partial class ArtifactPage : TribeBaseCtrl
+{
+    private const int TabSound = 1000008, HandbookIsOpen = 24;
+    private const float AfterEffect = 0.5f, AfterStage = 1.5f;
+
+    [View] private SceneObject StateObj1 = null!, StateObj2 = null!, StateObj3 = null!;
+    [View] private Label TiQuToggleText = null!, WearToggleText = null!, StrongToggleText = null!;
+    [View] private Toggle TiQuToggle = null!, WearToggle = null!, StrongToggle = null!;
+
+    private ArtisanTab tab;
+
+    /// <summary>What the player does with artifacts.</summary>
+    private enum ArtisanTab
+    {
+        TakeOut,
+        Wear,
+        Strengthen,
+    }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static ArtizanData Mine => Save.RunData.Artizan;
+
+    /// <summary>Draws the tab that is on.</summary>
+    /// <param name="PlayAttrEffect">What a place gives has grown.</param>
+    public void InitUI(bool PlayAttrEffect)
+    {
+        StateObj1.SetActive(tab == ArtisanTab.TakeOut);
+        StateObj2.SetActive(tab != ArtisanTab.TakeOut);
+        StateObj3.SetActive(tab == ArtisanTab.Strengthen);
+        mEquipInfinity.SceneObject.SetActive(tab == ArtisanTab.TakeOut);
+        mItemInfinity.SceneObject.SetActive(tab == ArtisanTab.Wear);
+        CloseInfo();
+        if (tab == ArtisanTab.TakeOut)
+            InitTiQuParent();
+        else
+            InitSlotShenQiItem(tab == ArtisanTab.Wear);
+        if (tab == ArtisanTab.Wear)
+            InitWearParent();
+        else if (tab == ArtisanTab.Strengthen)
+            InitSlotUpParent(PlayAttrEffect);
+        UpdateReds();
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (TiQuToggleText.Text, WearToggleText.Text, StrongToggleText.Text, TiQuText.Text) = (Text("神器提取"), Text("装备神器"), Text("神器强化"), Text("提取"));
+        (TuJianBtnText.Text, CollectTitleText.Text, CollectAttrTitle.Text) = (Text("图鉴"), Text("收藏品"), Text("藏品属性"));
+        InitUI(false);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        var cell = notification.Body is int place ? mSlotOneItemDict.GetValueOrDefault(place) : null;
+        switch (notification.Name)
+        {
+            case NotifyConst.On_DaGongJiang_SlotUnLock_OnCall or NotifyConst.On_DaGongJiang_Wear_OnCall:
+                CloseInfo();
+                cell?.PlayUnLockEffect();
+                LevelUpBtn.SetEnable(false);
+                mSequencePool.Get().Wait(cell is null ? 0 : AfterEffect).Call(() => InitUI(false));
+                break;
+            case NotifyConst.On_DaGongJiang_LevelUp_OnCall:
+                cell?.PlayLevelUpEffect();
+                InitUI(true);
+                break;
+            case NotifyConst.On_DaGongJiang_StageUp_OnCall:
+                InitUI(true);
+                ShowStage(notification.SkillLevel);
+                cell?.PlayStageUpEffect(notification.SkillLevel);
+                mSequencePool.Get().Wait(AfterStage).Call(HideSlotUnLockEffect);
+                break;
+            case NotifyConst.On_DaGongJiang_Tiqu_OnCall:
+                OnTakenOut();
+                break;
+            case NotifyConst.On_GetArtizanHandBookReward_OnCall:
+                RedrawHandbook();
+                UpdateReds();
+                break;
+            case NotifyConst.On_EquipLock_Update_OnCall when tab == ArtisanTab.TakeOut:
+                ShowCandidates();
+                break;
+        }
+
+        if (notification.Name is NotifyConst.On_DaGongJiang_SlotUnLock_OnCall or NotifyConst.On_DaGongJiang_LevelUp_OnCall or NotifyConst.On_DaGongJiang_StageUp_OnCall)
+            GameLogic.AttributeChangeTips();
+    }
+
+    protected override void OnInit()
+    {
+        foreach (var (toggle, chosen) in new[] { (TiQuToggle, ArtisanTab.TakeOut), (WearToggle, ArtisanTab.Wear), (StrongToggle, ArtisanTab.Strengthen) })
+            ToggleAddOnValueChange(toggle, on =>
+            {
+                if (!on || tab == chosen)
+                    return;
+                SoundManager.Instance?.PlayUI(TabSound);
+                tab = chosen;
+                HideSlotUnLockEffect();
+                InitUI(false);
+            });
+        InitTakingOut();
+        InitPlaces();
+        InitStrengthening();
+        InitHandbook();
+    }
+
+    protected override void OnOpen()
+    {
+        CollectItemTips.SetActive(false);
+        (tab, mSlotIndex) = (ArtisanTab.TakeOut, 0);
+        TiQuToggle.IsOn = true;
+    }
+
+    protected override void OnClose()
+    {
+        HideSlotUnLockEffect();
+        CloseTakingOut();
+        CloseStrengthening();
+        foreach (var cell in mSlotOneItemDict.Values)
+            cell.OnClose();
+        RemoveAllEscapeAction();
+    }
+
+    /// <summary>Ends what shines only once.</summary>
+    private void HideSlotUnLockEffect()
+    {
+        foreach (var cell in mSlotOneItemDict.Values)
+            cell.HideEffects();
+        HideTakingOut();
+        HideStrengthening();
+    }
+
+    private void UpdateReds()
+    {
+        UpdateRedNode(TuJianBtnRed, Save.HaveArtizanHandbookRed(), RedNodeType.eWarning);
+        TuJianBtn.SceneObject.SetActive(GameConfig.GetValue<int>(HandbookIsOpen) == 1);
+    }
+}

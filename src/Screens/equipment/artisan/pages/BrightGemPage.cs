@@ -1,0 +1,91 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+
+namespace Screens.Equipment;
+
+/// <summary>A great gem becomes a bright one, which has a gift of its own.</summary>
+public sealed partial class BrightGemPage : ArtisanPage
+{
+    private const int Bright = 3; // a type of recipes
+    private const int PutSound = 1060126, DoneSound = 1060164, PageEffect = 10008277, PaidEffect = 10008275, FlightEffect = 10008265, DoneEffect = 10009136;
+
+    [View] private ElderForgeCostOne Main = null!;
+    [View] private Label ColorfulGemName = null!, GemSkillText = null!;
+    [View] private SceneObject GemSkillScroll = null!;
+
+    private readonly EffectLoader air = new();
+    private readonly AnchorEffects paid = new(PaidEffect), flights = new(FlightEffect);
+    private DItem? mSelectItem;
+
+    protected override WorkKind Kind { get; } = new("升级", "暂未获得任何道具！", 0);
+
+    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => RecipeOf(item) is not null)
+        .OrderBy(static item => !IsGemComMatEnough(item)).ThenByDescending(static item => Pieces.RowOf(item)!.StepLevel).ThenBy(static item => Pieces.RowOf(item)!.Type);
+
+    protected override bool CanWork => mSelectItem is not null && IsGemComMatEnough(mSelectItem);
+
+    protected override Transform? NextPlace => mSelectItem is null ? Main.Transform.Parent : null;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name != NotifyConst.On_ItemCompound_OnCall || notification.SkillLevel < 1)
+            return;
+        var made = notification.SkillLevel;
+        SoundManager.Instance?.PlayUI(DoneSound);
+        flights.Fly(CostPlaces, Main.Transform.Parent!, mSequencePool);
+        Finish().Wait(0.5f).Call(() => Shine(DoneEffect, ReadyEffectTran)).Wait(1).Call(() => Reveal(new() { one = new() { EquipID = made }, type = EquipInfoModuleProxy.InfoType.eClickInfo }));
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        air.PlayUIEffect(PageEffect, ReadyEffectTran);
+    }
+
+    protected override void Clear() => mSelectItem = null;
+
+    protected override void DrawBench()
+    {
+        var recipe = mSelectItem is null ? null : RecipeOf(mSelectItem);
+        ShowCosts(recipe?.MaterialSet.Costs() ?? []);
+        GemSkillScroll.SetActive(recipe is not null);
+        paid.Hide();
+        if (recipe is null || LocalModelManager.Instance.Equip_equip.GetBeanById(recipe.MainItemID) is not { } made)
+        {
+            Write(ColorfulGemName, "");
+            Main.Hide();
+            return;
+        }
+
+        Main.InitData2(new(0, (int)mSelectItem!.ItemID, 1), false);
+        Write(ColorfulGemName, LocalSave.EquipOne.GetNameOnlyString(made.Id));
+        GemSkillText.Text = GemTexts.Compare(made, Pieces.RowOf(mSelectItem)!);
+        SoundManager.Instance?.PlayUI(PutSound);
+        paid.Show(CostPlaces);
+    }
+
+    protected override void Fill(DItem item, RecastEquipOne cell)
+    {
+        cell.InitData(Save.GetEquipOneByDitem(item, false), item == mSelectItem, !IsGemComMatEnough(item));
+        cell.OnClickCall = () =>
+        {
+            if (item == mSelectItem)
+                return;
+            mSelectItem = item;
+            Draw();
+        };
+    }
+
+    protected override void Work()
+    {
+        if (mSelectItem is { } gem && RecipeOf(gem) is { } recipe)
+            Questions.Sure(Text("是否升级多彩宝石？"), () => Save.base_lg.Item_ItemCompound(recipe.MainItemID, (long)gem.ItemGUID, long.MaxValue, long.MaxValue));
+    }
+
+    private static bool IsGemComMatEnough(DItem gem) => RecipeOf(gem) is { } recipe && Save.Missing(recipe.MaterialSet.Costs()).Count == 0;
+
+    private static ItemCompound? RecipeOf(DItem gem) =>
+        LocalModelManager.Instance.ItemCompound.GetAllBeans().FindLast(recipe => recipe is { Type: Bright, SrcMaterialItemID: [var source, ..] } && source.IntValue == gem.ItemID);
+}

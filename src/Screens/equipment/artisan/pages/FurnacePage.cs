@@ -1,0 +1,111 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+
+namespace Screens.Equipment;
+
+/// <summary>Old equipment goes into the furnace by recipes, and something else comes out.</summary>
+public sealed partial class FurnacePage : ArtisanPage
+{
+    private const int LeastLevel = 5, RemoveSound = 1060123, ReadyEffect = 10009074, DoneEffect = 10009075;
+    private const string Fits = "C77A00", Whole = "2E8B1E", Gap = "\n<size=10> </size>\n";
+
+    [View] private List<ElderForgeCostOne> Places = null!;
+    [View] private ElderForgeCostOne Reward = null!;
+    [View] private Label FormulaPageText = null!, FormulaTipsTitle = null!, FormulaTips = null!;
+    [View] private ButtonCtrl FormulaRemoveBtn = null!;
+
+    private readonly List<DItem> mSelectFormulaDItemList = [];
+
+    protected override WorkKind Kind { get; } = new("点火", "暂未获得符合条件的材料！", ReadyEffect);
+
+    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(static item => Pieces.RowOf(item) is { StepLevel: >= LeastLevel, FurnaceKind: >= 0 }).BestFirst();
+
+    protected override bool CanWork => Matched is not null;
+
+    protected override Transform? NextPlace => null;
+
+    private static List<FurnaceRecipe> Recipes => LocalModelManager.Instance.Formula.GetAllBeans();
+
+    private List<Equip_equip> Chosen => [.. mSelectFormulaDItemList.Select(Pieces.RowOf).OfType<Equip_equip>()];
+
+    private FurnaceRecipe? Matched => Recipes.Find(recipe => recipe.Takes(Chosen, isWhole: true));
+
+    public override void OnLanguageChange()
+    {
+        FormulaTipsTitle.Text = Text("熔炉配方");
+        base.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name != NotifyConst.On_Use_Formula_OnCall || LocalModelManager.Instance.Formula.GetBeanById(notification.Body is int id ? id : -1)?.Reward is not { } reward)
+            return;
+        Shine(DoneEffect, ReadyEffectTran);
+        Finish().Wait(1.2f).Call(() => Places.ForEach(static place => place.Hide())).Wait(0.3f)
+            .Call(() => Reward.InitData2(new(0, reward.Item, reward.Count), false, $"x{reward.Count}")).Wait(0.5f)
+            .Call(() => Reveal(new() { one = new() { EquipID = reward.Item }, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsFormulaReward = true }));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        FormulaRemoveBtn.onClick = () => Remove(mSelectFormulaDItemList.Count);
+    }
+
+    protected override void Clear() => mSelectFormulaDItemList.Clear();
+
+    protected override void DrawBench()
+    {
+        Reward.Hide();
+        foreach (var (index, place) in Places.Index())
+        {
+            if (mSelectFormulaDItemList.ElementAtOrDefault(index) is not { } item)
+            {
+                place.Hide();
+                continue;
+            }
+
+            place.ClickAction = () => Remove(1, index);
+            place.InitData(item, false, isPicked: true);
+        }
+
+        FormulaRemoveBtn.SetEnable(mSelectFormulaDItemList.Count > 0);
+        Write(FormulaPageText, Matched?.Reward is { } reward ? LocalSave.EquipOne.GetNameOnlyString(reward.Item) : "");
+        FormulaTips.Text = string.Join(Gap, Recipes.Select(recipe => Text($"熔炉配方描述_{recipe.ID}") is var text && recipe == Matched ? AttributeTexts.GetStringColor(text, Whole)
+            : recipe.Takes(Chosen, isWhole: false) ? AttributeTexts.GetStringColor(text, Fits) : text));
+    }
+
+    protected override void Fill(DItem item, RecastEquipOne cell)
+    {
+        var isChosen = mSelectFormulaDItemList.Contains(item);
+        cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
+        cell.OnClickCall = () =>
+        {
+            if (!isChosen)
+                ShowPiece(item, mSelectFormulaDItemList.Count < Places.Count ? () => PutIn(item) : null);
+        };
+    }
+
+    protected override void Work()
+    {
+        if (Matched is not { } recipe || Pieces.TakesGemsOut(mSelectFormulaDItemList))
+            return;
+        long[] pieces = [.. mSelectFormulaDItemList.OrderBy(item => Array.FindIndex(recipe.SuitNeed1!, need => need.IntArray?[0] == Pieces.RowOf(item)?.FurnaceKind)).Select(static item => (long)item.ItemGUID)];
+        Questions.Sure(Text("是否开启大工匠熔炉？"), () => Save.base_lg.FormulaUse(recipe.ID, pieces));
+    }
+
+    private void PutIn(DItem item)
+    {
+        mSelectFormulaDItemList.Add(item);
+        DrawWith(Places[mSelectFormulaDItemList.Count - 1].Transform.Parent!, isMain: false);
+    }
+
+    private void Remove(int count, int from = 0)
+    {
+        mSelectFormulaDItemList.RemoveRange(from, count);
+        SoundManager.Instance?.PlayUI(RemoveSound);
+        Draw();
+    }
+}

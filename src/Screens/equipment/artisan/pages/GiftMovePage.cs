@@ -1,0 +1,117 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+
+namespace Screens.Equipment;
+
+/// <summary>The gift of a piece moves to another one of its series. The first is taken apart.</summary>
+public sealed partial class GiftMovePage : ArtisanPage
+{
+    private const int LeastLevel = 5, ReadyEffect = 10009057, DoneEffect = 10009054;
+
+    [View] private ElderForgeCostOne From = null!, To = null!;
+    [View] private SceneObject SkillShiftTipsObj = null!;
+    [View] private Label SkillShiftTipsText = null!, SkillShiftTipsText2 = null!;
+
+    private DItem? mSelectItem, mShiftEquip;
+    private string LastSkillDescStr = "";
+
+    protected override WorkKind Kind { get; } = new("转移", "暂未获得符合条件的材料！", ReadyEffect);
+
+    protected override IEnumerable<DItem?> Listed => Pieces.InBag.Where(item => Pieces.RowOf(item) is { PropType: 0, StepLevel: >= LeastLevel } row
+        && (mSelectItem is null ? RuleOf(item) is not null : Pieces.RowOf(mSelectItem)?.GroupID == row.GroupID)).BestFirst();
+
+    protected override bool CanWork => mSelectItem is not null && mShiftEquip is not null && RuleOf(mSelectItem) is { } rule && Save.Missing(rule.ConsumeMatSet.Costs()).Count == 0;
+
+    protected override Transform? NextPlace => mSelectItem is null ? From.Transform.Parent : mShiftEquip is null ? To.Transform.Parent : null;
+
+    public override void OnLanguageChange()
+    {
+        SkillShiftTipsText2.Text = Text("转移神赐的装备将会被分解");
+        base.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name != NotifyConst.On_DaGongJiang_SkillShift_OnCall || mShiftEquip is not { } target)
+            return;
+        Shine(DoneEffect, ReadyEffectTran);
+        var result = About(target);
+        (result.IsSkillShiftBack, result.LastSkillDescStr) = (true, LastSkillDescStr);
+        Finish().Wait(1.5f).Call(From.Hide).Wait(0.5f).Call(() => Reveal(result));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        From.ClickAction = () =>
+        {
+            Clear();
+            Draw();
+        };
+        To.ClickAction = () =>
+        {
+            mShiftEquip = null;
+            Draw();
+        };
+    }
+
+    protected override void Clear() => (mSelectItem, mShiftEquip, LastSkillDescStr) = (null, null, "");
+
+    protected override void DrawBench()
+    {
+        Show(From, mSelectItem);
+        Show(To, mShiftEquip);
+        SkillShiftTipsText.Text = mSelectItem is null ? "" : GiftOf(mSelectItem);
+        SkillShiftTipsObj.SetActive(SkillShiftTipsText.Text.Length > 0);
+        ShowCosts(mSelectItem is null ? [] : RuleOf(mSelectItem)?.ConsumeMatSet.Costs() ?? []);
+    }
+
+    protected override void Fill(DItem item, RecastEquipOne cell)
+    {
+        var isChosen = item == mSelectItem || item == mShiftEquip;
+        cell.InitData(Save.GetEquipOneByDitem(item, false), isChosen, false);
+        cell.OnClickCall = () =>
+        {
+            if (!isChosen)
+                ShowPiece(item, () => PutIn(item));
+        };
+    }
+
+    protected override void Work()
+    {
+        if (mSelectItem is not { } from || mShiftEquip is not { } to || RuleOf(from) is not { } rule || Pieces.TakesGemsOut(from))
+            return;
+        Questions.Sure(Text("是否开始神赐转移？"), () =>
+        {
+            LastSkillDescStr = GiftOf(to);
+            Save.base_lg.ArtizanGodSkil_Transfer(rule.ID, from.Place().Box, from.Place().Slot, to.Place().Box, to.Place().Slot);
+        });
+    }
+
+    /// <summary>What it costs in the series of a piece; null where gifts stay.</summary>
+    private static ArtizanGodSkill? RuleOf(DItem item) => Pieces.RowOf(item) is { GroupID: > 0 and var series }
+        ? LocalModelManager.Instance.ArtizanGodSkill.GetAllBeans().Find(rule => rule.EquipSet.Contains(series)) : null;
+
+    private static string GiftOf(DItem item) =>
+        string.Join('\n', LocalModelManager.Instance.Equip_equip.GetEquipShowSkillAttributes(item, new() { EquipID = (int)item.ItemID }));
+
+    private static void Show(ElderForgeCostOne place, DItem? item)
+    {
+        if (item is null)
+            place.Hide();
+        else
+            place.InitData(item, false);
+    }
+
+    private void PutIn(DItem item)
+    {
+        var isFirst = mSelectItem is null;
+        if (isFirst)
+            mSelectItem = item;
+        else
+            mShiftEquip = item;
+        DrawWith((isFirst ? From : To).Transform.Parent!, isFirst);
+    }
+}

@@ -1,0 +1,49 @@
+using ClientLogic.Data;
+
+namespace Screens.Equipment;
+
+/// <summary>What screens that change equipment or use it up do with it first.</summary>
+public static class Pieces
+{
+    private const int Worn = 1, Bag = 2, Layer = 240;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public static Equip_equip? RowOf(DItem item) => LocalModelManager.Instance.Equip_equip.GetBeanById((int)item.ItemID);
+
+    /// <summary>Everything in the bag, in its order.</summary>
+    public static IEnumerable<DItem> InBag => Save.mEquip.equipbag_box.GetItemList().Where(static item => item.IsValid() && item.StackCount > 0);
+
+    /// <summary>By kind, and the best of each first.</summary>
+    public static IOrderedEnumerable<DItem> BestFirst(this IEnumerable<DItem> items) => items.OrderBy(static item => RowOf(item)?.PropType ?? int.MaxValue).ThenByBest();
+
+    public static IOrderedEnumerable<DItem> ThenByBest(this IOrderedEnumerable<DItem> items) => items.ThenByDescending(static item => RowOf(item)?.Quality)
+        .ThenByDescending(static item => RowOf(item)?.SubQuality).ThenByDescending(static item => RowOf(item)?.StepLevel).ThenBy(static item => item.ItemID);
+
+    /// <summary>The number of the box in which an item of the player lies, and its slot there; below 0 when it is gone.</summary>
+    public static (int Box, int Slot) Place(this DItem item) => Save.mEquip.equipsuit_box.GetPosNum(item.ItemGUID) is >= 0 and var place
+        ? (Worn, place) : (Bag, Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID));
+
+    /// <summary>A piece that changes or goes keeps no gems: first they have to come out, if the bag has room for all of them.</summary>
+    /// <returns>Whether there are any.</returns>
+    public static bool TakesGemsOut(params IEnumerable<DItem> items)
+    {
+        var gems = (from item in items
+                    from socket in Enumerable.Range(0, item.ItemSlots.OpenSlotNum)
+                    where item.ItemSlots.ItemIDList[socket] is not (0 or uint.MaxValue)
+                    select (Item: item, Socket: socket)).ToList();
+        if (gems.Count > 0)
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+            {
+                title = Text("UICommon_Tip"), DescStr = Text("一键卸下宝石"), LayerNum = Layer, OnClickCall = () =>
+                {
+                    if (Save.mEquip.equipbag_box.GetIdleNum() < gems.Count)
+                        Questions.Say(Text("背包已满"));
+                    else
+                        foreach (var (item, socket) in gems)
+                            Save.base_lg.Item_ItemSlotUnInset(item.Place().Box, item.Place().Slot, socket);
+                },
+            }));
+        return gems.Count > 0;
+    }
+}

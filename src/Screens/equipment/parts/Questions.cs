@@ -1,0 +1,20 @@
+namespace Screens.Equipment;
+
+/// <summary>What screens ask and say before something changes.</summary>
+public static class Questions
+{
+    private const int Layer = 240, AnswerTime = 10;
+
+    public static void Ask(string question, Action? yes, Action? no = null, int layer = Layer) => Show(new() { content = question, callback = yes, canelcallback = no, LayerNum = layer });
+
+    /// <summary>Asks before something that cannot be taken back. Without an answer it happens after a while.</summary>
+    public static void Sure(string question, Action yes) => Show(new() { content = question, callback = yes, LayerNum = Layer, CountDownNum = AnswerTime });
+
+    public static void Say(string words, int layer = Layer) => Show(new() { content = words, isShowCanel = false, LayerNum = layer });
+
+    private static void Show(PopWindowProxy.Transfer question)
+    {
+        question.title = Text("UICommon_Tip");
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(question));
+    }
+}

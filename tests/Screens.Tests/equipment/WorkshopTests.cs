@@ -1,0 +1,104 @@
+using ClientLogic.Data;
+using Engine;
+using Game.Core;
+using Game.Save;
+using Game.Ui;
+using Screens.Equipment;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>A player whose workshop has all its pages, with pieces of equipment that they work on.</summary>
+public sealed class WorkshopTests : ScreenTest
+{
+    private const uint Bow = 1010703, OtherBow = 1011002, Crossbow = 1010803, AncientBow = 1012101;
+    private const uint Resin = 40012, Clover = 50207, Poppy = 50106, Bell = 50306;
+    private const int OwlOnyx = 50405;
+    private const string Work = "click WorkBtn\nrun 0.5\nclick Button_Sure\nrun 3\n";
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public WorkshopTests()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 20;
+            player.Buildings.List.FirstOrNull(static one => one.BuildType == 10)!.Level = 1;
+            player.Run.EliteMaxWeeks = 1;
+            var number = 1000UL;
+            foreach (var (item, count) in new[] { (Bow, 1), (OtherBow, 1), (Crossbow, 1), (Bow, 1), (Resin, 30), (40005u, 30), (40013u, 9), (Clover, 1), (Poppy, 1), (Bell, 1) })
+                player.Bag.Add(new DItem { ItemGUID = ++number, ItemID = item, StackCount = count, Skills = { SkillParam = { [0] = (int)number } } });
+            foreach (var (currency, amount) in new[] { (Gold, 300_000), (43, 500) })
+                player.Purse.SetAmount(currency, amount);
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_DaGongJiang);
+        Play("run 1");
+    }
+
+    [Fact]
+    public void A_bow_that_eats_two_others_becomes_ancient_and_its_power_is_drawn_anew()
+    {
+        var bow = Find(1001);
+        Play("click ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
+        PutIn(1001, 1002, 1003);
+        Play(Work + "click mContrastBtn\nrun 0.5");
+        Assert.Equal((AncientBow, 1, 20), (bow.ItemID, bow.ExtProp.GetPropMaxNum(), Save.GetPropByID((int)Resin)!.Count));
+        Assert.Equal([bow, Find(1004)], Save.mEquip.GetHaveEquips(false));
+
+        Play("click RecastToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3\nclick WorkBtn\nrun 0.7");
+        // Nothing is lost by accident.
+        Play("click CloseBtn\nrun 0.5\nclick Button_Refuse\nrun 0.5");
+        var drawn = (Save.RunData.EquipExtRecoinProp.IDList[1], Save.RunData.EquipExtRecoinProp.ValList[1]);
+        Play("click RecastAttrScroll[1]/Button\nrun 0.2\nclick RecastSaveBtn\nrun 0.7");
+        Assert.Contains(drawn, bow.ExtProp.IDList.GetBuf().Zip(bow.ExtProp.ValList.GetBuf()));
+        Play("click CloseBtn\nrun 0.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_DaGongJiang));
+    }
+
+    [Fact]
+    public void Resin_stands_for_one_of_the_two_and_counts_beside_the_price()
+    {
+        PlayerPrefsEncrypt.SetInt("IsUseReplaceToElderForge", 1);
+        Play("click ForgeToggle\nrun 0.7\nclick Tabs[1]\nrun 0.3");
+        PutIn(1001, 1002);
+        Play(Work);
+        Assert.Equal((AncientBow, 19), (Find(1001).ItemID, Save.GetPropByID((int)Resin)!.Count));
+    }
+
+    [Fact]
+    public void A_gift_moves_to_the_next_piece_of_its_series()
+    {
+        Play("click ShiftToggle\nrun 0.7");
+        PutIn(1001, 1004);
+        Play(Work);
+        Assert.Equal((1001, 3), (Find(1004).Skills.SkillParam[0], Save.mEquip.GetHaveEquips(false).Count));
+    }
+
+    [Fact]
+    public void The_furnace_takes_what_a_recipe_asks_for()
+    {
+        Play("click FormulaToggle\nrun 0.7");
+        PutIn(1001, 1002, 1003, 1004);
+        Play(Work);
+        Assert.Equal((0, 35), (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Resin)!.Count));
+    }
+
+    [Fact]
+    public void A_great_gem_becomes_a_bright_one()
+    {
+        Play("click ColorfulGemToggle\nrun 0.7\nclick mInfinity/Item0\nrun 0.3\n" + Work);
+        Assert.Equal((1, null), (Save.GetPropByID(OwlOnyx)?.Count, Save.GetPropByID((int)Clover)));
+    }
+
+    private static DItem Find(ulong number) => Save.mEquip.equipbag_box.GetItemList().First(item => item.IsValid() && item.ItemGUID == number);
+
+    /// <summary>Puts pieces on the workbench, wherever they stand in the list.</summary>
+    private void PutIn(params ReadOnlySpan<ulong> numbers)
+    {
+        foreach (var number in numbers)
+        {
+            var cell = Singletons.Get<Scene>().Objects.First(cell => cell.ActiveInHierarchy && cell.Name.StartsWith("Item") && cell.GetComponent<RecastEquipOne>()?.mEquipOne?.ItemGUID == number);
+            Play($"click mInfinity/{cell.Name}\nrun 0.5\nclick Button_Wear\nrun 0.5");
+        }
+    }
+}
