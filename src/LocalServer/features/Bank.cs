@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using ClientLogic.NetPacket;
+using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
 namespace LocalServer;
@@ -8,8 +9,6 @@ namespace LocalServer;
 internal static class Bank
 {
     public const int Box = (int)ITEM_BOX_TYPE.IB_BANK;
-
-    private const int House = 15; // a building
 
     public static void Register(HandlerTable on)
     {
@@ -33,20 +32,12 @@ internal static class Bank
 
     public static bool IsOpen(Request r, uint slot) => Pages(r).Exists(page => slot >= page.Begin && slot < page.End && r.Player.Bank.UnLockList[page.Number]);
 
-    private static void Open(Request r, Page page)
+    private static void Open(Request r, StorePage page)
     {
         r.Player.Bank.UnLockList[page.Number] = true;
         for (var slot = page.Begin; slot < page.End; slot++)
             r.Player.Bank.BankBox.SetValidTime((uint)slot, uint.MaxValue);
     }
 
-    private static List<Page> Pages(Request r)
-    {
-        var (pages, end) = (new List<Page>(), 0);
-        foreach (var page in r.Server.Rules.BuildList.GetBuildDictByType(House).GetValueOrDefault(0)?.OtherOption ?? [])
-            pages.Add(new(page.KeyInt, end, end += page.IntValue, page.IntArray is [var price, ..] ? price : 0));
-        return pages;
-    }
-
-    private sealed record Page(int Number, int Begin, int End, int Price);
+    private static List<StorePage> Pages(Request r) => r.Server.Rules.BuildList.GetStorePages();
 }

@@ -1,5 +1,6 @@
 using Game.Battle;
 using Game.Save;
+using Game.Ui;
 
 namespace Screens.Tests;
 
@@ -51,5 +52,23 @@ public sealed class GodTests : ScreenTest
         Play("click SkillItemList[0]/Button_Click\nrun 3");
         Assert.Equal((0, true, skills + 1), (purse.GetAmount(Offerings), wishes[AnotherGod], hero.GetLearnSkillCount()));
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Fact]
+    public void Who_gives_up_a_skill_is_healed_and_goes_on()
+    {
+        const int Farewell = 9900005, HopTheStones = 1007;
+        Play(BattleTests.SetOff);
+        var (hero, goesOn) = (GameLogic.Self!, false);
+        foreach (var learned in (int[])[Farewell, HopTheStones])
+            hero.AddSkill(learned);
+        LocalSave.Instance.SetPlayerPrefsBool("SkillAlone9900005", "isHave", true);
+        hero.m_EntityData.CurrentHP /= 2;
+        var (life, skill) = (hero.m_EntityData.CurrentHP, hero.CanRemoveSkillList()[0]);
+        WindowUI.ShowWindow(WindowID.WindowID_RemoveSkill, new RemoveSkillProxy(new() { Closeback = () => goesOn = true }));
+        Play("run 0.5\nexpect TitleText Say Goodbye\nclick mItemTran[0]/chooseBtn\nclick RemoveBtn\nrun 1.5");
+        Assert.DoesNotContain(skill, hero.GetSkillList());
+        Assert.Equal((true, (long)MathF.Ceiling(hero.m_EntityData.MaxHP * 0.12f)), (goesOn, hero.m_EntityData.CurrentHP - life));
+        Assert.False(LocalSave.Instance.GetPlayerPrefsBool("SkillAlone9900005", "isHave"));
     }
 }

@@ -89,6 +89,8 @@ public sealed class DaGongJiangMediator() : MediatorBase("dagongjiang", "MainUI/
 
 public sealed class ElderAttrPrevMediator() : MediatorBase("YuanGuShuXingYuLanPanel", "MainUI/");
 
+public sealed class CangKuMediator() : MediatorBase("CangKuPanel", "MainUI/Tribe/", On_CangKu_Update_OnCall, On_BankUnLockSlot_OnCall);
+
 public sealed class RoleInfoMediator() : MediatorBase("roleinfopanel");
 
 public sealed class DecomposeRewardMediator() : MediatorBase("DecomposeRewarduipanel");
@@ -101,6 +103,8 @@ public sealed class GetSkillListModuleMediator() : MediatorBase("GetSkillListUIP
     BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall);
 
 public sealed class BattleRebornMediator() : MediatorBase("BattleRebornUIPanel", "", BattleReborn_Reborn_OnCall, PUB_UI_UPDATE_CURRENCY, On_ViewVideo_Canel_OnCall);
+
+public sealed class RemoveSkillMediator() : MediatorBase("removeskilluipanel");
 
 public sealed class PauseModuleMediator() : MediatorBase("PauseUIPanel");
 

@@ -62,7 +62,7 @@ public sealed record BuildBuyTimeClass(int BuyTimes, int UseKeyNum, int DiamondC
 
 public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildList, int>(tables)
 {
-    private const int Forge = 8;
+    private const int Forge = 8, StoreHouse = 15;
 
     private Dictionary<int, Dictionary<int, BuildList>>? types;
 
@@ -83,6 +83,15 @@ public sealed class BuildListModel(LocalModelManager tables) : LocalModel<BuildL
     public Dictionary<int, int> GetSoltOpenLevel() => GetAllBeans().Where(row => row.BuildType == Forge)
         .SelectMany(row => row.ForgeSoltOpen, (row, furnace) => (furnace, row.BuildLevel))
         .DistinctBy(open => open.furnace).ToDictionary(open => open.furnace, open => open.BuildLevel);
+
+    /// <summary>The pages of the store house, each behind the one before.</summary>
+    public List<StorePage> GetStorePages()
+    {
+        var (pages, end) = (new List<StorePage>(), 0);
+        foreach (var page in GetBuildDictByType(StoreHouse).GetValueOrDefault(0)?.OtherOption ?? [])
+            pages.Add(new(page.KeyInt, end, end += page.IntValue, page.IntArray is [var price, ..] ? price : 0));
+        return pages;
+    }
 
     /// <summary>The attribute texts of a building.</summary>
     public List<string> GetAttributes(int build_type, int build_lv) =>
@@ -114,3 +123,6 @@ public sealed class BuildSpeedUpModel(LocalModelManager tables) : LocalModel<Bui
         ? (int)MathF.Ceiling(row.MoneyFactor > 0 ? row.BaseMoney + (seconds - row.TimeFactor) / row.MoneyFactor : row.BaseMoney)
         : 0;
 }
+
+/// <summary>A page of the store house: from which slot to which, the last one not counted, and what opens it.</summary>
+public sealed record StorePage(int Number, int Begin, int End, int Price);

@@ -1,0 +1,133 @@
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Battle;
+
+/// <summary>The hero gives up one of his skills for good. Some who ask for it heal him.</summary>
+public sealed partial class RemoveSkillUICtrl : MediatorCtrlBase
+{
+    private const string Punishment = "SkillAlone9002008", Farewell = "SkillAlone9900005", Waits = "isHave";
+
+    [View] private Label TitleText = null!, DescText = null!, RemoveText = null!;
+    [View] private ButtonCtrl RemoveBtn = null!;
+    [View] private SceneObject mItemTran = null!;
+    [View] private RemoveSkillOne copyitem = null!;
+    [View] private SkillDetails mRuleParent = null!;
+
+    private CopiedCells<RemoveSkillOne> cells = null!;
+    private int mChooseID = -1;
+    private bool CanClick;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        if (Save.GetPlayerPrefsBool(Punishment, Waits))
+            TitleText.Text = Text("神罚：弃卒保帅");
+        else if (Save.GetPlayerPrefsBool(Farewell, Waits))
+            TitleText.Text = Text("奇遇：告别神明");
+        (DescText.Text, RemoveText.Text) = (Text("弃卒保帅描述"), Text("移除"));
+        InitUI();
+    }
+
+    protected override void OnInit()
+    {
+        cells = new(copyitem, mItemTran);
+        RemoveBtn.onClick = Remove;
+    }
+
+    protected override void OnOpen()
+    {
+        (CanClick, mChooseID) = (true, -1);
+        mRuleParent.Close();
+    }
+
+    protected override void OnClose()
+    {
+        mRuleParent.Close();
+        RemoveSkillProxy.Given?.Closeback?.Invoke();
+    }
+
+    private void InitUI()
+    {
+        cells.Show([.. (GameLogic.Self?.CanRemoveSkillList() ?? []).Index()], (cell, skill) =>
+        {
+            cell.Init(skill.Item, skill.Item == mChooseID);
+            cell.OpenRuleTip = () => WhileOpen(() => mRuleParent.Show(skill.Item, skill.Index));
+            cell.Choose = () => WhileOpen(() =>
+            {
+                mChooseID = skill.Item;
+                InitUI();
+            });
+        });
+        RemoveBtn.SetEnable(mChooseID > 0);
+    }
+
+    private void WhileOpen(Action step)
+    {
+        if (CanClick)
+            step();
+    }
+
+    private void Remove()
+    {
+        if (!CanClick || mChooseID <= 0 || GameLogic.Self is not { } hero)
+            return;
+        CanClick = false;
+        hero.RemoveSkill(mChooseID);
+        hero.GetLearnSkill().Remove(mChooseID);
+        cells.Shown.First(cell => cell.SkillID == mChooseID).PlayRemoved();
+        var heals = Save.GetPlayerPrefsBool(Farewell, Waits);
+        Save.SetPlayerPrefsBool(Punishment, Waits, false);
+        Save.SetPlayerPrefsBool(Farewell, Waits, false);
+        if (heals)
+            Heal(hero);
+        Save.mBattleIn?.Refresh();
+        mSequencePool.Get().RealTime().Wait(1).Call(static () => WindowUI.CloseWindow(WindowID.WindowID_RemoveSkill));
+    }
+
+    private static void Heal(EntityHero hero)
+    {
+        var before = hero.m_EntityData.CurrentHP;
+        hero.m_EntityData.ExcuteAttributes($"MaxHPRecoverFixed% + {ValueHelper.ConvertToString(GameLogic.GetEntityDataArgs<float>(Farewell, "recover"))}");
+        if (hero.m_EntityData.CurrentHP != before)
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", hero.m_EntityData.CurrentHP - before);
+    }
+}
+
+/// <summary>A skill that the hero can give up.</summary>
+public sealed partial class RemoveSkillOne : Component
+{
+    private const int RemovedEffect = 10008168;
+
+    [View] private ButtonCtrl button = null!, chooseBtn = null!;
+    [View] private Image bg = null!, Image = null!;
+    [View] private Label ChooseText = null!;
+    [View] private SceneObject choose = null!;
+
+    private readonly EffectLoader removed = new();
+
+    public int SkillID { get; private set; }
+
+    public Action? OpenRuleTip { get; set; }
+
+    public Action? Choose { get; set; }
+
+    public void Init(int skill, bool isChosen)
+    {
+        SkillID = skill;
+        SpriteManager.GetUICommon($"learnskillbg00{(LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Quality ?? 0) + 1}", bg);
+        SpriteManager.GetSkillIconByID(skill, Image);
+        ChooseText.Text = Text("选择");
+        choose.SetActive(isChosen);
+        removed.StopLoad();
+    }
+
+    public void PlayRemoved() => removed.PlayUIEffect(RemovedEffect, Image.Transform);
+
+    protected override void Awake()
+    {
+        button.onClick = () => OpenRuleTip?.Invoke();
+        chooseBtn.onClick = () => Choose?.Invoke();
+    }
+}

@@ -1,0 +1,224 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>The store house beside the bag. Things go from one to the other, singly or many at once; more pages are opened for diamonds.</summary>
+public sealed partial class CangKuUICtrl : MediatorCtrlBase
+{
+    private const int Bag = 2, Store = 4, MostPages = 10068, Tinder = 10036; // boxes, constants
+    private const int PageSound = 1000008, BatchSound = 1000001, MovedSound = 1000006, UnlockSound = 1060015;
+    private const float CellScale = 0.81f;
+
+    [View] private Label TitleText = null!, BagTitleText = null!, CangKuEmptyText = null!, BagEmptyText = null!, CangKuNumText = null!, BatchBtnText = null!, SureButtonText = null!;
+    [View] private SceneObject mToggleGroup = null!;
+    [View] private StorePageOne ToggleCopyItem = null!;
+    [View] private StarUpEquipOneInfinity mCangKuInfinity = null!, mBagInfinity = null!;
+    [View] private ButtonCtrl CloseBtn = null!, BatchBtn = null!, SureButton = null!;
+
+    private CopiedCells<StorePageOne> tabs = null!;
+    private StoreSide store = null!, bag = null!;
+    private List<StorePage> pages = [];
+    private int mBankToggleIndex;
+    private bool IsBatch;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private int[] Range => pages.Find(page => page.Number == mBankToggleIndex) is { } page ? [page.Begin, page.End] : [0, 0];
+
+    public override void OnLanguageChange()
+    {
+        (TitleText.Text, BagTitleText.Text, SureButtonText.Text) = (Text("仓库"), Text("背包"), Text("确定"));
+        UpdateCangKuBtnState();
+        UpdateEquipItemList();
+        UpdateBatchBtnState();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_BankUnLockSlot_OnCall)
+        {
+            SoundManager.Instance?.PlayUI(UnlockSound);
+            UpdateCangKuBtnState();
+        }
+        else if (notification is { Name: NotifyConst.On_CangKu_Update_OnCall, Body: byte from })
+        {
+            OnMoved(from);
+        }
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_CangKuUI);
+        tabs = new(ToggleCopyItem, mToggleGroup);
+        store = new(mCangKuInfinity, () => Save.item_lg.GetItemBox(Store)!, "背包已满", () => Save.item_lg.GetItemBox(Bag)!.GetIdleNum());
+        bag = new(mBagInfinity, () => Save.item_lg.GetItemBox(Bag)!, "仓库已满", () => Save.item_lg.GetItemBox(Store)!.GetIdleNumNew(Range));
+        BatchBtn.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(BatchSound);
+            SetBatch(!IsBatch);
+        };
+        SureButton.onClick = MoveChosen;
+        UIResourceCreator.Instance.GetStarUpEquipOne(Transform, cell =>
+        {
+            if (cell is null)
+                return;
+            cell.Transform.LocalScale = new(CellScale);
+            foreach (var side in (StoreSide[])[store, bag])
+            {
+                (side.Cells.copyItem, side.Cells.updatecallback) = (cell.SceneObject, (index, one) => Fill(side, index, one));
+                side.Cells.Init(0);
+            }
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        (mBankToggleIndex, IsBatch, pages) = (0, false, LocalModelManager.Instance.BuildList.GetStorePages());
+        SoundManager.Instance?.PlayUI(PageSound);
+    }
+
+    /// <summary>The pages that are open, and the next one.</summary>
+    private void UpdateCangKuBtnState()
+    {
+        var open = Save.item_lg.GetPlayerBankBox().UnLockList;
+        var shown = pages.Take(LocalModelManager.Instance.Config_config.GetValue<int>(MostPages)).ToList();
+        var locked = shown.FindIndex(page => !open[page.Number]);
+        tabs.Show(locked < 0 ? shown : shown[..(locked + 1)], (tab, page) => tab.Init(page.Number, page.Number == mBankToggleIndex, !open[page.Number], () =>
+        {
+            if (open[page.Number])
+                Turn(page.Number);
+            else
+                AskToOpen(page);
+        }));
+    }
+
+    private void Turn(int page)
+    {
+        if (page == mBankToggleIndex)
+            return;
+        mBankToggleIndex = page;
+        SoundManager.Instance?.PlayUI(PageSound);
+        UpdateCangKuBtnState();
+        store.Chosen.Clear();
+        bag.Chosen.Clear();
+        UpdateEquipItemList();
+    }
+
+    private static void AskToOpen(StorePage page)
+    {
+        var price = new LocalSave.RewardData((int)PropType.eCurrency, Currency.Diamonds, page.Price);
+        var shown = Text("货币图标大小", page.Price, Currency.Diamonds, 30);
+        Questions.Ask(Text("是否花费%s1，解锁仓库？", Save.IsCovered(price) ? shown : $"<color=#FF0000>{shown}</color>"), () =>
+        {
+            if (Save.IsCovered(price))
+                Save.base_lg.Bank_UnLockSlot(page.Number);
+            else
+                ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_CangKuUI), 241, "当前珍珠不足，是否前往充值？");
+        });
+    }
+
+    private void UpdateEquipItemList()
+    {
+        var (range, things) = (Range, Save.item_lg.GetItemBox(Store)!.GetItemList());
+        List<DItem> stored = [.. things[range[0]..Math.Min(range[1], things.Length)].Where(static item => item.IsValid()).BestFirst()];
+        var size = range[1] - range[0];
+        store.Show(stored, size);
+        CangKuNumText.Text = Text("仓库容量：%s1", $"{stored.Count}/{size}");
+        CangKuEmptyText.Text = size == 0 ? Text("仓库为空描述") : "";
+        var tinder = LocalModelManager.Instance.Config_config.GetValue<int>(Tinder);
+        List<DItem> carried = [.. Pieces.InBag.Where(item => item.ItemID != tinder).BestFirst()];
+        bag.Show(carried, carried.Count);
+        BagEmptyText.Text = carried.Count == 0 ? Text("暂未获得任何道具！") : "";
+    }
+
+    private void Fill(StoreSide side, int index, StarUpEquipOne cell)
+    {
+        cell.SceneObject.Name = $"Item{index}";
+        if (side.Items.ElementAtOrDefault(index) is not { } item)
+        {
+            cell.InitEmptyEquipBg();
+            return;
+        }
+
+        cell.InitData(Save.GetEquipOneByDitem(item, false), side.Chosen.Contains(item.ItemGUID), false);
+        cell.OnClickCall = () =>
+        {
+            if (!IsBatch)
+                WindowUI.ShowWindow(WindowID.WindowID_EquipInfo, new EquipInfoModuleProxy(new()
+                {
+                    one = cell.mEquipOne, ditem = item, type = EquipInfoModuleProxy.InfoType.eClickInfo, IsShowRandomAttr = true,
+                    IsSwapToBag = side == store, IsSwapToCangKu = side == bag, CangKuPageArray = side == bag ? Range : [],
+                }));
+            else if (side.Chosen.Remove(item.ItemGUID))
+                cell.SetChoose(false);
+            else if (side.Chosen.Count >= side.Room())
+                Questions.Say(Text(side.Full));
+            else
+            {
+                side.Chosen.Add(item.ItemGUID);
+                cell.SetChoose(true);
+            }
+        };
+    }
+
+    private void SetBatch(bool value)
+    {
+        IsBatch = value;
+        store.Chosen.Clear();
+        bag.Chosen.Clear();
+        UpdateEquipItemList();
+        UpdateBatchBtnState();
+    }
+
+    private void UpdateBatchBtnState()
+    {
+        SureButton.SetEnable(IsBatch);
+        BatchBtnText.Text = Text(IsBatch ? "取消批量" : "批量操作");
+    }
+
+    private void MoveChosen()
+    {
+        foreach (var side in (StoreSide[])[store, bag])
+            if (side.Chosen.Count > side.Room())
+            {
+                Questions.Say(Text(side.Full));
+                return;
+            }
+
+        var (stored, carried) = (store.Box(), bag.Box());
+        Move(store, Store, Bag, taken => carried.GetPosNumNew(taken));
+        Move(bag, Bag, Store, taken => stored.GetPosNumNew2(taken, Range));
+    }
+
+    private static void Move(StoreSide side, int from, int to, Func<List<int>, int> findPlace)
+    {
+        List<int> taken = [];
+        foreach (var number in side.Chosen)
+        {
+            taken.Add(findPlace(taken));
+            Save.item_lg.SwapItem(new((byte)from, (uint)side.Box().GetPosNum(number)), new((byte)to, (uint)taken[^1]));
+        }
+    }
+
+    /// <summary>Something has moved. What the server refuses stays chosen, and the player sees it.</summary>
+    private void OnMoved(byte from)
+    {
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_EquipInfo))
+            WindowUI.CloseWindow(WindowID.WindowID_EquipInfo);
+        store.ForgetMoved();
+        bag.ForgetMoved();
+        if (from == Store && store.Chosen.Count == 0)
+            Save.item_lg.OnItemSort_Request(Bag);
+        if (store.Chosen.Count + bag.Chosen.Count > 0)
+        {
+            UpdateEquipItemList();
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(MovedSound);
+        SetBatch(false);
+    }
+}

@@ -1,0 +1,39 @@
+using ClientLogic.Data;
+
+namespace Screens.Equipment;
+
+/// <summary>One of the two boxes between which things move.</summary>
+/// <param name="Full">Says that the other one is full.</param>
+/// <param name="Room">How much the other one can still take.</param>
+public sealed record StoreSide(StarUpEquipOneInfinity Cells, Func<DItemBox> Box, [TextId] string Full, Func<int> Room)
+{
+    public List<DItem> Items { get; private set; } = [];
+
+    /// <summary>The numbers of what is to move, in the order in which the player chose it.</summary>
+    public List<ulong> Chosen { get; } = [];
+
+    /// <param name="count">With empty places.</param>
+    public void Show(List<DItem> items, int count)
+    {
+        Items = items;
+        Cells.SetItemCount(count);
+        Cells.Refresh();
+    }
+
+    public void ForgetMoved() => Chosen.RemoveAll(number => Box().GetPosNum(number) < 0);
+}
+
+/// <summary>The tab of a page of the store house.</summary>
+public sealed partial class StorePageOne : Component
+{
+    [View] private ButtonCtrl Button = null!;
+    [View] private SceneObject Lock = null!, Chosen = null!;
+    [View] private Label Text_Value = null!;
+
+    public void Init(int page, bool isChosen, bool isLocked, Action press)
+    {
+        (Text_Value.Text, Button.onClick) = (isLocked ? "" : Text($"仓库_{page}"), press);
+        Lock.SetActive(isLocked);
+        Chosen.SetActive(isChosen);
+    }
+}

@@ -1,0 +1,53 @@
+using ClientLogic.Data;
+using Game.Save;
+using Game.Ui;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>A player with some equipment and fifty diamonds opens his store house.</summary>
+public sealed class StoreTests : ScreenTest
+{
+    private static DItemBox Stored => LocalSave.Instance.item_lg.GetPlayerBankBox().BankBox;
+
+    public StoreTests()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var (index, item) in new uint[] { 1010101, 1020101, 1030101, 1040101 }.Index())
+                player.Bag.Add(new DItem { ItemGUID = 100 + (ulong)index, ItemID = item, StackCount = 1 });
+            player.Purse.SetAmount(Diamonds, 50);
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_CangKuUI);
+        Play("run 1");
+    }
+
+    [Fact]
+    public void Things_go_in_and_out_singly_and_many_at_once()
+    {
+        Play("click mBagInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.7");
+        Assert.Equal((1, 3), (Stored.GetValidNum(), LocalSave.Instance.mEquip.GetHaveEquips(false).Count));
+        Play("""
+            click BatchBtn
+            click mCangKuInfinity/Item0
+            click mBagInfinity/Item0
+            click mBagInfinity/Item2
+            run 0.2
+            click SureButton
+            run 0.7
+            """);
+        Assert.Equal([101UL, 103UL], Stored.GetItemList().Where(static item => item.IsValid()).Select(static item => item.ItemGUID).Order());
+        Play("expect BatchBtnText Pick many");
+    }
+
+    [Fact]
+    public void The_next_page_opens_for_diamonds_and_no_page_without_them()
+    {
+        Play("click mToggleGroup[1]/Button\nrun 0.5\nclick Button_Sure\nrun 0.7\nclick mToggleGroup[1]/Button\nrun 0.5");
+        Play("click mBagInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 0.7");
+        Assert.True(Stored.GetItem(40)!.IsValid()); // the first place of the second page
+        Play("click mToggleGroup[2]/Button\nrun 0.5\nclick Button_Sure\nrun 0.7");
+        Assert.False(LocalSave.Instance.item_lg.GetPlayerBankBox().UnLockList[2]);
+        Assert.Equal(0, LocalSave.Instance.CurrencyData[Diamonds]);
+    }
+}
