@@ -25,7 +25,7 @@ public sealed partial class LocalModelManager
     public LocalModel<Equip_Upgrade, int> Equip_Upgrade => field ??= new(this);
     public LocalModel<Equip_equipSlot, int> Equip_equipSlot => field ??= new(this);
     public LocalModel<Equip_equipSult, int> Equip_equipSult => field ??= new(this);
-    public LocalModel<Equip_suit, int> Equip_suit => field ??= new(this);
+    public LocalModel<Equip_LevelUp, int> Equip_suit => field ??= new(this, "Equip_suit");
     public Fashion_fashionModel Fashion_fashion => field ??= new(this);
     public Gem_gemModel Gem_gem => field ??= new(this);
     public ItemCompoundModel ItemCompound => field ??= new(this);

@@ -20,6 +20,10 @@ public sealed partial class LocalSave
     {
         for (var place = 0; place < EquipPlaces; place++)
         {
+            var stars = IsOther ? OtherBox.GetStar(place) : GetEquipStarLevel(place);
+            if (stars > 0)
+                foreach (var good in LocalModelManager.Instance.Equip_suit.GetBeanById(place + 1)?.At(stars) ?? [])
+                    Give(sheet, good);
             // One's own level is looked up for whoever names none.
             if (IsOther && OtherBox.GetLevel(place) < 1)
                 continue;

@@ -12,8 +12,6 @@ public sealed partial class LocalSave
     /// <summary>Set once the player has seen the page, in the order of their numbers.</summary>
     private static readonly string[] ancientPages = ["IsOpen_ElderForge", "IsOpen_ElderRecast"];
 
-    private static Config_configModel Constants => LocalModelManager.Instance.Config_config;
-
     public ArtizanEquipData GetArtizanData(int id) => Find(RunData.Artizan.Artizan.AsSpan(), artifact => artifact.ID == id);
 
     public ArtizanSlotData GetArtizanSlotData(int slot) => Find(RunData.Artizan.UseArtizan.AsSpan(), place => place.Slot == slot);
@@ -21,14 +19,14 @@ public sealed partial class LocalSave
     public int OwnedArtifacts => RunData.Artizan.Artizan.ToArray().Count(static artifact => LocalModelManager.Instance.Artizan.GetBeanById(artifact.ID) is not null);
 
     /// <summary>Whether the handbook has a gift to take.</summary>
-    public bool HaveArtizanHandbookRed() => Constants.GetValue<int>(HandbookIsOpen) == 1 && GetBuildData(Workshop).Level > 0
+    public bool HaveArtizanHandbookRed() => GameConfigValue(HandbookIsOpen) == 1 && GetBuildData(Workshop).Level > 0
         && LocalModelManager.Instance.ArtizanHandbook.GetAllBeans().Exists(gift => !RunData.Artizan.HandBookFlag[gift.Flag] && gift.NeedUnitNum <= OwnedArtifacts);
 
     public bool IsHaveArtizanBuildRed() => IsHaveElderEquipRed(0) || HaveArtizanHandbookRed();
 
     /// <summary>Whether a page for ancient equipment is open and was never looked at.</summary>
     /// <param name="tab">1 the forge, 2 the recast, 0 either.</param>
-    public bool IsHaveElderEquipRed(int tab) => Constants.GetValue<int>(AncientIsOpen) == 1 && RunData.GetMaxWeeks(1) >= Constants.GetValue<int>(AncientJourney)
+    public bool IsHaveElderEquipRed(int tab) => GameConfigValue(AncientIsOpen) == 1 && RunData.GetMaxWeeks(1) >= GameConfigValue(AncientJourney)
         && ancientPages.Index().Any(page => (tab == 0 || tab == page.Index + 1) && PlayerPrefsEncrypt.GetInt(page.Item) == 0);
 
     /// <returns>True the first time.</returns>

@@ -1,5 +1,3 @@
-using ClientLogic.Data;
-using Game.Save;
 using TableTool;
 
 namespace LocalServer;

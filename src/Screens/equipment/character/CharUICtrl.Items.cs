@@ -58,7 +58,7 @@ public sealed partial class CharUICtrl
             UpdateHero();
         }
 
-        if (mPageIndex == (int)pageState.LevelUp)
+        if (IsOfPlaces)
             UpdateSuitAttribute();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class CharUICtrl
             (int)pageState.LevelUp => Save.mEquip.GetJuanZhouProps(),
             _ => [],
         };
-        NoneTipsText.Text = mEquipOneList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        NoneTipsText.Text = mEquipOneList.Count == 0 && mPageIndex != (int)pageState.StarUp ? Text("暂未获得任何道具！") : "";
         mInfinity.SetItemCount(mEquipOneList.Count);
     }
 

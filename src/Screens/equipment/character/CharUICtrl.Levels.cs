@@ -10,9 +10,9 @@ public sealed partial class CharUICtrl
     private const int Bag = 2, LevelEffect = 10008006;
     private const string Green = "31E000", Red = "FF0000", Brown = "6E4D32";
 
-    [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!, Text_Combine = null!, LevelUpCost = null!;
+    [View] private Label AtkText = null!, HpText = null!, Text_SuitExp = null!, Text_Combine = null!, LevelUpCost = null!, AllLevelUpCost = null!, Text_GemCombine = null!;
     [View] private SceneObject mheroAttackStr = null!, mheroHpStr = null!, SuitattributeParent = null!, LevelAttrcopyItem = null!, LevelUpParent = null!;
-    [View] private ButtonCtrl Button_Combine = null!;
+    [View] private ButtonCtrl Button_Combine = null!, Button_GemCombine = null!;
 
     private readonly List<SceneObject> LevelAttrObjList = [];
     private readonly List<int> m_LevelUpList = [];
@@ -45,22 +45,37 @@ public sealed partial class CharUICtrl
         Text_SuitExp.Text = isChosen ? Text("强化位置没有装备") : "";
         Button_Combine.SetEnable(Chosen is not null);
         UpdateLevelUpCost();
+        UpdateAllLevelUpCost();
         if (!isChosen || Chosen is not { } equip)
             return;
         Text_SuitExp.Text = equip.IsMax ? Text("已达最大等级") : Needs(equip);
-        var rows = LocalModelManager.Instance.Equip_LevelUp;
-        var next = equip.CanLevelUp ? rows.GetEquipAttrDict(m_suitindex, true) : [];
-        var now = rows.GetEquipShowAttrs(m_suitindex).ToDictionary(static shown => shown.goodType);
+        var (now, next) = mPageIndex == (int)pageState.StarUp ? StarAttributes() : LevelAttributes(equip);
         foreach (var (index, (name, shown)) in (now.Count > 0 ? now : next).Index())
             Write(index, shown, now.ContainsKey(name) ? shown.value : "0", next.GetValueOrDefault(name)?.value);
+    }
+
+    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) LevelAttributes(LocalSave.EquipOne equip)
+    {
+        var rows = LocalModelManager.Instance.Equip_LevelUp;
+        return (rows.GetEquipShowAttrs(m_suitindex).ToDictionary(static shown => shown.goodType), equip.CanLevelUp ? rows.GetEquipAttrDict(m_suitindex, true) : []);
+    }
+
+    private (Dictionary<string, GoodShowData> Now, Dictionary<string, GoodShowData> Next) StarAttributes()
+    {
+        var star = Save.GetEquipStarLevel(m_suitindex);
+        return (At(star), Save.IsSuitMaxLevel(m_suitindex) ? [] : At(star + 1));
+
+        Dictionary<string, GoodShowData> At(int stars) => LocalModelManager.Instance.Equip_suit.GetBeanById(m_suitindex + 1) is { } row
+            ? Equip_LevelUpModel.Show(row, stars).ToDictionary(static shown => shown.goodType) : [];
     }
 
     public void UpdateLevelUpCost() => LevelUpCost.Text = Chosen is { IsMax: false } equip ? Text("需求货币数量", Currency.Gold, Colored(equip.NeedGold, equip.GoldEnough)) : "";
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
-    public int GetCanUpgradeNum(LocalSave.EquipOne equip)
+    /// <param name="gold">What he has for it; the levels take theirs out.</param>
+    public static int GetCanUpgradeNum(LocalSave.EquipOne equip, ref long gold)
     {
-        var (count, gold, material) = (0, Save.CurrencyData[Currency.Gold], equip.HaveMatCount);
+        var (count, material) = (0, equip.HaveMatCount);
         for (var level = Save.GetEquipSlotLevel(equip.WearIndex); level < equip.CurrentMaxLevel; level++, count++)
         {
             if (LocalModelManager.Instance.Equip_Upgrade.GetBeanById(level) is not { } cost || cost.UpCoins > gold || cost.UpMaterials > material)
@@ -69,6 +84,33 @@ public sealed partial class CharUICtrl
         }
 
         return count;
+    }
+
+    /// <summary>What it takes to raise all places as far as their materials reach, or red where there is too little.</summary>
+    public void UpdateAllLevelUpCost()
+    {
+        var needed = mEquipBGList.Sum(static place => place.equipdata is { } equip ? GetUpgradeNeedGold(equip) : 0);
+        AllLevelUpCost.Text = Text("消耗货币", Currency.Gold, Colored(needed, needed <= Save.CurrencyData[Currency.Gold]));
+        Button_GemCombine.SetEnable(needed > 0);
+    }
+
+    public static long GetUpgradeNeedGold(LocalSave.EquipOne equip)
+    {
+        var rest = long.MaxValue;
+        GetCanUpgradeNum(equip, ref rest);
+        return long.MaxValue - rest;
+    }
+
+    /// <summary>Raises all places, the first ones first, as long as there is gold.</summary>
+    public void OnAllUpgrade()
+    {
+        if (!Save.EquipCanClickUp || mPageIndex != (int)pageState.LevelUp)
+            return;
+        m_LevelUpList.Clear();
+        long gold = Save.CurrencyData[Currency.Gold];
+        foreach (var place in mEquipBGList)
+            for (var left = place.equipdata is { } worn ? GetCanUpgradeNum(worn, ref gold) : 0; left > 0; left--)
+                RaisePlace(place.equipdata!);
     }
 
     public void OnUpgrade()
@@ -89,7 +131,8 @@ public sealed partial class CharUICtrl
         if (Array.FindIndex(Save.mEquip.equipbag_box.GetItemList(), item => item.IsValid() && item.ItemID == equip.NeedMatID) is >= 0 and var slot)
         {
             Save.base_lg.EquipSlot_EquipSlotUpLevel(equip.WearIndex, Bag, slot);
-            m_LevelUpList.Add(m_suitindex);
+            if (!m_LevelUpList.Contains(equip.WearIndex))
+                m_LevelUpList.Add(equip.WearIndex);
         }
     }
 
@@ -97,7 +140,8 @@ public sealed partial class CharUICtrl
     public void UpdateUpShow()
     {
         foreach (var place in mEquipBGList)
-            place.SetUpShow(mPageIndex == (int)pageState.LevelUp && place.equipdata?.CanLevelUp == true);
+            place.SetUpShow(mPageIndex == (int)pageState.LevelUp && place.equipdata?.CanLevelUp == true
+                || places.Page is EquipStarUpUICtrl stars && (place.index == stars.m_index ? stars.CanCanCombine() : place.equipdata?.CanCombine == true));
     }
 
     public void InitBgEffect(int index)
@@ -112,6 +156,7 @@ public sealed partial class CharUICtrl
         m_suitindex = index;
         foreach (var place in mEquipBGList)
             place.UpdateEffectShow(place.index == index);
+        (places.Page as EquipStarUpUICtrl)?.SetIndex(index);
         UpdateSuitAttribute();
     }
 

@@ -11,10 +11,17 @@ public sealed partial class CharUICtrl
     public override void OnHandleNotification(INotification notification)
     {
         hub.Tell(notification);
+        places.Tell(notification);
         switch (notification.Name)
         {
             case Update_Equip_Level_Info:
                 OnLevel();
+                break;
+            case Equip_StarUp_CallBack when IsOpen && places.Page is EquipStarUpUICtrl stars:
+                stars.succList.ForEach(InitBgEffect);
+                UpdateUpShow();
+                UpdateSuitAttribute();
+                UpdateAttribute();
                 break;
             case Tribe_RedNode_Update_OnCall when IsOpen:
                 RereshPanelRed();

@@ -11,20 +11,25 @@ public sealed partial class CharUICtrl
     private const int ModelChoice = 353; // the number that the server keeps of it
 
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!;
-    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!;
+    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
     [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!;
     [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!;
     [View] private SceneObject FashionTipsObj = null!;
     [View] private Label FashionTipsText = null!;
     [View] private ButtonCtrl FashionTipsClose = null!;
+    [View] private Toggle LevelUpToggle = null!, StarUpToggle = null!;
+    [View] private SceneObject PlaceTabs = null!, mStarparent = null!;
     [View] private Toggle EquipModelBtn = null!, FashionModelBtn = null!, YiChuModelBtn = null!;
     [View] private Label EquipModelBtnText = null!, FashionModelBtnText = null!, YiChuModelBtnText = null!;
 
-    private TabHub hub = null!;
+    /// <summary>The tabs of the page; and those for the places where equipment is worn, which rise by levels and by stars.</summary>
+    private TabHub hub = null!, places = null!;
 
     /// <summary>The open tab; -1 while the page is closed.</summary>
-    private int mPageIndex => hub.Current;
+    private int mPageIndex => hub.Current == (int)pageState.LevelUp ? places.Current : hub.Current;
+
+    private bool IsOfPlaces => mPageIndex is (int)pageState.LevelUp or (int)pageState.StarUp;
 
     public enum pageState
     {
@@ -88,6 +93,9 @@ public sealed partial class CharUICtrl
             new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe), FashionMayOpen),
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
             new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null)) { Changed = ShowPage };
+        places = new(
+            new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
+            new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => ((EquipStarUpUICtrl)page).onClickCall = UpdateUpShow))) { Changed = openEquipParent };
         FashionTipsClose.onClick = () => FashionTipsObj.SetActive(false);
 
         TabPage Looks(string view, SceneObject holder) => new("MainUI/Fashion/" + view, holder, page => ((LooksPanel)page).OpenInfoCall = LockSwipe);
@@ -105,11 +113,13 @@ public sealed partial class CharUICtrl
 
     private void ShowPage(int page)
     {
-        if (page is (int)pageState.Wear or (int)pageState.LevelUp)
-        {
+        places.Close();
+        if (page == (int)pageState.LevelUp)
+            places.Open(page);
+        else if (page == (int)pageState.Wear)
             openEquipParent(page);
+        if (page is (int)pageState.Wear or (int)pageState.LevelUp)
             return;
-        }
 
         // He may come back in other clothes.
         FirstUpdateEquip = true;
@@ -133,12 +143,12 @@ public sealed partial class CharUICtrl
 
     private void openEquipParent(int index)
     {
-        var isLevelUp = index == (int)pageState.LevelUp;
         UpdateAttribute();
-        mDecomposeBtn.SceneObject.SetActive(!isLevelUp && WindowUI.IsBuilt(WindowID.WindowID_EquipDecompose));
-        mRoleInfoBtn.SceneObject.SetActive(!isLevelUp && WindowUI.IsBuilt(WindowID.WindowID_RoleInfo));
-        LevelUpParent.SetActive(isLevelUp);
-        m_suitindex = isLevelUp ? Math.Max(0, mEquipBGList.FindIndex(static place => place.GetIsWear())) : -1;
+        mDecomposeBtn.SceneObject.SetActive(!IsOfPlaces && WindowUI.IsBuilt(WindowID.WindowID_EquipDecompose));
+        mRoleInfoBtn.SceneObject.SetActive(!IsOfPlaces && WindowUI.IsBuilt(WindowID.WindowID_RoleInfo));
+        mSortCtrl.SceneObject.SetActive(!IsOfPlaces);
+        PlaceTabs.SetActive(IsOfPlaces);
+        m_suitindex = IsOfPlaces ? Math.Max(0, mEquipBGList.FindIndex(static place => place.GetIsWear())) : -1;
         UpdateEquipsList(false, index);
         foreach (var place in mEquipBGList)
         {

@@ -78,7 +78,7 @@ public sealed partial class CharUICtrl
     {
         if (mEquipBGList.Find(place => place.index == index) is not { } place)
             return;
-        if (mPageIndex == (int)pageState.LevelUp)
+        if (IsOfPlaces)
             ChoosePlace(index);
         else if (place.GetIsWear() && state == UIState.eNormal && place.ctrl is { } cell)
             UpdateChooseEquip(cell);

@@ -2,8 +2,8 @@ using static TableTool.Goods_goods;
 
 namespace TableTool;
 
-/// <summary>What one of the eight places for equipment gives, growing with its level.</summary>
-[TableRow]
+/// <summary>What one of the eight places for equipment gives, growing with its level or with its stars.</summary>
+[TableRow("Equip_LevelUp", "Equip_suit")]
 public sealed partial class Equip_LevelUp
 {
     public int ID = -1;
@@ -47,7 +47,8 @@ public sealed class Equip_LevelUpModel(LocalModelManager tables) : LocalModel<Eq
             ? Show(row, level).DistinctBy(data => data.goodType).ToDictionary(data => data.goodType) : [];
     }
 
-    private static List<GoodShowData> Show(Equip_LevelUp row, int level)
+    /// <summary>The same of a row at any level.</summary>
+    public static List<GoodShowData> Show(Equip_LevelUp row, int level)
     {
         var shown = new List<GoodShowData>();
         foreach (var data in row.At(level))

@@ -1,0 +1,69 @@
+namespace Screens.Equipment;
+
+/// <summary>A piece that can be given away for another one.</summary>
+public sealed partial class EquipCombineOne : Component
+{
+    private const int MergeEffect = 10008051;
+
+    [View] private ButtonCtrl mButton = null!;
+    [View] private SceneObject equiparent = null!, mLock = null!, mChoose_First = null!, mChoose_Second = null!;
+    [View] private Transform EffectTran = null!;
+
+    private readonly EffectLoader merge = new();
+    private EquipOneCtrl? mEquip;
+
+    public Action<EquipCombineOne>? OnButtonClick { get; set; }
+
+    /// <summary>The slot that holds the piece.</summary>
+    public EquipCombineChooseOne? mChoose { get; private set; }
+
+    public int mIndex { get; private set; }
+
+    public LocalSave.EquipOne mData { get; private set; } = new();
+
+    public void Init(int index, LocalSave.EquipOne one)
+    {
+        (mIndex, mData) = (index, one);
+        merge.StopLoad();
+        if (mEquip is null)
+            UIResourceCreator.Instance.GetEquip(equiparent.Transform, cell =>
+            {
+                mEquip = cell;
+                Fill();
+            });
+        else
+            Fill();
+        SetButtonEnable(true);
+        SetChoose(null);
+        SetLock(false);
+    }
+
+    public void SetButtonEnable(bool value) => mButton.Interactable = value;
+
+    public void SetLock(bool value) => mLock.SetActive(value);
+
+    public void PlayEffect() => merge.PlayUIEffect(MergeEffect, EffectTran);
+
+    /// <summary>The slot of the main piece has a mark of its own.</summary>
+    public void SetChoose(EquipCombineChooseOne? one)
+    {
+        mChoose = one;
+        mChoose_First.SetActive(one is { mIndex: 0 });
+        SetChooseNew(one is { mIndex: > 0 });
+    }
+
+    public void SetChooseNew(bool value) => mChoose_Second.SetActive(value);
+
+    protected override void Awake() => mButton.onClick = () => OnButtonClick?.Invoke(this);
+
+    private void Fill()
+    {
+        mEquip?.Init(mData);
+        mEquip?.UpdateWear();
+        mEquip?.SetButtonEnable(false);
+        mEquip?.GetCanvasGroup().BlocksTouches = false;
+    }
+}
+
+/// <summary>The pieces to choose from.</summary>
+public sealed class EquipCombineInfinity : InfinityBase<EquipCombineOne>;

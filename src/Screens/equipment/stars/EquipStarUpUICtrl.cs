@@ -1,0 +1,153 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Tribe;
+
+namespace Screens.Equipment;
+
+/// <summary>A place where equipment is worn gets stars: it eats pieces of its kind that nobody wears.</summary>
+public sealed partial class EquipStarUpUICtrl : TribeBaseCtrl
+{
+    private const int Bag = 2, DoneSound = 1060011;
+    private const float Eaten = 1, Patience = 3;
+
+    [View] private EquipCombineInfinity mInfinity = null!;
+    [View] private EquipCombineOne copyone = null!;
+    [View] private ButtonCtrl Button_Combine = null!, Button_AllCombine = null!;
+    [View] private Label Text_Combine = null!, Text_AllCombine = null!, ExpText = null!, StarText = null!, EmptyText = null!;
+    [View] private ProgressCtrl ExpBar = null!;
+
+    private readonly HashSet<ulong> mChooseList = [];
+    private readonly List<EquipCombineOne> cells = [];
+    private List<LocalSave.EquipOne> mList = [];
+
+    /// <summary>Told after each choice.</summary>
+    public Action? onClickCall { get; set; }
+
+    /// <summary>The places that were fed last.</summary>
+    public List<int> succList { get; private set; } = [];
+
+    /// <summary>The place whose stars are raised.</summary>
+    public int m_index { get; private set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private LocalSave.EquipOne? Worn => Save.Get_WearEquipByPos(m_index) is { EquipID: > 0 } worn ? worn : null;
+
+    private List<LocalSave.EquipOne> Chosen => mList.FindAll(one => mChooseList.Contains(one.ItemGUID));
+
+    /// <summary>Lists what the place can eat; what is plainly worse than the worn piece is chosen already.</summary>
+    public void SetIndex(int Index)
+    {
+        m_index = Index;
+        mChooseList.Clear();
+        mList =
+        [
+            .. from one in Save.mEquip.GetNoGemEquips(false)
+               where one.Position == m_index
+               orderby !IsAtuoChoose(one), one.IconBase, one.Quality, one.data?.StepLevel
+               select one,
+        ];
+        if (!Save.IsSuitMaxLevel(m_index))
+            mChooseList.UnionWith(mList.Where(IsAtuoChoose).Select(static one => one.ItemGUID));
+        mInfinity.SetItemCount(mList.Count);
+        mInfinity.Refresh();
+        EmptyText.Text = mList.Count == 0 ? Text("暂未获得任何道具！") : "";
+        ShowExp();
+    }
+
+    /// <summary>Whether what is chosen is enough for the next star.</summary>
+    public bool CanCanCombine() => !Save.IsSuitMaxLevel(m_index) && Save.mEquip.GetSuitNeedExp(m_index) is > 0 and var needed
+        && Save.GetSuitExpNum(m_index) + Chosen.Sum(static one => one.data?.ExpNum ?? 0) >= needed;
+
+    public void EquipCombine()
+    {
+        var eaten = Chosen.Select(static one => Save.mEquip.equipbag_box.GetPosNum(one.ItemGUID)).Where(static slot => slot >= 0).ToList();
+        if (!Save.EquipCanClickUp || Save.IsSuitMaxLevel(m_index) || Worn is null || eaten.Count == 0)
+            return;
+        (Save.equipcostnum, Save.equipcostidx, succList) = (eaten.Count, 0, [m_index]);
+        foreach (var slot in eaten)
+            Save.base_lg.EquipSlot_EquipSlotUpStar(m_index, Bag, slot);
+        WaitForAnswer();
+    }
+
+    /// <summary>Feeds all places at once.</summary>
+    public void EquipAllCombine()
+    {
+        if (!Save.EquipCanClickUp)
+            return;
+        succList = Save.AllSuitCombine(m_index, Chosen);
+        if (succList.Count > 0)
+            WaitForAnswer();
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (Text_Combine.Text, Text_AllCombine.Text) = (Text("升星"), Text("一键升星"));
+        SetIndex(m_index);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.Equip_StarUp_CallBack)
+            return;
+        Save.EquipCanClickUp = true;
+        SoundManager.Instance?.PlayUI(DoneSound);
+        PlayItemEffect();
+    }
+
+    /// <summary>What was eaten vanishes.</summary>
+    public void PlayItemEffect()
+    {
+        foreach (var cell in cells.Where(cell => mChooseList.Contains(cell.mData.ItemGUID)))
+            cell.PlayEffect();
+        ShowExp();
+        mSequencePool.After(Eaten, () => SetIndex(m_index));
+    }
+
+    protected override void OnInit()
+    {
+        (mInfinity.copyItem, mInfinity.updatecallback) = (copyone.SceneObject, UpdateChildCallBack);
+        mInfinity.Init(0);
+        Button_Combine.onClick = EquipCombine;
+        Button_AllCombine.onClick = EquipAllCombine;
+    }
+
+    private bool IsAtuoChoose(LocalSave.EquipOne one) => Worn is { } worn && Save.mEquip.IsAtuoChoose(one, worn);
+
+    private void UpdateChildCallBack(int index, EquipCombineOne cell)
+    {
+        if (mList.ElementAtOrDefault(index) is not { } one)
+            return;
+        cell.SceneObject.Name = $"Item{index}";
+        cell.Init(index, one);
+        cell.SetChooseNew(mChooseList.Contains(one.ItemGUID));
+        cell.OnButtonClick = OnClickOne;
+        if (!cells.Contains(cell))
+            cells.Add(cell);
+    }
+
+    private void OnClickOne(EquipCombineOne cell)
+    {
+        if (Save.IsSuitMaxLevel(m_index))
+            return;
+        if (!mChooseList.Remove(cell.mData.ItemGUID))
+            mChooseList.Add(cell.mData.ItemGUID);
+        cell.SetChooseNew(mChooseList.Contains(cell.mData.ItemGUID));
+        ShowExp();
+    }
+
+    private void ShowExp()
+    {
+        var (exp, needed, isFull) = (Save.GetSuitExpNum(m_index), Save.mEquip.GetSuitNeedExp(m_index), Save.IsSuitMaxLevel(m_index));
+        StarText.Text = Save.GetEquipStarLevel(m_index).ToString();
+        var more = Chosen.Sum(static one => one.data?.ExpNum ?? 0);
+        ExpText.Text = isFull ? Text("已达最大等级") : Worn is null ? Text("强化位置没有装备") : more > 0 ? $"{exp} + {more}/{needed}" : $"{exp}/{needed}";
+        ExpBar.Value = isFull ? 1 : needed > 0 ? exp / (float)needed : 0;
+        Button_Combine.SetEnable(!isFull && Worn is not null && mChooseList.Count > 0);
+        onClickCall?.Invoke();
+    }
+
+    /// <summary>A request that is refused has none.</summary>
+    private void WaitForAnswer() => mSequencePool.After(Patience, static () => Save.EquipCanClickUp = true);
+}
