@@ -87,7 +87,7 @@ internal static class Battle
             run.FirstTime = (int)r.Server.Now;
             run.GetRewardData.CleanUp();
             run.ItemReviveCount = run.PayReviveCount = 0;
-            r.Count(QUEST_HOOK_EVENT.QHE_ENTER_SCENE);
+            Fights.CountStart(r, (STATION_TYPE)mode);
         }
         else if (!journey.IsRunning || (mode, stage) != (run.RunIsElite, run.RunStage))
         {

@@ -15,7 +15,7 @@ internal static class Entry
         Leaves.Prepare(server, session.Account!, player.Progress);
         if (isNewDay)
         {
-            EventQuests.BeginDay(server, player, null);
+            Goals.BeginDay(server, player, null);
             Offers.BeginDay(server, player, null);
         }
         if (player.Progress.LogoutTime > 0)

@@ -37,6 +37,7 @@ internal static class Purchases
         var bought = r.Player.Run.StoneMoneyCountList;
         if (row.SubProductType >= 0)
             bought.Set((byte)row.SubProductType, (byte)(bought[row.SubProductType] + 1));
+        r.Count(Deed.StallBargain);
         return row.ProductNum;
     }
 

@@ -53,5 +53,6 @@ internal static class Revivals
         if (!r.Player.Journey.IsRunning || r.Server.Now - memory.Revived < Pause)
             throw new Refusal(RefusalCode.Argument, "nobody has fallen");
         memory.Revived = r.Server.Now;
+        r.Count(Deed.Revival);
     }
 }

@@ -45,7 +45,7 @@ internal static class TimeOfDay
         if (Month(today) != Month(last))
             session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
         Calendar.Turn(server, player, session);
-        EventQuests.BeginDay(server, player, session);
+        Goals.BeginDay(server, player, session);
         Offers.BeginDay(server, player, session);
         server.Characters.Keep(player);
     }

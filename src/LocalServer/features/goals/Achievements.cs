@@ -14,66 +14,67 @@ internal static class Achievements
     {
         on.Player<PDGetAchieve>(PE_GET_ACHIEVE_CS, (r, _) =>
         {
-            Begin(r);
+            Begin(r.Server, r.Player);
             r.Session.Tell<PDGetAchieveResult>(PE_GET_ACHIEVE_RESULT_SC, a => a.AchieveBox.CopyFrom(r.Player.Achievements));
         });
         on.Player<PDAchieveSubmit>(PE_ACHIEVE_SUBMIT_CS, Submit);
     }
 
-    public static void Count(Request r, Deed deed, int amount, bool isTotal)
+    /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
+    public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
     {
-        var list = r.Player.Achievements.AchieveList;
+        var list = player.Achievements.AchieveList;
         for (var place = 0; place < list.GetSize(); place++)
         {
-            if (list[place] is not { State: Ongoing or Complete } one || Row(r, one.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
+            if (list[place] is not { State: Ongoing or Complete } one || Row(server, one.AchieveID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
                 continue;
             foreach (var counter in counters)
                 one.AchieveFlag[counter] = (int)Goals.Move(one.AchieveFlag[counter], amount, isTotal, int.MaxValue);
-            Tell(r, place, row);
+            Tell(player, session, place, row);
         }
     }
 
     /// <summary>The first ones of all chains.</summary>
-    private static void Begin(Request r)
+    public static void Begin(GameServer server, Character player)
     {
-        var rows = r.Server.Rules.Store.GetTable("Achieve")?.AllData.ToList() ?? [];
+        var rows = server.Rules.Store.GetTable("Achieve")?.AllData.ToList() ?? [];
         var later = rows.Select(row => row.GetInt("NextAchieveID", -1)).ToHashSet();
         foreach (var id in rows.Select(row => row.FirstInt).Where(id => !later.Contains(id)))
-            if (r.Player.Achievements.GetAchieve((ushort)id) is { } known && !known.IsValid())
-                r.Player.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = (ushort)id, State = Ongoing });
+            if (player.Achievements.GetAchieve((ushort)id) is { } known && !known.IsValid())
+                player.Achievements.AchieveList.Add(new AchieveInfo { AchieveID = (ushort)id, State = Ongoing });
     }
 
     private static void Submit(Request r, PDAchieveSubmit wish)
     {
         var list = r.Player.Achievements.AchieveList;
         var place = list.Find(new AchieveInfo { AchieveID = wish.AchieveID });
-        if (place < 0 || Row(r, wish.AchieveID) is not { } row || list[place].State == Ongoing)
+        if (place < 0 || Row(r.Server, wish.AchieveID) is not { } row || list[place].State == Ongoing)
             throw new Refusal(RefusalCode.NotDone, $"achievement {wish.AchieveID} is not reached");
         if (list[place].State == Taken)
             throw new Refusal(RefusalCode.Taken, $"the reward of achievement {wish.AchieveID} was taken");
         r.Give(Rewards.Read(row.GetDBCList("AwardSet")));
         list[place].State = Taken;
-        Tell(r, place, row);
+        Tell(r.Player, r.Session, place, row);
 
-        if (row.GetInt("NextAchieveID", -1) is var next && Row(r, next) is not { } nextRow)
+        if (row.GetInt("NextAchieveID", -1) is var next && Row(r.Server, next) is not { } nextRow)
             return;
         var follower = new AchieveInfo { AchieveID = (ushort)next, State = Ongoing };
         follower.AchieveFlag.CopyFrom(list[place].AchieveFlag);
         if (list.Add(follower) is >= 0 and var added)
-            Tell(r, added, nextRow);
+            Tell(r.Player, r.Session, added, nextRow);
     }
 
-    private static void Tell(Request r, int place, RowData row)
+    private static void Tell(Character player, Session? session, int place, RowData row)
     {
-        var one = r.Player.Achievements.AchieveList[place];
+        var one = player.Achievements.AchieveList[place];
         if (one.State == Ongoing && Array.TrueForAll(row.GetDBCList("CompleteSet") ?? [], goal => one.AchieveFlag[goal.KeyInt] >= goal.GetArg(0, 0)))
             one.State = Complete;
-        r.Session.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
+        session?.Tell<PDAchieveUpdate>(PE_ACHIEVE_UPDATE_SC, a =>
         {
             a.Index = (ushort)place;
             a.Info.CopyFrom(one);
         });
     }
 
-    private static RowData? Row(Request r, int achievement) => r.Server.Rules.Store.GetRow("Achieve", achievement);
+    private static RowData? Row(GameServer server, int achievement) => server.Rules.Store.GetRow("Achieve", achievement);
 }

@@ -6,6 +6,18 @@ namespace LocalServer;
 /// <summary>What a player does counts for his quests, his achievements and what events ask for.</summary>
 internal static class Goals
 {
+    /// <summary>A day begins with new quests, and counts itself.</summary>
+    public static void BeginDay(GameServer server, Character player, Session? session)
+    {
+        EventQuests.BeginDay(server, player, session);
+        Achievements.Begin(server, player);
+        Quests.BeginDay(server, player);
+        Quests.Count(server, player, session, Deed.Login, 1, isTotal: false);
+        Achievements.Count(server, player, session, Deed.Login, 1, isTotal: false);
+        if (session is not null)
+            Quests.Tell(session, player);
+    }
+
     /// <summary>Something has happened so many times; or with <paramref name="isTotal"/> it stands at this number now.</summary>
     /// <param name="r">The request that led to it.</param>
     /// <param name="deed">What was done.</param>
@@ -14,8 +26,8 @@ internal static class Goals
     /// <param name="what">The currency or the chest; in a battle it is its chapter.</param>
     public static void Count(this Request r, Deed deed, int amount = 1, bool isTotal = false, int what = -1)
     {
-        Quests.Count(r, deed, amount, isTotal);
-        Achievements.Count(r, deed, amount, isTotal);
+        Quests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
+        Achievements.Count(r.Server, r.Player, r.Session, deed, amount, isTotal);
         EventQuests.Count(r.Server, r.Player, r.Session, deed, amount, isTotal, deed is Deed.Adventure or Deed.Room or Deed.Chapter or Deed.Monster or Deed.Boss ? r.Player.Run.RunStage : what);
     }
 

@@ -10,20 +10,22 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>
-/// Quests begin by themselves as soon as they can. They are handed in by the player, for goods and for the points that open
-/// the boxes of the day.
+/// Quests begin by themselves as soon as they can; of some kinds one is chosen for each day. They are handed in by the player,
+/// for goods and for the points that open the boxes of the day.
 /// </summary>
 internal static class Quests
 {
-    private const int Bounty = 10; // a kind of quest that is not taken by itself
+    /// <summary>Kinds of quests: of the chosen ones there is one a day, and bounties are taken by the player.</summary>
+    private const int FirstChosen = 2, LastChosen = 5, Bounty = 10;
+
     private const string Points = "[奖任务经验]";
 
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BUILD_LIST_OPTION_REQ_QUEST, r =>
         {
-            Begin(r, isTold: false);
-            r.Session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(r.Player.Quests));
+            Begin(r.Server, r.Player);
+            Tell(r.Session, r.Player);
         });
         on.Player<PDAcceptQuest>(PE_QUEST_SUBMIT_CS, HandIn);
         on.Player<PDAcceptQuest>(PE_QUEST_ACCEPT_CS, (_, wish) => throw new Refusal(RefusalCode.NotDone, $"quest {wish.QuestID} begins by itself when it can"));
@@ -31,42 +33,81 @@ internal static class Quests
         on.Command(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, OpenBox);
     }
 
-    public static void Count(Request r, Deed deed, int amount, bool isTotal)
+    /// <summary>What was asked for yesterday, done or not, makes room for the new day.</summary>
+    public static void BeginDay(GameServer server, Character player)
     {
-        foreach (var quest in r.Player.Quests.DoingQuest.AsSpan())
+        foreach (var id in server.Rules.Store.DailyQuestList)
         {
-            if (quest.Status != (byte)QS_ACCEPTED || Row(r, quest.QuestID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
+            player.Quests.RemoveQuestDoneFlag(id);
+            player.Quests.GetDoingQuest(id)?.CleanUp();
+        }
+
+        Begin(server, player);
+    }
+
+    public static void Tell(Session session, Character player) => session.Tell<PDQuestList>(PE_QUEST_LIST_SC, a => a.Data.CopyFrom(player.Quests));
+
+    /// <inheritdoc cref="Goals.Count(Request, Deed, int, bool, int)"/>
+    public static void Count(GameServer server, Character player, Session? session, Deed deed, int amount, bool isTotal)
+    {
+        foreach (var quest in player.Quests.DoingQuest.AsSpan())
+        {
+            if (quest.Status != (byte)QS_ACCEPTED || Row(server, quest.QuestID) is not { } row || row.CountersOf(deed) is not { Count: > 0 } counters)
                 continue;
             foreach (var counter in counters)
                 quest.Flag[counter] = (short)Goals.Move(quest.Flag[counter], amount, isTotal, short.MaxValue);
             if (IsComplete(row, quest))
                 quest.Status = (byte)QS_COMPLETE;
-            r.Session.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
+            session?.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
         }
+
+        if (deed == Deed.Level)
+            Begin(server, player, session);
     }
 
     /// <summary>Takes every quest that is open to the player.</summary>
-    private static void Begin(Request r, bool isTold)
+    private static void Begin(GameServer server, Character player, Session? session = null)
     {
-        var box = r.Player.Quests;
-        foreach (var row in r.Server.Rules.Store.GetTable("Quest")?.AllData ?? [])
-        {
-            var id = (ushort)row.FirstInt;
-            if (box.IsDone(id) || !box.CanAccept(id) || row.GetInt("Type", -1) == Bounty
-                || row.GetInt("PreQuest", -1) is var before and not -1 && !box.IsDone((ushort)before)
-                || !Array.TrueForAll(row.GetDBCList("AcceptCheck") ?? [], check => IsMet(r, check)))
-                continue;
-            var quest = new DBQuest { QuestID = id, Status = (byte)QS_ACCEPTED, AcceptTime = r.Server.Now };
-            box.AcceptQuest(quest);
-            if (isTold)
-                r.Session.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
-        }
+        var open = (server.Rules.Store.GetTable("Quest")?.AllData ?? []).Where(row => IsOpen(server, player, row)).ToLookup(KindOf);
+        foreach (var kind in open)
+            if (kind.Key is < FirstChosen or > LastChosen)
+                foreach (var row in kind)
+                    Begin(server, player, session, row);
+            else if (!HasToday(server, player, kind.Key))
+                Begin(server, player, session, player.Take(kind.ToList()));
     }
 
-    private static bool IsMet(Request r, DBCKeyValue check) => (QUEST_CONDITION)check.IntValue switch
+    private static void Begin(GameServer server, Character player, Session? session, RowData row)
     {
-        QUEST_CONDITION.QAC_LEVEL => r.Player.Progress.Level >= check.GetArg(0, 0) && r.Player.Progress.Level <= check.GetArg(1, int.MaxValue),
-        QUEST_CONDITION.QAC_ITEM => r.Player.Bag.GetItemCount((uint)check.GetArg(0, -1)) >= check.GetArg(1, 0),
+        var quest = new DBQuest { QuestID = (ushort)row.FirstInt, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
+        player.Quests.AcceptQuest(quest);
+        session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
+    }
+
+    private static bool IsOpen(GameServer server, Character player, RowData row) =>
+        KindOf(row) != Bounty && (ushort)row.FirstInt is var id && !player.Quests.IsDone(id) && player.Quests.CanAccept(id)
+        && row.GetInt("PreQuest", -1) is var before && (before == -1 || player.Quests.IsDone((ushort)before))
+        && row.GetInt("BuildType", -1) is var building && (building < 0 || player.Buildings.LevelOf(building) > 0)
+        && Array.TrueForAll(row.GetDBCList("AcceptCheck") ?? [], check => IsMet(player, check));
+
+    /// <summary>Whether the quest of a kind was chosen for today.</summary>
+    private static bool HasToday(GameServer server, Character player, int kind)
+    {
+        foreach (var quest in player.Quests.DoingQuest.AsSpan())
+            if (quest.IsValid() && Row(server, quest.QuestID) is { } row && KindOf(row) == kind)
+                return true;
+        foreach (var done in player.Quests.TimesQuest.AsSpan())
+            if (Row(server, done.QuestID) is { } row && KindOf(row) == kind)
+                return true;
+        return false;
+    }
+
+    private static int KindOf(RowData row) => row.GetInt("Type", -1);
+
+    private static bool IsMet(Character player, DBCKeyValue check) => (QUEST_CONDITION)check.IntValue switch
+    {
+        QUEST_CONDITION.QAC_LEVEL => player.Progress.Level >= check.GetArg(0, 0) && player.Progress.Level <= check.GetArg(1, int.MaxValue),
+        QUEST_CONDITION.QAC_ITEM => player.Bag.GetItemCount((uint)check.GetArg(0, -1)) >= check.GetArg(1, 0),
         _ => false,
     };
 
@@ -76,7 +117,7 @@ internal static class Quests
     private static void HandIn(Request r, PDAcceptQuest wish)
     {
         var (box, id) = (r.Player.Quests, wish.QuestID);
-        if (Row(r, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
+        if (Row(r.Server, id) is not { } row || box.GetDoingQuest(id) is not { Status: (byte)QS_COMPLETE } quest)
             throw new Refusal(RefusalCode.NotDone, $"quest {id} is not there to be handed in");
         r.Give(Rewards.Read(row.GetDBCList("Reward")));
         if (Array.Find(row.GetDBCList("Reward") ?? [], entry => entry.StrValue == Points)?.GetArg(0, 0) is > 0 and var points)
@@ -90,7 +131,7 @@ internal static class Quests
             r.Session.Tell<PDRemoveQuestResult>(PE_QUEST_REMOVE_RESULT_SC, a => (a.QuestID, a.IsSubmit) = (id, 1));
         r.Session.Tell<PDSubmitQuestResult>(PE_QUEST_SUBMIT_RESULT_SC, a => a.QuestID = id);
         r.Count(Deed.Quest);
-        Begin(r, isTold: true);
+        Begin(r.Server, r.Player, r.Session);
     }
 
     /// <summary>The boxes are numbered from 1.</summary>
@@ -108,5 +149,5 @@ internal static class Quests
         r.Answer(GAME_BUILD_LIST_OPTION_GET_QUEST_BOX_REWARD, number);
     }
 
-    private static RowData? Row(Request r, ushort quest) => r.Server.Rules.Store.GetRow("Quest", quest);
+    private static RowData? Row(GameServer server, ushort quest) => server.Rules.Store.GetRow("Quest", quest);
 }

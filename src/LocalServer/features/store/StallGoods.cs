@@ -27,6 +27,8 @@ internal static class StallGoods
                 buyer.Player.Vip.ChargedFlag[bit] = true;
                 buyer.Session.Tell<PDChargedFlag>(PE_CHARGED_FLAG_SC, a => a.ChargedFlag.CopyFrom(buyer.Player.Vip.ChargedFlag));
             }
+
+            buyer.Count(Deed.StallBargain);
         });
     }
 

@@ -1,0 +1,49 @@
+using ClientLogic.Data;
+
+namespace Screens.Quests;
+
+/// <summary>A step of a long story that the player works on.</summary>
+public sealed partial class AchieveItem : GoalRow
+{
+    private const int Complete = 2, Taken = 3;
+
+    [View] private Image FuDaiBgImg = null!, FuDaiImg = null!;
+    [View] private ButtonCtrl FuDaiBtn = null!;
+    [View] private Label FuDaiNum = null!;
+
+    private AchieveInfo mAchieveInfo = new();
+    private List<LocalSave.RewardData> rewards = [];
+
+    /// <param name="tell">Told of a tap on rewards that are more than one.</param>
+    public void InitAchiveData(AchieveInfo info, Action<IReadOnlyList<LocalSave.RewardData>, Transform> tell)
+    {
+        if (LocalModelManager.Instance.Achieve.GetBeanById(info.AchieveID) is not { } row)
+            return;
+        (mAchieveInfo, rewards) = (info, row.AwardSet.Rewards());
+        Show(Text($"成就名称_{info.AchieveID}"), info.State switch { Complete => "领取", Taken => "已完成", _ => "未完成" }, isOn: info.State == Complete);
+        if (row.CompleteSet is [.., var goal])
+            ShowProgress(goal.GetArg(0, 0), info.AchieveFlag[goal.KeyInt]);
+        var single = rewards is [var one] ? one : null;
+        if (single?.Draw(FuDaiBgImg, FuDaiImg) != true)
+            SpriteManager.GetUICommon("AchievementUI08", FuDaiImg);
+        FuDaiNum.Text = single?.count.ToString() ?? "";
+        FuDaiBtn.onClick = () =>
+        {
+            if (single is null)
+                tell(rewards, FuDaiBtn.Transform);
+            else
+                single.Tell();
+        };
+    }
+
+    /// <summary>The server's answer lets the money fly.</summary>
+    protected override void Press()
+    {
+        LocalSave.Instance.ClearFly();
+        foreach (var money in rewards.Where(static reward => reward.type == (int)PropType.eCurrency))
+            LocalSave.Instance.AddFlyCurrency(new(money.id, money.count.ToString(), FuDaiBtn.Transform.Position));
+        LocalSave.Instance.achieve_lg.SubmitAchieve_OnRequest(mAchieveInfo.AchieveID);
+    }
+}
+
+public sealed class AchieveItemInfinity : InfinityBase<AchieveItem>;

@@ -1,0 +1,101 @@
+using Game.App;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>The day's quests with their boxes, and achievements.</summary>
+public sealed partial class AchievementUICtrl : MediatorCtrlBase
+{
+    private const int QuestTab = 0, AchieveTab = 1, Day = 86400;
+
+    [View] private Label TitleText = null!, AchieveText = null!, QuestText = null!, DailyTimeText = null!, mNowExpText = null!;
+    [View] private Toggle AchieveBtn = null!, QuestBtn = null!;
+    [View] private ButtonCtrl CloseBtn = null!, RewardTipsCloseBtn = null!;
+    [View] private SceneObject QuestParent = null!, AchieveParent = null!, QuestCopyItem = null!, AchieveCopyItem = null!, RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
+    [View] private Image mNowExpIcon = null!;
+    [View] private QuestItemInfinity mQuestInfinity = null!;
+    [View] private AchieveItemInfinity mAchieveInfinity = null!;
+    [View] private QuestBoxItem mBoxCopyItem = null!;
+    [View] private SceneObject mBoxGrid = null!;
+
+    private readonly Countdown clock = new();
+    private CopiedCells<QuestBoxItem> boxes = null!;
+    private RewardTips look = null!;
+    private TabHub hub = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (AchieveText.Text, QuestText.Text) = (Text("成就"), Text("每日任务"));
+        TitleText.Text = Text(hub.Current == AchieveTab ? "成就" : "每日任务");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        // The points of a quest that was handed in are still flying; the boxes wait for them.
+        var isFlying = notification is { Name: NotifyConst.Quest_Updata_OnCall, Body: true };
+        Fill(toTop: false, withBoxes: !isFlying);
+        hub.ShowBadges();
+    }
+
+    protected override void OnInit()
+    {
+        boxes = new(mBoxCopyItem, mBoxGrid);
+        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy);
+        hub = new(
+            new Tab(QuestTab, QuestBtn, () => new(null, QuestParent)) { IsDue = static () => Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed() },
+            new Tab(AchieveTab, AchieveBtn, () => Save.achieve_lg.GetAchieveBox().AchieveList.IsEmpty() ? null : new(null, AchieveParent)) { IsDue = static () => Save.HaveAchieveRed() })
+        {
+            Changed = _ =>
+            {
+                OnLanguageChange();
+                Fill(toTop: true, withBoxes: true);
+            },
+        };
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Achievement);
+    }
+
+    protected override void OnOpen()
+    {
+        hub.Open(Math.Max(QuestTab, QuestGotoProxy.Given?.ChildIndex ?? QuestTab));
+        ShowTime();
+    }
+
+    protected override void OnClose()
+    {
+        clock.Stop();
+        look.Hide();
+        foreach (var box in boxes.Shown)
+            box.onClose();
+        hub.Close();
+        Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
+    }
+
+    private void Fill(bool toTop, bool withBoxes)
+    {
+        if (hub.Current == AchieveTab)
+        {
+            mAchieveInfinity.Show(AchieveCopyItem, GoalLists.Achievements(), (row, info) => row.InitAchiveData(info, ShowRewards), toTop);
+            return;
+        }
+
+        mQuestInfinity.Show(QuestCopyItem, GoalLists.Quests(), (row, quest) => row.InitQuestData(quest, mNowExpIcon.Transform), toTop);
+        if (!withBoxes)
+            return;
+        var rows = LocalModelManager.Instance.QuestReward.GetAllBeans();
+        boxes.Show([.. rows.Index()], (box, row) => box.InitData(row.Index, row.Item, rows.ElementAtOrDefault(row.Index - 1)));
+        mNowExpText.Text = Save.quest_lg.GetQuestBox().DailyExp.ToString();
+    }
+
+    private void ShowRewards(IReadOnlyList<LocalSave.RewardData> rewards, Transform at) => look.Show(rewards, at);
+
+    /// <summary>Until the next day begins.</summary>
+    private void ShowTime() => clock.Start((int)(Day - TimeAPI.GetTime() % Day), left =>
+    {
+        var time = Save.UpdateTimeText(left, false);
+        DailyTimeText.Text = LanguageManager.Instance.IsNeedRightToLeft ? time + Text("剩余时间：") : Text("剩余时间：") + time;
+    }, ShowTime);
+}

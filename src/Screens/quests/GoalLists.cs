@@ -1,0 +1,48 @@
+using ClientLogic.Data;
+
+namespace Screens.Quests;
+
+/// <summary>What the player works on: first what can be claimed, last what is done.</summary>
+public static class GoalLists
+{
+    private const int Bounty = 10, Complete = 2, Taken = 3;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>The day's quests, with those that were handed in.</summary>
+    public static List<DBQuest> Quests()
+    {
+        var (box, running, done) = (Save.quest_lg.GetQuestBox(), new List<DBQuest>(), new List<DBQuest>());
+        foreach (var quest in box.DoingQuest.AsSpan())
+            if (quest.IsValid() && Save.QuestIsCanDoing(quest.QuestID))
+                running.Add(quest);
+        foreach (var times in box.TimesQuest.AsSpan())
+            if (Tables.Quest.GetBeanById(times.QuestID) is { Type: not Bounty } row && times.DayTimes >= row.DayTotalTimes && !running.Exists(quest => quest.QuestID == row.ID))
+                done.Add(new() { Status = (byte)QUEST_STATUS.QS_SUBMITTED, QuestID = (ushort)row.ID });
+        return
+        [
+            .. running.OrderBy(static quest => quest.Status switch { (byte)QUEST_STATUS.QS_COMPLETE => 0, (byte)QUEST_STATUS.QS_SUBMITTED => 2, _ => 1 }).ThenBy(Sort).ThenBy(static quest => quest.QuestID),
+            .. done.OrderBy(Sort).ThenBy(static quest => quest.QuestID),
+        ];
+
+        static int Sort(DBQuest quest) => Tables.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0;
+    }
+
+    /// <summary>Of each story the step that the player is on; of a finished one the last step.</summary>
+    public static List<AchieveInfo> Achievements()
+    {
+        var known = new List<(AchieveInfo Info, Achieve Row)>();
+        foreach (var info in Save.achieve_lg.GetAchieveBox().AchieveList.AsSpan())
+            if (Tables.Achieve.GetBeanById(info.AchieveID) is { } row)
+                known.Add((info, row));
+        var stories = known.Where(static one => one.Info.State != Taken).Select(static one => one.Row.Group).ToHashSet();
+        return
+        [
+            .. known.Where(one => one.Info.State != Taken || one.Row.Group < 0 || one.Row.NextAchieveID < 0 && !stories.Contains(one.Row.Group))
+                .OrderBy(static one => one.Info.State switch { Complete => 0, Taken => 2, _ => 1 }).ThenBy(static one => one.Row.Sequence).ThenBy(static one => one.Info.AchieveID)
+                .Select(static one => one.Info),
+        ];
+    }
+}

@@ -1,0 +1,92 @@
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>A box of the day, with its piece of the way to it. Before it opens, a tap shows what is in it.</summary>
+public sealed partial class QuestBoxItem : Component
+{
+    private const int ReadyEffect = 10008185, ClaimSound = 1060025;
+    private const float LookTime = 1.5f;
+
+    /// <summary>Each is finer than the one before.</summary>
+    private static readonly string[] looks = ["chest", "chest.green", "chest.blue", "chest.violet", "chest.gold"];
+
+    [View] private SceneObject mTween = null!, RewardParent = null!, mGetObj = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private ButtonCtrl mBoxBtn = null!;
+    [View] private Label mExpNumText = null!, mGetText = null!;
+    [View] private Image mBoxTween = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+
+    private readonly EffectLoader light = new();
+    private RewardCells cells = null!;
+    private Sequence? look, shake;
+    private int mIndex;
+    private bool IsCanGet;
+
+    /// <param name="before">The box before it; null for the first one.</param>
+    public void InitData(int index, QuestReward row, QuestReward? before)
+    {
+        var box = LocalSave.Instance.quest_lg.GetQuestBox();
+        var isTaken = box.DailyFlag[index + 1];
+        (mIndex, IsCanGet) = (index, !isTaken && box.DailyExp >= row.Exp);
+        Hide();
+        (mExpNumText.Text, mGetText.Text) = (row.Exp.ToString(), Text("已领取"));
+        cells.Show(row.Rewards.Rewards());
+        mGetObj.SetActive(isTaken);
+        SpriteManager.GetMain(isTaken ? "chest.open" : looks[Math.Min(index, looks.Length - 1)], mBoxTween);
+        Shake(IsCanGet);
+        var start = before?.Exp ?? 0;
+        (mProgress.max, mProgress.current) = (row.Exp - start, Math.Clamp(box.DailyExp - start, 0, row.Exp - start));
+        mProgress.SetText("");
+    }
+
+    public void onClose()
+    {
+        Hide();
+        Shake(false);
+    }
+
+    protected override void Awake()
+    {
+        cells = new(RewardParent, RewardCopyItem);
+        mBoxBtn.onClick = () =>
+        {
+            if (IsCanGet)
+            {
+                SoundManager.Instance?.PlayUI(ClaimSound);
+                LocalSave.Instance.base_lg.QuestBox_GetReward(mIndex + 1);
+            }
+            else if (mTween.ActiveSelf)
+            {
+                Hide();
+            }
+            else
+            {
+                mTween.SetActive(true);
+                look = Tweens.After(LookTime, Hide).With(this);
+            }
+        };
+    }
+
+    private void Hide()
+    {
+        look?.Kill();
+        mTween.SetActive(false);
+    }
+
+    /// <summary>A box that can be opened cannot wait.</summary>
+    private void Shake(bool value)
+    {
+        shake?.Kill();
+        mBoxTween.Transform.EulerAngles = default;
+        if (!value)
+        {
+            light.StopLoad();
+            return;
+        }
+
+        light.PlayUIEffect(ReadyEffect, mBoxBtn.Transform, playSound: false);
+        shake = Tweens.New().With(this).RealTime().Change(0.5f, part => mBoxTween.Transform.EulerAngles = new(0, 0, 8 * MathF.Sin(part * MathF.Tau * 2)), Ease.Linear).Wait(0.8f).Loop();
+    }
+}

@@ -1,0 +1,44 @@
+using ClientLogic.Data;
+using Game.Save;
+using Game.Ui;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>The day's quests, from the first task to the fifth box.</summary>
+public sealed class QuestTests : ScreenTest
+{
+    private static DPlayerQuestBox Quests => LocalSave.Instance.quest_lg.GetQuestBox();
+
+    [Fact]
+    public void Quests_are_handed_in_and_their_points_open_the_boxes()
+    {
+        ComeHomeWith(static player =>
+        {
+            foreach (var quest in player.Quests.DoingQuest.AsSpan())
+                if (quest.IsValid())
+                    quest.Status = (byte)QUEST_STATUS.QS_COMPLETE;
+        });
+        var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
+        Play("open 130\nrun 1");
+        while (Quests.DailyExp < 100)
+            Play("click Cells[0]/GotoBtn\nrun 2");
+        for (var box = 0; box < 5; box++)
+            Play($"click mBoxGrid[{box}]/mBoxBtn\nrun 1");
+        Assert.True(Enumerable.Range(1, 5).All(static box => Quests.DailyFlag[box]));
+        Assert.Equal((diamonds + 55, 1), (LocalSave.Instance.CurrencyData[Diamonds], LocalSave.Instance.GetPropByID(70001)?.Count));
+        Assert.False(LocalSave.Instance.HaveQuestRewardBoxRed());
+        Play("day 2\nrun 1");
+        Assert.Equal((0, false), (Quests.DailyExp, Quests.DailyFlag[1]));
+        Read("Sign in");
+    }
+
+    [Fact]
+    public void A_quest_leads_to_where_it_is_done()
+    {
+        ComeHome();
+        Play("open 130\nrun 1\nclick Cells[2]/GotoBtn\nrun 2");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Achievement));
+        Play("expect-visible Button_Start");
+    }
+}
