@@ -1,4 +1,3 @@
-using ClientLogic.Data;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;

@@ -101,7 +101,7 @@ internal static class EventStarts
 
     public static void End(EventRun run)
     {
-        Letters.SendRest(run, [.. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run)]);
+        Letters.SendRest(run, [.. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. ElitePasses.Rest(run)]);
         if (run.Event is 73 or 76)
             BeginPhase(run, Truce);
     }

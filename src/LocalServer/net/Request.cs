@@ -46,6 +46,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
         this.Count(Deed.Spent, amount, what: currency);
         if (currency is Currency.Diamonds or Currency.Stamina)
             this.Count(currency == Currency.Diamonds ? Deed.DiamondsSpent : Deed.KeysSpent, amount);
+        if (currency == Currency.Stamina)
+            ElitePasses.Stamp(this, amount);
     }
 
     /// <summary>Takes a price of currencies and items.</summary>

@@ -36,23 +36,13 @@ public partial class ShiLianPassportItem : Component
 
     protected override void Awake() => (freeCells, paidCells) = (new(FreeRewardTran, RewardCopyItem), new(PayRewardTran, RewardCopyItem));
 
-    private static void Claim(PassKind pass, PassLevel level)
+    /// <summary>Claims what can be claimed, or says why there is nothing.</summary>
+    public static void Claim(PassKind pass, PassLevel level)
     {
-        if (!pass.IsReached(level))
-            return;
-        var (logic, wantsFree, wantsPaid) = (LocalSave.Instance.base_lg, !pass.IsTaken(level, isFree: true), !pass.IsTaken(level, isFree: false));
-        if (!wantsFree && wantsPaid && !pass.HasLane)
-        {
-            TipsUIManager.Instance.Show(Text(pass.Locked));
-            return;
-        }
-
-        if (wantsFree)
-            pass.Claim(logic, true, level.ID);
-        if (wantsPaid && pass.HasLane)
-            pass.Claim(logic, false, level.ID);
-        if (wantsFree || wantsPaid)
+        if (pass.ClaimAll(level))
             SoundManager.Instance?.PlayUI(ClaimSound);
+        else if (pass.IsReached(level))
+            TipsUIManager.Instance.Show(Text(pass.Locked));
     }
 }
 

@@ -7,6 +7,9 @@ public sealed partial class LocalSave
 {
     private const int Trail = 35, HighTrail = 78, Baking = 79, PearlShop = 2, PearlBox = 12;
 
+    /// <summary>Which gifts the acorn pass has in this round.</summary>
+    public int PassEdition => ElitePass.Edition(LocalModelManager.Instance, Vip.Passport, (uint)base_lg.GetFirstOpenTime(), (uint)TimeAPI.GetTime());
+
     /// <summary>A new player first learns what a journey is.</summary>
     public bool HavePassPortRed()
     {

@@ -28,7 +28,10 @@ public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>
             static (logic, isFree, level) => logic.DyingPassport_GetReward(isFree ? 0 : 1, level), "购买染色令牌后可继续领取"),
         Baking = new(static tables => tables.PassportFood, static vip => vip.PassportFineFood.FreeFlagList, static vip => vip.PassportFineFood.PayFlagList,
             static vip => vip.PassportFineFood.BuyTime >= 1, static (vip, level) => vip.PassportFineFood is var oven && (oven.Level > level.ID || oven.Level == level.ID && oven.Exp >= level.Exp_2),
-            null, static level => level.PayReward_2, static (logic, isFree, level) => logic.PassportFineFood_GetReward((byte)(isFree ? 0 : 2), level), "购买美食令牌后可继续领取");
+            null, static level => level.PayReward_2, static (logic, isFree, level) => logic.PassportFineFood_GetReward((byte)(isFree ? 0 : 2), level), "购买美食令牌后可继续领取"),
+        Elite = new(static tables => tables.Passport, static vip => vip.Passport.FreeFlagList, static vip => vip.Passport.PayFlagList, static vip => vip.Passport.BuyTime >= 1,
+            static (vip, level) => vip.Passport.Level >= level.ID, null, static level => ElitePass.Gifts(level, LocalSave.Instance.PassEdition, isFree: false),
+            static (logic, isFree, level) => logic.Passport_GetReward(isFree, level), "购买远古令牌解锁");
 
     /// <summary>What would be its last level is a chest that comes again and again.</summary>
     public bool HasChest { get; private init; }
@@ -44,6 +47,20 @@ public sealed record PassKind(Func<LocalModelManager, LocalModel<PassLevel, int>
     public bool IsReached(PassLevel level) => IsReached(LocalSave.Instance.RunData, Vip, level);
 
     public bool IsReached(DPlayerGameRunData run, PlayerDBVipBox vip, PassLevel level) => (Points is null || Points(run) >= level.Exp_2) && HasLevel(vip, level);
+
+    /// <summary>The gifts of a level that can be claimed now: the free one, and that of the bought lane.</summary>
+    public IEnumerable<bool> Claimable(PassLevel level) =>
+        !IsReached(level) ? [] : new[] { true, false }.Where(isFree => !IsTaken(level, isFree) && (isFree || HasLane));
+
+    /// <summary>Asks for all of them.</summary>
+    /// <returns>False when only the bought lane has something, and it is not open.</returns>
+    public bool ClaimAll(PassLevel level)
+    {
+        var gifts = Claimable(level).ToArray();
+        foreach (var isFree in gifts)
+            Claim(LocalSave.Instance.base_lg, isFree, level.ID);
+        return gifts.Length > 0;
+    }
 
     /// <summary>The level behind the others, whose chest comes again and again; int.MaxValue for none.</summary>
     public int ChestOf(LocalModelManager tables) => HasChest && Table(tables).GetBeanById(0)?.MaxLevel_2 is > 0 and var last ? last : int.MaxValue;

@@ -1,0 +1,42 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>The acorn pass: levels that keys fill, and a chest for each one behind the last. Three editions of its gifts take turns.</summary>
+public static class ElitePass
+{
+    private const int Day = 86400, Month = 30;
+
+    /// <param name="opened">When the player's server opened.</param>
+    public static int Edition(LocalModelManager tables, PlayerDBPassport pass, uint opened, uint now)
+    {
+        if (pass.CanivalCount < 2 || tables.Passport.GetBeanById(0)?.Option?.FirstOrDefault(static entry => entry.KeyStr == "[年月日]") is not { IntArray: [var year, var month, var day, ..] })
+            return 0;
+        var (first, today) = (opened / Day, now / Day);
+        var turn = (int)(new DateTime(year, month + 1, day, 0, 0, 0, DateTimeKind.Utc) - DateTime.UnixEpoch).TotalDays;
+        return today - first < MathF.Ceiling((turn - first) / (float)Month) * Month ? 1 : 2;
+    }
+
+    public static DBCKeyValue[]? Gifts(PassLevel level, int edition, bool isFree) => (edition, isFree) switch
+    {
+        (0, true) => level.FreeReward_2, (1, true) => level.FreeReward2_2, (_, true) => level.FreeReward3_3,
+        (0, _) => level.PayReward_2, (1, _) => level.PayReward2_2, _ => level.PayReward3_3,
+    };
+
+    /// <summary>The picture that stands for them.</summary>
+    public static string? Icon(PassLevel level, int edition, bool isFree) => (edition, isFree) switch
+    {
+        (0, true) => level.FreeIcon_2, (1, true) => level.FreeIcon2_2, (_, true) => level.FreeIcon3_3,
+        (0, _) => level.PayIcon_2, (1, _) => level.PayIcon2_2, _ => level.PayIcon3_3,
+    };
+
+    /// <summary>The level behind the others, whose chest comes again and again.</summary>
+    public static int Last(LocalModelManager tables) => tables.Passport.GetBeanById(0)?.MaxLevel_2 is >= 0 and var last ? last : int.MaxValue;
+
+    /// <summary>The next chest that the player has reached and not taken; null for none.</summary>
+    public static int? NextChest(LocalModelManager tables, PlayerDBPassport pass) =>
+        Math.Max(Last(tables), pass.GainLevel + 1) is var next && pass.Level >= next ? next : null;
+
+    /// <summary>How many stamps a level takes; those behind the last take as many as that one.</summary>
+    public static int StampsFor(LocalModelManager tables, int level) => Math.Max(1, tables.Passport.GetBeanById(Math.Min(level, Last(tables)))?.Exp_2 ?? int.MaxValue);
+}

@@ -1,0 +1,87 @@
+using ClientLogic.Data;
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static Game.Save.LocalSave;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Keys that are spent bring stamps on the acorn pass; full levels bring gifts, and more of them with the card.</summary>
+internal static class ElitePasses
+{
+    private const int Event = 3, DiamondsForStamp = 155;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, Take);
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_BUY_EXP, r =>
+        {
+            var (pass, rules) = (r.Player.Vip.Passport, r.Server.Rules);
+            // A second tap would ask for the level that the first one has filled.
+            if (!r.Player.Events.IsOpen(Event) || r.Number(1, 0, int.MaxValue) != pass.Level || pass.Level >= ElitePass.Last(rules) - 1)
+                throw new Refusal(RefusalCode.Closed, $"level {r.Raw(1)} of the pass cannot be bought");
+            var missing = ElitePass.StampsFor(rules, pass.Level) - pass.Exp;
+            r.Pay(Currency.Diamonds, missing * r.Server.Constant(DiamondsForStamp));
+            Stamp(r, missing);
+        });
+    }
+
+    public static void Stamp(Request r, int stamps)
+    {
+        var pass = r.Player.Vip.Passport;
+        if (!r.Player.Events.IsOpen(Event))
+            return;
+        pass.Exp += stamps;
+        while (ElitePass.StampsFor(r.Server.Rules, pass.Level) is var need && pass.Exp >= need)
+        {
+            pass.Exp -= need;
+            pass.Level++;
+        }
+
+        r.Answer(Told.CMD_PASSPORT_ADD_EXP_AND_LV, pass.Exp, pass.Level);
+    }
+
+    /// <summary>What a player has reached and not taken when the pass ends. It counts as taken from now on.</summary>
+    public static List<RewardData> Rest(EventRun run)
+    {
+        var (pass, rules, rest) = (run.Player.Vip.Passport, run.Server.Rules, new List<RewardData>());
+        if (run.Event != Event)
+            return rest;
+        foreach (var level in rules.Passport.GetAllBeans().Where(level => level.ID <= pass.Level && level.ID < ElitePass.Last(rules)))
+            foreach (var isFree in pass.BuyTime > 0 ? [true, false] : new[] { true })
+                if (!Taken(pass, isFree)[level.ID])
+                {
+                    Taken(pass, isFree)[level.ID] = true;
+                    rest.AddRange(Gifts(run.Server, pass, level, isFree));
+                }
+
+        for (; ElitePass.NextChest(rules, pass) is { } chest; pass.GainLevel = chest)
+            rest.AddRange(Gifts(run.Server, pass, rules.Passport.GetBeanById(ElitePass.Last(rules))!, isFree: true));
+        return rest;
+    }
+
+    /// <summary>The chests behind the last level are opened one after the other.</summary>
+    private static void Take(Request r)
+    {
+        var (pass, rules, isFree, id) = (r.Player.Vip.Passport, r.Server.Rules, r.Flag(1), r.Number(2, 0, int.MaxValue));
+        var isChest = id >= ElitePass.Last(rules);
+        if (!r.Player.Events.IsOpen(Event) || rules.Passport.GetBeanById(Math.Min(id, ElitePass.Last(rules))) is not { } level || !isFree && (isChest || pass.BuyTime < 1))
+            throw new Refusal(RefusalCode.Closed, $"the pass has no level {id} in that lane");
+        if (id > pass.Level)
+            throw new Refusal(RefusalCode.NotDone, $"level {id} of the pass is not reached");
+        if (isChest ? id != ElitePass.NextChest(rules, pass) : Taken(pass, isFree)[id])
+            throw new Refusal(RefusalCode.Taken, $"the gift of level {id} of the pass was taken");
+        if (isChest)
+            pass.GainLevel = id;
+        else
+            Taken(pass, isFree)[id] = true;
+        r.Show(Gifts(r.Server, pass, level, isFree));
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_PASSPORT_GET_REWARD, isFree ? 1 : 0, id);
+    }
+
+    private static List<RewardData> Gifts(GameServer server, PlayerDBPassport pass, PassLevel level, bool isFree) =>
+        ElitePass.Gifts(level, ElitePass.Edition(server.Rules, pass, (uint)server.OpenTime, server.Now), isFree).Rewards();
+
+    private static ClientNet.Common.Collection.CustomBitArray Taken(PlayerDBPassport pass, bool isFree) => isFree ? pass.FreeFlagList : pass.PayFlagList;
+}

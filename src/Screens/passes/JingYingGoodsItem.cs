@@ -1,0 +1,48 @@
+namespace Screens.Passes;
+
+/// <summary>One gift of the acorn pass. It is claimed by a tap; before that and afterwards a tap tells what it holds.</summary>
+public sealed partial class JingYingGoodsItem : Component
+{
+    private const int ClaimSound = 1060025;
+
+    [View] private ButtonCtrl mBtn = null!;
+    [View] private SceneObject BgImage = null!, BgImage2 = null!, GetObj = null!;
+    [View] private Image IconImage = null!;
+    [View] private RectTransform LockObj = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    private readonly EffectLoader claim = new();
+
+    public void Show(PassLevel level, bool isFree, Action<PassLevel, bool, Transform> tell)
+    {
+        var elite = PassKind.Elite;
+        var (isTaken, isOpen) = (elite.IsTaken(level, isFree), elite.IsReached(level) && (isFree || elite.HasLane));
+        BgImage.SetActive(!isFree);
+        BgImage2.SetActive(isFree);
+        SpriteManager.GetUICommon(ElitePass.Icon(level, LocalSave.Instance.PassEdition, isFree) ?? "", IconImage);
+        GetObj.SetActive(isTaken);
+        LockObj.SceneObject.SetActive(!isOpen);
+        LockObj.AnchoredPosition = isFree ? new(81.2f, -30.2f) : new(133, 25);
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(isOpen && !isTaken);
+        mBtn.onClick = () =>
+        {
+            if (isTaken || !isOpen)
+                tell(level, isFree, Transform);
+            else
+                Ask(level, isFree);
+        };
+    }
+
+    public void PlayClaim(int effect) => claim.PlayUIEffect(effect, IconImage.Transform);
+
+    public void Release() => claim.StopLoad();
+
+    private static void Ask(PassLevel level, bool isFree) => JingYingUICtrl.Ask(Text("领取奖励"), () =>
+    {
+        if (PassKind.Elite.IsTaken(level, isFree))
+            return;
+        SoundManager.Instance?.PlayUI(ClaimSound);
+        LocalSave.Instance.base_lg.Passport_GetReward(isFree, level.ID);
+    }, ElitePass.Gifts(level, LocalSave.Instance.PassEdition, isFree).Rewards());
+}

@@ -1,0 +1,120 @@
+using Screens.Shared;
+
+namespace Screens.Passes;
+
+/// <summary>A level of the acorn pass with its two gifts, or behind the last one the chest that comes again and again.</summary>
+public sealed partial class JingYingItem : Component
+{
+    private const int StampPrice = 155, ClaimSound = 1060025, ClaimEffect = 10008188;
+
+    [View] private SceneObject NormalState = null!, LastBoxState = null!, FreeGoodsParent = null!, PayGoodsParent = null!, GetObj = null!, mExpObj = null!, mLevelBg = null!, mBuyBtnContent = null!, LastBoxGetObj = null!;
+    [View] private JingYingGoodsItem Goodscopyitem = null!;
+    [View] private ButtonCtrl ClaimBtn = null!, mBuyBtn = null!, LastBoxBtn = null!;
+    [View] private Label ClaimText = null!, mLevelText = null!, mBuyBtnText = null!, LastTitleText = null!, LastBoxDesc = null!;
+    [View] private ProgressCtrl mExpProgress = null!;
+    [View] private Image LastBoxIcon = null!;
+    [View] private RedNodeCtrl LastBoxRed = null!;
+
+    private readonly EffectLoader boxLight = new();
+    private JingYingGoodsItem free = null!, paid = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <param name="tell">Shows what the gift of a level holds.</param>
+    public void Show(PassLevel level, Action<PassLevel, bool, Transform> tell)
+    {
+        var (pass, last) = (Save.base_lg.GetVipBox().Passport, ElitePass.Last(Tables));
+        NormalState.SetActive(level.ID < last);
+        LastBoxState.SetActive(level.ID >= last);
+        if (level.ID >= last)
+            ShowChest(level, tell);
+        else
+            ShowLevel(level, isLast: level.ID == last - 1, tell);
+
+        void ShowChest(PassLevel row, Action<PassLevel, bool, Transform> look)
+        {
+            var chest = ElitePass.NextChest(Tables, pass);
+            (LastTitleText.Text, LastBoxDesc.Text) = (Text("更多奖励"), Text("远古令牌额外宝箱描述"));
+            SpriteManager.GetUICommon(ElitePass.Icon(row, Save.PassEdition, isFree: true) ?? "", LastBoxIcon);
+            LastBoxGetObj.SetActive(chest is null && pass.Level >= last);
+            LastBoxRed.SetType(RedNodeType.eWarning);
+            LastBoxRed.SetValue(chest is not null);
+            LastBoxBtn.onClick = () =>
+            {
+                if (chest is not { } next)
+                {
+                    look(row, true, LastBoxIcon.Transform);
+                    return;
+                }
+
+                SoundManager.Instance?.PlayUI(ClaimSound);
+                Save.base_lg.Passport_GetReward(true, next);
+            };
+        }
+    }
+
+    /// <summary>A gift of this level has come.</summary>
+    public void PlayClaim(bool isFree)
+    {
+        if (LastBoxState.ActiveSelf)
+            boxLight.PlayUIEffect(ClaimEffect, LastBoxIcon.Transform);
+        else
+            (isFree ? free : paid).PlayClaim(ClaimEffect);
+    }
+
+    public void Release()
+    {
+        boxLight.StopLoad();
+        free.Release();
+        paid.Release();
+    }
+
+    protected override void Awake()
+    {
+        Goodscopyitem.SceneObject.SetActive(false);
+        (free, paid) = (Copy(FreeGoodsParent), Copy(PayGoodsParent));
+
+        JingYingGoodsItem Copy(SceneObject parent)
+        {
+            var cell = Goodscopyitem.SceneObject.Copy(parent);
+            cell.SetActive(true);
+            return cell.GetComponent<JingYingGoodsItem>()!;
+        }
+    }
+
+    private void ShowLevel(PassLevel level, bool isLast, Action<PassLevel, bool, Transform> tell)
+    {
+        var (pass, elite) = (Save.base_lg.GetVipBox().Passport, PassKind.Elite);
+        var (hasFree, hasPaid) = (elite.IsTaken(level, isFree: true), elite.IsTaken(level, isFree: false));
+        ClaimBtn.SceneObject.SetActive(!(hasFree && hasPaid));
+        GetObj.SetActive(hasFree && hasPaid);
+        ClaimBtn.SetEnable(elite.IsReached(level));
+        ClaimBtn.onClick = () => ShiLianPassportItem.Claim(elite, level);
+        ClaimText.Text = Text(hasFree ? "继续领取" : "领取");
+
+        mExpObj.SetActive(!isLast);
+        mExpProgress.Value = level.ID < pass.Level ? 1 : level.ID > pass.Level ? 0 : pass.Exp / (float)ElitePass.StampsFor(Tables, level.ID);
+        mLevelBg.SetActive(level.ID <= pass.Level);
+        mLevelText.Text = (level.ID + 1).ToString();
+        free.Show(level, isFree: true, tell);
+        paid.Show(level, isFree: false, tell);
+
+        var price = Tables.Config_config.GetValue<int>(StampPrice) * (ElitePass.StampsFor(Tables, level.ID) - pass.Exp);
+        mBuyBtnContent.SetActive(!isLast && level.ID == pass.Level);
+        mBuyBtnText.Text = Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, price)]);
+        mBuyBtn.onClick = () => Buy(price);
+    }
+
+    /// <summary>The rest of the level for diamonds.</summary>
+    private static void Buy(int price)
+    {
+        if (Save.GetDiamond() < price)
+            ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_JingYingUI), JingYingUICtrl.QuestionLayer, "当前珍珠不足，是否前往充值？");
+        else
+            JingYingUICtrl.Ask(Text("远古令牌升级确认提示", Text("需求货币数量", Currency.Diamonds, price)), static () => Save.base_lg.Passport_BuyExp(Save.base_lg.GetVipBox().Passport.Level));
+    }
+}
+
+public sealed class JingYingItemInfinity : InfinityBase<JingYingItem>;

@@ -1,0 +1,68 @@
+using Screens.Shared;
+
+namespace Screens.Passes;
+
+/// <summary>The card, which the stall sells.</summary>
+public sealed partial class JingYingUICtrl
+{
+    private const int Product = 151, AsksBefore = 152, Day = 86400, StoreEvent = 10, BuySound = 1060104, CardLight = 10008196;
+
+    [View] private SceneObject BuyCardParent = null!, EnergyParent = null!, DisCountObj = null!, BuyCardEffectTran = null!;
+    [View] private ButtonCtrl BuyCardCloseBtn = null!, BuyCardCloseBtn2 = null!, BuyBtn = null!;
+    [View] private Label BuyCardTitle = null!, AccessText = null!, BuyCardTips = null!, BuyBtnText = null!;
+
+    private readonly EffectLoader cardLight = new();
+    private Sheet card = null!;
+    private SceneObject? energy;
+
+    private static Shop_Shop? Offer => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product));
+
+    private void InitCard()
+    {
+        card = new(BuyCardParent, BuyCardCloseBtn2) { Closed = cardLight.StopLoad };
+        BuyCardCloseBtn.onClick = card.Close;
+        UnLockBtn.onClick = () =>
+        {
+            card.Open();
+            cardLight.PlayUIEffect(CardLight, BuyCardEffectTran.Transform);
+        };
+        BuyBtn.onClick = Buy;
+    }
+
+    private void CloseCard() => card.Close();
+
+    private void WriteCard()
+    {
+        (BuyCardTitle.Text, AccessText.Text, BuyCardTips.Text) = (Text("精英通行证"), Text("精英通行证权限说明"), Text("精英通行证购买提示"));
+        ShowCard();
+    }
+
+    private void ShowCard()
+    {
+        var isBought = PassKind.Elite.HasLane;
+        UnLockText.Text = Text(isBought ? "已开通" : "启用");
+        BuyBtn.SetEnable(!isBought);
+        BuyBtnText.Text = isBought ? Text("已开通") : Offer is { } offer ? PriceTag.Of(offer).Now : "";
+        DisCountObj.SetActive(!isBought && Save.IsShowShopSpecialDisCount(Tables.Config_config.GetValue<int>(Product)));
+        Save.CreateEnergyItem(energy, EnergyParent, isBought ? null : Offer?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
+        if (isBought)
+            card.Close();
+    }
+
+    /// <summary>When the pass ends soon, the player should know.</summary>
+    private static void Buy()
+    {
+        if (PassKind.Elite.HasLane || Offer is not { } offer)
+            return;
+        if (SecondsLeft >= Tables.Config_config.GetValue<int>(AsksBefore) * Day)
+            Charge();
+        else
+            Ask(Text("通行证重置时间提示", Save.UpdateTimeText(SecondsLeft, false)), Charge);
+
+        void Charge()
+        {
+            SoundManager.Instance?.PlayUI(BuySound);
+            Save.OnCharge(offer.ID, StoreEvent);
+        }
+    }
+}

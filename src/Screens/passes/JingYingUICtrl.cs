@@ -1,0 +1,146 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Passes;
+
+/// <summary>The acorn pass of the month: what keys have earned, and the card that opens its golden lane.</summary>
+public sealed partial class JingYingUICtrl : MediatorCtrlBase
+{
+    /// <summary>Questions lie over this window.</summary>
+    public const int QuestionLayer = 300;
+
+    private const int Round = 3, RowHeight = 132, ClaimSound = 1060025, OpenSound = 1000008;
+    private const float Patience = 3;
+
+    [View] private ButtonCtrl CloseBtn = null!, TipsBtn = null!, TipsCloseBtn = null!, UnLockBtn = null!, ClaimBtn = null!, RewardTipsCloseBtn = null!;
+    [View] private Label JingYingText = null!, mLevelText = null!, mExpText = null!, TimeText = null!, DimondNumText = null!, FreeBtnText = null!, JingYingBtnText = null!, UnLockText = null!, ClaimBtnText = null!;
+    [View] private Label RuleTitleText = null!, RuleDescText = null!;
+    [View] private ProgressTextCtrl mExpProgress = null!;
+    [View] private SceneObject LockObj = null!, RuleParent = null!, JingYingCopyItem = null!, RewardTipsPanel = null!, TipsRewardParent = null!, TipsRewardCopy = null!;
+    [View] private RectTransform CenterBg = null!;
+    [View] private RedNodeCtrl ClaimBtnRed = null!;
+    [View] private JingYingItemInfinity mInfinity = null!;
+
+    private readonly Countdown clock = new();
+    private readonly HashSet<JingYingItem> rows = [];
+    private Sheet rules = null!;
+    private RewardTips look = null!;
+    private (int Level, bool IsFree)? claimed;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static ClientLogic.Data.PlayerDBPassport Pass => Save.base_lg.GetVipBox().Passport;
+
+    private static int SecondsLeft => (int)((Tables.Carnival.GetBeanById(Round)?.Duration ?? 0) + (long)Pass.CannivalKey.GetCarnivalTime() - TimeAPI.GetTime());
+
+    public override void OnLanguageChange()
+    {
+        JingYingText.Text = RuleTitleText.Text = Text("精英通行证");
+        (FreeBtnText.Text, JingYingBtnText.Text, ClaimBtnText.Text, RuleDescText.Text) = (Text("免费奖励"), Text("精英奖励"), Text("一键领取"), Text("精英通行证说明"));
+        WriteCard();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: NotifyConst.Passport_GetReward_OnCall, Body: int level })
+            claimed = (Math.Min(level, ElitePass.Last(Tables)), notification.SkillLevel == 1);
+        Fill(toTop: false);
+    }
+
+    public static void Ask(string question, Action yes, List<LocalSave.RewardData>? gifts = null) => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+    {
+        title = Text("UICommon_Tip"), content = question, callback = yes, LayerNum = QuestionLayer, RewardItemList = gifts ?? [],
+    }));
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_JingYingUI);
+        rules = new(RuleParent, TipsCloseBtn);
+        TipsBtn.onClick = rules.Open;
+        look = new(RewardTipsPanel, RewardTipsCloseBtn, TipsRewardParent, TipsRewardCopy);
+        ClaimBtn.onClick = ClaimEverything;
+        mInfinity.updatescrollback = ShowCentre;
+        InitCard();
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        Save.PassportGetRewardCount = -1;
+        Fill(toTop: true);
+        mInfinity.ScrollToItem(Math.Max(0, Pass.Level - 1));
+    }
+
+    protected override void OnClose()
+    {
+        Save.PassportGetRewardCount = -1;
+        clock.Stop();
+        rules.Close();
+        look.Hide();
+        CloseCard();
+        foreach (var row in rows)
+            row.Release();
+    }
+
+    private void Fill(bool toTop)
+    {
+        var need = ElitePass.StampsFor(Tables, Pass.Level);
+        mLevelText.Text = (Pass.Level + 1).ToString();
+        (mExpProgress.max, mExpProgress.current) = (need, Math.Min(need, Pass.Exp));
+        mExpProgress.SetText("");
+        var stamps = $"{Math.Min(need, Pass.Exp)}/{need}";
+        mExpText.Text = LanguageManager.Instance.IsNeedRightToLeft ? stamps + Text("消耗体力：") : Text("消耗体力：") + stamps;
+        DimondNumText.Text = Text("需求货币数量", Currency.Diamonds, Save.GetDiamond());
+        LockObj.SetActive(!PassKind.Elite.HasLane);
+        UpdateRedNode(ClaimBtnRed, Save.HavePassPortRed(), RedNodeType.eWarning);
+        ClaimBtn.SetEnable(Save.HavePassPortRed());
+        mInfinity.Show(JingYingCopyItem, [.. Tables.Passport.GetAllBeans().Where(static level => level.ID <= ElitePass.Last(Tables))], FillRow, toTop);
+        ShowCentre();
+        ShowCard();
+        if (SecondsLeft > 0)
+            clock.Start(SecondsLeft, left => TimeText.Text = Save.UpdateTimeText(left, false), () => Fill(toTop: false));
+        else
+            TimeText.Text = Text("活动已结束");
+    }
+
+    private void FillRow(JingYingItem row, PassLevel level)
+    {
+        rows.Add(row);
+        row.Show(level, (gift, isFree, at) => look.Show(ElitePass.Gifts(gift, Save.PassEdition, isFree).Rewards(), at, new(0, 234)));
+        if (claimed is not { } came || came.Level != level.ID)
+            return;
+        row.PlayClaim(came.IsFree);
+        claimed = null;
+    }
+
+    /// <summary>The levels that are reached lie on a lighter ground.</summary>
+    private void ShowCentre()
+    {
+        if (mInfinity.SceneObject.GetComponent<ScrollView>() is { Content: { } content } view)
+            CenterBg.Size = CenterBg.Size with { Y = Math.Clamp((Pass.Level + 1) * RowHeight - content.AnchoredPosition.Y, 0, ((RectTransform)view.Transform).Rect.Height) };
+    }
+
+    /// <summary>The window is drawn anew when the last gift has come, or after a while when one is refused.</summary>
+    private void ClaimEverything()
+    {
+        var (pass, last, wanted) = (Pass, ElitePass.Last(Tables), new List<(bool IsFree, int Level)>());
+        foreach (var level in Tables.Passport.GetAllBeans().Where(level => level.ID < last && level.ID <= pass.Level))
+            wanted.AddRange(PassKind.Elite.Claimable(level).Select(isFree => (isFree, level.ID)));
+        for (var chest = Math.Max(last, pass.GainLevel + 1); chest <= pass.Level; chest++)
+            wanted.Add((true, chest));
+        if (wanted.Count == 0)
+        {
+            TipsUIManager.Instance.ShowByTID("未达到领取条件");
+            return;
+        }
+
+        SoundManager.Instance?.PlayUI(ClaimSound);
+        Save.PassportGetRewardCount = wanted.Count;
+        foreach (var (isFree, level) in wanted)
+            Save.base_lg.Passport_GetReward(isFree, level);
+        mSequencePool.After(Patience, () => Fill(toTop: false));
+    }
+}
