@@ -21,6 +21,12 @@ public static class Loot
     /// <summary>What was drawn, as rewards are written.</summary>
     public static LocalSave.RewardData Thing(this DropData drop) => new(drop.type == PropType.eEquip ? 0 : (int)drop.type, drop.id, drop.count);
 
+    public static DropData Drop(this LocalSave.RewardData thing) => new(thing.type == 0 ? PropType.eEquip : (PropType)thing.type, thing.id, thing.count);
+
+    /// <summary>What the server's last gift was made of.</summary>
+    public static List<LocalSave.RewardData> Noticed() =>
+        [.. LocalSave.Instance.item_lg.GetNoticeItem(0).ClientItemList.Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum))];
+
     private static Equip_equip? Row(int item) => LocalModelManager.Instance.Equip_equip.GetBeanById(item);
 
     private static Equip_equip? Worn(Equip_equip? row) => row is { PropType: 0 } ? row : null;

@@ -41,4 +41,20 @@ public sealed class QuestTests : ScreenTest
         Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_Achievement));
         Play("expect-visible Button_Start");
     }
+
+    [Fact]
+    public void A_board_of_bounties_pays_and_turns_to_the_next()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Buildings.List[player.Buildings.List.Find(new BuildListInfo { BuildType = 10 })].Level = 1;
+            player.Quests.QuestMoney.Add(new DBQuestMoney { QuestID = 1 });
+            player.Quests.CurrentQuestMoneyID = 1;
+            for (ushort quest = 101; quest <= 103; quest++)
+                player.Quests.AcceptQuest(new() { QuestID = quest, Status = (byte)QUEST_STATUS.QS_COMPLETE });
+        });
+        var diamonds = LocalSave.Instance.CurrencyData[Diamonds];
+        Play("open 147\nrun 1\nclick TaskParentTran[0]/GotoBtn\nrun 1\nclick TaskParentTran[1]/GotoBtn\nrun 1\nclick TaskParentTran[2]/GotoBtn\nrun 1\nclick RewardBoxBtn\nrun 2");
+        Assert.Equal((diamonds + 30, 2), (LocalSave.Instance.CurrencyData[Diamonds], Quests.CurrentQuestMoneyID));
+    }
 }

@@ -42,6 +42,7 @@ internal static class Quests
             player.Quests.GetDoingQuest(id)?.CleanUp();
         }
 
+        player.Quests.QuestMoney.CleanUp();
         Begin(server, player);
     }
 
@@ -61,7 +62,7 @@ internal static class Quests
             session?.Tell<PDQuestStatus>(PE_QUEST_STATUS_SC, a => a.Data.CopyFrom(quest));
         }
 
-        if (deed == Deed.Level)
+        if (deed is Deed.Level or Deed.Building)
             Begin(server, player, session);
     }
 
@@ -72,14 +73,15 @@ internal static class Quests
         foreach (var kind in open)
             if (kind.Key is < FirstChosen or > LastChosen)
                 foreach (var row in kind)
-                    Begin(server, player, session, row);
+                    Begin(server, player, session, row.FirstInt);
             else if (!HasToday(server, player, kind.Key))
-                Begin(server, player, session, player.Take(kind.ToList()));
+                Begin(server, player, session, player.Take(kind.ToList()).FirstInt);
+        Bounties.Begin(server, player, session);
     }
 
-    private static void Begin(GameServer server, Character player, Session? session, RowData row)
+    public static void Begin(GameServer server, Character player, Session? session, int id)
     {
-        var quest = new DBQuest { QuestID = (ushort)row.FirstInt, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
+        var quest = new DBQuest { QuestID = (ushort)id, Status = (byte)QS_ACCEPTED, AcceptTime = server.Now };
         player.Quests.AcceptQuest(quest);
         session?.Tell<PDAcceptQuestResult>(PE_QUEST_ACCEPT_RESULT_SC, a => a.Data.CopyFrom(quest));
     }

@@ -88,7 +88,7 @@ public sealed partial class BoxOpenSingleUICtrl
     {
         ShowWishes();
         if (isBoxOpening)
-            BoxOpenUICtrl.Show(Save.item_lg.GetNoticeItem(0).ClientItemList.Select(static thing => new LocalSave.RewardData(thing.DataType, (int)thing.ItemID, thing.ItemNum)));
+            BoxOpenUICtrl.Show(Loot.Noticed());
         isBoxOpening = false;
     }
 

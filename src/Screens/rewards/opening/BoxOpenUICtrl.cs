@@ -17,7 +17,7 @@ public sealed partial class BoxOpenUICtrl : RewardParade
     /// <summary>Opens it with what was in it.</summary>
     public static void Show(IEnumerable<LocalSave.RewardData> things) => WindowUI.ShowWindow(WindowID.WindowID_BoxOpen, new BoxOpenProxy(new()
     {
-        list = [.. things.Select(static thing => new DropData(thing.type == 0 ? PropType.eEquip : (PropType)thing.type, thing.id, thing.count))],
+        list = [.. things.Select(static thing => thing.Drop())],
     }));
 
     public override void OnLanguageChange()

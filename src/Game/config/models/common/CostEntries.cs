@@ -10,8 +10,8 @@ public static class CostEntries
     public const string RewardCurrency = "[奖励货币]";
     public const string RewardItem = "[奖励物品]";
 
-    /// <summary>Some tables turn the words of a reward round.</summary>
-    private static readonly string[] RewardCurrencies = [RewardCurrency, "[货币奖励]"], RewardItems = [RewardItem, "[物品奖励]"];
+    /// <summary>Some tables turn the words of a reward round, or are short.</summary>
+    private static readonly string[] RewardCurrencies = [RewardCurrency, "[货币奖励]", "[奖货币]"], RewardItems = [RewardItem, "[物品奖励]", "[奖物品]"];
 
     private static readonly string[] CostCurrencies = [CostCurrency], CostItems = [CostItem];
 

@@ -1,0 +1,82 @@
+using ClientLogic.Data;
+using TableTool;
+using static Game.Save.LocalSave;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Boards of bounties, one after the other: when all quests of one are handed in, its reward can be taken, and the next one hangs there.</summary>
+internal static class Bounties
+{
+    private const int House = 10, Shown = 1, Video = 9;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_QUEST_MONEY_GET_REWARD, Take);
+        on.Command(Ask.CMD_QUEST_MONEY_RESET, Reset);
+    }
+
+    /// <summary>The first board of the day, once there is a place for it.</summary>
+    public static void Begin(GameServer server, Character player, Session? session)
+    {
+        if (player.Buildings.LevelOf(House) > 0 && player.Quests.QuestMoney.IsEmpty() && server.Rules.QuestMoney.GetAllBeans().Find(static board => board.GroupID == Shown && board.PreID < 0) is { } first)
+            Begin(server, player, session, first);
+    }
+
+    private static void Begin(GameServer server, Character player, Session? session, QuestMoney board)
+    {
+        player.Quests.QuestMoney.Add(new DBQuestMoney { QuestID = (ushort)board.ID });
+        player.Quests.CurrentQuestMoneyID = (ushort)board.ID;
+        foreach (var quest in board.QuestList)
+            Quests.Begin(server, player, session, quest);
+        // It names none of its quests: all of them are asked for.
+        session?.Result(Told.CMD_QUEST_MONEY_ACCEPT, [board.ID, ushort.MaxValue, ushort.MaxValue]);
+    }
+
+    private static void Take(Request r)
+    {
+        var (id, box) = (r.Number(0, 0, ushort.MaxValue - 1), r.Player.Quests);
+        if (box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)id }) is not (>= 0 and var place) || r.Server.Rules.QuestMoney.GetBeanById(id) is not { } board)
+            throw new Refusal(RefusalCode.Closed, $"board {id} does not hang there");
+        if (box.QuestMoney[place].RewardFlag != 0)
+            throw new Refusal(RefusalCode.Taken, $"the reward of board {id} was taken");
+        if (!Array.TrueForAll(board.QuestList, quest => box.GetDaysQuestDayTimes((ushort)quest) > 0))
+            throw new Refusal(RefusalCode.NotDone, $"board {id} asks for more");
+        List<RewardData> goods = [.. board.ShowRewardList.Rewards()];
+        if (r.Flag(1))
+        {
+            r.SpendVideo(Video);
+            goods.AddRange(board.ShowViewVideoRewardList.Rewards());
+        }
+
+        box.QuestMoney[place].RewardFlag = 1;
+        r.Show(goods);
+        r.Answer(Told.CMD_QUEST_MONEY_GET_REWARD, id);
+        if (r.Server.Rules.QuestMoney.GetBeanById(board.NextID) is { } next)
+            Begin(r.Server, r.Player, r.Session, next);
+    }
+
+    /// <summary>When all boards are done, the first one can be had again for diamonds.</summary>
+    private static void Reset(Request r)
+    {
+        var box = r.Player.Quests;
+        var boards = r.Server.Rules.QuestMoney.GetAllBeans().Where(static board => board.GroupID == Shown).ToList();
+        var option = boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]");
+        if (option is null || box.ResetQuestMoneyNum >= option.IntValue)
+            throw new Refusal(RefusalCode.SoldOut, $"the boards were reset {box.ResetQuestMoneyNum} times today");
+        if (!boards.TrueForAll(board => box.QuestMoney.Find(new DBQuestMoney { QuestID = (ushort)board.ID }) is >= 0 and var place && box.QuestMoney[place].RewardFlag != 0))
+            throw new Refusal(RefusalCode.NotDone, "there are boards to do");
+        r.Pay(option.GetArg(0, 0), option.GetArg(1, 0));
+        foreach (var quest in boards.SelectMany(static board => board.QuestList))
+        {
+            box.RemoveQuestDoneFlag((ushort)quest);
+            box.ResetQuest((ushort)quest);
+        }
+
+        box.QuestMoney.CleanUp();
+        r.Answer(Told.CMD_QUEST_MONEY_RESET_ALL);
+        r.Answer(Told.CMD_QUEST_MONEY_RESET, ++box.ResetQuestMoneyNum);
+        Begin(r.Server, r.Player, r.Session);
+    }
+}

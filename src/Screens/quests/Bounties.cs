@@ -1,0 +1,38 @@
+using ClientLogic.Data;
+
+namespace Screens.Quests;
+
+/// <summary>The boards of bounties, and how far the player is with them.</summary>
+public static class Bounties
+{
+    private const int Shown = 1;
+
+    private static DPlayerQuestBox Box => LocalSave.Instance.quest_lg.GetQuestBox();
+
+    /// <summary>One after the other.</summary>
+    public static List<QuestMoney> Boards => LocalModelManager.Instance.QuestMoney.GetAllBeans().FindAll(static board => board.GroupID == Shown);
+
+    /// <summary>How often a day they can be had anew, and what that costs.</summary>
+    public static (int Times, LocalSave.RewardData Price)? Renewal => Boards.SelectMany(static board => board.OptionSet ?? []).FirstOrDefault(static entry => entry.KeyStr == "[重置次数]") is { } option
+        ? (option.IntValue, new((int)PropType.eCurrency, option.GetArg(0, 0), option.GetArg(1, 0))) : null;
+
+    public static int RenewalsLeft => Math.Max(0, (Renewal?.Times ?? 0) - Box.ResetQuestMoneyNum);
+
+    /// <summary>Null while the player has not come so far.</summary>
+    public static DBQuestMoney? StateOf(int board) => Box.QuestMoney.FirstOrNull(state => state.QuestID == board);
+
+    public static bool IsTaken(int board) => StateOf(board)?.RewardFlag is > 0;
+
+    /// <summary>Its quests; those that are not there yet wait for it.</summary>
+    public static List<DBQuest> QuestsOf(QuestMoney board) =>
+    [
+        .. board.QuestList.Distinct().Select(static id => Box.GetDoingQuest((ushort)id) ?? new()
+        {
+            QuestID = (ushort)id,
+            Status = (byte)(Box.GetDaysQuestDayTimes((ushort)id) >= LocalModelManager.Instance.Quest.GetBeanById(id)?.DayTotalTimes ? QUEST_STATUS.QS_SUBMITTED : QUEST_STATUS.QS_CANNOT_ACCEPT),
+        }).OrderBy(static quest => LocalModelManager.Instance.Quest.GetBeanById(quest.QuestID)?.Sort ?? 0).ThenBy(static quest => quest.QuestID),
+    ];
+
+    /// <summary>Whether the reward of a board can be taken.</summary>
+    public static bool IsComplete(QuestMoney board) => StateOf(board.ID) is { RewardFlag: 0 } && QuestsOf(board).TrueForAll(static quest => quest.Status == (byte)QUEST_STATUS.QS_SUBMITTED);
+}

@@ -1,0 +1,44 @@
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>A quest of the village: it is handed in here, and until then its button leads to where it is done.</summary>
+public abstract class QuestRow(WindowID host) : GoalRow
+{
+    protected DBQuest Info { get; private set; } = new();
+
+    protected Quest Row { get; private set; } = new();
+
+    /// <summary>False for a quest that no table knows.</summary>
+    public bool Show(DBQuest quest)
+    {
+        if (LocalModelManager.Instance.Quest.GetBeanById(quest.QuestID) is not { } row)
+            return false;
+        (Info, Row) = (quest, row);
+        var isDone = quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_SUBMITTED;
+        Show(Text($"任务名称_{quest.QuestID}"), quest.Status switch
+        {
+            (byte)QUEST_STATUS.QS_COMPLETE => "领取",
+            (byte)QUEST_STATUS.QS_SUBMITTED => "已完成",
+            (byte)QUEST_STATUS.QS_CANNOT_ACCEPT => "未接取",
+            _ => "前往",
+        }, isOn: quest.Status is (byte)QUEST_STATUS.QS_COMPLETE or (byte)QUEST_STATUS.QS_ACCEPTED, leads: !isDone);
+        if (row.SubmitCheck is [.., var goal] && goal.GetArg(1, 0) is var target)
+            ShowProgress(target, isDone ? target : quest.Flag[goal.GetArg(0, 0)]);
+        return true;
+    }
+
+    protected virtual void HandIn() => LocalSave.Instance.quest_lg.SubmitQuest_OnRequest(Info.QuestID, uint.MaxValue);
+
+    protected override void Press()
+    {
+        var way = new GoTo(Row);
+        if (Info.Status == (byte)QUEST_STATUS.QS_COMPLETE)
+            HandIn();
+        else if (way.IsOpen)
+            way.Follow(host);
+        else
+            TipsUIManager.Instance.Show(Text("%s1暂未开启", Text($"Tribe_{Row.BuildType}")));
+    }
+}

@@ -1,0 +1,32 @@
+using ClientLogic.Data;
+
+namespace Screens.Quests;
+
+/// <summary>A bounty of a board, with what it brings by itself.</summary>
+public sealed partial class XuanShangTaskItem() : QuestRow(WindowID.WindowID_XuanShangUI)
+{
+    private const int ClaimSound = 5200001;
+
+    [View] private ButtonCtrl RewardBtn = null!;
+    [View] private Image RewardBg = null!, RewardIcon = null!;
+    [View] private Label RewardNum = null!;
+    [View] private RedNodeCtrl GotoBtnRed = null!;
+
+    public void Init(DBQuest quest)
+    {
+        if (!Show(quest))
+            return;
+        GotoBtnRed.SetType(RedNodeType.eWarning);
+        GotoBtnRed.SetValue(quest.Status == (byte)QUEST_STATUS.QS_COMPLETE);
+        var reward = Row.Reward.Rewards().FirstOrDefault();
+        RewardBtn.SceneObject.SetActive(reward?.Draw(RewardBg, RewardIcon) == true);
+        RewardNum.Text = reward?.count.ToString() ?? "";
+        RewardBtn.onClick = () => reward?.Tell();
+    }
+
+    protected override void HandIn()
+    {
+        SoundManager.Instance?.PlayUI(ClaimSound);
+        base.HandIn();
+    }
+}

@@ -1,0 +1,133 @@
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>Boards of bounties: three quests each, a reward for all of them, and then the next board.</summary>
+public sealed partial class XuanShangUICtrl : MediatorCtrlBase
+{
+    private const int Video = 9, BoardTaken = 2, RenewSound = 1060023;
+
+    [View] private ButtonCtrl CloseBtn = null!, RuleTipsBtn = null!, RuleCloseBtn = null!, RewardBoxBtn = null!, ReSetBtn = null!;
+    [View] private Label TitleText = null!, RuleTitleText = null!, RuleDescText = null!, TaskDescText = null!, RewardBoxText = null!, ReSetBtnText = null!, ReSetTimeText = null!, ReSetDescText = null!;
+    [View] private SceneObject RuleTipsParent = null!, ReSetParent = null!, RewardParent = null!, TaskParentTran = null!, mToggleGroup = null!;
+    [View] private Toggle ToggleCopyItem = null!;
+    [View] private XuanShangTaskItem TaskCopyItem = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private RedNodeCtrl RewardBoxBtnRed = null!;
+    [View] private ProgressTextCtrl mTaskProgress = null!;
+
+    private Sheet rules = null!;
+    private CopiedCells<Toggle> tabs = null!;
+    private CopiedCells<XuanShangTaskItem> tasks = null!;
+    private RewardCells rewards = null!;
+    private QuestMoney board = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        TitleText.Text = RuleTitleText.Text = Text("悬赏令");
+        (RuleDescText.Text, TaskDescText.Text, RewardBoxText.Text) = (Text("悬赏令规则描述"), Text("完成悬赏任务可领取以下奖励"), Text("领取"));
+        (ReSetBtnText.Text, ReSetDescText.Text) = (Text("重置"), Text("悬赏令重置规则描述"));
+        Fill();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Body is not int change)
+            return;
+        if (change == BoardTaken)
+            WindowUI.ShowRewardSimple([.. Loot.Noticed().Select(static thing => thing.Drop())]);
+        else if (change > BoardTaken)
+            SoundManager.Instance?.PlayUI(RenewSound);
+        if (change > 0)
+            ChooseCurrent();
+        Fill();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_XuanShangUI);
+        rules = new(RuleTipsParent, RuleCloseBtn);
+        RuleTipsBtn.onClick = rules.Open;
+        (tabs, tasks, rewards) = (new(ToggleCopyItem, mToggleGroup), new(TaskCopyItem, TaskParentTran), new(RewardParent, RewardCopyItem));
+        RewardBoxBtn.onClick = Take;
+        ReSetBtn.onClick = Renew;
+    }
+
+    protected override void OnOpen()
+    {
+        Save.LoadViewVideo(Video);
+        ChooseCurrent();
+        Fill();
+    }
+
+    protected override void OnClose() => rules.Close();
+
+    /// <summary>The board that the player works on; when all are done, the last one.</summary>
+    private void ChooseCurrent() => board = Bounties.Boards.Find(static one => !Bounties.IsTaken(one.ID)) ?? Bounties.Boards.LastOrDefault() ?? new();
+
+    private void Fill()
+    {
+        var (boards, isDone) = (Bounties.Boards, Bounties.IsComplete(board));
+        tabs.Show(boards, ShowTab);
+        tasks.Show(Bounties.QuestsOf(board), static (row, quest) => row.Init(quest));
+        rewards.Show(board.ShowRewardList.Rewards(), taken: Bounties.IsTaken(board.ID));
+        RewardBoxBtn.SetEnable(isDone);
+        UpdateRedNode(RewardBoxBtnRed, isDone, RedNodeType.eWarning);
+        (mTaskProgress.max, mTaskProgress.current) = (boards.Count, boards.Count(static one => Bounties.IsTaken(one.ID)));
+        mTaskProgress.SetText(Text("进度：%s1", $"{mTaskProgress.current}/{boards.Count}"));
+
+        var renewal = mTaskProgress.current == boards.Count ? Bounties.Renewal : null;
+        ReSetParent.SetActive(renewal is { Times: > 0 });
+        if (renewal is not { } anew)
+            return;
+        ReSetBtn.SetEnable(Bounties.RenewalsLeft > 0);
+        ReSetBtnText.Text = $"{Text("重置")} {Prices.Write([anew.Price])}";
+        ReSetTimeText.Text = Text("重置剩余次数：%s1", Bounties.RenewalsLeft);
+    }
+
+    private void ShowTab(Toggle tab, QuestMoney one)
+    {
+        tab.ValueChanged = null;
+        tab.SetQuietly(one.ID == board.ID);
+        tab.Interactable = Bounties.StateOf(one.ID) is not null;
+        tab.SceneObject.GetComponentInChildren<Label>(alsoInactive: true)?.Text = Text($"悬赏任务_{one.ID}");
+        UpdateRedNode(tab.SceneObject.GetComponentInChildren<RedNodeCtrl>(alsoInactive: true), Bounties.StateOf(one.ID) is { } state && Save.IsHaveQuestRed(state), RedNodeType.eWarning);
+        tab.ValueChanged = on =>
+        {
+            if (!on || board.ID == one.ID)
+                return;
+            board = one;
+            Fill();
+        };
+    }
+
+    /// <summary>A village scene brings more.</summary>
+    private void Take()
+    {
+        if (!Bounties.IsComplete(board))
+            return;
+        if (Save.GetVideosLeft(Video).Left < 1)
+            Claim();
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("观看广告"), content = Text("观看广告可额外获得一种奖励，是否观看？"), canelName = "直接领取", sureName = "我都要", canelcallback = Claim,
+                callback = () => Save.base_lg.ViewVideoStart(Video, board.ID), RewardItemList = board.ShowViewVideoRewardList.Rewards(),
+            }));
+
+        void Claim() => Save.base_lg.QuestMoney_QuestMoneyGetReward(board.ID, false);
+    }
+
+    private static void Renew()
+    {
+        if (Bounties.Renewal is not { } renewal || Bounties.RenewalsLeft < 1)
+            return;
+        if (Save.IsCovered(renewal.Price))
+            Save.base_lg.QuestMoney_QuestMoneyReset();
+        else
+            ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_XuanShangUI));
+    }
+}
