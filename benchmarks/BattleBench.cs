@@ -1,16 +1,20 @@
 using ClientLogic;
 using Engine;
 using Game.Battle;
+using TableTool;
 
 namespace Benchmarks;
 
 /// <summary>The stress room as a battle: 60 fighters that live, 300 bullets that fly, bars and numbers over them.</summary>
 public static class BattleBench
 {
-    private const int Fighters = 60, Bullets = 300;
+    private const int Fighters = 60, Bullets = 300, Skills = 40;
 
     private static readonly int[] fighters = [3001, 3002, 3003, 3006, 3007, 3011, 3012, 3020, 3034];
     private static readonly int[] weapons = [1000, 1205, 5001];
+
+    /// <summary>The types of the skills that gods teach.</summary>
+    private static readonly int[] gods = [1, 2, 3, 4, 5, 6, 12];
 
     public static void Run()
     {
@@ -28,13 +32,18 @@ public static class BattleBench
         foreach (var monster in monsters)
             monster.m_EntityData.ExcuteAttributes("HPMax + 1000000000");
         var shot = 0;
-        Measure.Print("battle: a game frame, without drawing", 300, () =>
+        Measure.Print("battle: a game frame, without drawing", 300, Frame);
+        foreach (var skill in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(static row => gods.Contains(row.SkillType)).Chunk(4).Take(Skills))
+            hero.AddSkillInternal(skill[0].SkillID, 1);
+        Measure.Print($"battle: the same with {Skills} skills", 300, Frame);
+        Singletons.Reset();
+
+        void Frame()
         {
             for (var missing = Bullets - GameLogic.Release.Bullet.Count; missing > 0; missing--)
                 Fire(monsters[shot % Fighters], weapons[shot % weapons.Length], shot++ * 47 % 360);
             loop.Frame();
-        });
-        Singletons.Reset();
+        }
     }
 
     private static void Fire(EntityBase by, int weapon, float heading) => GameLogic.Release.Bullet.CreateBullet(by, weapon, by.position, heading);

@@ -10,6 +10,8 @@ public sealed class BuffAlone10007000 : StackBuff
 
     protected override string Icon => "Att_Fire";
 
+    protected override bool IsReusable => true;
+
     protected override void OnInitData()
     {
         if (Hero(Bonfire, "bufftime") is > 0 and var seconds)

@@ -14,9 +14,11 @@ public sealed class BuffAlone1005 : StackBuff
 
     protected override string Icon => Poison;
 
+    protected override bool IsReusable => true;
+
     protected override void OnStart()
     {
-        Hold(() => Data.IsPoison = true, () => Data.IsPoison = m_Entity.GetBuffCount(BuffID) > 0);
+        Data.IsPoison = true;
         if (GameLogic.Self?.m_EntityData is not { } hero)
             return;
         if (hero.PoisonBuffID > 0)
@@ -53,6 +55,7 @@ public sealed class BuffAlone1005 : StackBuff
     protected override void OnRemove()
     {
         base.OnRemove();
+        Data.IsPoison = m_Entity.GetBuffCount(BuffID) > 0;
         if (m_Entity.GetBuffCount(BuffID) == 0 && m_Entity.HaveBuff(Weakness))
             GameLogic.SendRemoveBuff(m_Entity, GameLogic.Self, Weakness, mSkillLevel);
     }

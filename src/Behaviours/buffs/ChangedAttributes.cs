@@ -52,6 +52,8 @@ public sealed class BuffAlone1075 : BuffAloneBase
 /// <summary>Its sender may say how slow.</summary>
 public sealed class BuffAlone1101 : BuffAloneBase
 {
+    protected override bool IsReusable => true;
+
     protected override void OnGoodData(Goods_goods.GoodData goodData)
     {
         if (goodData.goodType == "MoveSpeed%" && GetArgs(0) > 0)

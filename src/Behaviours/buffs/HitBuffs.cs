@@ -53,6 +53,8 @@ public sealed class BuffAlone1060 : BuffAloneBase
 /// <summary>Bleeding: one of a stack deals the damage of all.</summary>
 public sealed class BuffAlone1056 : StackBuff
 {
+    protected override bool IsReusable => true;
+
     protected override string Icon => "Att_Bleed";
 
     /// <summary>Hits, pets and skills ask who bleeds.</summary>

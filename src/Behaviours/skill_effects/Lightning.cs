@@ -17,15 +17,15 @@ public abstract class ThunderStrikes(string more = "") : SkillAloneBase
     }
 
     /// <param name="damage">Below 0 to hit as its maker does.</param>
-    protected void Strike(int effectid, Vector3 place, long damage, Action? onStruck, params object[] args)
+    protected bool Strike(int effectid, Vector3 place, long damage, params object[] args)
     {
         if (effectid == 0 || GameLogic.PlayEffect(effectid, place) is not { } bolt || bolt.GetComponentInChildren<ThunderHit>(alsoInactive: true) is not { } hits)
-            return;
+            return false;
         hits.Init(m_Entity, mSkillLevel, mSkillType, args);
         if (damage >= 0)
             hits.SetBeforeHit(-damage);
         hits.SetOnAttack(static struck => struck.AddElectricExplodeBuff());
-        onStruck?.Invoke();
+        return true;
     }
 
     /// <summary>Others count the strikes.</summary>
@@ -52,7 +52,8 @@ public sealed class SkillAlone1000202() : ThunderStrikes("SkillAlone1009596")
         if (Data.GetThunderFire())
             by.m_EntityData.Modify_ThunderFire(1);
         var ratio = GetHiratio();
-        Strike(GetInt("effectid"), by.position, GetFixedDamage(ratio), () => Mark(by), ratio);
+        if (Strike(GetInt("effectid"), by.position, GetFixedDamage(ratio), ratio))
+            Mark(by);
         Tell();
     });
 
@@ -90,7 +91,7 @@ public sealed class SkillAlone1000205() : ThunderStrikes("SkillAlone1009598")
         var count = GetRatioInt(1, Math.Max(1, GetCount()) + 1) + Math.Max(0, GameLogic.GetEntityDataArgs<int>("SkillAlone1009598", "moreNum"));
         var ratio = GetHiratio();
         foreach (var enemy in GameLogic.Release.Entity.GetRoundSelfEntities(m_Entity, GetRange(), false).Take(count).ToArray())
-            Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), null, ratio);
+            Strike(GetInt("effectid"), enemy.position, GetFixedDamage(ratio), ratio);
         Tell();
     }
 }
@@ -211,7 +212,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
                 CreateGridNode(place with { Y = 1 });
             if (++struck == all)
                 CreatePowerGrid();
-            Strike(GetInt("effectid"), place, -1, null, ratio, Upgraded("size", Size));
+            Strike(GetInt("effectid"), place, -1, ratio, Upgraded("size", Size));
         }
     }
 
@@ -243,7 +244,7 @@ public sealed class SkillAlone1000201 : ThunderStrikes
         var near = GameLogic.Release.Entity.GetRoundEntities(m_Entity, GameLogic.GetEntityDataArgs<float>(Alone, "attackRange"), false);
         if (near.Count == 0)
             return;
-        Strike(GetInt("effectid"), Near(near[GetRatioInt(0, near.Count)]), -1, null, GetHiratio(), Size);
+        Strike(GetInt("effectid"), Near(near[GetRatioInt(0, near.Count)]), -1, GetHiratio(), Size);
         Tell();
     }
 

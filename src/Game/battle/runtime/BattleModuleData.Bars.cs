@@ -75,7 +75,11 @@ public sealed partial class BattleModuleData
         Facade.Instance.NotifyObservers(bossHP);
     }
 
-    private static void TellBoss(object body, string type) => Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, body, type);
+    private void TellBoss(object body, string type)
+    {
+        if (BossMaxHP > 0)
+            Notice.Send(NotifyConst.BATTLE_UI_BOSSHP_UPDATE, body, type);
+    }
 
     private void TellTower() => Notice.Send(NotifyConst.BATTLE_UI_TOWERHP_UPDATE, GetTowerHPPercent(), HP);
 }

@@ -10,23 +10,32 @@ public sealed partial class EntityData
     /// </summary>
     public void SetArgs<T>(string className, string key, T o, bool over)
     {
-        var name = className + "_" + key;
-        var arg = SharedArg.Of(o);
-        mArgs[name] = !over && mArgs.TryGetValue(name, out var known) ? known.Plus(arg, name) : arg;
+        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
+        var (args, arg) = (Named(className, key, name), SharedArg.Of(o));
+        args[name] = !over && args.TryGetValue(name, out var known) ? known.Plus(arg, key) : arg;
     }
 
     /// <summary>The value of that class and key; 0, false or null when there is none.</summary>
     public T? GetArgs<T>(string className, string key)
     {
-        // Asked dozens of times for each hit, so the name is put together without making a text.
         Span<char> name = stackalloc char[className.Length + 1 + key.Length];
+        return Named(className, key, name).TryGetValue(name, out var arg) ? arg.As<T>() : default;
+    }
+
+    public void DelArgs(string className, string key)
+    {
+        Span<char> name = stackalloc char[className.Length + 1 + key.Length];
+        Named(className, key, name).Remove(name);
+    }
+
+    public void ClearArgs() => mArgs.Clear();
+
+    /// <summary>Asked dozens of times for each hit, so the name is put together without making a text.</summary>
+    private Dictionary<string, SharedArg>.AlternateLookup<ReadOnlySpan<char>> Named(string className, string key, Span<char> name)
+    {
         className.CopyTo(name);
         name[className.Length] = '_';
         key.CopyTo(name[(className.Length + 1)..]);
-        return mArgs.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var arg) ? arg.As<T>() : default;
+        return mArgs.GetAlternateLookup<ReadOnlySpan<char>>();
     }
-
-    public void DelArgs(string className, string key) => mArgs.Remove(className + "_" + key);
-
-    public void ClearArgs() => mArgs.Clear();
 }

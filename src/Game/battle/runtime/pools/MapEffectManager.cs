@@ -4,7 +4,7 @@ namespace Game.Battle;
 public sealed class MapEffectManager
 {
     /// <summary>As many of one effect as a large fight shows at once: what goes beyond is made anew each time.</summary>
-    private const int perCount = 15;
+    private const int perCount = 99;
 
     private readonly IdleObjects<string> mEffectList = new();
     private readonly List<SceneObject> mUseList = [];

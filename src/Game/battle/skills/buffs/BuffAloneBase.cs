@@ -36,6 +36,9 @@ public partial class BuffAloneBase : Reversible
 
     public bool IsInit { get; private set; }
 
+    /// <summary>Whether nothing is left in it of one use that the next one would find. Set by those that come often.</summary>
+    protected virtual bool IsReusable => GetType() == typeof(BuffAloneBase);
+
     public void Init(EntityBase holder, in BattleStruct.BuffStruct data, Buff_alone row)
     {
         (m_Entity, buff_data, m_Target) = (holder, row, data.entity.Exists() ? data.entity : null);
@@ -96,8 +99,8 @@ public partial class BuffAloneBase : Reversible
         GetIsExcuteAllDamage = false;
         OnRemove();
         IsInit = false;
-        if (GetType() == typeof(BuffAloneBase))
-            Singletons.Get<PlainBuffs>().Keep(this);
+        if (IsReusable)
+            Singletons.Get<IdleBuffs>().Keep(buff_data.ScriptBuffID, this);
     }
 
     /// <summary>What the sender says about it; often how hard it hits.</summary>

@@ -11,18 +11,11 @@ public sealed partial class BuffCtrl
     {
         if (effects.GetValueOrDefault(row.BuffID).Exists() || LocalModelManager.Instance.Fx_fx.GetBeanById(row.FxId) is not { Path: { } path } fx)
             return;
-        GameLogic.EffectGet(path, effect =>
-        {
-            if (isRemoved || m_Entity.GetIsDead())
-            {
-                GameLogic.EffectCache(effect);
-                return;
-            }
-
-            effects[row.BuffID] = effect;
-            GameTools.SetParentNormal(effect, m_Entity.GetKetNode(fx.Node) ?? GameNode.m_PoolParent);
-            SoundManager.Instance?.PlayAtPos(fx.SoundID, effect.Transform.Position);
-        });
+        if (isRemoved || m_Entity.GetIsDead())
+            return;
+        var effect = effects[row.BuffID] = GameLogic.Release.Effect.Take(path, GameNode.m_PoolParent, active: true);
+        GameTools.SetParentNormal(effect, m_Entity.GetKetNode(fx.Node) ?? GameNode.m_PoolParent);
+        SoundManager.Instance?.PlayAtPos(fx.SoundID, effect.Transform.Position);
     }
 
     private void RemoveOneEffect(int buffid)

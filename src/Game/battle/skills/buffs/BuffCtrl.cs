@@ -10,7 +10,7 @@ namespace Game.Battle;
 public sealed partial class BuffCtrl : EntityCtrlBase
 {
     private readonly Dictionary<int, BuffAloneBase> mBuffs = [], mOnceBuffs = [];
-    private readonly Dictionary<int, List<BuffAloneBase>> mOverBuffs = [];
+    private readonly Dictionary<int, List<BuffAloneBase>> mOverBuffs = [], emptyStacks = [];
     private readonly List<int> OnUpdatelist = [], removeList = [];
     private bool isRemoved;
 
@@ -107,7 +107,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     private void AddToStack(in BuffStruct data, Buff_alone row)
     {
         if (!mOverBuffs.TryGetValue(row.BuffID, out var stack))
-            mOverBuffs[row.BuffID] = stack = [];
+            mOverBuffs[row.BuffID] = stack = emptyStacks.GetValueOrDefault(row.BuffID) ?? [];
         if (row.OverlapCount >= 1 && stack.Count >= row.OverlapCount)
         {
             if (stack.Count == row.OverlapCount)
@@ -123,12 +123,9 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         buff.OnBuffCreateComplete();
     }
 
-    /// <summary>The class of the row's script, or the base when it has none.</summary>
     private BuffAloneBase? getBuff(in BuffStruct data, Buff_alone row)
     {
-        Span<char> name = stackalloc char[32];
-        name.TryWrite($"BuffAlone{row.ScriptBuffID}", out var length);
-        var buff = BuffAloneBase.Create(name[..length]) ?? Singletons.Get<PlainBuffs>().Take();
+        var buff = Singletons.Get<IdleBuffs>().Take(row.ScriptBuffID);
         buff.Init(m_Entity, data, row);
         if (!isRemoved)
             return buff;
@@ -150,6 +147,7 @@ public sealed partial class BuffCtrl : EntityCtrlBase
         if (stack.Count == 0)
         {
             mOverBuffs.Remove(id);
+            emptyStacks[id] = stack;
             RemoveOneEffect(id);
         }
 

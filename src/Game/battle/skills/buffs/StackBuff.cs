@@ -26,6 +26,6 @@ public abstract class StackBuff : BuffAloneBase
     protected override void OnRemove()
     {
         if (Speaks == this)
-            GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, Speaker);
+            GameLogic.SetEntityDataArgs<StackBuff?>(m_Entity, ClassName, Speaker, null, true);
     }
 }
