@@ -9,6 +9,7 @@ internal static class Purchases
 {
     private const int Gold = 1, Keys = 3; // shops
     private const int KeyVideo = 3, GoldVideo = 7;
+    private const byte ForAll = 0, ForWeekCard = 1, ForPass = 2; // whose free gold it is
 
     public static void Register(HandlerTable on) => on.Command(Ask.CMD_CHARGE_EXCHANGE, Exchange);
 
@@ -55,10 +56,16 @@ internal static class Purchases
     /// <summary>Some gifts wait for the player; each that he takes comes back after a while. A video doubles one.</summary>
     private static int Claim(Request r, Shop_Shop row, bool isForVideo)
     {
-        var (used, since, kind, now) = (r.Player.Run.FreeStoneMoneyCountList, r.Player.Run.FreeStoneRefreshTime, (byte)0, (int)r.Server.Now);
-        // LATER: gifts for the owners of a card or a pass
-        if (row.SubProductType != kind || row.RefreshTime <= 0)
-            throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is never free");
+        var (used, since, kind, now) = (r.Player.Run.FreeStoneMoneyCountList, r.Player.Run.FreeStoneRefreshTime, (byte)row.SubProductType, (int)r.Server.Now);
+        var isMine = kind switch
+        {
+            ForAll => true,
+            ForWeekCard => r.Player.Vip.MonthCardList[0].IsValidTime(0, r.Server.Now),
+            ForPass => r.Player.Vip.Passport.BuyTime >= 1,
+            _ => false,
+        };
+        if (!isMine || row.RefreshTime <= 0 || isForVideo && kind != ForAll)
+            throw new Refusal(RefusalCode.Closed, $"offer {row.ID} is not free for this player");
         var back = (now - since[kind]) / row.RefreshTime;
         var left = Math.Max(used[kind] - back, 0);
         if (left >= row.BuyCount)

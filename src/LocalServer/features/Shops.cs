@@ -51,8 +51,7 @@ internal static class Shops
     {
         if (rules.GetInt("RefreshTimesMax", -1) is >= 0 and var most && shop.FlushCount >= most)
             throw new Refusal(RefusalCode.SoldOut, $"shop {shop.ShopType} was renewed {shop.FlushCount} times");
-        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0)
-            - (r.Player.Vip.Passport.BuyTime >= 1 ? r.Server.Rules.CardPrivilege.GetBeanById(PassRenewals)?.ServerBaseAttr ?? 0 : 0);
+        var paid = shop.FlushCount - Math.Max(rules.GetInt("FreeTimes", 0), 0) - r.Privilege(PassRenewals);
         if (paid >= 0 && rules.GetDBCIntValueList("DeductValue") is { Length: > 0 } prices)
             r.Pay(Currency.Diamonds, prices[Math.Min(paid, prices.Length - 1)]);
         shop.FlushCount++;

@@ -26,16 +26,8 @@ public sealed partial class ShopOneGold() : ShopGrid<ShopItemGold>("UIPanel/Shop
         cell.OnClickButton = OnOpenWindowSure;
     }
 
-    private static void OnOpenWindowSure(int index, ShopItemGold item)
-    {
-        if (!WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new() { item = item, index = index, callback = OnClickGold })))
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("UICommon_Tip"),
-                content = Text("是否花费%s1，购买%s2？", Text("货币图标大小", PriceOf(index), Currency.Diamonds, 30), Text("货币图标大小", item.Gold, Currency.Gold, 30)),
-                callback = () => OnClickGold(index, item),
-            }));
-    }
+    private static void OnOpenWindowSure(int index, ShopItemGold item) =>
+        WindowUI.ShowWindow(WindowID.WindowID_BuyGoldSure, new BuyGoldSureProxy(new() { item = item, index = index, callback = OnClickGold }));
 
     private static void OnClickGold(int index, IGoldPack? item)
     {

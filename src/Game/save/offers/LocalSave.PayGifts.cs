@@ -15,6 +15,9 @@ public sealed partial class LocalSave
     public Buyer Buyer => new(LocalModelManager.Instance, RunData, RunData.BuildList, CustomData, Model.Level, Vip.FirstCharge.FirstChargeTime != uint.MaxValue,
         GetServerOpenTime(), TimeAPI.GetTime(), GameConst.BundleIdentifier);
 
+    /// <summary>What gold costs the player.</summary>
+    public GoldRates GoldRates => new(LocalModelManager.Instance, RunData);
+
     /// <summary>Whether a pack is on sale now.</summary>
     public bool GetTimeLimit(int ID) => Buyer.IsOnSale(LocalModelManager.Instance.PayGift.GetBeanById(ID));
 

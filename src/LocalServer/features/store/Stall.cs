@@ -8,11 +8,17 @@ namespace LocalServer;
 internal static class Stall
 {
     private const byte Service = 250;
-    private const byte Price = 1, Pay = 2;
+    private const byte Price = 1, Pay = 2, Gold = 3;
     private const int Pack = 1, Offer = 0;
 
     public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, (r, wish) =>
     {
+        if (wish is { ServiceType: Service, CmdID: Gold })
+        {
+            SellGold(r, wish.CmdArg[0]);
+            return;
+        }
+
         if (wish.ServiceType != Service || wish.CmdID is not (Price or Pay))
             throw new Refusal(RefusalCode.Closed, $"there is no service {wish.ServiceType}/{wish.CmdID}");
         var order = Find(r, wish);
@@ -36,6 +42,17 @@ internal static class Stall
             Offer => Offers.Order(r, gift),
             _ => StallGoods.Order(r, product),
         };
+    }
+
+    /// <param name="gold">What the player is short of; 0 for the small offer.</param>
+    private static void SellGold(Request r, long gold)
+    {
+        var rates = new Game.Save.GoldRates(r.Server.Rules, r.Player.Run);
+        var (amount, price) = gold == 0 ? (rates.SmallGold, Game.Save.GoldRates.SmallPrice) : (gold, rates.GetNeedDiamond(gold));
+        if (amount is < 1 or > int.MaxValue || price is < 1 or > int.MaxValue)
+            throw new Refusal(RefusalCode.Argument, $"nobody sells {gold} gold");
+        r.Pay(Currency.Diamonds, (int)price);
+        r.Earn(Currency.Gold, (int)amount);
     }
 
     /// <summary>An order that comes twice, as after a lost connection, is paid and filled once.</summary>

@@ -123,7 +123,8 @@ public sealed partial class CharUICtrl
         else if (!equip.CountEnough)
             TipsUIManager.Instance.ShowByTID("卷轴不足");
         else
-            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip), static () => TipsUIManager.Instance.Show(ETips.Tips_GoldNotEnough));
+            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, equip.NeedGold)], () => RaisePlace(equip),
+                () => WindowUI.ShowGoldBuy(CoinExchangeSource.EEQUIP_UPGRADE, equip.NeedGold - Save.CurrencyData[Currency.Gold], _ => RaisePlace(equip)));
     }
 
     private void RaisePlace(LocalSave.EquipOne equip)

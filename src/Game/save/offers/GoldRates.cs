@@ -1,0 +1,41 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>What gold costs in diamonds, by how far a player is. Client and server ask it of their own records.</summary>
+public sealed record GoldRates(LocalModelManager Tables, DPlayerGameRunData Run)
+{
+    /// <summary>The diamonds of the small offer.</summary>
+    public const int SmallPrice = 50;
+
+    private const int HarvestTalent = 108, Chapters = 8;
+
+    /// <summary>The three packs hold what a harvest brings in so many hours.</summary>
+    private static readonly int[] hours = [8, 24, 72];
+
+    /// <summary>The gold of the small offer.</summary>
+    public long SmallGold
+    {
+        get
+        {
+            var (rows, best) = (Tables.Shop_Gold.GetAllBeans(), Run.GetWeeksMaxInfo(0));
+            var row = rows.FindLast(row => row.Level <= best.WeeksID * Chapters + best.CurStage) ?? rows.FirstOrDefault();
+            return (long)((row?.Price ?? 0) * SmallPrice);
+        }
+    }
+
+    private long Harvest => Tables.Drop_harvest.GetBeanById(Array.Find(Run.TalentData.ToArray(), static talent => talent.GroupID == HarvestTalent)?.Point ?? 0)?.GoldDrop ?? 0;
+
+    /// <summary>Between the packs the price rises evenly, and it is rounded up.</summary>
+    public long GetNeedDiamond(long gold)
+    {
+        long[] packs = [.. hours.Select(hour => Harvest * hour * 60)];
+        // A shop without gold has no price for it.
+        if (packs[^1] < 1)
+            return long.MaxValue;
+        var tier = gold <= packs[0] ? 0 : gold <= packs[1] ? 1 : 2;
+        var (fromGold, fromPrice) = tier == 0 ? (0, 0) : (packs[tier - 1], Tables.Shop_Shop.get_buy_gold_diamond(tier - 1));
+        var part = (float)(gold - fromGold) / (packs[tier] - fromGold);
+        return fromPrice + (long)MathF.Ceiling(part * (Tables.Shop_Shop.get_buy_gold_diamond(tier) - fromPrice));
+    }
+}

@@ -1,0 +1,117 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>Gold that comes back by itself: for everybody, for the owner of a week card, and for that of the pass.</summary>
+public sealed partial class BuyStoneItem : Component
+{
+    private const int ForAll = 0, ForWeekCard = 1, Video = 7, CardPage = 3;
+
+    [View] private Label TitleText = null!, GoldNumText = null!, TimeText = null!, FreeText = null!, UnLockText = null!, AdvText = null!, AdvLeftText = null!, SkipTipsText = null!;
+    [View] private Image RewardIcon = null!;
+    [View] private ButtonCtrl GetRewardBtn = null!, UnLockBtn = null!, AdvButton = null!;
+
+    private Shop_Shop row = new();
+    private Sequence? clock;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private int Kind => row.SubProductType;
+
+    private bool IsOpen => Kind == ForAll || (Kind == ForWeekCard ? Save.IsWelfareCardEnable(0) : Save.base_lg.GetVipBox().Passport.BuyTime > 0);
+
+    private int Used => Save.RunData.FreeStoneMoneyCountList[Kind];
+
+    private int Left => Math.Max(0, row.BuyCount - Used);
+
+    /// <summary>Seconds until the next one is there.</summary>
+    private long SecondsLeft => Math.Max(0, Save.RunData.FreeStoneRefreshTime[Kind] + (long)row.RefreshTime - TimeAPI.GetTime());
+
+    public void InitData(Shop_Shop row)
+    {
+        this.row = row;
+        if (Kind == ForAll)
+            Save.LoadViewVideo(Video);
+        InitUI();
+    }
+
+    public void InitUI()
+    {
+        var videos = Kind == ForAll ? Save.GetVideosLeft(Video) : default;
+        (TitleText.Text, GoldNumText.Text, FreeText.Text) = (Text($"商店_金币{row.ID}"), row.ProductNum.ToString(), Text("免费*%s1", Left));
+        SpriteManager.GetMain($"ic_coin_{Kind + 1}", RewardIcon);
+        UnLockText.Text = Text(Kind == ForWeekCard ? "购买福利卡解锁" : "购买远古令牌解锁");
+        UnLockBtn.SceneObject.SetActive(!IsOpen);
+        GetRewardBtn.SceneObject.SetActive(IsOpen);
+        GetRewardBtn.SetEnable(Left > 0);
+        AdvButton.SceneObject.SetActive(videos.Times > 0);
+        AdvButton.SetEnable(videos.Left > 0 && Left > 0);
+        (AdvText.Text, AdvLeftText.Text, SkipTipsText.Text) = (Text("双倍"), Text("今日双倍次数：%s1", videos.Left), Save.GetVideoSkipTipsText());
+        ShowTime();
+    }
+
+    protected override void Awake()
+    {
+        GetRewardBtn.onClick = () => Save.base_lg.Charge_Exchange(row.ID, true, false);
+        AdvButton.onClick = () => Save.base_lg.ViewVideoStart(Video, row.ID);
+        UnLockBtn.onClick = () =>
+        {
+            Save.CloseAllWindow();
+            WindowUI.CloseWindow(WindowID.WindowID_BuyStone);
+            if (Kind == ForWeekCard)
+                WindowUI.ShowWindow(WindowID.WindowID_DiscountGift, new DiscountGiftProxy(new() { PageIndex = CardPage }));
+            else
+                WindowUI.ShowWindow(WindowID.WindowID_JingYingUI);
+        };
+    }
+
+    protected override void OnEnable() => clock = Tweens.New().RealTime().Wait(1).Call(ShowTime).Loop();
+
+    protected override void OnDisable() => clock?.Kill();
+
+    /// <summary>The server counts anew with the next claim: until then a gift that has come back is only shown.</summary>
+    private void ShowTime()
+    {
+        if (row.ID < 0)
+            return;
+        TimeText.Text = !IsOpen ? "" : Used == 0 ? Text("累计次数已满") : Save.UpdateTimeText((int)SecondsLeft, false);
+        if (IsOpen && Left == 0 && SecondsLeft == 0)
+            GetRewardBtn.SetEnable(true);
+    }
+}
+
+/// <summary>All the gold that can be collected.</summary>
+public sealed partial class BuyStoneUICtrl : MediatorCtrlBase
+{
+    private const int ForPass = 2;
+
+    [View] private Label TitleText = null!;
+    [View] private ButtonCtrl mCloseBtn = null!;
+    [View] private SceneObject mItemParent = null!;
+    [View] private BuyStoneItem CardCopyItem = null!;
+
+    private CopiedCells<BuyStoneItem> cells = null!;
+
+    public override void OnLanguageChange() => TitleText.Text = Text("石币领取");
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        foreach (var cell in cells.Shown)
+            cell.InitUI();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = mCloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_BuyStone);
+        cells = new(CardCopyItem, mItemParent);
+    }
+
+    protected override void OnOpen()
+    {
+        var hasPass = LocalSave.Instance.base_lg.GetVipBox().Passport.IsValid();
+        cells.Show([.. LocalModelManager.Instance.Shop_Shop.GetAllBeans().Where(row => row is { ShopType: 1, RefreshTime: > 0 } && (row.SubProductType != ForPass || hasPass))],
+            static (cell, row) => cell.InitData(row));
+    }
+}

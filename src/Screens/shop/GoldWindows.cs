@@ -1,0 +1,145 @@
+using ClientLogic.GameCommon;
+using Game.Services;
+using LuaInterfaces;
+using Mvc.Interfaces;
+
+namespace Screens.Shop;
+
+/// <summary>Changes diamonds into gold. The server sets the price, and the window closes when the gold is there.</summary>
+public abstract partial class GoldWindow(WindowID window, string title, string content) : MediatorCtrlBase
+{
+    private const byte Stall = 250, Change = 3;
+    private const int OpenSound = 1000013;
+
+    [View] private Label Text_Title = null!, Text_Content = null!;
+    [View] private GoldTextCtrl mDiamondCtrl = null!;
+    [View] private ButtonCtrl Button_Buy = null!, Button_Close = null!, Button_Shadow = null!;
+
+    private long before;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>What is sold and for how many diamonds.</summary>
+    protected abstract (long Gold, long Price) Offer { get; }
+
+    /// <summary>What the server is asked for; 0 for its own small offer.</summary>
+    protected virtual long Wish => 0;
+
+    public override void OnLanguageChange() => (Text_Title.Text, Text_Content.Text) = (Text(title), Text(content, Offer.Gold));
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (before < 0 || Save.CurrencyData[Currency.Gold] <= before)
+            return;
+        Leave();
+        OnBought((int)Offer.Price);
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = Leave;
+        Button_Buy.SetDepondNet(true);
+        Button_Buy.onClick = Buy;
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        before = -1;
+        Button_Buy.SetEnable(true);
+        mDiamondCtrl.SetCurrencyType(CurrencyType.Diamond);
+        mDiamondCtrl.SetValue(Offer.Price.ToString());
+    }
+
+    protected virtual void OnBought(int price)
+    {
+    }
+
+    private void Leave() => WindowUI.CloseWindow(window);
+
+    private void Buy()
+    {
+        if (Save.CurrencyData[Currency.Diamonds] < Offer.Price)
+        {
+            WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
+            return;
+        }
+
+        before = Save.CurrencyData[Currency.Gold];
+        Button_Buy.SetEnable(false);
+        BaseInterface.SendNpcServiceCmd(Stall, Change, Wish);
+    }
+}
+
+/// <summary>Just the gold that is short. What it was for goes on by itself.</summary>
+public sealed class GoldBuyUICtrl() : GoldWindow(WindowID.WindowID_GoldBuy, "金币不足标题", "金币不足描述")
+{
+    protected override (long Gold, long Price) Offer => (Wish, Save.GoldRates.GetNeedDiamond(Wish));
+
+    protected override long Wish => Given?.gold ?? 0;
+
+    private static GoldBuyModuleProxy.Transfer? Given => Mvc.Patterns.Facade.Instance.RetrieveProxy(GoldBuyModuleProxy.NAME)?.Data as GoldBuyModuleProxy.Transfer;
+
+    protected override void OnBought(int price) => Given?.callback?.Invoke(price);
+}
+
+/// <summary>Gold for some diamonds, more of it the further the player is.</summary>
+public sealed class GoldBuyActiveUICtrl() : GoldWindow(WindowID.WindowID_GoldBuyActive, "金币购买标题", "金币购买描述")
+{
+    protected override (long Gold, long Price) Offer => (Save.GoldRates.SmallGold, GoldRates.SmallPrice);
+}
+
+/// <summary>Asks once more before diamonds are spent on a pack of gold or on a thing.</summary>
+public sealed partial class BuyGoldSureUICtrl : MediatorCtrlBase
+{
+    private const int FirstPack = 101, OpenSound = 1000013;
+
+    [View] private Label Text_Title = null!, DescText = null!, Text_Count = null!;
+    [View] private GoldTextCtrl mGoldCtrl = null!;
+    [View] private Image BgImg = null!, Image_Icon = null!;
+    [View] private ButtonCtrl Button_Sure = null!, Button_Refuse = null!, Button_Shadow = null!;
+
+    private BuyGoldSureProxy.Transfer given = new();
+
+    public override void OnLanguageChange() => DescText.Text = Text("确定要购买吗？");
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Refuse.onClick = Button_Shadow.onClick = Leave;
+        Button_Sure.onClick = () =>
+        {
+            Leave();
+            if (given.Isitem)
+                given.Buycallback?.Invoke();
+            else
+                given.callback?.Invoke(given.index, given.item);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        given = BuyGoldSureProxy.Given ?? new();
+        BgImg.SceneObject.SetActive(given.Isitem);
+        mGoldCtrl.SetCurrencyType(CurrencyType.Diamond);
+        if (given.Isitem)
+        {
+            var thing = new LocalSave.RewardData(0, given.itemID, given.itemNum);
+            thing.Draw(BgImg, Image_Icon);
+            Show(thing.Name(), thing.count, given.MoneyNum);
+        }
+        else if (LocalModelManager.Instance.Shop_Shop.GetBeanById(FirstPack + given.index) is { } pack)
+        {
+            SpriteManager.GetMain($"ic_coin_{given.index + 1}", Image_Icon);
+            Show(Text("buygoldui_title", Text($"商店_金币{pack.ID}")), given.item?.Gold ?? pack.ProductNum, given.PriceNum >= 1 ? given.PriceNum : (int)pack.GetShowPrice());
+        }
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_BuyGoldSure);
+
+    private void Show(string name, long count, int price)
+    {
+        (Text_Title.Text, Text_Count.Text) = (name, Text("数量：%s1", count));
+        mGoldCtrl.SetValue(price.ToString());
+    }
+}

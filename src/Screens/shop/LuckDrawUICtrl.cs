@@ -1,0 +1,120 @@
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>The lucky jar after a strong monster: one of eight gifts for who watches a scene from the village. The way goes on when it closes.</summary>
+public sealed partial class LuckDrawUICtrl : MediatorCtrlBase
+{
+    private const int Video = 5, Gifts = 8, Laps = 5, StepSound = 1060119, JarLight = 10008260, WonLight = 10008261;
+
+    private static readonly float[] pauses = [0.02f, 0.05f, 0.075f, 0.1f, 0.2f];
+
+    /// <summary>The gifts as the light meets them: round the jar, clockwise from the top left.</summary>
+    private static readonly int[] ring = [0, 1, 2, 4, 7, 6, 5, 3];
+
+    [View] private Label Text_Title = null!, SureText = null!, AdText = null!, SkipTipsText = null!, LeftCountText = null!;
+    [View] private ButtonCtrl SureBtn = null!, AdBtn = null!;
+    [View] private List<RewardZhanShiOne> RewardList = [];
+    [View] private List<SceneObject> SelectList = [];
+    [View] private SceneObject Jar = null!;
+
+    private readonly EffectLoader jarLight = new(), wonLight = new();
+    private List<LocalSave.RewardData> gifts = [];
+    private Sequence? mSelectSeq;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>What is in it depends on the player's furthest journey.</summary>
+    private static List<LocalSave.RewardData> Content => LocalModelManager.Instance.ViewVideo.GetBeanById(Video) is { } row
+        ? (Math.Clamp(Save.RunData.GetMaxWeeks(0), 0, row.LaterRewardSets.Length) is > 0 and var week ? row.LaterRewardSets[week - 1] : row.RewardSet).Rewards() : [];
+
+    public override void OnLanguageChange() => (Text_Title.Text, AdText.Text) = (Text("幸运转盘标题"), Text("我要抽奖"));
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Body is not (int and >= 0 and var won))
+            return;
+        AdBtn.SceneObject.SetActive(false);
+        (SkipTipsText.Text, LeftCountText.Text, SureText.Text) = ("", "", Text("确定"));
+        SureBtn.SetEnable(false);
+        PlaySelectAnimation(won);
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = SureBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_LuckDraw);
+        AdBtn.onClick = static () =>
+        {
+            if (Save.GetVideosLeft(Video).Left > 0)
+                Save.base_lg.ViewVideoStart(Video, -1);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        if (Save.mBattleIn is { } run)
+        {
+            run.LuckDrawIsShow = true;
+            run.Refresh();
+        }
+
+        Save.LoadViewVideo(Video);
+        gifts = Content;
+        foreach (var (place, cell) in RewardList.Index())
+        {
+            cell.SceneObject.SetActive(place < gifts.Count);
+            SelectList[place].SetActive(false);
+            if (place < gifts.Count)
+                cell.InitData(gifts[place]);
+        }
+
+        var left = Save.GetVideosLeft(Video).Left;
+        (LeftCountText.Text, SkipTipsText.Text, SureText.Text) = (Text("今日剩余次数：%s1", left), left > 0 ? Save.GetVideoSkipTipsText() : "", Text("取消"));
+        AdBtn.SceneObject.SetActive(left > 0);
+        SureBtn.SetEnable(true);
+        jarLight.PlayUIEffect(JarLight, Jar.Transform);
+    }
+
+    protected override void OnClose()
+    {
+        mSelectSeq?.Kill();
+        jarLight.StopLoad();
+        wonLight.StopLoad();
+        TryCreateVideoProxy.Given?.Callback?.Invoke();
+    }
+
+    /// <summary>The light runs round five times, slower and slower, and stops on the gift in the last lap.</summary>
+    private void PlaySelectAnimation(int won)
+    {
+        var steps = (Laps - 1) * Gifts + Math.Max(0, Array.IndexOf(ring, won));
+        mSelectSeq = Tweens.New().RealTime();
+        for (var step = 0; step <= steps; step++)
+        {
+            var place = ring[step % Gifts];
+            mSelectSeq.Call(() => Light(place)).Wait(pauses[step / Gifts]);
+        }
+
+        mSelectSeq.Call(() => Stop(won));
+    }
+
+    private void Light(int place)
+    {
+        foreach (var (index, light) in SelectList.Index())
+            light.SetActive(index == place);
+        SoundManager.Instance?.PlayUI(StepSound);
+    }
+
+    private void Stop(int won)
+    {
+        SureBtn.SetEnable(true);
+        jarLight.StopLoad();
+        if (won >= gifts.Count)
+            return;
+        wonLight.PlayUIEffect(WonLight, RewardList[won].Transform);
+        if (gifts[won].type == (int)PropType.eCurrency)
+            Save.Currenty_UpdateCurrentyTips(gifts[won].id, gifts[won].count, true);
+        else
+            Save.Item_AddItemTips(gifts[won].id, gifts[won].count, true);
+    }
+}

@@ -1,0 +1,80 @@
+using Game.App;
+using Mvc.Interfaces;
+
+namespace Screens.Shop;
+
+/// <summary>One section of the shop over whatever the player is doing, for who is short of something there.</summary>
+public sealed partial class ShopSingleUICtrl : MediatorCtrlBase
+{
+    private const float Top = 100;
+
+    [View] private ScrollRectBase mScrollRect = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+
+    private ShopOneBase? section;
+    private Action? onUIClose;
+
+    public override void OnLanguageChange()
+    {
+        if (section.Exists())
+            section.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (!section.Exists())
+            return;
+        if (notification is { Name: NotifyConst.Pay_Start_Charge_OnCall, Body: int product })
+            section.AddFlyCurrency(product);
+        else if (notification.Name == NotifyConst.Update_ChargedFlag_OnCall)
+            section.UpdateNet();
+    }
+
+    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_ShopSingle);
+
+    protected override void OnOpen()
+    {
+        WindowUI.ShowCurrency(WindowID.WindowID_Currency);
+        onUIClose = (Mvc.Patterns.Facade.Instance.RetrieveProxy(ShopSingleProxy.NAME) as ShopSingleProxy)?.Event_Para0;
+        var name = ShopSingleProxy.Given?.type == ShopSingleProxy.SingleType.eGold ? "ShopOneGold" : "ShopOneDiamond";
+        Singletons.Get<Templates>().Load("UIPanel/ShopUI/" + name, made =>
+        {
+            if (section.Exists())
+                section.SceneObject.Destroy();
+            made.Transform.SetParent(mScrollRect.Content!, keepWorldPlace: false);
+            section = made.GetComponent<ShopOneBase>()!;
+            section.Init(-1);
+            section.mRectTransform.AnchoredPosition = new(0, -Top);
+            mScrollRect.Content!.SizeDelta = mScrollRect.Content.SizeDelta with { Y = Top + section.mRectTransform.Rect.Height };
+        });
+    }
+
+    protected override void OnClose()
+    {
+        WindowUI.CloseCurrency();
+        onUIClose?.Invoke();
+        Notice.Send(NotifyConst.PUB_UI_UPDATE_CURRENCY);
+    }
+}
+
+/// <summary>A purchase that went through, with the whole receipt.</summary>
+public sealed partial class PurChaseOKUICtrl : MediatorCtrlBase
+{
+    [View] private Label Text_Title = null!, Text_ID = null!, Text_Receipt = null!;
+    [View] private ScrollRectBase mScrollRect = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
+
+    public override void OnLanguageChange()
+    {
+        // A receipt is as the store wrote it.
+    }
+
+    protected override void OnInit() => ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_PurchaseOK);
+
+    protected override void OnOpen()
+    {
+        var given = PurChaseOKProxy.Given ?? new();
+        (Text_Title.Text, Text_ID.Text, Text_Receipt.Text) = ("读取消息流失败", given.id, given.receipt.Length > 0 ? given.receipt : "empty");
+        mScrollRect.Content!.Size = mScrollRect.Content.Size with { Y = Text_Receipt.PreferredHeight };
+    }
+}
