@@ -114,6 +114,34 @@ public sealed class StallTests : ServerTest
     }
 
     [Fact]
+    public void A_week_card_brings_what_the_player_has_chosen()
+    {
+        const int plain = 0, good = 1, threeAndOne = 4, card = 216, tenDiamonds = 2, choose = 57;
+        Order(card, Shop);
+        var before = Diamonds;
+        foreach (var (place, gift) in new[] { tenDiamonds, 3, 3, 4 }.Index())
+            player.Ask(CMD_BUILD_LIST_OPTION, choose, 0, plain, Math.Min(place, 2), gift);
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, threeAndOne);
+        player.Ask(CMD_BUILD_LIST_OPTION, choose, 0, good, 0, 9);
+        player.Ask(CMD_BUILD_LIST_OPTION, choose, 0, good, 0, 1);
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, threeAndOne);
+        player.Ask(CMD_SIGN_MONTH_CARD_DAY, threeAndOne);
+        Run(0.1f);
+        Assert.Equal([2322, 1805, 2322, 994], player.Errors);
+        Assert.Equal(before + 10, Diamonds);
+    }
+
+    [Fact]
+    public void The_opening_days_give_one_box_away()
+    {
+        const int buy = 18, box = 101, other = 1;
+        foreach (var offer in (int[])[other, box, box])
+            player.Ask(CMD_BUILD_LIST_OPTION, buy, -1, offer, 1, -1);
+        Run(0.1f);
+        Assert.Equal([2322, 2315], player.Errors);
+    }
+
+    [Fact]
     public void Events_thank_for_purchases_once_and_only_while_they_run()
     {
         clock.Ahead = TimeSpan.FromDays(7); // day 8: what was paid in all

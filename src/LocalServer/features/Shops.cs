@@ -10,7 +10,9 @@ namespace LocalServer;
 internal static class Shops
 {
     private const int Goods = 6;
-    private const int Video = 11, PassRenewals = 30001;
+    private const int Video = 11, PassRenewals = 30001, FreeBox = 10049;
+
+    private static readonly int[] FreeBoxEvents = [61, 63];
 
     public static void Register(HandlerTable on)
     {
@@ -74,8 +76,7 @@ internal static class Shops
 
     private static void Buy(Request r)
     {
-        // LATER: the goods of the first days of a server, which do not change
-        var (id, key) = ((ushort)r.Number(2, 0, ushort.MaxValue - 1), r.Number(4, 0, int.MaxValue));
+        var (id, key) = ((ushort)r.Number(2, 0, ushort.MaxValue - 1), r.Number(4, -1, int.MaxValue));
         r.Number(3, 1, 1);
         var offer = new ShopItemInfo { ShopID = id, ShopRandKey = key, ItemNum = 1, TotalNum = 1 };
         if (!IsOffered(r, offer) || r.Server.Rules.Store.GetRow("Shop", id) is not { } row)
@@ -92,6 +93,8 @@ internal static class Shops
 
     private static bool IsOffered(Request r, ShopItemInfo wish)
     {
+        if (wish.ShopRandKey == -1)
+            return wish.ShopID == r.Server.Constant(FreeBox) && FreeBoxEvents.Any(r.Player.Events.IsOpen);
         foreach (var shop in r.Player.Shop.RandShopList.AsSpan())
             foreach (var offer in shop.RandItemList.AsSpan())
                 if (offer.ShopID == wish.ShopID && offer.ShopRandKey == wish.ShopRandKey)

@@ -17,10 +17,11 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
     private const int HighTrailWeek = 10105;
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
-        TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!;
+        TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
+        DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!, DingZhiZhouKaBtn = null!, JiFenBtn = null!;
     [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!,
         FestChargeParent = null!, TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!, Passport2Parent = null!, ChengZhangJiJinParent = null!;
-    [View] private SceneObject mToggleGroup = null!;
+    [View] private SceneObject mToggleGroup = null!, SalesParent = null!;
 
     /// <summary>In the order of their table.</summary>
     protected override IReadOnlyList<Tab> Tabs
@@ -50,6 +51,15 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(14, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
         Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(15, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
         Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(16, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
+        Of(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠", When(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.HaveChangeDayDiscountRed),
+        Weekend(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, 0),
+        Weekend(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, 1),
+        Weekend(CHILD_TYPE.RechargeGiftB, RechargeGiftBBtn, "每周特卖B_0", RechargeGiftCode2.Sale, 0),
+        Weekend(CHILD_TYPE.RechargeGiftB2, RechargeGiftBBtn2, "每周特卖B_1", RechargeGiftCode2.Sale, 1),
+        Of(CHILD_TYPE.MonthGift, MonthGiftBtn, "月度礼包", When(static () => Save.GetNowMonthGiftID() > 0, "BlessingUIPanel/YueDuGiftPanel", SalesParent)),
+        Of(CHILD_TYPE.ChaoZhiHuiKui, ChaoZhiHuiKuiBtn, "超值回馈", When(Save.IsChaoZhiHuiKuiOpen, "BlessingUIPanel/ChaoZhiHuiKuiPanel", SalesParent), Save.IsHaveFeedBackRed),
+        Of(CHILD_TYPE.DingZhiZhouKa, DingZhiZhouKaBtn, "定制周卡", When(Save.IsCanWeekCardShow, "BlessingUIPanel/DingZhiZhouKaPanel", SalesParent), Save.IsHaveWeekCardRed),
+        Of(CHILD_TYPE.JiFen, JiFenBtn, "积分宝箱活动", While(63, "KaiFu/KaiFuBaoXiangPanel", SalesParent, static page => ((KaiFuJiFenCode)page).Edition = 63), static () => Save.HasFreeOpeningBox),
     ];
 
     protected override void OnInit()
@@ -63,7 +73,13 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
             tab.Button.Transform.SetAsLastSibling();
     }
 
-    private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool> isDue) => new((int)type, button, page) { Name = name, IsDue = isDue };
+    private static Tab Of(CHILD_TYPE type, Toggle button, string name, Func<TabPage?> page, Func<bool>? isDue = null) => new((int)type, button, page) { Name = name, IsDue = isDue };
+
+    private Tab Weekend(CHILD_TYPE type, Toggle button, string name, WeekendSale sale, int place)
+    {
+        var page = new TabPage(sale.View, SalesParent, page => ((WeekendTab)page).Place = place);
+        return Of(type, button, name, () => IsOpen(sale.Event) && sale.Pack(place) is not null ? page : null);
+    }
 
     /// <summary>It is for those who have come far.</summary>
     private Func<TabPage?> HighTrail()

@@ -5,19 +5,23 @@ namespace Screens.Events;
 /// <summary>The opening days of a server: who has gathered the most stamps.</summary>
 public sealed partial class KaiFuActivityUICtrl() : EventHub(WindowID.WindowID_KaiFuActivityUI)
 {
-    private const int IsOffered = 10050, First = 60, Second = 62, FirstRank = 12, SecondRank = 13;
+    private const int IsOffered = 10050, First = 60, Second = 62, FirstBoxes = 61, SecondBoxes = 63, FirstRank = 12, SecondRank = 13;
 
-    [View] private Toggle JiFenRankBtn = null!;
+    [View] private Toggle JiFenRankBtn = null!, JiFenBtn = null!;
     [View] private SceneObject JiFenRankParent = null!;
 
-    // LATER: the boxes that packs of the opening days bring
     protected override IReadOnlyList<Tab> Tabs
     {
         get
         {
             var page = new TabPage("KaiFu/KaiFuJiFenBangPanel", JiFenRankParent, static page => ((KaiFuJiFenRankCode)page).RankType = IsOpen(First) ? FirstRank : SecondRank);
+            var boxes = new TabPage("KaiFu/KaiFuBaoXiangPanel", JiFenRankParent, static page => ((KaiFuJiFenCode)page).Edition = IsOpen(FirstBoxes) ? FirstBoxes : SecondBoxes);
             return
             [
+                new(3, JiFenBtn, () => LocalModelManager.Instance.Config_config.GetValue<int>(IsOffered) == 1 && (IsOpen(FirstBoxes) || IsOpen(SecondBoxes)) ? boxes : null)
+                {
+                    Name = "积分宝箱活动", IsDue = static () => Save.HasFreeOpeningBox,
+                },
                 new(4, JiFenRankBtn, () => LocalModelManager.Instance.Config_config.GetValue<int>(IsOffered) == 1 && (IsOpen(First) || IsOpen(Second)) ? page : null)
                 {
                     Name = "积分榜活动", IsDue = static () => RankKind.CanClaim(IsOpen(First) ? FirstRank : SecondRank),

@@ -6,14 +6,22 @@ namespace Screens.Offers;
 /// <summary>A card that brings something at once, and a little each day.</summary>
 public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
 {
-    private const int KeyRoom = 30005, LittleKeyRoom = 30009;
+    private const int KeyRoom = 30005, LittleKeyRoom = 30009, FirstOwn = 3, OwnProducts = 162;
 
     /// <summary>The products of the stall, by the number of the card.</summary>
     private static readonly int[] products = [2, 3, 13];
 
     public override string Icon => type == 1 ? "gems3" : type == 0 ? "gems2" : "gems1";
 
-    public override string Name => Text(type == 1 ? "钻石卡" : type == 0 ? "福利卡" : "小额月卡");
+    public override string Name => Text(type switch
+    {
+        0 => "福利卡",
+        1 => "钻石卡",
+        2 => "小额月卡",
+        3 => "定制3件",
+        4 => "定制3+1",
+        _ => "定制3+2",
+    });
 
     public override string Tip => Text(type == 1 ? "钻石卡广告语" : type == 0 ? "特权卡广告语" : "小额月卡广告语");
 
@@ -32,6 +40,7 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     {
         0 when Gifts is [var gift, ..] => Text("福利卡说明_0", gift.count, gift.id),
         1 when Gifts is [var gift, ..] => Text("福利卡说明_1", gift.count, RoomOf(KeyRoom)),
+        >= FirstOwn => Text("定制周卡活动描述"),
         _ => Text("小额月卡说明", string.Join(" ", Gifts.Select(static gift => Text("货币图标大小", gift.count, gift.id, 28))), RoomOf(LittleKeyRoom)),
     };
 
@@ -48,11 +57,23 @@ public sealed class MonthCard(int type, Shop_Shop row) : StallWare(row)
     private bool IsTaken => Card.LastRewardTime is not uint.MaxValue and var day && day >= TimeAPI.GetDaily(0);
 
     /// <summary>Null when the stall does not have it.</summary>
-    public static MonthCard? Of(int type) => LocalModelManager.Instance.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]) is { } row ? new(type, row) : null;
+    public static MonthCard? Of(int type)
+    {
+        var tables = LocalModelManager.Instance;
+        var row = type >= FirstOwn ? tables.Shop_Shop.GetBeanById(tables.Config_config.GetValue<int>(OwnProducts + type - FirstOwn))
+            : tables.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == products[type]);
+        return row is null ? null : new(type, row);
+    }
 
     /// <summary>The gift flies to the purse from where it was taken.</summary>
     public void Claim(SceneObject from)
     {
+        if (type >= FirstOwn && Enumerable.Range(0, type - FirstOwn + 1).Any(static rank => Vip.CustomCardList[0].GetCustomCardNum(rank) < (rank == 0 ? 3 : 1)))
+        {
+            TipsUIManager.Instance.Show(Text("请先选择完奖励再领取！"));
+            return;
+        }
+
         Save.GetSignReward(Row.ID, from);
         Save.base_lg.Sign_Card(type);
     }

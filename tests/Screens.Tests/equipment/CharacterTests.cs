@@ -51,8 +51,7 @@ public sealed class CharacterTests : ScreenTest
         Open();
         Play("click Equip_Btn\nrun 0.5\nclick Button_Combine\nrun 1");
         Assert.Equal((1, 40L), (Save.GetEquipSlotLevel(0), Save.CurrencyData[Gold]));
-        Play("click Button_Combine\nrun 0.2");
-        Read("gold");
+        Play("click Button_Combine\nwait GoldBuy");
         Assert.Equal(1, Save.GetEquipSlotLevel(0));
     }
 

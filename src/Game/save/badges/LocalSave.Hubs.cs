@@ -5,7 +5,7 @@ namespace Game.Save;
 /// <summary>Badges that gather those of a whole window, and the one that gathers all of them.</summary>
 public sealed partial class LocalSave
 {
-    private const int KeepsakeStall = 9, BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, Reminders = 367;
+    private const int KeepsakeStall = 9, BlossomDays = 30, HasWishBoxes = 10065, HasOpeningPoints = 10050, FreeOpeningBox = 10049, Reminders = 367;
 
     /// <summary>The buttons beside the map of the tribe.</summary>
     private static readonly BadgeHub tribeButtons = new(
@@ -32,8 +32,11 @@ public sealed partial class LocalSave
     public bool IsHaveAprilFestRed() => IsCarnivalOpen(BlossomDays)
         && (HasQuestReward(QuestSource.BlossomMornings) || HasQuestReward(QuestSource.BlossomErrands) || HasBoxes(5) || HasBoxes(6));
 
+    /// <summary>A box for nothing lies with the packs of the opening days.</summary>
+    public bool HasFreeOpeningBox => (IsCarnivalOpen(61) || IsCarnivalOpen(63)) && !item_lg.GetPlayerDBShopBox().FindItem((ushort)GameConfigValue(FreeOpeningBox)).IsValid();
+
     public bool IsHaveKaiFuActivityRed() => GameConfigValue(HasOpeningPoints) == 1
-        && (IsCarnivalOpen(60) && HaveRankReward(12) || IsCarnivalOpen(62) && HaveRankReward(13)); // LATER: the boxes that its packs bring
+        && (HasFreeOpeningBox || IsCarnivalOpen(60) && HaveRankReward(12) || IsCarnivalOpen(62) && HaveRankReward(13));
 
     private bool HasFestival(ushort festival, int rank, QuestSource quests, params ReadOnlySpan<int> boxes)
     {

@@ -20,7 +20,7 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
     private const int Day = 86400, WithheldPacks = 10054, WithheldOffers = 10055;
     private const int NormalDeaths = 350, EliteDeaths = 351, RealmDeaths = 352;
 
-    private const int AfterDefeats = 4, PedlarVisit = 355;
+    private const int WholeDay = 10104, AfterDefeats = 4, PedlarVisit = 355;
 
     private int Journey => Run.GetMaxWeeks(0);
 
@@ -69,9 +69,15 @@ public sealed record Buyer(LocalModelManager Tables, DPlayerGameRunData Run, Cus
 
     public int Bought(PayGift pack) => pack.ResetType < Run.PayGiftData.GiftTypeList.GetMaxNum() ? Run.PayGiftData.GiftTypeList[pack.ResetType].FlagList[pack.GiftID] : 0;
 
-    public bool IsSoldOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
+    public bool IsSoldOut(PayGift pack) => IsBoughtOut(pack) || pack is { Type: 0, IsOpen: 1 } && BasketOfToday is var all && Tables.PayGift.GetAllBeans()
+        .Exists(other => other is { Type: 0, IsOpen: 1 } && (pack.ID == all ? other.ID != all && Bought(other) > 0 : other.ID == all && IsBoughtOut(other)));
+
+    /// <summary>The pack that holds all those of the day, and is sold in place of them.</summary>
+    public int BasketOfToday => Tables.Config_config.GetValue<int>(WholeDay);
 
     private bool IsBoughtOut(PreciseGift offer) => offer.LimitCount is not (byte.MaxValue or 0) && RecordOf(offer).BuyCount >= offer.LimitCount;
+
+    private bool IsBoughtOut(PayGift pack) => pack.LimitCount is not (byte.MaxValue or 0) && Bought(pack) >= pack.LimitCount;
 
     private bool IsMet(DBCKeyValue condition) => condition.StrValue switch
     {

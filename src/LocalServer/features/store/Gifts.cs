@@ -1,5 +1,9 @@
+using ClientLogic.Common.ConfigBase;
 using ClientLogic.NetPacket;
+using ClientNet.Common.Collection;
+using Game.Save;
 using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
@@ -9,13 +13,14 @@ namespace LocalServer;
 /// <summary>What a purchase brings day by day: the gifts of cards, and those of the first purchase of all.</summary>
 internal static class Gifts
 {
-    private const int LastFirstGift = 2, NoChoice = 0;
+    private const int LastFirstGift = 2, NoChoice = 0, FirstOwnCard = 3, OwnCard = 11;
 
-    /// <summary>The products that are cards, by the number of the card.</summary>
-    private static readonly int[] cards = [2, 3, 13];
+    /// <summary>The products that are cards, by the number of the card. The last three hold what the player chooses.</summary>
+    private static readonly int[] cards = [2, 3, 13, OwnCard, OwnCard, OwnCard];
 
     public static void Register(HandlerTable on)
     {
+        on.Command(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, Choose);
         on.Command(Ask.CMD_SIGN_MONTH_CARD_DAY, r =>
         {
             var kind = r.Number(0, 0, cards.Length - 1);
@@ -23,9 +28,12 @@ internal static class Gifts
             if (day < 0 || !card.IsValidTime(kind, r.Server.Now))
                 throw new Refusal(RefusalCode.Closed, $"card {kind} has no gift");
             CheckDay(r, card.LastRewardTime);
+            List<LocalSave.RewardData> gifts = kind < FirstOwnCard
+                ? r.Server.Rules.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == cards[kind])!.SignRewardSet.Rewards()
+                : [.. Enumerable.Range(0, kind - FirstOwnCard + 1).SelectMany(rank => Chosen(r, rank))];
             card.DayFlag[day] = true;
             card.LastRewardTime = r.Player.Progress.Day;
-            r.Give(r.Server.Rules.Shop_Shop.GetAllBeans().Find(row => row.ShopType == 2 && row.ProductType == cards[kind])!.SignRewardSet.Rewards());
+            r.Give(gifts);
             r.Session.Tell<PDMonthCard>(PE_MONTH_CARD_SC, a =>
             {
                 a.MonthCardType = (byte)kind;
@@ -46,6 +54,33 @@ internal static class Gifts
             r.Show(r.Server.Rules.Charge_First.GetBeanById(next + 1)!.FirstCharge[choice].Rewards());
             r.Answer(CMD_GET_CHARGE_FIRST_REWARD, next, r.Player.Progress.Day, choice);
         });
+    }
+
+    private static void Choose(Request r)
+    {
+        r.Number(1, 0, 0);
+        var (rank, key) = (r.Number(2, 0, 2), r.Number(4, -1, byte.MaxValue - 1));
+        var picks = Picks(r, rank);
+        var place = (byte)r.Number(3, 0, picks.GetMaxNum() - 1);
+        if (key != -1 && (Offered(r, rank).All(entry => entry.KeyInt != key) || picks.ToArray().Contains((byte)key)))
+            throw new Refusal(RefusalCode.Closed, $"gift {key} of rank {rank} cannot be chosen");
+        picks.Set(place, (byte)key);
+        r.Answer(GAME_BUILD_LIST_OPTION_CUSTOM_CARD_SELECT, 0, rank, place, key);
+    }
+
+    private static IEnumerable<LocalSave.RewardData> Chosen(Request r, int rank) => Picks(r, rank).ToArray()
+        .SelectMany(key => Offered(r, rank).Where(entry => entry.KeyInt == key).ToArray() is { Length: > 0 } gift ? gift.Rewards() : throw new Refusal(RefusalCode.NotDone, $"a gift of rank {rank} is not chosen"));
+
+    private static CustomArrayValue<byte> Picks(Request r, int rank)
+    {
+        var own = r.Player.Vip.CustomCardList[0];
+        return rank == 0 ? own.GeneralList : rank == 1 ? own.GoodList : own.SuperList;
+    }
+
+    private static DBCKeyValue[] Offered(Request r, int rank)
+    {
+        var row = r.Server.Rules.CustomCard.GetAllBeans()[0];
+        return (rank == 0 ? row.CommonRewardSet : rank == 1 ? row.GoodRewardSet : row.SuperRewardSet) ?? [];
     }
 
     private static void CheckDay(Request r, uint last)

@@ -34,11 +34,12 @@ public sealed class Pack(PayGift row) : Ware
 
     public override PriceTag Price => PriceTag.Of(row);
 
-    public override IReadOnlyList<LocalSave.RewardData> Rewards => (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
+    public override IReadOnlyList<LocalSave.RewardData> Rewards => row.RewardType == 1
+        ? (row.ShowRewardEx1 ?? row.RewardEx1)?.Where(thing => thing.KeyInt == Choice).ToArray().Rewards() ?? [] : (row.ShowReward1 is [_, ..] shown ? shown : row.Reward1).Rewards();
 
     public override DBCKeyValue[]? Other => row.OtherReward;
 
-    public override int? Left => LeftOf(row.LimitCount, Bought);
+    public override int? Left => Save.Buyer.IsSoldOut(row) ? 0 : LeftOf(row.LimitCount, Bought);
 
     public override int SecondsLeft => IsOnSale ? (int)Math.Min(Save.Buyer.SecondsLeft(row), int.MaxValue) : -1;
 

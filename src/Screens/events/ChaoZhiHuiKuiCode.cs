@@ -1,0 +1,98 @@
+using Game.Core;
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>The thanks of one chapter.</summary>
+public sealed partial class ChaoZhiHuiKuiItem : Component
+{
+    [View] private Label NameText = null!, GetRewardBtnText = null!;
+    [View] private ButtonCtrl GetRewardBtn = null!;
+    [View] private RedNodeCtrl GetRewardBtnRed = null!;
+    [View] private SceneObject RewardTran = null!;
+    [View] private RewardZhanShiOne mRewardCopyItem = null!;
+
+    private RewardCells cells = null!;
+
+    /// <param name="offer">Shows what the thanks would bring at once.</param>
+    public void InitData(Feedback thanks, Action offer)
+    {
+        var (isTaken, isWon, isBought) = (ChaoZhiHuiKuiCode.Thanks.FeedbackList[thanks.ID], ChaoZhiHuiKuiCode.IsWon(thanks), ChaoZhiHuiKuiCode.IsBought);
+        NameText.Text = Text($"超值回馈名称_{thanks.ID}");
+        GetRewardBtnText.Text = Text(isTaken ? "已领取" : isWon ? "领取" : "未完成");
+        GetRewardBtn.SetEnable(isWon && !isTaken);
+        GetRewardBtn.onClick = isBought ? () => LocalSave.Instance.base_lg.Feedback_GetReward(thanks.ID) : offer;
+        GetRewardBtnRed.SetType(RedNodeType.eWarning);
+        GetRewardBtnRed.SetValue(isBought && isWon && !isTaken);
+        cells.Show(thanks.RewardSet.Rewards(), isTaken);
+    }
+
+    protected override void Awake() => cells = new(RewardTran, mRewardCopyItem);
+}
+
+public sealed class ChaoZhiHuiKuiItemInfinity : InfinityBase<ChaoZhiHuiKuiItem>;
+
+/// <summary>Bought once, it brings thanks for each chapter that was or will be won.</summary>
+public sealed partial class ChaoZhiHuiKuiCode : EventTab
+{
+    private const int Product = 10087;
+    private const string IsNew = "ChaoZhiHuiKuiShowRed";
+
+    [View] private ChaoZhiHuiKuiItemInfinity mInfinity = null!;
+    [View] private SceneObject mCopyItem = null!, BuyTipParent = null!, BuyTipRewardTran = null!;
+    [View] private RewardZhanShiOne BuyTipRewardCopyItem = null!;
+    [View] private Label BuyTipTitle = null!, BuyTipDesc = null!;
+    [View] private ButtonCtrl BuyTipCloseBtn = null!;
+    [View] private WareCard mCard = null!, BuyTipCard = null!;
+
+    private Sheet offer = null!;
+    private RewardCells sum = null!;
+
+    public static ClientLogic.Data.FeedbackBox Thanks => Save.base_lg.GetPlayerDBWelfare().Feedback;
+
+    public static bool IsBought => Thanks.BuyTime != -1;
+
+    protected override EventPage About { get; } = new(0, "超值回馈", "超值回馈广告语", "超值回馈规则标题", Effect: 10009093, RuleText: "超值回馈规则描述");
+
+    public static bool IsWon(Feedback thanks) => thanks.CondSet is [{ IntArray: [var mode, var week, var chapter, ..] }, ..] && Tables.Stage_Level_stagechapter.IsWon(Save.RunData, mode, week, chapter);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (BuyTipTitle.Text, BuyTipDesc.Text) = (Text("购买超值回馈"), Text("购买超值回馈描述"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        offer = AddSheet(BuyTipParent, BuyTipCloseBtn);
+        sum = new(BuyTipRewardTran, BuyTipRewardCopyItem);
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        PlayerPrefsEncrypt.SetBool(IsNew, false);
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        if (IsBought)
+            offer.Close();
+        mInfinity.Show(mCopyItem, Tables.Feedback.GetAllBeans(), (row, thanks) => row.InitData(thanks, ShowBuyTips), isOpening);
+        mCard.SceneObject.SetActive(!IsBought);
+        if (Ware is { } ware)
+            mCard.Show(ware);
+    }
+
+    private static StallWare? Ware => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(Product)) is { } row ? new(row) : null;
+
+    private void ShowBuyTips()
+    {
+        offer.Open();
+        sum.Show([.. Tables.Feedback.GetAllBeans().Where(IsWon).SelectMany(static thanks => thanks.RewardSet.Rewards()).GroupBy(static thing => (thing.type, thing.id))
+            .Select(static same => new LocalSave.RewardData(same.Key.type, same.Key.id, same.Sum(static thing => thing.count)))]);
+        if (Ware is { } ware)
+            BuyTipCard.Show(ware);
+    }
+}

@@ -1,0 +1,106 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>A pack of the day. Some hold what the player has chosen.</summary>
+public sealed class DayDiscountItem : WareCard;
+
+/// <summary>Something that can be put into the packs of the day.</summary>
+public sealed partial class DayGiftChangeItem : Component
+{
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private Label NameText = null!;
+    [View] private SceneObject Select = null!;
+
+    /// <param name="isChosen">It is what the packs hold now.</param>
+    public void InitData(LocalSave.RewardData thing, bool isChosen, Action choose)
+    {
+        RewardCopyItem.InitData(thing);
+        RewardCopyItem.OnClick = choose;
+        NameText.Text = thing.Name();
+        Select.SetActive(isChosen);
+    }
+}
+
+/// <summary>Packs for today, and all of them in one. A few things can be exchanged in them.</summary>
+public sealed partial class DayDiscountCode : EventTab
+{
+    private const int Most = 3, SeenChoices = 387, Edition = 10037, Day = 86400;
+    private const string Choice = "DayDiscountBabyKeyIndex";
+
+    [View] private SceneObject CardParent = null!, State02 = null!, BabyParent = null!;
+    [View] private DayDiscountItem CardCopyItem = null!;
+    [View] private DayGiftChangeItem BabyCopyItem = null!;
+    [View] private WareCard AllCard = null!;
+    [View] private Label DiscountDes = null!, ChangeIndexText = null!;
+    [View] private ButtonCtrl ChangeIndexBtn = null!, ChangeCloseBtn = null!;
+    [View] private RedNodeCtrl ChangeIndexRed = null!;
+
+    private CopiedCells<DayDiscountItem> packs = null!;
+    private CopiedCells<DayGiftChangeItem> choices = null!;
+    private Sheet choosing = null!;
+
+    protected override EventPage About { get; } = new(0, "每日特惠", "每日特惠描述文字", Effect: 10008207);
+
+    protected override int SecondsLeft => (int)(Day - TimeAPI.GetTime() % Day);
+
+    /// <summary>What can be put in, in its order.</summary>
+    private static List<int> Keys =>
+    [
+        .. Today.SelectMany(static row => (row.RewardType == 1 ? row.ShowRewardEx1 ?? row.RewardEx1 : null) ?? []).Select(static entry => entry.KeyInt).Distinct()
+            .Where(Save.DiscountKeyIsOpen).OrderBy(static key => Tables.DayDiscountItemKey.GetBeanById(key)?.Sort).ThenBy(static key => key),
+    ];
+
+    /// <summary>The choice of the player, and the first thing before he has made one.</summary>
+    private static int Chosen => Keys is var keys && Singletons.Get<SettingsStore>().GetInt(Choice) is var key && keys.Contains(key) ? key : keys.FirstOrDefault();
+
+    private static IEnumerable<PayGift> Today => Tables.PayGift.GetAllBeans().Where(static row => row is { Type: 0, IsOpen: 1 } && Save.GetTimeLimit(row.ID) && (row.Condition is not { Length: > 0 } condition || Save.Buyer.IsMet(condition)))
+        .OrderBy(static row => row.Sort);
+
+    /// <summary>Whether anything is sold.</summary>
+    public static bool IsOpen => Today.Any();
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (DiscountDes.Text, ChangeIndexText.Text) = (Text("一次性购买今日所有每日特惠礼包"), Text("切换礼包"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (packs, choices) = (new(CardCopyItem, CardParent), new(BabyCopyItem, BabyParent));
+        choosing = AddSheet(State02, ChangeCloseBtn);
+        ChangeIndexBtn.onClick = OpenChangeParent;
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        var (chosen, all) = (Chosen, Save.Buyer.BasketOfToday);
+        packs.Show([.. Today.Where(row => row.ID != all).Take(Most)], (cell, row) => cell.Show(new Pack(row) { Choice = row.RewardType == 1 ? chosen : 0 }, Leave));
+        var basket = Pack.Of(all);
+        AllCard.SceneObject.SetActive(basket is { IsOnSale: true });
+        if (basket is not null)
+            AllCard.Show(basket, Leave);
+        ChangeIndexBtn.SceneObject.SetActive(Keys.Count > 1);
+        ChangeIndexRed.SetType(RedNodeType.eWarning);
+        ChangeIndexRed.SetValue(Save.HaveChangeDayDiscountRed());
+    }
+
+    private void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
+
+    private void OpenChangeParent()
+    {
+        var edition = Tables.Config_config.GetValue<int>(Edition);
+        if (Save.CustomData[SeenChoices] != edition)
+            Save.SetCustomData(SeenChoices, edition);
+        choosing.Open();
+        var chosen = Chosen;
+        choices.Show(Keys, (cell, key) => cell.InitData(new(0, Tables.DayDiscountItemKey.GetBeanById(key)!.ItemID, 1), key == chosen, () =>
+        {
+            Singletons.Get<SettingsStore>().Set(Choice, key);
+            choosing.Close();
+            Refresh();
+        }));
+    }
+}

@@ -1,0 +1,108 @@
+using ClientLogic.Common.ConfigBase;
+using ClientLogic.Data;
+using Screens.Offers;
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>A week card whose daily gifts the player chooses: three plain ones, and with the larger cards a good and a great one.</summary>
+public sealed partial class DingZhiZhouKaCode : EventTab
+{
+    private const int FirstCard = 3;
+    private const byte None = byte.MaxValue;
+
+    [View] private List<Toggle> CardBtnList = [];
+    [View] private List<Label> CardBtnTextList = [];
+
+    /// <summary>Where the gifts of each rank lie, and the cells to copy.</summary>
+    [View] private List<SceneObject> RewardTranList = [];
+    [View] private RewardItem RewardCopyItem = null!;
+    [View] private WelfareCardItem mCard = null!;
+
+    private CopiedCells<RewardItem>[] gifts = [];
+    private int cardType = FirstCard;
+
+    protected override EventPage About { get; } = new(0, "定制周卡", "定制周卡活动描述", RuleText: "定制周卡规则文字描述", Effect: 10008502);
+
+    private static PlayerDBCustomCard Picks => Save.base_lg.GetVipBox().CustomCardList[0];
+
+    private static DBCKeyValue[]?[] Offered => Tables.CustomCard.GetAllBeans() is [var row, ..] ? [row.CommonRewardSet, row.GoodRewardSet, row.SuperRewardSet] : [];
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        foreach (var (card, label) in CardBtnTextList.Index())
+            label.Text = MonthCard.Of(FirstCard + card)?.Name ?? "";
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        gifts = [.. RewardTranList.Select(parent => new CopiedCells<RewardItem>(RewardCopyItem, parent))];
+        foreach (var (index, toggle) in CardBtnList.Index())
+            toggle.ValueChanged = on =>
+            {
+                if (!on || cardType == FirstCard + index)
+                    return;
+                cardType = FirstCard + index;
+                Refresh();
+            };
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        Save.SetWeekCardRed(true);
+    }
+
+    /// <summary>What was chosen for a card that was not bought is forgotten.</summary>
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (Running < 0)
+            foreach (var (rank, picks) in Chosen().Index())
+                for (var place = 0; place < picks.GetMaxNum(); place++)
+                    if (picks[place] is not (0 or None))
+                        Save.base_lg.CustomCard_SelectItem(0, rank, place, -1);
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        if (Running is >= 0 and var running)
+            cardType = running;
+        foreach (var (index, toggle) in CardBtnList.Index())
+        {
+            toggle.SetQuietly(cardType == FirstCard + index);
+            toggle.Interactable = Running < 0;
+        }
+
+        foreach (var (rank, entries) in Offered.Index())
+        {
+            var isOpen = rank <= cardType - FirstCard;
+            gifts[rank].Show(entries ?? [], (cell, entry) =>
+            {
+                cell.InitItem(entry, isOpen ? _ => Pick(rank, entry.KeyInt) : null);
+                cell.ShowMask(!isOpen);
+                cell.ShowSelect(isOpen && PlaceOf(rank, entry.KeyInt) >= 0);
+            });
+        }
+
+        if (MonthCard.Of(cardType) is { } card)
+            mCard.Show(card);
+    }
+
+    private static int Running => Array.FindLast([FirstCard, FirstCard + 1, FirstCard + 2], Save.IsBuyWeekCard) is > 0 and var card ? card : -1;
+
+    private static ClientNet.Common.Collection.CustomArrayValue<byte>[] Chosen() => [Picks.GeneralList, Picks.GoodList, Picks.SuperList];
+
+    private static int PlaceOf(int rank, int key) => Array.IndexOf(Chosen()[rank].ToArray(), (byte)key);
+
+    /// <summary>A gift that is chosen already is put back; another one takes the first free place.</summary>
+    private static void Pick(int rank, int key)
+    {
+        if (PlaceOf(rank, key) is >= 0 and var mine)
+            Save.base_lg.CustomCard_SelectItem(0, rank, mine, -1);
+        else if (Enumerable.Range(0, Chosen()[rank].GetMaxNum()).FirstOrDefault(place => Chosen()[rank][place] is 0 or None, -1) is >= 0 and var free)
+            Save.base_lg.CustomCard_SelectItem(0, rank, free, key);
+    }
+}

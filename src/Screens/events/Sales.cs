@@ -1,0 +1,44 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>A weekend with two packs, each with a tab of its own.</summary>
+/// <param name="List">The constant that names the packs.</param>
+/// <param name="Letter">Stands in the ids of the words.</param>
+public sealed record WeekendSale(int Event, int List, string Letter, string View)
+{
+    /// <summary>Null when there is no such pack on sale.</summary>
+    public Pack? Pack(int place) => LocalModelManager.Instance.Config_config.GetValueList(List).Distinct().ElementAtOrDefault(place) is > 0 and var id && Shared.Pack.Of(id) is { IsOnSale: true } pack ? pack : null;
+}
+
+public abstract class WeekendTab(WeekendSale sale) : WareTab
+{
+    /// <summary>Which of the packs it shows.</summary>
+    public int Place { get; set; }
+
+    protected override EventPage About => new(sale.Event, Word("标题"), Word("描述"), RuleText: Word("活动说明"), Effect: Place == 0 ? 10008313 : 10008314);
+
+    protected override Ware? Ware => sale.Pack(Place);
+
+    private string Word(string what) => $"每周特卖{what}{sale.Letter}_{Place}";
+}
+
+public sealed class RechargeGiftCode() : WeekendTab(Sale)
+{
+    public static readonly WeekendSale Sale = new(11, 10014, "", "BlessingUIPanel/RechargeGiftPanel");
+}
+
+public sealed class RechargeGiftCode2() : WeekendTab(Sale)
+{
+    public static readonly WeekendSale Sale = new(66, 10058, "B", "BlessingUIPanel/RechargeGiftPanel2");
+}
+
+/// <summary>The crate of the month, and a smaller one after it.</summary>
+public sealed class MonthGiftCode : WareTab
+{
+    protected override EventPage About { get; } = new(0, Rules: "月度礼包规则", RuleText: "月度礼包规则描述文字");
+
+    protected override int SecondsLeft => Ware?.SecondsLeft ?? -1;
+
+    protected override Ware? Ware => Offer.Of(Save.GetNowMonthGiftID());
+}

@@ -1,0 +1,65 @@
+using Engine;
+using Game.Save;
+using Game.Ui;
+using Screens.Events;
+using Screens.Shared;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>What is sold for leaves among the events of the village, and what becomes of an order on the way.</summary>
+public sealed class SalesTests : ScreenTest
+{
+    private const int Pass = 31, DiamondPack = 3;
+
+    public SalesTests() => ComeHome();
+
+    private int Leaves
+    {
+        get => (int)Server.Store.Find<long>("select leaves from purse");
+        set => Server.Store.Run("update purse set leaves = $leaves, day = day + 100", ("$leaves", value));
+    }
+
+    [Fact]
+    public void A_pack_that_was_too_dear_can_be_bought_at_the_next_weekend()
+    {
+        Leaves = 2;
+        Play("day 3\nrun 1");
+        var keys = LocalSave.Instance.CurrencyData[SmallDraws];
+        OpenWeekend();
+        Play("click mCard/mBuyBtn");
+        Read("Tomorrow brings 7 more");
+        WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
+        Assert.Equal((2, keys), (Pack.Of(Pass)!.Left, LocalSave.Instance.CurrencyData[SmallDraws]));
+        Leaves = 7;
+        Play("day 17\nrun 1");
+        OpenWeekend();
+        Play("click mCard/mBuyBtn\nclick Button_Sure\nrun 3");
+        Assert.Equal((1, keys + 1, 4), (Pack.Of(Pass)!.Left, LocalSave.Instance.CurrencyData[SmallDraws], Leaves));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_order_whose_answer_is_lost_is_paid_and_filled_once_or_not_at_all(bool hasArrived)
+    {
+        var (leaves, diamonds) = (Leaves, LocalSave.Instance.CurrencyData[Diamonds]);
+        LocalSave.Instance.OnCharge(DiamondPack, (int)Com.Define.UI_EVENT_TYPE.UI_EVENT_ACCOUNT_CHARGE);
+        Play("wait PopWindow");
+        if (!hasArrived)
+            LoseServer();
+        Play("click Button_Sure");
+        while (hasArrived && Leaves == leaves)
+            Singletons.Get<GameLoop>().Frame();
+        LoseServer();
+        IsServerThere = true;
+        Play("wait OnNewPlayer_OnCall\nrun 1");
+        Assert.Equal(hasArrived ? (leaves - 6, diamonds + 225) : (leaves, diamonds), (Leaves, LocalSave.Instance.CurrencyData[Diamonds]));
+    }
+
+    private void OpenWeekend()
+    {
+        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)BlessingUICtrl.CHILD_TYPE.RechargeGift }));
+        Play("run 1");
+    }
+}
