@@ -9,6 +9,6 @@ internal static class Features
         Battle.Register, RoomPrizes.Register, Revivals.Register, Bargains.Register, Wheels.Register, Treasures.Register, Quests.Register, EventQuests.Register, Bounties.Register, Achievements.Register, Mails.Register, SignIns.Register,
         Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Smithy.Register, Artisan.Register, Furnace.Register, Talents.Register, Tribe.Register, Hunts.Register, Looks.Register, Fashions.Register,
         Purchases.Register, Stall.Register, Packs.Register, Gifts.Register, Offers.Register, Shops.Register, Exchange.Register, Chests.Register, Videos.Register, Claims.Register,
-        PointBoxes.Register, PetalWheel.Register, PassGifts.Register, ElitePasses.Register,
+        PointBoxes.Register, SeasonRuns.Register, SeasonGifts.Register, RankGifts.Register, PetalWheel.Register, PassGifts.Register, ElitePasses.Register,
     ];
 }

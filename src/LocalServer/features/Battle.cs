@@ -122,6 +122,7 @@ internal static class Battle
         {
             a.PreRewardData.CopyFrom(run.PreRewardData);
             a.TreasureBox.CopyFrom(run.TreasureBox);
+            a.CollectionData.CopyFrom(run.CollectionData);
             (a.HuntingRoomIndex, a.HuntingRewardItemID) = (run.HuntingRoomIndex, run.HuntingRewardItemID);
         });
     }
@@ -161,6 +162,7 @@ internal static class Battle
             foreach (var reward in run.PreRewardData.AsSpan())
                 r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value);
             journey.Won = room;
+            SeasonRuns.Win(r);
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
             Fights.CountKills(r, (ushort)r.Raw(1), isLast: r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room);
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)
@@ -210,6 +212,7 @@ internal static class Battle
             return 0;
         run.GetWeeksInfo(mode, week).CurStage = row.BeginStageIndex;
         run.SetMaxWeeks(mode, week);
+        SeasonRuns.OpenWeek(r, mode, week);
         return week;
     }
 }

@@ -2,6 +2,7 @@ using System.Collections.Frozen;
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using ClientLogic.Logic;
+using static Game.Save.LocalSave;
 using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -101,7 +102,12 @@ internal static class EventStarts
 
     public static void End(EventRun run)
     {
-        Letters.SendRest(run, [.. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. ElitePasses.Rest(run)]);
+        List<RewardData> rest =
+        [
+            .. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. ElitePasses.Rest(run), .. SeasonGifts.Rest(run), .. RankGifts.Rest(run),
+        ];
+        Letters.SendRest(run, rest.Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
+        RankGifts.Settle(run);
         if (run.Event is 73 or 76)
             BeginPhase(run, Truce);
     }

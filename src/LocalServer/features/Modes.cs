@@ -29,6 +29,7 @@ internal static class Modes
     public static void Enter(Request r, int mode, int stage)
     {
         var run = r.Player.Run;
+        SeasonRuns.Begin(r, mode);
         switch ((STATION_TYPE)mode)
         {
             case SECRET:

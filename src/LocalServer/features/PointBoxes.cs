@@ -33,7 +33,7 @@ internal static class PointBoxes
         var rest = new List<RewardData>();
         foreach (var row in run.Server.Rules.FestivalScore.GetAllBeans())
         {
-            if (ScoreBoxes.Of(row.ID) is not { StaysOpen: false } boxes || run.Event != (boxes.Claims > 0 ? boxes.Claims : row.EndCarnivalID))
+            if (ScoreBoxes.Of(row.ID) is not { } boxes || run.Event != (boxes.Claims > 0 ? boxes.Claims : boxes.EventOf(row)))
                 continue;
             var reached = Reached(run.Player, boxes, row);
             foreach (var box in boxes.Claims > 0 ? reached.TakeLast(1) : reached)
@@ -47,8 +47,8 @@ internal static class PointBoxes
     /// <summary>The one box for all steps is given when the event is over.</summary>
     private static bool IsOpen(Character player, ScoreBoxes boxes, FestivalScore row)
     {
-        var isRunning = row.EndCarnivalID < 1 || player.Events.IsOpen(row.EndCarnivalID);
-        return boxes.StaysOpen || (boxes.Claims > 0 ? !isRunning && player.Events.IsOpen(boxes.Claims) : isRunning);
+        var isRunning = boxes.EventOf(row) < 1 || player.Events.IsOpen(boxes.EventOf(row));
+        return boxes.Claims > 0 ? !isRunning && player.Events.IsOpen(boxes.Claims) : isRunning;
     }
 
     private static int[] Reached(Character player, ScoreBoxes boxes, FestivalScore row)

@@ -40,7 +40,7 @@ internal static class Ranks
         on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
         {
             (a.RankType, a.LastUpdateTime) = (ask.RankType, r.Server.Now);
-            foreach (var (place, (name, id, score)) in Places(r, ask.RankType).Index())
+            foreach (var (place, (name, id, score)) in Now(r, ask.RankType).Index())
             {
                 var line = new PlayerRankClientDataBase { Level = (ushort)r.Player.Progress.Level, UseHeadPhoto = 1 };
                 line.CharName.SetString(name);
@@ -49,20 +49,32 @@ internal static class Ranks
             }
         }));
         on.Player<PDUpdateRankDataCS>(PE_PLAYER_UPDATE_RANK_CS, static (_, _) => { }); // the server knows the scores
-        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) => r.Session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a => a.RankType = ask.RankType));
     }
+
+    /// <summary>The event as long as which a list can be seen; 0 for always.</summary>
+    public static int EventOf(byte type) => lists.TryGetValue(type, out var list) ? list.Event : Always;
+
+    /// <summary>The player's place when a list ends, from 1; 0 without a point.</summary>
+    public static int LastPlace(Character player, byte type) => lists.ContainsKey(type) ? Places(player, type, 1).Select(static one => one.Id).ToList().IndexOf(player.Id) + 1 : 0;
 
     private static long Sum(CArray<int> points) => points.GetBuf().Sum(static value => (long)value);
 
-    /// <summary>The best first. Who has no point yet is not ranked.</summary>
-    private static IEnumerable<(string Name, long Id, long Score)> Places(Request r, byte type)
+    private static IEnumerable<(string Name, long Id, long Score)> Now(Request r, byte type)
     {
         if (!lists.TryGetValue(type, out var list) || list.Event != Always && !r.Player.Events.IsOpen(list.Event))
             return [];
         var share = 1f;
         if (r.Server.Rules.EventCalendar.GetBeanById(list.Event) is { Days: > 0 } days)
             share = Math.Min(1, (r.Server.Now - r.Player.Events.Opened[list.Event]) / (float)(days.Days * TimeOfDay.Day));
+        return Places(r.Player, type, share);
+    }
+
+    /// <summary>The best first. Who has no point yet is not ranked.</summary>
+    /// <param name="share">How much of the list's time has passed.</param>
+    private static IEnumerable<(string Name, long Id, long Score)> Places(Character player, byte type, float share)
+    {
+        var list = lists[type];
         return villagers.Select((name, i) => (name, Id: -2L - i, Score: (long)(list.Regular * share * (1.3f - i / (float)villagers.Length))))
-            .Append((r.Player.Name, r.Player.Id, list.Own(r.Player))).Where(static one => one.Item3 > 0).OrderByDescending(static one => one.Item3);
+            .Append((player.Name, player.Id, list.Own(player))).Where(static one => one.Item3 > 0).OrderByDescending(static one => one.Item3);
     }
 }

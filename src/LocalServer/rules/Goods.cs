@@ -13,7 +13,7 @@ internal static class Goods
     /// <summary>The number of what came last; 0 when nothing did.</summary>
     public static ulong Give(Request r, int item, int count)
     {
-        if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row)
+        if (count <= 0 || r.Server.Rules.Equip_equip.GetBeanById(item) is not { } row || SeasonGifts.Bless(r, item))
             return 0;
         var (bag, isStack) = (r.Player.Bag, row.PropType > 0);
         if (isStack && Array.FindIndex(bag.GetItemList(), i => i.IsValid() && i.ItemID == item) is >= 0 and var stack)

@@ -16,7 +16,7 @@ public sealed class Character
             new("run", Run), new("buildings", Buildings), new("keys", KeyValues), new("settings", Settings),
             new("equipment", Equipment), new("bag", Bag), new("produce", Produce), new("bank", Bank), new("quests", Quests),
             new("achievements", Achievements), new("vip", Vip), new("shop", Shop), new("signs", SignIns), new("welfare", Welfare),
-            new("events", Events),
+            new("events", Events), new("places", Places),
         ];
     }
 
@@ -63,6 +63,8 @@ public sealed class Character
     public PlayerDBWelfare Welfare { get; } = new();
 
     public EventRuns Events { get; } = new();
+
+    public LastPlaces Places { get; } = new();
 
     internal Part[] Parts { get; }
 }
@@ -138,6 +140,13 @@ public sealed partial class EventRuns
     [Wire] public readonly CArray<uint> Opened = new(160, 0); // when; 0 for one that is closed
 
     public bool IsOpen(int id) => Opened[id] > 0;
+}
+
+/// <summary>Where the player stood when each list of the best ended last, and whether he has claimed what that brings.</summary>
+[DataRecord]
+public sealed partial class LastPlaces
+{
+    [Wire] public readonly CArrayEx<PDRankRewardInfo> Lists = new(32);
 }
 
 /// <summary>The buildings of the tribe, which the client gets beside the run record.</summary>

@@ -32,11 +32,13 @@ public sealed partial class DPlayerGameRunData
             case FestivalKind.Season:
                 FestivalBox.QuestActivityCarnivalMainKey.CopyFrom(key);
                 BeginSeason(key, FestivalBox.QuestActivityBox, opened, firstStage);
+                FestivalBox.QuestActivityEndReward = false;
                 ForgetSeason();
                 break;
             case FestivalKind.Season2:
                 FestivalBox.QuestActivity2CarnivalMainKey.CopyFrom(key);
                 BeginSeason(key, FestivalBox.QuestActivity2Box, opened, firstStage);
+                FestivalBox.QuestActivity2EndReward = false;
                 ForgetSeason2();
                 break;
             case FestivalKind.Spending when key.IsValid(): FestivalBox.ConsumeHotSpotBox.OnReset(); break;

@@ -43,5 +43,5 @@ public sealed partial class BaseLogic
 
     private static bool IsOpen(FestivalHotSpot quest) => quest.HotSpotID != ushort.MaxValue && !quest.IsComplete();
 
-    private RowData? ActivityRow(FestivalHotSpot quest) => GetClientConfig().GetRow("QuestActivity", quest.HotSpotID);
+    private RowData? ActivityRow(FestivalHotSpot quest) => GetClientConfig().GetRow(IsEventOpen(SeasonEvent) ? "QuestActivity" : "QuestActivity2", quest.HotSpotID);
 }

@@ -88,7 +88,7 @@ public sealed partial class LocalSave
         || HaveKaiFuChargeRed() || HaveKaiFuDayChargeRed() || HaveChengZhangJiJinRed() || IsHaveWeekCardRed() || IsHaveShiLianRed() || IsHaveShiLian2Red() || IsHaveRanSePassRed()
         || HaveZhenZhuXunHuiRed() || HaveFishActivityScoreBoxRed(28) || IsHaveFeedBackRed() || IsHaveFineFoodRed();
 
-    private bool HaveRankReward(int type) => Rank_lg.GetRankReward((byte)type)?.RewardData is { } rewards && !rewards.IsEmpty() && rewards[0] is var place
+    internal bool HaveRankReward(int type) => Rank_lg.GetRankReward((byte)type)?.RewardData is { } rewards && !rewards.IsEmpty() && rewards[0] is var place
         && BadgeChecks.HasRankReward(type, place.RewardTime, place.Ranking, place.Rewarded);
 
     private static bool IsPassDue(CustomBitArray free, CustomBitArray paid, int bought, int level) => !free[level] || bought >= 1 && !paid[level];

@@ -81,8 +81,8 @@ public sealed partial class LocalSave
 
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HaveTribeFinshed() =>
-        // LATER: seasons and pets
-        tribeButtons.IsDue(this) || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
+        // LATER: pets
+        tribeButtons.IsDue(this) || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
         || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
         || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);

@@ -5,8 +5,6 @@ namespace Game.Save;
 /// <summary>The weeks of the chapters, and the boxes that wait in them.</summary>
 public sealed partial class LocalSave
 {
-    // LATER: the badges of the seasons
-
     /// <summary>The week whose boxes are shown; -1 for the current one.</summary>
     public int ClickZhouMuNum = -1;
 

@@ -20,9 +20,9 @@ public sealed partial class LocalSave
 
     private bool CanClaim(ScoreBoxes boxes)
     {
-        var end = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type)?.EndCarnivalID ?? -1;
+        var end = LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type) is { } row ? boxes.EventOf(row) : -1;
         var isOpen = end < 1 || GetCarnivalLeftTime((ushort)end) > 0;
-        return boxes.StaysOpen || (boxes.Claims > 0 ? !isOpen && GetCarnivalLeftTime((ushort)boxes.Claims) > 0 : isOpen);
+        return boxes.Claims > 0 ? !isOpen && GetCarnivalLeftTime((ushort)boxes.Claims) > 0 : isOpen;
     }
 
     /// <inheritdoc cref="QuestSource.HasReward"/>

@@ -27,14 +27,35 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
             ClaimSound: 1060025),
         WellSpent = new(static tables => tables.QuestConsume, static run => run.FestivalBox.ConsumeHotSpotBox, 13, "累计消耗%s1", static (logic, quest) => logic.QuestConsume_GetReward(quest));
 
-    private const string WinChapter = "[章节通关]";
+    /// <summary>Asks for the pages of a book.</summary>
+    public const string Book = "[指定采集物]";
+
+    private const string WinChapter = "[章节通关]", Equipment = "[指定装备]", Feats = "[赛季成就]";
 
     /// <summary>Conditions whose first number says what is counted, and the second one how often.</summary>
     private static readonly string[] countedSecond = ["[通关章节次数]", "[祈祷次数]"];
 
     /// <summary>How often the deed is to be done. A chapter is won once.</summary>
     public static int Target(EventQuest quest) => quest.CompleteSet is not [var deed, ..] ? 0
-        : deed.StrValue == WinChapter ? 1 : deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0);
+        : deed.StrValue == WinChapter ? 1 : deed.StrValue == Book ? Pages(deed).Count : deed.GetArg((byte)(countedSecond.Contains(deed.StrValue) ? 1 : 0), 0);
+
+    /// <summary>The things that a task asks for one by one, and which of them the player has. None where it counts deeds.</summary>
+    public List<TaskPart> Parts(DPlayerGameRunData run, EventQuest quest)
+    {
+        if (quest.CompleteSet is not [var deed, ..])
+            return [];
+        var (known, isWhole) = (Find(run, quest.ID)?.FlagList[0] ?? 0, StateOf(run, quest.ID) != Running);
+        var rest = (deed.IntArray ?? []).Skip(1);
+        return deed.StrValue switch
+        {
+            Book => Pages(deed).ConvertAll(page => new TaskPart(TaskPartKind.Page, page.ID, isWhole || Has(page.Index))),
+            Equipment => [.. rest.Select((piece, place) => new TaskPart(TaskPartKind.Equipment, piece, isWhole || Has(place)))],
+            Feats => [.. rest.Select(other => new TaskPart(TaskPartKind.Task, other, StateOf(run, other) != Running))],
+            _ => [],
+        };
+
+        bool Has(int place) => (known & 1 << place) != 0;
+    }
 
     /// <summary>How often it was done.</summary>
     public int Progress(DPlayerGameRunData run, EventQuest quest) => Find(run, quest.ID) switch
@@ -42,6 +63,7 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
         null => 0,
         { State: Done or Taken } => Target(quest),
         _ when quest.CompleteSet is [{ StrValue: WinChapter }, ..] => 0,
+        _ when Parts(run, quest) is { Count: > 0 } parts => parts.Count(static part => part.IsDone),
         var known => known.FlagList[0],
     };
 
@@ -72,4 +94,19 @@ public sealed record QuestSource(Func<LocalModelManager, LocalModel<EventQuest, 
     /// <param name="type">Only those of a kind; -1 for any.</param>
     public bool HasReward(DPlayerGameRunData run, int today, int day = -1, int type = -1) => Quests.Any(quest =>
         quest.DelayDay <= today && (day == -1 || quest.DelayDay == day) && (type == -1 || quest.Type == type) && StateOf(run, quest.ID) == Done);
+
+    private static List<Collection> Pages(DBCKeyValue deed) => LocalModelManager.Instance.Collection.GetAllBeans().FindAll(page => page.GroupID == deed.GetArg(1, 0));
 }
+
+/// <summary>What a part of a task is.</summary>
+public enum TaskPartKind
+{
+    /// <summary>A page of a book, which lies in a room.</summary>
+    Page,
+    Equipment,
+    /// <summary>Another task.</summary>
+    Task,
+}
+
+/// <summary>One of the things that a task asks for.</summary>
+public sealed record TaskPart(TaskPartKind Kind, int Id, bool IsDone);

@@ -12,9 +12,9 @@ namespace Game.Save;
 /// <param name="Taken">A bit for each box.</param>
 /// <param name="Points">How many the player has; null where they are a currency.</param>
 /// <param name="Currency">The currency that is counted; -1 for none.</param>
-/// <param name="StaysOpen">The boxes outlive the event that the row names.</param>
+/// <param name="Until">The event with which the boxes close, where they outlive the one that the row names; 0 where they don't.</param>
 /// <param name="Claims">There is one box for all steps, which can be claimed when the event of the row is over and as long as this one lasts; 0 for a box a step.</param>
-public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, bool StaysOpen = false,
+public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArray> Taken, Func<DPlayerGameRunData, int>? Points = null, int Currency = -1, int Until = 0,
     int Claims = 0)
 {
     private const int Tracks = 11, FirstTrack = 8, FirstTrack2 = 29;
@@ -44,8 +44,8 @@ public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArra
         new(45, static run => run.FestivalBox.QuestActivity2GameFlagPre, static run => run.FestivalBox.QuestActivity2Count),
     }.Concat(Enumerable.Range(0, Tracks).SelectMany(static track => new ScoreBoxes[]
     {
-        new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivitySeasonHotspotList[track], StaysOpen: true),
-        new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], StaysOpen: true),
+        new(FirstTrack + track, run => run.FestivalBox.QuestActivityGameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivitySeasonHotspotList[track], Until: 40),
+        new(FirstTrack2 + track, run => run.FestivalBox.QuestActivity2GameFlagList.GameBox[track].GameBoxFlag, run => run.FestivalBox.QuestActivity2SeasonHotspotList[track], Until: 45),
     })).ToFrozenDictionary(static boxes => boxes.Type);
 
     /// <summary>Null for points that open nothing.</summary>
@@ -66,6 +66,9 @@ public sealed record ScoreBoxes(int Type, Func<DPlayerGameRunData, CustomBitArra
 
         return full;
     }
+
+    /// <summary>The event in which they can be taken; below 1 for always.</summary>
+    public int EventOf(FestivalScore row) => Until > 0 ? Until : row.EndCarnivalID;
 
     public bool IsTaken(DPlayerGameRunData run, int box) => Taken(run)[BitOf(box)];
 

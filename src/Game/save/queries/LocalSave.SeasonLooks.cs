@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace Game.Save;
 
 /// <summary>The look that a season battle has lent to the hero.</summary>
@@ -13,10 +15,12 @@ public sealed partial class LocalSave
     /// <summary>Chooses what the hero puts on when he gets up again.</summary>
     public void SetSaiJiFashionInfo(int ID, int Level, int CharID) => (SaiJiFashionID, SaiJiFashionLv, SaiJiFashionCharIndex) = (ID, Level, CharID);
 
-    /// <summary>Whether the player has so many outfits that were not worn in this run.</summary>
-    public bool IsShowSelectFashion(int NeedNum)
+    /// <summary>The player's outfits that were not worn in this run.</summary>
+    public IReadOnlyList<DGameKeyValue> GetFreshFashions()
     {
         var used = mBattleIn?.mUsedFashionIDList ?? [];
-        return RunData.FashionBox.FashionList.ToArray().Count(fashion => fashion.Key >= 0 && !used.Contains(fashion.Key)) >= Math.Max(1, NeedNum);
+        return [.. RunData.FashionBox.FashionList.ToArray().Where(fashion => fashion.Key >= 0 && !used.Contains(fashion.Key)).DistinctBy(static fashion => fashion.Key)];
     }
+
+    public bool IsShowSelectFashion(int NeedNum) => GetFreshFashions().Count >= Math.Max(1, NeedNum);
 }

@@ -9,13 +9,6 @@ public sealed partial class LocalSave
 
     /// <summary>From its second or a later coming on, a season has stars for those who have cleared its last chapter.</summary>
     /// <param name="mode">The season's mode: 4 or 5.</param>
-    public bool IsCanOpenSaiJiStar(int mode)
-    {
-        if (mode is not (4 or 5) || LocalModelManager.Instance.Season.GetBeanById(mode - 3) is not { SeasonTimes: >= 0 and var times }
-            || times < GameConfig.GetValue<int>(SeasonsBeforeStars))
-            return false;
-        var weeks = LocalModelManager.Instance.CarnivalWeeks;
-        var (week, last) = (RunData.GetMaxWeeks(mode), weeks.GetMaxWeeksNum(mode) - 1);
-        return week > last || week == last && weeks.GetConf(mode, week) is { MaxStage: > 0 and var end } && end < RunData.GetWeeksMaxInfo(mode).CurStage;
-    }
+    public bool IsCanOpenSaiJiStar(int mode) => mode is 4 or 5 && LocalModelManager.Instance.Season.GetBeanById(mode - 3) is { SeasonTimes: >= 0 and var times }
+        && times >= GameConfig.GetValue<int>(SeasonsBeforeStars) && LocalModelManager.Instance.CarnivalWeeks.IsAllWon(RunData, mode);
 }

@@ -34,7 +34,7 @@ public sealed partial class LocalSave
 
     public static PDPlayerModelInfo Model => Player.GetModelInfo();
 
-    private static bool IsInBattle => Com.Main.AppFacade.getInstance().GameMgr?.gameState == Com.Manager.GameManager.GameState.eGaming;
+    public static bool IsInBattle => Com.Main.AppFacade.getInstance().GameMgr?.gameState == Com.Manager.GameManager.GameState.eGaming;
 
     private PlayerDBVipBox Vip => base_lg.GetVipBox();
 

@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.NetPacket;
+using Game.Save;
 using TableTool;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using static Game.Save.LocalSave;
@@ -30,17 +31,17 @@ internal static class EventQuests
         new(3, CMD_QUEST_CONSUME_GET_REWARD, Told.CMD_QUEST_CONSUME_GET_REWARD, static rules => rules.QuestConsume,
             static p => p.Run.FestivalBox.ConsumeHotSpotBox, static quest => quest.CarnivalID, static (_, _) => []),
         new(2, CMD_QUEST_ACTIVITY_GET_REWARD, Told.CMD_QUEST_ACTIVITY_GET_REWARD, static rules => rules.QuestActivity,
-            static p => p.Run.FestivalBox.QuestActivityBox, static quest => quest.Type == Eve ? 41 : 39, static (p, quest) =>
+            static p => p.Run.FestivalBox.QuestActivityBox, static quest => quest.Type == Eve ? 41 : 40, static (p, quest) =>
             [
                 0, p.Run.FestivalBox.QuestActivityCount += quest.HotSpotCount, quest.HotSpotIndex,
                 quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivitySeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
-            ], EachDay, EachWeek),
+            ], EachDay, EachWeek, Play: 39),
         new(6, CMD_QUEST_ACTIVITY2_GET_REWARD, Told.CMD_QUEST_ACTIVITY2_GET_REWARD, static rules => rules.QuestActivity2,
-            static p => p.Run.FestivalBox.QuestActivity2Box, static quest => quest.Type == Eve ? 46 : 44, static (p, quest) =>
+            static p => p.Run.FestivalBox.QuestActivity2Box, static quest => quest.Type == Eve ? 46 : 45, static (p, quest) =>
             [
                 0, p.Run.FestivalBox.QuestActivity2Count += quest.HotSpotCount, quest.HotSpotIndex,
                 quest.HotSpotIndex < 0 ? 0 : p.Run.FestivalBox.QuestActivity2SeasonHotspotList[quest.HotSpotIndex] += quest.HotSpotCount,
-            ], EachDay, EachWeek),
+            ], EachDay, EachWeek, Play: 44),
         trail, highTrail,
     ];
 
@@ -70,7 +71,7 @@ internal static class EventQuests
         var isMonday = DateTime.UnixEpoch.AddDays(player.Progress.Day).DayOfWeek == DayOfWeek.Monday;
         foreach (var book in books)
             foreach (var quest in book.Rows(server.Rules).GetAllBeans())
-                if ((quest.Type == book.Daily || isMonday && quest.Type == book.Weekly) && player.Events.IsOpen(book.EventOf(quest)))
+                if ((quest.Type == book.Daily || isMonday && quest.Type == book.Weekly) && player.Events.IsOpen(book.PlayOf(quest)))
                     Begin(player, session, book, quest);
         Count(server, player, session, Deed.Login, 1, isTotal: false, what: -1);
     }
@@ -81,7 +82,7 @@ internal static class EventQuests
         foreach (var book in books)
             foreach (var quest in book.Box(player).HotSpotList.AsSpan())
             {
-                if (quest.State != Running || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row || !IsOpen(server, player, book, row))
+                if (quest.State != Running || book.Rows(server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: { } goals } row || !player.Events.IsOpen(book.PlayOf(row)) || !IsOpen(server, player, book, row))
                     continue;
                 var isNews = false;
                 foreach (var (place, goal) in goals.Index().Where(goal => goal.Item.Counts(deed, what) && goal.Item.GetArg(2, 0) <= player.Run.SeasonGameStar.SeasonStar))
@@ -95,6 +96,29 @@ internal static class EventQuests
                 quest.State = goals.Index().All(goal => quest.FlagList[goal.Index] >= goal.Item.Times()) ? Done : Running;
                 Tell(session, book, quest);
             }
+    }
+
+    /// <summary>Finds a page of a season's book for the quest that asks for it.</summary>
+    /// <param name="isTaken">Unset: only looks whether one does.</param>
+    /// <returns>False when nobody misses the page.</returns>
+    public static bool Find(Request r, Collection page, bool isTaken)
+    {
+        foreach (var book in books.Where(static book => book.Play > 0))
+            foreach (var quest in book.Box(r.Player).HotSpotList.AsSpan())
+            {
+                if (quest.State != Running || book.Rows(r.Server.Rules).GetBeanById(quest.HotSpotID) is not { CompleteSet: [{ StrValue: QuestSource.Book } goal, ..] } row || goal.GetArg(1, 0) != page.GroupID
+                    || !r.Player.Events.IsOpen(book.Play) || !IsOpen(r.Server, r.Player, book, row) || (quest.FlagList[0] & 1 << page.Index) != 0)
+                    continue;
+                if (!isTaken)
+                    return true;
+                quest.FlagList[0] |= 1 << page.Index;
+                var all = r.Server.Rules.Collection.GetAllBeans().Where(other => other.GroupID == page.GroupID).Aggregate(0, static (bits, other) => bits | 1 << other.Index);
+                quest.State = (quest.FlagList[0] & all) == all ? Done : Running;
+                Tell(r.Session, book, quest);
+                return true;
+            }
+
+        return false;
     }
 
     /// <summary>The goods of what was done and not handed in; it counts as handed in from now on.</summary>
@@ -161,6 +185,10 @@ internal static class EventQuests
     /// <param name="AddPoints">What a quest brings beside its goods; gives the answer's arguments.</param>
     /// <param name="Daily">The type of quests that begin anew each day.</param>
     /// <param name="Weekly">The same for weeks.</param>
+    /// <param name="Play">The event in which deeds count; 0 where they do as long as quests can be handed in.</param>
     private sealed record QuestBook(byte Kind, PDClientToWorldClientCS.CMD_DEFINE Claim, Told Result, Func<LocalModelManager, LocalModel<EventQuest, int>> Rows,
-        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue);
+        Func<Character, HotSpotBox> Box, Func<EventQuest, int> EventOf, Func<Character, EventQuest, long[]> AddPoints, int Daily = int.MinValue, int Weekly = int.MinValue, int Play = 0)
+    {
+        public int PlayOf(EventQuest quest) => Play > 0 && quest.Type != Eve ? Play : EventOf(quest);
+    }
 }

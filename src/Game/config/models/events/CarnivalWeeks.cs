@@ -1,3 +1,5 @@
+using ClientLogic.Data;
+
 namespace TableTool;
 
 /// <summary>One week of a mode: the chapters that are played, and what is special.</summary>
@@ -17,6 +19,13 @@ public sealed class CarnivalWeeksModel(LocalModelManager tables) : LocalModel<Ca
 {
     public CarnivalWeeks? GetConf(int station_type, int week_id) =>
         GetAllBeans().Find(row => row.StationType == station_type && row.WeekID == week_id);
+
+    /// <summary>Whether a player has won the last stage of the last week.</summary>
+    public bool IsAllWon(DPlayerGameRunData run, int station_type)
+    {
+        var (week, last) = (run.GetMaxWeeks(station_type), GetMaxWeeksNum(station_type) - 1);
+        return week > last || week == last && GetConf(station_type, week) is { MaxStage: > 0 and var end } && end < run.GetWeeksMaxInfo(station_type).CurStage;
+    }
 
     public int GetMaxWeeksNum(int station_type) => GetAllBeans().Count(row => row.StationType == station_type);
 }

@@ -39,6 +39,7 @@ public sealed partial class FestivalShop
     [Rewards] public DBCKeyValue[]? RewardList;
     [Costs] public DBCKeyValue[]? ConsumeSet;
     public int RoleBuyLimit = -1; // how often, -1 always
+    public int RoleTotalLimit = -1; // and how often in all, however often its limit begins anew
     [Picture] public string? ShopIcon;
 
     /// <summary>Whether a player has come far enough to buy it.</summary>

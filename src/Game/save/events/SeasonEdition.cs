@@ -1,6 +1,8 @@
+using ClientLogic.Data;
+using Game.Ui;
 using static Game.Ui.WindowID;
 
-namespace Screens.Shared;
+namespace Game.Save;
 
 /// <summary>How far a season is.</summary>
 public enum SeasonPhase
@@ -20,25 +22,34 @@ public enum SeasonPhase
 /// <param name="Row">Its row of the table of seasons.</param>
 /// <param name="Mode">The kind of its weeks, which is also the hero's mode.</param>
 /// <param name="FirstTrack">The boxes of its first track of points.</param>
-public sealed record SeasonEdition(int Play, int Season, int Eve, int Preparation, int EveLoot, int Row, int Mode, int FirstTrack)
+public sealed partial record SeasonEdition(int Play, int Season, int Eve, int Preparation, int EveLoot, int Row, int Mode, int FirstTrack)
 {
     public static readonly SeasonEdition
         A = new(Play: 39, Season: 40, Eve: 41, Preparation: 42, EveLoot: 43, Row: 1, Mode: 4, FirstTrack: 8)
         {
             Hub = WindowID_SaiJiUI, Welcome = WindowID_SaiJiEnterUI, EveNotice = WindowID_SaiJiEveUI, TruceNotice = WindowID_OffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelectUI, StarQuests = WindowID_SaiJiStarAchieveUI, StarNotice = WindowID_SaiJiStarOpenUI,
-            Exchange = 12, Blessings = 13, Rank = 7, EveRank = 18, EndlessRank = 16, EndlessBoxes = 47, LootBoxes = 49, DropPage = 3, Folder = "XinSaiJi/",
-            Quests = new(static tables => tables.QuestActivity, static run => run.FestivalBox.QuestActivityBox, 40, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity_GetReward(quest)),
+            Exchange = 12, Blessings = 13, Rank = 7, EveRank = 18, EndlessRank = 16, EndlessBoxes = 47, LootBoxes = 49, DropPage = 3, Letter = "A", Folder = "XinSaiJi/",
+            Quests = new(static tables => tables.QuestActivity, static run => run.FestivalBox.QuestActivityBox, 40, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity_GetReward(quest),
+                Points: 30, ClaimSound: 5200001),
+            Additions = static tables => tables.SeasonAddition, Key = static run => run.FestivalBox.QuestActivityCarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivityEndReward,
         },
         B = new(Play: 44, Season: 45, Eve: 46, Preparation: 47, EveLoot: 48, Row: 2, Mode: 5, FirstTrack: 29)
         {
             Hub = WindowID_NewSaiJiUI, Welcome = WindowID_NewSaiJiEnterUI, EveNotice = WindowID_NewSaiJiEveUI, TruceNotice = WindowID_NewOffSaiJiUI,
             StarLevel = WindowID_SaiJiStarSelect2UI, StarQuests = WindowID_SaiJiStarAchieve2UI, StarNotice = WindowID_SaiJiStarOpen2UI,
-            Exchange = 17, Blessings = 18, Rank = 14, EveRank = 19, EndlessRank = 17, EndlessBoxes = 48, LootBoxes = 50, DropPage = 4, Folder = "XinSaiJi2/",
-            Quests = new(static tables => tables.QuestActivity2, static run => run.FestivalBox.QuestActivity2Box, 45, "赛季任务ID_{0}描述", static (logic, quest) => logic.QuestActivity2_GetReward(quest)),
+            Exchange = 17, Blessings = 18, Rank = 14, EveRank = 19, EndlessRank = 17, EndlessBoxes = 48, LootBoxes = 50, DropPage = 4, Letter = "B", Folder = "XinSaiJi2/",
+            Quests = new(static tables => tables.QuestActivity2, static run => run.FestivalBox.QuestActivity2Box, 45, "赛季B任务ID_{0}描述", static (logic, quest) => logic.QuestActivity2_GetReward(quest),
+                Points: 30, ClaimSound: 5200001),
+            Additions = static tables => tables.SeasonAddition2, Key = static run => run.FestivalBox.QuestActivity2CarnivalMainKey, HasLetter = static run => !run.FestivalBox.QuestActivity2EndReward,
         };
 
-    public SeasonPhase Phase => IsOpen(Eve) ? SeasonPhase.Eve : IsOpen(Play) ? SeasonPhase.Played : IsOpen(Season) ? SeasonPhase.Truce : IsOpen(EveLoot) ? SeasonPhase.Loot : SeasonPhase.Closed;
+    public static readonly SeasonEdition[] All = [A, B];
+
+    /// <summary>The season of which a certain event is open.</summary>
+    public static SeasonEdition? With(Func<SeasonEdition, int> part) => Array.Find(All, season => IsOpen(part(season)));
+
+    public SeasonPhase Phase => IsOpen(Eve) ? SeasonPhase.Eve : IsOpen(Season) ? IsOpen(Play) ? SeasonPhase.Played : SeasonPhase.Truce : IsOpen(EveLoot) ? SeasonPhase.Loot : SeasonPhase.Closed;
 
     /// <summary>Its windows: the hub, the announcements, and those of the stars.</summary>
     public WindowID Hub { get; private init; }
@@ -61,6 +72,7 @@ public sealed record SeasonEdition(int Play, int Season, int Eve, int Preparatio
     /// <inheritdoc cref="Hub"/>
     public WindowID StarNotice { get; private init; }
 
+    /// <summary>All that it asks for, as long as it can be handed in.</summary>
     public required QuestSource Quests { get; init; }
 
     /// <summary>The shops where its money is exchanged, for things and for blessings.</summary>
@@ -87,7 +99,22 @@ public sealed record SeasonEdition(int Play, int Season, int Eve, int Preparatio
     /// <summary>Its page of what can drop.</summary>
     public int DropPage { get; private init; }
 
+    /// <summary>Stands in text ids that each season has of its own.</summary>
+    public string Letter { get; private init; } = "";
+
+    /// <summary>The blessings that last as long as it does.</summary>
+    public required Func<LocalModelManager, LocalModel<SeasonAddition, int>> Additions { get; init; }
+
+    /// <summary>Which run of it a player has begun.</summary>
+    public required Func<DPlayerGameRunData, CarnivalKey> Key { get; init; }
+
+    /// <summary>Whether its last letter waits for a player.</summary>
+    public required Func<DPlayerGameRunData, bool> HasLetter { get; init; }
+
     private string Folder { get; init; } = "";
+
+    /// <summary>A text of which the second season has one of its own: "赛季" begins both, and a B stands behind it there.</summary>
+    public string Words(string id) => Row == 2 ? id.Replace("赛季", "赛季B") : id;
 
     /// <summary>The view of one of its pages; those of the second season end in 2.</summary>
     public string View(string name) => Folder + name + (Row == 2 ? "2" : "");

@@ -1,0 +1,84 @@
+namespace Game.Save;
+
+/// <summary>The badges of the seasons and of their building, and those of the hero road.</summary>
+public sealed partial class LocalSave
+{
+    private const int HasSeasons = 10040, SeenHeroJourney = 329, FreeJourneys = 4, SeasonBuilding = 14;
+    private const string WinStage = "[关卡通关]";
+
+    /// <summary>Stages behind which the hero road has a reward.</summary>
+    private readonly int[] mSeasonIndexList = [3, 6, 9, 12];
+
+    private bool ShowsSeasons => GameConfigValue(HasSeasons) == 1;
+
+    public bool IsOffSeasonA() => SeasonEdition.A.IsOff;
+
+    public bool IsOffSeasonB() => SeasonEdition.B.IsOff;
+
+    public bool IsSeasonEveA() => IsCarnivalOpen(SeasonEdition.A.Eve);
+
+    public bool IsSeasonEveB() => IsCarnivalOpen(SeasonEdition.B.Eve);
+
+    public bool IsSaiJiOpenNewWeek() => SeasonEdition.A.HasNewWeek;
+
+    public bool IsNewSaiJiOpenNewWeek() => SeasonEdition.B.HasNewWeek;
+
+    /// <summary>Whether the stage that a task waits for was won. Other conditions are the server's.</summary>
+    public bool SaiJiQuestPreCheckSet(DBCKeyValue? need) => need is null || need.StrValue == WinStage && need.IntArray is [_, var mode, var week, var stage, ..]
+        && RunData.GetMaxWeeks(mode) is var last && (week < last || week == last && stage < RunData.GetWeeksInfo(mode, week).CurStage);
+
+    /// <inheritdoc cref="SeasonEdition.HasTask"/>
+    public bool IsHaveSaiJiQuestRed(int except, SeasonEdition.Tasks which) => ShowsSeasons && SeasonEdition.A.HasTask(except, which);
+
+    /// <inheritdoc cref="SeasonEdition.HasTask"/>
+    public bool IsHaveNewSaiJiQuestRed(int except, SeasonEdition.Tasks which) => ShowsSeasons && SeasonEdition.B.HasTask(except, which);
+
+    /// <inheritdoc cref="SeasonEdition.HasBox"/>
+    public bool IsHaveSaiJiBoxRed(int except) => ShowsSeasons && SeasonEdition.A.HasBox(except);
+
+    /// <inheritdoc cref="SeasonEdition.HasBox"/>
+    public bool IsHaveNewSaiJiBoxRed(int except) => ShowsSeasons && SeasonEdition.B.HasBox(except);
+
+    public bool IsHaveSaiJiRankRed() => ShowsSeasons && SeasonEdition.A.HasRankReward;
+
+    public bool IsHaveNewSaiJiRankRed() => ShowsSeasons && SeasonEdition.B.HasRankReward;
+
+    public bool IsHaveSaiJiAdditionRed() => ShowsSeasons && SeasonEdition.A.HasBlessing;
+
+    public bool IsHaveNewSaiJiAdditionRed() => ShowsSeasons && SeasonEdition.B.HasBlessing;
+
+    /// <summary>The last letter of a season waits.</summary>
+    public bool IsHaveSaiJiRewardRed() => Array.Find(SeasonEdition.All, static season => season.IsOff)?.HasLetter(RunData) == true;
+
+    /// <summary>Something of an eve waits: a task, or a box of the endless run.</summary>
+    public bool IsHaveSaiJiQianXiRed(int eve) => EveOf(eve) is { } season && (IsHaveSaiJiQianXiQuestRed(eve) || HaveForeverScoreBoxRed(season.EndlessBoxes));
+
+    public bool IsHaveSaiJiQianXiQuestRed(int eve) => ShowsSeasons && IsCarnivalOpen(eve) && EveOf(eve)?.HasTaskOf(SeasonEdition.EveTask) == true;
+
+    public bool HaveForeverScoreBoxRed(int type) => type is 47 or 48 && HasScoreBox(ScoreBoxes.Of(type)!);
+
+    public bool IsHaveSaiJiQianXiBoxRed(int eve) => ShowsSeasons && (eve switch { 41 => 44, 46 => 45, _ => 0 }) is > 0 and var type && HasScoreBox(ScoreBoxes.Of(type)!);
+
+    public bool IsHaveFestivalScoreBoxRed(int type) => type is 49 or 50 && HasScoreBox(ScoreBoxes.Of(type)!);
+
+    public bool IsHaveSaiJiBuildRed()
+    {
+        if (!ShowsSeasons || !GetBuildIsOpen(SeasonBuilding) || !IsUnlockWeeksFive())
+            return false;
+        if (SeasonEdition.With(static season => season.Eve) is { } eve)
+            return IsHaveSaiJiQianXiRed(eve.Eve) || IsHaveFestivalScoreBoxRed(eve.LootBoxes);
+        var loot = SeasonEdition.With(static season => season.EveLoot);
+        if (loot is null && SeasonEdition.With(static season => season.Preparation) is not null)
+            return false;
+        return loot is not null && (IsHaveFestivalScoreBoxRed(loot.LootBoxes) || IsHaveQianXiRankRed((ushort)loot.EveLoot))
+            || Array.Exists(SeasonEdition.All, static season => season.HasNews) || IsHaveSaiJiRewardRed();
+    }
+
+    /// <summary>A journey of the hero road that the player has not looked at. The first ones also wait for the same journey of the adventure.</summary>
+    public bool HaveNewEliteZhouMu() => CustomData[SeenHeroJourney] is var seen && seen < RunData.GetMaxWeeks(1)
+        && (RunData.GetMaxWeeks(0) >= FreeJourneys || seen < RunData.GetMaxWeeks(0));
+
+    public bool CanGetSeasonReward() => mSeasonIndexList.Index().Any(reward => !RunData.CarnivalGameRewardFlag[reward.Index] && reward.Item < RunData.CurEliteStage);
+
+    private static SeasonEdition? EveOf(int eve) => Array.Find(SeasonEdition.All, season => season.Eve == eve);
+}

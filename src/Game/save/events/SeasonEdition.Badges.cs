@@ -1,0 +1,65 @@
+namespace Game.Save;
+
+/// <summary>What waits for the player in a season.</summary>
+public sealed partial record SeasonEdition
+{
+    /// <summary>Types of tasks beside those of the islands.</summary>
+    public const int Daily = 100, Weekly = 101, EveTask = 102, StarTask = 103;
+
+    private const int StarTrack = 10, SeenWeek = 388;
+
+    /// <summary>Tasks that feed a track of points, tasks that don't, or both.</summary>
+    public enum Tasks
+    {
+        All, OfTracks, Plain,
+    }
+
+    /// <summary>The tasks of its eve, whose points lengthen the tally.</summary>
+    public QuestSource EveTasks => Quests with { Event = Eve, Points = 36 };
+
+    /// <summary>It is over, and its goods can still be exchanged.</summary>
+    public bool IsOff => IsOpen(Season) && !IsOpen(Play);
+
+    public bool CanOpenStars => Save.IsCanOpenSaiJiStar(Mode);
+
+    /// <summary>A week has opened that the player was not told of.</summary>
+    public bool HasNewWeek => Save.CustomData[SeenWeek] < Save.RunData.GetMaxWeeks(Mode);
+
+    public bool HasRankReward => IsOpen(Season) && Save.HaveRankReward(Rank);
+
+    /// <summary>A blessing that can be put to use.</summary>
+    public bool HasBlessing => IsOpen(Season) && Additions(LocalModelManager.Instance).GetAllBeans().Exists(static blessing =>
+        Save.RunData.SeasonAdditionGainFlagList[blessing.Flag] && !Save.RunData.SeasonAdditionActiveFlagList[blessing.Flag]);
+
+    /// <summary>Anything in the running season.</summary>
+    public bool HasNews => IsOpen(Season)
+        && (IsOpen(Play) && Save.RunData.QuestActivityGameTimes == 0 || HasNewWeek || HasTask() || HasRankReward || HasBlessing);
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Whether the day of a task has come, and what had to be won before it is.</summary>
+    public bool IsDue(EventQuest task) => Save.EventDay(task.Type == EveTask ? Eve : Play) >= task.DelayDay && Save.SaiJiQuestPreCheckSet(task.PreCheckSet?.FirstOrDefault());
+
+    /// <summary>Tasks of a type that have begun, in the order of the lists.</summary>
+    public List<EventQuest> TasksOf(int type) =>
+        Quests.Sort(Save.RunData, Quests.Quests.Where(task => task.Type == type && Quests.Find(Save.RunData, task.ID) is not null && IsDue(task)));
+
+    /// <summary>Whether a task of a type can be handed in.</summary>
+    public bool HasTaskOf(int type) => TasksOf(type).Exists(IsDone);
+
+    /// <summary>Whether a task can be handed in, or a box be opened by its points.</summary>
+    /// <param name="except">A type that does not count; -1 for none.</param>
+    /// <param name="which">Boxes count unless only plain tasks do.</param>
+    public bool HasTask(int except = -1, Tasks which = Tasks.All) => IsOpen(Season)
+        && (Quests.Quests.Any(task => task.Type != except && (task.Type != StarTask || CanOpenStars)
+                && (which == Tasks.All || which == Tasks.OfTracks == task.HotSpotIndex >= 0) && IsDone(task) && IsDue(task))
+            || which != Tasks.Plain && HasBox(except));
+
+    /// <param name="except">A type of tasks whose points do not count; -1 for none.</param>
+    public bool HasBox(int except = -1) => Quests.Quests.Where(task => task.Type != except && task.HotSpotIndex >= 0).Select(static task => task.HotSpotIndex).Distinct()
+        .Any(track => (track != StarTrack || CanOpenStars) && HasBoxOf(track));
+
+    public bool HasBoxOf(int track) => ScoreBoxes.Of(FirstTrack + track) is { } boxes && Save.HasScoreBox(boxes);
+
+    private bool IsDone(EventQuest task) => Quests.StateOf(Save.RunData, task.ID) == QuestSource.Done;
+}

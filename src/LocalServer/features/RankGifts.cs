@@ -1,0 +1,78 @@
+using System.Collections.Frozen;
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using TableTool;
+using static ClientLogic.NetPacket.GAME_PACKET_LIST;
+using static Game.Save.LocalSave;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>What a place among the best brings. It is settled when points can no longer be won, and can be claimed for some days.</summary>
+internal static class RankGifts
+{
+    /// <summary>The lists that end with an event.</summary>
+    private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
+    {
+        [39] = 7, [44] = 14, [41] = 18, [46] = 19, [21] = 4, [52] = 9, [61] = 12, [63] = 13, [73] = 20, [76] = 21,
+    }.ToFrozenDictionary();
+
+    public static void Register(HandlerTable on)
+    {
+        on.Player<PDRank>(PE_GET_RANK_REWARD_CS, (r, ask) => Tell(r.Session, r.Player, ask.RankType));
+        on.Command(Ask.CMD_GIVE_RANK_REWARD, r =>
+        {
+            var type = (byte)r.Number(0, 0, r.Player.Places.Lists.GetSize() - 1);
+            var place = r.Player.Places.Lists[type];
+            if (place.Rewarded != 0)
+                throw new Refusal(RefusalCode.Taken, $"the reward of list {type} was claimed");
+            if (RowOf(r.Server, r.Player, type) is not { } row || r.Server.Now >= place.RewardTime + row.RewardKeepDay * TimeOfDay.Day)
+                throw new Refusal(RefusalCode.NotDone, $"list {type} has no reward for this player");
+            place.Rewarded = 1;
+            r.Show(row.RewardSet.Rewards());
+            r.Answer(Told.CMD_UPDATE_GIVE_RANK_REWARD, type);
+        });
+    }
+
+    /// <summary>Looks where the player stands now that the list has ended.</summary>
+    public static void Settle(EventRun run)
+    {
+        if (!ends.TryGetValue(run.Event, out var type))
+            return;
+        var place = run.Player.Places.Lists[type];
+        place.CleanUp();
+        if (Ranks.LastPlace(run.Player, type) is > 0 and var last)
+            (place.RewardTime, place.Ranking) = (run.Server.Now, (ushort)last);
+        if (run.Session is { } session)
+            Tell(session, run.Player, type);
+    }
+
+    /// <summary>What was not claimed while the list could be seen, or before it ends once more.</summary>
+    public static List<RewardData> Rest(EventRun run)
+    {
+        var rest = new List<RewardData>();
+        foreach (var type in ends.Where(list => list.Key == run.Event || Ranks.EventOf(list.Value) == run.Event).Select(static list => list.Value))
+            if (run.Player.Places.Lists[type] is { Rewarded: 0 } place && RowOf(run.Server, run.Player, type) is { } row)
+            {
+                place.Rewarded = 1;
+                rest.AddRange(row.RewardSet.Rewards());
+            }
+
+        return rest;
+    }
+
+    private static Rank_3? RowOf(GameServer server, Character player, byte type) => player.Places.Lists[type] is { RewardTime: not uint.MaxValue, Ranking: var place }
+        ? server.Rules.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= place && place <= row.MaxRanking && row.RewardKeepDay > 0) : null;
+
+    private static void Tell(Session session, Character player, byte type) => session.Tell<PDGetRankRewardResult>(PE_GET_RANK_REWARD_RESULT_SC, a =>
+    {
+        a.RankType = type;
+        if (type < player.Places.Lists.GetSize() && player.Places.Lists[type] is { RewardTime: not uint.MaxValue } place)
+        {
+            var told = new PDRankRewardInfo();
+            told.CopyFrom(place);
+            a.RankData.Add(told);
+        }
+    });
+}

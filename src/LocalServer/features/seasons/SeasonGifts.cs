@@ -1,0 +1,77 @@
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+
+namespace LocalServer;
+
+/// <summary>What a season gives beside its battles: blessings, stars, and its last letter.</summary>
+internal static class SeasonGifts
+{
+    private const int SeasonsBeforeStars = 10064, SeasonSquare = 14;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, Activate);
+        on.Command(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, SetStars);
+        on.Command(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, r =>
+        {
+            var season = Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Season) && !r.Player.Events.IsOpen(season.Play) && season.HasLetter(r.Player.Run))
+                ?? throw new Refusal(RefusalCode.Taken, "no season has a letter for this player");
+            r.Show(Open(r.Server, r.Player, season));
+            r.Answer(GAME_BUILD_LIST_OPTION_SEASON_END_REWARD, 0, 0, 0, 0, 0, season.Row);
+        });
+    }
+
+    /// <summary>A blessing is no thing: it stays with the player until the next season.</summary>
+    /// <returns>False for any other item.</returns>
+    public static bool Bless(Request r, int item)
+    {
+        if (FlagOf(r.Server, item) is not { } flag)
+            return false;
+        r.Player.Run.SeasonAdditionGainFlagList[flag] = true;
+        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_GAIN_FLAG, 0, 0, 0, 0, 0, flag);
+        return true;
+    }
+
+    /// <summary>Blessings end with their season: there is no use in sending them after it.</summary>
+    public static bool IsBlessing(GameServer server, LocalSave.RewardData thing) => thing.type == Rewards.Item && FlagOf(server, thing.id) is not null;
+
+    /// <summary>The last letter of a season that ends, for who had the square and never opened it.</summary>
+    public static List<LocalSave.RewardData> Rest(EventRun run) =>
+        Array.Find(SeasonEdition.All, season => season.Season == run.Event) is { } season && season.HasLetter(run.Player.Run) && run.Player.Buildings.LevelOf(SeasonSquare) > 0
+            ? Open(run.Server, run.Player, season) : [];
+
+    private static List<LocalSave.RewardData> Open(GameServer server, Character player, SeasonEdition season)
+    {
+        if (season == SeasonEdition.A)
+            player.Run.FestivalBox.QuestActivityEndReward = true;
+        else
+            player.Run.FestivalBox.QuestActivity2EndReward = true;
+        return (server.Rules.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards();
+    }
+
+    private static void Activate(Request r)
+    {
+        var blessing = r.Number(1, 0, int.MaxValue);
+        var run = r.Player.Run;
+        if (FlagOf(r.Server, blessing) is not { } flag || !run.SeasonAdditionGainFlagList[flag])
+            throw new Refusal(RefusalCode.NotDone, $"blessing {blessing} was not found");
+        if (run.SeasonAdditionActiveFlagList[flag])
+            throw new Refusal(RefusalCode.Taken, $"blessing {blessing} is in use");
+        run.SeasonAdditionActiveFlagList[flag] = true;
+        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_ADDITION_ACTIVE_FLAG, blessing, 0, 0, 0, 0, flag);
+    }
+
+    private static void SetStars(Request r)
+    {
+        if (Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Play)) is not { } season || r.Server.Rules.Season.GetBeanById(season.Row) is not { } row
+            || row.SeasonTimes < r.Server.Constant(SeasonsBeforeStars) || !r.Server.Rules.CarnivalWeeks.IsAllWon(r.Player.Run, season.Mode))
+            throw new Refusal(RefusalCode.Closed, "the season has no stars yet");
+        var stars = r.Number(1, 0, row.SeasonStarMax);
+        r.Player.Run.SeasonGameStar.SeasonStar = (byte)stars;
+        r.Answer(GAME_BUILD_LIST_OPTION_SEASON_STAR_UPDATE, 0, 0, 0, 0, 0, stars);
+    }
+
+    /// <summary>The bit of a blessing, in whichever season it comes.</summary>
+    private static int? FlagOf(GameServer server, int item) => SeasonEdition.All.Select(season => season.Additions(server.Rules).GetBeanById(item)?.Flag).FirstOrDefault(static flag => flag is not null);
+}

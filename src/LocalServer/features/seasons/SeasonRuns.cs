@@ -1,0 +1,63 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+using static ClientLogic.GameCommon.STATION_TYPE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Battles of a season and of its eve: when they can begin, and what is special in them.</summary>
+internal static class SeasonRuns
+{
+    private const int Chances = 10_000;
+
+    public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_COLLECTION, r =>
+    {
+        var found = r.Player.Run.CollectionData;
+        var page = r.Number(1, 0, int.MaxValue);
+        if (!r.Player.Journey.IsRunning || page != found.PreCollectionID || found.IsCollection != 0 || r.Server.Rules.Collection.GetBeanById(page) is not { } row || !EventQuests.Find(r, row, isTaken: true))
+            throw new Refusal(RefusalCode.Argument, $"page {page} does not lie in this room");
+        found.IsCollection = 1;
+        r.Answer(GAME_BEHAVIOR_COLLECTION, page);
+    });
+
+    /// <summary>A battle that has begun can be played to its end, also when the season is over meanwhile.</summary>
+    public static void Begin(Request r, int mode)
+    {
+        var events = r.Player.Events;
+        var isOpen = (STATION_TYPE)mode switch
+        {
+            SEASON or SEASON2 => SeasonEdition.All.Any(season => season.Mode == mode && events.IsOpen(season.Play)),
+            IMMORTAL => SeasonEdition.All.Any(season => events.IsOpen(season.Eve)),
+            _ => true,
+        };
+        if (!isOpen)
+            throw new Refusal(RefusalCode.Closed, $"mode {mode} is not played today");
+        if ((STATION_TYPE)mode == IMMORTAL)
+            r.Count(Deed.ImmortalGame);
+    }
+
+    /// <summary>Each room of the immortal's game is a point, as long as the eve lasts.</summary>
+    public static void Win(Request r)
+    {
+        if ((STATION_TYPE)r.Player.Run.RunIsElite != IMMORTAL || Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Eve)) is not { } season)
+            return;
+        var box = season == SeasonEdition.A ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
+        r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++box.SeasonPreFestivalGameTotalScore, season == SeasonEdition.A ? 0 : 1);
+    }
+
+    /// <summary>Its torches burn down from this day on.</summary>
+    public static void OpenWeek(Request r, int mode, int week)
+    {
+        if (Station.IsSeason(mode))
+            r.Player.Run.ActivityWeekOpenTimeList.Set((byte)week, (int)r.Server.Now);
+    }
+
+    /// <summary>Puts the page of a book into a room now and then, as long as the player misses it.</summary>
+    public static void HidePage(Request r, Level_main room)
+    {
+        if (r.Server.Rules.Collection.GetBeanById(room.CollectionID) is { } page && r.Player.Draw(1, Chances) <= page.Rate && EventQuests.Find(r, page, isTaken: false))
+            r.Player.Run.CollectionData.PreCollectionID = page.ID;
+    }
+}

@@ -1,0 +1,147 @@
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>A season from its eve to the next one.</summary>
+public sealed class SeasonTests : EventTest
+{
+    private const int NotDone = 1805, Taken = 2307, SoldOut = 2315, Closed = 2322;
+    private const int Begin = 7, GoIn = 0, End = 1, Found = 32;
+    private const int FireflySeason = 4, Immortal = 6, FirstIsland = 14001, FirstBoxes = 8, Row = 1201;
+    private const int Medals = 28, BraveMedals = 29, Blessing = 86001;
+    private const int Exchange = 49, Bless = 60, Letter = 66;
+
+    private HotSpotBox Quests => Me.Run.FestivalBox.QuestActivityBox;
+
+    [Fact]
+    public void It_is_played_on_its_days_and_the_first_battle_of_a_day_is_free()
+    {
+        Me.Purse.SetAmount(Currency.Stamina, 1000);
+        GoTo(6);
+        Play(FireflySeason, FirstIsland);
+        GoTo(7);
+        Play(FireflySeason, FirstIsland);
+        Assert.Equal(1000, Me.Purse.GetAmount(Currency.Stamina));
+        Lose();
+        Play(FireflySeason, FirstIsland);
+        Assert.Equal(995, Me.Purse.GetAmount(Currency.Stamina));
+        Assert.Equal([Closed], Player.Errors);
+    }
+
+    [Fact]
+    public void Each_room_of_the_immortals_game_is_a_point_of_the_eve()
+    {
+        GoTo(4);
+        Play(Immortal, 13001);
+        for (var room = 1; room <= 3; room++)
+        {
+            Ask(CMD_GAME_OPTION, GoIn, 0, 1, 1, 0, 0, 0, room);
+            Ask(CMD_GAME_OPTION, End, 1L << 32, room, 0, 0, 0, 0, 0);
+        }
+
+        Assert.Equal(3, Me.Run.FestivalBox.SeasonPreFestivalGameTotalScore);
+        Lose();
+        Me.Purse.SetAmount(Currency.Diamonds, 19);
+        Play(Immortal, 13001);
+        Assert.Equal([25], Player.Errors);
+    }
+
+    [Fact]
+    public void Feats_pay_medals_that_buy_things_and_points_that_open_boxes()
+    {
+        GoTo(7);
+        for (ushort feat = 1; feat <= 5; feat++)
+        {
+            Quests.FindQuest(feat).State = 1;
+            Ask(CMD_QUEST_ACTIVITY_GET_REWARD, feat);
+        }
+
+        Assert.Equal((100, 64, 6), (Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0], Me.Purse.GetAmount(Medals), Me.Purse.GetAmount(BraveMedals)));
+        for (var i = 0; i < 6; i++)
+            Ask(CMD_BUILD_LIST_OPTION, Exchange, -1, Row, 1);
+        Assert.Equal(24, Me.Purse.GetAmount(Medals));
+
+        // When it has been played, boxes still open.
+        GoTo(17);
+        Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, FirstBoxes, 5);
+        Ask(CMD_FESTIVAL_SCORE_BOX_EXCHANGE, FirstBoxes, 5);
+        Assert.Equal([SoldOut, Taken], Player.Errors);
+
+        // The last one brings a blessing, which is put to use once.
+        Ask(CMD_BUILD_LIST_OPTION, Bless, Blessing + 1);
+        Ask(CMD_BUILD_LIST_OPTION, Bless, Blessing);
+        Ask(CMD_BUILD_LIST_OPTION, Bless, Blessing);
+        Assert.Equal([SoldOut, Taken, NotDone, Taken], Player.Errors);
+        Assert.True(Me.Run.SeasonAdditionActiveFlagList[0]);
+    }
+
+    [Fact]
+    public void What_was_not_claimed_comes_by_mail_and_the_next_season_begins_anew()
+    {
+        GoTo(7);
+        Quests.FindQuest(1).State = 1;
+        GoTo(18);
+        Assert.Contains(Game.Post.ListOf(Me.Id), static mail => (mail.MoneyType[0], mail.MoneyValue[0]) == (Medals, 20));
+        GoTo(35);
+        Assert.Equal((0, 0), (Quests.FindQuest(1).State, Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0]));
+    }
+
+    [Fact]
+    public void Its_last_letter_can_be_opened_once_in_each_season()
+    {
+        GoTo(15);
+        Ask(CMD_BUILD_LIST_OPTION, Letter);
+        GoTo(16);
+        var before = Me.Purse.GetAmount(Currency.Diamonds);
+        Ask(CMD_BUILD_LIST_OPTION, Letter);
+        Ask(CMD_BUILD_LIST_OPTION, Letter);
+        Assert.Equal([Taken, Taken], Player.Errors);
+        GoTo(30);
+        Ask(CMD_BUILD_LIST_OPTION, Letter);
+        GoTo(35);
+        GoTo(44);
+        Ask(CMD_BUILD_LIST_OPTION, Letter);
+        Assert.Equal(before + 300, Me.Purse.GetAmount(Currency.Diamonds));
+    }
+
+    [Fact]
+    public void The_pages_of_a_book_are_found_one_by_one()
+    {
+        const ushort book = 4;
+        GoTo(7);
+        Play(FireflySeason, FirstIsland);
+        for (var page = 11; page <= 13; page++)
+        {
+            Assert.Equal(0, Quests.FindQuest(book).State);
+            (Me.Run.CollectionData.PreCollectionID, Me.Run.CollectionData.IsCollection) = (page, 0);
+            Ask(CMD_GAME_OPTION, Found, page);
+            Ask(CMD_GAME_OPTION, Found, page);
+        }
+
+        Assert.Equal((0b111, 1, 3), (Quests.FindQuest(book).FlagList[0], Quests.FindQuest(book).State, Player.Errors.Count));
+    }
+
+    [Fact]
+    public void Who_stands_high_when_it_ends_claims_a_reward_once()
+    {
+        const int best = 7;
+        GoTo(15);
+        Ask(CMD_GIVE_RANK_REWARD, best);
+        Me.Run.FestivalBox.QuestActivitySeasonHotspotList[0] = 5000;
+        GoTo(16);
+        var before = Me.Purse.GetAmount(Currency.Diamonds);
+        Ask(CMD_GIVE_RANK_REWARD, best);
+        Ask(CMD_GIVE_RANK_REWARD, best);
+        Assert.Equal([NotDone, Taken], Player.Errors);
+        Assert.Equal(before + 300, Me.Purse.GetAmount(Currency.Diamonds));
+    }
+
+    private void Play(int mode, int island) => Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, mode, island);
+
+    private void Lose()
+    {
+        var room = Math.Max(0, Me.Journey.Room + 1);
+        Ask(CMD_GAME_OPTION, GoIn, 0, 1, 1, 0, 0, 0, Math.Max(1, room));
+        Ask(CMD_GAME_OPTION, End, 0, Math.Max(1, room), 0, 0, 0, 0, 0);
+    }
+}
