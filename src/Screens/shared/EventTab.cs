@@ -8,7 +8,14 @@ namespace Screens.Shared;
 /// <param name="Claims">The event in which rewards can still be claimed afterwards; 0 for none.</param>
 /// <param name="Effect">Plays behind the page; 0 for none.</param>
 /// <param name="RuleText">Text id of the rules themselves, where it does not follow from their heading.</param>
-public sealed record EventPage(int Event, string Title = "", string Slogan = "", string Rules = "", int Claims = 0, int Effect = 0, string RuleText = "");
+public sealed record EventPage(int Event, string Title = "", string Slogan = "", string Rules = "", int Claims = 0, int Effect = 0, string RuleText = "")
+{
+    /// <summary>Text ids around the time that is left, and around that for claims.</summary>
+    public string Running { get; init; } = "活动剩余时间：%s1";
+
+    /// <inheritdoc cref="Running"/>
+    public string Claiming { get; init; } = "剩余领取时间：%s1";
+}
 
 /// <summary>
 /// A page of an event's window: its heading, the time that is left, its rules and the light behind it. A page fills itself in
@@ -103,8 +110,8 @@ public abstract partial class EventTab : MediatorCtrlBase
     /// <summary>The server's clock is asked each time: a game that slept shows the right time again.</summary>
     private void ShowTime()
     {
-        var (now, seconds) = SecondsLeft is > 0 and var running ? ("活动剩余时间：%s1", running)
-            : Left(About.Claims) is > 0 and var claims ? ("剩余领取时间：%s1", claims)
+        var (now, seconds) = SecondsLeft is > 0 and var running ? (About.Running, running)
+            : Left(About.Claims) is > 0 and var claims ? (About.Claiming, claims)
             : ("活动已结束", 0);
         LeftTimeText?.Text = Text(now, Save.UpdateTimeText(seconds, true));
         var isNew = phase.Length > 0 && phase != now;

@@ -25,16 +25,21 @@ public sealed record GoTo(DBCKeyValue[]? PageType, string? OpenPanel, int ChildI
     /// <summary>Whether the building that it needs stands.</summary>
     public bool IsOpen => BuildType < 0 || LocalSave.Instance.GetBuildData(BuildType) is var building && building.BuildType == BuildType && building.Level > 0;
 
-    /// <param name="closes">What would lie over the goal.</param>
+    /// <param name="closes">What would lie over the goal. A window that is the goal itself stays, and turns to the page.</param>
     public void Follow(params ReadOnlySpan<WindowID> closes)
     {
+        var hasWindow = Enum.TryParse<WindowID>(OpenPanel, out var goal);
+        var isHere = hasWindow && closes.Contains(goal) && WindowUI.IsWindowOpened(goal);
         foreach (var window in closes)
-            WindowUI.CloseWindow(window);
+            if (!isHere || window != goal)
+                WindowUI.CloseWindow(window);
         if (ChildIndex >= 0)
             Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = ChildIndex }));
-        if (PageType is [var way, ..] && !Turn(way) || !Enum.TryParse<WindowID>(OpenPanel, out var goal))
+        if (PageType is [var way, ..] && !Turn(way) || !hasWindow)
             return;
-        if (goal == WindowID.WindowID_TribeInfo && BuildType >= 0)
+        if (isHere)
+            Notice.Send(NotifyConst.On_QuestGoto_OnCall);
+        else if (goal == WindowID.WindowID_TribeInfo && BuildType >= 0)
             WindowUI.ShowWindow(goal, new TribeWindowProxy(new() { mBuildType = BuildType, mTabIndex = -1 }));
         else
             WindowUI.ShowWindow(goal);

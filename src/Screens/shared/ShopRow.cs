@@ -3,15 +3,21 @@ namespace Screens.Shared;
 /// <summary>An offer of the festival shop: what it costs, what it gives, how often it can still be bought. What has no limit asks how many.</summary>
 public partial class ShopRow : Component
 {
-    [View] private Label DuiHuanNumText = null!, DuiHuanBtnText = null!;
-    [View] private ButtonCtrl DuiHuanBtn = null!;
-    [View] private RedNodeCtrl DuiHuanRed = null!;
     [View] private SceneObject MatItemTran = null!, RewardItemTran = null!;
     [View] private RewardZhanShiOne RewardCopyItem = null!;
 
     private RewardCells costs = null!, goods = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
+    /// <summary>How often it can still be bought.</summary>
+    [View] protected Label DuiHuanNumText = null!;
+
+    [View] protected Label DuiHuanBtnText = null!;
+
+    [View] protected ButtonCtrl DuiHuanBtn = null!;
+
+    [View] protected RedNodeCtrl DuiHuanRed = null!;
+
+    protected static LocalSave Save => LocalSave.Instance;
 
     /// <summary>The offers of a shop, in the order of the page: what can be bought, then what is new to the player.</summary>
     /// <param name="carnival">The event that they belong to; -1 for any.</param>
@@ -26,7 +32,7 @@ public partial class ShopRow : Component
     public static List<LocalSave.RewardData> Shown(List<LocalSave.RewardData> things) =>
         [.. things.Select(static thing => thing.type == (int)PropType.eCurrency ? thing with { id = Save.GetFestivalCurrencyType(thing.id) } : thing)];
 
-    public void Show(FestivalShop offer)
+    public virtual void Show(FestivalShop offer)
     {
         var (left, prices) = (LeftOf(offer), offer.ConsumeSet.Costs());
         var canPay = prices.TrueForAll(Save.IsCovered);
@@ -37,13 +43,25 @@ public partial class ShopRow : Component
         DuiHuanBtn.onClick = () => Buy(offer);
         DuiHuanRed.SetType(RedNodeType.eWarning);
         DuiHuanRed.SetValue(isOn && Save.TellsOfBargains);
+        ShowThings(offer.RewardList.Rewards(), prices);
+    }
+
+    protected void ShowThings(List<LocalSave.RewardData> things, List<LocalSave.RewardData> prices)
+    {
         costs.Show(Shown(prices), write: static price => Owned(price) is var owned && owned < price.count ? $"<color=#FF0000>{owned}/{price.count}</color>" : $"{owned}/{price.count}");
-        goods.Show(Shown(offer.RewardList.Rewards()));
+        goods.Show(Shown(things));
     }
 
     protected override void Awake() => (costs, goods) = (new(MatItemTran, RewardCopyItem), new(RewardItemTran, RewardCopyItem));
 
-    private static int LeftOf(FestivalShop offer) => offer.RoleBuyLimit == -1 ? int.MaxValue : Math.Max(0, offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID));
+    /// <summary>The player has decided.</summary>
+    protected virtual void Buy(FestivalShop offer)
+    {
+        if (LeftOf(offer) > 0 && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered))
+            new FestivalWare(offer).Take();
+    }
+
+    private static int LeftOf(FestivalShop offer) => new FestivalWare(offer).Left ?? int.MaxValue;
 
     /// <summary>Clothes and portraits that the player has are of no more use to him.</summary>
     private static bool IsWanted(FestivalShop offer) =>
@@ -51,10 +69,4 @@ public partial class ShopRow : Component
 
     private static long Owned(LocalSave.RewardData price) =>
         price.type == (int)PropType.eCurrency ? Save.CurrencyData.ElementAtOrDefault(price.id) : Save.GetPropByID(price.id)?.Count ?? 0;
-
-    private static void Buy(FestivalShop offer)
-    {
-        if (LeftOf(offer) > 0 && offer.ConsumeSet.Costs().TrueForAll(Save.IsCovered))
-            new FestivalWare(offer).Take();
-    }
 }

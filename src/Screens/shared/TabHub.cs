@@ -18,6 +18,9 @@ public sealed record Tab(int Index, Toggle Button, Func<TabPage?> Page, Func<boo
     /// <summary>Whether something waits behind it, as the badge on its button says.</summary>
     public Func<bool>? IsDue { get; init; }
 
+    /// <summary>Unset: only a task leads to it.</summary>
+    public bool HasButton { get; init; } = true;
+
     public bool IsShown => Button.SceneObject.ActiveSelf;
 }
 
@@ -62,12 +65,11 @@ public sealed class TabHub
         foreach (var tab in tabs)
         {
             tab.Button.SetQuietly(false);
-            tab.Button.SceneObject.SetActive(tab.Page() is not null);
+            tab.Button.SceneObject.SetActive(tab.HasButton && tab.Page() is not null);
         }
 
         ShowBadges();
-        if (Find(index) is { IsShown: true })
-            Select(index);
+        Select(index);
         if (Current < 0)
             tabs.FirstOrDefault(static tab => tab.Page() is not null)?.Button.IsOn = true;
     }

@@ -1,5 +1,3 @@
-using static TableTool.Goods_goods;
-
 namespace Screens.Equipment;
 
 /// <summary>What gems give, for the player to read.</summary>
@@ -20,7 +18,7 @@ public static class GemTexts
     /// <summary>The attributes of a bright gem, then its skills, with an empty line between them.</summary>
     public static string OfBright(Equip_equip gem)
     {
-        var attributes = string.Join('\n', GetGoodDatas(gem.Attributes).Select(GetGoodShowData).Select(shown => AttributeTexts.GetIcon(shown.goodDataType) + shown));
+        var attributes = AttributeTexts.Lines(gem.Attributes);
         var skills = string.Join('\n', Tables.Equip_equip.GetSkillAttributesFormLocal(new() { EquipID = gem.Id }));
         return string.Join("\n\n", new[] { attributes, skills }.Where(text => text.Length > 0));
     }

@@ -40,6 +40,10 @@ public static class AttributeTexts
     public static string GetRange(string attribute, int[]? range) => range is not [var least, var most, ..] ? ""
         : GetStringColor(Text("属性区间", Number(attribute, least), Number(attribute, most)), Range);
 
+    /// <summary>Attributes as tables write them, a line each, with their pictures.</summary>
+    public static string Lines(IEnumerable<string>? attributes) =>
+        string.Join('\n', GetGoodDatas(attributes).Select(GetGoodShowData).Select(static shown => GetIcon(shown.goodDataType) + shown));
+
     /// <summary>The small picture of an attribute; empty for one without.</summary>
     public static string GetIcon(string attribute)
     {

@@ -25,7 +25,7 @@ public sealed partial class RewardZhanShiOne : Component
         mRewardData = RewardData;
         DestroyEffect();
         RewardData.Draw(BgImage, RewarcIcon);
-        SetRewardNumText(RewardData.count.ToString());
+        SetRewardNumText(RewardData.count > 0 ? RewardData.count.ToString() : "");
         SetNumTextSize(NumberSize);
         GetObj.SetActive(ShowGet);
     }

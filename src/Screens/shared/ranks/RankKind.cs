@@ -33,6 +33,9 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
     public static Rank_3? RowOf(int type, int place) =>
         LocalModelManager.Instance.Rank_3.GetAllBeans().Find(row => row.RankType == type && row.MinRanking <= place && place <= row.MaxRanking);
 
+    /// <summary>The last place that brings a reward; 0 where none does.</summary>
+    public static int LastOf(int type) => LocalModelManager.Instance.Rank_3.GetAllBeans().Where(row => row.RankType == type).Max(static row => (int?)row.MaxRanking) ?? 0;
+
     /// <summary>The player's reward of a list that has ended; null before that.</summary>
     public static PDRankRewardInfo? RewardOf(int type) =>
         LocalSave.Instance.Rank_lg.GetRankReward((byte)type)?.RewardData[0] is { RewardTime: not uint.MaxValue } reward ? reward : null;

@@ -11,6 +11,10 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     private const int Most = 100, Steps = 3;
 
     private readonly List<FestivalRankItem> first = [];
+
+    /// <summary>Set: every place that brings a reward is listed, and says what it takes while nobody holds it.</summary>
+    public bool ShowsFree { get; init; }
+
     private FestivalRankItem? mine;
 
     private static LocalSave Save => LocalSave.Instance;
@@ -30,9 +34,27 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
         mine ??= Copy(template, own);
         mine.InitMyRank(type, Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new(), last);
+        if (ShowsFree)
+        {
+            ShowPlaces(type, entries, toTop);
+            return;
+        }
+
         var onPodium = podium is not null && entries.Length > Steps ? Steps : 0;
         ShowPodium(type, entries.AsSpan(0, onPodium));
         list.Show(template, entries.Skip(onPodium).Take(Most - onPodium).ToArray(), (row, entry) => row.Init(type, entry, false), toTop);
+    }
+
+    private void ShowPlaces(int type, PlayerRankClientDataBase[] entries, bool toTop)
+    {
+        var held = entries.Take(Most).Where(static entry => entry.IsValid()).DistinctBy(static entry => (int)entry.GetRanking()).ToDictionary(static entry => (int)entry.GetRanking());
+        list.Show(template, [.. Enumerable.Range(1, RankKind.LastOf(type))], (row, place) =>
+        {
+            if (held.TryGetValue(place, out var entry))
+                row.Init(type, entry, false);
+            else
+                row.InitEmptyData(type, place);
+        }, toTop);
     }
 
     private void ShowPodium(int type, ReadOnlySpan<PlayerRankClientDataBase> entries)

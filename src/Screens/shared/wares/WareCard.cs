@@ -57,7 +57,7 @@ public partial class WareCard : Component
             light.StopLoad();
         MultipleObj?.SetActive(ware.Multiple > 1);
         MultipleText?.Text = Text("%s1倍超值", ware.Multiple);
-        cells?.Show(ShopRow.Shown([.. ware.Rewards]));
+        cells?.Show(ShopRow.Shown([.. Contents(ware)]));
         Refresh();
     }
 
@@ -90,6 +90,9 @@ public partial class WareCard : Component
         rest?.Kill();
         rest = null;
     }
+
+    /// <summary>What it shows a cell for.</summary>
+    protected virtual IEnumerable<LocalSave.RewardData> Contents(Ware ware) => ware.Rewards;
 
     protected virtual void Buy() => Ware?.Buy(leave, Layer, Rest);
 

@@ -1,0 +1,140 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+
+namespace Screens.Battle;
+
+/// <summary>The hero has fallen and can get up again: for a potion, for a video or for diamonds. The server says when.</summary>
+public abstract partial class RevivalPanel(WindowID window) : MediatorCtrlBase
+{
+    private const int PotionItem = 158, PotionNeed = 157, PotionTimes = 156;
+    private const int Video = 2, VideosOpen = 9020;
+
+    [View] private Label ItemReBornNum = null!, ItemReBornTipsText = null!, SkipTipsText = null!;
+    [View] private Image ItemReBornImg = null!;
+
+    private bool isSettled;
+
+    [View] protected ButtonCtrl ItemReBornBtn = null!, GoldReBornBtn = null!;
+
+    [View] protected Label GoldReBornNum = null!;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected static BattleModuleData Run => GameLogic.Hold.BattleData;
+
+    protected long Price { get; private set; }
+
+    protected abstract ButtonCtrl VideoButton { get; }
+
+    /// <summary>How many videos are left today, and how often the hero can still get up for diamonds.</summary>
+    protected abstract (Label Videos, Label Revivals) Counts { get; }
+
+    private static int Potions => Save.GetPropByID(Config(PotionItem))?.Count ?? 0;
+
+    private static bool CanUsePotion => Save.RunData.ItemReviveCount < Config(PotionTimes) && Potions >= Config(PotionNeed) && Config(PotionNeed) > 0;
+
+    /// <summary>How many videos can still bring the hero back today: none against a boss, and only for the first time.</summary>
+    private static int Videos =>
+        Config(VideosOpen) > 0 && Save.IsSeasonVideoRebornOpen() && Save.BattleIn_GetRebornUI() == 0 && !GameLogic.Release.MapCreatorCtrl.MapHaveBoss
+            ? Save.GetVideosLeft(Video).Left : 0;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.BattleReborn_Reborn_OnCall)
+            GetUp(notification.Body is 1);
+        else if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
+            ShowPrice();
+    }
+
+    protected override void OnInit()
+    {
+        ItemReBornBtn.onClick = () =>
+        {
+            if (CanUsePotion && Prepare())
+                Save.base_lg.Game_PassportFreeRevive(false);
+        };
+        GoldReBornBtn.onClick = Pay;
+        VideoButton.onClick = () =>
+        {
+            if (Run.GetRebornCount() > 0 && Videos > 0 && Prepare())
+                Save.base_lg.ViewVideoStart(Video, -1);
+        };
+    }
+
+    /// <summary>The battle waits for the player's answer.</summary>
+    protected void Offer()
+    {
+        GameLogic.SetPause(true);
+        isSettled = false;
+        Price = GameConfig.GetRebornDiamond(Run.GetRebornCount());
+        Save.base_lg.LoadRewardVideoAD(Video, -1);
+        ItemReBornBtn.SceneObject.SetActive(CanUsePotion);
+        ItemReBornNum.Text = $"{Potions}/{Config(PotionNeed)}";
+        ItemReBornTipsText.Text = CanUsePotion ? Text("重生药水不消耗复活次数") : "";
+        new LocalSave.EquipOne { EquipID = Config(PotionItem) }.GetIcon(ItemReBornImg);
+        ShowPrice();
+        var left = Run.GetRebornCount();
+        GoldReBornBtn.SceneObject.SetActive(left > 0);
+        ShowCounts(left, left > 0 ? Videos : 0);
+    }
+
+    protected void ShowCounts(int revivals, int videos)
+    {
+        VideoButton.SceneObject.SetActive(videos > 0);
+        Counts.Revivals.Text = revivals > 0 ? Text("rebornui_count", revivals) : "";
+        Counts.Videos.Text = videos > 0 ? Text("今日广告剩余次数：%s1", videos) : "";
+        SkipTipsText.Text = videos > 0 ? Save.GetVideoSkipTipsText() : "";
+    }
+
+    /// <summary>The last moment before the server is asked.</summary>
+    /// <returns>False when the player has to do something else first.</returns>
+    protected virtual bool Prepare() => true;
+
+    protected virtual void ShowPrice()
+    {
+        var price = Text("需求货币数量", Currency.Diamonds, Price);
+        GoldReBornNum.Text = Price < 1 ? Text("免费") : Save.GetDiamond() < Price ? $"<color=#FF0000>{price}</color>" : price;
+    }
+
+    protected virtual void Pay()
+    {
+        if (Run.GetRebornCount() <= 0)
+            return;
+        if (Save.GetDiamond() < Price)
+            WindowUI.ShowShopSingle(ShopSingleProxy.SingleType.eDiamond);
+        else if (Save.mBattleIn is { } run && Prepare())
+            Save.Game_Relive(run.RoomID, run.TmxID);
+    }
+
+    /// <returns>False when it was settled before.</returns>
+    protected virtual bool GiveUp()
+    {
+        if (!Settle())
+            return false;
+        GameLogic.Self?.Reborn_DeadEnd();
+        return true;
+    }
+
+    protected virtual bool GetUp(bool free)
+    {
+        if (isSettled)
+            return false;
+        if (!free)
+            Save.BattleIn_AddRebornUI();
+        Settle();
+        GameLogic.Self?.DoReborn(free);
+        return true;
+    }
+
+    private bool Settle()
+    {
+        if (isSettled)
+            return false;
+        isSettled = true;
+        WindowUI.CloseWindow(window);
+        return true;
+    }
+
+    private static int Config(int id) => LocalModelManager.Instance.Config_config.GetValue<int>(id);
+}
