@@ -12,11 +12,12 @@ public sealed class ModeTests : ScreenTest
     [Theory]
     [InlineData(STATION_TYPE.ELITE, 1)]
     [InlineData(STATION_TYPE.FESTIVAL, 20001)]
-    [InlineData(STATION_TYPE.SEASON, 14001)]
-    [InlineData(STATION_TYPE.IMMORTAL, 13001)]
+    [InlineData(STATION_TYPE.SEASON, 14001, 7)]
+    [InlineData(STATION_TYPE.IMMORTAL, 13001, 4)]
     [InlineData(STATION_TYPE.GUARD_TRIBE, 11001)]
-    public void Every_mode_begins_in_its_own_stage(STATION_TYPE mode, int stage)
+    public void Every_mode_begins_in_its_own_stage(STATION_TYPE mode, int stage, int day = 1)
     {
+        Play($"day {day}\nrun 1");
         Assert.True(new ModeStart(mode).Begin(stage));
         Play("wait Battle\nrun 4\nbot 12");
         Assert.Equal((mode, stage), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));

@@ -1,5 +1,3 @@
-using Screens.Shared;
-
 namespace Screens.Home;
 
 /// <summary>What goes on where events come and go: at the lookout the defence of the tribe, on the square the seasons.</summary>
@@ -10,18 +8,14 @@ public sealed partial class TribeItemCtrl
     private const int SeasonSeen = 389, SeasonTold = 412; // the numbers that the server keeps of it
     private const int EveEffect = 10009015, TruceEffect = 10009112, FireflyEffect = 10009148, SnowEffect = 10009149;
 
-    private static readonly SeasonEdition[] seasons = [SeasonEdition.A, SeasonEdition.B];
-
     [View] private Label SeasonText = null!;
 
     private readonly EffectLoader lineEffect = new(), stageEffect = new(), eveEffect = new();
     private Sequence? news;
 
-    private static SeasonEdition? Season(Func<SeasonEdition, int> phase) => Array.Find(seasons, season => Save.IsCarnivalOpen(phase(season)));
+    private static SeasonEdition? Preparing => SeasonEdition.With(static season => season.Preparation);
 
-    private static SeasonEdition? Preparing => Season(static season => season.Preparation);
-
-    private static SeasonEdition? Eve => Season(static season => season.Eve);
+    private static SeasonEdition? Eve => SeasonEdition.With(static season => season.Eve);
 
     /// <summary>Shows the line below the building, and the light around it, or puts both out.</summary>
     private void UpdateSeasonStatus(bool refresh)
@@ -63,10 +57,10 @@ public sealed partial class TribeItemCtrl
     };
 
     private static string SeasonLine() =>
-        Eve is { } eve ? Text(eve == SeasonEdition.A ? "赛季前夕A" : "赛季前夕B")
+        Eve is { } eve ? Text("赛季前夕" + eve.Letter)
         : Preparing is { } next ? Text("赛季准备中：%s1", Save.UpdateTimeText(Save.GetCarnivalLeftTime((ushort)next.Preparation), true))
-        : Season(static season => season.Play) is { } now ? Times(now) is > 0 and var times ? Text("赛季A进行中主界面描述", times) : ""
-        : Text(Season(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
+        : SeasonEdition.With(static season => season.Play) is { } now ? Times(now) is > 0 and var times ? Text($"赛季{now.Letter}进行中主界面描述", times) : ""
+        : Text(SeasonEdition.With(static season => season.Season) is null ? "赛季准备中" : "赛季休战中");
 
     /// <summary>How often a season has come by now.</summary>
     private static int Times(SeasonEdition season) => LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? 0;
@@ -89,11 +83,11 @@ public sealed partial class TribeItemCtrl
     /// <summary>Between two seasons the square is decked out for the next one.</summary>
     private void UpdateSeasonIcon()
     {
-        var dressed = unlock && GetItemUnLock() ? Eve ?? Preparing ?? Season(static season => season.Season) : null;
+        var dressed = unlock && GetItemUnLock() ? Eve ?? Preparing ?? SeasonEdition.With(static season => season.Season) : null;
         if (dressed is null)
             SpriteManager.GetTribeIcon(SeasonSquare, StageIcon);
         else
-            SpriteManager.GetMain(Text(dressed == SeasonEdition.A ? "赛季A部落图片" : "赛季B部落图片"), StageIcon);
+            SpriteManager.GetMain(Text($"赛季{dressed.Letter}部落图片"), StageIcon);
     }
 
     /// <summary>Leads to what a season has to show now. Each begins with its welcome.</summary>
@@ -101,21 +95,19 @@ public sealed partial class TribeItemCtrl
     {
         if (Eve is { } eve)
             WindowUI.ShowWindow(eve.EveNotice);
-        else if (Season(static season => season.EveLoot) is { } loot)
+        else if (SeasonEdition.With(static season => season.EveLoot) is { } loot)
             WindowUI.ShowWindow(loot.Hub);
         else if (Preparing is not null)
             return;
-        else if (Season(static season => season.Play) is { } now)
+        else if (SeasonEdition.With(static season => season.Play) is { } now)
             Enter(now);
-        else if (Season(static season => season.Season) is { } over)
+        else if (SeasonEdition.With(static season => season.Season) is { } over)
             WindowUI.ShowWindow(over.TruceNotice);
     }
 
     private static void Enter(SeasonEdition season)
     {
-        var box = Save.RunData.FestivalBox;
-        var run = season == SeasonEdition.A ? box.QuestActivityCarnivalMainKey : box.QuestActivity2CarnivalMainKey;
-        WindowUI.ShowWindow(run.GetCarnivalTime() == Save.CustomData[SeasonSeen] ? season.Hub : season.Welcome);
+        WindowUI.ShowWindow(season.Key(Save.RunData).GetCarnivalTime() == Save.CustomData[SeasonSeen] ? season.Hub : season.Welcome);
         if (Times(season) is > 0 and var times && times != Save.CustomData[SeasonTold])
             Save.base_lg.UpdateCustomData(SeasonTold, times, false);
     }

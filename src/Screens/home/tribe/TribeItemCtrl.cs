@@ -193,7 +193,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private bool HasNews() => mBuildType switch
     {
-        // LATER: pets and the seasons
+        // LATER: pets
         Lookout => Save.IsHaveBuLuoBuildRed(),
         5 => Save.NeedShowShouLieRed() || Save.IsNeedShouLieTips(true),
         7 => Save.IsTaneltCanUp(),
@@ -201,6 +201,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         10 => Save.IsHaveArtizanBuildRed(),
         12 => Save.RunData.IsSecretFreeTime() || Save.HaveGodsPunishRed(),
         MusicTemple => Save.HaveMusicRed(),
+        SeasonSquare => Save.IsHaveSaiJiBuildRed(),
         _ => false,
     };
 }

@@ -1,0 +1,176 @@
+using Game.App;
+using Mvc.Interfaces;
+using Qel.Util;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>What a season brings: things to win, shown one by one, and the skills and attributes that come with it.</summary>
+public partial class SaiJiInfoCode : SeasonPage
+{
+    public enum REWARD_TYPE
+    {
+        Fashion, Equip, TouXiang, Kuang, Baby,
+    }
+
+    private const int ShowLight = 10008534, HeadLight = 10009058, FashionQuality = 6, Body = 2, Weapon = 0;
+
+    private static readonly (string Tag, string Icon, string Name)[] kinds =
+        [("[时装]", "XinSai_Icon01", "时装"), ("[套装]", "XinSai_Icon02", "套装"), ("[头像]", "XinSai_Icon03", "头像"), ("[头像框]", "XinSai_Icon04", "头像框"), ("[宠物]", "XinSai_Icon05", "宠物")];
+
+    [View] private ScrollView RewardScroll = null!, SkillScroll = null!;
+    [View] private SceneObject RewardCopyItem = null!, SkillCopyItem = null!, ModelCenter = null!;
+    [View] private Label AttrTitleText = null!, AttrStrText = null!, TimeText = null!, RewardNameText = null!, SaiJiDescText = null!;
+    [View] private ButtonCtrl LeftBtn = null!, RightBtn = null!;
+    [View] private Transform EffectTran = null!;
+    [View] private CharUIHeroCtrl mHeroCtrl = null!;
+    [View] private Image TouXiangIcon = null!;
+
+    private readonly List<SceneObject> buttons = [], skills = [];
+    private readonly EffectLoader flash = new(), headLight = new();
+    private List<(REWARD_TYPE Kind, int[] Things)> rewards = [];
+    private int kind, at;
+
+    protected override EventPage About => new(Edition.Season);
+
+    private Season? Row => Tables.Season.GetBeanById(Edition.Row);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (AttrTitleText.Text, SaiJiDescText.Text) = (Text("本赛季信息"), Text($"赛季{Edition.Letter}信息文字描述"));
+        TimeText.Text = SaiJiQianXiInfoCode.Dates(Edition.Play);
+    }
+
+    /// <summary>The rules lie over the page; its model comes back when they close.</summary>
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_SaiJiInfoUpdate_OnCall)
+            ModelCenter.SetActive(true);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        RewardCopyItem.SetActive(false);
+        SkillCopyItem.SetActive(false);
+        LeftBtn.onClick = () => Turn(kind, at - 1);
+        RightBtn.onClick = () => Turn(kind, at + 1);
+        TipsBtn?.onClick = () =>
+        {
+            ModelCenter.SetActive(false);
+            WindowUI.ShowWindow(Edition.Welcome);
+        };
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        mHeroCtrl.Show(false);
+        flash.StopLoad();
+        headLight.StopLoad();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        ModelCenter.SetActive(true);
+        AttrStrText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.BaseAttributes?.FirstOrDefault()?.StrValue));
+        Show(skills, SkillCopyItem, SkillScroll, Row?.SkillSet.Where(static skill => Tables.Skill_skill.GetBeanById(skill) is not null) ?? [], static (line, skill) =>
+        {
+            SpriteManager.GetSkillIconByID(skill, line.Find("Skill/SkillIcon")?.GetComponent<Image>());
+            line.Find("SkillDesText")?.GetComponent<Label>()?.Text = LanguageManager.Instance.GetSkillContent(skill);
+        });
+        rewards = [.. (Row?.RewardSet ?? []).Select(static entry => ((REWARD_TYPE)Array.FindIndex(kinds, kind => kind.Tag == entry.KeyStr), entry.IntArray?.Distinct().ToArray() ?? []))
+            .Where(static entry => entry.Item1 >= 0 && entry.Item2.Length > 0)];
+        Turn(0, 0);
+    }
+
+    private static void Show<T>(List<SceneObject> lines, SceneObject template, ScrollView list, IEnumerable<T> things, Action<SceneObject, T> fill)
+    {
+        var all = things.ToList();
+        while (lines.Count < all.Count)
+            lines.Add(template.Copy(list.Content!.SceneObject));
+        foreach (var (index, line) in lines.Index())
+        {
+            line.SetActive(index < all.Count);
+            if (index < all.Count)
+                fill(line, all[index]);
+        }
+    }
+
+    private void Turn(int toKind, int to)
+    {
+        (kind, at) = (toKind, to);
+        Show(buttons, RewardCopyItem, RewardScroll, rewards.Index(), (button, reward) =>
+        {
+            var (_, icon, name) = kinds[(int)reward.Item.Kind];
+            SpriteManager.GetBattle(icon, button.Find("Icon")?.GetComponent<Image>());
+            button.Find("Text")?.GetComponent<Label>()?.Text = Text(name);
+            button.Find("Check")?.SetActive(reward.Index == kind);
+            button.GetComponent<ButtonCtrl>()!.onClick = () =>
+            {
+                if (reward.Index != kind)
+                    Turn(reward.Index, 0);
+            };
+        });
+        if (rewards.Count == 0)
+            return;
+        var (type, things) = rewards[kind];
+        LeftBtn.SceneObject.SetActive(things.Length > 1);
+        RightBtn.SceneObject.SetActive(things.Length > 1);
+        LeftBtn.SetEnable(at > 0);
+        RightBtn.SetEnable(at < things.Length - 1);
+        ShowReward(type, things[at]);
+        flash.PlayUIEffect(ShowLight, EffectTran);
+    }
+
+    private void ShowReward(REWARD_TYPE type, int id)
+    {
+        var isWorn = type is REWARD_TYPE.Fashion or REWARD_TYPE.Equip;
+        mHeroCtrl.SceneObject.SetActive(isWorn);
+        mHeroCtrl.Show(isWorn);
+        TouXiangIcon.SceneObject.SetActive(!isWorn);
+        headLight.StopLoad();
+        switch (type)
+        {
+            case REWARD_TYPE.Fashion when Tables.Fashion_fashion.GetBeanById(id) is { CharID: [var character, ..] } outfit:
+                Dress(Save.Equip_GetWeapon(), Save.GetWeaponType(), Tables.Character_Char.GetBeanById(character)?.ModelID ?? "");
+                Name(Text(outfit.Name ?? ""), FashionQuality);
+                break;
+            case REWARD_TYPE.Equip when Tables.Equip_equipSult.GetBeanById(id) is { } suit:
+                ShowSuit(suit);
+                break;
+            case REWARD_TYPE.TouXiang or REWARD_TYPE.Kuang when Tables.Head.GetBeanById(id) is { } head:
+                SpriteManager.GetEquip(head.Icon ?? "", TouXiangIcon);
+                Name(Text($"头像名称_{id}"), int.TryParse(head.Quality, out var quality) ? quality : 0);
+                if (head.SaiJiEffectID > 0 || type == REWARD_TYPE.TouXiang)
+                    headLight.PlayUIEffect(head.SaiJiEffectID > 0 ? head.SaiJiEffectID : HeadLight, TouXiangIcon.Transform);
+                break;
+            case REWARD_TYPE.Baby when Tables.Character_Baby.GetBeanById(id) is { } pet:
+                SpriteManager.GetCard(pet.BigBabyIcon ?? "", TouXiangIcon);
+                Name(Text(pet.Name ?? ""), Tables.Equip_equip.GetBeanById(pet.UnlockCostItemID)?.Quality ?? 0);
+                break;
+        }
+    }
+
+    /// <summary>What the set does not have is what the player wears.</summary>
+    private void ShowSuit(Equip_equipSult suit)
+    {
+        var pieces = (suit.ItemIDSet ?? []).Select(static piece => Tables.Equip_equip.GetBeanById(piece.IntValue)).OfType<Equip_equip>().ToList();
+        var weapon = pieces.Find(static piece => piece is { Position: Weapon, EquiModelID: > 0 });
+        var body = pieces.Find(static piece => piece is { Position: Body, EquiModelID: > 0 });
+        Dress(weapon?.EquiModelID ?? Save.Equip_GetWeapon(), weapon?.Type ?? Save.GetWeaponType(), body?.EquiModelID.ToString() ?? Save.Equip_GetCloth(false));
+        Name(Text($"套装名称_{suit.ID}"), pieces.LastOrDefault()?.Quality ?? 0);
+    }
+
+    private void Dress(int weapon, int weaponType, string cloth)
+    {
+        mHeroCtrl.InitWeapon(weapon, weaponType);
+        mHeroCtrl.InitCloth(cloth, -1, false);
+    }
+
+    private void Name(string name, int quality) => (RewardNameText.Text, RewardNameText.Color) = (name, LocalSave.QualityColors(quality));
+}
+
+public sealed class SaiJiInfo2Code : SaiJiInfoCode;

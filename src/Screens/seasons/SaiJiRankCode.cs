@@ -1,0 +1,65 @@
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>A list of the best of a season, with the player's own place.</summary>
+public abstract partial class SeasonRanks : SeasonPage
+{
+    [View] private Label TitleText2 = null!, RankText = null!, NameText = null!, JiFenText = null!, RewardText = null!, mRankTitleText = null!;
+    [View] private SceneObject RankCopyItem = null!, mRankTran = null!;
+    [View] private FestivalRankItemInfinity mInfinity = null!;
+
+    private RankPanel list = null!;
+
+    protected abstract int RankType { get; }
+
+    /// <summary>Set: places that nobody holds are shown too, down to the last one that counts.</summary>
+    protected virtual bool ShowsFree => false;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (TitleText2.Text, RankText.Text, NameText.Text, JiFenText.Text, RewardText.Text, mRankTitleText.Text) = (Text("排行榜"), Text("排名"), Text("名字"), Text("积分"), Text("奖励"), Text("我的排名"));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Body is int type && type == RankType)
+            Refresh();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        list = new(mInfinity, RankCopyItem, mRankTran) { ShowsFree = ShowsFree };
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        if (isOpening)
+            list.Open(RankType);
+        else
+            list.Show(RankType, toTop: false, ShowsFree ? RankKind.LastOf(RankType) : -1);
+    }
+}
+
+/// <summary>Who has the most points of a season.</summary>
+public class SaiJiRankCode : SeasonRanks
+{
+    protected override EventPage About => new(Edition.Season);
+
+    protected override int RankType => Edition.Rank;
+}
+
+public sealed class SaiJiRank2Code : SaiJiRankCode;
+
+/// <summary>Who has the longest tally when the eve is over.</summary>
+public sealed class SaiJiQianXiRankCode : SeasonRanks
+{
+    protected override EventPage About => new(Edition.Eve, Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
+
+    protected override int RankType => Edition.EveRank;
+
+    protected override bool ShowsFree => true;
+}

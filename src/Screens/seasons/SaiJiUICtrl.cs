@@ -1,0 +1,144 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>All of a season: its eve, its islands and what they bring, and what is left when it is over.</summary>
+public partial class SaiJiUICtrl(SeasonEdition edition) : EventHub(edition.Hub)
+{
+    /// <summary>The tabs as tasks number them.</summary>
+    public enum CHILD_TYPE
+    {
+        Select, Info, Task, Quest, DuiHuan, Rank, Addition, QianXi, QianXiInfo, ForeverGame, ZhanJi, QianXiReward, QianXiRank, QianXiLiBao,
+    }
+
+    private const int TorchLight = 10008533;
+
+    [View] private Toggle SelectBtn = null!, InfoBtn = null!, TaskBtn = null!, QuestBtn = null!, DuiHuanBtn = null!, RankBtn = null!, AdditionBtn = null!;
+    [View] private Toggle QianXiBtn = null!, QianXiInfoBtn = null!, ForeverGameBtn = null!, ZhanJiBtn = null!, QianXiRewardBtn = null!, QianXiRankBtn = null!, QianXiLiBaoBtn = null!;
+    [View] private SceneObject SelectParent = null!, InfoParent = null!, TaskParent = null!, QuestParent = null!, DuiHuanParent = null!, RankParent = null!;
+    [View] private SceneObject QianXiParent = null!, QianXiInfoParent = null!, ForeverGameParent = null!, ZhanJiParent = null!, QianXiRewardParent = null!, QianXiRankParent = null!, QianXiLiBaoParent = null!;
+    [View] private SceneObject BackGround = null!;
+    [View] private Label SeasonTitle = null!;
+    [View] private List<Transform> HuoBaEffectTranList = [];
+
+    private readonly List<EffectLoader> torches = [];
+    private SeasonPhase phase;
+
+    public SaiJiUICtrl() : this(SeasonEdition.A)
+    {
+    }
+
+    /// <summary>The first one that has a page opens by itself.</summary>
+    protected override IReadOnlyList<Tab> Tabs =>
+    [
+        Of(CHILD_TYPE.Select, SelectBtn, "赛场", "SaiJiSelectUIPanel", SelectParent, IsPlayed, () => Save.RunData.QuestActivityGameTimes == 0 || edition.HasNewWeek),
+        Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "兑换", "SaiJiDuiHuanPanel", DuiHuanParent, IsSeason, before: static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = false),
+        Of(CHILD_TYPE.QianXi, QianXiBtn, "赛季前夕", "SaiJiQianXiPanel", QianXiParent, IsEve, () => Save.IsHaveSaiJiQianXiQuestRed(edition.Eve)),
+        Of(CHILD_TYPE.QianXiReward, QianXiRewardBtn, "战利品", "SaiJiQianXiRewardPanel", QianXiRewardParent, HasLoot, () => Save.IsHaveFestivalScoreBoxRed(edition.LootBoxes)),
+        Of(CHILD_TYPE.QianXiRank, QianXiRankBtn, "战绩排行榜", "SaiJiQianXiRankPanel", QianXiRankParent, HasLoot, () => RankKind.CanClaim(edition.EveRank)),
+        Of(CHILD_TYPE.Task, TaskBtn, "赛季任务", "SaiJiTaskPanel", TaskParent, HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.Plain)),
+        Of(CHILD_TYPE.Quest, QuestBtn, "赛季成就", "SaiJiMuBiaoPanel", QuestParent, HasTasks, () => edition.HasTask(which: SeasonEdition.Tasks.OfTracks)),
+        Of(CHILD_TYPE.Rank, RankBtn, "排行榜", "SaiJiRankPanel", RankParent, IsSeason, () => RankKind.CanClaim(edition.Rank)),
+        Of(CHILD_TYPE.Addition, AdditionBtn, "祝福", "SaiJiDuiHuanPanel", DuiHuanParent, IsPlayed, () => edition.HasBlessing, static page => ((SaiJiDuiHuanCode)page).ShowsBlessings = true),
+        Of(CHILD_TYPE.Info, InfoBtn, "信息", "SaiJiInfoPanel", InfoParent, IsPlayed),
+        Of(CHILD_TYPE.ForeverGame, ForeverGameBtn, "永生者游戏", "SaiJiEndlessPanel", ForeverGameParent, IsEve, () => Save.HaveForeverScoreBoxRed(edition.EndlessBoxes)),
+        Of(CHILD_TYPE.ZhanJi, ZhanJiBtn, "战绩获取", "SaiJiZhanJiPanel", ZhanJiParent, IsEve),
+        Of(CHILD_TYPE.QianXiLiBao, QianXiLiBaoBtn, "前夕活动礼包", "SaiJiQianXiLiBaoPanel", QianXiLiBaoParent, IsEve),
+        Of(CHILD_TYPE.QianXiInfo, QianXiInfoBtn, "赛季预告", "SaiJiQianXiViewPanel", QianXiInfoParent, IsEve) with { HasButton = false },
+    ];
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        SeasonTitle.Text = Text(phase == SeasonPhase.Eve ? "赛季前夕" : $"赛季{edition.Letter}名称");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: NotifyConst.Reload_DiscountGift_OnCall, Body: "PayGift" })
+            Save.CleanQianXiLianXuGift();
+        base.OnHandleNotification(notification);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Hub.Changed = tab => BackGround.SetActive(tab != (int)CHILD_TYPE.Select);
+    }
+
+    protected override void OnOpen()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_ForwardGift2);
+        Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
+        foreach (var anchor in HuoBaEffectTranList)
+        {
+            torches.Add(new());
+            torches[^1].PlayUIEffect(TorchLight, anchor);
+        }
+
+        Begin();
+        base.OnOpen();
+        mSequencePool.Get().RealTime().Wait(1).Call(LookAtClock).Loop();
+    }
+
+    protected override void OnClose()
+    {
+        GameLogic.Hold.BattleData.SetHeroMode(0);
+        base.OnClose();
+        foreach (var torch in torches)
+            torch.StopLoad();
+        torches.Clear();
+    }
+
+    private static bool IsEve(SeasonPhase now) => now == SeasonPhase.Eve;
+
+    private static bool IsPlayed(SeasonPhase now) => now == SeasonPhase.Played;
+
+    private static bool IsSeason(SeasonPhase now) => now is SeasonPhase.Played or SeasonPhase.Truce;
+
+    /// <summary>When it is over, who has begun none of them sees no tasks.</summary>
+    private bool HasTasks(SeasonPhase now) => IsPlayed(now) || now == SeasonPhase.Truce && !edition.Quests.Box(Save.RunData).HotSpotList.IsEmpty();
+
+    private bool HasLoot(SeasonPhase now) => IsOpen(edition.EveLoot);
+
+    private void Begin()
+    {
+        phase = edition.Phase;
+        if (phase == SeasonPhase.Eve)
+            Save.CleanQianXiLianXuGift();
+        if (!IsSeason(phase))
+            return;
+        Save.Rank_lg.Rank_Request((byte)edition.Rank);
+        Save.Rank_lg.RankReward_Request((byte)edition.Rank);
+        GameLogic.Hold.BattleData.SetHeroMode(edition.Mode);
+        if (!Save.BattleIn_GetIn(force_clear_battle_data: false))
+            LocalModelManager.Instance.Stage_Level_chapter1.Init(edition.Mode, false);
+    }
+
+    /// <summary>What begins or ends while the player looks changes the tabs; he stays where he is as long as that is still there.</summary>
+    private void LookAtClock()
+    {
+        if (edition.Phase == phase)
+            return;
+        Begin();
+        Hub.Open(Hub.Current);
+        OnLanguageChange();
+    }
+
+    private Tab Of(CHILD_TYPE type, Toggle button, string name, string view, SceneObject holder, Func<SeasonPhase, bool> isThere, Func<bool>? isDue = null,
+        Action<MediatorCtrlBase>? before = null)
+    {
+        var page = new TabPage(edition.View(view), holder, page =>
+        {
+            ((ISeasonPage)page).Edition = edition;
+            before?.Invoke(page);
+        });
+        return new((int)type, button, () => isThere(edition.Phase) ? page : null) { Name = name, IsDue = isDue };
+    }
+}
+
+/// <summary>The other season.</summary>
+public sealed class NewSaiJiUICtrl() : SaiJiUICtrl(SeasonEdition.B);

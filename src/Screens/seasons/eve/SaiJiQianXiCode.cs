@@ -1,0 +1,73 @@
+using Screens.Home;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>What there is to do on the eve of a season.</summary>
+public sealed partial class SaiJiQianXiCode : SeasonPage
+{
+    [View] private SaiJiQianXiInfinity mQuestInfinity = null!;
+    [View] private SceneObject QuestCopyItem = null!;
+    [View] private Transform PointEndTran = null!;
+
+    protected override EventPage About => new(Edition.Eve, Slogan: "赛季前夕任务详情") { Running = "前夕剩余时间：%s1" };
+
+    protected override void Fill(bool isOpening) => mQuestInfinity.Show(QuestCopyItem, Edition.TasksOf(SeasonEdition.EveTask), (row, task) =>
+    {
+        row.PointEnd = PointEndTran;
+        row.Show(Edition.EveTasks, task, Edition.Hub);
+    }, isOpening);
+}
+
+/// <summary>A task of an eve. Its points fly to the tally.</summary>
+public sealed partial class SaiJiQianXiItem : TaskRow
+{
+    [View] private ProgressTextCtrl mBoxProgress = null!;
+
+    public Transform? PointEnd { get; set; }
+
+    protected override void ShowButton(int state, GoTo way)
+    {
+        base.ShowButton(state, way);
+        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(1, QuestSource.Target(Quest)), Source.Progress(Save.RunData, Quest));
+    }
+
+    protected override void Press(GoTo way, WindowID host)
+    {
+        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointEnd is not null)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, IsReward: false, Transform.Position, PointEnd.Position);
+        base.Press(way, host);
+    }
+}
+
+public sealed class SaiJiQianXiInfinity : InfinityBase<SaiJiQianXiItem>;
+
+/// <summary>Tells of the season that will begin.</summary>
+public sealed partial class SaiJiQianXiInfoCode : SeasonPage
+{
+    private const int LastSeconds = 2; // a season that ends at midnight has the day before as its last one
+
+    [View] private Label DateText = null!, NoticeText = null!, DescText1 = null!, DescText2 = null!;
+
+    protected override EventPage About => new(Edition.Eve, "赛季预告");
+
+    /// <summary>The first and the last day of an event; empty while it is closed.</summary>
+    internal static string Dates(int id) => Save.carnival_lg.FindCarnivalStatus((ushort)id) is { CloseTime: > LastSeconds } status
+        ? $"{Save.GetDateTimeStr(status.ActiveTime)} - {Save.GetDateTimeStr(status.CloseTime - LastSeconds)}" : "";
+
+    protected override void Fill(bool isOpening) => (DateText.Text, NoticeText.Text, DescText1.Text, DescText2.Text) =
+        (Dates(Edition.Eve), Text($"赛季{Edition.Letter}前夕活动规则文字说明"), Text($"赛季{Edition.Letter}前夕广告语"), Text($"赛季{Edition.Letter}前夕活动文字描述"));
+}
+
+/// <summary>The ways to a longer tally.</summary>
+public sealed partial class SaiJiZhanJiCode : SeasonPage
+{
+    [View] private Festivals.FestivalBornItemInfinity mItemInfinity = null!;
+    [View] private SceneObject BornItemCopy = null!;
+
+    protected override EventPage About => new(Edition.Eve, "战绩获取", "以下途径均可获得战绩");
+
+    protected override void Fill(bool isOpening) => mItemInfinity.Show(BornItemCopy,
+        [.. Tables.SaiJiZhanJiList.GetAllBeans().Where(source => source.CarnivalID == Edition.Eve).DistinctBy(static source => source.ID).OrderBy(static source => source.Sort)],
+        (row, source) => row.InitData(source, Edition.Hub), isOpening);
+}

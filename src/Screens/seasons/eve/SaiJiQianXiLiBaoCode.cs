@@ -1,0 +1,32 @@
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>Packs of the eve, one after another. Each adds to the tally.</summary>
+public sealed class SaiJiQianXiLiBaoCode : WareTab, ISeasonPage
+{
+    private const int Packs = 10083;
+
+    public SeasonEdition Edition { get; set; } = SeasonEdition.A;
+
+    protected override EventPage About => new(Edition.Eve, "赛季前夕礼包", Rules: "赛季前夕礼包规则");
+
+    protected override Ware? Ware => Pack.Next(Packs);
+}
+
+/// <summary>Its points for the tally are no thing: a line tells of them.</summary>
+public sealed partial class SaiJiPackCard : WareCard
+{
+    private const int Tally = 40, IconSize = 50;
+
+    [View] private Label ExtraRewardText = null!;
+
+    protected override IEnumerable<LocalSave.RewardData> Contents(Ware ware)
+    {
+        var points = ware.Rewards.Where(IsPoint).Sum(static thing => thing.count);
+        ExtraRewardText.Text = points > 0 ? Text("额外获得%s1", Text("货币图标大小", points, Tally, IconSize)) : "";
+        return ware.Rewards.Where(static thing => !IsPoint(thing));
+    }
+
+    private static bool IsPoint(LocalSave.RewardData thing) => thing.type == (int)PropType.eCurrency && thing.id == Tally;
+}

@@ -1,0 +1,57 @@
+using ClientLogic.Common.ConfigBase;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>The loot of an eve: the longer the tally, the more of it. It can be taken while the season is made ready.</summary>
+public sealed partial class SaiJiQinXiRewardCode : SeasonPage
+{
+    [View] private SaiJiQianXiRewardInfinity mInfinity = null!;
+    [View] private SceneObject mCopyItem = null!;
+    [View] private Label ZhanJiNumText = null!;
+
+    protected override EventPage About => new(Edition.Eve, "战利品", Claims: Edition.EveLoot) { Running = "前夕剩余时间：%s1", Claiming = "领奖剩余时间：%s1" };
+
+    protected override void Fill(bool isOpening)
+    {
+        var boxes = ScoreBoxes.Of(Edition.LootBoxes)!;
+        ZhanJiNumText.Text = Text("战绩：%s1", Save.PointsOf(boxes));
+        var steps = Tables.FestivalScore.GetBeanById(boxes.Type)?.ScoreRewardList ?? [];
+        mInfinity.Show(mCopyItem, [.. steps.DistinctBy(static step => step.KeyInt).OrderBy(step => boxes.IsTaken(Save.RunData, step.KeyInt)).ThenBy(static step => step.KeyInt)],
+            (row, step) => row.Init(boxes, step), isOpening);
+    }
+}
+
+/// <summary>One notch of the tally, and what it brings.</summary>
+public sealed partial class SaiJiQianXiRewardItem : Component
+{
+    [View] private Label NeedNumText = null!, DescText = null!, CalimBtnText = null!;
+    [View] private ButtonCtrl CalimBtn = null!;
+    [View] private RedNodeCtrl CalimBtnRed = null!;
+    [View] private SceneObject RewardTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    private RewardCells cells = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Init(ScoreBoxes boxes, DBCKeyValue step)
+    {
+        var (isTaken, canTake) = (boxes.IsTaken(Save.RunData, step.KeyInt), Save.CanTake(boxes, step));
+        (NeedNumText.Text, DescText.Text) = (step.IntValue.ToString(), Text("战绩达到：%s1", step.IntValue));
+        CalimBtnText.Text = Text(isTaken ? "已领取" : "领取");
+        CalimBtn.SetEnable(canTake);
+        CalimBtnRed.SetType(RedNodeType.eWarning);
+        CalimBtnRed.SetValue(canTake);
+        CalimBtn.onClick = () =>
+        {
+            if (Save.CanTake(boxes, step))
+                Save.base_lg.FestivalLottery_BoxExchange(boxes.Type, step.KeyInt);
+        };
+        cells.Show((LocalModelManager.Instance.FestivalScore.GetBeanById(boxes.Type)?.OtherReward ?? []).Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards(), taken: isTaken);
+    }
+
+    protected override void Awake() => cells = new(RewardTran, RewardCopyItem);
+}
+
+public sealed class SaiJiQianXiRewardInfinity : InfinityBase<SaiJiQianXiRewardItem>;

@@ -1,0 +1,28 @@
+namespace Screens.Seasons;
+
+/// <summary>What the skills of a season do, in words with the numbers of their level.</summary>
+internal static class GodSkills
+{
+    private const int Percent = 2, Endless = 3, TwoNumbers = 4;
+
+    /// <summary>0 where no god has it.</summary>
+    public static int GetSkillGodType(int skill) => LocalModelManager.Instance.Skill_gods.GetAllBeans().Find(row => row.SkillID == skill)?.GodType ?? 0;
+
+    /// <summary>Stands where a level has no number of its own.</summary>
+    public static string GetDefaultValue(int type) => type switch
+    {
+        Endless => "∞",
+        Percent or TwoNumbers => "0%",
+        _ => "0",
+    };
+
+    public static string Describe(int skill, int level)
+    {
+        var (words, type, row) = (LanguageManager.Instance, GetSkillGodType(skill), LocalModelManager.Instance.Skill_skill.GetBeanById(skill));
+        if (row?.ArgsDescText.GetValueOrDefault(level) is { } numbers)
+            return words.GetSkillDesc(skill, numbers);
+        var own = row?.ArgsComText.GetValueOrDefault(level) ?? [];
+        var first = own.ElementAtOrDefault(0) ?? GetDefaultValue(type);
+        return type == TwoNumbers ? words.GetSkillDesc(skill, first, own.ElementAtOrDefault(1) ?? $"{level}%") : words.GetSkillDesc(skill, first);
+    }
+}

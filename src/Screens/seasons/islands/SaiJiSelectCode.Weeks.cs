@@ -1,0 +1,149 @@
+using Game.App;
+using Screens.Shared;
+using static Game.Ui.WindowID;
+
+namespace Screens.Seasons;
+
+/// <summary>The weeks of a season, and its stars, which open when the last week is cleared.</summary>
+public partial class SaiJiSelectCode
+{
+    private const int SeenWeek = 388;
+    private const int ClearedLight = 10008538, CelebrationLight = 10008545, StarLight = 10009033;
+
+    /// <summary>The next change of weeks leads to the first island, whichever was reached.</summary>
+    private const string FirstWeek = "SaiJiStarOpenWeeksSwitch";
+
+    [View] private ButtonCtrl ZhouMuBtn = null!, mZhouMuMask = null!, SaiJiStarBtn = null!;
+    [View] private Label ZhouMuNumText = null!, ZhouMuText = null!, CompleteText = null!, SaiJiStarBtnText = null!, SaiJiStarNum = null!;
+    [View] private SceneObject mZhouMuMenu = null!, zhoumucopyitem = null!, CompleteObj = null!;
+    [View] private ScrollView mZhouMuScroll = null!;
+    [View] private Image CompleteImg = null!;
+    [View] private Transform SaiJiStarEffectTran = null!;
+    [View] private RedNodeCtrl mZhouMuRed = null!;
+
+    private readonly List<SceneObject> weeks = [];
+    private readonly EffectLoader cleared = new(), celebration = new(), starLight = new();
+    private Sheet menu = null!;
+    private Sequence? steps;
+
+    private string WeekName(int week) => Text(Edition.Words($"赛季周目_{week + 1}名称"));
+
+    private void InitWeeks()
+    {
+        zhoumucopyitem.SetActive(false);
+        menu = AddSheet(mZhouMuMenu, mZhouMuMask);
+        menu.Closed = () => mZhouMuMask.SceneObject.SetActive(false);
+        ZhouMuBtn.onClick = OpenMenu;
+        SaiJiStarBtn.onClick = () => WindowUI.ShowWindow(Edition.StarLevel);
+    }
+
+    private void StopWeeks()
+    {
+        steps?.Kill();
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[cleared, celebration, starLight])
+            light.StopLoad();
+    }
+
+    /// <param name="isJustWon">The last island was just tied to the others: that is celebrated before anything else is said of it.</param>
+    private void ShowWeek(bool isJustWon)
+    {
+        steps?.Kill();
+        celebration.StopLoad();
+        (ZhouMuNumText.Text, ZhouMuText.Text) = ((Week + 1).ToString(), WeekName(Week));
+        ShowCleared(!isJustWon && IsCleared());
+        UpdateRedNode(mZhouMuRed, !isJustWon && Edition.HasNewWeek, RedNodeType.eWarning);
+        SaiJiStarBtn.SceneObject.SetActive(false);
+        if (!isJustWon)
+        {
+            ShowStars();
+            return;
+        }
+
+        steps = Tweens.New().Wait(1.5f).Call(() =>
+        {
+            celebration.PlayUIEffect(CelebrationLight, CompleteImg.Transform);
+            ShowCleared(true);
+            UpdateRedNode(mZhouMuRed, Edition.HasNewWeek, RedNodeType.eWarning);
+            PanelMask.SetActive(false);
+        }).Wait(1).Call(FindStars);
+    }
+
+    private bool IsCleared() => Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode) == Week + 1
+        ? Row is { MaxStage: var last } && last < Save.RunData.GetWeeksInfo(Edition.Mode, Week).CurStage
+        : Week < Save.RunData.GetMaxWeeks(Edition.Mode);
+
+    private void ShowCleared(bool isCleared)
+    {
+        CompleteObj.SetActive(isCleared);
+        if (isCleared)
+            cleared.PlayUIEffect(ClearedLight, CompleteImg.Transform);
+        else
+            cleared.StopLoad();
+    }
+
+    private void ShowStars()
+    {
+        SaiJiStarBtn.SceneObject.SetActive(Edition.CanOpenStars);
+        SaiJiStarNum.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
+    }
+
+    /// <summary>Who has just cleared everything is led back to the first week and told of the stars.</summary>
+    private void FindStars()
+    {
+        if (!Edition.CanOpenStars)
+            return;
+        Singletons.Get<SettingsStore>().Set(FirstWeek, 1);
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(0, Edition.Mode);
+        WindowUI.ShowWindow(Edition.StarNotice);
+    }
+
+    /// <summary>The player was told of the stars.</summary>
+    private void OpenStars() => steps = Tweens.New().Wait(0.5f).Call(() =>
+    {
+        ShowStars();
+        starLight.PlayUIEffect(StarLight, SaiJiStarEffectTran);
+    });
+
+    private void OpenMenu()
+    {
+        menu.Open();
+        mZhouMuMask.SceneObject.SetActive(true);
+        var count = Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode);
+        while (weeks.Count < count)
+            weeks.Add(zhoumucopyitem.Copy(mZhouMuScroll.Content!.SceneObject));
+        foreach (var (week, item) in weeks.Index())
+        {
+            item.SetActive(week < count);
+            Fill(item, week, isOpen: week <= Save.RunData.GetMaxWeeks(Edition.Mode));
+        }
+    }
+
+    private void Fill(SceneObject item, int week, bool isOpen)
+    {
+        Write("Image/Text", (week + 1).ToString());
+        Write("Text", WeekName(week));
+        Write("Now/Text", Text("当前"));
+        item.Find("Now")?.SetActive(week == Week);
+        item.Find("Gray")?.SetActive(!isOpen);
+        UpdateRedNode(item.Find("RedNode")?.GetComponent<RedNodeCtrl>(), isOpen && week != Week && Save.CustomData[SeenWeek] < week, RedNodeType.eWarning);
+        item.GetComponent<ButtonCtrl>()!.onClick = () => Choose(week, isOpen);
+        void Write(string path, string text) => item.Find(path)?.GetComponent<Label>()?.Text = text;
+    }
+
+    private void Choose(int week, bool isOpen)
+    {
+        menu.Close();
+        if (!isOpen)
+        {
+            WindowUI.ShowWindow(WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text("通关%s1解锁", WeekName(week - 1)), fontSize = 30, isShowCanel = false }));
+            return;
+        }
+
+        if (week == Week)
+            return;
+        WindowUI.CloseWindow(WindowID_ForwardGift2);
+        Notice.Send(NotifyConst.Clean_ForwardGiftTimer_OnCall);
+        Save.ClickZhouMuNum = week;
+        WindowUI.ShowWindow(Save.CustomData[SeenWeek] < week ? WindowID_ZhouMuUnLock : WindowID_ChangeZhouMu);
+    }
+}

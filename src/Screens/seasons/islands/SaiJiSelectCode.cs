@@ -1,0 +1,127 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>The islands of a week of the season, one below the other. The chosen one is where the next battle begins.</summary>
+public partial class SaiJiSelectCode : SeasonPage
+{
+    private const int ChosenStage = 377, OpenedStage = 390;
+    private const float StageHeight = 330;
+
+    [View] private ScrollView StageScroll = null!;
+    [View] private SceneObject StageItemCopy = null!, PanelMask = null!;
+    [View] private SceneObject CostPatent = null!;
+    [View] private ButtonCtrl Button_Start = null!;
+    [View] private Label Text_Start = null!, CostNumText = null!, FreeText = null!;
+    [View] private RedNodeCtrl StartRed = null!;
+
+    private CopiedCells<SaiJiStageItem> stages = null!;
+
+    protected override EventPage About => new(Edition.Play, Edition.Words($"赛季周目_{Week + 1}名称"));
+
+    private int Week => Save.RunData.GetCurWeeks(Edition.Mode);
+
+    private CarnivalWeeks? Row => Tables.CarnivalWeeks.GetConf(Edition.Mode, Week);
+
+    private bool IsFree => Save.RunData.QuestActivityGameTimes == 0;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (Text_Start.Text, CompleteText.Text, SaiJiStarBtnText.Text) = (Text("开始挑战"), Text("全部通关"), Text("星级"));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.MainUI.MainUI_LayerUpdate:
+                ShowStages(toChosen: false);
+                break;
+            case NotifyConst.Change_ZhouMu_OnCall:
+                ShowStages(toChosen: true);
+                ShowTorches();
+                break;
+            case NotifyConst.On_SaiJiStarNum_Update_OnCall:
+                ShowStars();
+                break;
+            case NotifyConst.On_SaiJiStar_Open_OnCall:
+                OpenStars();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        stages = new(StageItemCopy.GetComponent<SaiJiStageItem>()!, StageScroll.Content!.SceneObject);
+        Button_Start.onClick = Play;
+        InitWeeks();
+        InitTorches();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        foreach (var stage in stages.Shown)
+            stage.onClose();
+        StopWeeks();
+        StopTorches();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        ShowStages(toChosen: true);
+        ShowTorches();
+        StartRed.SetType(RedNodeType.eWarning);
+        StartRed.SetValue(IsFree);
+        CostPatent.SetActive(!IsFree);
+        CostNumText.Text = $"x{GameConfig.GetModeLevelKey()}";
+        FreeText.Text = IsFree ? Text("免费") : "";
+    }
+
+    /// <summary>An island that was just won or has just opened shows that first, and nothing can be pressed meanwhile.</summary>
+    private void ShowStages(bool toChosen)
+    {
+        var (first, last) = (Row?.BeginStageIndex ?? 0, Row?.MaxStage ?? -1);
+        var (chosen, opened) = (Save.CustomData[ChosenStage], Save.CustomData[OpenedStage]);
+        if (Row is not null && (chosen < first || chosen > last))
+            Save.SetCustomData(ChosenStage, first);
+        PanelMask.SetActive(opened > first && opened <= last + 1);
+        stages.Show([.. Enumerable.Range(first, Math.Max(0, last - first + 1))], (cell, stage) =>
+        {
+            cell.InitData(Edition, Week, stage, opened);
+            if (opened == stage + 1)
+                cell.PlaySuccessEffect(0.5f);
+            else if (opened == stage)
+                cell.PlayStageUnLockEffect(1.5f, () => PanelMask.SetActive(false));
+        });
+        if (toChosen)
+            ScrollTo(chosen - first);
+        Save.SetCustomData(OpenedStage, 0);
+        ShowWeek(isJustWon: last >= first && last < opened);
+    }
+
+    private void ScrollTo(int place)
+    {
+        var column = StageScroll.Content!.SceneObject.GetComponent<ColumnLayout>()!;
+        StageScroll.StopMovement();
+        StageScroll.Content.AnchoredPosition = new(0, Math.Clamp((StageHeight + column.Spacing.Y) * place, 0, Math.Max(0, column.PreferredLength - StageScroll.Rect.Size.Y)));
+    }
+
+    /// <summary>Who has several outfits chooses one first, in a window that begins the battle itself.</summary>
+    private void Play()
+    {
+        if (!IsFree && Save.GetKey() < GameConfig.GetModeLevelKey())
+            WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
+        else if (Save.IsShowSelectFashion(2))
+            WindowUI.ShowWindow(WindowID.WindowID_XuanZeShiZhuangUI);
+        else
+            SeasonStart.Begin(Edition, Array.Find(Save.RunData.FashionBox.FashionList.ToArray(), static fashion => fashion.Key >= 0));
+    }
+}
+
+/// <summary>The islands of the other season.</summary>
+public sealed class SaiJiSelect2Code : SaiJiSelectCode;

@@ -1,0 +1,125 @@
+using Game.Battle;
+
+namespace Screens.Seasons;
+
+/// <summary>An island of a season: how far the player is, what it lends and what can be found there. A touch chooses it for the next battle.</summary>
+public partial class SaiJiStageItem : Component
+{
+    private const int ChosenStage = 377;
+    private const int NowLight = 10008531, DoneLight = 10008532, SuccessLight = 10008543, OpenLight = 10008544;
+
+    private static readonly Color won = new(188 / 255f, 232 / 255f, 1), ahead = new(1, 238 / 255f, 161 / 255f);
+
+    [View] private Image Image_BG = null!, Picture = null!;
+    [View] private Label Text_Name = null!, CompleteText = null!, JinDuText = null!, BattleStartText = null!, SuccessText = null!, TipsBtnText = null!, GodSkillBtnText = null!, WisdomBookText = null!;
+    [View] private ProgressTextCtrl JinDuBar = null!;
+    [View] private SceneObject LockState = null!, BattleState = null!, SuccessState = null!, CheckImg = null!, DropBtnParent = null!, GodSkillBtnParent = null!, WisdomBookBtnParent = null!;
+    [View] private ButtonCtrl Button_Click = null!, TipsBtn = null!, GodSkillBtn = null!, WisdomBookBtn = null!;
+
+    private readonly EffectLoader state = new(), moment = new();
+    private SeasonEdition season = SeasonEdition.A;
+    private int mWeekID, mStageID;
+    private Sequence? mSeq;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private int Reached => Save.RunData.GetWeeksInfo(season.Mode, mWeekID).CurStage;
+
+    /// <param name="opened">The island that the last victory opened: it still looks locked until that is shown. 0 for none.</param>
+    public void InitData(SeasonEdition edition, int week, int stage, int opened)
+    {
+        (season, mWeekID, mStageID) = (edition, week, stage);
+        StopMoment();
+        var (isWon, isNow, rooms) = (stage < Reached, stage == Reached, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(stage));
+        SuccessState.SetActive(isWon);
+        BattleState.SetActive(isNow);
+        Lock(stage > Reached || stage == opened);
+        CheckImg.SetActive(Save.CustomData[ChosenStage] == stage);
+
+        ShowProgress(isWon ? rooms : isNow ? Math.Min(rooms, Save.RunData.GetWeeksInfo(season.Mode, week).StageNum) : 0, rooms);
+        SpriteManager.GetBattle(isWon ? "XinSai26" : "XinSai25", Image_BG);
+        SpriteManager.GetBattle($"SaiJiStage_{stage}", Picture);
+        (Text_Name.Text, Text_Name.Color) = (Text($"赛季章节_{stage}名称"), isWon ? won : ahead);
+        CompleteText.Text = isWon ? Text("Main_PassStage") : "";
+        if (isWon || isNow)
+            state.PlayUIEffect(isWon ? DoneLight : NowLight, Image_BG.Transform, playSound: false);
+        else
+            state.StopLoad();
+
+        ShowSkills();
+        var book = Enumerable.Range(0, rooms).Any(room => Tables.Level_main.GetMapChildData(season.Mode, week, stage, room) is { CollectionID: > 0 });
+        WisdomBookBtnParent.SetActive(book);
+        GodSkillBtnParent.SetActive(Tables.Level_main.GetMapChildData(season.Mode, week, stage, 0)?.GodType is not null);
+        DropBtnParent.SetActive(WindowUI.IsBuilt(WindowID.WindowID_DropRewardShowUI) && Tables.DropRewardShow.GetConf2(season.DropPage, week, stage) is not null);
+        OnLanguageChange();
+    }
+
+    /// <summary>Celebrates that it was won.</summary>
+    public void PlaySuccessEffect(float delayTime, Action? done = null) => Play(SuccessLight, delayTime, null, done);
+
+    /// <summary>Opens it before the player's eyes, and chooses it.</summary>
+    public void PlayStageUnLockEffect(float delayTime, Action? done = null) => Play(OpenLight, delayTime, () => Lock(false), done + Choose);
+
+    public void OnLanguageChange() => (TipsBtnText.Text, GodSkillBtnText.Text, BattleStartText.Text, SuccessText.Text, WisdomBookText.Text) =
+        (Text("掉落预览"), Text("神的技能"), Text("迎接挑战"), Text("挑战成功"), Text("智慧全书"));
+
+    public void onClose()
+    {
+        StopMoment();
+        state.StopLoad();
+        HideSkill();
+    }
+
+    protected override void Awake()
+    {
+        InitSkills();
+        Button_Click.onClick = Choose;
+        TipsBtn.onClick = () => Tell(WindowID.WindowID_DropRewardShowUI, season.DropPage);
+        GodSkillBtn.onClick = () => Tell(WindowID.WindowID_SaiJiGodSkillUI, 0);
+        WisdomBookBtn.onClick = () => Tell(WindowID.WindowID_SaiJiGodSkillUI, 0, isBook: true);
+    }
+
+    private void ShowProgress(int done, int rooms)
+    {
+        JinDuBar.Value = rooms > 0 ? done / (float)rooms : 0;
+        JinDuBar.SetText("");
+        var (name, part) = (Text("stagelist_stagelength"), $"{done}/{rooms}");
+        JinDuText.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{part} : {name}" : $"{name} : {part}";
+    }
+
+    private void Lock(bool isLocked)
+    {
+        LockState.SetActive(isLocked);
+        Button_Click.SetEnable(!isLocked);
+    }
+
+    private void Choose()
+    {
+        if (Save.CustomData[ChosenStage] != mStageID && Reached >= mStageID)
+            GameLogic.Hold.BattleData.Level_CurrentStage = mStageID;
+    }
+
+    private void Tell(WindowID window, int page, bool isBook = false) =>
+        WindowUI.ShowWindow(window, new OpenGodSkillProxy(new() { ShowType = page, WeekID = mWeekID, StageID = mStageID, bIsWisdomBook = isBook }));
+
+    private void Play([IdOf("Fx_fx")] int effect, float delay, Action? begins, Action? done)
+    {
+        StopMoment();
+        mSeq = Tweens.New().Wait(delay).Call(() =>
+        {
+            moment.PlayUIEffect(effect, Image_BG.Transform);
+            begins?.Invoke();
+        }).Wait(1).Call(() => done?.Invoke());
+    }
+
+    private void StopMoment()
+    {
+        mSeq?.Kill();
+        moment.StopLoad();
+    }
+}
+
+/// <summary>An island of the other season.</summary>
+public sealed class SaiJiStage2Item : SaiJiStageItem;

@@ -1,0 +1,113 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Screens.Account;
+using Screens.Battle;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>The player picks an outfit for a battle of a season: to begin it, or to get up again in. None is worn twice in a battle.</summary>
+public sealed partial class XuanZeShiZhuangUICtrl() : RevivalPanel(WindowID.WindowID_XuanZeShiZhuangUI)
+{
+    private const int ChosenSound = 5200008;
+
+    [View] private Label TitleText = null!, DescText = null!, AdvText = null!, AdvLeftCount = null!, LeftCountText = null!;
+    [View] private ButtonCtrl CloseBtn = null!, AdvBtn = null!;
+    [View] private SelectFashionOne mCopyItem = null!;
+    [View] private ScrollView mScroll = null!;
+
+    private CopiedCells<SelectFashionOne> cells = null!;
+    private DGameKeyValue? outfit;
+    private byte body;
+    private bool isRevival;
+
+    protected override ButtonCtrl VideoButton => AdvBtn;
+
+    protected override (Label Videos, Label Revivals) Counts => (AdvLeftCount, LeftCountText);
+
+    public override void OnLanguageChange() => AdvText.Text = Text("免费");
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        cells = new(mCopyItem, mScroll.Content!.SceneObject);
+        ClosePanelAction = CloseBtn.onClick = () =>
+        {
+            if (isRevival)
+                GiveUp();
+            else
+                WindowUI.CloseWindow(WindowID.WindowID_XuanZeShiZhuangUI);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        isRevival = LocalSave.IsInBattle;
+        TitleText.Text = Text(isRevival ? "选择角色复活" : "选择角色开始");
+        DescText.Text = Text(isRevival ? "请选择一个角色继续赛季挑战" : "请选择一个角色开始赛季挑战");
+        if (isRevival)
+            Offer();
+        else
+            AskToBegin();
+        mScroll.StopMovement();
+        mScroll.Content!.AnchoredPosition = default;
+        var outfits = Save.GetFreshFashions().OrderByDescending(static one => one.Value).ToList();
+        cells.Show(outfits, (cell, one) =>
+        {
+            cell.InitData(one.Key, one.Value);
+            cell.mClickCall = (_, chosenBody) => Choose(one, chosenBody);
+        });
+        Choose(outfits.FirstOrDefault(), cells.Shown.FirstOrDefault()?.GetUseFasionParam() ?? 0);
+    }
+
+    protected override void OnClose()
+    {
+        if (isRevival)
+            GameLogic.SetPause(false);
+    }
+
+    protected override void ShowPrice()
+    {
+        if (isRevival)
+            base.ShowPrice();
+        else
+            GoldReBornNum.Text = Text("选择");
+    }
+
+    protected override void Pay()
+    {
+        if (isRevival)
+            base.Pay();
+        else if (Prepare() && Array.Find(SeasonEdition.All, static season => season.Phase == SeasonPhase.Played) is { } season && SeasonStart.Begin(season, outfit, body))
+            WindowUI.CloseWindow(WindowID.WindowID_XuanZeShiZhuangUI);
+    }
+
+    /// <summary>The hero puts on what was chosen when he gets up.</summary>
+    protected override bool Prepare()
+    {
+        if (outfit is null)
+        {
+            TipsUIManager.Instance.Show(Text("请先选择时装"));
+            return false;
+        }
+
+        SoundManager.Instance?.PlayUI(ChosenSound);
+        Save.SetSaiJiFashionInfo(outfit.Key, outfit.Value, body);
+        return true;
+    }
+
+    private void AskToBegin()
+    {
+        ItemReBornBtn.SceneObject.SetActive(false);
+        GoldReBornBtn.SceneObject.SetActive(true);
+        ShowPrice();
+        ShowCounts(0, 0);
+    }
+
+    private void Choose(DGameKeyValue? one, byte chosenBody)
+    {
+        (outfit, body) = (one, chosenBody);
+        foreach (var cell in cells.Shown)
+            cell.SetCheckShow(one?.Key ?? -1);
+    }
+}

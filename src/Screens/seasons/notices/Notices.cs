@@ -1,0 +1,69 @@
+using Game.App;
+
+namespace Screens.Seasons;
+
+/// <summary>Welcomes the player to a season that has begun, or tells him its rules once more.</summary>
+public class SaiJiEnterUICtrl(SeasonEdition season) : SeasonNotice(season.Welcome, season)
+{
+    private const int SeenSeason = 389;
+
+    public SaiJiEnterUICtrl() : this(SeasonEdition.A)
+    {
+    }
+
+    protected override bool LeadsOn => false;
+
+    protected override SeasonNews News => new($"{Text($"赛季{Season.Letter}进行中主界面描述", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0)}",
+        Text("欢迎来到新赛季"), Text("赛季说明"), Text("赛季活动规则说明"), Text("进入赛季"), Season.Play, Sound: 1060024);
+
+    /// <summary>From now on the square leads straight into the season.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        var opened = (int)Season.Key(Save.RunData).GetCarnivalTime();
+        if (Save.CustomData[SeenSeason] != opened)
+            Save.SetCustomData(SeenSeason, opened);
+        EnterBtn.SceneObject.SetActive(!WindowUI.IsWindowOpened(Season.Hub));
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Notice.Send(NotifyConst.On_SaiJiInfoUpdate_OnCall);
+    }
+}
+
+public sealed class NewSaiJiEnterUICtrl() : SaiJiEnterUICtrl(SeasonEdition.B);
+
+/// <summary>The evening before.</summary>
+public class SaiJiEveUICtrl(SeasonEdition season) : SeasonNotice(season.EveNotice, season)
+{
+    public SaiJiEveUICtrl() : this(SeasonEdition.A)
+    {
+    }
+
+    protected override SeasonNews News => new(Text("赛季前夕" + Season.Letter), Text($"赛季前夕{Season.Letter}主题名字"), Text("赛季前夕说明标题"), Text("赛季前夕说明内容"), Text("确定"), Season.Eve, Sound: 1060158,
+        Ends: "赛季前夕倒计时");
+}
+
+public sealed class NewSaiJiEveUICtrl() : SaiJiEveUICtrl(SeasonEdition.B);
+
+/// <summary>A season that was played, whichever it is; or that there is none yet.</summary>
+public sealed class SaiJiOverUICtrl() : SeasonNotice(WindowID.WindowID_SaiJiOverUI, SeasonEdition.A)
+{
+    private const int ShownSeason = 412;
+
+    protected override bool LeadsOn => false;
+
+    protected override SeasonNews News => Save.CustomData[ShownSeason] == 0
+        ? new(Text("赛季准备中"), "", "", Text("赛季准备中文字描述"), "", Event: 0, Sound: 0)
+        : new(Text($"赛季{Season.Letter}已结束", LocalModelManager.Instance.Season.GetBeanById(Season.Row)?.SeasonTimes ?? 0), "", "", Text("赛季结束文字描述"), Text("查看赛季"), Season.Season, Sound: 0,
+            Ends: "赛季结束时间：");
+
+    protected override void OnOpen()
+    {
+        Season = SeasonEdition.With(static season => season.Season) ?? SeasonEdition.A;
+        base.OnOpen();
+        EnterBtn.SceneObject.SetActive(Save.CustomData[ShownSeason] != 0 && Save.IsCarnivalOpen(Season.Season));
+    }
+}

@@ -1,0 +1,86 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>A season rests. Its last letter lies here until the next one.</summary>
+public partial class OffSaiJiUICtrl(SeasonEdition season) : SeasonNotice(season.TruceNotice, season)
+{
+    [View] private ButtonCtrl BookButton = null!;
+    [View] private Label BookText = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+    [View] private SaiJiBookUICtrl SaiJiBookCtrl = null!;
+
+    public OffSaiJiUICtrl() : this(SeasonEdition.A)
+    {
+    }
+
+    protected override SeasonNews News => new(Text($"赛季{Season.Letter}名称"), Text($"赛季{Season.Letter}休赛期标题"), "", $"{Text($"赛季{Season.Letter}休赛期说明1")}\n{Text($"赛季{Season.Letter}休赛期说明2")}", Text("确定"),
+        Season.Season, Sound: 1060017, Ends: $"赛季{Season.Letter}休赛期倒计时");
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        BookText.Text = Text("书信");
+        SaiJiBookCtrl.Show(Season);
+        UpdateRedNode(mRedNode, Season.HasLetter(Save.RunData), RedNodeType.eWarning);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_SaiJiEndRewardUpdate_OnCall)
+            OnLanguageChange();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        BookButton.onClick = SaiJiBookCtrl.Open;
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        SaiJiBookCtrl.Close();
+    }
+}
+
+public sealed class NewOffSaiJiUICtrl() : OffSaiJiUICtrl(SeasonEdition.B);
+
+/// <summary>The last letter of a season, with a present for everybody.</summary>
+public sealed partial class SaiJiBookUICtrl : Component
+{
+    private const int ClaimSound = 1060095;
+
+    [View] private ButtonCtrl PanelCloseButton = null!, GetRewardButton = null!;
+    [View] private Label PanelNameText = null!, ContentTitleText = null!, ContentText = null!, RewardText = null!, RewardButtonText = null!;
+    [View] private SceneObject RewardTran = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    private RewardCells? cells;
+    private Sheet? sheet;
+
+    private Sheet Sheet => sheet ??= new(SceneObject, PanelCloseButton);
+
+    public void Open() => Sheet.Open();
+
+    public void Close() => Sheet.Close();
+
+    public void Show(SeasonEdition season)
+    {
+        (PanelNameText.Text, ContentTitleText.Text, ContentText.Text, RewardText.Text) = (Text("赛季来信"), Text("邮件内容"), Text("休赛期邮件"), Text("奖励"));
+        var isThere = season.HasLetter(LocalSave.Instance.RunData);
+        RewardButtonText.Text = Text(isThere ? "可领取" : "已领取");
+        GetRewardButton.SetEnable(isThere);
+        GetRewardButton.onClick = static () =>
+        {
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            LocalSave.Instance.base_lg.Season_GetEndReward();
+        };
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(isThere);
+        (cells ??= new(RewardTran, RewardCopyItem)).Show((LocalModelManager.Instance.Season.GetBeanById(season.Row)?.EndRewardSet).Rewards(), taken: !isThere);
+    }
+}

@@ -1,0 +1,37 @@
+using Game.App;
+
+namespace Screens.Seasons;
+
+/// <summary>The stars of a season can be set from now on.</summary>
+public partial class SaiJiStarOpenUICtrl(SeasonEdition season) : MediatorCtrlBase
+{
+    private const int Light = 10009034;
+
+    [View] private Label TitleText = null!, DescText = null!, StarNumText = null!, SureBtnText = null!;
+    [View] private ButtonCtrl SureBtn = null!;
+    [View] private Transform EffectTran = null!;
+
+    private readonly EffectLoader light = new();
+
+    public SaiJiStarOpenUICtrl() : this(SeasonEdition.A)
+    {
+    }
+
+    public override void OnLanguageChange() => (TitleText.Text, DescText.Text, SureBtnText.Text) = (Text("星级赛场开启"), Text("星级赛场开启描述"), Text("确认"));
+
+    protected override void OnInit() => ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(season.StarNotice);
+
+    protected override void OnOpen()
+    {
+        StarNumText.Text = LocalSave.Instance.RunData.SeasonGameStar.SeasonStar.ToString();
+        light.PlayUIEffect(Light, EffectTran);
+    }
+
+    protected override void OnClose()
+    {
+        light.StopLoad();
+        Notice.Send(NotifyConst.On_SaiJiStar_Open_OnCall);
+    }
+}
+
+public sealed class SaiJiStarOpen2UICtrl() : SaiJiStarOpenUICtrl(SeasonEdition.B);

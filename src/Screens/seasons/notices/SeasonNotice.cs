@@ -1,0 +1,82 @@
+namespace Screens.Seasons;
+
+/// <summary>What a season announces: text ids, or words that are complete.</summary>
+/// <param name="Event">Its dates are told.</param>
+/// <param name="Ends">Text id before the time that is left of it; empty where that does not matter.</param>
+/// <param name="Sound">Plays when it opens.</param>
+public sealed record SeasonNews(string Title, string Heading, string TipsTitle, string Tips, string Button, int Event, int Sound, string Ends = "");
+
+/// <summary>An announcement with a way into the season's hub. Closing it leads there too, unless the player came from there.</summary>
+public abstract partial class SeasonNotice(WindowID window, SeasonEdition season) : MediatorCtrlBase
+{
+    private const int BackLight = 10008537, TorchLight = 10008536, LeftLight = 10008540, RightLight = 10008541;
+
+    [View] private Label TitleText = null!, NoticeText = null!, TimeText = null!, TipsTitLeText = null!, TipsDescText = null!, EnterBtnText = null!;
+    [View] private Transform BgEffectTran = null!, EffectTran2 = null!, EffectTran3 = null!;
+    [View] private List<Transform> HuoBaEffectTranList = [];
+
+    private readonly List<EffectLoader> lights = [];
+
+    [View] protected ButtonCtrl EnterBtn = null!;
+
+    [View] protected ButtonCtrl CloseBtn = null!;
+
+    protected static LocalSave Save => LocalSave.Instance;
+
+    protected SeasonEdition Season { get; set; } = season;
+
+    protected abstract SeasonNews News { get; }
+
+    /// <summary>Set: who closes it wants to see the season.</summary>
+    protected virtual bool LeadsOn => true;
+
+    public override void OnLanguageChange()
+    {
+        (TitleText.Text, NoticeText.Text, TipsTitLeText.Text, EnterBtnText.Text) = (News.Title, News.Heading, News.TipsTitle, News.Button);
+        TimeText.Text = SaiJiQianXiInfoCode.Dates(News.Event);
+        TimeText.Transform.Parent!.SceneObject.SetActive(TimeText.Text.Length > 0);
+        ShowTime();
+    }
+
+    protected override void OnInit()
+    {
+        EnterBtn.onClick = Enter;
+        ClosePanelAction = CloseBtn.onClick = LeadsOn ? Enter : () => WindowUI.CloseWindow(window);
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(News.Sound);
+        Light(BackLight, BgEffectTran);
+        foreach (var torch in HuoBaEffectTranList)
+            Light(TorchLight, torch);
+        Light(LeftLight, EffectTran2);
+        Light(RightLight, EffectTran3);
+        mSequencePool.Get().RealTime().Wait(1).Call(ShowTime).Loop();
+    }
+
+    protected override void OnClose()
+    {
+        foreach (var light in lights)
+            light.StopLoad();
+        lights.Clear();
+    }
+
+    protected void Enter()
+    {
+        WindowUI.CloseWindow(window);
+        WindowUI.ShowWindow(Season.Hub);
+    }
+
+    private void Light([IdOf("Fx_fx")] int effect, Transform at)
+    {
+        lights.Add(new());
+        lights[^1].PlayUIEffect(effect, at);
+    }
+
+    private void ShowTime()
+    {
+        var left = Save.GetCarnivalLeftTime((ushort)News.Event);
+        TipsDescText.Text = News.Ends.Length == 0 || left <= 0 ? News.Tips : $"{News.Tips}\n\n{Text(News.Ends)}{Save.UpdateTimeText(left, true)}";
+    }
+}

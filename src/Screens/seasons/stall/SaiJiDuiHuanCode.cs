@@ -1,0 +1,107 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>
+/// Where the two medals of a season buy things, each at a stall of its own; and the blessings that the player has found, which
+/// he puts to use here. The hub has a tab for each of the two.
+/// </summary>
+public partial class SaiJiDuiHuanCode : SeasonPage
+{
+    private const int FirstMedal = 28, SecondMedal = 29;
+
+    [View] private SceneObject DuiHunBtnParent = null!, CurrencyParent = null!, DuiHuanCopyItem = null!;
+    [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
+    [View] private Label DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, CurrNumText1 = null!, CurrNumText2 = null!, AdditionDescText = null!, ChangeTipText = null!;
+    [View] private Image DuiHunImg1 = null!, DuiHunImg2 = null!, CurrencyIcon1 = null!, CurrencyIcon2 = null!;
+    [View] private SaiJiDuiHuanInfinity mDuiHuanInfinity = null!;
+
+    private int shop;
+
+    /// <summary>Set: the blessings are shown.</summary>
+    public bool ShowsBlessings { get; set; }
+
+    /// <summary>The blessing that was just put to use; its row celebrates once.</summary>
+    public int NowEnabledID { get; set; } = -1;
+
+    protected override EventPage About => new(Edition.Season);
+
+    private List<FestivalShop> First => OffersOf(Edition.Exchange);
+
+    private List<FestivalShop> Second => OffersOf(Edition.Blessings);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (DuiHunBtnText1.Text, DuiHunBtnText2.Text) = (Text("勇士徽章兑换"), Text("酋长徽章兑换"));
+        AdditionDescText.Text = ShowsBlessings ? Text("赛季祝福文字描述") : "";
+        ChangeTipText.Text = Edition.Phase is SeasonPhase.Played or SeasonPhase.Eve ? "" : Text("休赛结束后清空");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_SaiJiAdditionUpdate_OnCall)
+            NowEnabledID = notification.Body is int and > 0 and var blessing ? blessing : -1;
+        base.OnHandleNotification(notification);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        DuiHunBtn1.ValueChanged = on => Turn(on, Edition.Exchange);
+        DuiHunBtn2.ValueChanged = on => Turn(on, Edition.Blessings);
+        foreach (var (medal, pictures) in ((int, Image[])[])[(FirstMedal, [DuiHunImg1, CurrencyIcon1]), (SecondMedal, [DuiHunImg2, CurrencyIcon2])])
+            foreach (var picture in pictures)
+                SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(medal)?.Icon ?? "", picture);
+    }
+
+    protected override void OnOpen()
+    {
+        DuiHunBtnParent.SetActive(!ShowsBlessings);
+        CurrencyParent.SetActive(!ShowsBlessings);
+        DuiHunBtn1.SceneObject.SetActive(First.Count > 0);
+        DuiHunBtn2.SceneObject.SetActive(Second.Count > 0);
+        shop = First.Count > 0 ? Edition.Exchange : Edition.Blessings;
+        DuiHunBtn1.SetQuietly(shop == Edition.Exchange);
+        DuiHunBtn2.SetQuietly(shop != Edition.Exchange);
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        NowEnabledID = -1;
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        (CurrNumText1.Text, CurrNumText2.Text) = (Save.CurrencyData[FirstMedal].ToString(), Save.CurrencyData[SecondMedal].ToString());
+        if (!ShowsBlessings)
+        {
+            mDuiHuanInfinity.Show(DuiHuanCopyItem, OffersOf(shop), (row, offer) => row.Show(offer, Edition), isOpening);
+            return;
+        }
+
+        var enabled = NowEnabledID;
+        NowEnabledID = -1;
+        mDuiHuanInfinity.Show(DuiHuanCopyItem, Edition.Additions(Tables).GetAllBeans(), (row, blessing) =>
+        {
+            row.Show(blessing, isNew: blessing.ID == enabled);
+            enabled = blessing.ID == enabled ? -1 : enabled;
+        }, isOpening);
+    }
+
+    private static List<FestivalShop> OffersOf(int shop) => [.. ShopRow.Offers(shop).OrderBy(static offer => offer.IdSort)];
+
+    private void Turn(bool on, int to)
+    {
+        if (!on || shop == to)
+            return;
+        shop = to;
+        Fill(isOpening: true);
+    }
+}
+
+public sealed class SaiJiDuiHuan2Code : SaiJiDuiHuanCode;

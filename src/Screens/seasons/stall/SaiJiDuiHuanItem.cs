@@ -1,0 +1,111 @@
+using Qel.Util;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>An offer of a season's stall, or one of its blessings.</summary>
+public partial class SaiJiDuiHuanItem : ShopRow
+{
+    private const string AsksNot = "Ingore_SaiJiDuiHuan_Tips", EachWeek = "[周重置]";
+    private const int BlessingLight = 10008551, Layer = 241;
+    private const long Day = 86400, Week = 7 * Day, FirstMonday = 4 * Day; // day 0 was a Thursday
+
+    [View] private Label Text_Name = null!, ReSetTimeText = null!, AttrStrText = null!, ContentCount = null!;
+    [View] private SceneObject LockObj = null!, CountDownObj = null!;
+    [View] private Transform EffectTran = null!;
+
+    private readonly EffectLoader light = new();
+    private Sequence? clock;
+    private SeasonEdition season = SeasonEdition.A;
+
+    public void Show(FestivalShop offer, SeasonEdition edition)
+    {
+        season = edition;
+        Show(offer);
+    }
+
+    public override void Show(FestivalShop offer)
+    {
+        Clear();
+        base.Show(offer);
+        Text_Name.Text = offer.RewardList.Rewards() is [var first, ..] ? first.Name() : "";
+        DuiHuanRed.SetValue(false);
+        var isWeekly = offer.Option?.FirstOrDefault(static option => option.KeyStr == EachWeek)?.IntValue;
+        var left = offer.RoleBuyLimit - Save.GetFestivalShopBought(offer.ID);
+        DuiHuanNumText.Text = offer.RoleBuyLimit < 1 ? "" : Text(isWeekly is null ? "剩余可兑换：%s1" : "每周可兑换：%s1", Math.Max(0, left));
+        var total = Save.item_lg.GetPlayerDBShopBox().FindFestivalItem((ushort)offer.ID).TotalNum;
+        ContentCount.Text = offer.RoleTotalLimit < 1 ? "" : Text("库存：%s1", $"{Math.Max(0, offer.RoleTotalLimit - total)}/{offer.RoleTotalLimit}");
+        if (offer.RoleBuyLimit >= 1 && left < 1 && isWeekly == 1 && (offer.RoleTotalLimit < 1 || total < offer.RoleTotalLimit) && UntilMonday() > 0)
+            clock = Tweens.New().RealTime().Call(() => Wait(offer)).Wait(1).Loop().With(this);
+    }
+
+    /// <param name="isNew">It was put to use just now.</param>
+    public void Show(SeasonAddition blessing, bool isNew)
+    {
+        Clear();
+        var (thing, run) = (new LocalSave.RewardData(id: blessing.ID), Save.RunData);
+        var (isFound, isActive) = (run.SeasonAdditionGainFlagList[blessing.Flag], run.SeasonAdditionActiveFlagList[blessing.Flag]);
+        ShowThings([thing], []);
+        Text_Name.Text = thing.Name();
+        AttrStrText.Text = AttributeTexts.Lines(Utils.ParseStringToString(blessing.PropSet?.FirstOrDefault()?.StrValue));
+        DuiHuanBtnText.Text = Text(isActive ? "已激活" : "激活");
+        DuiHuanBtn.SetEnable(isFound && !isActive);
+        DuiHuanBtn.onClick = () => Save.base_lg.SeasonAddition_ActiveFlag(blessing.ID);
+        DuiHuanRed.SetType(RedNodeType.eWarning);
+        DuiHuanRed.SetValue(isFound && !isActive);
+        LockObj.SetActive(!isActive);
+        if (isNew)
+            light.PlayUIEffect(BlessingLight, EffectTran);
+    }
+
+    /// <summary>Asks first, unless the player has had enough of that for today.</summary>
+    protected override void Buy(FestivalShop offer)
+    {
+        if (offer.RoleBuyLimit == -1 || Singletons.Get<SettingsStore>().GetInt(AsksNot) != 0)
+        {
+            base.Buy(offer);
+            return;
+        }
+
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = Text("UICommon_Tip"), content = Text("是否花费%s1，购买%s2？", PriceTag.Of(offer.ConsumeSet.Costs()).Now, Text_Name.Text), LayerNum = Layer, IngoreStr = AsksNot,
+            callback = () => base.Buy(offer),
+        }));
+    }
+
+    private void Clear()
+    {
+        clock?.Kill();
+        light.StopLoad();
+        (AttrStrText.Text, ContentCount.Text, DuiHuanNumText.Text) = ("", "", "");
+        LockObj.SetActive(false);
+        CountDownObj.SetActive(false);
+        DuiHuanBtn.SceneObject.SetActive(true);
+    }
+
+    /// <summary>Sold out until the next week begins.</summary>
+    private void Wait(FestivalShop offer)
+    {
+        var left = UntilMonday();
+        CountDownObj.SetActive(left > 0);
+        DuiHuanBtn.SceneObject.SetActive(left <= 0);
+        ReSetTimeText.Text = Save.UpdateTimeText(left, true);
+        if (Save.GetFestivalShopBought(offer.ID) < offer.RoleBuyLimit)
+            Show(offer);
+    }
+
+    /// <summary>Seconds until the next week; 0 when the season ends before.</summary>
+    private int UntilMonday()
+    {
+        var left = (int)(Week - (TimeAPI.GetTime() - FirstMonday) % Week);
+        return left <= Save.GetCarnivalLeftTime((ushort)season.Season) ? left : 0;
+    }
+}
+
+public sealed class SaiJiDuiHuan2Item : SaiJiDuiHuanItem;
+
+public class SaiJiDuiHuanInfinity : InfinityBase<SaiJiDuiHuanItem>;
+
+public sealed class SaiJiDuiHuan2Infinity : SaiJiDuiHuanInfinity;

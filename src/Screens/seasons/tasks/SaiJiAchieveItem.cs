@@ -1,0 +1,99 @@
+using Screens.Home;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>A feat of a season. One that asks for single things unfolds to show which of them are still missing.</summary>
+public partial class SaiJiAchieveItem : SaiJiQuestItem
+{
+    /// <summary>How high a row is, and how much each line of things adds.</summary>
+    public const float Folded = 126;
+
+    private const float Line = 56, Edge = 28;
+    private const int Columns = 2;
+
+    [View] private Label TitleText = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private ButtonCtrl SwitchBtn = null!;
+    [View] private Transform SwitchImg = null!;
+    [View] private RectTransform ChildParent = null!;
+    [View] private SceneObject ChildCells = null!;
+    [View] private SeasonPart ChildCopyItem = null!;
+
+    private CopiedCells<SeasonPart> parts = null!;
+    private Transform? pointEnd;
+
+    /// <param name="end">Where the points of a claimed feat fly to.</param>
+    /// <param name="isOpen">Set while this row is unfolded.</param>
+    /// <param name="unfold">Told the row and its new height; 0 to fold it.</param>
+    public void InitData(int index, Transform end, bool isOpen, Action<int, float> unfold)
+    {
+        pointEnd = end;
+        TitleText.Text = Text(Source.Words.Replace("描述", "名称").Replace("{0}", Quest.ID.ToString()));
+        var (target, done) = (QuestSource.Target(Quest), Source.Progress(Save.RunData, Quest));
+        mProgress.SceneObject.SetActive(target > 1);
+        (mProgress.max, mProgress.current) = (Math.Max(1, target), done);
+
+        var things = Source.Parts(Save.RunData, Quest);
+        SwitchBtn.SceneObject.SetActive(things.Count > 0);
+        SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
+        ChildParent.SceneObject.SetActive(isOpen);
+        var height = (things.Count + Columns - 1) / Columns * Line + Edge;
+        if (isOpen)
+        {
+            ChildParent.Size = ChildParent.Size with { Y = height };
+            parts.Show(things, (cell, thing) => cell.Show(thing, Source));
+        }
+
+        SwitchBtn.onClick = () => unfold(index, isOpen ? 0 : Folded + height);
+    }
+
+    /// <summary>The number of what is to be done stands in the words, how far the player is on the bar.</summary>
+    protected override string Describe(int target, string count) => Text(string.Format(Source.Words, Quest.ID), target);
+
+    protected override void Press(GoTo way, WindowID host)
+    {
+        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && pointEnd is not null)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, IsReward: false, Transform.Position, pointEnd.Position);
+        base.Press(way, host);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        parts = new(ChildCopyItem, ChildCells);
+    }
+}
+
+/// <summary>One of the things that a feat asks for; grey until the player has it.</summary>
+public sealed partial class SeasonPart : Component
+{
+    private static readonly Color brown = new(0.7f, 0.41f, 0.22f), grey = new(0.5f, 0.5f, 0.5f);
+
+    [View] private Label Words = null!;
+    [View] private Image Icon = null!;
+    [View] private ButtonCtrl Button = null!;
+
+    public void Show(TaskPart part, QuestSource source)
+    {
+        var thing = new LocalSave.RewardData(id: part.Id);
+        var isThing = part.Kind == TaskPartKind.Equipment;
+        Icon.SceneObject.SetActive(isThing);
+        if (isThing)
+            thing.Draw(null, Icon);
+        Button.onClick = isThing ? () => thing.Tell() : null;
+        Words.Text = part.Kind switch
+        {
+            TaskPartKind.Page => LocalModelManager.Instance.Collection.GetBeanById(part.Id) is { } page ? Text(page.Chapter ?? "") + Text(page.Page ?? "") : "",
+            TaskPartKind.Equipment => thing.Name(),
+            _ => source.Table(LocalModelManager.Instance).GetBeanById(part.Id) is { } task ? Text(string.Format(source.Words, part.Id), QuestSource.Target(task)) : "",
+        };
+        Words.Color = part.IsDone ? brown : grey;
+    }
+}
+
+public sealed class SaiJiAchieve2Item : SaiJiAchieveItem;
+
+public class SaiJiAchieveInfinity : InfinityBase<SaiJiAchieveItem>;
+
+public sealed class SaiJiAchieve2Infinity : SaiJiAchieveInfinity;

@@ -1,0 +1,135 @@
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>The feats of a season, island by island. Those of an island feed one track of points, which opens boxes.</summary>
+public partial class SaiJiQuestCode : SeasonPage
+{
+    private const int ChosenType = 391, LastIsland = 99;
+
+    [View] private Label TargetText = null!, SwitchText = null!, NowPointText = null!;
+    [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
+    [View] private SaiJiAchieveInfinity mTaskInfinity = null!;
+    [View] private SceneObject TaskCopyItyem = null!, SelectParent = null!, SelectCopy = null!, BoxRewardParent = null!, BoxRewardTran = null!, BoxRewardCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private Transform SwitchImg = null!;
+    [View] private Image PointEndTran = null!;
+    [View] private ButtonCtrl SwitchBtn = null!, SelectCloseBtn = null!, RewardShowCloseBtn = null!;
+    [View] private ScrollView SelectScroll = null!, RewardShowScroll = null!;
+    [View] private RedNodeCtrl SwitchRed = null!;
+
+    private readonly List<SceneObject> entries = [];
+    private RewardTips look = null!;
+    private ScoreBoxStrip boxes = null!;
+    private Sheet types = null!;
+    private int open = -1;
+
+    protected override EventPage About => new(Edition.Season);
+
+    private static int Type => Save.CustomData[ChosenType];
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        TargetText.Text = Text($"赛季{Edition.Letter}目标", Tables.Season.GetBeanById(Edition.Row)?.SeasonTimes ?? 0);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, look);
+        SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(Edition.Quests.Points)?.Icon ?? "", PointEndTran);
+        SelectCopy.SetActive(false);
+        types = AddSheet(SelectParent, SelectCloseBtn);
+        types.Closed = () => TurnArrow(isOpen: false);
+        SwitchBtn.onClick = OpenTypes;
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        look.Hide();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        var tasks = Edition.TasksOf(Type);
+        var done = tasks.Count(task => Edition.Quests.StateOf(Save.RunData, task.ID) == QuestSource.Taken);
+        (TargetProgress.max, TargetProgress.current) = (Math.Max(1, tasks.Count), done);
+        TargetProgress.SetText($"{done}/{tasks.Count}");
+        SwitchText.Text = NameOf(Type);
+        UpdateRedNode(SwitchRed, Edition.HasTask(Type, SeasonEdition.Tasks.OfTracks), RedNodeType.eWarning);
+        Unfold(-1, 0);
+        mTaskInfinity.Show(TaskCopyItyem, [.. tasks.Index()], (row, task) =>
+        {
+            row.Show(Edition.Quests, task.Item, Edition.Hub);
+            row.InitData(task.Index, PointEndTran.Transform, task.Index == open, Unfold);
+        }, isOpening);
+        ShowBoxes(tasks.FirstOrDefault()?.HotSpotIndex ?? -1);
+    }
+
+    private void ShowBoxes(int track)
+    {
+        BoxRewardParent.SetActive(track >= 0);
+        if (track < 0 || ScoreBoxes.Of(Edition.FirstTrack + track) is not { } kind)
+            return;
+        boxes.Show(kind.Type);
+        NowPointText.Text = Save.PointsOf(kind).ToString();
+    }
+
+    /// <summary>Only one row is unfolded at a time.</summary>
+    private void Unfold(int index, float height)
+    {
+        var before = open;
+        open = height > 0 ? index : -1;
+        if (before >= 0)
+            mTaskInfinity.SetRowLength(before, SaiJiAchieveItem.Folded);
+        if (open >= 0)
+            mTaskInfinity.SetRowLength(open, height);
+    }
+
+    private string NameOf(int type) => type switch
+    {
+        >= 0 and <= LastIsland => Text($"赛季成就类型_{type}"),
+        SeasonEdition.StarTask => Text("赛季星级"),
+        _ => "",
+    };
+
+    private void TurnArrow(bool isOpen) => SwitchImg.EulerAngles = new(0, 0, isOpen ? -90 : 90);
+
+    private void OpenTypes()
+    {
+        types.Open();
+        TurnArrow(isOpen: true);
+        var all = Edition.Quests.Quests.Select(static task => task.Type).Distinct()
+            .Where(type => type is >= 0 and <= LastIsland || type == SeasonEdition.StarTask && Edition.CanOpenStars).Order().ToList();
+        while (entries.Count < all.Count)
+            entries.Add(SelectCopy.Copy(SelectScroll.Content!.SceneObject));
+        foreach (var (index, entry) in entries.Index())
+        {
+            entry.SetActive(index < all.Count);
+            if (index < all.Count)
+                Fill(entry, all[index]);
+        }
+    }
+
+    private void Fill(SceneObject entry, int type)
+    {
+        var track = Edition.Quests.Quests.First(task => task.Type == type).HotSpotIndex;
+        entry.Find("Text")?.GetComponent<Label>()?.Text = NameOf(type);
+        entry.Find("Now")?.SetActive(type == Type);
+        entry.Find("StarImg")?.SetActive(type == SeasonEdition.StarTask);
+        entry.Find("StarImg/TextNum")?.GetComponent<Label>()?.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
+        UpdateRedNode(entry.Find("RedNode")?.GetComponent<RedNodeCtrl>(), Edition.HasTaskOf(type) || track >= 0 && Edition.HasBoxOf(track), RedNodeType.eWarning);
+        entry.GetComponent<ButtonCtrl>()!.onClick = () =>
+        {
+            types.Close();
+            if (type == Type)
+                return;
+            Save.SetCustomData(ChosenType, type);
+            Fill(isOpening: true);
+        };
+    }
+}
+
+public sealed class SaiJiQuest2Code : SaiJiQuestCode;

@@ -1,0 +1,57 @@
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>The small tasks of a season: some come back each day, others each week.</summary>
+public partial class SaiJiTaskCode : SeasonPage
+{
+    [View] private Toggle DayBtn = null!, WeekBtn = null!;
+    [View] private Label DayBtnText = null!, WeekBtnText = null!, TaskTitleText = null!;
+    [View] private RedNodeCtrl DayBtnRed = null!, WeekBtnRed = null!;
+    [View] private SaiJiQuestInfinity mTaskInfinity = null!;
+    [View] private SceneObject TaskCopyItyem = null!;
+
+    private int type;
+
+    protected override EventPage About => new(Edition.Season);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (DayBtnText.Text, WeekBtnText.Text) = (Text("日常任务"), Text("周常任务"));
+        TaskTitleText.Text = type == SeasonEdition.Daily ? DayBtnText.Text : WeekBtnText.Text;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        DayBtn.ValueChanged = on => Turn(on, SeasonEdition.Daily);
+        WeekBtn.ValueChanged = on => Turn(on, SeasonEdition.Weekly);
+    }
+
+    protected override void OnOpen()
+    {
+        type = SeasonEdition.Daily;
+        DayBtn.SetQuietly(true);
+        WeekBtn.SetQuietly(false);
+        base.OnOpen();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        UpdateRedNode(DayBtnRed, Edition.HasTaskOf(SeasonEdition.Daily), RedNodeType.eWarning);
+        UpdateRedNode(WeekBtnRed, Edition.HasTaskOf(SeasonEdition.Weekly), RedNodeType.eWarning);
+        mTaskInfinity.Show(TaskCopyItyem, Edition.TasksOf(type), (row, task) => row.Show(Edition.Quests, task, Edition.Hub), isOpening);
+    }
+
+    private void Turn(bool on, int to)
+    {
+        if (!on || type == to)
+            return;
+        type = to;
+        Fill(isOpening: true);
+        OnLanguageChange();
+    }
+}
+
+public sealed class SaiJiTask2Code : SaiJiTaskCode;

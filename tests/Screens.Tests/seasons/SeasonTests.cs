@@ -1,0 +1,30 @@
+namespace Screens.Tests.Seasons;
+
+public sealed class SeasonTests : ScreenTest
+{
+    /// <summary>Who looks at the season while a day begins sees at once what there is now.</summary>
+    [Theory]
+    [InlineData(157, 4)]
+    [InlineData(173, 18)]
+    public void Its_pages_change_from_the_eve_to_the_end(int hub, int eve)
+    {
+        ComeHome();
+        Play($"day {eve}\nrun 1\nopen {hub}\nrun 1\nexpect-visible ForeverGameBtn\nclick ZhanJiBtn\nrun 1");
+        Play($"day {eve + 3}\nrun 2\nexpect-visible Button_Start\nclick TaskBtn\nrun 1\nclick DuiHuanBtn\nrun 1\nclick InfoBtn\nrun 1\nclick QuestBtn\nrun 1");
+        Play($"day {eve + 12}\nrun 2\nexpect-visible DuiHuanBtn");
+        Assert.Throws<Xunit.Sdk.TrueException>(() => Play("expect-visible SelectBtn"));
+        Play($"day {eve + 14}\nrun 2\nexpect-visible Button_0");
+    }
+
+    [Fact]
+    public void A_battle_that_has_begun_is_played_to_its_end_when_the_season_is_over()
+    {
+        ComeHome();
+        Play("day 15\nrun 1\nopen 157\nrun 1\nseed 3\nclick Button_Start\nwait Battle 20\nrun 3\nday 16\nrun 1");
+        var rooms = Rooms;
+        Play("bot 25");
+        Assert.True(Rooms > rooms);
+    }
+
+    private int Rooms => Server.Players.Values.Single().Character!.Run.GetWeeksMaxInfo(4).StageNum;
+}
