@@ -1,3 +1,5 @@
+using static TableTool.Goods_goods;
+
 namespace Screens.Equipment;
 
 /// <summary>What gems give, for the player to read.</summary>
