@@ -30,6 +30,11 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
 
     private static LanguageManager Words => LanguageManager.Instance;
 
+    private static TableTool.Config_configModel Config => LocalModelManager.Instance.Config_config;
+
+    /// <summary>Elsewhere the player reads first what he loses, and whom to write to.</summary>
+    private static bool DeletesByItself => Config.GetValueList(DeletingPlatforms).Contains(GameConfig.GetPlatfromID());
+
     public override void OnLanguageChange()
     {
         Text_Title.Text = Text("设置_标题");
@@ -69,7 +74,13 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
         BindPhoneBtn.onClick = () => Tell("BindPhone");
         ContactBtn.onClick = () => Tell("GameOpenCustomerService");
         NoticeButton.onClick = () => Tell("OpenBbs");
-        ZhuXiaoBtn.onClick = () => TipsUIManager.Instance.ShowByTID("账号注销已申请，请联系客服");
+        ZhuXiaoBtn.onClick = static () =>
+        {
+            if (DeletesByItself)
+                TipsUIManager.Instance.ShowByTID("账号注销已申请，请联系客服");
+            else
+                WindowUI.ShowWindow(WindowID.WindowID_WenXinTiShiUI);
+        };
         AgreementText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = (link, _) => AgreementPages.Open(link);
         // LATER: the console for game masters
     }
@@ -77,8 +88,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         SoundManager.Instance?.PlayUI(OpenSound);
-        // LATER: platforms whose players read first what they lose
-        ZhuXiaoParent.SetActive(LocalModelManager.Instance.Config_config.GetValueList(DeletingPlatforms).Contains(GameConfig.GetPlatfromID()));
+        ZhuXiaoParent.SetActive(DeletesByItself || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID());
         var isHidden = ((AppMask)Com.Config.ServerConfig.GetAppMask()).HasFlag(AppMask.HideAgreement) || Words.IsLanguageClose;
         AgreementText.SceneObject.SetActive(!isHidden);
     }

@@ -75,6 +75,10 @@ public static partial class AccountInterface
     /// <summary>Asks the host for its language; the answer comes to the scripts.</summary>
     public static void GetSwitchLanguge() => Sdk.SdkManager.Instance.GameCall("GetLanguage");
 
+    /// <summary>Shows a scene of the game's own in place of a host's video, and rewards whoever has seen its end.</summary>
+    public static void ShowAdInsideUI(int video_id, int param1) =>
+        WindowUI.ShowAdInsideUI(AdInsideProxy.EnterSource.eKey, () => ShowRewardVideoAD("0", video_id, param1));
+
     /// <summary>What came of a video that is rewarded: "0" when it was watched to its end.</summary>
     public static void ShowRewardVideoAD(string result, int video_id, int param1)
     {

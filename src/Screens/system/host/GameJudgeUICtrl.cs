@@ -1,0 +1,23 @@
+namespace Screens.Systems;
+
+/// <summary>Asks whoever has come far for a few stars in the store.</summary>
+public sealed partial class GameJudgeUICtrl : MediatorCtrlBase
+{
+    [View] private Label NoticeText = null!, JudgeBtnText = null!, RefuseBtnText = null!;
+    [View] private ButtonCtrl JudgeBtn = null!, RefuseBtn = null!;
+
+    public override void OnLanguageChange() =>
+        (NoticeText.Text, JudgeBtnText.Text, RefuseBtnText.Text) = (Text("感谢您的支持，给个评价吧!"), Text("前往评价"), Text("拒绝评价"));
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = RefuseBtn.onClick = Leave;
+        JudgeBtn.onClick = static () =>
+        {
+            Sdk.SdkManager.Instance.GameCall("GameGoGooglePlay");
+            Leave();
+        };
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GameJudgeUI);
+}

@@ -1,0 +1,18 @@
+namespace Screens.Systems;
+
+/// <summary>The game's pages where players meet. The platform opens them.</summary>
+public sealed partial class SNSUICtrl : MediatorCtrlBase
+{
+    [View] private Label TitleText = null!, DescText = null!, DiscordText = null!, FaceBookText = null!;
+    [View] private ButtonCtrl BgCloseBtn = null!, CloseBtn = null!, DiscordButton = null!, FaceBookButton = null!;
+
+    public override void OnLanguageChange() =>
+        (TitleText.Text, DescText.Text, DiscordText.Text, FaceBookText.Text) = (Text("SNS"), Text("关注有礼"), Text("Discord"), Text("FaceBook"));
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = BgCloseBtn.onClick = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_SNS);
+        DiscordButton.onClick = static () => Sdk.SdkManager.Instance.GameCall("discordHome");
+        FaceBookButton.onClick = static () => Sdk.SdkManager.Instance.GameCall("facebookHome");
+    }
+}

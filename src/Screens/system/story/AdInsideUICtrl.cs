@@ -1,0 +1,72 @@
+namespace Screens.Systems;
+
+/// <summary>A short scene from the village, which pays whoever watches it to its end. It cannot be skipped.</summary>
+public sealed partial class AdInsideUICtrl : MediatorCtrlBase, IUpdate
+{
+    private const int Scenes = 4;
+
+    [View] private FilmPlayer mPlayer = null!;
+    [View] private AdInsideTimeCtrl mTimeCtrl = null!;
+
+    private AdInsideProxy.Transfer? mTransfer;
+    private float updatetime;
+
+    public override void OnLanguageChange()
+    {
+    }
+
+    public void Update()
+    {
+        updatetime += GameTime.RealDelta;
+        if (mPlayer.IsPlaying)
+            mTimeCtrl.SetCurrent(updatetime);
+    }
+
+    protected override void OnInit() => ClosePanelAction = static () => { };
+
+    protected override void OnOpen()
+    {
+        if (AdInsideProxy.Given is not { } given || !Singletons.Get<ContentFolder>().TryFind("films", $"village{TimeAPI.GetTime() / 60 % Scenes + 1}", out var file))
+        {
+            WindowUI.CloseWindow(WindowID.WindowID_AdInside);
+            return;
+        }
+
+        var film = Film.Read(File.ReadLines(file));
+        (mTransfer, updatetime) = (given, 0);
+        SoundManager.Instance?.PauseBackgroundMusic();
+        mTimeCtrl.SetMax(film.Scenes.Sum(static scene => scene.Length));
+        mPlayer.LoopPointReached = OnLoopPointReached;
+        mPlayer.Play(film);
+    }
+
+    protected override void OnClose()
+    {
+        SoundManager.Instance?.ResumeBackgroundMusic();
+        mPlayer.LoopPointReached = null;
+        mPlayer.Stop();
+    }
+
+    private void OnLoopPointReached()
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_AdInside);
+        mTransfer?.finish_callback?.Invoke();
+    }
+}
+
+/// <summary>The seconds that are left, inside a ring that runs out.</summary>
+public sealed partial class AdInsideTimeCtrl : Component
+{
+    [View] private Image Image_Circle = null!;
+    [View] private Label Text_Time = null!;
+
+    private float maxtime;
+
+    public void SetMax(float maxtime) => this.maxtime = maxtime;
+
+    public void SetCurrent(float current)
+    {
+        Text_Time.Text = $"{(int)(maxtime - current)}";
+        Image_Circle.FillAmount = 1 - current / maxtime;
+    }
+}
