@@ -64,7 +64,7 @@ public sealed partial class LocalSave
                 if (!IsSuitMaxLevel(one.WearIndex))
                     worn.TryAdd(one.Position, one);
 
-            var spent = GetHaveEquips(false).Select(item => Instance.GetEquipOneByDitem(item, false))
+            var spent = GetNoGemEquips(false)
                 .Where(one => one.Position != posIndex && worn.TryGetValue(one.Position, out var better) && IsAtuoChoose(one, better)).ToList();
             var places = spent.Select(one => one.Position).Distinct().ToList();
             if (chooseList.Count > 0)

@@ -97,6 +97,12 @@ public sealed class DecomposeRewardMediator() : MediatorBase("DecomposeRewarduip
 
 public sealed class EquipContrastMediator() : MediatorBase("EquipContrastPanel", "MainUI/EquipNew/");
 
+public sealed class EquipBuyInfoMediator() : MediatorBase("EquipBuyInfoUIPanel");
+
+public sealed class EquipCombineMediator() : MediatorBase("EquipCombineUIPanel");
+
+public sealed class EquipCombineUpMediator() : MediatorBase("EquipCombineUpUIPanel");
+
 public sealed class StarUpNoticeMediator() : MediatorBase("StarUpNoticePanel", "MainUI/StarUp/");
 
 public sealed class GetSkillListModuleMediator() : MediatorBase("GetSkillListUIPanel", "", BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE,

@@ -6,7 +6,11 @@ namespace Screens.Equipment;
 /// <summary>What the page does when something happens. It hears of it while it is closed too.</summary>
 public sealed partial class CharUICtrl
 {
-    private const int LevelSound = 1060010;
+    private const int LevelSound = 1060010, GemEffect = 10009069;
+
+    [View] private Transform DecEffectTran = null!;
+
+    private readonly EffectLoader taking = new();
 
     public override void OnHandleNotification(INotification notification)
     {
@@ -41,6 +45,9 @@ public sealed partial class CharUICtrl
                 break;
             case Fashion_Buy_OnCall or Fashion_Use_OnCall or Fashion_LevelUp_OnCall or On_FashionQualityUp or On_Wing_UnLock_OnCall or On_Wing_Wear_OnCall or On_YiChu_UnLock_OnCall or On_YiChu_Wear_OnCall when IsOpen:
                 RereshPanelRed();
+                break;
+            case On_StartColorGemDecompose_OnCall when IsOpen:
+                taking.PlayUIEffect(GemEffect, DecEffectTran);
                 break;
             case Equip_StarUp_OnCall when IsOpen:
                 UpdateAttribute();

@@ -11,39 +11,26 @@ public sealed partial class EquipCombineChooseOne : Component
 
     public Action<EquipCombineChooseOne>? OnButtonClick { get; set; }
 
-    /// <summary>The cell of the list whose piece lies here.</summary>
-    public EquipCombineOne? mEquipChoose { get; private set; }
+    public int mIndex { get; private set; }
 
     public LocalSave.EquipOne? mEquipData { get; private set; }
 
-    public int mIndex { get; private set; }
-
-    public void Init(int index, LocalSave.EquipOne one)
+    /// <param name="place">The kind of the pieces that belong here.</param>
+    public void Init(int index, int place)
     {
-        (mIndex, mEquipData) = (index, one);
-        SpriteManager.GetCharUI($"equip_type_{one.Position}", Image_BG);
-        ShowMask(true);
+        mIndex = index;
+        SpriteManager.GetCharUI($"equip_type_{place}", Image_BG);
+        Put(null);
     }
 
-    public void ShowMask(bool show)
+    public void Put(LocalSave.EquipOne? one)
     {
-        mMask.SetActive(show);
-        child.SetActive(!show);
-    }
-
-    public void Set_Choose_Equip(EquipCombineOne one)
-    {
-        (mEquipData, mEquipChoose) = (one.mData, one);
-        mEquip?.Init(one.mData);
+        mEquipData = one;
+        mMask.SetActive(one is null);
+        child.SetActive(one is not null);
+        if (one is not null)
+            mEquip?.Init(one);
         mEquip?.SetButtonEnable(false);
-        ShowMask(false);
-    }
-
-    public void Clear()
-    {
-        mEquipChoose?.SetChoose(null);
-        mEquipChoose = null;
-        ShowMask(true);
     }
 
     protected override void Awake()
@@ -53,8 +40,7 @@ public sealed partial class EquipCombineChooseOne : Component
         {
             mEquip = cell;
             cell?.GetCanvasGroup().BlocksTouches = false;
-            if (mEquipChoose is { } chosen)
-                Set_Choose_Equip(chosen);
+            Put(mEquipData);
         });
     }
 }

@@ -1,0 +1,67 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Battle;
+
+namespace Screens.Equipment;
+
+/// <summary>Something that a trader on the way offers, before the hero buys it.</summary>
+public sealed partial class EquipBuyInfoUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013;
+
+    [View] private ButtonCtrl Button_Close = null!, Button_Mask = null!, Button_Buy = null!;
+    [View] private Label Text_Buy = null!, Text_SkillName = null!, Text_Info = null!, Text_Attribute = null!;
+    [View] private SceneObject equipparent = null!;
+    [View] private GoldTextCtrl mGoldTextCtrl = null!;
+
+    private BlackItemOnectrl? itemone;
+
+    private static EquipBuyInfoProxy.Transfer? Given => EquipBuyInfoProxy.Given;
+
+    public override void OnLanguageChange()
+    {
+        Text_Buy.Text = Text("EquipUI_Buy");
+        UpdateUI();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY)
+            UpdateUI();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Mask.onClick = CloseWindow;
+        Button_Buy.onClick = static () =>
+        {
+            var given = Given;
+            CloseWindow();
+            if (given?.itemone is BlackItemOnectrl offer)
+                given.callback?.Invoke(offer);
+        };
+        UIResourceCreator.Instance.Get<BlackItemOnectrl>("UIPanel/CharUI/BlackItemOne", equipparent.Transform, cell =>
+        {
+            itemone = cell;
+            UpdateUI();
+        });
+    }
+
+    protected override void OnOpen() => SoundManager.Instance?.PlayUI(OpenSound);
+
+    private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_EquipBuyInfo);
+
+    private void UpdateUI()
+    {
+        if (Given?.itemone is not BlackItemOnectrl offer)
+            return;
+        itemone?.SetCurrencyShow(false);
+        itemone?.Init(offer.mData, false, 0);
+        var (one, rows) = (new LocalSave.EquipOne { EquipID = offer.mData.ProductId, bNew = false }, LocalModelManager.Instance.Equip_equip);
+        (Text_SkillName.Text, Text_Info.Text) = (one.NameString, one.InfoString);
+        Text_Attribute.Text = string.Join('\n', [.. rows.GetEquipShowAttrs(one, 1).Select(static shown => shown.ToString()), .. rows.GetEquipShowAddAttributes(one)]);
+        mGoldTextCtrl.SetCurrencyType(LocalSave.Instance.GetCurrencyID(offer.PriceType));
+        mGoldTextCtrl.SetValue($"x{offer.Price}");
+        mGoldTextCtrl.SetTextRed(LocalSave.Instance.CurrencyData.ElementAtOrDefault(offer.PriceType) < offer.Price);
+    }
+}

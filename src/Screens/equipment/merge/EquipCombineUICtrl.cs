@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Screens.Equipment;
+
+/// <summary>
+/// One piece gets better by others of its kind. It only shows what would come of it: the pieces are copies, and the
+/// server is not asked.
+/// </summary>
+public sealed partial class EquipCombineUICtrl : MediatorCtrlBase
+{
+    private const float Flight = 0.3f;
+
+    [View] private Label Text_Title = null!, Text_Guide = null!, Text_Combine = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Combine = null!;
+    [View] private EquipCombineParent mCombineParent = null!;
+    [View] private EquipCombineInfinity mInfinity = null!;
+    [View] private EquipCombineOne copyone = null!, mPlayOne = null!;
+    [View] private SceneObject mMaskparent = null!;
+
+    private List<LocalSave.EquipOne> mList = [];
+    private Sequence? flying;
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, Text_Combine.Text) = (Text("EquipUI_CombineTitle"), Text("EquipUI_Combine"));
+        ShowChosen();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipCombine);
+        Button_Combine.onClick = Combine;
+        mCombineParent.OnCombineDown = OnCombineDown;
+        (mInfinity.copyItem, mInfinity.updatecallback) = (copyone.SceneObject, UpdateChildCallBack);
+        mInfinity.Init(0);
+    }
+
+    protected override void OnOpen()
+    {
+        SdkManager.send_event_equip_combine("show", 0, "", "");
+        mList = LocalSave.Instance.mEquip.GetNoGemEquips(false);
+        InitUI();
+    }
+
+    protected override void OnClose()
+    {
+        flying?.Kill();
+        EquipCombineProxy.Given?.onClose?.Invoke();
+    }
+
+    private void InitUI()
+    {
+        mMaskparent.SetActive(false);
+        mCombineParent.Show(false);
+        mInfinity.SetItemCount(mList.Count);
+        ShowChosen();
+    }
+
+    private void ShowChosen()
+    {
+        var isReady = mCombineParent.Main is not null && !mCombineParent.IsEmpty();
+        Text_Guide.Text = Text($"combine_guide_{(isReady ? 2 : mCombineParent.Main is null ? 0 : 1)}");
+        Button_Combine.SceneObject.SetActive(isReady);
+        mInfinity.Refresh();
+    }
+
+    private void UpdateChildCallBack(int index, EquipCombineOne cell)
+    {
+        if (mList.ElementAtOrDefault(index) is not { } one)
+            return;
+        cell.SceneObject.Name = $"Item{index}";
+        cell.Init(index, one);
+        cell.SetChoose(mCombineParent.GetChoose(one));
+        cell.SetLock(mCombineParent.Main is { } main && main.Position != one.Position);
+        cell.OnButtonClick = OnClickOne;
+    }
+
+    private void OnClickOne(EquipCombineOne cell)
+    {
+        if (cell.mChoose is { } slot)
+        {
+            OnCombineDown(slot);
+            return;
+        }
+
+        if (mCombineParent.Main is null)
+            mCombineParent.Init(cell.mData);
+        else if (mCombineParent.Main.Position != cell.mData.Position)
+            return;
+        if (mCombineParent.FindEmpty() is { } empty)
+            Fly(cell, empty);
+    }
+
+    private void Fly(EquipCombineOne cell, EquipCombineChooseOne slot)
+    {
+        var (one, from) = (cell.mData, cell.Transform.Position);
+        mMaskparent.SetActive(true);
+        mPlayOne.Init(cell.mIndex, one);
+        mPlayOne.SetButtonEnable(false);
+        flying = Tweens.New().With(this).Change(Flight, part => mPlayOne.Transform.Position = Vector3.Lerp(from, slot.Transform.Position, part)).Call(() =>
+        {
+            mMaskparent.SetActive(false);
+            slot.Put(one);
+            ShowChosen();
+        });
+    }
+
+    /// <summary>Without the piece that gets better, the others have no place either.</summary>
+    private void OnCombineDown(EquipCombineChooseOne slot)
+    {
+        if (slot.mIndex == 0)
+            mCombineParent.Show(false);
+        else
+            slot.Put(null);
+        ShowChosen();
+    }
+
+    private void Combine()
+    {
+        if (mCombineParent.Main is not { } main)
+            return;
+        SdkManager.send_event_equip_combine("click", 0, "", "");
+        var materials = mCombineParent.Materials;
+        for (var exp = materials.Sum(static one => one.ExpNum); main is { BreakNeedExp: > 0, QualityCanUp: true } && exp >= main.BreakNeedExp;)
+        {
+            exp -= main.BreakNeedExp;
+            main.QualityUp();
+        }
+
+        SdkManager.send_event_equip_combine("end", main.EquipID, "success", "");
+        var result = new EquipCombineUpProxy.Transfer { equip = main, onClose = InitUI };
+        materials.ForEach(one => result.AddMatUniqueID(one.UniqueID ?? ""));
+        InitUI();
+        WindowUI.ShowWindow(WindowID.WindowID_EquipCombineUp, new EquipCombineUpProxy(result));
+    }
+}

@@ -1,0 +1,142 @@
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>What has come of a merge: the old pieces shake, fly together and burst into the new one, and its numbers are told one by one.</summary>
+public sealed partial class EquipCombineUpUICtrl : MediatorCtrlBase
+{
+    private const int Shakes = 10;
+    private const float Shake = 0.1f, Lean = 5, Meeting = 0.7f, Gaze = 0.7f, Rise = 0.6f, Pause = 0.3f, Row = 0.3f; // seconds, degrees
+    private const float Apart = 200, Low = -380, High = -120;
+
+    [View] private Label Text_Name = null!, Text_Quality = null!, Text_Success = null!;
+    [View] private SceneObject successparent = null!, effect_thunder = null!, effect_rotate = null!, effect_bomb = null!;
+    [View] private RectTransform iconparent = null!;
+    [View] private List<SceneObject> mCopies = null!;
+    [View] private SceneObject resultparent = null!;
+    [View] private EquipCombineAttCtrl copyatt = null!;
+    [View] private TapToCloseCtrl mCloseCtrl = null!;
+
+    private readonly Dictionary<SceneObject, EquipOneCtrl?> cells = [];
+    private CopiedCells<EquipCombineAttCtrl> mAttList = null!;
+    private Sequence? playing;
+
+    private static Equip_equipModel Rows => LocalModelManager.Instance.Equip_equip;
+
+    public override void OnLanguageChange() => Text_Success.Text = Text("equip_combine_success");
+
+    protected override void OnInit()
+    {
+        mAttList = new(copyatt);
+        mCloseCtrl.OnClose = static () => WindowUI.CloseWindow(WindowID.WindowID_EquipCombineUp);
+    }
+
+    protected override void OnOpen()
+    {
+        if (EquipCombineUpProxy.Given?.equip is { } equip)
+            InitUI(equip);
+        else
+            WindowUI.CloseWindow(WindowID.WindowID_EquipCombineUp);
+    }
+
+    protected override void OnClose()
+    {
+        playing?.Kill();
+        EquipCombineUpProxy.Given?.onClose?.Invoke();
+    }
+
+    private void InitUI(LocalSave.EquipOne equip)
+    {
+        var before = new LocalSave.EquipOne { EquipID = Rows.GetBeanById(equip.EquipID - 1) is null ? equip.EquipID : equip.EquipID - 1 };
+        (Text_Name.Text, Text_Quality.Text) = (equip.NameOnlyString, equip.QualityString);
+        Text_Name.Color = Text_Quality.Color = equip.qualityColor;
+        ShowRows(before, equip);
+        foreach (var (index, copy) in mCopies.Index())
+        {
+            copy.SetActive(index < 2 || before.BreakNeed == 3);
+            ShowCell(copy, before);
+        }
+
+        ShowCell(resultparent, equip);
+        Play();
+    }
+
+    private void ShowCell(SceneObject parent, LocalSave.EquipOne one)
+    {
+        if (cells.TryGetValue(parent, out var known))
+            Fill(known);
+        else
+            UIResourceCreator.Instance.GetEquip(parent.Transform, cell => Fill(cells[parent] = cell));
+
+        void Fill(EquipOneCtrl? cell)
+        {
+            cell?.Init(one);
+            cell?.ShowLevel(false);
+            cell?.SetButtonEnable(false);
+        }
+    }
+
+    private void ShowRows(LocalSave.EquipOne before, LocalSave.EquipOne after)
+    {
+        var rows = new List<Action<EquipCombineAttCtrl>> { row => row.Show(Text("EquipUI_MaxLevel"), $"{before.CurrentMaxLevel}", $"{after.CurrentMaxLevel}") };
+        for (var i = 0; i < Rows.GetEquipAttributes(before, false).Count; i++)
+        {
+            var index = i;
+            rows.Add(row => row.Show(after.GetAttName(index), before.GetCurrentAttributeString(index), after.GetCurrentAttributeString(index)));
+        }
+
+        if (Rows.GetEquipShowAddAttributes(after) is var skills && skills.Count > Rows.GetEquipShowAddAttributes(before).Count)
+            rows.Add(row => row.ShowSkill(Text("equip_combine_unlock_newatt"), skills[^1]));
+        mAttList.Show(rows, static (row, show) => show(row));
+    }
+
+    private void Play()
+    {
+        foreach (var hidden in (SceneObject[])[resultparent, successparent, effect_rotate, effect_bomb, Text_Name.SceneObject, Text_Quality.SceneObject])
+            hidden.SetActive(false);
+        foreach (var row in mAttList.Shown)
+            row.SceneObject.SetActive(false);
+        mCloseCtrl.Show(false);
+        effect_thunder.SetActive(true);
+        MoveStage(0);
+        Part(0);
+        playing = Tweens.New().With(this)
+            .Change(Shakes * Shake, part => Turn(MathF.Sin(part * Shakes * MathF.Tau) * Lean), Ease.Linear)
+            .Change(Meeting, Part)
+            .Call(() => Reveal(true))
+            .Wait(Gaze)
+            .Change(Rise, MoveStage, Ease.Linear)
+            .Call(() =>
+            {
+                foreach (var shown in (SceneObject[])[successparent, Text_Name.SceneObject, Text_Quality.SceneObject])
+                    shown.SetActive(true);
+            })
+            .Wait(Pause);
+        foreach (var row in mAttList.Shown)
+            playing.Call(() => row.SceneObject.SetActive(true)).Change(Row, part => row.Transform.LocalScale = new(Row + (1 - Row) * part));
+        playing.Call(() => mCloseCtrl.Show(true));
+    }
+
+    private void MoveStage(float part) => iconparent.AnchoredPosition = new(0, Low + (High - Low) * part);
+
+    private void Turn(float degrees)
+    {
+        foreach (var (index, copy) in mCopies.Index())
+            copy.Transform.LocalEulerAngles = new(0, 0, index == 0 ? degrees : -degrees);
+    }
+
+    /// <summary>The old pieces come together, and the lightning between them gets shorter.</summary>
+    private void Part(float part)
+    {
+        mCopies[0].Transform.LocalPosition = new(-Apart * (1 - part), 0, 0);
+        mCopies[1].Transform.LocalPosition = new(Apart * (1 - part), 0, 0);
+        effect_thunder.Transform.LocalScale = new(1 - part, 1, 1);
+    }
+
+    private void Reveal(bool value)
+    {
+        mCopies.ForEach(copy => copy.SetActive(!value));
+        foreach (var shown in (SceneObject[])[resultparent, effect_rotate, effect_bomb])
+            shown.SetActive(value);
+    }
+}
