@@ -19,3 +19,5 @@ public sealed class DropRewardShowMediator() : MediatorBase("DropRewardShowPanel
 public sealed class BoxChooseMediator() : MediatorBase("BoxChooseUIPanel");
 
 public sealed class TreasureModuleMediator() : MediatorBase("SuiJiBaoXiangViewPanel");
+
+public sealed class RaidRewardMediator() : MediatorBase("RaidRewardPanel", "", Get_RaidReward_OnCall);

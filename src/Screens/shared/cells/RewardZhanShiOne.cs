@@ -6,6 +6,7 @@ namespace Screens.Shared;
 public sealed partial class RewardZhanShiOne : Component
 {
     private const int NumberSize = 19;
+    private const int PetPiece = 2, Hammer = 40002, Epic = 5;
 
     [View] private ButtonCtrl RewardBtn = null!;
     [View] private Image BgImage = null!, RewarcIcon = null!;
@@ -40,6 +41,19 @@ public sealed partial class RewardZhanShiOne : Component
     public void SetRewardIconGray(bool IsGray) => BgImage.Paint = RewarcIcon.Paint = IsGray ? Paint.Gray : Paint.Normal;
 
     public void PlayXiYouEffect([IdOf("Fx_fx")] int EffectID) => mXiYouEffect.PlayUIEffect(EffectID, Transform);
+
+    /// <summary>Rare things shine when they are handed over.</summary>
+    public void Shine(LocalSave.RewardData thing)
+    {
+        if (thing.type != 0 || LocalModelManager.Instance.Equip_equip.GetBeanById(thing.id) is not { } row)
+            return;
+        if (row.PropType == PetPiece)
+            PlayXiYouEffect(10008205);
+        else if (thing.id == Hammer)
+            PlayXiYouEffect(10008204);
+        else if (row is { PropType: 0, Quality: >= Epic })
+            PlayXiYouEffect(10008203);
+    }
 
     public void DestroyEffect() => mXiYouEffect.StopLoad();
 

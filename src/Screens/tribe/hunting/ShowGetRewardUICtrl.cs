@@ -4,7 +4,6 @@ namespace Screens.Tribe;
 public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.WindowID_ShowGetReward)
 {
     private const int Sound = 1060138, OpeningEffect = 10008440;
-    private const int PetPiece = 2, Hammer = 40002, Epic = 5;
     private const float Pause = 0.1f;
 
     [View] private Transform EffectTran = null!;
@@ -23,8 +22,7 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
             handing.Call(() =>
             {
                 cell.SceneObject.SetActive(true);
-                if (LightOf(thing) is > 0 and var light)
-                    cell.PlayXiYouEffect(light);
+                cell.Shine(thing);
             }).Wait(Pause);
         }
     }
@@ -36,8 +34,4 @@ public sealed partial class ShowGetRewardUICtrl() : RewardListUICtrl(WindowID.Wi
         foreach (var cell in Cells.Shown)
             cell.DestroyEffect();
     }
-
-    /// <summary>Rare things shine.</summary>
-    private static int LightOf(LocalSave.RewardData thing) => thing.type != 0 || LocalModelManager.Instance.Equip_equip.GetBeanById(thing.id) is not { } row ? 0
-        : row.PropType == PetPiece ? 10008205 : thing.id == Hammer ? 10008204 : row is { PropType: 0, Quality: >= Epic } ? 10008203 : 0;
 }

@@ -1,0 +1,74 @@
+using ClientLogic.NetPacket;
+using Mvc.Interfaces;
+
+namespace Screens.Rewards;
+
+/// <summary>What quick runs have brought: a block for each kind of find, one after the other, the newest on top.</summary>
+public sealed partial class RaidRewardUICtrl : MediatorCtrlBase
+{
+    private const float Pause = 0.1f;
+
+    [View] private Label TitleText = null!;
+    [View] private ButtonCtrl mCloseBtn = null!;
+    [View] private ScrollView mRaidScroll = null!;
+    [View] private RaidRewardItem RaidCopyItem = null!;
+
+    private readonly Dictionary<int, RaidRewardItem> blocks = [];
+    private Dictionary<int, List<ItemRewardNotice>> waiting = [];
+
+    public override void OnLanguageChange() => TitleText.Text = Text("扫荡奖励");
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is not { Body: List<ItemRewardNotice> { Count: > 0 } finds, SkillLevel: > 0 and var kind })
+            return;
+        waiting.TryAdd(kind, finds);
+        if (mCloseBtn.Interactable)
+            PlayNext();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = mCloseBtn.onClick = () =>
+        {
+            if (mCloseBtn.Interactable)
+                WindowUI.CloseWindow(WindowID.WindowID_RaidReward);
+        };
+        RaidCopyItem.SceneObject.SetActive(false);
+    }
+
+    protected override void OnOpen()
+    {
+        waiting = RaidRewardProxy.Given?.RewardDict ?? [];
+        PlayNext();
+    }
+
+    protected override void OnClose()
+    {
+        foreach (var block in blocks.Values)
+            block.SceneObject.Destroy();
+        blocks.Clear();
+        Mvc.Patterns.Facade.Instance.RemoveProxy(RaidRewardProxy.NAME);
+    }
+
+    /// <summary>Kinds without anything to show are passed over.</summary>
+    private void PlayNext()
+    {
+        var (kind, finds) = waiting.Select(static entry => (entry.Key, Finds: RaidRewardItem.Read(entry.Value))).FirstOrDefault(static entry => entry is { Key: > 0, Finds.Count: > 0 });
+        mCloseBtn.Interactable = mRaidScroll.Vertical = finds is null;
+        if (finds is null)
+        {
+            BackKey.Instance.Add(ClosePanelAction); // it is gone when it was pressed too early
+            return;
+        }
+
+        waiting.Remove(kind);
+        var isFirst = blocks.Count == 0;
+        if (!blocks.TryGetValue(kind, out var block))
+            blocks[kind] = block = RaidCopyItem.SceneObject.Copy(mRaidScroll.Content!.SceneObject).GetComponent<RaidRewardItem>()!;
+        block.SceneObject.SetActive(true);
+        block.Transform.SetAsFirstSibling();
+        mRaidScroll.VerticalPosition = 1;
+        block.InitRewardInfo(kind, finds, isFirst, () => mSequencePool.Get().RealTime().Wait(Pause).Call(PlayNext));
+    }
+}

@@ -1,0 +1,42 @@
+using ClientLogic.NetPacket;
+using Game.App;
+using Game.Ui;
+using Mvc.Patterns;
+using Screens.Rewards;
+
+namespace Screens.Tests;
+
+/// <summary>What quick runs bring comes block by block.</summary>
+public sealed class SweepTests : ScreenTest
+{
+    private const uint Nothing = uint.MaxValue, Wood = 84001;
+
+    private static List<ItemRewardNotice> Finds(params (byte Type, uint Id, int Count)[] finds) =>
+        [.. finds.Select(static find => new ItemRewardNotice { DataType = find.Type, ItemID = find.Id, ItemNum = find.Count })];
+
+    [Fact]
+    public void Blocks_play_one_after_another_and_then_the_window_can_be_closed()
+    {
+        ComeHome();
+        var sweep = new RaidRewardProxy.Transfer();
+        sweep.RewardDict[2] = Finds((0, 999999, 1), (1, Nothing, 5)); // nothing that can be shown
+        sweep.RewardDict[1] = Finds((1, 1, 250), (3, Nothing, 40), (0, Wood, 2));
+        Facade.Instance.RegisterProxy(new RaidRewardProxy(sweep));
+        Play("open 139\nrun 0.6");
+        Read("On the way");
+        Play("back\nrun 0.3");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_RaidReward));
+        Notice.Send(NotifyConst.Get_RaidReward_OnCall, Finds((0, Wood, 7)), 4);
+        Play("run 4");
+        Read("From the boss");
+        Play("back\nrun 0.5");
+        Assert.False(WindowUI.IsWindowOpened(WindowID.WindowID_RaidReward));
+    }
+
+    [Fact]
+    public void Finds_are_read_as_the_player_knows_them()
+    {
+        ComeHome();
+        Assert.Equal([(1, 14, 50), (1, 4603, 1), (0, (int)Wood, 3)], RaidRewardItem.Read(Finds((3, Nothing, 50), (1, 46, 3), (1, Nothing, 1), (0, Wood, 3))).Select(static find => (find.type, find.id, find.count)));
+    }
+}
