@@ -41,6 +41,8 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServe
     /// <summary>A room that takes longer holds something that the hero cannot get at.</summary>
     private const double Patience = 90;
 
+    private const int MostNews = 12;
+
     private readonly GameLoop loop = Singletons.Get<GameLoop>();
     private int room = -1;
     private double since, changed;
@@ -138,11 +140,17 @@ public sealed class ChapterPlayer(int seed, bool stands, int chapter, InnerServe
         if (Singletons.Get<Scene>().Objects.Any(static o => o is { Name: "RecordCloseBtn", ActiveInHierarchy: true }))
             Do("click RecordCloseBtn\nrun 1");
         Do("click Button_Close\nrun 6");
-        while (!WindowUI.IsWindowOpened(WindowID.WindowID_Main) || WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp))
-            Do("click mSureBtn\nrun 6");
+        CloseNews();
         if (GameLogic.Release.Entity.GetEntities().Any() || GameLogic.Self is not null)
             Tell("fault", "somebody still lives after the battle");
         return isWon;
+    }
+
+    /// <summary>At home all kinds of windows tell what is new.</summary>
+    private void CloseNews()
+    {
+        for (var windows = 0; !WindowUI.GetOnlyMain() && windows < MostNews; windows++)
+            Do((WindowUI.IsWindowOpened(WindowID.WindowID_LevelUp) ? "click mSureBtn" : WindowUI.IsWindowOpened(WindowID.WindowID_NewFunction) ? "click Button_Click" : "back") + "\nrun 4");
     }
 
     private void Do(string steps)

@@ -183,13 +183,13 @@ public sealed class Bot(Hands hands, float glance)
         return distance < range ? gap / distance * (1 - distance / range) : default;
     }
 
-    /// <summary>Things that open a window come first, then the doors.</summary>
+    /// <summary>A rival waits for his farewell; then come things that open a window, and the doors at last.</summary>
     private Vector3? Goal()
     {
-        if (Visible().FirstOrDefault(Waits) is { } thing)
-            return thing.Transform.Position;
         if (!Map.CanHuntingOpen() && Map.GetSkywalker() is { } rival && rival.Exists())
             return rival.position;
+        if (Visible().FirstOrDefault(Waits) is { } thing)
+            return thing.Transform.Position;
         if (GameLogic.Release.Mode.RoomGenerate?.IsDoorOpen() != true)
             return null;
         return Visible().Where(static o => o.Tag == ConstString.Tags.Map_Door).OrderBy(static o => o.Name.Length).FirstOrDefault()?.Transform.Position;
