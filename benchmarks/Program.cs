@@ -15,6 +15,9 @@ switch (args)
         Measure.PrintHead();
         WeaponBench.Run(args[0] == "shots", [.. ids.Select(int.Parse)]);
         return;
+    case ["skills"]:
+        SkillBench.Run();
+        return;
     case ["kills", .. var number]:
         Environment.ExitCode = KillBench.Run(number is [var count] ? int.Parse(count) : 1000);
         return;
