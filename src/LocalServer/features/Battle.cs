@@ -186,6 +186,12 @@ internal static class Battle
     {
         var run = r.Player.Run;
         var mode = r.Number(1, 0, (int)STATION_TYPE.GUARD_TRIBE2);
+        if (mode == Realm.Mode && mode == run.RunIsElite && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen <= r.Player.Journey.Won)
+        {
+            Realm.Win(r);
+            r.Player.Journey.Won = None; // each victory counts once
+        }
+
         if (!Modes.HasChapters(mode))
             return;
         var week = run.GetCurWeeksInfo(mode);

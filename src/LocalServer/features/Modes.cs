@@ -16,6 +16,8 @@ internal static class Modes
     public static int Stage(Request r, int mode, byte argument)
     {
         var run = r.Player.Run;
+        if (mode == Realm.Mode)
+            return r.Server.Rules.Gods_Punish.GetBeanById(run.GetCurWeeks(mode))?.StageID is { } dream ? r.Number(argument, dream, dream) : throw new Refusal(RefusalCode.Closed, "no dream was chosen");
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, run.GetCurWeeks(mode)) is not { } week)
             throw new Refusal(RefusalCode.Argument, $"mode {mode} is closed");
         var first = Math.Max(1, week.BeginStageIndex);

@@ -58,4 +58,14 @@ public sealed partial class Skill_gods
     [IdOf("Skill_skill")] public int SkillID = -1;
     public int GodType = -1; // 2: its strength is shown in per cent
     public int FirstGod = -1, God = -1, MaxGod = -1; // steps of the first level, of each further one, and the most of them
+
+    /// <summary>The burden after one more level, or one less.</summary>
+    public int Next(int burden, bool add) => (add, burden <= FirstGod) switch
+    {
+        (true, _) => Math.Min(MaxGod, burden < FirstGod ? FirstGod : burden + LaterStep),
+        (false, true) => 0,
+        _ => burden - LaterStep,
+    };
+
+    private int LaterStep => God > 0 ? God : FirstGod;
 }

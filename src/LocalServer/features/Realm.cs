@@ -1,0 +1,67 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using static ClientLogic.GameCommon.GAME_BEHAVIOR_TYPE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The realm of the gods: what the player lets them dream of, and what a dream brings that was deep enough and won.</summary>
+internal static class Realm
+{
+    public const int Mode = (int)STATION_TYPE.SECRET;
+
+    private const int MostRewards = 256;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BEHAVIOR_SKILL_GODS, r =>
+        {
+            var (run, god, add) = (r.Player.Run, r.Number(1, 0, int.MaxValue), r.Flag(2));
+            var row = r.Server.Rules.Skill_gods.GetBeanById(god) ?? throw new Refusal(RefusalCode.Argument, $"there is no god {god}");
+            var chosen = run.SkillGodsList.FirstOrNull(one => one.Key == god);
+            var before = chosen?.Value ?? 0;
+            var after = row.Next(before, add);
+            if (after == before)
+                throw new Refusal(add ? RefusalCode.Highest : RefusalCode.Argument, $"the mischief of god {god} stays at {before}");
+            if (chosen is null)
+                run.SkillGodsList.Add(new DGameKeyValue { Key = god, Value = after });
+            else if (after > 0)
+                chosen.Value = after;
+            else
+            {
+                run.SkillGodsList.Remove(run.SkillGodsList.Find(chosen));
+                run.SkillGodsList.Shrink();
+            }
+
+            run.GodPunishValue += after - before;
+            r.Answer(GAME_BEHAVIOR_SKILL_GODS, god, add ? 1 : 0, 0, 0, 0, 0, 0, after, run.GodPunishValue);
+        });
+        on.Command(GAME_BEHAVIOR_SKILL_GODS_START, r =>
+        {
+            r.Player.Run.SkillGodsList.CleanUp();
+            r.Player.Run.GodPunishValue = 0;
+            r.Answer(GAME_BEHAVIOR_SKILL_GODS_START);
+        });
+        on.Command(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, r =>
+        {
+            var (run, rows) = (r.Player.Run, r.Server.Rules.Gods_PunishReward.GetAllBeans());
+            var index = r.Number(1, 0, Math.Min(rows.Count, MostRewards) - 1);
+            if (!run.SkillCanGodsRewardList[index] || run.SkillGodsRewardList[index])
+                throw new Refusal(RefusalCode.NotDone, $"reward {index} of the realm cannot be taken");
+            run.SkillGodsRewardList[index] = true;
+            r.Show(Rewards.Read(rows[index].Reward));
+            r.Answer(GAME_BEHAVIOR_SKILL_GODS_GET_REWARD, index);
+        });
+    }
+
+    /// <summary>A dream was won to its end: the next reward is earned when there was enough mischief in it.</summary>
+    public static void Win(Request r)
+    {
+        var (run, count) = (r.Player.Run, Math.Min(r.Server.Rules.Gods_PunishReward.GetAllBeans().Count, MostRewards));
+        var next = Enumerable.Range(0, count).FirstOrDefault(step => !run.SkillGodsRewardList[step], -1);
+        if (next < 0 || run.GodPunishValue <= next)
+            return;
+        run.SkillCanGodsRewardList[next] = true;
+        r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, Mode, next);
+    }
+}

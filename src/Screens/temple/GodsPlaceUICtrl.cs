@@ -1,0 +1,209 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Temple;
+
+/// <summary>
+/// The realm of the gods: the player chooses how much mischief the sleeping gods dream of. Enough of it, and a dream that is
+/// won to its end brings the next reward.
+/// </summary>
+public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
+{
+    private const int KeyItem = 1005, KeysEach = 1006, FirstPrice = 8100, MostPrices = 6, MostRewards = 256;
+    private const int BackEffect = 10008161, FullEffect = 10008134, FireEffect = 10008154, ReachedEffect = 10008153, BoxEffect = 10008155;
+    private const int StartSound = 1001, ClaimSound = 1060095;
+
+    /// <summary>What is said when there is so much more mischief than wanted, and in which colour.</summary>
+    private static readonly (int More, string Words, string Color)[] tips =
+    [
+        (36, "神罚表已爆表，真的要这样吗？", "#EE3213"), (21, "神罚表严重超标！", "#FF7800"), (11, "神罚表过于超标！", "#FFBE00"),
+        (1, "神罚表已超标，选择减免条件？", "#FDE771"), (0, "神罚表已满格！", "#FFFFFF"), (int.MinValue, "神罚表未满，请选择更多条件。", "#C86432"),
+    ];
+
+    [View] private Label GodsTitle = null!, ClauseText = null!, TreasureChestText = null!, StartText = null!, NoticeText = null!, DescText = null!, TipsText2 = null!,
+        TipsText = null!, keyNumText = null!, DiamondText = null!, FreeText = null!, PunishProValue = null!;
+    [View] private ButtonCtrl mButtonClose = null!, mStartBtn = null!, mRewardBoxBtn = null!;
+    [View] private RedNodeCtrl StartRed = null!, redNodeCtrl = null!;
+    [View] private MotionPlayer mBoxTween = null!;
+    [View] private Transform mPunishEffectTran = null!, mWindow = null!;
+    [View] private RectTransform Slider = null!, PunishProRect = null!;
+    [View] private GodsPunishItem PunishCopyItem = null!;
+    [View] private ScrollView ItemContent = null!;
+
+    private readonly EffectLoader back = new(), full = new(), fire = new(), reached = new(), box = new();
+    private CopiedCells<GodsPunishItem> rows = null!;
+    private int LastPunish;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <summary>Where the sparks of the gods fly to.</summary>
+    public Transform PunishAnchor => mPunishEffectTran;
+
+    /// <summary>The first reward that was not taken, from 1; null when all are.</summary>
+    private static int? Next => Tables.Gods_PunishReward.GetAllBeans().Take(MostRewards).Index().Where(static row => !Save.RunData.SkillGodsRewardList[row.Index])
+        .Select(static row => (int?)(row.Index + 1)).FirstOrDefault();
+
+    /// <summary>The mischief that it takes.</summary>
+    private static int maxPunish => Next ?? Math.Min(Tables.Gods_PunishReward.GetAllBeans().Count, MostRewards);
+
+    private static int KeysHeld => Save.GetPropByID(GameConfig.GetValue<int>(KeyItem))?.Count ?? 0;
+
+    private static int Price => GameConfig.GetValue<int>(FirstPrice + Math.Min(Save.RunData.SecretPayTimes, MostPrices));
+
+    private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(KeysEach);
+
+    /// <summary>The dream that is as deep as the next reward asks for.</summary>
+    public Gods_Punish? GetPunish() => Tables.Gods_Punish.GetAllBeans().Find(static dream => dream.StartPunish <= maxPunish && maxPunish <= dream.Punish);
+
+    public override void OnLanguageChange()
+    {
+        (GodsTitle.Text, ClauseText.Text, TreasureChestText.Text, StartText.Text) = (Text("神灵秘境"), Text("条款"), Text("宝箱"), Text("开始挑战"));
+        (NoticeText.Text, DescText.Text, TipsText2.Text) = (Text("秘境条件", maxPunish), Text("神灵密钥掉落描述"), Text("神灵秘境提示语"));
+        ShowPrice();
+        foreach (var row in rows.Shown)
+            row.Show();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.Gods_Skill_Punish_Update when notification.Body is int god:
+                foreach (var (row, _) in Rows.Where(row => row.God.ID == god))
+                    row.UpdatePunish(notification.SkillLevel, IsPlayEffect: true);
+                break;
+            case NotifyConst.Gods_Skill_Punish_Start:
+                foreach (var row in rows.Shown)
+                    row.UpdatePunish(0, IsPlayEffect: false);
+                UpdatePunish(IsAdd: false);
+                break;
+            case NotifyConst.Game_Behavior_Option:
+                OnLanguageChange();
+                UpdatePunish(IsAdd: false);
+                break;
+        }
+    }
+
+    /// <summary>The bar, and whether the chest can be opened.</summary>
+    /// <param name="IsAdd">There has just come more.</param>
+    public void UpdatePunish(bool IsAdd)
+    {
+        var (total, most) = (Save.RunData.GodPunishValue, maxPunish);
+        var (part, isDue) = (Math.Min(1, total / (float)most), Save.HaveGodsPunishRed());
+        PunishProRect.SizeDelta = PunishProRect.SizeDelta with { X = part * Slider.Size.X };
+        PunishProValue.Text = total.ToString();
+        var tip = Array.Find(tips, tip => total - most >= tip.More);
+        TipsText.Text = Text(tip.Words);
+        if (Color.TryParse(tip.Color, out var color))
+            TipsText.Color = color;
+        if (part >= 1)
+        {
+            full.PlayUIEffect(FullEffect, Slider);
+            fire.PlayUIEffect(FireEffect, mPunishEffectTran);
+            if (IsAdd && LastPunish < most)
+                reached.PlayUIEffect(ReachedEffect, Slider);
+        }
+        else
+            Darken();
+
+        LastPunish = total;
+        UpdateRedNode(redNodeCtrl, isDue, RedNodeType.eWarning);
+        mRewardBoxBtn.SetEnable(isDue || part >= 1);
+        mBoxTween.Enabled = isDue || part >= 1;
+        if (isDue)
+            box.PlayUIEffect(BoxEffect, mRewardBoxBtn.Transform, playSound: false);
+        else
+            box.StopLoad();
+    }
+
+    /// <summary>Lets all gods sleep quietly again.</summary>
+    public void ClearSkillGods() => Save.base_lg.Game_SkillGodsStart();
+
+    protected override void OnInit()
+    {
+        rows = new(PunishCopyItem, ItemContent.Content!.SceneObject);
+        ClosePanelAction = mButtonClose.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace);
+        mStartBtn.onClick = StartGodsPlace;
+        mRewardBoxBtn.onClick = ShowRewardBox;
+    }
+
+    protected override void OnOpen()
+    {
+        back.PlayUIEffect(BackEffect, mWindow);
+        rows.Show(Tables.Skill_gods.GetAllBeans(), (row, god) => row.Init(this, god, Save.RunData.SkillGodsList.FirstOrNull(chosen => chosen.Key == god.ID)?.Value ?? 0));
+        LastPunish = 0;
+        UpdatePunish(IsAdd: false);
+    }
+
+    protected override void OnClose()
+    {
+        Darken();
+        back.StopLoad();
+        box.StopLoad();
+        foreach (var row in rows.Shown)
+            row.Stop();
+    }
+
+    private IEnumerable<(GodsPunishItem Row, Skill_gods God)> Rows => rows.Shown.Zip(Tables.Skill_gods.GetAllBeans());
+
+    private void Darken()
+    {
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[full, fire, reached])
+            light.StopLoad();
+    }
+
+    /// <summary>The first dream of a day is free; then it takes a key, or diamonds.</summary>
+    private void ShowPrice()
+    {
+        // LATER: the dreams that the souls of pets bring
+        var isFree = Save.RunData.IsSecretFreeTime();
+        FreeText.Text = isFree ? Text("免费") : "";
+        UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
+        keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(KeysEach)}";
+        DiamondText.Text = $"<color={(Save.GetDiamond() < Price ? "#EE3213" : "#F1F4C7")}>x{Price}</color>";
+        keyNumText.Transform.Parent!.SceneObject.SetActive(!isFree && HasKeys);
+        DiamondText.Transform.Parent!.SceneObject.SetActive(!isFree && !HasKeys);
+    }
+
+    private static void ShowRewardBox()
+    {
+        if (Next is not { } next)
+            return;
+        WindowUI.ShowWindow(WindowID.WindowID_BoxReward, new BoxRewardModuleProxy(new()
+        {
+            RewardDataList = [.. Tables.Gods_PunishReward.GetAllBeans()[next - 1].Reward.Rewards()], CanReward = Save.RunData.SkillCanGodsRewardList[next - 1], RewardIndex = next,
+            RewardDes = Text("当前神罚%s1的奖励", next), RewardAction = GetReward,
+        }));
+    }
+
+    private static void GetReward(int index)
+    {
+        SoundManager.Instance?.PlayUI(ClaimSound);
+        Save.base_lg.Game_SkillGodsGetReward(index - 1);
+    }
+
+    private void StartGodsPlace()
+    {
+        if (!Save.RunData.IsSecretFreeTime() && !HasKeys && Save.GetDiamond() < Price)
+        {
+            if (Save.IsShowCharge())
+                ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));
+            return;
+        }
+
+        if (GetPunish() is not { } dream)
+            return;
+        SoundManager.Instance?.PlayUI(StartSound);
+        // The rooms are made as strong as this dream, so it has to be known before they are.
+        Save.RunData.SetCurWeeks((int)STATION_TYPE.SECRET, dream.ID);
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(dream.ID, (int)STATION_TYPE.SECRET);
+        (Save.RunData.BabyLevelUpTalentTimes, Save.RunData.BuyBabyLevelUpTalentTimes) = (0, 0);
+        if (new ModeStart(STATION_TYPE.SECRET, WindowID.WindowID_GodsPlace) { Keys = 0 }.Begin(dream.StageID))
+            Tables.Stage_Level_chapter1.SetRanChapter();
+    }
+}

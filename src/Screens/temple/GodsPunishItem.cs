@@ -1,0 +1,101 @@
+using System.Numerics;
+using Screens.Shared;
+
+namespace Screens.Temple;
+
+/// <summary>One god of the realm, whose mischief the player makes worse or takes back, step by step.</summary>
+public sealed partial class GodsPunishItem : Component
+{
+    private const int FlightEffect = 10008135, LandingEffect = 10008149;
+    private const int Endless = 3, TwoValues = 4;
+    private const float HoldPause = 0.2f, FlightTime = 0.5f, Landing = 0.6f;
+
+    private static readonly Color red = new(1, 0, 0);
+
+    [View] private Image Icon = null!, PunishIcon = null!;
+    [View] private Label NameText = null!, SkillDesText = null!, NumText = null!, DesText = null!;
+    [View] private ButtonCtrl AddButton = null!, ReduceButton = null!;
+    [View] private Transform Flight = null!;
+
+    private readonly EffectLoader flying = new(), landing = new();
+    private GodsPlaceUICtrl mGodsPlace = null!;
+    private Skill_gods mGod = null!;
+    private Sequence? flight;
+    private int curPunish, asked;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LanguageManager Texts => LanguageManager.Instance;
+
+    private int Level => Save.GetPunishLevel(Save.GetTableRowData("Skill_gods", mGod.ID), curPunish);
+
+    public void Init(GodsPlaceUICtrl place, Skill_gods god, int punish)
+    {
+        (mGodsPlace, mGod, curPunish, asked) = (place, god, punish, punish);
+        AddButton.onClick = () => Ask(add: true);
+        ReduceButton.onClick = () => Ask(add: false);
+        HoldRepeat.On(AddButton, HoldPause, () => Ask(add: true));
+        HoldRepeat.On(ReduceButton, HoldPause, () => Ask(add: false));
+        SpriteManager.GetSkillIcon(LocalModelManager.Instance.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);
+        Show();
+    }
+
+    /// <summary>The server has changed it.</summary>
+    public void UpdatePunish(int punish, bool IsPlayEffect)
+    {
+        if (IsPlayEffect && punish != curPunish)
+            Fly(outward: punish > curPunish);
+        curPunish = asked = punish;
+        Show();
+    }
+
+    public void Stop()
+    {
+        flight?.Kill();
+        flying.StopLoad();
+        landing.StopLoad();
+    }
+
+    public void Show()
+    {
+        var (level, isMost) = (Level, curPunish >= mGod.MaxGod);
+        NameText.Text = Texts.GetSkillName(mGod.SkillID);
+        DesText.Text = isMost ? $"<color=#BCBCBC>{Text("最大")}</color>" : (mGod.Next(curPunish, add: true) - curPunish).ToString();
+        PunishIcon.SceneObject.SetActive(!isMost);
+        AddButton.SetEnable(!isMost);
+        ReduceButton.SetEnable(curPunish > 0);
+
+        var values = level > 0 ? LocalModelManager.Instance.Skill_skill.GetBeanById(mGod.SkillID)?.ArgsDescText.GetValueOrDefault(level) : null;
+        var value = values is [var first, ..] ? first : mGod.GodType switch { 2 or TwoValues => "0%", Endless => "∞", _ => "0" };
+        NumText.Text = mGod.GodType == TwoValues ? level.ToString() : value;
+        NumText.Color = values is null ? Color.White : red;
+        SkillDesText.Text = mGod.GodType == TwoValues
+            ? Texts.GetSkillDesc(mGod.SkillID, value, values is [_, var second, ..] ? second : $"{level}%")
+            : Texts.GetSkillDesc(mGod.SkillID, value);
+    }
+
+    /// <summary>What was asked for and not answered yet counts, so that a finger that rests does not ask for more than there is.</summary>
+    private bool Ask(bool add)
+    {
+        if (mGodsPlace.GetPunish() is not { } dream || (add ? asked >= mGod.MaxGod : asked <= 0))
+            return false;
+        asked = mGod.Next(asked, add);
+        Save.base_lg.Game_SkillGods(mGod.ID, add, dream.ID);
+        return true;
+    }
+
+    /// <summary>A spark carries the change to the bar, or back from it.</summary>
+    private void Fly(bool outward)
+    {
+        var (here, bar) = (DesText.Transform, mGodsPlace.PunishAnchor);
+        var (from, to) = outward ? (here, bar) : (bar, here);
+        flight?.Kill();
+        flying.PlayUIEffect(FlightEffect, Flight);
+        flight = Tweens.New().RealTime().Change(FlightTime, part => Flight.Position = Vector3.Lerp(from.Position, to.Position, part)).Call(() =>
+        {
+            flying.StopLoad();
+            landing.PlayUIEffect(LandingEffect, to);
+            mGodsPlace.UpdatePunish(outward);
+        }).Wait(Landing).Call(landing.StopLoad);
+    }
+}

@@ -1,0 +1,43 @@
+using Game.Save;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>The realm of the gods: mischief is chosen, a dream is won, and its reward taken once.</summary>
+public sealed class RealmTests : ScreenTest
+{
+    private const int Realm = 12, Talent = 9;
+
+    [Fact]
+    public void A_dream_with_enough_mischief_brings_its_reward_once()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Progress.Level = 80;
+            player.Buildings.List.FirstOrNull(static one => one.BuildType == Realm)!.Level = 1;
+        });
+        Play("open 123\nrun 1");
+        Read("Too quiet");
+        Play("click Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2");
+        Read("Just right");
+        Assert.Equal(1, LocalSave.Instance.RunData.GodPunishValue);
+        Play("click mStartBtn\nwait Battle 30\nrun 2");
+        Assert.Equal(11021, Server.Players.Values.Single().Character!.Run.RunStage);
+
+        // The last room of the dream is won.
+        var player = Server.Players.Values.Single().Character!;
+        player.Journey.Won = 10;
+        for (var i = 0; i < 2; i++)
+            LocalSave.Instance.base_lg.Item_ReportStageSuccess(player.Run.RunStage, 2);
+        Play("run 1");
+        Assert.True(LocalSave.Instance.HaveGodsPunishRed());
+        Assert.False(LocalSave.Instance.RunData.SkillCanGodsRewardList[1]);
+
+        var stones = LocalSave.Instance.CurrencyData[Talent];
+        for (var i = 0; i < 2; i++)
+            LocalSave.Instance.base_lg.Game_SkillGodsGetReward(0);
+        Play("run 1");
+        Assert.Equal(stones + 3, LocalSave.Instance.CurrencyData[Talent]);
+        Assert.Equal(2, LocalSave.Instance.GetGodPunishValue());
+    }
+}
