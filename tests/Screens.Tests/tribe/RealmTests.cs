@@ -21,7 +21,7 @@ public sealed class RealmTests : ScreenTest
         Play("click Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2");
         Read("Just right");
         Assert.Equal(1, LocalSave.Instance.RunData.GodPunishValue);
-        Play("click mStartBtn\nwait Battle 30\nrun 2");
+        Play("click mStartBtn\nwait Battle 30\nrun 6");
         Assert.Equal(11021, Server.Players.Values.Single().Character!.Run.RunStage);
 
         // The last room of the dream is won.

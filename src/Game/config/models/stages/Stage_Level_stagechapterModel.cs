@@ -136,7 +136,7 @@ public sealed partial class Stage_Level_stagechapterModel(LocalModelManager tabl
 
     private int RowOf(int chapter)
     {
-        if (chapter <= OwnChapters || Tables.Player.HeroMode < SecretRealm)
+        if (chapter <= OwnChapters)
             return chapter + 100;
         // One festival plays the endless game in a chapter of its own.
         if (Tables.Player.HeroMode == Endless && !Tables.Player.IsCarnivalOpen(24) && Tables.Player.IsCarnivalOpen(55)
