@@ -72,6 +72,8 @@ public sealed partial class MainUIPageTribeCtrl
     {
         foreach (var way in ways)
             way.Refresh();
+        mHeroCopyOne.Refresh();
+        mGodsPlaceOne.Refresh();
         ShowFunctionRed();
         mJourneys.ShowZhouMuBtn(from: 1);
     }

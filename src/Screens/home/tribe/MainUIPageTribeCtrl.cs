@@ -25,11 +25,10 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     [View] private Transform tribeParents = null!;
     [View] private List<Transform> effectParents = null!;
     [View] private JourneyMenu mJourneys = null!;
+    [View] private HeroCopyOne mHeroCopyOne = null!, mGodsPlaceOne = null!;
 
     private Sequence? hiding;
     private long mCharGUID;
-
-    // LATER: the cards of the hero road and of the gods' realm
 
     /// <summary>Brings a building into view.</summary>
     public void UpdateScroll(int type) => ResetPos(type switch
@@ -77,6 +76,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         FunctionText.Text = Text("功能");
+        mHeroCopyOne.OnLanguageChange();
+        mGodsPlaceOne.OnLanguageChange();
         foreach (var item in tribeItemList)
             item.OnLanguageChange();
         if (bOpened)
@@ -90,6 +91,11 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
         foreach (var (index, parent) in effectParents.Index())
             new EffectLoader().PlayUIEffect(effects[index % effects.Length], parent);
         InitButtons();
+        foreach (var (card, building) in new[] { (mHeroCopyOne, 9), (mGodsPlaceOne, 12) })
+        {
+            card.SetBuildType(building);
+            card.Init();
+        }
     }
 
     protected override void OnOpen()
