@@ -1,5 +1,4 @@
 using Game.Save;
-using Game.Ui;
 
 namespace Screens.Tests;
 
