@@ -166,7 +166,11 @@ internal static class Battle
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
             Fights.CountKills(r, (ushort)r.Raw(1), isLast: r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room);
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)
+            {
                 r.Count(QUEST_HOOK_EVENT.QHE_ON_COMPLETE_SCENE);
+                if (Station.IsGuard(run.RunIsElite))
+                    Defence.Win(r, run.RunIsElite);
+            }
             if (run.RunStage == week.CurStage)
                 week.StageNum = Math.Max(week.StageNum, room);
         }

@@ -6,7 +6,9 @@ namespace LocalServer;
 /// <summary>What each way to fight asks of the player: the stages that are open to him, and the price of a battle.</summary>
 internal static class Modes
 {
-    private const int Keys = 1003;
+    /// <summary>The constant of how many keys a battle costs.</summary>
+    public const int Keys = 1003;
+
     private const int RealmKey = 1005, RealmKeys = 1006, RealmPrice = 8100, RealmPrices = 6;
 
     /// <summary>Games of a day that are free, and the prices of those that follow.</summary>
@@ -47,6 +49,9 @@ internal static class Modes
                 break;
             case SEASON or SEASON2 when run.QuestActivityGameTimes++ == 0:
             case TRAINING:
+                break;
+            case GUARD_TRIBE or GUARD_TRIBE2:
+                Defence.Enter(r, mode);
                 break;
             default:
                 Stamina.Grow(r);

@@ -93,7 +93,7 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
     }
 
     /// <summary>Opens the page that is asked for, else the first one.</summary>
-    protected void OpenAsked() => Hub.Open(Asked);
+    public void OpenAsked() => Hub.Open(Asked);
 
     /// <summary>One for each page, with the page that is shown lit. The tabs move so far that its own can be seen.</summary>
     private void ShowMarks()

@@ -34,4 +34,7 @@ public static class Currency
 
     /// <summary>Brought home on the eve of a season.</summary>
     public const int SeasonLoot = 40;
+
+    /// <summary>Won in the defence of the tribe: for its booty, for the help of the villagers, and for its gifts.</summary>
+    public const int Merit = 42, Supplies = 43, Renown = 44;
 }

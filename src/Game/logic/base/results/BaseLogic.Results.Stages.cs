@@ -54,6 +54,10 @@ public sealed partial class BaseLogic
             (week.CurStage, week.StageNum) = (stage, 0);
             Run.SkillCanGodsRewardList[opened] = true;
         }
+        else if (Station.IsGuard(mode) && opened > 0)
+        {
+            SetMaxWeeks(mode, opened);
+        }
 
         if (Station.IsSeason(mode))
             UpdateCustomData(SaiJiSuccessStage, stage);

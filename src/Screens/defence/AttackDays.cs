@@ -1,0 +1,35 @@
+namespace Screens.Defence;
+
+/// <summary>The attackers come in waves of some days each.</summary>
+public static class AttackDays
+{
+    private const int Lengths = 10096;
+    private const long Day = 86400;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Seconds until the wave of a battle event is over; below 1 when nobody attacks.</summary>
+    public static int Left(int battle) => Today(battle) is var (day, days) ? UntilDay(days - day) : -1;
+
+    /// <summary>Seconds until something is sold that comes on a day of each wave, counted from 1; below 1 when it is there.</summary>
+    public static int OpensIn(int battle, int day) => Today(battle) is var (today, _) && today < day - 1 ? UntilDay(day - 1 - today) : -1;
+
+    private static int UntilDay(int days) => (int)(days * Day - TimeAPI.GetTime() % Day);
+
+    /// <summary>The day of the wave, from 0, and how many it has.</summary>
+    private static (int Day, int Days)? Today(int battle)
+    {
+        long now = TimeAPI.GetTime(), opened = Save.GetServerOpenTime();
+        if (Save.carnival_lg.FindCarnivalStatus((ushort)battle) is not { } status || now < status.ActiveTime || now > status.CloseTime)
+            return null;
+        var day = (int)((now - opened) / Day - (status.ActiveTime - opened) / Day);
+        foreach (var days in LocalModelManager.Instance.Config_config.GetValueList(Lengths))
+        {
+            if (day < days)
+                return (day, days);
+            day -= days;
+        }
+
+        return null;
+    }
+}

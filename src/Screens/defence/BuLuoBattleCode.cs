@@ -1,0 +1,131 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Defence;
+
+/// <summary>A round that can be chosen once the one before is won.</summary>
+public sealed partial class BuLuoRoundItem : Component
+{
+    [View] private Label Words = null!;
+    [View] private SceneObject Gray = null!, Chosen = null!;
+    [View] private ButtonCtrl Button = null!;
+    [View] private RedNodeCtrl RedNode = null!;
+
+    public void Show(int round, bool isChosen, bool isLocked, bool isNew, Action choose)
+    {
+        Words.Text = Text($"保卫部落周目_{round}");
+        Gray.SetActive(isLocked);
+        Chosen.SetActive(isChosen);
+        Button.SetEnable(!isLocked);
+        Button.onClick = choose;
+        RedNode.SetType(RedNodeType.eWarning);
+        RedNode.SetValue(isNew);
+    }
+}
+
+/// <summary>The outpost that is defended now: which round to fight, and what a battle brings.</summary>
+public sealed partial class BuLuoBattleCode() : DefencePage("战场", "部落战场规则", isFight: true)
+{
+    private const int ClaimSound = 1060012, SeenRound = 421, DefenceDrops = 5;
+
+    [View] private Label ShaoZhanNameText = null!, DesText = null!, TaskLimitText = null!, RaidLimitText = null!, RewardDescText = null!;
+    [View] private Label SelectTitle = null!, SelectWeekBtnText = null!, StartBtnText = null!, StartCostText = null!, GetRewardBtnText = null!, QuickRaidBtnText = null!, DropTipsBtnText = null!;
+    [View] private Image TaskBgImg = null!;
+    [View] private SceneObject RewardScroll = null!, SelectWeekMenu = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private BuLuoRoundItem WeekItemCopyItem = null!;
+    [View] private ButtonCtrl SelectWeekBtn = null!, SelectWeekCloseBtn = null!, StartBtn = null!, GetRewardBtn = null!, QuickRaidBtn = null!, DropTipsBtn = null!;
+    [View] private RedNodeCtrl SelectWeekBtnRed = null!, GetRewardBtnRed = null!;
+
+    private RewardCells rewards = null!;
+    private CopiedCells<BuLuoRoundItem> rounds = null!;
+    private Sheet menu = null!;
+
+    protected override EventPage About => base.About with { Running = "本次进攻剩余时间：%s1" };
+
+    protected override int SecondsLeft => AttackDays.Left(Edition.Battle);
+
+    private static int Round => Save.RunData.GetCurWeeks(Edition.Mode);
+
+    private static int LastRound => Save.RunData.GetMaxWeeks(Edition.Mode);
+
+    private static CarnivalWeeks? Rules => Tables.CarnivalWeeks.GetConf(Edition.Mode, Round);
+
+    /// <summary>Battles of today that are left, and how many of them can be raids.</summary>
+    private static (int Battles, int Raids) LeftToday => (Of("[次数]") - Defence.JoinTimes, Math.Min(Of("[扫荡次数]") - Defence.QuickGameJoinTimes, Of("[次数]") - Defence.JoinTimes));
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (SelectTitle.Text, RewardDescText.Text, StartBtnText.Text) = (Text("选择周目："), Text("部落战场奖励文字描述"), Text("开始"));
+        (GetRewardBtnText.Text, QuickRaidBtnText.Text, DropTipsBtnText.Text) = (Text("领取"), Text("扫荡"), Text("掉落预览"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (rewards, rounds, menu) = (new(RewardScroll, RewardCopyItem), new(WeekItemCopyItem), AddSheet(SelectWeekMenu, SelectWeekCloseBtn));
+        SelectWeekBtn.onClick = menu.Open;
+        StartBtn.onClick = static () => new ModeStart((STATION_TYPE)Edition.Mode, WindowID.WindowID_BuLuoUI).Begin(Rules?.BeginStageIndex ?? -1);
+        GetRewardBtn.onClick = static () =>
+        {
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            Save.base_lg.GuardTribeGameStart_Reward((STATION_TYPE)Edition.Mode);
+        };
+        QuickRaidBtn.onClick = static () =>
+        {
+            if (Save.GetKey() < GameConfig.GetModeLevelKey())
+                WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
+            else
+                Save.base_lg.Game_QuickGameEnd(Round, -1, Edition.Mode);
+        };
+        DropTipsBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_DropRewardShowUI, new OpenGodSkillProxy(new() { ShowType = DefenceDrops, WeekID = Round, StageID = -1 }));
+    }
+
+    protected override void Show(bool isOpening)
+    {
+        var place = Defence.ProcessType;
+        SpriteManager.GetCard(place switch { 1 => "type_senlin", 2 => "type_pingyuan", 3 => "type_yougu", _ => "type_xueshan" }, TaskBgImg);
+        (ShaoZhanNameText.Text, DesText.Text) = (Text($"哨站名称_{place}"), Text($"哨站故事_{place}"));
+        rewards.Show(Rules?.ServerRewardSet.Rewards() ?? []);
+
+        var ((battles, raids), isThanked) = (LeftToday, Defence.GetJoinRewardTimes >= Defence.JoinTimes);
+        TaskLimitText.Text = Text("剩余次数：%s1", $"{Math.Max(0, battles)}/{Of("[次数]")}");
+        RaidLimitText.Text = Text("剩余扫荡次数：%s1", $"{Math.Max(0, raids)}/{Of("[扫荡次数]")}");
+        StartCostText.Text = Text("货币图标大小2", 1, 30, GameConfig.GetModeLevelKey());
+        StartBtn.SceneObject.SetActive(isThanked);
+        StartBtn.SetEnable(battles > 0);
+        GetRewardBtn.SceneObject.SetActive(!isThanked);
+        Mark(GetRewardBtnRed, !isThanked);
+        QuickRaidBtn.SetEnable(raids > 0 && Round < LastRound);
+        ShowRounds();
+    }
+
+    private static int Of(string option) => Rules?.OptionSet?.FirstOrDefault(entry => entry.KeyStr == option)?.IntValue ?? 0;
+
+    private static void Mark(RedNodeCtrl badge, bool isOn)
+    {
+        badge.SetType(RedNodeType.eWarning);
+        badge.SetValue(isOn);
+    }
+
+    private void ShowRounds()
+    {
+        var seen = Save.CustomData[SeenRound];
+        SelectWeekBtnText.Text = Text($"保卫部落周目_{Round}");
+        Mark(SelectWeekBtnRed, seen < LastRound);
+        rounds.Show([.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(Edition.Mode))],
+            (row, round) => row.Show(round, round == Round, round > LastRound, seen < round && round <= LastRound, () => Choose(round)));
+    }
+
+    private void Choose(int round)
+    {
+        if (round != Round)
+            Save.base_lg.Canrival_CarnivalWeeksSwitch(round, Edition.Mode);
+        if (Save.CustomData[SeenRound] < round)
+            Save.SetCustomData(SeenRound, round);
+        menu.Close();
+        Refresh();
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using Screens.Shared;
+
+namespace Screens.Defence;
+
+/// <summary>A box that merit buys, with all that it may hold. It is opened as soon as it is bought.</summary>
+public sealed partial class BuLuoBoxUICtrl : MediatorCtrlBase
+{
+    [View] private Label Text_Title = null!, Text_Des = null!, LimitText = null!, BuLuoLimitText = null!;
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private ButtonCtrl[] mBuyBtnList = null!;
+    [View] private Label[] mBuyTextList = null!, mPriceTextList = null!;
+    [View] private ScrollRectBase mInfinity = null!;
+    [View] private ChanceRow mCopyItem = null!;
+
+    private static readonly int[] counts = [1, 5, 10];
+
+    private CopiedCells<ChanceRow> rows = null!;
+    private EquipInfoModuleProxy.Transfer box = new();
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    public override void OnLanguageChange()
+    {
+        foreach (var (index, name) in new[] { "兑换1次", "5连兑换", "10连兑换" }.Index())
+            mBuyTextList[index].Text = Text(name);
+    }
+
+    protected override void OnInit()
+    {
+        rows = new(mCopyItem, mInfinity.Content!.SceneObject);
+        ClosePanelAction = Button_Close.onClick = Leave;
+        foreach (var (index, button) in mBuyBtnList.Index())
+            button.onClick = () => Buy(counts[index]);
+    }
+
+    protected override void OnOpen()
+    {
+        box = EquipInfoModuleProxy.Given ?? new();
+        if (box.one is not { } item)
+            return;
+        (Text_Title.Text, Text_Title.Color) = (item.NameOnlyString, LocalSave.QualityColors(item.Quality));
+        var own = $"装备信息描述{item.EquipID}";
+        Text_Des.Text = Text(LanguageManager.Instance.IshaveStrByID(own) ? own : "打开宝箱有几率获得以下物品：");
+        var row = Tables.Treasure.GetBeanById(item.EquipID);
+        rows.Show(row?.RID ?? [], (cell, entry) =>
+        {
+            if (new[] { entry }.Rewards() is [var thing])
+                cell.Init(thing with { count = 0 }, (entry.GetArg(2, 0) / (float)Math.Max(1, row!.DIVISOR)).ToString(CultureInfo.InvariantCulture) + "%");
+        });
+        ShowPrices();
+    }
+
+    private void ShowPrices()
+    {
+        var offer = Tables.FestivalShop.GetBeanById(box.BuyBuLuoShopID);
+        var (limit, closed) = (offer?.RoleBuyLimit ?? 0, offer is null ? "" : BuLuoCaptureItem.LockOf(offer));
+        var left = limit < 1 ? int.MaxValue : limit - box.BuLuoBoxNowBuyCount;
+        LimitText.Text = limit < 1 ? "" : Text("剩余可兑换：%s1", Math.Max(0, left));
+        BuLuoLimitText.Text = closed ?? "";
+        foreach (var (index, count) in counts.Index())
+        {
+            List<LocalSave.RewardData> price = [.. offer?.ConsumeSet.Costs().Select(cost => cost.Times(count)) ?? []];
+            mPriceTextList[index].Text = Prices.Write(price);
+            mBuyBtnList[index].SceneObject.SetActive(offer is not null && (limit < 1 || count == 1));
+            mBuyBtnList[index].SetEnable(closed is null && left >= count && price.TrueForAll(Save.IsCovered));
+        }
+    }
+
+    private void Buy(int count)
+    {
+        if (!BagRoom.HasFor([.. Enumerable.Repeat(new LocalSave.RewardData(0, box.one!.EquipID), count)]))
+            return;
+        Save.QualityShopBuy2 = static (item, bought) =>
+        {
+            Save.QualityShopBuy2 = null;
+            Save.item_lg.GetNoticeItem(0).ClientItemList.Clear();
+            Save.base_lg.Item_UseItem(item, bought, 0);
+        };
+        Save.base_lg.FestivalShop_Buy(box.BuyBuLuoShopID, count);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        box.closecallback?.Invoke();
+        WindowUI.CloseWindow(WindowID.WindowID_BuLuoBoxUI);
+    }
+}

@@ -1,0 +1,72 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Defence;
+
+/// <summary>A level of renown: its name, how near it is, and its gift.</summary>
+public sealed partial class BuLuoMingWangItem : Component
+{
+    private const int ClaimSound = 1060150;
+
+    [View] private Label ShaoZhanName = null!, CalimBtnText = null!;
+    [View] private SceneObject RewardScroll = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private ButtonCtrl CalimBtn = null!;
+    [View] private RedNodeCtrl CalimBtnRed = null!;
+
+    private RewardCells cells = null!;
+
+    public void Show(GuardTribeRenownLevel level, int renown, bool isTaken, bool isFirst)
+    {
+        var isReached = renown >= level.MaxExp;
+        ShaoZhanName.Text = Text($"哨站名望等级_{level.Level + 1}");
+        (mProgress.max, mProgress.current) = (level.MaxExp, Math.Min(renown, level.MaxExp));
+        CalimBtnText.Text = Text(isTaken ? "已领取" : "领取");
+        CalimBtn.SetEnable(isReached && !isTaken);
+        CalimBtn.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(ClaimSound);
+            LocalSave.Instance.base_lg.GuardTribeRenown_GetReward(level.Type, level.Level);
+        };
+        CalimBtnRed.SetType(RedNodeType.eWarning);
+        CalimBtnRed.SetValue(isReached && !isTaken);
+        cells.Show((isFirst ? level.Reward : level.Reward2).Rewards(), isTaken);
+    }
+
+    protected override void Awake() => cells = new(RewardScroll, RewardCopyItem);
+}
+
+public sealed class BuLuoMingWangInfinity : InfinityBase<BuLuoMingWangItem>;
+
+/// <summary>How well the tribe knows the player, and what it gives him for that.</summary>
+public sealed partial class BuLuoMingWangCode() : DefencePage("名望", "部落名望规则")
+{
+    private const int LevelEffect = 10009115;
+
+    [View] private BuLuoMingWangInfinity mInfinity = null!;
+    [View] private SceneObject mCopyItem = null!;
+    [View] private Transform mCheerTran = null!;
+
+    private readonly EffectLoader cheer = new();
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name == NotifyConst.On_GuardTribeRenown_GetReward_OnCall)
+            cheer.PlayUIEffect(LevelEffect, mCheerTran);
+    }
+
+    protected override void Show(bool isOpening)
+    {
+        var renown = Defence.RenownLevel.FirstOrNull(static one => one.RenownType == 0);
+        mInfinity.Show(mCopyItem, Tables.GuardTribeRenownLevel.GetAllBeans().FindAll(static level => level.Type == 0),
+            (row, level) => row.Show(level, renown?.CurrentyNum ?? 0, renown?.RewardFlag[level.Level] == true, Edition == DefenceEdition.First), isOpening);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        cheer.StopLoad();
+    }
+}

@@ -1,0 +1,33 @@
+using Screens.Shared;
+
+namespace Screens.Defence;
+
+/// <summary>Who has earned the most merit.</summary>
+public sealed partial class BuLuoRankCode() : DefencePage("排行榜")
+{
+    [View] private Label RankText = null!, NameText = null!, JinDuText = null!, RewardText = null!, MyRankTitleText = null!;
+    [View] private FestivalRankItemInfinity mInfinity = null!;
+    [View] private SceneObject mRankCopyItem = null!, MyRankParent = null!;
+
+    private RankPanel list = null!;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (RankText.Text, NameText.Text, JinDuText.Text, RewardText.Text, MyRankTitleText.Text) = (Text("排名"), Text("名字"), Text("战功"), Text("奖励"), Text("我的排名"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        list = new(mInfinity, mRankCopyItem, MyRankParent);
+    }
+
+    protected override void Show(bool isOpening)
+    {
+        if (isOpening)
+            list.Open(Edition.Rank);
+        else
+            list.Show(Edition.Rank, toTop: false);
+    }
+}

@@ -1,0 +1,137 @@
+using ClientLogic.Data;
+using Game.App;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Defence;
+
+/// <summary>Looks that lie in the bag though the player has them already: here they become merit.</summary>
+public sealed partial class BuLuoRecycleCode() : DefencePage("回收战功", "部落回收战功规则", "回收战功文字描述", isFight: true)
+{
+    private const int Effect = 10009069, Bag = 2, WingWeek = 10077, HasWardrobe = 10095, Layer = 320;
+
+    [View] private Toggle[] mKindBtnList = null!;
+    [View] private Label DescTipsText = null!, NoneTipsText = null!, RewardNumText = null!, RecycleBtnText = null!;
+    [View] private StarUpEquipOneInfinity mInfinity = null!;
+    [View] private ButtonCtrl RecycleBtn = null!;
+    [View] private Transform DecomposeEffectTran = null!;
+
+    private readonly HashSet<ulong> chosen = [];
+    private readonly EffectLoader effect = new();
+    private List<LocalSave.EquipOne> items = [];
+    private int kind;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (DescTipsText.Text, RecycleBtnText.Text) = (Text("回收战功提示文字"), Text("回收"));
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        if (notification is { Name: NotifyConst.Equip_Decompose_OnCall, Body: List<LocalSave.RewardData> found } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = PropCells.Sum(found) }));
+        base.OnHandleNotification(notification);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        foreach (var (index, button) in mKindBtnList.Index())
+            button.ValueChanged = on =>
+            {
+                if (!on || kind == index)
+                    return;
+                kind = index;
+                Refresh();
+            };
+        RecycleBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = Text("UICommon_Tip"), content = Text("是否分解选中道具？"), LayerNum = Layer, callback = Recycle,
+        }));
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/StarUp/EquipItemOne", cell =>
+        {
+            Game.Battle.GameTools.SetParentNormal(cell, SceneObject);
+            (mInfinity.copyItem, mInfinity.updatecallback) = (cell, Fill);
+            mInfinity.Init(items.Count);
+        });
+    }
+
+    protected override void Show(bool isOpening)
+    {
+        if (isOpening)
+        {
+            kind = 0;
+            mKindBtnList[0].SetQuietly(true);
+            mKindBtnList[2].SceneObject.SetActive(Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingWeek) - 1);
+            mKindBtnList[3].SceneObject.SetActive(GameConfig.GetValue<int>(HasWardrobe) == 1);
+        }
+
+        var spare = Spare();
+        items =
+        [
+            .. from item in Save.mEquip.equipbag_box.GetItemList()
+               where item.IsValid() && spare.Contains((int)item.ItemID)
+               let one = Save.GetEquipOneByDitem(item, false)
+               orderby one.Quality descending, one.EquipID
+               select one,
+        ];
+        chosen.Clear();
+        mInfinity.SetItemCount(items.Count);
+        NoneTipsText.Text = items.Count == 0 ? Text("暂未获得任何道具！") : "";
+        ShowMerit();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        effect.StopLoad();
+    }
+
+    /// <summary>The things that unlock what the player has.</summary>
+    private HashSet<int> Spare()
+    {
+        var looks = Save.RunData.Head;
+        return kind switch
+        {
+            0 => Unlocking("Head", looks.HeadPhotoList),
+            1 => Unlocking("Head", looks.HeadBottomList),
+            2 => Unlocking("Wing", looks.HeadWingList),
+            _ => [.. Unlocking("Wardrobe", looks.WardrobeList), .. from look in Tables.Fashion_fashion.GetAllBeans() where !Save.ItemCanKeepBuy(look.ItemID) select look.ItemID],
+        };
+    }
+
+    private static HashSet<int> Unlocking(string table, ClientNet.Common.Collection.CustomArray<HeadInfo> owned) =>
+        [.. from look in owned.ToArray() from cost in (Save.GetTableRowData(table, look.HeadID)?.GetDBCList("ConsumeSet")).Costs() where cost.type == 0 select cost.id];
+
+    private void Fill(int index, StarUpEquipOne cell)
+    {
+        if (items.ElementAtOrDefault(index) is not { } item)
+            return;
+        cell.InitData(item, chosen.Contains(item.ItemGUID), false);
+        cell.OnClickCall = () =>
+        {
+            var isChosen = !chosen.Remove(item.ItemGUID);
+            if (isChosen)
+                chosen.Add(item.ItemGUID);
+            cell.SetChoose(isChosen);
+            ShowMerit();
+        };
+    }
+
+    private void ShowMerit()
+    {
+        var merit = items.Where(item => chosen.Contains(item.ItemGUID)).Sum(static item => item.Count * item.data!.DecomposeMoney.GetValueOrDefault(Currency.Merit));
+        RewardNumText.Text = Text("货币图标大小", merit, Currency.Merit, 36);
+        RecycleBtn.SetEnable(chosen.Count > 0);
+    }
+
+    /// <summary>One request for each; the answers come together.</summary>
+    private void Recycle()
+    {
+        effect.PlayUIEffect(Effect, DecomposeEffectTran);
+        foreach (var item in items.Where(item => chosen.Contains(item.ItemGUID)))
+            if (Save.mEquip.equipbag_box.GetPosNum(item.ItemGUID) is >= 0 and var slot)
+                Save.base_lg.Item_EquipDecompose(Bag, slot, item.Count);
+    }
+}

@@ -1,0 +1,106 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Defence;
+
+/// <summary>Something that the villagers can do for the battle.</summary>
+public sealed partial class BuLuoSupportItem : Component
+{
+    private const int GiveEffect = 10009120;
+
+    [View] private Label DesText = null!, AchieveText = null!;
+    [View] private SceneObject LockObj = null!, CkeckObj = null!, AchieveObj = null!;
+    [View] private Transform mEffectTran = null!;
+
+    private readonly EffectLoader effect = new();
+
+    public void Show(int id, bool isGiven, bool isLocked, bool isNext)
+    {
+        (DesText.Text, AchieveText.Text) = (Text($"部落后勤支援描述_{id}"), Text("已激活"));
+        AchieveObj.SetActive(isGiven);
+        LockObj.SetActive(isLocked);
+        CkeckObj.SetActive(isNext);
+    }
+
+    public void Cheer() => effect.PlayUIEffect(GiveEffect, mEffectTran);
+
+    protected override void OnDisable() => effect.StopLoad();
+}
+
+/// <summary>The villagers help, one after the other, until the wave is over. When enough have helped there is a gift.</summary>
+public sealed partial class BuLuoSupportCode() : DefencePage("后勤支援", "部落后勤支援规则", "后勤支援说明", isFight: true)
+{
+    private const int ClaimSound = 1060012, GiveSound = 1060151, Unclaimed = -1;
+
+    [View] private Label DescTipsText = null!, GoldNUmText = null!, CostText = null!, GetRewardBtnText = null!;
+    [View] private BuLuoSupportItem SupportCopyItem = null!;
+    [View] private Image JinDuCopyItem = null!;
+    [View] private SceneObject SupportParent = null!, RewardParent = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+    [View] private ButtonCtrl GetRewardBtn = null!;
+    [View] private RedNodeCtrl GetRewardBtnRed = null!;
+
+    private CopiedCells<BuLuoSupportItem> helps = null!;
+    private CopiedCells<Image> marks = null!;
+    private RewardCells gift = null!;
+
+    protected override int SecondsLeft => AttackDays.Left(Edition.Battle);
+
+    private static bool IsFirst => Edition == DefenceEdition.First;
+
+    private static IReadOnlyList<GuardTribeLogistics> Helps => Tables.GuardTribeLogistics.GetAllBeans().FindAll(static help => help.ID > 0);
+
+    /// <summary>Who is asked next; null when everybody has helped.</summary>
+    private static GuardTribeLogistics? Next => Helps.FirstOrDefault(static help => !IsGiven(help));
+
+    private static bool CanClaim => Save.IsHaveBuLuoSupportRed(Edition);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        DescTipsText.Text = Text("后勤支援进度说明");
+    }
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification is { Name: NotifyConst.On_GuardTribeLogistics_Unlock_OnCall, Body: int id } && Helps.ToList().FindIndex(help => help.ID == id) is >= 0 and var place)
+            helps.Shown.ElementAt(place).Cheer();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (helps, marks, gift) = (new(SupportCopyItem, SupportParent), new(JinDuCopyItem), new(RewardParent, RewardCopyItem));
+        GetRewardBtn.onClick = Press;
+    }
+
+    protected override void Show(bool isOpening)
+    {
+        var (next, settings) = (Next, Tables.GuardTribeLogistics.GetBeanById(0));
+        helps.Show(Helps, (cell, help) => cell.Show(help.ID, IsGiven(help), !IsGiven(help) && help != next, help == next));
+        marks.Show([.. Enumerable.Range(0, Math.Max(0, (IsFirst ? settings?.Times : settings?.Times2) ?? 0))], static (mark, place) => mark.SceneObject.Find("Checked")!.SetActive(place < Defence.LogisticsTimes));
+        gift.Show((IsFirst ? settings?.Reward : settings?.Reward2).Rewards(), taken: Defence.LogisticsRewardTime != Unclaimed);
+        GoldNUmText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Supplies], Currency.Supplies, 30);
+
+        var price = PriceOf(next);
+        CostText.Text = CanClaim ? "" : Prices.Write(price);
+        GetRewardBtnText.Text = Text(CanClaim ? "领取" : next is null ? "已完成" : "激活");
+        GetRewardBtn.SetEnable(CanClaim || next is not null && price.TrueForAll(Save.IsCovered));
+        GetRewardBtnRed.SetType(RedNodeType.eWarning);
+        GetRewardBtnRed.SetValue(CanClaim);
+    }
+
+    private static bool IsGiven(GuardTribeLogistics help) => Array.Exists(Defence.Logistics.ToArray(), given => given.LogisticsID == help.ID);
+
+    private static List<LocalSave.RewardData> PriceOf(GuardTribeLogistics? help) => (IsFirst ? help?.Consume : help?.Consume2).Costs();
+
+    private static void Press()
+    {
+        SoundManager.Instance?.PlayUI(CanClaim ? ClaimSound : GiveSound);
+        if (CanClaim)
+            Save.base_lg.GuardTribeLogistics_TimesReward();
+        else if (Next is { } next && PriceOf(next).TrueForAll(Save.IsCovered))
+            Save.base_lg.GuardTribeLogistics_Unlock(next.ID);
+    }
+}

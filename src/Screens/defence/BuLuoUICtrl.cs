@@ -1,0 +1,41 @@
+using Screens.Shared;
+
+namespace Screens.Defence;
+
+/// <summary>The lookout while the tribe is attacked: the battle and all that its merit brings.</summary>
+public sealed partial class BuLuoUICtrl() : EventHub(WindowID.WindowID_BuLuoUI)
+{
+    private const int OpenSound = 1060158;
+
+    [View] private Toggle mBattleBtn = null!, mMingWangBtn = null!, mSupportBtn = null!, mRecycleBtn = null!, mGiftBtn = null!, mPackBtn = null!, mCaptureBtn = null!, mRankBtn = null!;
+    [View] private SceneObject mPageParent = null!;
+
+    protected override IReadOnlyList<Tab> Tabs =>
+    [
+        Page(0, mBattleBtn, "战场", "BuLuoZhanChangPanel", Save.IsHaveBuLuoBattleRed, IsFought),
+        Page(1, mMingWangBtn, "名望", "BuLuoMingWangPanel", Save.IsHaveBuLuoMingWangRed),
+        Page(2, mSupportBtn, "后勤支援", "BuLuoHouQinPanel", Save.IsHaveBuLuoSupportRed, IsFought),
+        Page(3, mRecycleBtn, "回收战功", "BuLuoHuiShouZhanGongPanel", null, IsFought),
+        Page(4, mGiftBtn, "战功豪礼", "BuLuoGongXunHaoLiPanel1", Save.IsHaveBuLuoGongXunRed, IsFought),
+        Page(5, mCaptureBtn, "战功兑换", "BuLuoZhanLiPinPanel", null),
+        Page(6, mRankBtn, "排行榜", "BuLuoPaiHangPanel", Save.IsHaveBuLuoRankRed),
+        Page(7, mPackBtn, "守卫部落礼包", "BuLuoGongXunHaoLiPanel", null, static () => IsFought() && BuLuoGiftCode.Now is not null),
+    ];
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        base.OnOpen();
+    }
+
+    private static bool IsFought() => DefenceEdition.Now?.IsFought == true;
+
+    private Tab Page(int index, Toggle button, string name, string view, Predicate<DefenceEdition>? isDue, Func<bool>? isShown = null)
+    {
+        var page = new TabPage("BaoWeiBuLuo/" + view, mPageParent);
+        return new(index, button, () => isShown?.Invoke() == false ? null : page)
+        {
+            Name = name, IsDue = isDue is null ? null : () => DefenceEdition.Now is { } edition && isDue(edition),
+        };
+    }
+}
