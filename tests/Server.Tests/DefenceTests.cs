@@ -1,0 +1,63 @@
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>The tribe is attacked from day 11 on.</summary>
+public sealed class DefenceTests : EventTest
+{
+    private const int Mode = 8, Stage = 11001, Begin = 7, EnterRoom = 0, Finish = 1, Raid = 40;
+    private const int NotDone = 1805;
+
+    [Fact]
+    public void A_battle_brings_merit_renown_and_the_next_round()
+    {
+        Fight();
+        GoTo(11);
+        Fight();
+        Assert.Single(Player.Errors); // nobody came before
+        Assert.Equal((1, 1), (Me.Run.GuardTribe.JoinTimes, Me.Run.GuardTribe.MaxWeekID));
+        Assert.Contains(Player.Results, static r => r.Cmd == (int)Told.CMD_REPORT_STAGE_SUCCESS && r.GetArg(1) == Mode && r.GetArg(2) == 1);
+
+        for (var i = 0; i < 2; i++)
+            Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, Mode);
+        Assert.Equal(NotDone, Player.Errors[^1]);
+        Assert.Equal((65, 20, 65), (Me.Purse.GetAmount(Currency.Merit), Me.Purse.GetAmount(Currency.Supplies), Me.Run.GuardTribe.TotalBattleCurrentyNum));
+
+        // What was won can be run through, and counts as the second battle of the day.
+        Ask(CMD_BUILD_LIST_OPTION, Raid, 0, -1, Mode);
+        Ask(CMD_GUARD_TRIBE_GAME_JOIN_REWARD, Mode);
+        Ask(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, 0, 0);
+        Me.Run.GuardTribe.RenownLevel[0].CurrentyNum = 150;
+        var diamonds = Me.Purse.GetAmount(Currency.Diamonds);
+        for (var i = 0; i < 2; i++)
+            Ask(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, 0, 0);
+        Assert.Equal((2, diamonds + 30), (Me.Run.GuardTribe.GetJoinRewardTimes, Me.Purse.GetAmount(Currency.Diamonds)));
+        Assert.Equal(4, Player.Errors.Count);
+    }
+
+    [Fact]
+    public void The_villagers_help_one_after_the_other()
+    {
+        GoTo(11);
+        Ask(CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, 2);
+        Me.Purse.SetAmount(Currency.Supplies, 120);
+        for (var i = 1; i <= 4; i++)
+            Ask(CMD_GUARD_TRIBE_LOGISTICS_UNLOCK, i);
+        for (var i = 0; i < 2; i++)
+            Ask(CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD);
+        Assert.Equal(3, Player.Errors.Count); // out of turn, without supplies, and a gift twice
+        Assert.Equal((3, 0), (Me.Run.GuardTribe.LogisticsTimes, Me.Purse.GetAmount(Currency.Supplies)));
+    }
+
+    private void Fight()
+    {
+        Me.Purse.SetAmount(Currency.Stamina, 40);
+        Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, Mode, Stage);
+        for (var room = 0; room <= 10 && Player.Results.Exists(static r => r.Cmd == (int)Told.CMD_GAME_OPTION && r.GetArg(0) == Begin); room++)
+        {
+            Ask(CMD_GAME_OPTION, EnterRoom, 0, 1, 1, 0, 0, 0, room | 1 << 16);
+            Ask(CMD_GAME_OPTION, Finish, 1L << 32, room, 0, 0, 0, 0, 0);
+        }
+    }
+}
