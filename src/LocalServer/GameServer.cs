@@ -135,6 +135,7 @@ public sealed class GameServer : IDisposable
         if (session.Character is not { } player)
             return;
         player.Progress.LogoutTime = Now;
+        player.Run.MusicData.OnLogout(Songs.Online(player, session, Now));
         Characters.Keep(player);
         session.Character = null;
         Players.Remove(player.Id);

@@ -121,6 +121,7 @@ internal static class Login
         if (character is null)
             return;
         session.Character = character;
+        session.Since = server.Now;
         server.Players[character.Id] = session;
         Entry.Tell(server, session, character);
     }

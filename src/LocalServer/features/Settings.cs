@@ -56,11 +56,6 @@ internal static class Settings
         on.Command(Ask.CMD_NOTIFY_QUIT, static _ => { });
         on.Command(Ask.CMD_LOAD_DBC_CONFIG_DATA, static _ => { }); // the tables have no corrections
         on.Command(Ask.CMD_QUERY_REFUND, r => r.Answer(Told.CMD_QUERY_REFUND, NothingToRefund));
-        on.Command(Ask.CMD_MUSIC_SELECT_MUSIC, r =>
-        {
-            r.Player.Run.MusicData.CurMusicID = r.Number(0, -1, ushort.MaxValue);
-            r.Answer(Told.CMD_MUSIC_SELECT_MUSIC, r.Raw(0));
-        });
         on.Command(GAME_BUILD_LIST_OPTION_SDK_RECORD, r =>
         {
             var account = r.Number(1, 0, 2);

@@ -20,6 +20,9 @@ public sealed class Session(PacketPool pool)
     /// <summary>Set when the player enters the world.</summary>
     public Character? Character { get; set; }
 
+    /// <summary>When the player entered the world.</summary>
+    public uint Since { get; set; }
+
     /// <summary>Why the connection has to end, or null while it goes on.</summary>
     public string? End { get; private set; }
 

@@ -18,7 +18,8 @@ public sealed partial class LocalSave
     /// <summary>Whether the player has been online for long enough, and has not signed in yet.</summary>
     public bool CanSignMusic => RunData.MusicData.LastDaily < Today && SecondsToMusic <= 0;
 
-    private long SecondsToMusic => GameConfig.GetValue<int>(MusicMinutes) * 60L - base_lg.GetAllLoginTime();
+    /// <summary>Seconds that the player must still be here today before there is a story.</summary>
+    public long SecondsToMusic => GameConfig.GetValue<int>(MusicMinutes) * 60L - base_lg.GetAllLoginTime();
 
     private long SinceHunt => TimeAPI.GetTime() - (long)GetBuildData(HuntingGround).UpdateTime;
 

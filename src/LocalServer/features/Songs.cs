@@ -1,0 +1,100 @@
+using ClientLogic.Data;
+using TableTool;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The temple of music teaches a note a day. Who knows a whole melody opens its chest, and the next melody begins.</summary>
+internal static class Songs
+{
+    private const int Minutes = 3004, Scene = 6, First = 1;
+    private const byte Ready = 1;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_MUSIC_SELECT_MUSIC, r =>
+        {
+            var (music, current) = (r.Player.Run.MusicData, Current(r));
+            var id = r.Raw(0) == -1 ? current : r.Number(0, First, int.MaxValue);
+            if (id != current && !music.MusicList[Song(r, id).ID])
+                throw new Refusal(RefusalCode.Closed, $"melody {id} is not known yet");
+            music.CurMusicID = id;
+            r.Answer(Told.CMD_MUSIC_SELECT_MUSIC, id);
+        });
+        on.Command(Ask.CMD_MUSIC_DAILY_SIGN, r =>
+        {
+            var (music, today) = (r.Player.Run.MusicData, r.Player.Progress.Day);
+            if (music.LastDaily >= today || Online(r.Player, r.Session, r.Server.Now) < r.Server.Constant(Minutes) * 60)
+                throw new Refusal(RefusalCode.TooEarly, "the next note is not ready");
+            var song = Song(r, Current(r));
+            var note = song.SignRewardList.Find(note => !music.StoriesList[Flag(r, note)]) ?? throw new Refusal(RefusalCode.Taken, $"all notes of melody {song.ID} are known");
+            music.StoriesList[Flag(r, note)] = true;
+            (music.LastDaily, music.ProcessID) = (today, song.ID);
+            r.Answer(Told.CMD_MUSIC_DAILY_SIGN, today, note.StoryID, song.ID, Flag(r, note));
+        });
+        on.Command(Ask.CMD_MUSIC_GET_REWARD, r =>
+        {
+            var (music, song, story) = (r.Player.Run.MusicData, Song(r, r.Number(0, First, int.MaxValue)), r.Number(1, 0, int.MaxValue));
+            var note = song.SignRewardList.Find(note => note.StoryID == story);
+            if (note is null || !music.StoriesList[Flag(r, note)] || music.StoriesRewardList[Flag(r, note)])
+                throw new Refusal(RefusalCode.NotDone, $"story {story} has nothing to give");
+            music.StoriesRewardList[Flag(r, note)] = true;
+            r.Show(Rewards.Read(song.Reward[song.SignRewardList.IndexOf(note)]));
+            r.Answer(Told.CMD_MUSIC_GET_REWARD, song.ID, story, Flag(r, note));
+        });
+        on.Command(Ask.CMD_MUSIC_ANSWER, r =>
+        {
+            var (music, song) = (r.Player.Run.MusicData, Song(r, r.Number(0, First, int.MaxValue)));
+            if (!song.SignRewardList.Index().All(note => music.StoriesList[Flag(r, note.Item)] && r.Raw((byte)(1 + note.Index)) == note.Item.NoteID))
+                throw new Refusal(RefusalCode.NotDone, $"this is not melody {song.ID}");
+            music.MusicList[song.ID] = true;
+            r.Answer(Told.CMD_MUSIC_ANSWER, song.ID);
+        });
+        on.Command(Ask.CMD_MUSIC_GET_BIG_REWARD, OpenChest);
+        on.Command(Ask.CMD_MUSIC_FINAL_REWARD, r =>
+        {
+            var (music, today) = (r.Player.Run.MusicData, r.Player.Run.MusicData.LastDaily);
+            if (music.FinalRewardStatus != Ready)
+                throw new Refusal(RefusalCode.NotDone, "there are melodies to learn");
+            r.Show(Rewards.Read(r.Server.Rules.God_MusicFinalReward.GetAllBeans()[0].FinalReward));
+            music.CleanUp();
+            (music.LastDaily, music.CurMusicID, music.ProcessID) = (today, First, First);
+            r.Answer(Told.CMD_MUSIC_FINAL_REWARD, 0, today, First);
+        });
+    }
+
+    /// <summary>Seconds that the player has been here today.</summary>
+    public static uint Online(Character player, Session session, uint now) =>
+        player.Run.MusicData.OneDayTime + now - Math.Max(session.Since, now / TimeOfDay.Day * TimeOfDay.Day);
+
+    private static void OpenChest(Request r)
+    {
+        var (music, song, forVideo) = (r.Player.Run.MusicData, Song(r, r.Number(0, First, int.MaxValue)), r.Flag(1));
+        if (!music.MusicList[song.ID] || music.BigRewardList[song.ID])
+            throw new Refusal(RefusalCode.NotDone, $"the chest of melody {song.ID} does not open");
+        if (forVideo)
+            r.SpendVideo(Scene);
+        music.BigRewardList[song.ID] = true;
+        r.Show(Rewards.Read(forVideo ? song.BigReward : song.GenBigReward));
+        r.Answer(Told.CMD_MUSIC_GET_BIG_REWARD, song.ID, forVideo ? 1 : 0);
+        if (song.ID != Current(r))
+            return;
+        if (r.Server.Rules.God_Music.GetBeanById(song.ID + 1) is { } next)
+        {
+            music.ProcessID = next.ID;
+            r.Answer(Told.CMD_MUSIC_UPDATE_MUSIC_ID, next.ID);
+        }
+        else
+        {
+            music.FinalRewardStatus = Ready;
+            r.Answer(Told.CMD_MUSIC_UPDATE_FINAL_REWARD, Ready);
+        }
+    }
+
+    private static int Current(Request r) => Math.Max(First, r.Player.Run.MusicData.ProcessID);
+
+    private static God_Music Song(Request r, int id) => r.Server.Rules.God_Music.GetBeanById(id) ?? throw new Refusal(RefusalCode.Argument, $"there is no melody {id}");
+
+    private static int Flag(Request r, God_Music.SignReward note) => r.Server.Rules.God_MusicStories.GetBeanById(note.StoryID)?.Flag ?? throw new Refusal(RefusalCode.Argument, $"there is no story {note.StoryID}");
+}

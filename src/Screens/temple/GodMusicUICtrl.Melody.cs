@@ -1,0 +1,96 @@
+namespace Screens.Temple;
+
+/// <summary>The melody is heard note by note, and played on seven bells.</summary>
+public sealed partial class GodMusicUICtrl
+{
+    private const int NoteSound = 1060050, KeyEffect = 10008110, NoteEffect = 10008111;
+
+    [View] private ButtonCtrl ListenBtn = null!, StartPlayBtn = null!;
+    [View] private ButtonCtrl[] MusicBtnList = null!;
+    [View] private Label ListenText = null!, StartPlayText = null!, PlayMusicDesc = null!;
+
+    private readonly EffectLoader key = new();
+    private List<int>? played; // null while nobody plays
+    private Sequence? steps;
+    private bool isListening;
+
+    private void InitMelody()
+    {
+        ListenBtn.onClick = Listen;
+        StartPlayBtn.onClick = () =>
+        {
+            var isNew = played is null;
+            Refresh();
+            if (isNew)
+                Play();
+        };
+        foreach (var (index, bell) in MusicBtnList.Index())
+            bell.onClick = () => Press(index + 1);
+    }
+
+    private void WriteMelody() =>
+        (ListenText.Text, StartPlayText.Text, PlayMusicDesc.Text) = (Text("聆听"), Text(played is null ? "开始演奏" : "取消演奏"), Text("请演奏你听到的旋律，以解锁宝箱"));
+
+    private void Stop()
+    {
+        steps?.Kill();
+        (played, isListening) = (null, false);
+        key.StopLoad();
+        WriteMelody();
+    }
+
+    /// <summary>A note a second, as many as are known.</summary>
+    private void Listen()
+    {
+        Stop();
+        isListening = true;
+        var (song, place) = (melody.Notes.Take(melody.Known).Select(static note => note.NoteID).ToArray(), 0);
+        steps = Tweens.New().Wait(1).Call(() =>
+        {
+            if (place == song.Length)
+                Refresh();
+            else
+                Sound(song[place], place++, melody.ShowsKeys);
+        }).Loop();
+    }
+
+    private void Play()
+    {
+        played = [];
+        foreach (var note in notes.Shown)
+            note.Show(0, "");
+        WriteMelody();
+    }
+
+    private void Press(int note)
+    {
+        if (played is null)
+        {
+            SoundManager.Instance?.PlayUI(NoteSound + note);
+            return;
+        }
+
+        if (played.Count == melody.Notes.Count)
+            return; // it is being judged
+        played.Add(note);
+        notes.Shown.ElementAt(played.Count - 1).Show(note, "");
+        Sound(note, played.Count - 1, showsKey: true);
+        if (played.Count == melody.Notes.Count)
+            steps = Tweens.After(0.5f, Judge);
+    }
+
+    private void Judge()
+    {
+        var isRight = melody.IsWhole && played!.SequenceEqual(melody.Notes.Select(static note => note.NoteID));
+        Stop();
+        WindowUI.ShowWindow(isRight ? WindowID.WindowID_MusicSuccess : WindowID.WindowID_MusicFail);
+    }
+
+    private void Sound(int note, int place, bool showsKey)
+    {
+        SoundManager.Instance?.PlayUI(NoteSound + note);
+        notes.Shown.ElementAt(place).Cheer(NoteEffect);
+        if (showsKey)
+            key.PlayUIEffect(KeyEffect, MusicBtnList[note - 1].Transform);
+    }
+}

@@ -1,0 +1,155 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Temple;
+
+/// <summary>A note of the melody: known, to be learnt today, or still to come.</summary>
+public sealed partial class MusicNoteItem : Component
+{
+    [View] private Label NumText = null!, DayLabel = null!;
+    [View] private SceneObject CheckObj = null!, YinFu = null!;
+    [View] private ButtonCtrl DayBtn = null!;
+    [View] private RedNodeCtrl RedNode = null!;
+
+    private readonly EffectLoader effect = new();
+
+    /// <param name="note">Its number; 0 while nobody knows it.</param>
+    public void Show(int note, string words, bool isPaid = false, bool isDue = false, Action? tap = null)
+    {
+        (NumText.Text, DayLabel.Text) = (note > 0 ? note.ToString() : "", words);
+        YinFu.SetActive(note == 0);
+        CheckObj.SetActive(isPaid);
+        RedNode.SetType(RedNodeType.eWarning);
+        RedNode.SetValue(isDue);
+        DayBtn.onClick = tap;
+    }
+
+    public void Cheer(int id) => effect.PlayUIEffect(id, DayBtn.Transform);
+
+    protected override void OnDisable() => effect.StopLoad();
+}
+
+/// <summary>The temple of music. Each day brings a note, with its story; the whole melody opens a chest.</summary>
+public sealed partial class GodMusicUICtrl : MediatorCtrlBase
+{
+    private const int TapSound = 1060066;
+
+    [View] private Label GodMusicTitle = null!, MusicDescText = null!, LegendText = null!, LegendNameText = null!, TipTitle = null!, TipsDesc = null!;
+    [View] private Image GodImg = null!;
+    [View] private ButtonCtrl CloseBtn = null!, LegendBtn = null!, Tips_Btn = null!, TipClose = null!;
+    [View] private SceneObject RuleParent = null!;
+    [View] private RedNodeCtrl LegendRed = null!;
+    [View] private MusicNoteItem NoteCopyItem = null!;
+
+    private readonly List<Sheet> sheets = [];
+    private CopiedCells<MusicNoteItem> notes = null!;
+    private Sequence? clock;
+    private Melody melody = Melody.Of(1)!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (GodMusicTitle.Text, MusicDescText.Text, LegendText.Text) = (Text("乐神神庙"), Text("跟随我一起进入音乐之门"), Text("传说集"));
+        (TipTitle.Text, TipsDesc.Text) = (Text("乐神规则"), Text("乐神规则说明"));
+        WriteMelody();
+        WriteGifts();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: NotifyConst.GodMusic_Update_OnCall, Body: int flag } && Find(flag) is >= 0 and var note)
+        {
+            OpenStory(note);
+            Save.base_lg.Music_GetReward(melody.ID, melody.Notes[note].StoryID);
+        }
+
+        if (notification.Name == NotifyConst.On_Music_GetBigReward_OnCall)
+            chest.Close();
+        Refresh();
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_GodMusicPanel);
+        LegendBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_MusicLegend);
+        Tips_Btn.onClick = AddSheet(RuleParent, TipClose).Open;
+        notes = new(NoteCopyItem);
+        InitMelody();
+        InitGifts();
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eGoldMusic);
+        Save.base_lg.Music_SelectMusic(Melody.Current);
+        Refresh();
+        clock = Tweens.New().RealTime().Wait(1).Call(() =>
+        {
+            if (played is null && !isListening)
+                ShowNotes();
+        }).Loop();
+    }
+
+    protected override void OnClose()
+    {
+        clock?.Kill();
+        Stop();
+        foreach (var sheet in sheets)
+            sheet.Close();
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+    }
+
+    private Sheet AddSheet(SceneObject panel, ButtonCtrl close)
+    {
+        var sheet = new Sheet(panel, close);
+        sheets.Add(sheet);
+        return sheet;
+    }
+
+    private void Refresh()
+    {
+        Stop();
+        melody = Melody.Of(Save.RunData.MusicData.CurMusicID) ?? Melody.Of(Melody.Current)!;
+        LegendNameText.Text = melody.Name;
+        SpriteManager.GetCard($"musicgod_{melody.ID}", GodImg);
+        Mark(LegendRed, Melody.All.Any(one => one.ID != melody.ID && one.IsDue));
+        ShowNotes();
+        ShowGifts();
+        // Who knows all notes knows the melody.
+        if (melody is { IsWhole: true, IsSolved: false })
+            Save.base_lg.Music_Answer(melody.ID, [.. melody.Notes.Select(static note => note.NoteID)]);
+    }
+
+    private void ShowNotes()
+    {
+        var known = melody.Known;
+        notes.Show([.. Enumerable.Range(0, melody.Notes.Count)], (cell, place) =>
+        {
+            var note = melody.Notes[place];
+            if (place < known)
+                cell.Show(note.NoteID, Text(Melody.IsPaid(note) ? "已签到" : "可领奖"), Melody.IsPaid(note), !Melody.IsPaid(note), () => OpenStory(place));
+            else
+                cell.Show(0, place == known ? NextNote(place) : Text("第%s1段", place + 1), isDue: place == known && Save.CanSignMusic, tap: place == known ? Learn : null);
+        });
+    }
+
+    private static string NextNote(int place) => Save.CanSignMusic ? Text("可签到")
+        : Save.SecondsToMusic > 0 && Save.RunData.MusicData.LastDaily < TimeAPI.GetDaily(0) ? Text("%s1后可领取", Save.UpdateTimeText((int)Save.SecondsToMusic, true)) : Text("第%s1段", place + 1);
+
+    private static void Learn()
+    {
+        SoundManager.Instance?.PlayUI(TapSound);
+        if (Save.CanSignMusic)
+            Save.base_lg.Music_DailySign();
+    }
+
+    private int Find(int flag) => melody.Notes.ToList().FindIndex(note => Melody.Flag(note) == flag);
+
+    private static void Mark(RedNodeCtrl badge, bool isOn)
+    {
+        badge.SetType(RedNodeType.eWarning);
+        badge.SetValue(isOn);
+    }
+}

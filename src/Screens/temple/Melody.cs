@@ -1,0 +1,51 @@
+using ClientLogic.Data;
+
+namespace Screens.Temple;
+
+/// <summary>A melody of the temple, and how much of it the player knows.</summary>
+public sealed class Melody(God_Music row)
+{
+    private const int First = 1;
+
+    /// <summary>All of them, in their order.</summary>
+    public static IEnumerable<Melody> All => LocalModelManager.Instance.God_Music.GetGodMusicDict().Values.Select(static row => new Melody(row));
+
+    /// <summary>The one that is learnt now.</summary>
+    public static int Current => Math.Max(First, Record.ProcessID);
+
+    public int ID => row.ID;
+
+    public string Name => Text($"乐神传说_{ID}");
+
+    public IReadOnlyList<God_Music.SignReward> Notes => row.SignRewardList;
+
+    /// <summary>What its chest holds, and what for a village scene.</summary>
+    public (List<LocalSave.RewardData> Free, List<LocalSave.RewardData> Video) Chest => (row.GenBigReward.Rewards(), row.BigReward.Rewards());
+
+    /// <summary>The keys light up while it is heard.</summary>
+    public bool ShowsKeys => row.Type == 1;
+
+    /// <summary>The next note to learn; as many as there are when all are known.</summary>
+    public int Known => Notes.TakeWhile(IsKnown).Count();
+
+    public bool IsWhole => Known == Notes.Count;
+
+    public bool IsSolved => Record.MusicList[ID];
+
+    public bool IsOpened => Record.BigRewardList[ID];
+
+    /// <summary>Something of it waits for the player.</summary>
+    public bool IsDue => IsSolved && !IsOpened || Notes.Any(note => IsKnown(note) && !IsPaid(note)) || ID == Current && !IsWhole && LocalSave.Instance.CanSignMusic;
+
+    private static DGodMusic Record => LocalSave.Instance.RunData.MusicData;
+
+    public static Melody? Of(int id) => LocalModelManager.Instance.God_Music.GetBeanById(id) is { } row ? new(row) : null;
+
+    public static bool IsKnown(God_Music.SignReward note) => Record.StoriesList[Flag(note)];
+
+    public static bool IsPaid(God_Music.SignReward note) => Record.StoriesRewardList[Flag(note)];
+
+    public static int Flag(God_Music.SignReward note) => LocalModelManager.Instance.God_MusicStories.GetBeanById(note.StoryID)?.Flag ?? -1;
+
+    public List<LocalSave.RewardData> GiftOf(int note) => row.Reward[note].Rewards();
+}

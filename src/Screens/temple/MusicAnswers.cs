@@ -1,0 +1,24 @@
+using Game.App;
+
+namespace Screens.Temple;
+
+/// <summary>Says whether a melody was played right, and then lets the temple know.</summary>
+public abstract partial class MusicAnswer(WindowID window, string title, string words, bool isRight) : MediatorCtrlBase
+{
+    private const int OpenSound = 1000013;
+
+    [View] private Label TitleText = null!, DescText = null!, SureText = null!;
+    [View] private ButtonCtrl SureBtn = null!;
+
+    public override void OnLanguageChange() => (TitleText.Text, DescText.Text, SureText.Text) = (Text(title), Text(words), Text("确定"));
+
+    protected override void OnInit() => ClosePanelAction = SureBtn.onClick = () => WindowUI.CloseWindow(window);
+
+    protected override void OnOpen() => SoundManager.Instance?.PlayUI(OpenSound);
+
+    protected override void OnClose() => Notice.Send(NotifyConst.GodMusic_Answer_OnCall, isRight);
+}
+
+public sealed class MusicSuccUICtrl() : MusicAnswer(WindowID.WindowID_MusicSuccess, "成功", "破解乐神成功", isRight: true);
+
+public sealed class MusicFailUICtrl() : MusicAnswer(WindowID.WindowID_MusicFail, "失败", "破解乐神失败", isRight: false);

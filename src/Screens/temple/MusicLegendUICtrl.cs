@@ -1,0 +1,64 @@
+using Screens.Shared;
+
+namespace Screens.Temple;
+
+/// <summary>A melody in the list: being learnt, known, or still to come.</summary>
+public sealed partial class MusicLegendItem : Component
+{
+    [View] private Label DescText = null!, NowIngText = null!, CompleteText = null!;
+    [View] private SceneObject LockObj = null!, NowIngObj = null!, CompleteObj = null!;
+    [View] private Image MusicIcon = null!;
+    [View] private ButtonCtrl SelectBtn = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    public void Init(Melody melody, Action choose)
+    {
+        var (isNow, isOpen) = (melody.ID == Melody.Current, melody.ID == Melody.Current || melody.IsWhole);
+        (DescText.Text, NowIngText.Text, CompleteText.Text) = (melody.Name, Text("进行中"), Text("已破解"));
+        SpriteManager.GetCard($"musicgod_{melody.ID}", MusicIcon);
+        LockObj.SetActive(!isOpen);
+        NowIngObj.SetActive(isNow);
+        CompleteObj.SetActive(!isNow && melody.IsSolved);
+        SelectBtn.SetEnable(isOpen);
+        SelectBtn.onClick = choose;
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(isOpen && melody.IsDue);
+    }
+}
+
+/// <summary>All melodies of the temple. Those that are known can be heard again.</summary>
+public sealed partial class MusicLegendUICtrl : MediatorCtrlBase
+{
+    private const int OpenSound = 1060067, ChooseSound = 1000008;
+
+    [View] private Label TitleText = null!, DesText = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private MusicLegendItem ItemCopyItem = null!;
+
+    private CopiedCells<MusicLegendItem> cells = null!;
+
+    public override void OnLanguageChange() => (TitleText.Text, DesText.Text) = (Text("传说集"), Text("请选择你要聆听的传说"));
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = Leave;
+        cells = new(ItemCopyItem);
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(OpenSound);
+        cells.Show([.. Melody.All.OrderBy(static one => one.ID != Melody.Current).ThenBy(static one => one.IsOpened).ThenBy(static one => !one.IsWhole)],
+            static (cell, melody) => cell.Init(melody, () => Choose(melody)));
+    }
+
+    private static void Choose(Melody melody)
+    {
+        SoundManager.Instance?.PlayUI(ChooseSound);
+        if (LocalSave.Instance.RunData.MusicData.CurMusicID != melody.ID)
+            LocalSave.Instance.base_lg.Music_SelectMusic(melody.ID);
+        Leave();
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_MusicLegend);
+}
