@@ -10,11 +10,9 @@ public sealed partial class BuLuoCaptureItem : ShopRow
     [View] private SceneObject LockObj = null!;
     [View] private Label LockText = null!;
 
-    private static LocalSave Save => LocalSave.Instance;
-
-    public void ShowOffer(FestivalShop offer)
+    public override void Show(FestivalShop offer)
     {
-        Show(offer);
+        base.Show(offer);
         LockText.Text = LockOf(offer) ?? "";
         LockObj.SetActive(LockText.Text.Length > 0);
     }
@@ -59,6 +57,6 @@ public sealed partial class BuLuoCaptureCode() : DefencePage("战功兑换", slo
         if (isOpening)
             offers = ShopRow.Offers(Edition.Spoils, Edition.Event);
         GoldNumText.Text = Text("货币图标大小", Save.CurrencyData[Currency.Merit], Currency.Merit, 36);
-        mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.ShowOffer(offer), isOpening);
+        mInfinity.Show(CaptureCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
     }
 }
