@@ -14,7 +14,7 @@ public sealed class ModeTests : ScreenTest
     [InlineData(STATION_TYPE.FESTIVAL, 20001)]
     [InlineData(STATION_TYPE.SEASON, 14001, 7)]
     [InlineData(STATION_TYPE.IMMORTAL, 13001, 4)]
-    [InlineData(STATION_TYPE.GUARD_TRIBE, 11001)]
+    [InlineData(STATION_TYPE.GUARD_TRIBE, 11001, 12)]
     public void Every_mode_begins_in_its_own_stage(STATION_TYPE mode, int stage, int day = 1)
     {
         Play($"day {day}\nrun 1");
