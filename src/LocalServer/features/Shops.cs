@@ -84,7 +84,11 @@ internal static class Shops
         if (r.Player.Shop.ItemList.Find(offer) >= 0)
             throw new Refusal(RefusalCode.SoldOut, $"offer {id}/{key} was bought");
         r.Pay(row.GetInt("Currency", -1), row.GetInt("DiscountPrice", -1));
-        r.Give(Rewards.Item, row.GetInt("ItemID", -1), row.GetInt("StackNum", 1));
+        var (item, count) = (row.GetInt("ItemID", -1), row.GetInt("StackNum", 1));
+        if (key < 0)
+            r.Show([new(Rewards.Item, item, count)]);
+        else
+            r.Give(Rewards.Item, item, count);
         if (r.Player.Shop.ItemList.Add(offer) < 0)
             throw new Refusal(RefusalCode.SoldOut, "the list of what was bought is full");
         r.Session.Tell<PDShopItem>(PE_SHOP_ITEM_SC, a => a.ItemInfo.CopyFrom(offer));

@@ -48,9 +48,12 @@ public sealed partial class PopWindow2UICtrl
     {
         if (missing is null)
             LogicClient.GetSingleton().GetLogicBox().GetLogic<BaseLogic>().Item_BuildSmithOpenSlot(furnace);
-        else if (missing is not { type: (int)PropType.eCurrency, id: Currency.Diamonds })
-            TipsUIManager.Instance.ShowByTID("卷轴不足"); // LATER: the offer 4002, which has them
-        else
+        else if (missing is { type: (int)PropType.eCurrency, id: Currency.Diamonds })
             ShopWay.GoForDiamonds();
+        else
+        {
+            TipsUIManager.Instance.ShowByTID("卷轴不足");
+            Local.OpenPayGift(MaterialPack);
+        }
     }
 }

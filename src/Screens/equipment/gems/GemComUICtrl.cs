@@ -8,7 +8,7 @@ namespace Screens.Equipment;
 /// <summary>Gems grow: some of one kind become the next greater one. The bag lies below.</summary>
 public sealed partial class GemComUICtrl : TribeBaseCtrl
 {
-    private const int Forge = 8, GrowEffect = 10008052, GrowSound = 1060013, PopLayer = 320;
+    private const int Forge = 8, MaterialPack = 4002, GrowEffect = 10008052, GrowSound = 1060013, PopLayer = 320;
 
     private static readonly string[] sorts = ["EquipUI_Sort_Position", "EquipUI_Sort_Quality"], kinds = ["红宝石", "绿宝石", "蓝宝石"];
 
@@ -117,7 +117,7 @@ public sealed partial class GemComUICtrl : TribeBaseCtrl
     private void Combine()
     {
         if (Recipe is { MaterialID: > 0 } recipe && IsOpen(recipe) && HasGems(recipe))
-            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue)); // LATER: else the pack of constant 4002
+            Purchase.Then(recipe.MaterialSet.Costs(), () => Save.base_lg.Item_ItemCompound(m_ComGemID, long.MaxValue, long.MaxValue, long.MaxValue), static () => Save.OpenPayGift(MaterialPack));
     }
 
     /// <summary>Lists what the forge can make, and the first that it cannot make yet.</summary>

@@ -7,7 +7,7 @@ namespace Screens.Equipment;
 /// <summary>A furnace: what opens it, what it takes to forge, and what improves it.</summary>
 public sealed partial class ForgeItemNew : Component
 {
-    private const int Forge8 = 8, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
+    private const int Forge8 = 8, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
 
     /// <summary>On which side of a furnace there is room for the button that improves it.</summary>
     private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
@@ -65,7 +65,7 @@ public sealed partial class ForgeItemNew : Component
         if (Fuel is not [var tinder, ..])
             return;
         if (Save.Missing(Fuel).Count > 0)
-            Purchase.Then(Fuel, Start, static () => TipsUIManager.Instance.ShowByTID("火种不足，是否前往购买？")); // LATER: the pack of constant 4001
+            Purchase.Then(Fuel, Start, static () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.OpenPayGift(TinderPack)));
         else
             Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start);
 

@@ -9,7 +9,7 @@ namespace Screens.Home;
 public sealed partial class MainUIPageTribeCtrl
 {
     private const int FestivalLight = 10008329, OfferLight = 10008201, GiftLight = 10008092;
-    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9;
+    private const int FirstChargeLevel = 8002, FundLevel = 161, HasOpeningDays = 10050, HasBounties = 10034, BountyHouse = 10, LastFirstGift = 2, WeekendOffer = 3, CardOffer = 9, ThankedLeaves = 10051;
 
     /// <summary>The days of a new server, and how much longer their rewards wait.</summary>
     private static readonly int[] openingDays = [61, 60, 63, 62];
@@ -19,7 +19,7 @@ public sealed partial class MainUIPageTribeCtrl
 
     [View] private HomeButton WelfareBtn = null!, KaiFuBtn = null!, FestivalBtn = null!, FestivalBtn2 = null!, AprilFestBtn = null!, ZhouNianBtn = null!, GiftCard01Btn = null!;
     [View] private HomeButton PassPortBtn = null!, XuanShangBtn = null!, AchieveBtn = null!, Rank_Button = null!;
-    [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!, WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!;
+    [View] private HomeButton FirstChargeBtn = null!, DiscountBtn = null!, PreciseBtn = null!, WeekGiftBtn = null!, GiftCradBtn = null!, RecommendBtn = null!, SuperVipBtn = null!;
 
     private readonly List<HomeButton> ways = [];
     private Burst news = null!;
@@ -58,6 +58,7 @@ public sealed partial class MainUIPageTribeCtrl
         Add(WeekGiftBtn, Offer(WindowID_ForwardGift2, "周末礼包", WeekendOffer, static () => Save.ShowForwardGift3(false)));
         Add(GiftCradBtn, Offer(WindowID_GiftCradUI, "限时礼包", CardOffer, static () => Save.ShowGiftCardPanel(false)));
         Add(RecommendBtn, new(WindowID_RecommendGoodsUI, "部落游商") { Left = Save.PreciseGiftLeftTime4 });
+        Add(SuperVipBtn, new(WindowID_SuperVipUI, "超级VIP福利专区") { IsLive = HasBoughtALot });
         InitGifts();
         InitMenu();
     }
@@ -100,6 +101,8 @@ public sealed partial class MainUIPageTribeCtrl
     };
 
     private static bool HaveAchieveRed() => Save.IsShowAchieveBtn() && (Save.HaveAchieveRed() || Save.HaveQuestRewardBoxRed() || Save.HaveQuestRed());
+
+    private static bool HasBoughtALot() => Save.IsShowCharge() && GameConfig.GetValue<int>(ThankedLeaves) is > 0 and var leaves && Vip.TotalMoneyNum is < uint.MaxValue and var spent && spent >= leaves;
 
     /// <summary>Those who have never paid see it from a level on, others until its last reward is taken.</summary>
     private static bool HasFirstCharge() => Save.IsShowCharge()

@@ -1,0 +1,24 @@
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>A word to those who have bought a lot: where to reach the people behind the game.</summary>
+public sealed partial class SuperVipUICtrl : MediatorCtrlBase
+{
+    private const int Light = 10008555;
+
+    [View] private Label TitleText = null!, DescText = null!, TipsTitleText = null!, NoticeText = null!, LineText = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private SceneObject EffectTran = null!;
+
+    private readonly EffectLoader light = new();
+
+    public override void OnLanguageChange() => (TitleText.Text, DescText.Text, TipsTitleText.Text, NoticeText.Text, LineText.Text) =
+        (Text("超级VIP福利专区"), Text("超级VIP福利专区描述文字"), Text("赢福利"), Text("超级VIP福利内容描述文字"), Text("官方微信号文字"));
+
+    protected override void OnInit() => ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_SuperVipUI);
+
+    protected override void OnOpen() => light.PlayUIEffect(Light, EffectTran.Transform);
+
+    protected override void OnClose() => light.StopLoad();
+}
