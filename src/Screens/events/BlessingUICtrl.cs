@@ -18,7 +18,8 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
 
     [View] private Toggle PassportBtn = null!, TurntableBtn = null!, RechargeBtn = null!, KaiFuSignBtn = null!, KaiFuChargeBtn = null!, KaiFuDayChargeBtn = null!, FestChargeBtn = null!,
         TouTaoBaoLiBtn = null!, LuckyRechargeBtn = null!, LuckyRechargeNewBtn = null!, LuckyRechargeNewBtn2 = null!, Passport2Btn = null!, ChengZhangJiJinBtn = null!,
-        DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!, DingZhiZhouKaBtn = null!, JiFenBtn = null!;
+        DayGiftBtn = null!, RechargeGiftBtn = null!, RechargeGiftBtn2 = null!, RechargeGiftBBtn = null!, RechargeGiftBBtn2 = null!, MonthGiftBtn = null!, ChaoZhiHuiKuiBtn = null!, DingZhiZhouKaBtn = null!, JiFenBtn = null!,
+        BlessingBtn = null!, BlessNewBtn = null!, BlessShovelBtn = null!;
     [View] private SceneObject PassportParent = null!, TurntableParent = null!, LeiJiChargeParent = null!, KaiFuSignParent = null!, KaiFuChargeParent = null!, KaiFuDayChargeParent = null!,
         FestChargeParent = null!, TouTaoBaoLiParent = null!, LuckyRechargeParent = null!, LuckyRechargeNewParent = null!, LuckyRechargeNewParent2 = null!, Passport2Parent = null!, ChengZhangJiJinParent = null!;
     [View] private SceneObject mToggleGroup = null!, SalesParent = null!;
@@ -51,6 +52,9 @@ public sealed partial class BlessingUICtrl() : EventHub(WindowID.WindowID_Blessi
         Of(CHILD_TYPE.KaiFuSign, KaiFuSignBtn, "开服签到", While(14, "BlessingUIPanel/KaiFuQianDaoPanel", KaiFuSignParent), Save.IsHaveKaiFuSignRed),
         Of(CHILD_TYPE.KaiFuCharge, KaiFuChargeBtn, "开服累充", While(15, "BlessingUIPanel/KaiFuQianDaoWeekPanel", KaiFuChargeParent), Save.HaveKaiFuChargeRed),
         Of(CHILD_TYPE.KaiFuDayCharge, KaiFuDayChargeBtn, "每日累充", While(16, "BlessingUIPanel/KaiFuQianDaoDayPanel", KaiFuDayChargeParent), Save.HaveKaiFuDayChargeRed),
+        Of(CHILD_TYPE.Blessing, BlessingBtn, "祈福", When(Save.IsBlessingOpen, "BlessingUIPanel/BlessingUI", SalesParent), Save.HaveBlessRed),
+        Of(CHILD_TYPE.BlessNew, BlessNewBtn, "祈福", When(Save.IsBlessNewOpen, "BlessingUIPanel/BlessingUINew", SalesParent), Save.HaveBlessNewRed),
+        Of(CHILD_TYPE.BlessShovel, BlessShovelBtn, "祈福", When(Save.IsBlessShovelOpen, "BlessingUIPanel/BlessingUI_Shovel", SalesParent), Save.HaveBlessShovelRed),
         Of(CHILD_TYPE.Gift, DayGiftBtn, "每日优惠", When(static () => DayDiscountCode.IsOpen, "BlessingUIPanel/DayDiscountPanel", SalesParent), Save.HaveChangeDayDiscountRed),
         Weekend(CHILD_TYPE.RechargeGift, RechargeGiftBtn, "每周特卖_0", RechargeGiftCode.Sale, 0),
         Weekend(CHILD_TYPE.RechargeGift2, RechargeGiftBtn2, "每周特卖_1", RechargeGiftCode.Sale, 1),

@@ -19,6 +19,8 @@ public sealed class DisGiftTipMediator() : MediatorBase("DisGiftTipPanel", "", U
 
 public sealed class WelfareCardMediator() : MediatorBase("Welfare_CardPanel", "", Update_MonthCardInfo_OnCall, Pay_Start_Charge_OnCall, Update_ReturnReward_Flag_OnCall, OnReset_Daily_OnCall);
 
+public sealed class GiftCard01Mediator() : MediatorBase("GiftCard01Panel", "MainUI/SpecialOffer/");
+
 public sealed class SuperVipMediator() : MediatorBase("SuperVipPanel", "Shop/");
 
 public sealed class FirstChargeMediator() : MediatorBase("firstrechargeuipanel");

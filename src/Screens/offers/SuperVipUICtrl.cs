@@ -1,5 +1,3 @@
-using Screens.Shared;
-
 namespace Screens.Offers;
 
 /// <summary>A word to those who have bought a lot: where to reach the people behind the game.</summary>

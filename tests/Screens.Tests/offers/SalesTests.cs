@@ -26,14 +26,14 @@ public sealed class SalesTests : ScreenTest
         Leaves = 2;
         Play("day 3\nrun 1");
         var keys = LocalSave.Instance.CurrencyData[SmallDraws];
-        OpenWeekend();
+        Open(BlessingUICtrl.CHILD_TYPE.RechargeGift);
         Play("click mCard/mBuyBtn");
         Read("Tomorrow brings 7 more");
         WindowUI.CloseWindow(WindowID.WindowID_PopWindow);
         Assert.Equal((2, keys), (Pack.Of(Pass)!.Left, LocalSave.Instance.CurrencyData[SmallDraws]));
         Leaves = 7;
         Play("day 17\nrun 1");
-        OpenWeekend();
+        Open(BlessingUICtrl.CHILD_TYPE.RechargeGift);
         Play("click mCard/mBuyBtn\nclick Button_Sure\nrun 3");
         Assert.Equal((1, keys + 1, 4), (Pack.Of(Pass)!.Left, LocalSave.Instance.CurrencyData[SmallDraws], Leaves));
     }
@@ -57,9 +57,23 @@ public sealed class SalesTests : ScreenTest
         Assert.Equal(hasArrived ? (leaves - 6, diamonds + 225) : (leaves, diamonds), (Leaves, LocalSave.Instance.CurrencyData[Diamonds]));
     }
 
-    private void OpenWeekend()
+    [Fact]
+    public void A_purchase_lights_the_torch_of_the_day()
     {
-        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)BlessingUICtrl.CHILD_TYPE.RechargeGift }));
+        Play("day 6\nrun 1");
+        Open(BlessingUICtrl.CHILD_TYPE.Gift);
+        Play("click CardParent[0]/mBuyBtn\nclick Button_Sure\nrun 3");
+        WindowUI.CloseWindow(WindowID.WindowID_RewardSimple);
+        Open(BlessingUICtrl.CHILD_TYPE.Blessing);
+        Play("click Cells[0]/ClaimBtn\nrun 1");
+        var path = TorchRecord.Of(LocalSave.Instance.base_lg.GetVipBox().MoneyData);
+        Assert.Equal((1, true, true), (path.Now, path.Taken[1], path.WonTaken[1]));
+    }
+
+    private void Open(BlessingUICtrl.CHILD_TYPE page)
+    {
+        WindowUI.CloseWindow(WindowID.WindowID_BlessingUI);
+        WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
         Play("run 1");
     }
 }

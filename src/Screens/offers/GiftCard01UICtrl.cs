@@ -1,0 +1,58 @@
+using Screens.Events;
+using Screens.Shared;
+
+namespace Screens.Offers;
+
+/// <summary>Tells of the path of torches, and of what lies at its end.</summary>
+public sealed partial class GiftCard01UICtrl : MediatorCtrlBase
+{
+    private const int Event = 71, Light = 10009080;
+
+    private static readonly LocalSave.RewardData first = new(0, 1300039, 1), second = new(0, 40026, 1);
+
+    [View] private Label TitleText = null!, DescText = null!, LeftTimeText = null!, RewardItemTitle1 = null!, RewardItemTitle2 = null!, mGotoBtnText = null!;
+    [View] private ButtonCtrl CloseBtn = null!, mGotoBtn = null!;
+    [View] private SceneObject RewardItemParent = null!;
+    [View] private RewardZhanShiOne RewardItemObj1 = null!, RewardItemObj2 = null!;
+
+    private readonly EffectLoader light = new();
+    private Sequence? clock;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        (TitleText.Text, DescText.Text, mGotoBtnText.Text) = (Text("祈福广告界面标题"), Text("祈福广告界面活动文字描述"), Text("前往"));
+        (RewardItemTitle1.Text, RewardItemTitle2.Text) = (first.Name(), second.Name());
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = Leave;
+        mGotoBtn.onClick = static () =>
+        {
+            if ((Save.IsBlessingOpen() ? BlessingUICtrl.CHILD_TYPE.Blessing : Save.IsBlessNewOpen() ? BlessingUICtrl.CHILD_TYPE.BlessNew
+                : Save.IsBlessShovelOpen() ? BlessingUICtrl.CHILD_TYPE.BlessShovel : (BlessingUICtrl.CHILD_TYPE?)null) is { } page)
+                WindowUI.ShowWindow(WindowID.WindowID_BlessingUI, new QuestGotoProxy(new() { ChildIndex = (int)page }));
+            Leave();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        RewardItemObj1.InitData(first);
+        RewardItemObj2.InitData(second);
+        light.PlayUIEffect(Light, RewardItemParent.Transform);
+        clock = Tweens.New().RealTime().Call(ShowTime).Wait(1).Loop();
+    }
+
+    protected override void OnClose()
+    {
+        clock?.Kill();
+        light.StopLoad();
+    }
+
+    private static void Leave() => WindowUI.CloseWindow(WindowID.WindowID_GiftCard01UI);
+
+    private void ShowTime() => LeftTimeText.Text = Save.GetCarnivalLeftTime(Event) is > 0 and var left ? Text("活动剩余时间：%s1", Save.UpdateTimeText(left, true)) : Text("活动已结束");
+}
