@@ -103,6 +103,7 @@ internal static class TimeOfDay
         run.FestivalBox2.DailyReset();
         run.BabyData.DailyReset();
         run.GuardTribe.DailyReset();
+        player.Memory.ActivityTries.CleanUp();
 
         foreach (var money in (ReadOnlySpan<NewAccMoneyData>)[player.Vip.MoneyData, player.Vip.MoneyData4, player.Vip.MoneyData5, player.Vip.MoneyDataEnergy])
             (money.DayMoneyNum, money.DayMoneyTime) = (0, -1);

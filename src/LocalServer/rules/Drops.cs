@@ -6,8 +6,6 @@ namespace LocalServer;
 /// <summary>Opens what the table of drops holds.</summary>
 internal static class Drops
 {
-    private const int Money = 1, Equipment = 3;
-
     public static IEnumerable<RewardData> Open(Request r, int id) =>
         r.Server.Rules.Drop_Drop.GetBeanById(id) is { } drop ? Open(r.Player, drop) : [];
 
@@ -29,19 +27,5 @@ internal static class Drops
         return null;
     }
 
-    private static RewardData One(Character player, DropSaveOneData entry) => entry.type switch
-    {
-        Equipment => new(0, entry.id, player.Draw(entry.min, entry.max)),
-        Money => new(Money, PlaceInPurse(entry.id), player.Draw(entry.min, entry.max)),
-        _ => new(entry.type, entry.id, player.Draw(entry.min, entry.max)),
-    };
-
-    /// <summary>Drops number gold, diamonds and keys differently.</summary>
-    private static int PlaceInPurse(int currency) => (CurrencyType)currency switch
-    {
-        CurrencyType.Gold => Currency.Gold,
-        CurrencyType.Diamond => Currency.Diamonds,
-        CurrencyType.Key => Currency.Stamina,
-        _ => currency,
-    };
+    private static RewardData One(Character player, DropSaveOneData entry) => entry.Reward(player.Draw(entry.min, entry.max));
 }

@@ -130,6 +130,10 @@ public sealed partial class Memory
     [Wire] public bool HasMetMaster; // in this run
     [Wire] public int Scene = -1; // the row of the room
     [Wire] public int BargainRoom = -1; // where a statue or a toll was paid
+    [Wire] public int Activity = -1; // the treasure stage that was played last
+    [Wire] public int ActivityLayer = -1; // how far
+    [Wire] public readonly CArray<int> ActivityTries = new(8, 0); // today, of each kind
+    [Wire] public int Challenges; // so many are won
     [Wire] public long Away; // seconds for which the player has not been rewarded
 }
 

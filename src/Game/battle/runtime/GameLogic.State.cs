@@ -1,4 +1,5 @@
 using System.Numerics;
+using ClientLogic.GameCommon;
 using Game.Save;
 using Game.Services;
 using Game.Ui;
@@ -40,8 +41,42 @@ public static partial class GameLogic
     /// <summary>The server has answered: behind the loading screen the battle opens.</summary>
     public static void PlayBattle_Main(bool modifyKey)
     {
-        SoundManager.Instance?.PlayUI(StartSound);
         Hold.BattleData.SetMode(GameMode.eLevel, BattleSource.eWorld);
+        OpenBattle();
+    }
+
+    /// <summary>Begins an activity, if the player has come far enough and has not played it too often today.</summary>
+    public static bool PlayBattle_Activity(int id)
+    {
+        var (save, activities) = (LocalSave.Instance, LocalModelManager.Instance.Stage_Level_activity);
+        if (activities.GetBeanById(id) is not { } activity)
+            return false;
+        if (!activities.Unlock(activity))
+            return Refuse("活动_等级不足", activity.LevelCondition);
+        if (!activity.IsChallenge)
+        {
+            var tries = save.GetActives()[activities.GetDifficults().FindIndex(group => group.type == activity.Type)];
+            if (tries.Count <= 0)
+                return Refuse("活动_次数不足");
+            save.UseActiveCount(tries);
+        }
+
+        save.BattleIn_DeInit();
+        Hold.BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
+        Hold.BattleData.Challenge_UpdateMode(id);
+        OpenBattle();
+        return true;
+
+        static bool Refuse([TextId] string text, params ReadOnlySpan<object?> words)
+        {
+            TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, words));
+            return false;
+        }
+    }
+
+    private static void OpenBattle()
+    {
+        SoundManager.Instance?.PlayUI(StartSound);
         WindowUI.ShowLoading(() => WindowUI.ShowWindow(WindowID.WindowID_Battle), () =>
         {
             WindowUI.CloseWindow(WindowID.WindowID_VideoPlay);

@@ -16,9 +16,12 @@ public sealed partial class LocalSave
 
     public bool PlayerCanAttack { get; set; } = true;
 
+    /// <summary>The server follows the rooms of chapters only.</summary>
+    private static bool IsInChapters => GameLogic.Hold.BattleData.isEnterSourceMain();
+
     public void Game_StartGame(bool isfirst, int scene_id, int roomID, int stage_id, int is_elite, int room_type, int room_config_key, int skill_reward_factor, int god)
     {
-        if (mBattleIn is not { } run || GetTableRowData("Scene", scene_id) is not { } scene)
+        if (!IsInChapters || mBattleIn is not { } run || GetTableRowData("Scene", scene_id) is not { } scene)
             return;
         run.StageType = scene.GetInt("StageType", -1);
         if (run.StageType == FreeOrder ? run.SceneStageType3 == roomID : run.LastSend_StartRoomNum >= roomID)
@@ -32,7 +35,7 @@ public sealed partial class LocalSave
 
     public void Game_EndGame(bool isWin, int stageNum, bool init_map, bool is_win_end)
     {
-        if (mBattleIn is not { } run || GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
+        if (!IsInChapters || mBattleIn is not { } run || GameLogic.Release.MapCreatorCtrl.GetLevel_main() is not { } map)
             return;
         if (map.StageType == FreeOrder ? run.SceneStageType3End == map.ID : run.LastSend_EndRoomNum >= stageNum)
             return;
@@ -77,10 +80,16 @@ public sealed partial class LocalSave
                 continue;
             }
 
-            run.RewardDataDict[key] = run.RewardDataDict.TryGetValue(key, out var known) ? known with { count = known.count + count } : new(type, key, count);
+            AddBattleReward(new(type, key, count));
         }
 
         run.Refresh();
+    }
+
+    public void AddBattleReward(RewardData reward)
+    {
+        if (mBattleIn?.RewardDataDict is { } known)
+            known[reward.id] = known.TryGetValue(reward.id, out var before) ? before with { count = before.count + reward.count } : reward;
     }
 
     public void Game_GameLeaveGame()

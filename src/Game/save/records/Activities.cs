@@ -10,11 +10,15 @@ public sealed partial class LocalSave
     public sealed class ActiveData : LocalSaveBase
     {
         public List<ActiveOne> list = [];
+        public uint Day;
 
+        /// <summary>Each day begins with all of them; the day is unknown before the server has told it.</summary>
         public void Init()
         {
-            if (list.Count > 0)
+            var today = TimeAPI.GetDaily(0);
+            if (list.Count > 0 && (today == 0 || today == Day))
                 return;
+            (list, Day) = ([], today);
             foreach (var (index, activity) in LocalModelManager.Instance.Stage_Level_activity.GetDifficults().Index())
                 list.Add(new() { Index = index, Count = activity.GetCount(0) });
             Refresh();
@@ -42,10 +46,15 @@ public sealed partial class LocalSave
         }
     }
 
-    public List<ActiveOne> GetActives() => mActiveData.list;
+    public List<ActiveOne> GetActives()
+    {
+        mActiveData.Init();
+        return mActiveData.list;
+    }
 
     public int GetActiveCount(int index)
     {
+        mActiveData.Init();
         if ((uint)index < (uint)mActiveData.list.Count)
             return mActiveData.list[index].Count;
         SdkManager.CrashReport("LocaSave_Active", $"GetActiveCount[{index}] is out of range, mActiveData.list.Count = {mActiveData.list.Count}");

@@ -74,6 +74,9 @@ public sealed class BattleModuleMediator() : ModeMediator("BattleUI")
         effect.StopLoad();
         onWave = null;
         base.OnRemoveAfter();
+        // The next battle begins without the rules of this one, whichever way the player has left it.
+        Run.ActiveID = 0;
+        Run.Challenge_DeInit();
     }
 
     /// <summary>Leads over to the choice of a skill.</summary>

@@ -10,7 +10,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowAgain()
     {
-        var isOffered = !IsWin && Mode == STATION_TYPE.NORMAL && gochapter > 0;
+        var isOffered = Activity is null && !IsWin && Mode == STATION_TYPE.NORMAL && gochapter > 0;
         AgainBtn.SceneObject.SetActive(isOffered);
         HelpText.Text = isOffered ? Help() : "";
     }

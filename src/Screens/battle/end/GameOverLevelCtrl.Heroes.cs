@@ -23,7 +23,7 @@ public sealed partial class GameOverLevelCtrl
 
     private void ShowEnd()
     {
-        var isRecord = Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && Best > 0;
+        var isRecord = Activity is null && Mode == STATION_TYPE.NORMAL && Save.ShowNewRecord && Best > 0;
         ShowRecord(isRecord);
         if (!isRecord)
         {
@@ -53,7 +53,7 @@ public sealed partial class GameOverLevelCtrl
     private void ShowPose()
     {
         ShowHero(mHeroCtrl, IsWin);
-        SoundManager.Instance?.PlayUI(gostage >= Chapters.GetCurrentMaxLevel(gochapter) ? WonSound : LostSound);
+        SoundManager.Instance?.PlayUI(IsWin ? WonSound : LostSound);
     }
 
     private void ShowHero(CharUIHeroCtrl hero, bool isGlad)

@@ -52,19 +52,22 @@ public sealed partial class GameOverLevelCtrl
         var isClocked = Mode is STATION_TYPE.FESTIVAL or STATION_TYPE.IMMORTAL;
         Text_Stage.Text = StageName();
         Text_Layer.Text = gostage.ToString();
+        Text_ReachLevel.Transform.Parent!.SceneObject.SetActive(Activity is not { MaxLayer: 1 });
         TitleWon.SceneObject.SetActive(IsWin);
         TitleLost.SceneObject.SetActive(!IsWin);
         Rays.SetActive(IsWin);
         Wreath.SetActive(IsWin);
         Image_NewBest.SetActive(bNewBest);
-        NewRecordObj.SetActive(!isClocked && Save.ShowNewRecord);
-        UseTimeText.Text = Timed("本次冒险耗时：", isClocked ? EndlessUseTime : Save.RunData.FirstDurationTime);
-        RecoredTimeText.Text = Best > 0 ? Timed("最佳通关记录：", Best) : "";
+        NewRecordObj.SetActive(Activity is null && !isClocked && Save.ShowNewRecord);
+        UseTimeText.Text = Timed("本次冒险耗时：", Activity is not null ? Run.GetGameTime() : isClocked ? EndlessUseTime : Save.RunData.FirstDurationTime);
+        RecoredTimeText.Text = Activity is null && Best > 0 ? Timed("最佳通关记录：", Best) : "";
         Text_Beat.Text = BeatText();
     }
 
     private string StageName() => Mode switch
     {
+        _ when Activity is { IsChallenge: true } challenge => Text("Challenge_Title", challenge.ID - Stage_Level_activity.BeforeChallenges),
+        _ when Activity is { Notes: { } name } => Text(name),
         STATION_TYPE.GUARD_TRIBE or STATION_TYPE.GUARD_TRIBE2 => Text($"保卫部落_{(GuardTribeWeekID < 0 ? Save.RunData.GetCurWeeks((int)Mode) : GuardTribeWeekID)}"),
         STATION_TYPE.IMMORTAL => Text("永生者游戏"),
         STATION_TYPE.FESTIVAL => Text("无尽挑战"),
@@ -87,6 +90,8 @@ public sealed partial class GameOverLevelCtrl
     /// <summary>How the run compares with those of others. Who has won needs no comparison.</summary>
     private string BeatText()
     {
+        if (Activity is not null)
+            return "";
         switch (Mode)
         {
             case STATION_TYPE.FESTIVAL:

@@ -27,7 +27,10 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
 
     private static Stage_Level_stagechapterModel Chapters => LocalModelManager.Instance.Stage_Level_stagechapter;
 
-    private bool IsWin => gostage >= Chapters.GetCurrentMaxLevel(gochapter) && GameLogic.Self?.GetIsDead() != true;
+    /// <summary>The activity that was played; null after a chapter.</summary>
+    private static Stage_Level_activity? Activity => Run.isEnterSourceMain() ? null : Run.ActiveData;
+
+    private bool IsWin => (Activity is null ? gostage >= Chapters.GetCurrentMaxLevel(gochapter) : Run.Win) && GameLogic.Self?.GetIsDead() != true;
 
     public override void OnLanguageChange()
     {
@@ -75,10 +78,15 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         alllayer = Chapters.GetAllMaxLevel(gochapter - 1) + gostage;
         mNoNetCtrl.SetShow(false);
         ShowChallenge();
-        UpdateBest();
+        bNewBest = false;
+        if (Activity is null)
+            UpdateBest();
         ShowResult();
         ShowAgain();
-        Report();
+        if (Activity is null)
+            Report();
+        else if (IsWin)
+            Run.Challenge_GetRewards();
         ShowRewards();
         Save.Game_GetReward(gostage);
         ShowEnd();

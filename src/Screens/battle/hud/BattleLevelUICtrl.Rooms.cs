@@ -39,7 +39,8 @@ public partial class BattleLevelUICtrl
 
     private void UpdateLayer()
     {
-        if (Run.IsTraining() || Save.IsGuideGame)
+        var activity = Run.isEnterSourceMain() ? null : Run.ActiveData;
+        if (Run.IsTraining() || Save.IsGuideGame || activity is { MaxLayer: 1 })
         {
             layerText.Text = "";
             return;
@@ -52,7 +53,7 @@ public partial class BattleLevelUICtrl
             return;
         }
 
-        var value = $"{room}/{LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
+        var value = $"{room}/{activity?.MaxLayer ?? LocalModelManager.Instance.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID)}";
         var label = Text("关卡进度：");
         layerText.Text = Texts.IsNeedRightToLeft ? value + label : label + value;
     }

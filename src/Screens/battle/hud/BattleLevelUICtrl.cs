@@ -18,10 +18,13 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     [View] private BattleGoldCtrl mGoldCtrl = null!;
     [View] private Image mDestinyKeyIcon = null!;
     [View] private Label mDestinyKeyNum = null!, SkillNum = null!, layerText = null!;
-    [View] private SceneObject mAchieveCtrl = null!, copyitems = null!;
+    [View] private SceneObject mAchieveCtrl = null!, copyitems = null!, parent = null!;
 
     /// <summary>What only some battles show.</summary>
     private readonly List<HudPart> parts = [];
+
+    /// <summary>The time and the count of a challenge.</summary>
+    private readonly List<Label> conditions = [];
 
     private Sequence? seq_gameover;
     private EntityHero? heard;
@@ -46,6 +49,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
         foreach (var template in (SceneObject[])[copyitems, CursesItem, GodIconItem, EquipSkillItem])
             template.SetActive(false);
         SceneObject.GetComponentsInChildren(parts, alsoInactive: true);
+        parent.GetComponentsInChildren(conditions, alsoInactive: true);
     }
 
     protected override void OnOpen()
@@ -76,8 +80,9 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        // LATER: the conditions of a challenge
         mAchieveCtrl.SetActive(false);
+        conditions.ForEach(static label => label.Text = "");
+        Run.Challenge_SetUIParent(parent);
         mDestinyKeyIcon.Transform.Parent!.SceneObject.SetActive(Save.TalentDataList.ContainsKey(KeyTalent) || Save.TalentDataList.ContainsKey(KeyTalent2));
         mGoldCtrl.SceneObject.SetActive(true);
         WindowUI.CloseCurrency();

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>Survive while bombs fall from the sky: more in each wave, but never so many that no place is safe.</summary>
 public sealed class ChallengeMode105 : ChallengeMode102
 {
-    private const int Bomb = 3034;
+    private const int Bomb = 3034, Warning = 3500014;
     private const int WaveTime = 4; // seconds
     private const float Height = 21;
     private const float Damage = 0.35f; // of the hero's health
@@ -75,10 +75,30 @@ public sealed class ChallengeMode105 : ChallengeMode102
             cells[x, y] = Bombed;
     }
 
-    private static void Drop(Vector3 place) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, place + new Vector3(0, Height, 0), 0, bullet =>
+    private static void Drop(Vector3 place) => GameLogic.Release.Bullet.CreateBullet(null, Bomb, place + new Vector3(0, Height, 0), 0, made =>
     {
-        (bullet as BulletBombDodge)?.SetEndPos(place);
-        bullet.SetTarget(null);
-        bullet.mBulletTransmit?.SetAttack((long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0)));
+        if (made is not BulletBombDodge bomb)
+            return;
+        var hit = (long)MathF.Ceiling(Damage * (GameLogic.Self?.m_EntityData.MaxHP ?? 0));
+        bomb.SetEndPos(place, () =>
+        {
+            if (!GameLogic.IsBulletRecycle)
+                Burst(place, hit);
+        });
+        bomb.SetTarget(null);
+        bomb.AddWarnEffect(1, false, Warning, 0);
+        bomb.mBulletTransmit?.SetAttack(hit);
     });
+
+    /// <summary>Hurts a hero who stands in its row or column, with nothing in between.</summary>
+    private static void Burst(Vector3 place, long hit)
+    {
+        var map = GameLogic.Release.MapCreatorCtrl;
+        if (GameLogic.Self is not { } hero || hero.GetIsDead() || map.GetRects()?.Clone() is not int[,] cells)
+            return;
+        var (bomb, stand) = (map.GetRoomXY(place), map.GetRoomXY(hero.position));
+        Blast(cells, bomb.x, bomb.y);
+        if (cells[stand.x, stand.y] == Bombed)
+            GameLogic.SendHit_Trap(hero, -hit, 0);
+    }
 }

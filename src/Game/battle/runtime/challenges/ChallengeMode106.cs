@@ -9,7 +9,7 @@ public sealed class ChallengeMode106 : TimedChallenge
     private XRandom? mRandom;
     private int roomids_index;
 
-    protected override string OnGetSuccessString() => $"防守{currenttime}秒";
+    protected override string OnGetSuccessString() => Text("Challenge_Goal106", currenttime);
 
     protected override void OnSendEvent(string eventname, object? body)
     {

@@ -1,6 +1,6 @@
 using Engine.Ui;
+using Game.Save;
 using Game.Services;
-using Game.Ui;
 
 namespace Game.Battle;
 
@@ -96,14 +96,15 @@ public abstract partial class ChallengeModeBase
             OnFailure();
     }
 
-    public void OnSuccess() => End(true);
+    public void OnSuccess() => Activities.End(true);
 
-    public void OnFailure() => End(false);
+    public void OnFailure() => Activities.End(false);
 
-    /// <summary>Shows what the player gets.</summary>
+    /// <summary>Gold that was won flies to the purse.</summary>
     public void GetRewards()
     {
-        // LATER: gold flies to the player's purse
+        if (mActivity.Reward is [(int)PropType.eCurrency, (int)CurrencyType.Gold, var gold, ..])
+            LocalSave.Instance.PlayFly?.Invoke(CurrencyType.Gold, gold, default, false);
     }
 
     /// <summary>The goal in words.</summary>
@@ -117,6 +118,8 @@ public abstract partial class ChallengeModeBase
     public bool GetMonsterHide() => bMonsterHide;
 
     public float GetMonsterHideRange() => mHideRange;
+
+    protected static string Text([TextId] string id, params ReadOnlySpan<object?> words) => LanguageManager.Instance.GetLanguageByTID(id, words);
 
     protected abstract string OnGetSuccessString();
 
@@ -158,11 +161,5 @@ public abstract partial class ChallengeModeBase
         if (label is null)
             SdkManager.CrashReport(GetType().Name, $"{path} is not found.");
         return label;
-    }
-
-    private static void End(bool win)
-    {
-        GameLogic.Hold.BattleData.SetWin(win);
-        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
     }
 }

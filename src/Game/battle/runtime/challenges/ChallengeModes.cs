@@ -6,7 +6,7 @@ namespace Game.Battle;
 /// <summary>Be through before the time is over.</summary>
 public sealed class ChallengeMode101 : TimedChallenge
 {
-    protected override string OnGetSuccessString() => $"{currenttime / 60}分钟内通关";
+    protected override string OnGetSuccessString() => Text("Challenge_Goal101", currenttime / 60);
 
     protected override string TimeText() => Utils.GetSecond2String(currenttime);
 
@@ -16,7 +16,7 @@ public sealed class ChallengeMode101 : TimedChallenge
 /// <summary>Survive until the time is over.</summary>
 public class ChallengeMode102 : TimedChallenge
 {
-    protected override string OnGetSuccessString() => $"生存{currenttime}秒";
+    protected override string OnGetSuccessString() => Text("Challenge_Goal102", currenttime);
 
     protected override void OnTimeOver() => OnSuccess();
 }
@@ -33,7 +33,7 @@ public sealed class ChallengeMode103 : TimedChallenge
 
     protected override string TextPath => "Condition1/Text_Value";
 
-    protected override string OnGetSuccessString() => $"{alltime}秒内击杀{allmonster}只怪物";
+    protected override string OnGetSuccessString() => Text("Challenge_Goal103", alltime, allmonster);
 
     protected override void OnInit()
     {
@@ -81,5 +81,5 @@ public sealed class ChallengeMode103 : TimedChallenge
 /// <summary>Get through; the stage has its own end.</summary>
 public sealed class ChallengeMode104 : ChallengeModeBase
 {
-    protected override string OnGetSuccessString() => "通关";
+    protected override string OnGetSuccessString() => Text("Challenge_Goal104");
 }

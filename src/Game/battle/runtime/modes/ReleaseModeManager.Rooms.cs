@@ -30,8 +30,20 @@ public sealed partial class ReleaseModeManager
 
     public void SwitchModeNotGuide()
     {
-        // LATER: the rooms of activities, challenges and matches
-        RoomGenerate = mMode == GameMode.eLevel ? new RoomGenerateLevel() : null;
+        // LATER: the rooms of matches
+        RoomGenerate = mMode switch
+        {
+            GameMode.eLevel => new RoomGenerateLevel(),
+            GameMode.eGold1 => new RoomGenerateGold1(),
+            GameMode.eChest1 => new RoomGenerateChest1(),
+            GameMode.eChallenge101 or GameMode.eBomberman => new RoomGenerateChallenge101(),
+            GameMode.eChallenge102 => new RoomGenerateChallenge102(),
+            GameMode.eChallenge103 => new RoomGenerateChallenge103(),
+            GameMode.eChallenge104 => new RoomGenerateChallenge104(),
+            GameMode.eBombDodge => new RoomGenerateBombDodge(),
+            GameMode.eFlyDodge => new RoomGenerateFlyDodge(),
+            _ => null,
+        };
         if (RoomGenerate is null)
             SdkManager.CrashReport(nameof(ReleaseModeManager), $"SwitchModeNotGuide In {GetType().Name} the GameNode.{mMode} is not achieve!");
         else if (mMode == GameMode.eBombDodge)

@@ -101,7 +101,7 @@ public abstract partial class RoomGenerateBase
     }
 
     /// <summary>Keeps the room, so that the run can be taken up again in it.</summary>
-    public void UpdateBattleIn()
+    public virtual void UpdateBattleIn()
     {
         Save.BattleIn_UpdateRoomID(currentRoomID);
         Save.BattleIn_SmallRoomBegin();
@@ -185,7 +185,7 @@ public abstract partial class RoomGenerateBase
     private void TakeFirstLook()
     {
         // The battle may have ended meanwhile.
-        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate != this || !Map.gotonextdoor_canopen())
+        if (GameLogic.Self is not { } hero || GameLogic.Release.Mode.RoomGenerate != this || !Map.gotonextdoor_canopen() || !gotonextdoor_canopen())
             return;
         hero.SetAbsorb(true);
         if (doorIsOpen)

@@ -73,7 +73,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>Whether nobody is left to fight, and nobody comes any more: somebody may be rising from a grave right now.</summary>
     public virtual bool CanOpenDoor() => IsEmpty && Map.CanTowerDoor() && !Battle.IsTraining();
 
-    private static bool IsEmpty =>
+    protected static bool IsEmpty =>
         GameLogic.Release.Entity.GetActiveEntityCount() == 0 && Map.GetInCreateEntityCount() == 0 && Tables.Level_monsterMain.GetRanCount() == 0;
 
     /// <summary>A monster has died: perhaps it was the last one.</summary>
@@ -183,7 +183,7 @@ public abstract partial class RoomGenerateBase
         GameLogic.Hold.Guide.LoadGuideObj();
     }
 
-    public bool IsLastMap() =>
+    public virtual bool IsLastMap() =>
         Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(Map.StagetID) is var last && Map.RoomID >= last && currentRoomID >= last;
 
     /// <summary>Whether this is the prologue, before the first chapter.</summary>

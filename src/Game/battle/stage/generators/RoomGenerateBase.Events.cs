@@ -23,7 +23,7 @@ public abstract partial class RoomGenerateBase
     /// <summary>A window that was closed.</summary>
     public sealed record EventCloseTransfer(WindowID windowid, object? data = null);
 
-    private static IFacade Facade => Mvc.Patterns.Facade.Instance;
+    protected static IFacade Facade => Mvc.Patterns.Facade.Instance;
 
     /// <summary>Lets the event of a room without a fight appear, or opens its doors.</summary>
     public void OnCheckCreateEvents()

@@ -7,13 +7,13 @@ public abstract partial class RoomGenerateBase
     private const int MostDraws = 10;
 
     /// <summary>The choice to which a room belongs that a pet or a season puts behind a door.</summary>
-    private const int GodChoice = 2010;
+    protected const int GodChoice = 2010;
 
     /// <summary>The god who comes in later weeks only.</summary>
     private const int LateGod = 17;
 
     /// <summary>Draws the rooms behind the doors of the current room.</summary>
-    public void ReSetRoomChildDict()
+    public virtual void ReSetRoomChildDict()
     {
         if (Map.NotReSetRoom)
         {
@@ -224,7 +224,7 @@ public abstract partial class RoomGenerateBase
         return (Tables.RoomConfig.NewRoomID, child);
     }
 
-    private static void AddDoor(int choice, int child)
+    protected static void AddDoor(int choice, int child)
     {
         Run.mRoomChildDict[Run.m_RoomChildList.Count] = child;
         Run.m_RoomConfigList.Add(choice);

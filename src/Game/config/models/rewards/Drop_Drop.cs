@@ -1,3 +1,6 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+
 namespace TableTool;
 
 /// <summary>What a drop gives: up to five groups, each with its chance, of which one entry drops by weight; or a fixed list.</summary>
@@ -47,4 +50,20 @@ public readonly record struct DropSaveOneData(int type, int id, int min, int max
             _ => default,
         };
     }
+
+    /// <summary>So much of it, as purse and bag number things.</summary>
+    public LocalSave.RewardData Reward(int count) => (PropType)type switch
+    {
+        PropType.eEquip => new(0, id, count),
+        PropType.eCurrency => new(type, PlaceInPurse(id), count),
+        _ => new(type, id, count),
+    };
+
+    private static int PlaceInPurse(int currency) => (CurrencyType)currency switch
+    {
+        CurrencyType.Gold => Currency.Gold,
+        CurrencyType.Diamond => Currency.Diamonds,
+        CurrencyType.Key => Currency.Stamina,
+        _ => currency,
+    };
 }

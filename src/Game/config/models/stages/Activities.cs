@@ -6,6 +6,12 @@ namespace TableTool;
 [TableRow]
 public sealed partial class Stage_Level_activity
 {
+    /// <summary>Above this the ids are challenges and the like, which have their own page.</summary>
+    private const int LastGrouped = 1999;
+
+    /// <summary>The first challenge has the number after this.</summary>
+    public const int BeforeChallenges = 2100;
+
     public int ID = -1;
     public int Type = -1; // game mode
     public string? Notes;
@@ -26,16 +32,14 @@ public sealed partial class Stage_Level_activity
     public float Integral_Ratio;
     public int ExpBase = -1, ExpAdd = -1;
 
+    /// <summary>Whether it is a step of the ladder, on which the next one opens when this one is won.</summary>
+    public bool IsChallenge => ID > LastGrouped;
+
     public GameMode GetMode() => (GameMode)Type;
 }
 
 public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalModel<Stage_Level_activity, int>(tables)
 {
-    /// <summary>Above this the ids are challenges and the like, which have their own page.</summary>
-    private const int LastGrouped = 1999;
-
-    private const int FirstChallenge = 2101;
-
     private List<ActivityTypeData>? types;
 
     /// <summary>The difficulties of one kind of activity.</summary>
@@ -49,14 +53,14 @@ public sealed class Stage_Level_activityModel(LocalModelManager tables) : LocalM
 
     /// <summary>The kinds of activities, by type.</summary>
     public List<ActivityTypeData> GetDifficults() =>
-        types ??= [.. GetAllBeans().Where(row => row.ID <= LastGrouped).GroupBy(row => row.Type).OrderBy(type => type.Key)
+        types ??= [.. GetAllBeans().Where(static row => !row.IsChallenge).GroupBy(row => row.Type).OrderBy(type => type.Key)
             .Select((type, index) => new ActivityTypeData(index, type.Key, [.. type.OrderBy(row => row.ID)]))];
 
     /// <summary>The challenges, whose ids have no gap.</summary>
     public List<Stage_Level_activity> GetChallengeList()
     {
         var list = new List<Stage_Level_activity>();
-        while (GetBeanById(FirstChallenge + list.Count) is { } challenge)
+        while (GetBeanById(Stage_Level_activity.BeforeChallenges + 1 + list.Count) is { } challenge)
             list.Add(challenge);
         return list;
     }

@@ -1,0 +1,102 @@
+using Game.Ui;
+
+namespace Game.Battle;
+
+/// <summary>The gold stage: in each room so many groups of monsters as its layer says, and then the door.</summary>
+public sealed class RoomGenerateGold1 : WaveRooms
+{
+    private WaveData? mWave;
+
+    public override bool CanOpenDoor() => mWave?.IsEnd == true && base.CanOpenDoor();
+
+    protected override void OnDeInit() => mWave?.Stop();
+
+    protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
+
+    protected override bool gotonextdoor_canopen() => mWave?.IsEnd == true && base.gotonextdoor_canopen();
+
+    protected override void OnOpenDoor() => Activities.Pass(currentRoomID);
+
+    protected override void OnEnterDoorAfter()
+    {
+        CloseDoors();
+        mWave?.Stop();
+        mWave = new(0, Layer(currentRoomID)?.Args) { OnCreateWave = () => CreateWave(currentRoomID, currentRoomID) };
+        mWave.Start();
+    }
+}
+
+/// <summary>The chest stage: a wheel decides whether a chest opens, or its guard comes.</summary>
+public sealed class RoomGenerateChest1 : WaveRooms
+{
+    public const string Event_TurnTable_Monster = nameof(Event_TurnTable_Monster);
+    public const string Event_TurnTable_Boss = nameof(Event_TurnTable_Boss);
+    public const string GetEvent_TurnTable_DropID = nameof(GetEvent_TurnTable_DropID);
+
+    private const int Oven = 9049;
+    private const float UntilGuard = 0.5f;
+
+    private WaveData? mWave;
+
+    public RoomGenerateChest1() : base(Event_TurnTable_Monster, Event_TurnTable_Boss)
+    {
+    }
+
+    protected override bool IsLastRoom() => currentRoomID >= maxRoomID;
+
+    protected override void OnDeInit() => mWave?.Stop();
+
+    protected override void OnStartGame() => maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
+
+    protected override int OnGetTmxID(int roomid) => EmptyRoomTmx;
+
+    protected override void OnEnterDoorAfter()
+    {
+        CloseDoors();
+        doorIsOpen = true;
+        mWave = null;
+        Facade.RegisterProxy(new EventChest1Proxy(Layer(currentRoomID)?.Args));
+        Map.CreateGoodExtra(Oven, Map.width / 2, Map.height / 3);
+    }
+
+    protected override void OnReceiveEvent(string eventName, object? data)
+    {
+        base.OnReceiveEvent(eventName, data);
+        if (eventName is not (Event_TurnTable_Monster or Event_TurnTable_Boss))
+            return;
+        mWave?.Stop();
+        mWave = new(UntilGuard, null) { OnCreateWave = CreateGuard };
+        mWave.Start();
+    }
+
+    protected override object? OnGetEvent(string eventName, object? data) =>
+        eventName == GetEvent_TurnTable_DropID && Layer(currentRoomID)?.Args is [_, _, var drop, ..] && int.TryParse(drop, out var id) ? id : null;
+
+    /// <summary>Everything but the guard opens the door.</summary>
+    protected override void OnEventClose(EventCloseTransfer data)
+    {
+        if (data is { windowid: WindowID.WindowID_EventChect1, data: TurnTableType result and not TurnTableType.Boss })
+            Open(result);
+    }
+
+    /// <summary>The guard is beaten.</summary>
+    public override void CheckOpenDoor()
+    {
+        if (mWave?.IsEnd == true && CanOpenDoor())
+            Open(TurnTableType.Boss);
+    }
+
+    private void Open(TurnTableType result)
+    {
+        if (IsDoorOpen())
+            return;
+        Activities.Pass(currentRoomID, result switch { TurnTableType.SmallEquip => 1, TurnTableType.BigEquip => 2, _ => 0 });
+        roomCtrl?.OpenDoor(true);
+    }
+
+    private void CreateGuard()
+    {
+        var room = Math.Max(1, currentRoomID);
+        CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room)), room, RoomType.eBoss);
+    }
+}

@@ -1,0 +1,84 @@
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using TableTool;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>Treasure stages and challenges, from their start to what they pay.</summary>
+public sealed class ActivityTests : ScreenTest
+{
+    private static EntityHero Hero => GameLogic.Self!;
+
+    private static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    private LocalServer.Character Player => Server.Players.Values.Single().Character!;
+
+    private void Begin(int activity)
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 30;
+            player.Memory.Challenges = Math.Max(0, activity - 2101);
+        });
+        var record = LocalSave.Instance.mChallengeData;
+        record.ChallengeID = activity;
+        Assert.True(GameLogic.PlayBattle_Activity(activity));
+        Play("seed 1\nwait Battle\nrun 4");
+        Hero.m_EntityData.ExcuteAttributes("Attack% + 900");
+        Hero.m_EntityData.Modify_Invincible(true);
+        Errors.Clear();
+    }
+
+    private void FightToTheEnd(int most = 400)
+    {
+        for (var seconds = 0; !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver); seconds += 2)
+        {
+            Assert.True(seconds < most, $"The hero is still in room {GameLogic.Release.Mode.GetCurrentRoomID()} of {Battle.ActiveID}.");
+            Play("bot 2");
+        }
+    }
+
+    [Fact]
+    public void Who_stands_still_among_bombs_falls_and_wins_nothing()
+    {
+        Begin(2104);
+        Hero.m_EntityData.Modify_Invincible(false);
+        Play("run 34");
+        Assert.True(WindowUI.IsWindowOpened(WindowID.WindowID_GameOver));
+        Assert.False(Battle.Win);
+        Assert.Equal((2104, 3), (LocalSave.Instance.Challenge_GetID(), Player.Memory.Challenges));
+    }
+
+    public static TheoryData<int> Challenges => [.. Enumerable.Range(2101, 12)];
+
+    [Theory]
+    [MemberData(nameof(Challenges))]
+    public void Each_challenge_can_be_won_and_pays_once(int challenge)
+    {
+        Begin(challenge);
+        var (gold, row) = (Player.Purse.GetAmount(Gold), Battle.ActiveData!);
+        FightToTheEnd();
+        Play("run 3");
+        Assert.True(Battle.Win);
+        Assert.Equal(challenge + 1, LocalSave.Instance.Challenge_GetID());
+        Assert.Equal(challenge - 2100, Player.Memory.Challenges);
+        if (row.Reward![0] == (int)PropType.eCurrency)
+            Assert.Equal(gold + row.Reward[2], Player.Purse.GetAmount(Gold));
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    [Theory]
+    [InlineData(1011)]
+    [InlineData(1021)]
+    public void Treasure_stages_pay_room_by_room(int activity)
+    {
+        Begin(activity);
+        FightToTheEnd();
+        Play("run 3");
+        Assert.True(Battle.Win);
+        Assert.Equal(LocalModelManager.Instance.Stage_Level_activitylevel.GetMaxLayer(activity), Player.Memory.ActivityLayer);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+}
