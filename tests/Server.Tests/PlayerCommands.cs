@@ -47,6 +47,13 @@ public static class PlayerCommands
         ("FashionSlot", "INT ID | SET MatCondSET \n 0 | [消耗货币](2,1)"),
         ("Head", "INT ID | INT Type | INT IsOpen | SET ConsumeSet \n 2 | 1 | 1 | [消耗货币](2,10)"),
         ("BuildList", "INT SystemID | INT BuildType | INT BuildLevel | INT PlayerLevel | INT BuildLevelUpTime | SET LevelUpConsumeSet | SET OtherOption \n 1015 | 15 | 0 | 99 | | | 0=50(0);1=50(20) \n 300 | 3 | 0 | 1 | 60 | [消耗货币](3,10) | \n 301 | 3 | 1 | 1 | | |"),
+        ("Character_Baby", "INT BabyID | INT WakeID | INT TalentMaxLevel | SET TalentPropSet | SET TalentUpSet | SET TalentUp2Set | INT UnlockCostItemID | INT UnlockCostItemNum | INT UnlockCostMoney | INT UnlockLv | INT UpLevelMax \n 5 | 1 | 4 | 0(100);1(100) | 1=[消耗货币](3,20) | 1=[消耗货币](3,30) | 20 | 1 | 10 | 2 | 2"),
+        ("Character_BabyWake", "INT WakeID | INT NeedTalentLevel | INT Talent2Level | INT WakeMaxLevel | SET WakeBreakBuild | SET WakeLevelUpSet | SET WakeUpSet \n 1 | 1 | 1 | 2 | 0=1;1=2 | 0=[消耗物品](40,1);1=[消耗物品](40,1) | 1=[消耗货币](2,9)"),
+        ("BabySlot", "INT ID | INT LockBuildLv | SET MatCondSET \n 0 | 1 | [消耗货币](2,8) \n 1 | 3 | "),
+        ("Character_BabyShop", "INT ID | INT Character_BabyID | INT Character_BabyLevel | INT Equip_equipID1 | INT Equip_equipID2 | SET BuildReq \n 1 | 5 | 1 | 30 | 40 | 1=2;2=1;3=0"),
+        ("BabyAchieve", "INT ID | INT Type | INT NextAchieveID | SET CompleteSet | SET RewardList \n 1 | 1 | 0 | [宠物能力等级](1,5) | [奖励货币](41,20) \n 2 | 1 | 0 | [宠物能力等级](2,5) | [奖励货币](41,20)"),
+        ("BabySoul", "INT ID | INT Type | BOOL IsOpen | INT MaxLevel | SET NeedLockSet2 | SET LockConsumeSet | SET ConsumeSet | BOOL IsReset | SET ResetConsumeSet \n 6 | 1 | 1 | 1 | [解锁天赋]=1 | [消耗货币](41,20) | 1=2 | 1 | [消耗货币](2,6)"),
+        ("LotteryBabyBox", "INT ID | INT Time | INT SingleDrop \n 1 | 1440 | 1"),
         ("BuildSpeedUp", "INT Time | FLOAT BaseMoney | FLOAT MoneyFactor | INT TimeFactor \n 0 | 4 | 0 | 0"),
         ("ElderEquipAttribute", "INT ID | SET RandomAttribute \n 1 | 1=(5,9);3=(100,200)"),
         ("Sign", "INT ID | SET SignReward | SET SignReward2 \n 1 | [奖励货币](3,5) | [奖励货币](2,5) \n 2 | [奖励货币](3,5) | [奖励货币](2,5)"),
@@ -116,6 +123,21 @@ public static class PlayerCommands
         { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 45 7", false },              // is worn
         { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 45 7; 35 46 0", true },      // is taken off
         { "10 3=15", "35 42 0 0; 35 44 2 0 7 0; 35 50 1", true },               // and stands in the handbook
+        { "20* 3=10*", "27 5", true },                                          // a pet comes to its footprint
+        { "20 3=170* 10=30*", "27 5; 28 5", true },                             // and is fed
+        { "2=8*", "69 0 0", true },                                             // a place for it is opened
+        { "20 3=10 2=8", "27 5; 69 0 0; 41 0 5", false },                       // and taken
+        { "20 3=30*", "27 5; 69 4 5", true },                                   // it is helped to learn on
+        { "20 3=40*", "27 5; 69 5 5", true },                                   // its second talent wakes
+        { "20 40* 3=40", "27 5; 69 5 5; 69 6 5", true },                        // and then the pet
+        { "20 40 3=40 2=9*", "27 5; 69 5 5; 69 6 5; 69 7 5", true },            // up to a breakthrough
+        { "20 40* 3=10", "27 5; 69 8 1 1", true },                              // footprints are traded
+        { "20 3=10", "27 5; 106 1", true },                                     // a bond is claimed
+        { "20 3=10", "27 5; 106 1; 69 9 6", true },                             // it teaches a soul skill
+        { "20 3=10 41=2*", "27 5; 106 1; 69 9 6; 69 10 6; 69 10 6", true },     // which grows with each light
+        { "20 3=10 41=2 2=6*", "27 5; 106 1; 69 9 6; 69 10 6; 69 10 6; 69 11 6", true }, // and gives all of them back
+        { "", "19 2 0 1", true },                                               // the pets' basket opens for nothing
+        { "26=10*", "19 2 5 1", true },                                         // and ten times for draws
         { "3=10*", "35 0 3", true },                                            // a building is begun
         { "3=10 2=4*", "35 0 3; 35 25 3", true },                               // and hurried
         { "3=10 2=4", "35 0 3; 35 25 3; 35 19 3", true },                       // and done
@@ -139,6 +161,7 @@ public static class PlayerCommands
         character.Purse.SetAmount(1, 10);
         (character.Progress.Day, character.Progress.Level) = (day, 2);
         character.Buildings.List.Add(new BuildListInfo { BuildType = 3 });
+        character.Buildings.List.Add(new BuildListInfo { BuildType = 6, Level = 2 });
         var slot = 0u;
         foreach (var part in has.Replace("*", "").Split(' '))
             if (part.Split('=') is [var currency, var amount])

@@ -33,14 +33,14 @@ public sealed class PetAttackTests : TableTest
         Read();
         Assert.Empty(Faults);
         var save = LocalSave.Instance;
-        var pet = Store.GetRow("Character_Baby", 1)!;
+        var pet = TableTool.LocalModelManager.Instance.Character_Baby.GetBeanById(1)!;
         Assert.Equal((0, 100, 120), (save.GetBabyDPS(-1, 0, pet), save.GetBabyDPS(0, 0, pet), save.GetBabyDPS(2, 0, pet)));
 
         save.RunData.BabyList.Add(new DPlayerBabyInfo { BabyID = 1, WakeLevel = 2, Wake2Level = 1 });
         save.RunData.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = 7, Level = 1 });
         // 100 and twice 3, less 20, and 14 of the soul; half as much again.
         Assert.Equal(150, save.GetBabyDPS(0, 0, pet));
-        Assert.Equal(94, save.GetBabyDPS(0, 0, Store.GetRow("Character_Baby", 2)!));
+        Assert.Equal(94, save.GetBabyDPS(0, 0, TableTool.LocalModelManager.Instance.Character_Baby.GetBeanById(2)!));
         Engine.Singletons.Reset();
         Directory.Delete(folder, true);
     }

@@ -21,7 +21,13 @@ public static class Chests
     {
         on.Command(Ask.CMD_CHARGE_WISHING, r =>
         {
-            // LATER: the chests of pets and of events
+            if (r.Raw(0) == Basket.Chest)
+            {
+                Basket.Open(r);
+                return;
+            }
+
+            // LATER: the chests of events
             var (chest, way) = (r.Number(0, Small, Great), r.Number(1, Free, ForVideo));
             var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");

@@ -25,6 +25,7 @@ internal static class Entry
         Tribe.Found(server, player);
         Fashions.Hand(player);
         Smithy.Prepare(player);
+        Bonds.Grow(server, player);
         Looks.Hand(server, player);
         Pieces.TeachAll(server, player);
 

@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -41,6 +42,8 @@ internal static class Tribe
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
             (building.Level, building.LevelUpTime, building.UpdateTime) = (building.Level + 1, 0, (int)r.Server.Now);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
+            if (building is { BuildType: PetRules.House, Level: 1 })
+                Pets.Welcome(r);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
         {

@@ -46,6 +46,9 @@ public sealed class HandlerTable
     /// <summary>Something that the player does with a building, a collection or a small feature.</summary>
     public void Command(GAME_BUILD_LIST_OPTION_TYPE option, Action<Request> handle) => Command(CMD_BUILD_LIST_OPTION, (int)option, handle);
 
+    /// <summary>Something that the player does with his pets beyond feeding them.</summary>
+    public void Command(BABY_OPTION option, Action<Request> handle) => Command(CMD_BABY_OPTION, (int)option, handle);
+
     private void Command(PDClientToWorldClientCS.CMD_DEFINE carrier, int option, Action<Request> handle)
     {
         carriers.Add((int)carrier);

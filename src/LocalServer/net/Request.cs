@@ -32,6 +32,8 @@ public readonly struct Request(GameServer server, Session session, Character pla
 
     public void Answer(GAME_BUILD_LIST_OPTION_TYPE option, params ReadOnlySpan<long> args) => session.Result(CMD_BUILD_LIST_OPTION, [(int)option, .. args]);
 
+    public void Answer(BABY_OPTION option, params ReadOnlySpan<long> args) => session.Result(CMD_BABY_OPTION, [(int)option, .. args]);
+
     public void Say(PDWorldClientToClientSC.CMD_DEFINE result, string text) => session.Result(result, text);
 
     /// <summary>Takes an amount out of the purse and tells the client what is left.</summary>

@@ -24,19 +24,14 @@ public sealed partial class MainModuleMediator
 
     private void ShowTribeBadge() => tribeBadge.Arm();
 
-    private static void ShowPetBadge()
-    {
-        // LATER: pets that can learn, grow, wake up or come
-        Mark(PAGE_TYPE.PET, RedNodeType.eWarning, false);
-    }
+    private static void ShowPetBadge() => Mark(PAGE_TYPE.PET, RedNodeType.eWarning, LocalSave.Instance.HavePetRed());
 
     private static void ShowShopBadge()
     {
-        // LATER: the wishes of pets
         if (ChestKind.Oak.IsDue || ChestKind.Wicker.IsDue)
             Mark(PAGE_TYPE.SHOP, RedNodeType.eWarning, true);
         else
-            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount);
+            Mark(PAGE_TYPE.SHOP, RedNodeType.eRedCount, ChestKind.Oak.KeyCount + ChestKind.Wicker.KeyCount + LocalSave.Instance.GetBabyWishCount());
     }
 
     /// <summary>The first thing that is worth a look: something to wear, something new, something better, something to raise.</summary>

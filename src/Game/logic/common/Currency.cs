@@ -26,14 +26,23 @@ public static class Currency
 
     public const int Energy = 25;
 
+    /// <summary>Draws from the basket that pets come in.</summary>
+    public const int PetDraws = 26;
+
     /// <summary>Gathered in the opening days of a server.</summary>
     public const int OpeningPoints = 31;
 
     /// <summary>Found along the way, for boxes that open in turn.</summary>
     public const int Pearls = 32;
 
+    /// <summary>Each draw from the pets' basket brings some.</summary>
+    public const int PetPoints = 35;
+
     /// <summary>Brought home on the eve of a season.</summary>
     public const int SeasonLoot = 40;
+
+    /// <summary>Bonds between pets shine with them; they raise soul skills.</summary>
+    public const int SoulLights = 41;
 
     /// <summary>Won in the defence of the tribe: for its booty, for the help of the villagers, and for its gifts.</summary>
     public const int Merit = 42, Supplies = 43, Renown = 44;

@@ -82,11 +82,10 @@ public sealed partial class LocalSave
 
     /// <summary>Anything on the page of the tribe that waits for the player.</summary>
     public bool HaveTribeFinshed() =>
-        // LATER: pets
         tribeButtons.IsDue(this) || IsHaveSaiJiBuildRed() || IsHaveBuLuoBuildRed() || NeedShowShouLieRed() || IsNeedShouLieTips(true) || IsShouLieRewardFull() || HaveMusicRed()
         || GetBuildIsOpen(12) && (RunData.IsSecretFreeTime() || HaveGodsPunishRed()) || GetBuildIsOpen(7) && IsTaneltCanUp()
         || GetBuildIsOpen(8) && (IsGemCanCombine(0) || IcCanForge()) || GetBuildIsOpen(10) && IsHaveArtizanBuildRed()
-        || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
+        || GetBuildIsOpen(PetRules.House) && HavePetRed() || RunData.BuildList.AsSpan().ToArray().Any(CanGoOn);
 
     /// <summary>A building whose next level is ready, or can be begun.</summary>
     private bool CanGoOn(BuildListInfo building)

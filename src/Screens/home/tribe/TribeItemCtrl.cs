@@ -193,9 +193,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
 
     private bool HasNews() => mBuildType switch
     {
-        // LATER: pets
         Lookout => Save.IsHaveBuLuoBuildRed(),
         5 => Save.NeedShowShouLieRed() || Save.IsNeedShouLieTips(true),
+        PetRules.House => Save.HavePetRed(),
         7 => Save.IsTaneltCanUp(),
         8 => Save.IsGemCanCombine(0) || Save.IcCanForge(),
         10 => Save.IsHaveArtizanBuildRed(),

@@ -11,11 +11,10 @@ public class EntityBabyBase : EntityCallBase
     private const string OwnTexts = "pet:";
     private const string SharedTexts = "allpet:";
 
-    private RowData? _BabyData;
     private DPlayerBabyInfo _babyinfo = new();
 
     /// <summary>Its row in the pet table; null when it has none.</summary>
-    public RowData? m_BabyData => _BabyData ??= Save.GetTableRowData("Character_Baby", ClassID);
+    public Character_Baby? m_BabyData => Pets.GetBeanById(ClassID);
 
     /// <summary>The player's own record of it; empty when the player has no such pet.</summary>
     public DPlayerBabyInfo m_babyinfo
@@ -23,7 +22,7 @@ public class EntityBabyBase : EntityCallBase
         get
         {
             if (_babyinfo.BabyID == -1 && m_BabyData is { } row)
-                _babyinfo = Save.GetBabyInfo(row.GetInt("BabyID", -1), false, false);
+                _babyinfo = Save.GetBabyInfo(row.BabyID, false, false);
             return _babyinfo;
         }
     }
@@ -107,8 +106,8 @@ public class EntityBabyBase : EntityCallBase
         if (m_BabyData is not { } row)
             return;
         Take($"Attack + {Save.GetBabyDPS(m_babyinfo.Level, m_babyinfo.Star, row)}");
-        if (row.GetInt("AttackSpeed", 0) is not 0 and var speed)
-            Take($"AttackSpeed% + {speed}");
+        if (row.AttackSpeed > 0)
+            Take($"AttackSpeed% + {row.AttackSpeed}");
     }
 
     /// <summary>Its attack has its own awakening in it already.</summary>

@@ -8,9 +8,9 @@ public sealed partial class LocalSave
     private const string OwnTexts = "pet:", SharedTexts = "allpet:"; // before texts for one pet and for all
 
     /// <summary>A pet's attack at a level.</summary>
-    public double GetBabyDPS(int level, int star, RowData row)
+    public double GetBabyDPS(int level, int star, Character_Baby row)
     {
-        var attack = level < 0 ? 0L : row.GetInt("AttackValue", 0) + (long)level * row.GetInt("AttackBaseValue", 0);
+        var attack = level < 0 ? 0L : row.AttackValue + (long)level * row.AttackBaseValue;
         var percent = 0f;
         var texts = new List<string>();
         AddWakeAttackAttributes(texts, row);
@@ -32,7 +32,7 @@ public sealed partial class LocalSave
     {
         foreach (var soul in RunData.BabyData.BabySoulSkillList.AsSpan())
             if (soul.Level > 0)
-                AddAttack(texts, GetBabySoul_Attributes(SharedTexts, GetTableRowData("BabySoul", soul.SkillID)?.GetDBCList("Attributes"), soul.Level));
+                AddAttack(texts, GetBabySoul_Attributes(SharedTexts, LocalModelManager.Instance.BabySoul.GetBeanById(soul.SkillID)?.Attributes, soul.Level));
     }
 
     /// <summary>
@@ -47,11 +47,11 @@ public sealed partial class LocalSave
             : texts.FirstOrDefault(text => text.Contains(prefix))?.Replace(prefix, "")) ?? "";
     }
 
-    private void AddWakeAttackAttributes(List<string> texts, RowData row)
+    private void AddWakeAttackAttributes(List<string> texts, Character_Baby row)
     {
-        var (pets, id) = (LocalModelManager.Instance.Character_Baby, row.GetInt("BabyID", -1));
+        var (pets, id) = (LocalModelManager.Instance.Character_Baby, row.BabyID);
         if (GetBabyInfo(id, false, false) is { WakeLevel: > 0 } own)
-            foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.GetInt("WakeID", -1))?.WakeLevelAttrSet ?? [])
+            foreach (var entry in LocalModelManager.Instance.Character_BabyWake.GetBeanById(row.WakeID)?.WakeLevelAttrSet ?? [])
                 if (Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ') is [var name, var sign, var number, ..])
                     AddAttack(texts, $"{name} {sign} {ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(number) * own.WakeLevel)}");
         foreach (var pet in GetBabyList(false))

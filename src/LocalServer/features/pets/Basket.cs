@@ -1,0 +1,41 @@
+using ClientLogic.NetPacket;
+using Game.Save;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The basket that pets and their food come in. It opens for nothing once a day, else for draws; each draw brings points too.</summary>
+internal static class Basket
+{
+    /// <summary>Its number among the chests.</summary>
+    public const int Chest = 2;
+
+    private const int Free = 0, One = 1, Ten = 5;
+    private const int Points = 10;
+
+    public static void Open(Request r)
+    {
+        var way = r.Number(1, Free, Ten);
+        var row = r.Server.Rules.LotteryBabyBox.GetBeanById(1) ?? throw new Refusal(RefusalCode.Closed, "there is no basket");
+        if (way == Free)
+            TakeFree(r, row.Time);
+        else if (way is One or Ten)
+            r.Pay(Currency.PetDraws, way == One ? 1 : PetRules.TenDraws(r.Server.Rules, r.Player.Vip, r.Server.Now));
+        else
+            throw new Refusal(RefusalCode.Argument, $"the basket does not open in way {way}");
+        var draws = way == Ten ? 10 : 1;
+        r.Show([.. Enumerable.Range(0, draws).SelectMany(_ => Drops.Open(r, row.SingleDrop)), new(Rewards.Money, Currency.PetPoints, Points * draws)], ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD);
+        r.Answer(Told.CMD_CHARGE_WISHING, Chest, way, 0, 0, r.Server.Now,
+            r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
+        r.Count(Deed.Wish, draws, what: Chest);
+        r.Count(Deed.BasketWish, draws);
+    }
+
+    private static void TakeFree(Request r, int pause)
+    {
+        var run = r.Player.Run;
+        if (pause <= 0 || r.Server.Now < run.LotteryType3FreeTime + 60L * pause)
+            throw new Refusal(RefusalCode.TooEarly, $"the last free draw was at {run.LotteryType3FreeTime}");
+        run.LotteryType3FreeTime = (int)r.Server.Now;
+    }
+}

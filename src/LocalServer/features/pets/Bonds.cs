@@ -1,0 +1,90 @@
+using ClientLogic.Data;
+using ClientLogic.NetPacket;
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.BABY_OPTION;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Pets that have learned enough together form a bond. It pays soul lights, and those raise soul skills.</summary>
+internal static class Bonds
+{
+    private const byte Open = 0, Complete = 1, Claimed = 2;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_BABY_ACHIEVE_GET_REWARD, r =>
+        {
+            var id = r.Number(0, 0, ushort.MaxValue - 1);
+            if (Souls(r).FindBond(id) is not { } bond || r.Server.Rules.BabyAchieve.GetBeanById(id) is not { } row)
+                throw new Refusal(RefusalCode.Closed, $"there is no bond {id}");
+            if (bond.State != Complete)
+                throw new Refusal(bond.State == Claimed ? RefusalCode.Taken : RefusalCode.NotDone, $"bond {id} stands at {bond.State}");
+            bond.State = Claimed;
+            Tell(r.Session, bond);
+            r.Show(Rewards.Read(row.RewardList));
+            r.Answer(Told.CMD_BABY_ACHIEVE_GET_REWARD, id);
+        });
+        on.Command(BABY_OPTION_BABY_SOUL_SKILL_LOCK, r =>
+        {
+            var (row, souls) = (Row(r), Souls(r));
+            if (souls.Find(row.ID) is not null)
+                throw new Refusal(RefusalCode.Taken, $"soul skill {row.ID} is unlocked");
+            if (!row.IsOpen || !souls.CanOpen(row))
+                throw new Refusal(RefusalCode.Closed, $"soul skill {row.ID} cannot be unlocked yet");
+            r.Pay(row.LockConsumeSet.Costs());
+            r.Player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = (ushort)row.ID, Level = 0 });
+            r.Answer(BABY_OPTION_BABY_SOUL_SKILL_LOCK, row.ID, 0, 0, 0, 0, 0, 0);
+        });
+        on.Command(BABY_OPTION_BABY_LEVEL_SKILL, r =>
+        {
+            var (row, souls) = (Row(r), Souls(r));
+            if (!souls.CanRaise(row) || souls.Find(row.ID) is not { } soul)
+                throw new Refusal(RefusalCode.Highest, $"soul skill {row.ID} cannot be raised");
+            r.Pay(Currency.SoulLights, 1);
+            if (++soul.Exp >= PetSouls.PointsFor(row, soul.Level + 1))
+                (soul.Level, soul.Exp) = ((ushort)(soul.Level + 1), 0);
+            r.Answer(BABY_OPTION_BABY_LEVEL_SKILL, row.ID, 0, 0, 0, 0, soul.Level, soul.Exp);
+        });
+        on.Command(BABY_OPTION_BABY_RESET_SKILL, r =>
+        {
+            var row = Row(r);
+            if (!row.IsReset || Souls(r).Find(row.ID) is not { Level: > 0 and < ushort.MaxValue } soul)
+                throw new Refusal(RefusalCode.NotDone, $"soul skill {row.ID} has nothing to give back");
+            r.Pay(row.ResetConsumeSet.Costs());
+            r.Earn(Currency.SoulLights, soul.Exp + Enumerable.Range(1, soul.Level).Sum(level => PetSouls.PointsFor(row, level)));
+            (soul.Level, soul.Exp) = (0, 0);
+            r.Answer(BABY_OPTION_BABY_RESET_SKILL, row.ID, 0, 0, 0, 0, 0, 0);
+        });
+    }
+
+    /// <summary>Looks which bonds the pets have formed, and tells who is there.</summary>
+    public static void Grow(GameServer server, Character player, Session? there = null)
+    {
+        var (list, souls) = (player.Run.BabyData.BabyAchHotSpotBox.HotSpotList, new PetSouls(server.Rules, player.Run.BabyData));
+        foreach (var row in server.Rules.BabyAchieve.GetAllBeans())
+        {
+            if (souls.FindBond(row.ID) is null)
+                list.Add(new FestivalHotSpotEx { HotSpotID = (ushort)row.ID, State = Open });
+            if (souls.FindBond(row.ID) is not { State: Open } bond || !PetSouls.Members(row).All(member => Pets.Find(player, member.Pet)?.Star >= member.Ability))
+                continue;
+            bond.State = Complete;
+            if (there is not null)
+                Tell(there, bond);
+        }
+    }
+
+    private static PetSouls Souls(Request r) => new(r.Server.Rules, r.Player.Run.BabyData);
+
+    private static BabySoul Row(Request r) =>
+        r.Server.Rules.BabySoul.GetBeanById(r.Number(1, 0, ushort.MaxValue - 1)) ?? throw new Refusal(RefusalCode.Closed, $"there is no soul skill {r.Raw(1)}");
+
+    private static void Tell(Session session, FestivalHotSpotEx bond) =>
+        session.Tell<PDHotSpotUpdateEx>(GAME_PACKET_LIST.PE_HOT_SPOT_UPDATEEX_SC, a =>
+        {
+            a.HotSpotType = 0;
+            a.HotSpot.CopyFrom(bond);
+        });
+}

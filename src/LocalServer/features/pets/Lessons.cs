@@ -1,0 +1,50 @@
+using Game.Save;
+using static ClientLogic.GameCommon.BABY_OPTION;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The god of the hunt gives a few lessons on each way through his realm, and more for diamonds. A lesson raises a pet's ability by luck.</summary>
+internal static class Lessons
+{
+    private const int Price = 7001, MostBought = 7002, InOne = 7003;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_BABY_LEVEL_STAR, Learn);
+        on.Command(BABY_OPTION_BUY_TALENT_TIMES, r =>
+        {
+            var run = r.Player.Run;
+            if (!r.Player.Journey.IsRunning || run.BuyBabyLevelUpTalentTimes >= r.Server.Constant(MostBought))
+                throw new Refusal(RefusalCode.SoldOut, $"{run.BuyBabyLevelUpTalentTimes} blessings were bought");
+            r.Pay(Currency.Diamonds, r.Server.Constant(Price));
+            run.BabyLevelUpTalentTimes += r.Server.Constant(InOne);
+            run.BuyBabyLevelUpTalentTimes++;
+            r.Answer(BABY_OPTION_BUY_TALENT_TIMES, 0, 0, 0, 0, 0, run.BabyLevelUpTalentTimes, run.BuyBabyLevelUpTalentTimes);
+        });
+        on.Command(BABY_OPTION_GM_SET_STAR_COUNT, r => r.Answer(BABY_OPTION_GM_SET_STAR_COUNT, 0, 0, 0, 0, 0, r.Player.Run.BabyLevelUpTalentTimes));
+    }
+
+    /// <summary>A new way through the realm begins.</summary>
+    public static void Begin(Request r) => (r.Player.Run.BabyLevelUpTalentTimes, r.Player.Run.BuyBabyLevelUpTalentTimes) = (r.Server.Constant(InOne), 0);
+
+    private static void Learn(Request r)
+    {
+        var ((pet, row), run, rules) = (Pets.Own(r, 0), r.Player.Run, r.Server.Rules);
+        if (run.BabyLevelUpTalentTimes < 1)
+            throw new Refusal(RefusalCode.SoldOut, "no lesson is left");
+        if (pet.Star >= row.TalentMaxLevel || PetRules.TalentDue(pet, row) is not null)
+            throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not learn at ability {pet.Star}");
+        run.BabyLevelUpTalentTimes--;
+        var soul = new PetSouls(rules, run.BabyData).UseOf(PetSouls.SurerLessons);
+        var isLearned = r.Player.Draw(1, 100) <= PetRules.LessonChance(rules.Character_Baby, pet, run.GodPunishValue, soul);
+        if (isLearned)
+            pet.Star++;
+        r.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, isLearned ? 1 : 0, run.BabyLevelUpTalentTimes);
+        if (!isLearned)
+            return;
+        r.Count(Deed.PetTalent);
+        Bonds.Grow(r.Server, r.Player, r.Session);
+    }
+}

@@ -1,0 +1,155 @@
+using ClientLogic.Data;
+using Game.Save;
+using TableTool;
+using static ClientLogic.GameCommon.BABY_OPTION;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>Pets follow their footprints to the player, are fed, learn, awake, and fight or help from the places of the line-up.</summary>
+internal static class Pets
+{
+    private const int None = -1, FirstPet = 16;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_BABY_LEVEL_UN_LOCK, Come);
+        on.Command(Ask.CMD_BABY_LEVEL_UP, r =>
+        {
+            var (pet, row) = Own(r, 0);
+            if (pet.Level >= row.UpLevelMax || r.Server.Rules.Equip_Upgrade.GetBeanById(pet.Level) is not { } price)
+                throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} does not rise from level {pet.Level}");
+            r.Pay(price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData(Rewards.Money, coin.Key, coin.Value)));
+            pet.Level++;
+            r.Answer(Told.CMD_BABY_LEVEL_UP, pet.BabyID, pet.Level);
+        });
+        on.Command(Ask.CMD_BABY_COMBAT_UPDATE, Place);
+        on.Command(BABY_OPTION_LOCK_SLOT, r =>
+        {
+            var place = r.Number(1, 0, int.MaxValue);
+            var row = r.Server.Rules.BabySlot.GetBeanById(place) ?? throw new Refusal(RefusalCode.Closed, $"there is no place {place}");
+            if (r.Player.Run.BabyOpenFlag[place])
+                throw new Refusal(RefusalCode.Taken, $"place {place} is open");
+            CheckHouse(r, row.LockBuildLv);
+            r.Pay(row.MatCondSET.Costs());
+            r.Player.Run.BabyOpenFlag[place] = true;
+            r.Answer(BABY_OPTION_LOCK_SLOT, place);
+        });
+        on.Command(BABY_OPTION_TALENT_UP_LEVEL, r =>
+        {
+            var (pet, row) = Own(r, 1);
+            if (PetRules.TalentDue(pet, row) is not { } ability)
+                throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} needs no help at ability {pet.Star}");
+            r.Pay(PetRules.TalentCost(pet, row));
+            r.Answer(BABY_OPTION_TALENT_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.UpLevel = ability);
+        });
+        on.Command(BABY_OPTION_TALENT_UP2_LEVEL, r =>
+        {
+            var (pet, row) = Own(r, 1);
+            if (!PetRules.MayWakeSecond(pet, row))
+                throw new Refusal(RefusalCode.NotDone, $"pet {pet.BabyID} has no second talent to wake at ability {pet.Star}");
+            r.Pay(PetRules.SecondCost(row));
+            r.Answer(BABY_OPTION_TALENT_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Up2Level = 1);
+        });
+        on.Command(BABY_OPTION_WAKE_UP_LEVEL, r =>
+        {
+            var pet = Wake(r, isBreak: false);
+            r.Answer(BABY_OPTION_WAKE_UP_LEVEL, pet.BabyID, 0, 0, 0, 0, ++pet.WakeLevel);
+        });
+        on.Command(BABY_OPTION_WAKE_UP2_LEVEL, r =>
+        {
+            var pet = Wake(r, isBreak: true);
+            r.Answer(BABY_OPTION_WAKE_UP2_LEVEL, pet.BabyID, 0, 0, 0, 0, pet.Wake2Level);
+        });
+        on.Command(BABY_OPTION_SHOP_EXCHARGE, Trade);
+    }
+
+    /// <summary>The first place is free, and the first pet comes as soon as it has a house.</summary>
+    public static void Welcome(Request r)
+    {
+        r.Player.Run.BabyOpenFlag[0] = true;
+        r.Answer(BABY_OPTION_LOCK_SLOT, 0);
+        if (r.Server.Rules.Character_Baby.GetBeanById(r.Server.Constant(FirstPet)) is { } first)
+            Goods.Give(r, first.UnlockCostItemID, 1);
+    }
+
+    /// <summary>A pet of the player's, by an argument.</summary>
+    public static (DPlayerBabyInfo Pet, Character_Baby Row) Own(Request r, byte argument)
+    {
+        var id = r.Number(argument, 0, int.MaxValue);
+        return Find(r.Player, id) is { } pet && r.Server.Rules.Character_Baby.GetBeanById(id) is { } row ? (pet, row) : throw new Refusal(RefusalCode.NotDone, $"pet {id} is not the player's");
+    }
+
+    public static DPlayerBabyInfo? Find(Character player, int id) => player.Run.BabyList.FirstOrNull(pet => pet.BabyID == id);
+
+    private static void Come(Request r)
+    {
+        var id = r.Number(0, 0, int.MaxValue);
+        var row = r.Server.Rules.Character_Baby.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no pet {id}");
+        if (Find(r.Player, id) is not null)
+            throw new Refusal(RefusalCode.Taken, $"pet {id} is the player's");
+        CheckHouse(r, 1);
+        if (r.Player.Progress.Level < row.UnlockLv)
+            throw new Refusal(RefusalCode.Closed, $"pet {id} comes at level {row.UnlockLv}");
+        r.Pay(Currency.Gold, Math.Max(row.UnlockCostMoney, 0));
+        if (row.UnlockCostItemNum > 0)
+            Goods.Take(r, row.UnlockCostItemID, row.UnlockCostItemNum);
+        r.Player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
+        r.Answer(Told.CMD_BABY_LEVEL_UN_LOCK, id, 0, 1, 1);
+        r.Count(Deed.Pets, r.Player.Run.BabyList.AsSpan().Length, isTotal: true);
+        Bonds.Grow(r.Server, r.Player, r.Session);
+    }
+
+    /// <summary>A pet has one place: it leaves the old one before it takes another.</summary>
+    private static void Place(Request r)
+    {
+        var (list, open) = (r.Player.Run.BabyCombatList, r.Player.Run.BabyOpenFlag);
+        var place = (byte)r.Number(0, 0, list.GetMaxNum() - 1);
+        if (!open[place])
+            throw new Refusal(RefusalCode.Closed, $"place {place} is closed");
+        var id = r.Raw(1) == None ? None : Own(r, 1).Pet.BabyID;
+        if (id != None && Array.IndexOf(list.ToArray(), id) is >= 0 and var old && old != place)
+            Put(r, (byte)old, None);
+        Put(r, place, id);
+    }
+
+    private static void Put(Request r, byte place, int pet)
+    {
+        r.Player.Run.BabyCombatList.Set(place, pet);
+        r.Answer(Told.CMD_BABY_COMBAT_UPDATE, place, pet);
+    }
+
+    /// <summary>Takes the next step of an awakening, if it is of this kind.</summary>
+    private static DPlayerBabyInfo Wake(Request r, bool isBreak)
+    {
+        var (pet, row) = Own(r, 1);
+        var house = r.Player.Buildings.LevelOf(PetRules.House);
+        if (r.Server.Rules.Character_BabyWake.GetBeanById(row.WakeID) is not { } wake || !PetRules.MayAwake(pet, wake, house))
+            throw new Refusal(RefusalCode.Closed, $"pet {pet.BabyID} does not awake yet");
+        if (PetRules.NextWake(pet, wake) is not { } step || step.Break > 0 != isBreak)
+            throw new Refusal(RefusalCode.Highest, $"pet {pet.BabyID} takes no such step at {pet.WakeLevel}");
+        CheckHouse(r, step.House);
+        r.Pay(step.Costs);
+        pet.Wake2Level = Math.Max(pet.Wake2Level, step.Break);
+        return pet;
+    }
+
+    /// <summary>Footprints of a friend who has learned enough, for those of another.</summary>
+    private static void Trade(Request r)
+    {
+        var (id, count, house) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, 99), r.Player.Buildings.LevelOf(PetRules.House));
+        var row = r.Server.Rules.Character_BabyShop.GetBeanById(id) ?? throw new Refusal(RefusalCode.Closed, $"there is no trade {id}");
+        if (Find(r.Player, row.Character_BabyID) is not { } friend || friend.Star < row.Character_BabyLevel || PetRules.TradePrice(row, house) is not (> 0 and var price))
+            throw new Refusal(RefusalCode.Closed, $"trade {id} is not open");
+        Goods.Take(r, row.Equip_equipID2, price * count);
+        r.Give(Rewards.Item, row.Equip_equipID1, count);
+        r.Answer(BABY_OPTION_SHOP_EXCHARGE);
+    }
+
+    private static void CheckHouse(Request r, int level)
+    {
+        if (r.Player.Buildings.LevelOf(PetRules.House) < level)
+            throw new Refusal(RefusalCode.Closed, $"the pet house has to reach level {level}");
+    }
+}
