@@ -79,6 +79,7 @@ public abstract class ScreenTest : EngineTest
         Play("click enterGameButton\nwait Main\nrun 1.5");
         WindowUI.CloseWindow(WindowID.WindowID_CreateName);
         Play("run 0.5");
+        WindowUI.CloseWindow(WindowID.WindowID_NewFunction); // what his level has opened
     }
 
     /// <summary>Waits until the player can read a text somewhere.</summary>

@@ -12,7 +12,8 @@ public sealed class Sheet
         panel.SetActive(false);
     }
 
-    /// <summary>Told when it closes.</summary>
+    public Action? Opened { get; set; }
+
     public Action? Closed { get; set; }
 
     public bool IsOpen => panel.ActiveSelf;
@@ -21,6 +22,7 @@ public sealed class Sheet
     {
         panel.SetActive(true);
         LocalSave.Instance.AddEscapeActionList(Close);
+        Opened?.Invoke();
     }
 
     public void Close()

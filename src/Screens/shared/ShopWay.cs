@@ -19,6 +19,17 @@ public static class ShopWay
             GoForDiamonds();
     }
 
+    /// <summary>Asks before it takes a price; who has too little is offered what is short, or the way to the shop.</summary>
+    /// <param name="question">A text id; the price fills it.</param>
+    /// <param name="before">Closes what would lie over the shop.</param>
+    public static void AskToPay(List<LocalSave.RewardData> price, string question, Action pay, Action? before = null)
+    {
+        if (LocalSave.Instance.Missing(price).Count > 0)
+            Purchase.Then(price, pay, () => AskRecharge(before, question: "当前珍珠不足，是否前往充值？"));
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = Text(question, Prices.Write(price)), callback = pay }));
+    }
+
     /// <summary>Where nothing is sold for money, a line says that diamonds are short.</summary>
     public static void GoForDiamonds()
     {

@@ -1,6 +1,7 @@
 using Game.App;
 using Mvc.Interfaces;
 using Mvc.Patterns;
+using Screens.Pets;
 using Screens.Shared;
 
 namespace Screens.Tribe;
@@ -8,7 +9,7 @@ namespace Screens.Tribe;
 /// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
 {
-    private const int HuntingGround = 5, Pets = 6, Forge = 8, SeasonSquare = 9;
+    private const int HuntingGround = 5, Forge = 8, SeasonSquare = 9;
 
     public enum CHILD_TYPE
     {
@@ -30,7 +31,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     [View] private ButtonCtrl Close_Btn = null!;
     [View] private Toggle Role_Btn = null!, Equip_Btn = null!, Star_Btn = null!, Gem_Btn = null!, Battle_Btn = null!, All_Btn = null!, Build_Btn = null!;
     [View] private Label Role_Text = null!, EquipBtn_Text = null!, StarBtn_Text = null!, GemBtn_Text = null!, BattleBtn_Text = null!, AllBtn_Text = null!, BuildBtn_Text = null!;
-    [View] private SceneObject mViewParent = null!, mBuildParent = null!, mBattleParent = null!, Sky = null!;
+    [View] private SceneObject mViewParent = null!, mBuildParent = null!, mBattleParent = null!, mPetParent = null!, Sky = null!;
 
     private TabHub hub = null!;
     private TribeWindowProxy.Transfer? mTransfer;
@@ -56,7 +57,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     public override void OnLanguageChange()
     {
         (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
-        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(mBuildType == Pets ? "兑换" : "宝石"));
+        (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(mBuildType == PetRules.House ? "兑换" : "宝石"));
         AllBtn_Text.Text = Text(mBuildType == HuntingGround ? "快速狩猎" : "总览");
         BattleBtn_Text.Text = mBuildType is >= HuntingGround and <= SeasonSquare ? Text(offers[mBuildType - HuntingGround]) : "";
     }
@@ -97,7 +98,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    // LATER: pets, talents, seasons and the hero bring their pages
+    // LATER: talents, seasons and the hero bring their pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
         CHILD_TYPE.Battle when mBuildType == HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
@@ -106,6 +107,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         CHILD_TYPE.Build when mBuildType == HuntingGround && mTransfer?.mTabIndex != 1 => null,
         CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent, hidesKeys: true),
         CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
+        CHILD_TYPE.Battle when mBuildType == PetRules.House => new(TribeBabyNewCtrl.View, mPetParent),
         CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),
         CHILD_TYPE.Gem when mBuildType == Forge => new("gemcomuipanel", mViewParent),
         _ => null,

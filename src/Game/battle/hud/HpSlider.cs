@@ -83,7 +83,11 @@ public sealed partial class HpSlider : Component, IUpdate, ILateUpdate
     {
     }
 
-    public void ShowHP(bool show) => HPSlider.SetActive(show);
+    public void ShowHP(bool show)
+    {
+        HPSlider.SetActive(show);
+        Text_HP?.SceneObject.SetActive(show);
+    }
 
     /// <summary>Ends the bar by itself when its fighter is gone.</summary>
     public void SetAutoRecyle(bool auto) => AutoRecyleHpSlider = auto;

@@ -55,7 +55,7 @@ public sealed partial class LocalSave
     /// <summary>What the pets in battle are unlocked with stands for them.</summary>
     public List<EquipOne> Equip_get_equip_babies() =>
     [
-        .. from place in (int[])[0, 1]
+        .. from place in Enumerable.Range(0, FightingPets)
            let pet = LocalModelManager.Instance.Character_Baby.GetBeanById(GetCombatBabyID(place, false))
            where pet is not null
            select new EquipOne { EquipID = pet.UnlockCostItemID },

@@ -8,7 +8,10 @@ public sealed partial class LocalSave
 {
     public ReadOnlySpan<DPlayerBabyInfo> GetBabyList(bool is_other) => Pets(is_other).BabyList.AsSpan();
 
-    /// <summary>The pets that fight, by their place.</summary>
+    /// <summary>Places in which pets fight; from those behind them they help.</summary>
+    public int FightingPets => GameConfigValue(10052);
+
+    /// <summary>The pets of the line-up, by their place.</summary>
     public List<int> GetCombatBabyList(bool is_other) => [.. Pets(is_other).BabyCombatList.AsSpan()];
 
     /// <summary>-1 for an empty place.</summary>

@@ -35,6 +35,9 @@ public sealed partial class LanguageManager
 
     public bool IsJapanese => CurrentLanguage == LanguageIds.Japanese;
 
+    /// <summary>Whether words and numbers stand next to each other without a space.</summary>
+    public bool IsWithoutSpaces => IsChinese || CurrentLanguage is LanguageIds.Japanese or LanguageIds.Korean;
+
     /// <summary>Set where the publisher shows the agreement itself, and names are not made up.</summary>
     public bool IsLanguageClose => GameConfig.IsShowAllLang && CurrentLanguage is (LanguageIds.Japanese or LanguageIds.Korean);
 

@@ -1,3 +1,4 @@
+using Screens.Shared;
 
 namespace Screens.Equipment;
 
@@ -17,6 +18,7 @@ public sealed partial class FashionCtrl
     [View] private Label PlanActiveBtnText = null!;
 
     private readonly EffectLoader planChangeEffect = new(), planAchieveEffect = new();
+    private PlanRow[] planRows = [];
 
     /// <summary>The outfits of the plan that is shown, by their places; 0 where there is none.</summary>
     private List<int> PlanUseFashionIDList = [];
@@ -65,9 +67,7 @@ public sealed partial class FashionCtrl
     {
         slotItems = new(FightSlotItem, Slots);
         PlanActiveBtn.onClick = Activate;
-        foreach (var toggles in (List<Toggle>[])[mPlanToggleList, mPlanToggleList2])
-            foreach (var (index, toggle) in toggles.Index())
-                ToggleAddOnValueChange(toggle, on => ChoosePlan(on, index + 1));
+        planRows = [new(mPlanToggleList, mPlanToggleTagList, ChoosePlan), new(mPlanToggleList2, mPlanToggleTagList2, ChoosePlan)];
     }
 
     private void OpenPlans()
@@ -81,21 +81,16 @@ public sealed partial class FashionCtrl
 
     private void ShowPlans()
     {
-        foreach (var (toggles, tags) in new[] { (mPlanToggleList, mPlanToggleTagList), (mPlanToggleList2, mPlanToggleTagList2) })
-            for (var i = 0; i < toggles.Count; i++)
-            {
-                toggles[i].SetQuietly(i + 1 == mUsePlanIndex);
-                tags[i].SceneObject.SetActive(i + 1 == Save.ActiveOutfitPlan);
-            }
-
+        foreach (var row in planRows)
+            row.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
         var isActive = mUsePlanIndex == Save.ActiveOutfitPlan;
         PlanActiveBtn.SetEnable(!isActive);
         PlanActiveBtnText.Text = Text(isActive ? "已激活" : "激活");
     }
 
-    private void ChoosePlan(bool on, int plan)
+    private void ChoosePlan(int plan)
     {
-        if (!on || plan == mUsePlanIndex)
+        if (plan == mUsePlanIndex)
             return;
         mUsePlanIndex = plan;
         InitPlanData();

@@ -62,19 +62,7 @@ public sealed partial class FashionFuZhuOne : Component
 
     public void StopEffect() => effect.StopLoad();
 
-    /// <summary>Asks before it takes the price; who has too little is offered what is short, or the way to the shop.</summary>
-    public void DoUnlock()
-    {
-        void Unlock() => LocalSave.Instance.base_lg.Fashion_UnLockSlot(SlotIndex);
-        var price = Price;
-        if (LocalSave.Instance.Missing(price).Count > 0)
-            Purchase.Then(price, Unlock, () => ShopWay.AskRecharge(beforeShop, question: "当前珍珠不足，是否前往充值？"));
-        else
-            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
-            {
-                title = Text("UICommon_Tip"), content = Text("是否消耗%s1解锁时装槽位？", Prices.Write(price)), callback = Unlock,
-            }));
-    }
+    public void DoUnlock() => ShopWay.AskToPay(Price, "是否消耗%s1解锁时装槽位？", () => LocalSave.Instance.base_lg.Fashion_UnLockSlot(SlotIndex), beforeShop);
 
     protected override void Awake() => selectBtn.onClick = () =>
     {

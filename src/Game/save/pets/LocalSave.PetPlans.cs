@@ -1,0 +1,25 @@
+namespace Game.Save;
+
+/// <summary>Line-ups of pets, in plans that the player keeps. The one in use is what the server knows.</summary>
+public sealed partial class LocalSave
+{
+    private const int ActivePets = 101, PetPlaces = 10; // numbers that the server keeps: the plan in use, and after it ten for each plan
+
+    /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
+    public int ActivePetPlan
+    {
+        get => Math.Max(0, CustomData[ActivePets]);
+        set => Keep(ActivePets, value);
+    }
+
+    /// <summary>The pets of a plan by their places; -1 where there is none.</summary>
+    public List<int> GetPetPlan(int plan) => [.. Enumerable.Range(FirstOf(plan), PetPlaces).Select(slot => CustomData[slot] > 0 ? CustomData[slot] : -1)];
+
+    public void SetPetPlan(int plan, IEnumerable<int> pets)
+    {
+        foreach (var (place, pet) in pets.Take(PetPlaces).Index())
+            Keep(FirstOf(plan) + place, pet);
+    }
+
+    private static int FirstOf(int plan) => ActivePets + 1 + (plan - 1) * PetPlaces;
+}

@@ -1,0 +1,56 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Shared;
+using Screens.Tribe;
+
+namespace Screens.Pets;
+
+/// <summary>The page of the pets on the home screen: pets, their soul skills, what is traded for them, and their house.</summary>
+public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
+{
+    private const float BelowEdge = -10, BelowNotch = -60;
+
+    [View] private Toggle Baby_Btn = null!, PetHunJiBtn = null!, DuiHuan_Btn = null!, All_Btn = null!;
+    [View] private SceneObject mBabyParent = null!, mViewParent = null!;
+    [View] private RectTransform rectOffset = null!;
+
+    private TabHub hub = null!;
+    private ScrollRectBase? mParentScroll;
+
+    public override void OnLanguageChange()
+    {
+        hub.WriteNames();
+        hub.Page?.OnLanguageChange();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (!bOpened)
+            return;
+        hub.Tell(notification);
+        if (notification.Name == NotifyConst.On_Baby_SoulSkill_Update_OnCall)
+            hub.ShowBadges();
+    }
+
+    protected override void OnSetArgs(object?[] args) => mParentScroll = args is [ScrollRectBase scroll, ..] ? scroll : null;
+
+    protected override void OnInit()
+    {
+        PetHunJiBtn.SceneObject.SetActive(false);
+        DuiHuan_Btn.SceneObject.SetActive(false);
+        hub = new(
+            new(0, Baby_Btn, () => new(TribeBabyNewCtrl.View, mBabyParent, page => ((TribeBabyNewCtrl)page).OpenInfoCall = LockSwipe)) { Name = "宠物" },
+            new(3, All_Btn, () => BuildingPanel.Store(PetRules.House, mViewParent)) { Name = "总览" });
+    }
+
+    protected override void OnOpen()
+    {
+        rectOffset.AnchoredPosition = new(0, (WindowUI.HasNotchInScreen ? BelowNotch : BelowEdge) * GameLogic.HeightScale);
+        hub.Open(0);
+    }
+
+    protected override void OnClose() => hub.Close();
+
+    private void LockSwipe(bool isFree) => mParentScroll?.Horizontal = isFree;
+}

@@ -1,0 +1,111 @@
+using Engine.Drawing;
+using Engine.Models;
+using Game.Battle;
+
+namespace Screens.Pets;
+
+/// <summary>A pet or its egg as a model in a window. It shows off when it comes, and rests after that; a finger turns it.</summary>
+public sealed partial class PetBody : Component
+{
+    public const int Egg = 1040999;
+
+    private const string ShowClip = "jiemianIdle", RestClip = "Idle";
+    private const float Fade = 0.2f;
+
+    [View] private SceneObject child = null!;
+
+    /// <summary>The stands for pets of three builds.</summary>
+    [View] private List<RawImage> ModelTranList = null!;
+
+    private readonly EffectLoader light = new();
+    private SceneObject? body;
+    private ModelPicture? picture;
+    private Sequence? showing;
+    private int shown = -1, sound;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private ClipPlayer? Clips => body.Exists() ? body.GetComponent<BodyMask>()?.ani : null;
+
+    /// <param name="isCalm">It only rests.</param>
+    public void Show(int pet, bool isCalm = false)
+    {
+        picture?.Visible = true;
+        if (pet == shown)
+            return;
+        Hide();
+        shown = pet;
+        if (Tables.Character_Char.GetBeanById(pet) is not { ModelID: { } model } row)
+            return;
+        Singletons.Get<Templates>().TryLoad("Game/Models/" + model, made =>
+        {
+            if (shown == pet && this.Exists())
+                Place(made, row, isCalm);
+            else
+                made?.Destroy();
+        });
+    }
+
+    /// <summary>It stops showing off, as something else wants to be looked at.</summary>
+    public void Calm()
+    {
+        showing?.Kill();
+        if (sound > 0)
+            SoundManager.Instance?.StopUI(sound);
+        sound = 0;
+        Clips?.CrossFade(RestClip, Fade);
+    }
+
+    public void Hide()
+    {
+        Calm();
+        light.StopLoad();
+        picture?.Dispose();
+        picture = null;
+        if (body.Exists())
+            body.Destroy();
+        (body, shown) = (null, -1);
+        foreach (var stand in ModelTranList)
+            stand.SceneObject.SetActive(false);
+    }
+
+    protected override void Awake()
+    {
+        child.Transform.EulerAngles = new(0, 180, 0);
+        SceneObject.GetComponent<UIModelContrl>()?.targetGo = [child];
+    }
+
+    protected override void OnDestroy() => picture?.Dispose();
+
+    private void Place(SceneObject? made, Character_Char row, bool isCalm)
+    {
+        if (made is null)
+            return;
+        SceneObject.GetComponent<UIModelContrl>()?.OnResetRotation();
+        GameTools.SetParentNormal(made, child);
+        made.SetActive(true);
+        made.GetOrAddComponent<BodyMask>().SetTextureWithoutInit(row.TextureID ?? "");
+        body = made;
+        var pet = Tables.Character_Baby.GetBeanById(row.CharID);
+        var stand = ModelTranList[Math.Clamp((pet?.ModelType ?? 1) - 1, 0, ModelTranList.Count - 1)];
+        stand.SceneObject.SetActive(true);
+        var size = stand.Rect.Size;
+        picture = new(made, (int)(size.X * 2), (int)(size.Y * 2)) { Heading = 0, Zoom = row.BodyScale * (pet?.ModelScale ?? 1) };
+        stand.Texture = picture.Texture;
+        if (row.ZhanShiEffect > 0)
+            light.PlayUIEffect(row.ZhanShiEffect, Transform);
+        if (!isCalm && Clips is { } clips && clips.Has(ShowClip))
+            ShowOff(clips, row.ModelID!);
+        else
+            Clips?.CrossFade(RestClip, Fade);
+    }
+
+    private void ShowOff(ClipPlayer clips, string model)
+    {
+        clips.Play(ShowClip);
+        sound = Tables.Role_Animation.GetSoundID(model, ShowClip);
+        if (sound > 0)
+            SoundManager.Instance?.PlayUI(sound);
+        showing = Tweens.After(clips.Length(ShowClip), Calm).RealTime();
+    }
+}

@@ -1,0 +1,121 @@
+using ClientLogic.Data;
+using Screens.Home;
+
+namespace Screens.Pets;
+
+/// <summary>A bond: the pets that belong to it, how far each has come, and what they bring together.</summary>
+public sealed partial class PetJiBanItem : Component
+{
+    private const int NewEffect = 10009096, Columns = 4, Dreams = 5, DreamColor = 6;
+    private const byte Complete = 1, Claimed = 2;
+    private const float ChainDelay = 0.5f;
+
+    [View] private Label TitleText = null!, TypeText = null!, ShouHunNum = null!, CalimBtnText = null!;
+    [View] private Image ShouHunIcon = null!;
+    [View] private ButtonCtrl ShouHunBtn = null!, CalimBtn = null!, RuleTipsBtn = null!;
+    [View] private RedNodeCtrl CalimBtnRed = null!;
+    [View] private SceneObject NeedPets = null!, NeedPetCopyItem = null!;
+    [View] private Transform mEffectTran = null!;
+
+    private readonly List<SceneObject> mPetItemObjList = [];
+    private readonly EffectLoader mNewEffect = new();
+    private FestivalHotSpotEx? mAchieveInfo;
+    private Sequence? NewEffectSeq;
+    private int mUnLockHunJiID = -1;
+
+    public Action<int>? SelectPetAction { get; set; }
+
+    /// <summary>Told a soul skill, and what its tip opens beside.</summary>
+    public Action<int, Transform>? OpenRuleAction { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private BabyAchieve? Row => Tables.BabyAchieve.GetBeanById(mAchieveInfo?.HotSpotID ?? -1);
+
+    /// <param name="UnLockHunJiID">The soul skill that it teaches; -1 for none.</param>
+    /// <param name="NewType">0: the next of its chain. 1: the first of a new one. -1: it was there before.</param>
+    public void InitData(int SelectID, FestivalHotSpotEx AchieveInfo, int UnLockHunJiID, int NewType)
+    {
+        (mAchieveInfo, mUnLockHunJiID) = (AchieveInfo, UnLockHunJiID);
+        TitleText.Text = Text($"宠物羁绊名称_{AchieveInfo.HotSpotID}");
+        if (Row?.RewardList.Rewards() is [var reward, ..])
+        {
+            SpriteManager.GetUICommon(Tables.Currency_Info.GetBeanById(reward.id)?.Icon ?? "", ShouHunIcon);
+            ShouHunNum.Text = reward.count.ToString();
+        }
+
+        CalimBtnText.Text = Text(AchieveInfo.State switch { Claimed => "已领取", Complete => "可领取", _ => "领取" });
+        CalimBtn.SetEnable(AchieveInfo.State == Complete);
+        CalimBtnRed.SetType(RedNodeType.eWarning);
+        CalimBtnRed.SetValue(AchieveInfo.State == Complete);
+        var isDream = Tables.BabySoul.GetBeanById(UnLockHunJiID)?.Type == Dreams;
+        (TypeText.Text, TypeText.Color) = (isDream ? Text($"宠物魂技类型_{Dreams}") : "", LocalSave.QualityColors(DreamColor));
+        RuleTipsBtn.SceneObject.SetActive(isDream);
+        NewEffectSeq?.Kill();
+        mNewEffect.StopLoad();
+        if (NewType >= 0)
+            NewEffectSeq = Tweens.After(NewType * ChainDelay, () => mNewEffect.PlayUIEffect(NewEffect, mEffectTran));
+        CreatePetItem(SelectID);
+    }
+
+    /// <summary>A bond of many pets is higher by a line of them.</summary>
+    public float HeightFor(FestivalHotSpotEx bond)
+    {
+        var lines = (PetSouls.Members(Tables.BabyAchieve.GetBeanById(bond.HotSpotID)!).Count() + Columns - 1) / Columns;
+        return ((RectTransform)Transform).Size.Y + Math.Max(0, lines - 1) * ((RectTransform)NeedPetCopyItem.Transform).Size.Y;
+    }
+
+    protected override void Awake()
+    {
+        NeedPetCopyItem.SetActive(false);
+        ShouHunBtn.onClick = () => Save.ShowCurrencyInfo(Currency.SoulLights);
+        RuleTipsBtn.onClick = () => OpenRuleAction?.Invoke(mUnLockHunJiID, RuleTipsBtn.Transform);
+        CalimBtn.onClick = () =>
+        {
+            if (mAchieveInfo is not { State: Complete } bond)
+                return;
+            if (Row?.RewardList.Rewards() is [{ id: Currency.SoulLights, count: var lights }, ..])
+                CurrencyFlyCtrl.PlayGet(CurrencyType.BabyDoul, lights, ShouHunIcon.Transform.Position);
+            Save.base_lg.BabyAchieve_GetReward(bond.HotSpotID);
+        };
+    }
+
+    protected override void OnDestroy() => NewEffectSeq?.Kill();
+
+    /// <summary>The chosen pet stands first.</summary>
+    private void CreatePetItem(int selected)
+    {
+        List<(int Pet, int Ability)> members = Row is { } row ? [.. PetSouls.Members(row).OrderByDescending(member => member.Pet == selected)] : [];
+        while (mPetItemObjList.Count < members.Count)
+            mPetItemObjList.Add(NeedPetCopyItem.Copy(NeedPets));
+        foreach (var (place, cell) in mPetItemObjList.Index())
+        {
+            cell.SetActive(place < members.Count);
+            if (place < members.Count)
+                ShowPet(cell, members[place].Pet, members[place].Ability);
+        }
+    }
+
+    private void ShowPet(SceneObject cell, int id, int needed)
+    {
+        if (Tables.Character_Baby.GetBeanById(id) is not { } row)
+            return;
+        var (pet, isMine) = (Save.GetBabyInfo(id, false, false), Save.GetBabyInfo(id, false, false).BabyID == id);
+        var icon = cell.FindDeep("icon")!.GetComponent<Image>()!;
+        new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Draw(cell.FindDeep("bg")!.GetComponent<Image>()!, icon);
+        SpriteManager.GetEquip(row.WakeIcon ?? "", icon);
+        var progress = $"{pet.Star}/{needed}";
+        cell.FindDeep("NumText")!.GetComponent<Label>()!.Text = pet.Star < needed ? $"<color=#f54c4c>{progress}</color>" : progress;
+        cell.FindDeep("child")!.GetComponent<ButtonCtrl>()!.onClick = () =>
+        {
+            if (isMine)
+                SelectPetAction?.Invoke(id);
+            else
+                TipsUIManager.Instance.ShowByTID("还未获得该宠物");
+        };
+    }
+}
+
+public sealed class PetJiBanItemInfinity : InfinityBase<PetJiBanItem>;

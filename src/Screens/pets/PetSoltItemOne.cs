@@ -1,0 +1,91 @@
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>One place of the line-up: a pet that fights or helps from there, room for one, or a lock with its price.</summary>
+public sealed partial class PetSoltItemOne : Component
+{
+    private const int UnlockEffect = 10008144, SlotEffect = 10008152;
+
+    [View] private Image BgImage = null!, BabyIcon = null!;
+    [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!, BattleObj = null!, AssistObj = null!, UnLockParent = null!;
+    [View] private Label BabyNameText = null!, BabyLevelText = null!, BabyTalentText = null!, BattleText = null!, AssistText = null!, NeedBuildLevel = null!, UnLockGoldCostText = null!;
+    [View] private List<Label> TalentDesList = null!;
+    [View] private ButtonCtrl BattleBtn = null!, UnLockBtn = null!;
+
+    private readonly EffectLoader effect = new();
+    private int mIndex;
+    private bool SoltIsOpen;
+
+    /// <summary>What a tap on an open place does; null for nothing.</summary>
+    public Action? OnClickCall { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    /// <param name="pet">Who stands there; below 1 for nobody.</param>
+    public void InitData(int index, bool isOpen, int pet)
+    {
+        (mIndex, SoltIsOpen) = (index, isOpen);
+        var isFighter = index < Save.FightingPets;
+        BattleObj.SetActive(isFighter);
+        AssistObj.SetActive(!isFighter);
+        BattleText.Text = AssistText.Text = PetTexts.Place(index);
+        SpriteManager.GetUICommon(isFighter ? "PetNew14" : "PetNew12", BgImage);
+        var row = isOpen ? Tables.Character_Baby.GetBeanById(pet) : null;
+        Name.SetActive(row is not null);
+        BabyAttrObj.SetActive(row is not null);
+        InfoBgImage.SetActive(row is not null);
+        AddImage.SetActive(isOpen && row is null);
+        UnLockParent.SetActive(!isOpen);
+        if (row is null)
+        {
+            SpriteManager.GetUICommon("PetNew18", BabyIcon);
+            foreach (var line in TalentDesList)
+                line.Text = "";
+        }
+        else
+            ShowPet(row);
+        if (!isOpen)
+            ShowPrice();
+    }
+
+    public void PlayUnLockEffect() => effect.PlayUIEffect(UnlockEffect, Transform);
+
+    public void PlaySlotEffect() => effect.PlayUIEffect(SlotEffect, Transform);
+
+    public void OnClose() => effect.StopLoad();
+
+    protected override void Awake()
+    {
+        BattleBtn.onClick = () =>
+        {
+            if (SoltIsOpen)
+                OnClickCall?.Invoke();
+        };
+        UnLockBtn.onClick = () =>
+        {
+            if (Tables.BabySlot.GetBeanById(mIndex) is { } row && Save.GetBuildData(PetRules.House).Level >= row.LockBuildLv)
+                ShopWay.AskToPay(row.MatCondSET.Costs(), "是否消耗%s1解锁宠物槽位？", () => Save.base_lg.Baby_OpenSlot(mIndex));
+        };
+    }
+
+    private void ShowPet(Character_Baby row)
+    {
+        var pet = Save.GetBabyInfo(row.BabyID, false, false);
+        SpriteManager.GetEquip(row.WakeIcon ?? "", BabyIcon);
+        (BabyNameText.Text, BabyLevelText.Text, BabyTalentText.Text) = (Text(row.Name!), Text("宠物等级：") + pet.Level, Text("能力等级：") + pet.Star);
+        PetTalents.Write(TalentDesList, row, pet);
+    }
+
+    private void ShowPrice()
+    {
+        if (Tables.BabySlot.GetBeanById(mIndex) is not { } row)
+            return;
+        var house = Save.GetBuildData(PetRules.House).Level;
+        NeedBuildLevel.Text = Text("建筑等级：%s1", $"{house}/{row.LockBuildLv}");
+        NeedBuildLevel.Color = house < row.LockBuildLv ? GoldTextCtrl.redColor : Color.White;
+        UnLockGoldCostText.Text = Prices.Write(row.MatCondSET.Costs());
+    }
+}

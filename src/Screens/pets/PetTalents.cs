@@ -1,0 +1,63 @@
+using ClientLogic.Data;
+using Game.App;
+using Screens.Equipment;
+
+namespace Screens.Pets;
+
+/// <summary>What a pet has learned, a line each, and from which ability on it will know the rest.</summary>
+internal static class PetTalents
+{
+    private const int BuffWithWords = 9011, SkillsWithWords = 9013;
+    private const int Second = 0; // a kind of talent
+    private const string Known = "EC981C", Unknown = "B9B9B7";
+    private const int Becomes = 83, BecomesMirrored = 82; // small arrows
+
+    private static LanguageManager Words => LanguageManager.Instance;
+
+    private static string Break => Words.IsNeedRightToLeft ? "\n" : "";
+
+    /// <param name="showsNext">Set: known talents also say what the next ability makes of them.</param>
+    public static void Write(IReadOnlyList<Label> lines, Character_Baby row, DPlayerBabyInfo pet, bool showsNext = false)
+    {
+        List<string> texts = [.. Read(row).Select((talent, index) => Write(index, talent, pet, showsNext && pet.Star < row.TalentMaxLevel))];
+        foreach (var (index, line) in lines.Index())
+            line.Text = texts.ElementAtOrDefault(index) ?? "";
+    }
+
+    /// <summary>The abilities from which a pet knows its talents, in the order of their lines.</summary>
+    public static IEnumerable<int> Abilities(Character_Baby row) => Read(row).Select(static talent => talent.Ability);
+
+    /// <summary>The text ids that explain the first talent; null when it explains itself.</summary>
+    public static (string Title, string Words)? Tip(Character_Baby row)
+    {
+        var skill = row.PlayerSkill is [var first, ..] ? first.IntValue : -1;
+        var buff = GameConfig.GetValue<int>(BuffWithWords);
+        if (LocalModelManager.Instance.Config_config.GetValueList(SkillsWithWords).Contains(skill))
+            return ($"技能{skill}说明标题", $"技能{skill}说明描述");
+        return LocalModelManager.Instance.Skill_skill.GetBeanById(skill)?.Args?.FirstOrDefault(static arg => arg.Contains("buffid"))?.Split(':') is [_, var id, ..] && id == $"{buff}"
+            ? ($"Buff{buff}名称", $"Buff{buff}说明") : null;
+    }
+
+    /// <summary>A skill without a row has no line.</summary>
+    private static IEnumerable<(int Ability, Skill_skill Skill, bool IsSecond)> Read(Character_Baby row) =>
+        from talent in LocalModelManager.Instance.Character_Baby.GetPlayerSkillDict(row.BabyID)
+        let skill = LocalModelManager.Instance.Skill_skill.GetBeanById(talent.Value[0])
+        where skill is not null
+        select (talent.Key, skill, talent.Value[1] == Second);
+
+    private static string Write(int index, (int Ability, Skill_skill Skill, bool IsSecond) talent, DPlayerBabyInfo pet, bool showsNext)
+    {
+        var (isReached, level) = (pet.Star >= talent.Ability, Math.Max(pet.Star, talent.Ability));
+        var isKnown = isReached && (!talent.IsSecond || PetRules.HasSecond(pet));
+        if (talent.Skill.MaxDescLevel > 0)
+            level = Math.Min(level, talent.Skill.MaxDescLevel);
+        var numbers = talent.Skill.ArgsDescText.GetValueOrDefault(level) ?? [];
+        if (isKnown && showsNext)
+            numbers = [.. numbers.Select((number, place) => Grow(number, talent.Skill.ArgsDescText.GetValueOrDefault(level + 1)?.ElementAtOrDefault(place)))];
+        var text = AttributeTexts.GetStringColor(Text("天赋%s1：", index + 1) + Break + Words.GetSkillDesc(talent.Skill.SkillID, numbers), isKnown ? Known : Unknown);
+        return isReached ? text : text + Break + Text("（%s1阶解锁）", talent.Ability);
+    }
+
+    private static string Grow(string now, string? next) => next is not { Length: > 0 } ? now
+        : AttributeTexts.Join(now, AttributeTexts.Join(Text("总图集图标", Words.IsNeedRightToLeft ? BecomesMirrored : Becomes), next));
+}

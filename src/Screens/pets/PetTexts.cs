@@ -1,0 +1,31 @@
+using ClientLogic.Data;
+using Screens.Equipment;
+
+namespace Screens.Pets;
+
+/// <summary>What is written about pets wherever they are shown.</summary>
+internal static class PetTexts
+{
+    private static LocalSave Save => LocalSave.Instance;
+
+    public static string Level(DPlayerBabyInfo pet, Character_Baby row) => Text("宠物等级:%s1", $"{pet.Level}/{row.UpLevelMax}");
+
+    public static string Ability(DPlayerBabyInfo pet, Character_Baby row) => Text("能力等级:%s1", $"{pet.Star}/{row.TalentMaxLevel}");
+
+    /// <summary>What its attack is worth now, and by how much the next level raises it.</summary>
+    public static string Attack(DPlayerBabyInfo pet, Character_Baby row)
+    {
+        var now = Save.GetBabyDPS(pet.Level, pet.Star, row);
+        var gain = Save.BabyCanLevelUp(row) ? Save.GetBabyDPS(pet.Level + 1, pet.Star, row) - now : 0;
+        return AttributeTexts.Join(AttributeTexts.Join(Text("攻击力："), $"<color=#FDD948>{now}</color>"), gain > 0 ? $"<color=#31E000>(+{gain})</color>" : "");
+    }
+
+    /// <summary>"Battle 1" or "Helper 1".</summary>
+    public static string Place(int place) => place < Save.FightingPets ? Numbered("出战", place + 1) : Numbered("辅助", place - Save.FightingPets + 1);
+
+    /// <summary>Words of some languages stand close together.</summary>
+    public static string Spaced(string first, string second) => AttributeTexts.Join(first, LanguageManager.Instance.IsWithoutSpaces ? second
+        : LanguageManager.Instance.IsNeedRightToLeft ? second + " " : " " + second);
+
+    private static string Numbered(string word, int number) => Spaced(Text(word), number.ToString());
+}

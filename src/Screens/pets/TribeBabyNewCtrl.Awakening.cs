@@ -1,0 +1,185 @@
+using Game.App;
+using Qel.Util;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>A pet that has learned enough awakes: by levels, which make it stronger, and by breakthroughs, each with a gift.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int PetsAwake = 25;
+    private const int WakeLight = 10008351, WakeLevelEffect = 10008344, WakeAttributeEffect = 10008343;
+    private const string Given = "2F2D2D", Waiting = "575553", Counts = "5BD921", CountsNot = "ed2a20";
+
+    [View] private SceneObject WakeParent = null!, WakeAttrCopy = null!, WakeAttributes = null!, WakeCosts = null!, WakeMatStageObj = null!;
+    [View] private ScrollView WakeStageAttrScroll = null!;
+    [View] private EquipStarAttributeOne WakeStageLine = null!;
+    [View] private Transform WakeEffectTran = null!, WakeLevelUpEffectTran = null!;
+    [View] private Image WakeBabyIocn = null!;
+    [View] private Label PetWakeBtnText = null!, WakeTitleText = null!, WakeStageAttrTitleText = null!, WakeNameText = null!, WakeLevelTitle = null!, WakeStageTitle = null!, WakeMatTitleText = null!,
+        WakeMatStageLevel = null!, WakeNeedBuildText = null!, WakeLevelUpBtnText = null!;
+    [View] private ProgressTextCtrl WakeLevelProgress = null!, WakeStageProgress = null!;
+    [View] private ButtonCtrl PetWakeBtn = null!, WakeCloseBtn = null!, WakeMaskBtn = null!, WakeLevelUpBtn = null!;
+    [View] private RedNodeCtrl PetWakeBtnRed = null!;
+
+    private readonly EffectLoader wakeLight = new(), wakeLevelEffect = new(), wakeAttributeEffect = new();
+    private readonly List<SceneObject> wakeAttributes = [];
+    private Sheet waking = null!;
+    private CopiedCells<EquipStarAttributeOne> wakeGifts = null!;
+    private PropCells wakeCosts = null!;
+
+    private Character_BabyWake? Wake => GameConfig.GetValue<int>(PetsAwake) == 1 ? Tables.Character_BabyWake.GetBeanById(Row?.WakeID ?? -1) : null;
+
+    /// <summary>Shows the awakening, or what is still missing for it.</summary>
+    public void OpenPetWakeParent()
+    {
+        if (Wake is not { } wake || !IsMine)
+            return;
+        if (PetRules.MayAwake(m_babyinfo, wake, HouseLevel))
+        {
+            waking.Open();
+            wakeLight.PlayUIEffect(WakeLight, WakeEffectTran);
+            ShowWaking(wake, -1);
+            return;
+        }
+
+        var missing = new List<string>();
+        if (HouseLevel < PetRules.HouseFor(wake, 0))
+            missing.Add(Text("兽栏升至%s1级", PetRules.HouseFor(wake, 0)));
+        if (m_babyinfo.Star < wake.NeedTalentLevel)
+            missing.Add(Text("宠物能力升至%s1阶", wake.NeedTalentLevel));
+        if (m_babyinfo.Up2Level < wake.Talent2Level)
+            missing.Add(Text("激活宠物天赋2"));
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("觉醒开启条件"), content = string.Join('\n', missing), isShowCanel = false }));
+    }
+
+    private void InitAwakening()
+    {
+        waking = AddSheet(WakeParent, WakeCloseBtn, () =>
+        {
+            foreach (var gift in wakeGifts.Shown)
+                gift.DestroyEffect();
+        });
+        (wakeGifts, wakeCosts) = (new(WakeStageLine), new(WakeCosts));
+        PetWakeBtn.onClick = OpenPetWakeParent;
+        WakeMaskBtn.onClick = waking.Close;
+        WakeLevelUpBtn.onClick = AskToWake;
+    }
+
+    private void ShowWakeButton(Character_Baby? row)
+    {
+        var isShown = IsMine && Wake is { } wake && HouseLevel >= PetRules.HouseFor(wake, 0);
+        PetWakeBtn.SceneObject.SetActive(isShown);
+        PetAttrBtn.SceneObject.SetActive(IsMine && WindowUI.IsBuilt(WindowID.WindowID_BabyAttrInfoUI));
+        PetWakeBtnText.Color = isShown && PetRules.HasLearntToAwake(m_babyinfo, Wake!) ? Color.White : GoldTextCtrl.redColor;
+        UpdateRedNode(PetWakeBtnRed, isShown && Save.IsBabyCanWakeUp(mSelectID, false), RedNodeType.eWarning);
+        if (waking.IsOpen && row is null)
+            waking.Close();
+    }
+
+    /// <summary>The server has let the pet dream on.</summary>
+    private void OnWake(bool isBreak)
+    {
+        InitBabyList();
+        if (!waking.IsOpen || Wake is not { } wake)
+            return;
+        ShowWaking(wake, isBreak ? m_babyinfo.Wake2Level : m_babyinfo.WakeLevel == 1 ? 0 : -1);
+        if (isBreak)
+            return;
+        wakeLevelEffect.PlayUIEffect(WakeLevelEffect, WakeBabyIocn.Transform);
+        wakeAttributeEffect.PlayUIEffect(WakeAttributeEffect, WakeLevelUpEffectTran);
+    }
+
+    /// <param name="newGift">The breakthrough whose gift has just come; -1 for none.</param>
+    private void ShowWaking(Character_BabyWake wake, int newGift)
+    {
+        SpriteManager.GetEquip(Row!.BigBabyIcon ?? "", WakeBabyIocn);
+        WakeNameText.Text = Text(Row.Name!);
+        (WakeLevelProgress.max, WakeLevelProgress.current) = (wake.WakeMaxLevel, m_babyinfo.WakeLevel);
+        (WakeStageProgress.max, WakeStageProgress.current) = (PetRules.WakeStage(wake, int.MaxValue), PetRules.WakeStage(wake, m_babyinfo.Wake2Level));
+        ShowGifts(wake, newGift);
+        ShowNextStep(wake);
+    }
+
+    private void ShowGifts(Character_BabyWake wake, int newGift)
+    {
+        List<(int Break, string Words, string Whose)> gifts =
+        [
+            .. from gift in wake.SkillSet ?? [] where Tables.Skill_skill.GetBeanById(gift.IntValue) is not null select (gift.KeyInt, SkillWords(gift.IntValue), ""),
+            .. from gift in wake.BaseAttributes ?? [] from text in Utils.ParseStringToString(gift.StrValue) ?? [] select (gift.KeyInt, AttributeWords(text), Owner(text)),
+        ];
+        gifts.Sort(static (one, other) => one.Break.CompareTo(other.Break));
+        wakeGifts.Show(gifts, (line, gift) =>
+        {
+            var isGiven = m_babyinfo.WakeLevel >= 1 && m_babyinfo.Wake2Level >= gift.Break;
+            line.SetText(AttributeTexts.GetStringColor(gift.Words, isGiven ? Given : Waiting));
+            line.SetStageLevel(PetRules.WakeStage(wake, gift.Break), !isGiven);
+            line.SetLockObjShow2(!isGiven, gift.Break > 0 ? Text("突破%s1阶", PetRules.WakeStage(wake, gift.Break)) : Text("觉醒解锁"));
+            line.SetAllObjShow2(gift.Whose.Length > 0 ? AttributeTexts.GetStringColor(gift.Whose, isGiven ? Counts : CountsNot) : "");
+            line.PlayBabyWakeStageUp(isGiven && gift.Break == newGift);
+        });
+        if (newGift >= 0 && gifts.Count > 1)
+            WakeStageAttrScroll.VerticalPosition = 1 - (float)Math.Max(0, gifts.FindIndex(gift => gift.Break == newGift)) / (gifts.Count - 1);
+    }
+
+    private static string SkillWords(int skill) =>
+        LanguageManager.Instance.GetSkillDesc(skill, Tables.Skill_skill.GetBeanById(skill)?.ArgsDescText.Values.FirstOrDefault() ?? []);
+
+    /// <summary>"pet:" and "allpet:" before an attribute say whose it is.</summary>
+    private static string AttributeWords(string text) => Goods_goods.GetGoodData(text[(text.IndexOf(':') + 1)..]) is { } data
+        && Goods_goods.GetGoodShowData(data) is var shown ? AttributeTexts.Join(shown.goodType + ": ", shown.symbol + shown.value) : "";
+
+    private string Owner(string text) => text.Split(':') switch
+    {
+        ["allpet", _] => Text("所有宠物"),
+        ["pet", _] => Text("%s1加成", Text(Row!.Name!)),
+        _ => Text("主角加成"),
+    };
+
+    private void ShowNextStep(Character_BabyWake wake)
+    {
+        var step = PetRules.NextWake(m_babyinfo, wake);
+        var (isBreak, isFirst) = (step?.Break > 0, m_babyinfo.WakeLevel == 0);
+        WakeLevelUpBtnText.Text = Text(step is null ? "已满级" : isBreak ? "突破" : isFirst ? "解锁" : "升级");
+        WakeMatTitleText.Text = Text(isBreak ? "突破条件" : isFirst ? "解锁条件" : "升级条件");
+        WakeMatStageObj.SetActive(isBreak);
+        WakeMatStageLevel.Text = $"{PetRules.WakeStage(wake, step?.Break ?? 0)}";
+        WakeNeedBuildText.Text = step is not null && HouseLevel < step.House ? Text("需求兽栏等级", HouseLevel, step.House) : "";
+        wakeCosts.Show(step?.Costs ?? [], showhave: true);
+        WakeLevelUpBtn.SetEnable(step is not null && HouseLevel >= step.House && Purchase.CanPay(step.Costs));
+        ShowWakeAttributes(wake, showsGain: step is not null && !isBreak);
+    }
+
+    /// <summary>What all levels give together, and what the next one adds.</summary>
+    private void ShowWakeAttributes(Character_BabyWake wake, bool showsGain)
+    {
+        var lines = (wake.WakeLevelAttrSet ?? []).Select(static entry => Utils.RemoveStringBracket(entry.StrValue ?? "").Split(' ')).Where(static words => words.Length > 2).ToList();
+        while (wakeAttributes.Count < lines.Count)
+            wakeAttributes.Add(WakeAttrCopy.Copy(WakeAttributes));
+        foreach (var (place, line) in wakeAttributes.Index())
+        {
+            line.SetActive(place < lines.Count);
+            if (place >= lines.Count || lines[place] is not [var name, var sign, var each, ..])
+                continue;
+            var sum = ValueHelper.ConvertToString(ValueHelper.ConvertFloatParse(each) * m_babyinfo.WakeLevel);
+            var gain = showsGain ? AttributeTexts.GetStringColor($"(+{each}{(name.Contains('%') ? "%" : "")})", "31E000") : "";
+            if (Goods_goods.GetGoodData($"{name} {sign} {sum}") is { } data && Goods_goods.GetGoodShowData(data) is var shown)
+                line.FindDeep("Text")!.GetComponent<Label>()!.Text = $"{shown.goodType}: {AttributeTexts.GetStringColor(shown.symbol + shown.value, "FED64B")}{gain}";
+        }
+    }
+
+    private void AskToWake()
+    {
+        var pet = mSelectID;
+        if (Wake is not { } wake || PetRules.NextWake(m_babyinfo, wake) is not { } step || HouseLevel < step.House)
+            return;
+        Purchase.Then(step.Costs, () =>
+        {
+            if (step.Break > 0)
+                Save.base_lg.Baby_OptionWakeUp2Level(pet);
+            else
+                Save.base_lg.Baby_OptionWakeUpLevel(pet);
+        });
+    }
+}

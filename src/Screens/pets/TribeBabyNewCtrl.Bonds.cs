@@ -1,0 +1,118 @@
+using ClientLogic.Data;
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>The bonds of the chosen pet with others. Each pays soul lights, and some teach a soul skill.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int SoulTab = 2; // as tasks number the tabs of a building
+    private const float TipBelow = 70;
+
+    [View] private SceneObject PetJiBanParent = null!, PetJiBanRuleParent = null!, PetHunJiTipsParent = null!;
+    [View] private ButtonCtrl PetJiBanBtn = null!, PetJiBanCloseBtn = null!, PetJiBanInfoBtn = null!, PetJiBanRuleBtn = null!, PetJiBanRuleCloseBtn = null!, PetHunJiCloseBtn = null!;
+    [View] private Label PetJiBanBtnText = null!, PetJiBanTitle = null!, PetJiBanDescText = null!, PetJiBanInfoBtnText = null!, PetJiBanRuleDesc = null!, PetHunJiNameText = null!, PetHunJiDescText = null!;
+    [View] private Image PetHunJiIcon = null!;
+    [View] private RedNodeCtrl PetJiBanBtnRed = null!;
+    [View] private PetJiBanItemInfinity mJiBanInfinity = null!;
+    [View] private PetJiBanItem mJiBanCopyItem = null!;
+
+    private Sheet bonds = null!, soulTip = null!;
+    private List<FestivalHotSpotEx> mJiBanQuestInfoList = [];
+
+    /// <summary>Bonds and chains of the last look, while the panel stays open: what is new since then shines.</summary>
+    private HashSet<int> mLastJiBanIDList = [], mLastJiBanTypeList = [];
+
+    /// <summary>The soul skills that bonds teach.</summary>
+    private Dictionary<int, int> JiBanUnlockHunJiDict => field ??= Tables.BabySoul.GetAllBeans().Where(static soul => PetSouls.TaughtBy(soul) > 0)
+        .DistinctBy(PetSouls.TaughtBy).ToDictionary(PetSouls.TaughtBy, static soul => soul.ID);
+
+    public bool IsPetHaveJiBan() => Save.Souls.BondsOf(mSelectID).Count > 0;
+
+    public void UpdatePetJiaBanRed() => UpdateRedNode(PetJiBanBtnRed, Save.IsPetJiBanHaveRed(mSelectID), RedNodeType.eWarning);
+
+    public void OnOpenPetJiBanParent()
+    {
+        bonds.Open();
+        ShowBonds();
+    }
+
+    /// <summary>Opens the page of soul skills.</summary>
+    /// <param name="NewHunJi">The one that it shows first; -1 for none.</param>
+    public static void GoToHunJiPage(int NewHunJi)
+    {
+        Mvc.Patterns.Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = SoulTab, NewHunJiID = NewHunJi }));
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo))
+        {
+            Notice.Send(NotifyConst.On_QuestGoto_OnCall);
+            return;
+        }
+
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetRules.House, mTabIndex = -1 }));
+    }
+
+    private void InitBonds()
+    {
+        bonds = AddSheet(PetJiBanParent, PetJiBanCloseBtn, () => mLastJiBanIDList.Clear());
+        soulTip = AddSheet(PetHunJiTipsParent, PetHunJiCloseBtn);
+        PetJiBanBtn.onClick = OnOpenPetJiBanParent;
+        PetJiBanInfoBtn.onClick = () => GoToHunJiPage(-1);
+        PetJiBanRuleBtn.onClick = AddSheet(PetJiBanRuleParent, PetJiBanRuleCloseBtn).Open;
+        (mJiBanInfinity.copyItem, mJiBanInfinity.updatecallback) = (mJiBanCopyItem.SceneObject, UpdateJiBanChildCallBack);
+        mJiBanInfinity.Init(0);
+    }
+
+    private void ShowBondButton(Character_Baby? row)
+    {
+        PetJiBanBtn.SceneObject.SetActive(row is not null && Save.IsPetJiBanOpen() && IsPetHaveJiBan());
+        UpdatePetJiaBanRed();
+    }
+
+    /// <summary>Those that can be claimed come first, claimed ones last.</summary>
+    private void ShowBonds()
+    {
+        mJiBanQuestInfoList = [.. Save.Souls.BondsOf(mSelectID).OrderBy(static bond => bond.State switch { 1 => 0, 2 => 2, _ => 1 }).ThenBy(static bond => bond.HotSpotID)];
+        mJiBanInfinity.StopMove();
+        mJiBanInfinity.SetItemCount(mJiBanQuestInfoList.Count);
+        foreach (var (place, bond) in mJiBanQuestInfoList.Index())
+            mJiBanInfinity.SetRowLength(place, mJiBanCopyItem.HeightFor(bond));
+        mJiBanInfinity.Refresh();
+        mLastJiBanIDList = [.. mJiBanQuestInfoList.Select(static bond => (int)bond.HotSpotID)];
+        mLastJiBanTypeList = [.. mLastJiBanIDList.Select(TypeOf)];
+    }
+
+    private static int TypeOf(int bond) => Tables.BabyAchieve.GetBeanById(bond)?.Type ?? -1;
+
+    private void UpdateJiBanChildCallBack(int index, PetJiBanItem one)
+    {
+        if (mJiBanQuestInfoList.ElementAtOrDefault(index) is not { } bond)
+            return;
+        var isNew = mLastJiBanIDList.Count > 0 && !mLastJiBanIDList.Contains(bond.HotSpotID);
+        one.InitData(mSelectID, bond, JiBanUnlockHunJiDict.GetValueOrDefault(bond.HotSpotID, -1), !isNew ? -1 : mLastJiBanTypeList.Contains(TypeOf(bond.HotSpotID)) ? 0 : 1);
+        one.SelectPetAction = OnSelectCharBaby;
+        one.OpenRuleAction = ShowSoul;
+    }
+
+    private void ShowSoul(int soul, Transform at)
+    {
+        if (Tables.BabySoul.GetBeanById(soul) is not { } row)
+            return;
+        soulTip.Open();
+        (PetHunJiNameText.Text, PetHunJiDescText.Text) = (Text($"宠物魂技名称_{soul}"), Text($"宠物魂技预览_{soul}"));
+        SpriteManager.GetSkillIcon(row.Icon ?? "", PetHunJiIcon);
+        PetHunJiTipsParent.Transform.Position = PetHunJiTipsParent.Transform.Position with { Y = at.Position.Y - TipBelow };
+    }
+
+    /// <summary>A bond was claimed. Where it teaches a soul skill, the player is led there.</summary>
+    private void OnClaimed(int bond)
+    {
+        UpdatePetJiaBanRed();
+        if (!bonds.IsOpen)
+            return;
+        ShowBonds();
+        if (JiBanUnlockHunJiDict.TryGetValue(bond, out var soul))
+            GoToHunJiPage(soul);
+    }
+}

@@ -1,0 +1,85 @@
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>Feeding: a level for food and gold.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int CheapFeeding = 1; // kinds of things that fit on the button
+
+    [View] private SceneObject PetLevelUpParent = null!, UnlockMat = null!, PetLevelUpCosts = null!;
+    [View] private PetBody FeedingStage = null!;
+    [View] private Transform LevelUpEffectTran = null!;
+    [View] private Label UnlockText = null!, UnloclMatNum = null!, PetLevelUpTitle = null!, PetLevelUpMatTitle = null!, PetLevelUpBtnText = null!, PetNameText2 = null!,
+        PetLevelNumText = null!, PetTalentNumText = null!, PetAtkText = null!;
+    [View] private List<Label> PetTalentDescList = null!;
+    [View] private ButtonCtrl UnlockBtn = null!, PetLevelUpBtn = null!, PetLevelUpCloseBtn = null!, PetBuffTipsBtn = null!;
+    [View] private RedNodeCtrl UnlockRed = null!, PetLevelUpBtnRed = null!;
+
+    private readonly EffectLoader feedEffect = new();
+    private Sheet feeding = null!;
+    private PropCells feedCosts = null!;
+
+    /// <summary>What the next level costs; null when there is none.</summary>
+    private List<LocalSave.RewardData>? FeedCosts => Row is { } row && IsMine && m_babyinfo.Level < row.UpLevelMax && Tables.Equip_Upgrade.GetBeanById(m_babyinfo.Level) is { } price
+        ? [.. price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))] : null;
+
+    public void OpenLevelUpParent()
+    {
+        feeding.Open();
+        RefreshLevelUpInfo();
+        FeedingStage.Show(mSelectID, isCalm: true);
+    }
+
+    public void RefreshLevelUpInfo()
+    {
+        if (Row is not { } row)
+            return;
+        (PetNameText2.Text, PetLevelNumText.Text, PetTalentNumText.Text) = (Text(row.Name!), PetTexts.Level(m_babyinfo, row), PetTexts.Ability(m_babyinfo, row));
+        PetAtkText.Text = PetTexts.Attack(m_babyinfo, row);
+        PetTalents.Write(PetTalentDescList, row, m_babyinfo);
+        PetBuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
+        UpdateRedNode(PetLevelUpBtnRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
+        PetLevelUpBtn.SetEnable(FeedCosts is { } costs && Purchase.CanPay(costs));
+        feedCosts.Show(FeedCosts ?? [], showhave: true);
+    }
+
+    public void PetLevelUp(int PetID)
+    {
+        if (FeedCosts is { } costs)
+            Purchase.Then(costs, () => Save.base_lg.Pet_BabyLevelUp(PetID));
+    }
+
+    private void InitFeeding()
+    {
+        feeding = AddSheet(PetLevelUpParent, PetLevelUpCloseBtn, FeedingStage.Hide);
+        feedCosts = new(PetLevelUpCosts);
+        UnlockBtn.onClick = () =>
+        {
+            if (FeedCosts is { Count: > CheapFeeding })
+                OpenLevelUpParent();
+            else
+                PetLevelUp(mSelectID);
+        };
+        PetLevelUpBtn.onClick = () => PetLevelUp(mSelectID);
+        PetBuffTipsBtn.onClick = ShowTip;
+    }
+
+    private void ShowFeeding(Character_Baby row)
+    {
+        UnlockText.Text = Text(FeedCosts is null ? "已满级" : "升级");
+        UnlockMat.SetActive(FeedCosts is { Count: > 0 and <= CheapFeeding });
+        UnloclMatNum.Text = Prices.Write(FeedCosts ?? []);
+        UpdateRedNode(UnlockRed, Save.BabyCanLevelUp(row), RedNodeType.eWarning);
+        if (feeding.IsOpen)
+            RefreshLevelUpInfo();
+    }
+
+    private void OnFed()
+    {
+        if (feeding.IsOpen)
+            feedEffect.PlayUIEffect(FeedEffect, LevelUpEffectTran);
+        else
+            cushionEffect.PlayUIEffect(FeedEffect, PetState1.Transform);
+    }
+}

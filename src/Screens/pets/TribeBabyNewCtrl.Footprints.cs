@@ -1,0 +1,50 @@
+using Game.App;
+
+namespace Screens.Pets;
+
+/// <summary>Who has learned all it can has no more use for its footprints: they can be taken apart.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int EnoughAbility = 10075, EnoughDreams = 10076, FootprintEffect = 10009069, Bag = 2;
+
+    [View] private SceneObject DecomposeParent = null!;
+    [View] private Transform DecomposeEffectTran = null!;
+    [View] private ButtonCtrl DecomposeBtn = null!;
+    [View] private Label DecomposeBtnText = null!;
+
+    private readonly EffectLoader footprintEffect = new();
+
+    private void InitFootprints() => DecomposeBtn.onClick = AskToDecompose;
+
+    private void SetDecomposeParentShow(Character_Baby? row)
+    {
+        var isDone = row is not null && IsMine && m_babyinfo.Star >= Math.Min(row.TalentMaxLevel, GameConfig.GetValue<int>(EnoughAbility))
+            && (Tables.Character_BabyWake.GetBeanById(row.WakeID) is null || m_babyinfo.Wake2Level >= GameConfig.GetValue<int>(EnoughDreams));
+        DecomposeParent.SetActive(isDone);
+        DecomposeBtn.SetEnable(isDone && Save.GetPropByID(row!.UnlockCostItemID) is { Count: > 0 });
+    }
+
+    private void AskToDecompose()
+    {
+        if (Row is not { } row || Save.GetPropByID(row.UnlockCostItemID) is not { } footprint)
+            return;
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        {
+            title = Text("UICommon_Tip"), DescStr = Text("是否分解%s1？", new LocalSave.RewardData(0, row.UnlockCostItemID, 1).Name()), DecomposeID = row.UnlockCostItemID,
+            TipsDescStr = Text("宠物碎片分解规则描述"), LayerNum = 300, OnClickCall2 = count =>
+            {
+                footprintEffect.PlayUIEffect(FootprintEffect, DecomposeEffectTran);
+                Save.base_lg.Item_EquipDecompose(Bag, Save.mEquip.equipbag_box.GetPosNum(footprint.ItemGUID), count);
+            },
+        }));
+    }
+
+    /// <summary>The window that takes things apart shows by itself what came out.</summary>
+    private void OnDecomposed(List<LocalSave.RewardData>? found)
+    {
+        SetDecomposeParentShow(Row);
+        footprintEffect.StopLoad();
+        if (found is { Count: > 0 } && !WindowUI.IsWindowOpened(WindowID.WindowID_EquipDecompose))
+            WindowUI.ShowWindow(WindowID.WindowID_DecomposeRewardUI, new ShowLieRewardProxy(new() { RewardDataList = [.. found] }));
+    }
+}

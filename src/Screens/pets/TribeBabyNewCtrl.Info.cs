@@ -1,0 +1,167 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>The chosen pet: what it is worth, what it has learned, and what can be done for it next.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int TalentEffect = 10008229, ComeEffect = 10008142, FeedEffect = 10008143;
+    private const int Realm = 12; // the gods' realm, where pets are taught and found
+
+    [View] private PetBody ModelStage = null!;
+    [View] private SceneObject PetState1 = null!, PetState3 = null!, UnlockMatParent = null!, UnLockBtnParent = null!, Battle = null!, BuffTipsObj = null!;
+    [View] private Transform mWindowTran = null!;
+    [View] private Label PetNameText = null!, LevelNum = null!, TalentNum = null!, AtkText = null!, ZhanShiText = null!, TalentUpText = null!, TalentUpBtnDesc = null!,
+        UnLockButtonText = null!, UnloclMatNum2 = null!, TalentUnLockBtnText2 = null!, BuffTipsTitle = null!, BuffTipsDesc = null!, PetAttrBtnText = null!;
+    [View] private List<Label> PetTalentNameList = null!;
+    [View] private ButtonCtrl UnLockButton = null!, TalentUpBtn = null!, TalentUnLockBtn2 = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, PetAttrBtn = null!;
+    [View] private Image UnlockMatBgImg2 = null!, UnlockMatIcon2 = null!;
+    [View] private RedNodeCtrl UnlockBtnRed = null!, TalentUpRed = null!, TalentUnLockRed2 = null!;
+
+    private readonly EffectLoader talentEffect = new(), cushionEffect = new();
+    private Sheet tip = null!;
+
+    private static bool IsRealmOpen => Save.GetBuildData(Realm) is { BuildType: Realm, Level: > 0 };
+
+    /// <summary>Draws everything about the chosen pet anew.</summary>
+    public void InitBabyInfo()
+    {
+        if (!bOpened)
+            return;
+        var (row, isMine) = (Row, IsMine);
+        PetState1.SetActive(row is not null);
+        PetState3.SetActive(row is null);
+        Battle.SetActive(isMine);
+        UnlockMatParent.SetActive(isMine);
+        UnLockBtnParent.SetActive(row is not null && !isMine);
+        ModelStage.Show(row?.BabyID ?? PetBody.Egg);
+        ShowTalentButton(row);
+        ShowWakeButton(row);
+        ShowBondButton(row);
+        SetDecomposeParentShow(row);
+        if (row is null)
+            return;
+        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(m_babyinfo, row), PetTexts.Ability(m_babyinfo, row));
+        AtkText.Text = PetTexts.Attack(m_babyinfo, row);
+        PetTalents.Write(PetTalentNameList, row, m_babyinfo);
+        BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
+        ShowSecondTalent(row);
+        if (isMine)
+        {
+            mSoltBtnText.Text = Text(PlanUseBabyIDList.Contains(mSelectID) ? "下阵" : "上阵");
+            ShowFeeding(row);
+        }
+        else
+            ShowFootprint(row);
+    }
+
+    /// <summary>A pet has come, or it was fed.</summary>
+    /// <param name="type">0: it is new. 1: it has a new level.</param>
+    public void OnUpdateBabyInfo(int type)
+    {
+        InitBabyList();
+        if (type == 0)
+            cushionEffect.PlayUIEffect(ComeEffect, PetState1.Transform);
+        else if (type == 1)
+            OnFed();
+    }
+
+    /// <summary>Ends what moves on the page.</summary>
+    public void DestroyEffect()
+    {
+        foreach (var effect in (EffectLoader[])[talentEffect, cushionEffect, planChangeEffect, planAchieveEffect, feedEffect, wakeLight, wakeLevelEffect, wakeAttributeEffect, footprintEffect])
+            effect.StopLoad();
+    }
+
+    private void InitInfo()
+    {
+        tip = AddSheet(BuffTipsObj, BuffTipsCloseBtn);
+        BuffTipsBtn.onClick = ShowTip;
+        UnLockButton.onClick = BabyUnLock;
+        TalentUpBtn.onClick = OnTalentButton;
+        TalentUnLockBtn2.onClick = AskSecondTalent;
+        PetAttrBtn.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_BabyAttrInfoUI, new RoleInfoModuleProxy(new() { BabyID = mSelectID }));
+    }
+
+    private void ShowTip()
+    {
+        if (Row is not { } row || PetTalents.Tip(row) is not var (title, words))
+            return;
+        (BuffTipsTitle.Text, BuffTipsDesc.Text) = (Text(title), Text(words));
+        tip.Open();
+    }
+
+    private void ShowFootprint(Character_Baby row)
+    {
+        var footprint = new LocalSave.RewardData(0, row.UnlockCostItemID, row.UnlockCostItemNum);
+        footprint.Draw(UnlockMatBgImg2, UnlockMatIcon2);
+        UnLockButtonText.Text = Text("解锁");
+        (UnloclMatNum2.Text, UnloclMatNum2.Color) = ($"{Save.Owned(footprint)}/{row.UnlockCostItemNum}", Save.IsCovered(footprint) ? Color.White : GoldTextCtrl.redColor);
+        UpdateRedNode(UnlockBtnRed, Save.BabyCanUnlock(row), RedNodeType.eWarning);
+    }
+
+    /// <summary>Asks the pet to come along. Gold that is short can be bought.</summary>
+    private void BabyUnLock()
+    {
+        if (Row is not { } row || IsMine || !Save.IsCovered(new(0, row.UnlockCostItemID, row.UnlockCostItemNum)))
+            return;
+        if (Save.GetLevel() < row.UnlockLv)
+            TipsUIManager.Instance.ShowByTID("主角等级不足，请先升级");
+        else
+            Purchase.Then([new((int)PropType.eCurrency, Currency.Gold, row.UnlockCostMoney)], () => Save.base_lg.Pet_BabyUnLock(row.BabyID));
+    }
+
+    private void ShowTalentButton(Character_Baby? row)
+    {
+        var isDue = IsMine && Save.IsBabyNeedTalentUp(mSelectID, false);
+        TalentUpText.Text = Text(isDue ? "天赋突破" : IsMine ? "能力升阶" : "前往获得");
+        UpdateRedNode(TalentUpRed, isDue && Save.BabyCanTalentUp1(mSelectID, false), RedNodeType.eWarning);
+        TalentUpBtnDesc.Text = Text(!IsMine || !IsRealmOpen ? "前往神灵秘境" : m_babyinfo.Star >= row!.TalentMaxLevel ? "能力已满级" : isDue ? "天赋1突破后继续可提升能力" : "前往神灵秘境");
+    }
+
+    /// <summary>Helps the pet over a breakthrough, or leads to where it is taught.</summary>
+    private void OnTalentButton()
+    {
+        if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))
+            AskForTalent("能力突破", Text("是否突破宠物能力1"), PetRules.TalentCost(m_babyinfo, row), true, Save.base_lg.Baby_OptionTalentUpLevel);
+        else if (!IsRealmOpen || !WindowUI.IsBuilt(WindowID.WindowID_GodsPlace))
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text(Tables.NewFunction_Model.GetAllBeans().Find(static feature => feature.BuildType == Realm)?.Tips ?? ""), isShowCanel = false, LayerNum = 300,
+            }));
+        else
+        {
+            Notice.Send(NotifyConst.MainUI_GotoTribe);
+            WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
+            WindowUI.ShowWindow(WindowID.WindowID_GodsPlace);
+        }
+    }
+
+    private void ShowSecondTalent(Character_Baby row)
+    {
+        var isAwake = PetRules.HasSecond(m_babyinfo);
+        TalentUnLockBtn2.SceneObject.SetActive(IsMine && PetRules.SecondFrom(row) is not null);
+        TalentUnLockBtn2.SetEnable(!isAwake);
+        TalentUnLockBtnText2.Text = Text(isAwake ? "已激活" : "激活");
+        UpdateRedNode(TalentUnLockRed2, Save.BabyCanTalentUp2(mSelectID, false), RedNodeType.eWarning);
+    }
+
+    private void AskSecondTalent()
+    {
+        if (Row is not { } row || !IsMine || PetRules.HasSecond(m_babyinfo) || PetRules.SecondFrom(row) is not { } from)
+            return;
+        var mayWake = PetRules.MayWakeSecond(m_babyinfo, row);
+        AskForTalent("能力激活", mayWake ? Text("是否激活宠物能力2") : Text("宠物天赋%s1阶可激活", from), PetRules.SecondCost(row), mayWake, Save.base_lg.Baby_OptionTalentUp2Level);
+    }
+
+    private void AskForTalent([TextId] string title, string question, List<LocalSave.RewardData> costs, bool mayAgree, Action<int> ask)
+    {
+        var pet = mSelectID;
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
+        {
+            title = Text(title), DescStr = question, NeedMatList = costs, IsCanSure = mayAgree, OnClickCall = mayAgree ? () => ask(pet) : null,
+        }));
+        ModelStage.Calm();
+    }
+}

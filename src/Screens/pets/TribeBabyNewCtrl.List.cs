@@ -1,0 +1,57 @@
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>All pets that the player has, those whose footprints he has found, and the egg for everybody else.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int Egg = -1000;
+
+    [View] private SceneObject PetItemTran = null!;
+
+    private CopiedCells<PetItemOne>? cells;
+    private int mSelectID = -1;
+
+    /// <summary>The player's own pets come first, then those whose footprints he has.</summary>
+    public List<int> GetPetItemSort() => [.. Tables.Character_Baby.GetAllBeans().OrderBy(static row => Save.GetBabyInfo(row.BabyID, false, false).BabyID != row.BabyID)
+        .ThenBy(static row => !GetPetItemCanShow(row.BabyID)).ThenBy(static row => row.Sort).Select(static row => row.BabyID)];
+
+    public static bool GetPetItemCanShow(int PetID) => Save.GetBabyInfo(PetID, false, false).BabyID == PetID
+        || Tables.Character_Baby.GetBeanById(PetID) is { } row && Save.GetPropByID(row.UnlockCostItemID) is { Count: > 0 };
+
+    public void InitBabyList()
+    {
+        if (cells is null || !bOpened)
+            return;
+        List<int> shown = [.. GetPetItemSort().Where(GetPetItemCanShow)];
+        if (mSelectID == -1)
+            mSelectID = FirstOf(shown);
+        cells.Show([.. shown, Egg], (cell, pet) =>
+        {
+            cell.SceneObject.Name = $"Pet{pet}";
+            if (pet == Egg)
+                cell.InitPetEgg(pet);
+            else
+                cell.InitData(pet, Save.GetBabyInfo(pet, false, false), isShowRed: true);
+            cell.InitSlotInfo(PlanUseBabyIDList.IndexOf(pet));
+            cell.SetChoose(pet == mSelectID);
+            cell.OnClickCall = () => OnSelectCharBaby(pet);
+        });
+        InitBabyInfo();
+    }
+
+    /// <summary>Puts a pet on the cushion.</summary>
+    public void OnSelectCharBaby(int PetID)
+    {
+        bonds.Close();
+        if (PetID == mSelectID)
+            return;
+        mSelectID = PetID;
+        InitBabyList();
+    }
+
+    /// <summary>The first in the line-up; else the first that came to the player; else the first that could.</summary>
+    private int FirstOf(List<int> shown) => shown.Find(PlanUseBabyIDList.Contains) is > 0 and var fighter ? fighter
+        : Save.GetBabyList(false) is [{ BabyID: > 0 and var first }, ..] ? first
+        : shown.Count > 0 ? shown[0] : Egg;
+}

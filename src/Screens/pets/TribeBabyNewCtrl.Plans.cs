@@ -1,0 +1,108 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>Plans of the line-up. The one in use is what the server knows; the others wait in the player's settings.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int PlanHouse = 10081;
+    private const int PlanChangeEffect = 10009066, PlanAchieveEffect = 10009068, PlanSound = 1060025;
+
+    private const float NameAcross = -15, NameBelowPlans = -353, NameAlone = -300;
+
+    /// <summary>Seconds without a reply after which a plan has arrived.</summary>
+    private const float Quiet = 0.5f;
+
+    [View] private SceneObject SelcetPlanParent = null!, SelcetPlanParent2 = null!;
+    [View] private Transform ChangePlanEffectTran = null!;
+    [View] private RectTransform PetNameParent = null!;
+    [View] private List<Toggle> mPlanToggleList = null!, mPlanToggleList2 = null!;
+    [View] private List<Image> mPlanToggleTagList = null!, mPlanToggleTagList2 = null!;
+    [View] private List<Label> mPlanToggleTextList = null!, mPlanToggleTextList2 = null!;
+    [View] private ButtonCtrl PlanActiveBtn = null!;
+    [View] private Label PlanActiveBtnText = null!;
+
+    private readonly EffectLoader planChangeEffect = new(), planAchieveEffect = new();
+    private PlanRow[] planRows = [];
+    private int mUsePlanIndex = -1;
+    private bool IsUsePlanAchieve;
+    private Sequence? UsePlanSeq;
+
+    /// <summary>The pets of the plan that is shown, by their places; -1 where there is none.</summary>
+    private List<int> PlanUseBabyIDList = [];
+
+    private bool IsPlanInUse => mUsePlanIndex == Save.ActivePetPlan;
+
+    /// <summary>Reads the plan that is shown. The one in use follows the server.</summary>
+    public void InitPlanData()
+    {
+        if (Save.ActivePetPlan < 1)
+            Save.ActivePetPlan = 1;
+        if (mUsePlanIndex < 1)
+            mUsePlanIndex = Save.ActivePetPlan;
+        if (!IsUsePlanAchieve)
+            Save.SetPetPlan(Save.ActivePetPlan, Save.RunData.BabyCombatList.ToArray());
+        PlanUseBabyIDList = Save.GetPetPlan(mUsePlanIndex);
+        foreach (var row in planRows)
+            row.Show(mUsePlanIndex, Save.ActivePetPlan);
+        PlanActiveBtn.SetEnable(!IsPlanInUse);
+        PlanActiveBtnText.Text = Text(IsPlanInUse ? "已激活" : "激活");
+    }
+
+    private void InitPlans()
+    {
+        planRows = [new(mPlanToggleList, mPlanToggleTagList, ChoosePlan), new(mPlanToggleList2, mPlanToggleTagList2, ChoosePlan)];
+        PlanActiveBtn.onClick = Activate;
+    }
+
+    private void OpenPlans()
+    {
+        (mUsePlanIndex, IsUsePlanAchieve) = (-1, false);
+        var isOpen = HouseLevel >= GameConfig.GetValue<int>(PlanHouse);
+        foreach (var part in (SceneObject[])[SelcetPlanParent, SelcetPlanParent2, PlanActiveBtn.SceneObject])
+            part.SetActive(isOpen);
+        PetNameParent.AnchoredPosition = new(NameAcross, isOpen ? NameBelowPlans : NameAlone);
+        InitPlanData();
+    }
+
+    private void ChoosePlan(int plan)
+    {
+        if (plan == mUsePlanIndex)
+            return;
+        mUsePlanIndex = plan;
+        InitPlanData();
+        InitBabyList();
+        if (places.IsOpen)
+            SoundManager.Instance?.PlayUI(PlanSound);
+        else
+            planChangeEffect.PlayUIEffect(PlanChangeEffect, ChangePlanEffectTran);
+        CreatePetSlot(isForLook: true);
+    }
+
+    /// <summary>Tells the server each open place of the plan that is shown.</summary>
+    private void Activate()
+    {
+        if (IsPlanInUse)
+            return;
+        var plan = PlanUseBabyIDList;
+        IsUsePlanAchieve = true;
+        Save.ActivePetPlan = mUsePlanIndex;
+        foreach (var (place, pet) in plan.Index())
+            if (Save.RunData.BabyOpenFlag[place])
+                Save.base_lg.Pet_BabyCombatUpdate(place, pet);
+        planAchieveEffect.PlayUIEffect(PlanAchieveEffect, PlanActiveBtnText.Transform);
+        AwaitPlan();
+    }
+
+    /// <summary>The places of a plan arrive one by one; they are drawn together once no more come.</summary>
+    private void AwaitPlan()
+    {
+        UsePlanSeq?.Kill();
+        UsePlanSeq = mSequencePool.Get().Wait(Quiet).Call(() =>
+        {
+            IsUsePlanAchieve = false;
+            OnUpdateBabySolt(-1);
+        });
+    }
+}

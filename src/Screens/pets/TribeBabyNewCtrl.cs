@@ -1,0 +1,136 @@
+using ClientLogic.Data;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Shared;
+using Screens.Tribe;
+using static Game.App.NotifyConst;
+
+namespace Screens.Pets;
+
+/// <summary>
+/// The player's pets: the chosen one on its cushion with what it can do, and all the others below. Sheets over the page line them up,
+/// feed them, let them dream, and show their bonds.
+/// </summary>
+public sealed partial class TribeBabyNewCtrl : TribeBaseCtrl
+{
+    public const string View = "MainUI/Baby/PetNew/PetNewPanel";
+
+    private const int WithdrawSound = 1060049;
+
+    private readonly List<Sheet> sheets = [];
+
+    /// <summary>Told false while a sheet needs the finger: the home screen keeps its page.</summary>
+    public Action<bool>? OpenInfoCall { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static int HouseLevel => Save.GetBuildData(PetRules.House).Level;
+
+    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(mSelectID);
+
+    /// <summary>The chosen pet; an empty record while the player does not have it.</summary>
+    private DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(mSelectID, false, false);
+
+    private bool IsMine => mSelectID > 0 && m_babyinfo.BabyID == mSelectID;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case Baby_Combat_OnCall when notification.Body is int pet:
+                OnUpdateBabySolt(pet);
+                break;
+            case Baby_Level_OnCall:
+                OnUpdateBabyInfo(notification.SkillLevel);
+                break;
+            case Baby_TalentUnLock_Update:
+                InitBabyInfo();
+                talentEffect.PlayUIEffect(TalentEffect, mWindowTran);
+                break;
+            case Baby_UnLockSolt_OnCall when notification.Body is int place:
+                UnLockSolt(place);
+                break;
+            case On_BabyWakeLevelUpdate_OnCall:
+                OnWake(isBreak: false);
+                break;
+            case On_BabyWakeStageUpdate_OnCall:
+                OnWake(isBreak: true);
+                break;
+            case Equip_Decompose_OnCall:
+                OnDecomposed(notification.Body as List<LocalSave.RewardData>);
+                break;
+            case On_Baby_Achieve_Update_OnCall:
+                OnClaimed(notification.Body as int? ?? -1);
+                break;
+            case CurrencyNum_Change_OnCall:
+                InitBabyInfo();
+                break;
+        }
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        foreach (var (label, id) in new[]
+        {
+            (BabyBattleDesc, "宠物出战描述"), (ZhanShiText, "前往神灵秘境获得更多宠物宝宝"), (PetWakeBtnText, "觉醒"), (WakeTitleText, "觉醒"), (WakeStageAttrTitleText, "觉醒突破属性"),
+            (PetSoltTitleText, "出战"), (PetAttrBtnText, "宠物总属性"), (PetLevelUpTitle, "宠物升级"), (PetLevelUpMatTitle, "升级消耗"), (PetLevelUpBtnText, "升级"),
+            (DecomposeBtnText, "分解"), (PetJiBanBtnText, "羁绊"), (PetJiBanTitle, "宠物羁绊"), (PetJiBanDescText, "宠物等阶达到要求，即可完成羁绊。"), (PetJiBanInfoBtnText, "查看魂技"),
+            (WakeLevelTitle, "等级:"), (WakeStageTitle, "能力:"), (PetJiBanRuleDesc, "宠物羁绊规则文字描述"),
+        })
+            label.Text = Text(id);
+        foreach (var (plan, label) in mPlanToggleTextList.Concat(mPlanToggleTextList2).Index())
+            label.Text = $"{plan % mPlanToggleTextList.Count + 1}";
+        InitBabyList();
+    }
+
+    protected override void OnInit()
+    {
+        InitInfo();
+        InitPlans();
+        InitPlaces();
+        InitFeeding();
+        InitAwakening();
+        InitBonds();
+        InitFootprints();
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
+        {
+            GameTools.SetParentNormal(cell, PetItemTran);
+            cells = new(cell.GetComponent<PetItemOne>()!);
+            InitBabyList();
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        GameLogic.SetLight(true, false);
+        OpenPlans();
+        InitBabyList();
+    }
+
+    protected override void OnClose()
+    {
+        foreach (var sheet in sheets)
+            sheet.Close();
+        OpenInfoCall?.Invoke(true);
+        GameLogic.SetLight(false, false);
+        ModelStage.Hide();
+        DestroyEffect();
+        mSelectID = -1;
+    }
+
+    /// <summary>A panel over the page, which holds the page of the home screen while it is open.</summary>
+    private Sheet AddSheet(SceneObject panel, ButtonCtrl close, Action? closed = null)
+    {
+        var sheet = new Sheet(panel, close) { Opened = () => OpenInfoCall?.Invoke(false) };
+        sheet.Closed = () =>
+        {
+            OpenInfoCall?.Invoke(!sheets.Exists(static other => other.IsOpen));
+            closed?.Invoke();
+        };
+        sheets.Add(sheet);
+        return sheet;
+    }
+}

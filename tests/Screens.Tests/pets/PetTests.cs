@@ -1,0 +1,77 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using Game.Battle;
+using Game.Save;
+
+namespace Screens.Tests;
+
+/// <summary>Pets on their page, and beside the hero.</summary>
+public sealed class PetTests : ScreenTest
+{
+    private const int House = 6, Kitten = 1040101, Puppy = 1040102, Footprint = 60101;
+
+    private static DPlayerGameRunData Record => LocalSave.Instance.RunData;
+
+    [Fact]
+    public void A_pet_comes_eats_awakes_and_fights_as_hard_as_its_page_says()
+    {
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 3);
+            player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 1 }, 20);
+        });
+        Play("click Button_3/Button\nrun 1\nexpect PetNameText Crumb the Kitten\nclick UnLockButton\nrun 1\nexpect PetState1/LevelNum Level 1/60");
+        Play("click UnlockBtn\nrun 1\nclick PetLevelUpBtn\nrun 1\nclick PetLevelUpBtn\nrun 1\nexpect PetLevelNumText Level 3/60\nback\nrun 1");
+
+        // The gods have taught it meanwhile.
+        var pet = Record.BabyList[0];
+        foreach (var record in new[] { pet, Server.Players.Values.Single().Character!.Run.BabyList[0] })
+            (record.Star, record.UpLevel) = (10, 5);
+        Play("click TalentUpBtn\nrun 1\nclick SureBtn\nrun 1\nclick TalentUnLockBtn2\nrun 1\nclick SureBtn\nrun 1");
+        Assert.Equal((10, 1), (pet.UpLevel, pet.Up2Level));
+        Play("click PetWakeBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nclick WakeLevelUpBtn\nrun 1\nback\nrun 1");
+        Assert.Equal(2, pet.WakeLevel);
+
+        Play("click mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1\nback\nrun 1");
+        Assert.Equal(Kitten, Record.BabyCombatList[0]);
+        var attack = LocalSave.Instance.GetBabyDPS(pet.Level, pet.Star, TableTool.LocalModelManager.Instance.Character_Baby.GetBeanById(Kitten)!);
+        Read($"Attack <color=#FDD948>{attack}</color>");
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Start\nwait Battle 20\nrun 4");
+        Assert.Equal(attack, Assert.Single(GameLogic.Release.Entity.GetBabys()).m_EntityData.GetAttackBase());
+    }
+
+    [Fact]
+    public void Plans_wait_for_their_turn()
+    {
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 4);
+            foreach (var (place, id) in new[] { Kitten, Puppy }.Index())
+            {
+                player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = id, Level = 1, Star = 1 });
+                player.Run.BabyOpenFlag[place] = true;
+            }
+
+            player.Run.BabyCombatList.Set(0, Kitten);
+        });
+        Play("click Button_3/Button\nrun 1\nclick mPlanToggleList[1]\nrun 1\nback\nrun 1\nclick Pet1040102/mBtn\nrun 1\nclick mSoltBtn\nrun 1\nclick Place1/BattleBtn\nrun 1");
+        Assert.Equal([Kitten, -1], Record.BabyCombatList.ToArray().Take(2));
+        Play("click PlanActiveBtn\nrun 2");
+        Assert.Equal([-1, Puppy], Record.BabyCombatList.ToArray().Take(2));
+        Play("click mPlanToggleList2[0]\nrun 1\nclick PlanActiveBtn\nrun 2");
+        Assert.Equal([Kitten, -1], Record.BabyCombatList.ToArray().Take(2));
+    }
+
+    private static void Prepare(LocalServer.Character player, int house)
+    {
+        player.Progress.Level = 10;
+        foreach (var building in player.Buildings.List.AsSpan())
+            if (building.BuildType is 0 or House)
+                building.Level = house;
+        foreach (var money in new[] { Currency.Gold, Currency.PetFood })
+            player.Purse.SetAmount(money, 50000);
+        player.Run.BabyOpenFlag[0] = true;
+        foreach (var (slot, item) in new[] { 60901, 60902, 60904 }.Index())
+            player.Bag.Add(new DItem { ItemGUID = (ulong)slot + 1000, ItemID = (uint)item, StackCount = 50 }, (uint)slot + 30);
+    }
+}
