@@ -37,10 +37,10 @@ public sealed partial class MainUIPagePetCtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        PetHunJiBtn.SceneObject.SetActive(false);
-        DuiHuan_Btn.SceneObject.SetActive(false);
         hub = new(
-            new(0, Baby_Btn, () => new(TribeBabyNewCtrl.View, mBabyParent, page => ((TribeBabyNewCtrl)page).OpenInfoCall = LockSwipe)) { Name = "宠物" },
+            new(0, Baby_Btn, () => PetPages.Pets(mBabyParent, LockSwipe)) { Name = "宠物" },
+            new(1, PetHunJiBtn, () => PetPages.Souls(mViewParent)) { Name = "魂技", IsDue = LocalSave.Instance.IsHavePetHunJiRed },
+            new(2, DuiHuan_Btn, () => PetPages.Trades(mViewParent, LockSwipe), PetPages.MayTrade) { Name = "兑换" },
             new(3, All_Btn, () => BuildingPanel.Store(PetRules.House, mViewParent)) { Name = "总览" });
     }
 

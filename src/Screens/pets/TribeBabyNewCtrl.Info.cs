@@ -46,7 +46,7 @@ public sealed partial class TribeBabyNewCtrl
         AtkText.Text = PetTexts.Attack(m_babyinfo, row);
         PetTalents.Write(PetTalentNameList, row, m_babyinfo);
         BuffTipsBtn.SceneObject.SetActive(PetTalents.Tip(row) is not null);
-        ShowSecondTalent(row);
+        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockBtnText2, TalentUnLockRed2, m_babyinfo, row);
         if (isMine)
         {
             mSoltBtnText.Text = Text(PlanUseBabyIDList.Contains(mSelectID) ? "下阵" : "上阵");
@@ -124,7 +124,10 @@ public sealed partial class TribeBabyNewCtrl
     private void OnTalentButton()
     {
         if (IsMine && Row is { } row && Save.IsBabyNeedTalentUp(mSelectID, false))
-            AskForTalent("能力突破", Text("是否突破宠物能力1"), PetRules.TalentCost(m_babyinfo, row), true, Save.base_lg.Baby_OptionTalentUpLevel);
+        {
+            PetQuestions.AskForHelp(m_babyinfo, row);
+            ModelStage.Calm();
+        }
         else if (!IsRealmOpen || !WindowUI.IsBuilt(WindowID.WindowID_GodsPlace))
             WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
             {
@@ -138,30 +141,11 @@ public sealed partial class TribeBabyNewCtrl
         }
     }
 
-    private void ShowSecondTalent(Character_Baby row)
-    {
-        var isAwake = PetRules.HasSecond(m_babyinfo);
-        TalentUnLockBtn2.SceneObject.SetActive(IsMine && PetRules.SecondFrom(row) is not null);
-        TalentUnLockBtn2.SetEnable(!isAwake);
-        TalentUnLockBtnText2.Text = Text(isAwake ? "已激活" : "激活");
-        UpdateRedNode(TalentUnLockRed2, Save.BabyCanTalentUp2(mSelectID, false), RedNodeType.eWarning);
-    }
-
     private void AskSecondTalent()
     {
-        if (Row is not { } row || !IsMine || PetRules.HasSecond(m_babyinfo) || PetRules.SecondFrom(row) is not { } from)
+        if (Row is not { } row || !IsMine)
             return;
-        var mayWake = PetRules.MayWakeSecond(m_babyinfo, row);
-        AskForTalent("能力激活", mayWake ? Text("是否激活宠物能力2") : Text("宠物天赋%s1阶可激活", from), PetRules.SecondCost(row), mayWake, Save.base_lg.Baby_OptionTalentUp2Level);
-    }
-
-    private void AskForTalent([TextId] string title, string question, List<LocalSave.RewardData> costs, bool mayAgree, Action<int> ask)
-    {
-        var pet = mSelectID;
-        WindowUI.ShowWindow(WindowID.WindowID_PopWindow2, new PopWindow2Proxy(new()
-        {
-            title = Text(title), DescStr = question, NeedMatList = costs, IsCanSure = mayAgree, OnClickCall = mayAgree ? () => ask(pet) : null,
-        }));
+        PetQuestions.AskForSecond(m_babyinfo, row);
         ModelStage.Calm();
     }
 }

@@ -1,38 +1,38 @@
+using Engine.Ui;
+
 namespace Screens.Shared;
 
-/// <summary>
-/// Does something again and again while a finger rests on a button. It ends when the finger goes, when the button does, or when
-/// nothing more can come of it. A tap stays the button's own.
-/// </summary>
-public sealed class HoldRepeat : Component, IPointerDown, IPointerUp
+/// <summary>Does what a button does again and again while the finger stays on it.</summary>
+public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 {
-    private Sequence? repeat;
+    private Func<bool> act = static () => false;
+    private float pause, left;
+    private bool isDown, hasRepeated;
 
-    /// <summary>Seconds from one time to the next.</summary>
-    public float Pause { get; private set; }
-
-    /// <summary>Says whether it makes sense to go on.</summary>
-    public Func<bool> Act { get; private set; } = static () => false;
-
+    /// <param name="pause">Seconds from one time to the next.</param>
+    /// <param name="act">False when there is no more to do.</param>
     public static void On(ButtonCtrl button, float pause, Func<bool> act)
     {
         var hold = button.SceneObject.GetOrAddComponent<HoldRepeat>();
-        (hold.Pause, hold.Act) = (pause, act);
-    }
-
-    public void OnPointerDown(PointerEvent e)
-    {
-        Stop();
-        repeat = Tweens.New().RealTime().Wait(Pause).Call(() =>
+        (hold.pause, hold.act) = (pause, act);
+        button.onClick = () =>
         {
-            if (!Act())
-                Stop();
-        }).Loop();
+            if (!hold.hasRepeated)
+                act();
+        };
     }
 
-    public void OnPointerUp(PointerEvent e) => Stop();
+    public void OnPointerDown(PointerEvent e) => (isDown, hasRepeated, left) = (true, false, pause);
 
-    protected override void OnDisable() => Stop();
+    public void OnPointerUp(PointerEvent e) => isDown = false;
 
-    private void Stop() => repeat?.Kill();
+    public void Update()
+    {
+        if (!isDown || (left -= GameTime.RealDelta) > 0)
+            return;
+        (left, hasRepeated) = (pause, true);
+        isDown = act();
+    }
+
+    protected override void OnDisable() => isDown = false;
 }

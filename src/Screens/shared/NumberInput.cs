@@ -1,8 +1,10 @@
 namespace Screens.Shared;
 
-/// <summary>A number between 1 and what there is: typed, or stepped by two buttons that rest at its ends.</summary>
+/// <summary>A number between 1 and what there is: typed, or stepped by two buttons, which can be held and rest at its ends.</summary>
 public sealed class NumberInput
 {
+    private const float Pause = 0.2f;
+
     private readonly InputField input;
     private readonly ButtonCtrl more, less;
 
@@ -12,8 +14,8 @@ public sealed class NumberInput
     public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null)
     {
         (this.input, this.more, this.less, Most) = (input, more, less, most);
-        more.onClick = () => Value++;
-        less.onClick = () => Value--;
+        HoldRepeat.On(more, Pause, () => ++Value < Most());
+        HoldRepeat.On(less, Pause, () => --Value > 1);
         input.ValueChanged = text =>
         {
             if (long.TryParse(text, out var asked) && asked > Most())

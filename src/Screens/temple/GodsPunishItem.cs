@@ -32,8 +32,6 @@ public sealed partial class GodsPunishItem : Component
     public void Init(GodsPlaceUICtrl place, Skill_gods god, int punish)
     {
         (mGodsPlace, mGod, curPunish, asked) = (place, god, punish, punish);
-        AddButton.onClick = () => Ask(add: true);
-        ReduceButton.onClick = () => Ask(add: false);
         HoldRepeat.On(AddButton, HoldPause, () => Ask(add: true));
         HoldRepeat.On(ReduceButton, HoldPause, () => Ask(add: false));
         SpriteManager.GetSkillIcon(LocalModelManager.Instance.Skill_skill.GetBeanById(god.SkillID)?.SkillIcon ?? god.SkillID, Icon);

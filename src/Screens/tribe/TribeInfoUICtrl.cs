@@ -73,7 +73,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab)))])
+        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade()))])
         {
             Changed = tab => Sky.SetActive(!(mBuildType == HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
         };
@@ -107,7 +107,9 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         CHILD_TYPE.Build when mBuildType == HuntingGround && mTransfer?.mTabIndex != 1 => null,
         CHILD_TYPE.All => BuildingPanel.Store(mBuildType, mViewParent, hidesKeys: true),
         CHILD_TYPE.Build => BuildingPanel.Works(mBuildType, mBuildParent, TryCloseWindow),
-        CHILD_TYPE.Battle when mBuildType == PetRules.House => new(TribeBabyNewCtrl.View, mPetParent),
+        CHILD_TYPE.Battle when mBuildType == PetRules.House => PetPages.Pets(mPetParent),
+        CHILD_TYPE.StarUp when mBuildType == PetRules.House => PetPages.Souls(mViewParent),
+        CHILD_TYPE.Gem when mBuildType == PetRules.House => PetPages.Trades(mViewParent),
         CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),
         CHILD_TYPE.Gem when mBuildType == Forge => new("gemcomuipanel", mViewParent),
         _ => null,

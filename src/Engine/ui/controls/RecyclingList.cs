@@ -49,6 +49,8 @@ public sealed class RecyclingList : Component, ILateUpdate
     public void SetRowLength(int index, float length)
     {
         var more = length - (Across ? grid.CellSize.X : grid.CellSize.Y);
+        if (longer.GetValueOrDefault(index / grid.Columns) == more)
+            return;
         if (more == 0)
             longer.Remove(index / grid.Columns);
         else

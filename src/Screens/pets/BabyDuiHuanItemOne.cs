@@ -1,0 +1,39 @@
+namespace Screens.Pets;
+
+/// <summary>Something that is traded in the pet house.</summary>
+/// <param name="Price">As it is written on the button.</param>
+/// <param name="Left">How often it can still be had; empty for always.</param>
+/// <param name="CanPress">Off once it is sold out.</param>
+/// <param name="IsLocked">A press says what is missing.</param>
+public sealed record PetTrade(int Id, LocalSave.RewardData Thing, string Price, string Left, bool CanPress, bool IsLocked, Action Press);
+
+/// <summary>A trade: a pet's footprints, or something else that pets like.</summary>
+public sealed partial class BabyDuiHuanItemOne : Component
+{
+    [View] private Label NameText = null!, PriceText = null!, LimitCountText = null!, NumText = null!;
+    [View] private Image BgImg = null!, IconImg = null!;
+    [View] private ButtonCtrl BuyBtn = null!, IconBtn = null!;
+    [View] private SceneObject LockObj = null!;
+
+    private PetTrade? trade;
+
+    public void Show(PetTrade trade)
+    {
+        this.trade = trade;
+        SceneObject.Name = $"Trade{trade.Id}";
+        trade.Thing.Draw(BgImg, IconImg);
+        (NameText.Text, PriceText.Text, LimitCountText.Text) = (trade.Thing.Name(), trade.IsLocked ? Text("未解锁") : trade.Price, trade.Left);
+        NumText.Text = trade.Thing.count.ToString();
+        LockObj.SetActive(trade.IsLocked);
+        BgImg.Paint = IconImg.Paint = trade.IsLocked ? Paint.Gray : Paint.Normal;
+        BuyBtn.SetEnable(trade.CanPress);
+    }
+
+    protected override void Awake()
+    {
+        BuyBtn.onClick = () => trade?.Press();
+        IconBtn.onClick = () => trade?.Thing.Tell();
+    }
+}
+
+public sealed class BabyDuiHuanItemInfinity : InfinityBase<BabyDuiHuanItemOne>;

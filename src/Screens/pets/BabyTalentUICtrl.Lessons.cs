@@ -1,0 +1,111 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>Lessons: each raises the ability by luck. Some abilities need help first, and more lessons cost diamonds.</summary>
+public sealed partial class BabyTalentUICtrl
+{
+    private const int Price = 7001, MostBlessings = 7002, InOne = 7003;
+    private const int LearnEffect = 10008146, SuccessEffect = 10008147, FailEffect = 10008157, LevelEffect = 10008162, BuyEffect = 10008148, HelpEffect = 10008230, KnownEffect = 10008145;
+    private const float Suspense = 0.5f;
+
+    [View] private Label TalentUpChance = null!, TalentUpText = null!, PetWishText = null!, PetWishPrice = null!, ResultText = null!, TalentUnLockText = null!;
+    [View] private ProgressTextCtrl mRewardProgress = null!;
+    [View] private ButtonCtrl TalentUpBtn = null!, PetWishBtn = null!, TalentUnLockBtn2 = null!;
+    [View] private RedNodeCtrl TalentUpRed = null!, TalentUnLockRed2 = null!;
+    [View] private SceneObject PetMask = null!;
+
+    private readonly EffectLoader learnEffect = new(), resultEffect = new(), levelEffect = new(), buyEffect = new(), helpEffect = new(), knownEffect = new();
+
+    /// <summary>Talents of the chosen pet that the player has seen known or not.</summary>
+    private readonly Dictionary<int, bool> known = [];
+
+    private Sequence? mResultSeq;
+
+    private bool NeedsHelp => Save.IsBabyNeedTalentUp(mSelectID, false);
+
+    /// <summary>The chance of the next lesson, and what can be done.</summary>
+    public void InitPetWishInfo()
+    {
+        var (run, chance) = (Save.RunData, Row is null ? 0 : PetRules.LessonChance(Tables.Character_Baby, m_babyinfo, Save.RunData.GodPunishValue, Save.GetBabySoul_TalentUpChance()));
+        TalentUpChance.Text = NeedsHelp ? "" : Text("升级几率：%s1", $"{chance}%");
+        mRewardProgress.Value = chance / 100f;
+        var price = GameConfig.GetValue<int>(Price);
+        (PetWishText.Text, PetWishPrice.Text) = (Text("祝福次数：+%s1", GameConfig.GetValue<int>(InOne)), Text("需求货币数量", Currency.Diamonds, price));
+        PetWishPrice.Color = Save.CurrencyData[Currency.Diamonds] < price ? GoldTextCtrl.redColor : Color.White;
+        PetWishBtn.SetEnable(run.BuyBabyLevelUpTalentTimes < GameConfig.GetValue<int>(MostBlessings));
+        var isFull = Row is { } row && m_babyinfo.Star >= row.TalentMaxLevel;
+        TalentUpText.Text = NeedsHelp ? Text("天赋突破") : isFull ? Text("天赋已满级") : Text("天赋升级(%s1)次", run.BabyLevelUpTalentTimes);
+        TalentUpBtn.SetEnable(Row is not null && (NeedsHelp || !isFull && run.BabyLevelUpTalentTimes > 0));
+        UpdateRedNode(TalentUpRed, NeedsHelp && Save.BabyCanTalentUp1(mSelectID, false), RedNodeType.eWarning);
+        PetQuestions.ShowSecond(TalentUnLockBtn2, TalentUnLockText, TalentUnLockRed2, m_babyinfo, Row);
+    }
+
+    private void InitLessons()
+    {
+        TalentUpBtn.onClick = () =>
+        {
+            if (Row is not { } row)
+                return;
+            if (NeedsHelp)
+                PetQuestions.AskForHelp(m_babyinfo, row);
+            else if (Save.RunData.BabyLevelUpTalentTimes > 0 && m_babyinfo.Star < row.TalentMaxLevel)
+                Save.base_lg.Pet_BabyUpStar(row.BabyID);
+        };
+        TalentUnLockBtn2.onClick = () =>
+        {
+            if (Row is { } row)
+                PetQuestions.AskForSecond(m_babyinfo, row);
+        };
+        PetWishBtn.onClick = () =>
+        {
+            if (Save.CurrencyData[Currency.Diamonds] >= GameConfig.GetValue<int>(Price))
+                Save.base_lg.Baby_BuyTalentTimes();
+        };
+    }
+
+    /// <summary>The result is held back for a moment, and nothing else can be done meanwhile.</summary>
+    private void ShowResult(bool isLearned)
+    {
+        EndResult();
+        ShowBusy(true);
+        TalentUpChance.Text = "";
+        learnEffect.PlayUIEffect(LearnEffect, mEffectTran);
+        mResultSeq = mSequencePool.Get().Wait(Suspense).Call(() =>
+        {
+            ShowPet();
+            ResultText.Text = Text(isLearned ? "升级成功" : "升级失败");
+            resultEffect.PlayUIEffect(isLearned ? SuccessEffect : FailEffect, ModelStage.Transform);
+            if (isLearned)
+                levelEffect.PlayUIEffect(LevelEffect, TalentNum.Transform);
+        }).Wait(Suspense).Call(InitBabyInfo);
+    }
+
+    private void EndResult()
+    {
+        mResultSeq?.Kill();
+        mResultSeq = null;
+        ResultText.Text = "";
+        ShowBusy(false);
+    }
+
+    private void ShowBusy(bool isBusy)
+    {
+        LeaveBtn.SceneObject.SetActive(!isBusy);
+        TalentUpBtn.SceneObject.SetActive(!isBusy);
+        PetMask.SetActive(isBusy);
+    }
+
+    /// <summary>A talent that the pet has just come to know shines.</summary>
+    private void ShowNewTalents(Character_Baby row)
+    {
+        foreach (var (line, ability) in PetTalents.Abilities(row).Index())
+        {
+            if (known.TryGetValue(line, out var before) && !before && m_babyinfo.Star >= ability)
+                knownEffect.PlayUIEffect(KnownEffect, TalentBgList[line].Transform);
+            known[line] = m_babyinfo.Star >= ability;
+        }
+    }
+}

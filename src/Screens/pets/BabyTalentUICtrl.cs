@@ -1,0 +1,175 @@
+using ClientLogic.Data;
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>The god of the hunt teaches the pets, if they are lucky. He goes when the player takes leave of him.</summary>
+public sealed partial class BabyTalentUICtrl : MediatorCtrlBase
+{
+    private const int WayOut = 6001, ComeSound = 1060093;
+    private const int OverThePopup = 240;
+
+    [View] private SceneObject PetItemTran = null!, BuffTipsObj = null!;
+    [View] private PetBody ModelStage = null!;
+    [View] private Transform mWindowTran = null!, mEffectTran = null!;
+    [View] private Label TitleText = null!, PetNameText = null!, LevelNum = null!, TalentNum = null!, ChooeseBabyText = null!, LeaveText = null!, BuffTipsTitle = null!, BuffTipsDesc = null!;
+    [View] private List<Label> PetTalentNameList = null!;
+    [View] private List<SceneObject> TalentBgList = null!;
+    [View] private ButtonCtrl mCloseBtn = null!, LeaveBtn = null!, BuffTipsBtn = null!, BuffTipsCloseBtn = null!, GmBtn = null!;
+
+    private CopiedCells<PetItemOne>? cells;
+    private Sheet tip = null!;
+    private BabyTalentModuleProxy.Transfer? mTransfer;
+    private int mSelectID = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private Character_Baby? Row => Tables.Character_Baby.GetBeanById(mSelectID);
+
+    private DPlayerBabyInfo m_babyinfo => Save.GetBabyInfo(mSelectID, false, false);
+
+    public override void OnLanguageChange()
+    {
+        (TitleText.Text, LeaveText.Text, ChooeseBabyText.Text) = (Text("猎神的祝福"), Text("告别猎神"), Text("宠物选择描述"));
+        InitBabyInfo();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.Baby_TalentUpCount_Update:
+                InitBabyInfo();
+                buyEffect.PlayUIEffect(BuyEffect, PetWishBtn.Transform);
+                break;
+            case NotifyConst.Baby_TalentUnLock_Update:
+                InitBabyInfo();
+                helpEffect.PlayUIEffect(HelpEffect, mWindowTran);
+                break;
+            case NotifyConst.Baby_Level_OnCall when notification is { ItemID: 2, ItemNum: var isLearned }:
+                ShowResult(isLearned != 0);
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        tip = new(BuffTipsObj, BuffTipsCloseBtn);
+        ClosePanelAction = mCloseBtn.onClick = Close125;
+        LeaveBtn.onClick = AskToLeave;
+        BuffTipsBtn.onClick = ShowTip;
+        GmBtn.onClick = Save.base_lg.Baby_GMStarCount;
+        InitLessons();
+        Singletons.Get<Templates>().Load("UIPanel/MainUI/Baby/PetNew/PetItemOne", cell =>
+        {
+            GameTools.SetParentNormal(cell, PetItemTran);
+            cells = new(cell.GetComponent<PetItemOne>()!);
+            InitBabyInfo();
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayUI(ComeSound);
+        mTransfer = BabyTalentModuleProxy.Given;
+        GameLogic.SetLight(true, false);
+        WindowUI.ShowWindow(WindowID.WindowID_Currency);
+        GmBtn.SceneObject.SetActive(Save.base_lg.GetMainPlayer().GetModelInfo().AccountAuth != 0);
+        InitBabyInfo();
+    }
+
+    protected override void OnClose()
+    {
+        EndResult();
+        tip.Close();
+        ModelStage.Hide();
+        mSelectID = -1;
+        known.Clear();
+        if (mTransfer is { IsLeave: true, closecallback: { } leave })
+        {
+            leave();
+            Facade.Instance.RemoveProxy(BabyTalentModuleProxy.NAME);
+        }
+        else if (GameLogic.Self is { IsNeedDropDoorItem: true } hero)
+        {
+            // Nobody is kept in the last room.
+            GameLogic.Release.MapCreatorCtrl?.CreateDropGood(GameConfig.GetValue<int>(WayOut));
+            hero.IsNeedDropDoorItem = false;
+        }
+    }
+
+    /// <summary>Draws the list and the chosen pet anew.</summary>
+    private void InitBabyInfo()
+    {
+        if (!bOpened)
+            return;
+        EndResult();
+        cells?.Show([.. Save.GetBabyList(false).ToArray().Where(static pet => pet.BabyID > 0)], (cell, pet) =>
+        {
+            cell.SceneObject.Name = $"Pet{pet.BabyID}";
+            cell.InitData(pet.BabyID, pet, isShowRed: false);
+            cell.InitSlotInfo(Save.GetCombatBabyList(false).IndexOf(pet.BabyID));
+            cell.SetChoose(pet.BabyID == mSelectID);
+            cell.OnClickCall = () => Select(pet.BabyID);
+        });
+        ShowPet();
+        InitPetWishInfo();
+    }
+
+    private void Select(int pet)
+    {
+        if (pet == mSelectID)
+            return;
+        mSelectID = pet;
+        known.Clear();
+        InitBabyInfo();
+    }
+
+    private void ShowPet()
+    {
+        BuffTipsBtn.SceneObject.SetActive(Row is { } chosen && PetTalents.Tip(chosen) is not null);
+        if (Row is not { } row)
+        {
+            (PetNameText.Text, LevelNum.Text, TalentNum.Text) = ("", "", Text("能力等级:%s1", 0));
+            foreach (var line in PetTalentNameList)
+                line.Text = "";
+            return;
+        }
+
+        (PetNameText.Text, LevelNum.Text, TalentNum.Text) = (Text(row.Name!), PetTexts.Level(m_babyinfo, row), PetTexts.Ability(m_babyinfo, row));
+        PetTalents.Write(PetTalentNameList, row, m_babyinfo, showsNext: true);
+        ModelStage.Show(mSelectID, isCalm: true);
+        ShowNewTalents(row);
+    }
+
+    private void ShowTip()
+    {
+        if (Row is not { } row || PetTalents.Tip(row) is not var (title, words))
+            return;
+        (BuffTipsTitle.Text, BuffTipsDesc.Text) = (Text(title), Text(words));
+        tip.Open();
+    }
+
+    /// <summary>Who still has lessons is asked first.</summary>
+    private void AskToLeave()
+    {
+        if (Save.RunData.BabyLevelUpTalentTimes < 1)
+            Leave();
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("告别猎神"), content = Text("告别猎神内容"), LayerNum = OverThePopup, callback = Leave }));
+    }
+
+    private void Leave()
+    {
+        mTransfer?.IsLeave = true;
+        Close125();
+    }
+
+    private static void Close125() => WindowUI.CloseWindow(WindowID.WindowID_BabyTalent);
+}

@@ -1,0 +1,101 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.Core;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>Who has come: one after the other, in any order.</summary>
+public sealed partial class ChongWuBaoKuUICtrl
+{
+    private const int DrawEffect = 10008510;
+    private const int GemLight = 10008205, TinderLight = 10008204, ManyLight = 10008512, RareLight = 10008203;
+    private const int Gem = 2, Tinder = 40002, Rare = 4, Many = 9;
+    private const float Suspense = 2.4f, Pause = 0.1f;
+
+    [View] private SceneObject Buttons = null!, RewardParent = null!, RewardLayoutGroup = null!, RewardCells = null!, ExtraRewardTran = null!;
+    [View] private Label ExtraRewardTips = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    private readonly EffectLoader drawEffect = new();
+    private CopiedCells<RewardZhanShiOne> single = null!, many = null!, extra = null!;
+    private Sequence? seq;
+
+    /// <summary>The same things in any order; each order is as likely as the others.</summary>
+    public static List<T> RandomSortList<T>(IReadOnlyList<T> ListT)
+    {
+        var (random, mixed) = (new XRandom(), new List<T>());
+        foreach (var thing in ListT)
+            mixed.Insert(random.nextInt(mixed.Count + 1), thing);
+        return mixed;
+    }
+
+    private void InitRewards()
+    {
+        (single, many, extra) = (new(RewardCopyItem, RewardLayoutGroup), new(RewardCopyItem, RewardCells), new(RewardCopyItem, ExtraRewardTran));
+        RewardParent.SetActive(false);
+    }
+
+    /// <summary>The pets make the player wait a moment.</summary>
+    private void Reveal(bool isSingle)
+    {
+        var notices = Save.item_lg.GetNoticeItem((byte)ITEM_NOTICE_TYPE.INT_LOTTERY_BABY_REWARD).ClientItemList;
+        List<LocalSave.RewardData> all = [.. notices.Where(static notice => notice.ItemID != uint.MaxValue).Select(static notice => new LocalSave.RewardData(notice.DataType, (int)notice.ItemID, (int)notice.ItemNum))];
+        notices.Clear();
+        EndRewards();
+        ShowButtons(false);
+        drawEffect.PlayUIEffect(DrawEffect, mEffectTran2);
+        seq = Tweens.New().RealTime().Wait(Suspense).Call(() => ShowRewards(RandomSortList([.. all.Where(static thing => !IsExtra(thing))]), [.. all.Where(IsExtra)], isSingle));
+    }
+
+    private void ShowRewards(List<LocalSave.RewardData> things, List<LocalSave.RewardData> besides, bool isSingle)
+    {
+        RewardParent.SetActive(true);
+        var cells = isSingle ? single : many;
+        single.Show<LocalSave.RewardData>([], static (_, _) => { });
+        many.Show<LocalSave.RewardData>([], static (_, _) => { });
+        cells.Show(things, static (cell, thing) => cell.InitData(thing));
+        extra.Show(besides, static (cell, thing) => cell.InitData(thing));
+        foreach (var cell in cells.Shown.Concat(extra.Shown))
+            cell.SceneObject.SetActive(false);
+        ExtraRewardTips.Text = "";
+        seq = Tweens.New().RealTime();
+        foreach (var (cell, thing) in cells.Shown.Zip(things))
+            seq = seq.Call(() =>
+            {
+                cell.SceneObject.SetActive(true);
+                if (LightOf(thing) is > 0 and var light)
+                    cell.PlayXiYouEffect(light);
+            }).Wait(Pause);
+        seq.Call(() =>
+        {
+            foreach (var cell in extra.Shown)
+                cell.SceneObject.SetActive(true);
+            ExtraRewardTips.Text = besides.Count > 0 ? Text("额外获得") : "";
+            ShowButtons(true);
+        });
+    }
+
+    /// <returns>Whether there were any to hide.</returns>
+    private bool HideRewards()
+    {
+        var wasShown = RewardParent.ActiveSelf;
+        RewardParent.SetActive(false);
+        return wasShown;
+    }
+
+    private void EndRewards()
+    {
+        seq?.Kill();
+        drawEffect.StopLoad();
+        RewardParent.SetActive(false);
+        ShowButtons(true);
+    }
+
+    private void ShowButtons(bool areShown) => Buttons.SetActive(areShown);
+
+    private static bool IsExtra(LocalSave.RewardData thing) => thing is { type: (int)PropType.eCurrency, id: Currency.PetPoints or Currency.SeasonLoot };
+
+    private static int LightOf(LocalSave.RewardData thing) => thing.type != 0 || LocalModelManager.Instance.Equip_equip.GetBeanById(thing.id) is not { } row ? 0
+        : row.PropType == Gem ? GemLight : thing.id == Tinder ? TinderLight : row.Quality <= Rare ? 0 : thing.count > Many ? ManyLight : RareLight;
+}

@@ -1,0 +1,149 @@
+using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
+using Game.App;
+using Game.Core;
+using Mvc.Interfaces;
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>The basket that pets come in: a whistle calls one of them, or ten. Once a day it costs nothing.</summary>
+public sealed partial class ChongWuBaoKuUICtrl : MediatorCtrlBase
+{
+    private const int Pets = 2, Free = 0, ForDraw = 1, Ten = 5; // a chest, and the ways to open it
+    private const int TradesTab = 4, HidesChances = 10048, OverAll = 310;
+    private const int PanelEffect = 10008505, EggEffect = 10008506;
+    private const string AsksNot = "Ingore_ChongWuBaoKu_Tips";
+
+    /// <summary>Seconds after which the server will not answer any more.</summary>
+    private const float Patience = 3;
+
+    [View] private Label NowGoldNum = null!, OneText = null!, OnePriceText = null!, TenPriceText = null!, TenBtnText = null!, LeftTimeText = null!, HaveJiFenText = null!, GoToDuiHuanBtnText = null!, DuiHuanJiFenDesc = null!,
+        TipsBtnText = null!, RuleTitleText = null!, RuleDescText = null!, ChanceText = null!, ChanceTitleText = null!;
+    [View] private ButtonCtrl OneBtn = null!, TenBtn = null!, GoToDuiHuanBtn = null!, CloseBtn = null!, TipsBtn = null!, RuleCloseBtn = null!, ChanceBtn = null!, ChanceCloseBtn = null!;
+    [View] private SceneObject RuleTipsParent = null!, RewardChanceParent = null!, ChanceCopyItem = null!, FreeTime = null!;
+    [View] private Transform mEffectTran = null!, mEffectTran2 = null!;
+    [View] private RewardChanceInfinity mChanceInfinity = null!;
+
+    private readonly Countdown clock = new();
+    private readonly EffectLoader panelEffect = new(), eggEffect = new();
+    private Sheet rules = null!, chances = null!;
+    private Sequence? asked;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static int TenPrice => PetRules.TenDraws(LocalModelManager.Instance, Save.base_lg.GetVipBox(), TimeAPI.GetTime());
+
+    public override void OnLanguageChange()
+    {
+        foreach (var (label, id) in new[]
+        {
+            (OneText, "商店_抽一次"), (TenBtnText, "宠物10连抽"), (RuleTitleText, "宠物抽奖规则"), (RuleDescText, "宠物抽奖规则文字描述"), (TipsBtnText, "规则"), (ChanceText, "概率"), (ChanceTitleText, "概率预览"),
+            (GoToDuiHuanBtnText, "前往宠物积分兑换"), (DuiHuanJiFenDesc, "宠物屋广告语"),
+        })
+            label.Text = Text(id);
+        UpdateWishCurrency();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name != NotifyConst.Wishing_Change_OnCall)
+            return;
+        UpdateWishCurrency();
+        if (notification.Body is not int draws)
+            return;
+        asked?.Kill();
+        asked = null;
+        Reveal(isSingle: draws == 1);
+    }
+
+    protected override void OnInit()
+    {
+        (rules, chances) = (new(RuleTipsParent, RuleCloseBtn), new(RewardChanceParent, ChanceCloseBtn));
+        OneBtn.onClick = () => Draw(Save.IsHaveBabyBoxFree() ? Free : ForDraw, Save.IsHaveBabyBoxFree() ? 0 : 1);
+        TenBtn.onClick = () => Draw(Ten, TenPrice);
+        TipsBtn.onClick = rules.Open;
+        ChanceBtn.onClick = OpenChancePanel;
+        GoToDuiHuanBtn.onClick = GoToTrades;
+        ClosePanelAction = CloseBtn.onClick = () =>
+        {
+            if (!HideRewards())
+                WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
+        };
+        InitRewards();
+    }
+
+    protected override void OnOpen()
+    {
+        panelEffect.PlayUIEffect(PanelEffect, mEffectTran);
+        eggEffect.PlayUIEffect(EggEffect, mEffectTran2);
+        ChanceBtn.SceneObject.SetActive(GameConfig.GetValue<int>(HidesChances) != 1);
+        UpdateWishCurrency();
+    }
+
+    protected override void OnClose()
+    {
+        clock.Stop();
+        asked?.Kill();
+        asked = null;
+        rules.Close();
+        chances.Close();
+        EndRewards();
+        panelEffect.StopLoad();
+        eggEffect.StopLoad();
+    }
+
+    /// <summary>What the player has, what a whistle costs, and when the next one is free.</summary>
+    private void UpdateWishCurrency()
+    {
+        if (!bOpened)
+            return;
+        var (held, left) = (Save.CurrencyData[Currency.PetDraws], Save.BabyBoxFreeLeftTime());
+        (NowGoldNum.Text, HaveJiFenText.Text) = (Text("货币图标大小2", Currency.PetDraws, 30, held), Text("货币图标大小2", Currency.PetPoints, 30, Save.CurrencyData[Currency.PetPoints]));
+        (OnePriceText.Text, TenPriceText.Text) = (left == 0 ? Text("免费抽奖") : Price(1), Price(TenPrice));
+        FreeTime.SetActive(left >= 0);
+        LeftTimeText.Text = Text("可免费抽奖一次");
+        clock.Stop();
+        if (left > 0)
+            clock.Start(left, seconds => LeftTimeText.Text = Text("%s1后可免费抽奖一次", Save.UpdateTimeText(seconds, true)), UpdateWishCurrency);
+
+        string Price(int price) => Text("货币图标大小2", Currency.PetDraws, 30, held < price ? $"<color=#FF0000>{held}/{price}</color>" : $"{held}/{price}");
+    }
+
+    /// <summary>Asks before it takes draws; who has too few can buy them. Until the server has answered there is no second whistle.</summary>
+    private void Draw(int way, int price)
+    {
+        if (asked is not null)
+            return;
+        List<LocalSave.RewardData> costs = price > 0 ? [new((int)PropType.eCurrency, Currency.PetDraws, price)] : [];
+        if (price == 0 || Save.Missing(costs).Count > 0 || PlayerPrefsEncrypt.GetInt(AsksNot) != 0)
+            Purchase.Then(costs, Ask);
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text("是否花费%s1，开始宠物抽奖？", Text("货币图标大小", price, Currency.PetDraws, 30)), IngoreStr = AsksNot, callback = Ask, LayerNum = OverAll,
+            }));
+
+        void Ask()
+        {
+            Save.base_lg.Charge_Wishing(Pets, way, 1);
+            asked = Tweens.After(Patience, () => asked = null).RealTime();
+        }
+    }
+
+    private void OpenChancePanel()
+    {
+        chances.Open();
+        mChanceInfinity.Show(ChanceCopyItem, [.. LocalModelManager.Instance.BabyBoxDropChance.GetAllBeans().Where(static row => row.Reward is [_, ..]).OrderBy(static row => row.Sort).ThenBy(static row => row.ID)],
+            static (cell, row) => cell.InitData(0, row), toTop: true);
+    }
+
+    private static void GoToTrades()
+    {
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, 0);
+        Facade.Instance.RegisterProxy(new QuestGotoProxy(new() { ChildIndex = TradesTab }));
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = PetRules.House, mTabIndex = -1 }));
+        WindowUI.CloseWindow(WindowID.WindowID_ChongWuBaoKuUI);
+    }
+}

@@ -1,0 +1,111 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+using Screens.Tribe;
+
+namespace Screens.Pets;
+
+/// <summary>What has just happened to a soul skill, as the server tells it; the page adds those that are new to its list.</summary>
+public enum SoulNews
+{
+    None = -1,
+    Unlocked = 0,
+    Point = 1,
+    Reset = 2,
+    Level = 3,
+    New = 4,
+}
+
+/// <summary>The soul skills that the player has, and those that he could unlock, kind by kind.</summary>
+public sealed partial class PetHunJiCode : TribeBaseCtrl
+{
+    public const string View = "MainUI/Baby/PetNew/PetJiBanPanel";
+
+    [View] private Label HunJiNumText = null!, RuleTipsTitle = null!, RuleTipsDesc = null!, SkillTipsTitle = null!, SkillTipsDesc = null!;
+    [View] private ButtonCtrl RuleTipsBtn = null!, RuleTipsCloseBtn = null!, SkillTipsCloseBtn = null!;
+    [View] private SceneObject RuleTipsParent = null!, SkillTipsParent = null!;
+    [View] private PetHunJiItemInfinity mInfinity = null!;
+    [View] private PetHunJiItem mCopyItem = null!;
+
+    private readonly Dictionary<int, SoulNews> JiBanEffectTypeDict = [];
+    private List<BabySoul> listed = [];
+    private HashSet<int> LastBabySoulSkillIDList = [], whole = [];
+    private Sheet rules = null!, tip = null!;
+
+    /// <summary>The soul skill that the player has come for; -1 for none.</summary>
+    public int NewHunJiID { get; set; } = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Lists everything anew.</summary>
+    /// <param name="SoulSkillID">What the news are about; -1 for nothing.</param>
+    public void InitUI(int SoulSkillID, SoulNews news)
+    {
+        HunJiNumText.Text = Text("需求货币数量", Currency.SoulLights, Save.CurrencyData[Currency.SoulLights]);
+        var (souls, all) = (Save.Souls, LocalModelManager.Instance.BabySoul.GetAllBeans());
+        listed = [.. all.Where(soul => souls.Find(soul.ID) is not null || soul.IsOpen && souls.CanOpen(soul)).OrderBy(static soul => soul.Type).ThenBy(static soul => soul.Sort).ThenBy(static soul => soul.ID)];
+        whole = [.. all.GroupBy(static soul => soul.Type).Where(kind => kind.All(soul => !soul.IsOpen || souls.Find(soul.ID) is not null)).Select(static kind => kind.Key)];
+        JiBanEffectTypeDict.Clear();
+        mInfinity.SetItemCount(listed.Count);
+        for (var row = 0; row < listed.Count; row++)
+            mInfinity.SetRowLength(row, mCopyItem.HeightWith(HasTitle(row)));
+        if (LastBabySoulSkillIDList.Count > 0)
+            foreach (var soul in listed.Where(soul => !LastBabySoulSkillIDList.Contains(soul.ID)))
+                JiBanEffectTypeDict[soul.ID] = SoulNews.New;
+        var focus = SoulSkillID >= 0 ? news == SoulNews.New ? SoulSkillID : -1 : listed.Find(soul => JiBanEffectTypeDict.ContainsKey(soul.ID))?.ID ?? -1;
+        if (SoulSkillID >= 0)
+            JiBanEffectTypeDict[SoulSkillID] = news;
+        LastBabySoulSkillIDList = [.. listed.Select(static soul => soul.ID)];
+        mInfinity.Refresh();
+        if (listed.FindIndex(soul => soul.ID == focus) is >= 0 and var place)
+            mInfinity.ScrollToItem(place);
+    }
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (RuleTipsTitle.Text, RuleTipsDesc.Text) = (Text("宠物魂技规则标题"), Text("宠物魂技规则文字描述"));
+        InitUI(NewHunJiID, SoulNews.New); // runs at each opening too
+        NewHunJiID = -1;
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.On_Baby_SoulSkill_Update_OnCall)
+            InitUI(notification.Body as int? ?? -1, (SoulNews)notification.SkillLevel);
+    }
+
+    protected override void OnInit()
+    {
+        (rules, tip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(SkillTipsParent, SkillTipsCloseBtn));
+        RuleTipsBtn.onClick = rules.Open;
+        (mInfinity.copyItem, mInfinity.updatecallback) = (mCopyItem.SceneObject, UpdateChildCallBack);
+        mInfinity.Init(0);
+    }
+
+    protected override void OnClose()
+    {
+        rules.Close();
+        tip.Close();
+    }
+
+    /// <summary>The first of each kind carries its name.</summary>
+    private bool HasTitle(int row) => row == 0 || listed[row - 1].Type != listed[row].Type;
+
+    private void UpdateChildCallBack(int index, PetHunJiItem one)
+    {
+        if (listed.ElementAtOrDefault(index) is not { } soul)
+            return;
+        var news = JiBanEffectTypeDict.Remove(soul.ID, out var happened) ? happened : SoulNews.None;
+        one.SceneObject.Name = $"Soul{soul.ID}";
+        one.OpenTipsAction = ShowTip;
+        one.InitData(soul, HasTitle(index), whole.Contains(soul.Type), news);
+    }
+
+    private void ShowTip(string name, string words)
+    {
+        (SkillTipsTitle.Text, SkillTipsDesc.Text) = (name, words);
+        tip.Open();
+    }
+}

@@ -1,0 +1,127 @@
+using ClientLogic.GameCommon;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>A soul skill: locked with its price, or growing with each soul light.</summary>
+public sealed partial class PetHunJiItem : Component
+{
+    private const int UnlockEffect = 10009087, PointEffect = 10009088, ResetEffect = 10009089, LevelEffect = 10009095, NewEffect = 10009090;
+    private const float PressTime = 0.15f, NewDelay = 0.5f, TitleHeight = 60;
+
+    [View] private SceneObject TypeTitleParent = null!, AllUnLockObj = null!, StateObj2 = null!, StateObj3 = null!;
+    [View] private RectTransform AllParentRect = null!;
+    [View] private Transform mEffectTran2 = null!, mEffectTran3 = null!;
+    [View] private Image JiBanIcon = null!;
+    [View] private Label TypeTitleText = null!, AllUnLockText = null!, NameText = null!, LevelText = null!, DescText = null!, LimitText = null!, CalimBtnText = null!, ResetBtnText = null!;
+    [View] private ButtonCtrl CalimBtn = null!, AddBtn = null!, ResetBtn = null!, TipsBtn = null!;
+    [View] private RedNodeCtrl CalimBtnRed = null!;
+    [View] private ProgressTextCtrl mBoxProgress = null!;
+
+    private readonly EffectLoader news = new(), point = new();
+    private BabySoul soul = new();
+    private Sequence? NewEffectSeq;
+
+    /// <summary>Soul lights that the server has not confirmed yet.</summary>
+    private int given;
+
+    /// <summary>Told the name and what the next level brings.</summary>
+    public Action<string, string>? OpenTipsAction { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private int Level => Save.Souls.LevelOf(soul.ID);
+
+    private bool IsFull => Level >= soul.MaxLevel;
+
+    /// <summary>With the name of its kind above it, a row is longer.</summary>
+    public float HeightWith(bool title) => ((RectTransform)Transform).Size.Y + (title ? TitleHeight : 0);
+
+    /// <param name="isWhole">The player has all of the kind.</param>
+    public void InitData(BabySoul row, bool hasTitle, bool isWhole, SoulNews EffectType)
+    {
+        given = row.ID == soul.ID ? Math.Max(0, given - 1) : 0;
+        soul = row;
+        SpriteManager.GetSkillIcon(row.Icon ?? "", JiBanIcon);
+        (NameText.Text, TypeTitleText.Text, AllUnLockText.Text, ResetBtnText.Text) = (SoulTexts.Name(row.ID), SoulTexts.Kind(row.Type), Text("全解锁"), Text("重置"));
+        (LevelText.Text, DescText.Text) = (Level < 0 ? "" : Text("%s1级", Level), SoulTexts.Describe(row, Level));
+        TypeTitleParent.SetActive(hasTitle);
+        AllUnLockObj.SetActive(isWhole);
+        AllParentRect.AnchoredPosition = new(0, hasTitle ? -TitleHeight : 0);
+        StateObj2.SetActive(Level < 0);
+        StateObj3.SetActive(Level >= 0);
+        LimitText.Text = "";
+        if (Level < 0)
+            ShowPrice();
+        else
+            ShowGrowth();
+        Play(EffectType);
+    }
+
+    protected override void Awake()
+    {
+        CalimBtn.onClick = () =>
+        {
+            if (Save.Souls.CanOpen(soul) && Save.Missing(soul.LockConsumeSet.Costs()).Count == 0)
+                Save.base_lg.Baby_OptionSoulSkillLock(soul.ID);
+        };
+        HoldRepeat.On(AddBtn, PressTime, AddPoint);
+        ResetBtn.onClick = () => ShopWay.AskToPay(soul.ResetConsumeSet.Costs(), "是否花费%s1，重置宠物魂技？", () => Save.base_lg.Baby_OptionSoulSkillReset(soul.ID));
+        TipsBtn.onClick = () => OpenTipsAction?.Invoke(SoulTexts.Name(soul.ID),
+            IsFull ? Text("魂技已达到最大等级") : Level < 0 ? SoulTexts.Describe(soul, 1) : Text("下一等级：%s1", SoulTexts.Describe(soul, Level + 1)));
+    }
+
+    protected override void OnDestroy() => NewEffectSeq?.Kill();
+
+    /// <returns>False when there is no light left, or it cannot grow; a new level ends a long press too.</returns>
+    private bool AddPoint()
+    {
+        if (Save.CurrencyData[Currency.SoulLights] - given < 1 || !Save.Souls.CanRaise(soul))
+            return false;
+        given++;
+        Save.base_lg.Baby_OptionSoulSkillLevel(soul.ID);
+        return Save.Souls.Find(soul.ID)!.Exp + given < PetSouls.PointsFor(soul, Level + 1);
+    }
+
+    private void ShowPrice()
+    {
+        var price = soul.LockConsumeSet.Costs();
+        CalimBtnText.Text = price.Count == 0 ? Text("解锁") : Text("消耗：%s1", Prices.Write(price));
+        CalimBtn.SetEnable(Save.Missing(price).Count == 0);
+        CalimBtnRed.SetType(RedNodeType.eWarning);
+        CalimBtnRed.SetValue(CalimBtn.Enable);
+    }
+
+    private void ShowGrowth()
+    {
+        var needed = PetSouls.PointsFor(soul, Level + 1);
+        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(needed, 1), IsFull ? needed : Save.Souls.Find(soul.ID)!.Exp);
+        if (IsFull)
+        {
+            mBoxProgress.Value = 1;
+            mBoxProgress.text?.Text = "Max";
+        }
+
+        var unmet = IsFull ? [] : Save.Souls.Unmet(soul.NeedCondSet);
+        LimitText.Text = string.Join(';', unmet.Select(static kind => Text("%s1魂技总点数达到：%s2点", SoulTexts.Kind(kind.Type), $"{kind.Level}/{kind.Needed}")));
+        mBoxProgress.SceneObject.SetActive(unmet.Count == 0);
+        AddBtn.SceneObject.SetActive(!IsFull);
+        AddBtn.SetEnable(unmet.Count == 0 && Save.CurrencyData[Currency.SoulLights] > 0);
+        ResetBtn.SceneObject.SetActive(soul.IsReset && Level > 0);
+    }
+
+    private void Play(SoulNews happened)
+    {
+        NewEffectSeq?.Kill();
+        news.StopLoad();
+        point.StopLoad();
+        if (happened is SoulNews.Point or SoulNews.Level)
+            point.PlayUIEffect(PointEffect, mEffectTran3);
+        if (happened == SoulNews.New)
+            NewEffectSeq = Tweens.After(NewDelay, () => news.PlayUIEffect(NewEffect, mEffectTran2));
+        else if (happened is SoulNews.Unlocked or SoulNews.Reset or SoulNews.Level)
+            news.PlayUIEffect(happened switch { SoulNews.Unlocked => UnlockEffect, SoulNews.Reset => ResetEffect, _ => LevelEffect }, mEffectTran2);
+    }
+}
+
+public sealed class PetHunJiItemInfinity : InfinityBase<PetHunJiItem>;

@@ -1,0 +1,41 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Pets;
+
+/// <summary>The pages of the pet house. They open on the home screen, and in the window of the building.</summary>
+internal static class PetPages
+{
+    /// <summary>The constant that names the level of the house from which footprints are traded.</summary>
+    public const int TradesOpen = 10031;
+
+    private const int TradesShow = 10030;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static int House => Save.GetBuildData(PetRules.House).Level;
+
+    /// <summary>Whether footprints can be traded yet, or at least be looked at.</summary>
+    public static bool AreTradesOpen => House >= GameConfig.GetValue<int>(TradesOpen);
+
+    /// <inheritdoc cref="AreTradesOpen"/>
+    public static bool AreTradesShown => House >= GameConfig.GetValue<int>(TradesShow);
+
+    /// <param name="lockSwipe">Told false while the page needs the finger.</param>
+    public static TabPage Pets(SceneObject holder, Action<bool>? lockSwipe = null) => new(TribeBabyNewCtrl.View, holder, page => ((TribeBabyNewCtrl)page).OpenInfoCall = lockSwipe);
+
+    public static TabPage? Souls(SceneObject holder) => !Save.IsPetJiBanOpen() ? null
+        : new(PetHunJiCode.View, holder, static page => ((PetHunJiCode)page).NewHunJiID = QuestGotoProxy.Given?.NewHunJiID ?? -1);
+
+    public static TabPage? Trades(SceneObject holder, Action<bool>? lockSwipe = null) => !AreTradesShown && !Save.IsPetVaultOpen() ? null
+        : new(TribeBabyDuiHuanCtrl.View, holder, page => ((TribeBabyDuiHuanCtrl)page).OpenInfoCall = lockSwipe);
+
+    /// <summary>Says from which level of the house on there are trades, where there are none yet.</summary>
+    public static bool MayTrade()
+    {
+        if (AreTradesOpen || Save.IsPetVaultOpen())
+            return true;
+        TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(TradesOpen)));
+        return false;
+    }
+}

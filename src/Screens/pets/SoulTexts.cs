@@ -1,0 +1,30 @@
+using ClientLogic.Common.ConfigBase;
+using Qel.Util;
+
+namespace Screens.Pets;
+
+/// <summary>What is written about soul skills.</summary>
+internal static class SoulTexts
+{
+    public static string Name(int soul) => Text($"宠物魂技名称_{soul}");
+
+    public static string Kind(int type) => Text($"宠物魂技类型_{type}");
+
+    /// <summary>What a soul skill gives at a level; before the first one all its numbers are 0.</summary>
+    public static string Describe(BabySoul row, int level)
+    {
+        var numbers = Numbers(row, Math.Max(level, 1));
+        if (level < 1)
+            numbers = numbers.Select(static number => number.Contains('%') ? "0%" : "0");
+        return Text($"宠物魂技描述_{row.ID}", [.. numbers]);
+    }
+
+    private static IEnumerable<string> Numbers(BabySoul row, int level)
+    {
+        if (At(row.Attributes, level) is { Length: > 0 } attributes)
+            return from text in attributes let words = text.Split(' ') where words.Length == 3 select words[2] + (words[0].Contains('%') ? "%" : "");
+        return At(row.ShowAttributes, level) ?? LocalModelManager.Instance.Skill_skill.GetBeanById(row.SoulSkill)?.ArgsDescText.GetValueOrDefault(level) ?? [];
+    }
+
+    private static string[]? At(DBCKeyValue[]? entries, int level) => Utils.ParseStringToString(entries?.FirstOrDefault(entry => entry.KeyInt == level)?.StrValue);
+}

@@ -1,0 +1,169 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Home;
+using Screens.Shared;
+using Screens.Tribe;
+
+namespace Screens.Pets;
+
+/// <summary>Two stalls in the pet house: wishes from the pets' basket buy one thing or another, and spare footprints become those of another pet.</summary>
+public sealed partial class TribeBabyDuiHuanCtrl : TribeBaseCtrl
+{
+    public const string View = "MainUI/Baby/PetNew/PetExchangePanel";
+
+    private const int Wishes = 16; // a shop
+    private const int MostAtOnce = 99;
+
+    [View] private Label DescText = null!, DuiHunBtnText1 = null!, DuiHunBtnText2 = null!, BuyTipsTitle = null!, BuyTipsDesc = null!, NeedMatNumText = null!, BuySureText = null!;
+    [View] private Toggle DuiHunBtn1 = null!, DuiHunBtn2 = null!;
+    [View] private SceneObject BuyTipsParent = null!, mCopyItem = null!;
+    [View] private ButtonCtrl BuySureBtn = null!, BuyRefuseBtn = null!, AddNumBtn = null!, ReduceNumBtn = null!;
+    [View] private InputField Num_InputField = null!;
+    [View] private Image RewardBgImg = null!, RewardIconImg = null!, MatBgImg = null!, MatIconImg = null!;
+    [View] private BabyDuiHuanItemInfinity mInfinity = null!;
+
+    private Sheet question = null!;
+    private NumberInput number = null!;
+    private Character_BabyShop? asked;
+
+    /// <summary>Told false while the question is open: the home screen keeps its page.</summary>
+    public Action<bool>? OpenInfoCall { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static int House => Save.GetBuildData(PetRules.House).Level;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (DuiHunBtnText1.Text, DuiHunBtnText2.Text, BuyTipsTitle.Text, BuySureText.Text) = (Text("宠物积分兑换"), Text("宠物商城兑换"), Text("兑换"), Text("确定"));
+        Show(toTop: false);
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name is not (NotifyConst.On_BabyDuiHuan_OnCall or NotifyConst.On_Festival_DuiHuan_OnCall))
+            return;
+        question.Close();
+        Show(toTop: false);
+    }
+
+    protected override void OnInit()
+    {
+        question = new(BuyTipsParent, BuyRefuseBtn) { Opened = () => OpenInfoCall?.Invoke(false), Closed = () => OpenInfoCall?.Invoke(true) };
+        number = new(Num_InputField, AddNumBtn, ReduceNumBtn, () => asked is { } row ? Math.Min(MostAtOnce, Owned(row) / Math.Max(PetRules.TradePrice(row, House), 1)) : 1, ShowPrice);
+        BuySureBtn.onClick = () =>
+        {
+            if (asked is { } row && Owned(row) >= PetRules.TradePrice(row, House) * number.Value)
+                Save.base_lg.Baby_OptionShopExcharge(row.ID, number.Value);
+            else
+                TipsUIManager.Instance.ShowByTID("材料不足");
+        };
+        DuiHunBtn1.ValueChanged = on => Choose(on);
+        DuiHunBtn2.ValueChanged = on =>
+        {
+            if (on && !PetPages.AreTradesOpen)
+            {
+                TipsUIManager.Instance.Show(Text("宠物兑换系统解锁提示", GameConfig.GetValue<int>(PetPages.TradesOpen)));
+                DuiHunBtn1.IsOn = true;
+            }
+            else
+                Choose(on);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        DuiHunBtn1.SceneObject.SetActive(Save.IsPetVaultOpen());
+        DuiHunBtn2.SceneObject.SetActive(PetPages.AreTradesShown);
+        DuiHunBtn1.SetQuietly(Save.IsPetVaultOpen());
+        DuiHunBtn2.SetQuietly(!Save.IsPetVaultOpen());
+        Show(toTop: true);
+    }
+
+    protected override void OnClose() => question.Close();
+
+    private void Choose(bool on)
+    {
+        if (on)
+            Show(toTop: true);
+    }
+
+    private void Show(bool toTop)
+    {
+        var areWishes = DuiHunBtn1.IsOn;
+        DescText.Text = Text(areWishes ? "宠物积分兑换广告语" : "宠物兑换规则文字描述");
+        List<PetTrade> trades = areWishes
+            ? [.. Tables.FestivalShop.GetAllBeans().Where(static row => row.ShopType == Wishes && row.IsOpenIn(Save.RunData.GetMaxWeeks(0))).OrderBy(static row => row.IdSort).Select(ForWishes)]
+            : [.. Tables.Character_BabyShop.GetAllBeans().Select(ForFootprints)];
+        mInfinity.Show(mCopyItem, trades, static (cell, trade) => cell.Show(trade), toTop);
+    }
+
+    private PetTrade ForWishes(FestivalShop row)
+    {
+        var (prices, left) = (row.ConsumeSet.Costs(), row.RoleBuyLimit - Save.GetFestivalShopBought(row.ID));
+        return new(row.ID, row.RewardList.Rewards()[0], Prices.Write(prices), row.RoleBuyLimit < 1 ? "" : Text("可兑换：%s1", $"{Math.Max(left, 0)}/{row.RoleBuyLimit}"), row.RoleBuyLimit < 1 || left > 0, false, Buy);
+
+        void Buy()
+        {
+            var thing = row.RewardList.Rewards()[0];
+            if (Save.Missing(prices).Count > 0)
+                Ask(Text("是否前往宠物抽奖？"), GoToBasket);
+            else if (BagRoom.HasFor([thing]))
+                Ask(Text("是否花费%s1，兑换%s2碎片？", Prices.Write(prices), thing.Name()), () => Save.base_lg.FestivalShop_Buy(row.ID, 1));
+        }
+    }
+
+    private PetTrade ForFootprints(Character_BabyShop row)
+    {
+        var price = PetRules.TradePrice(row, House);
+        var friend = Save.GetBabyInfo(row.Character_BabyID, false, false);
+        var isLocked = friend.BabyID != row.Character_BabyID || friend.Star < row.Character_BabyLevel || price < 1;
+        var owned = Owned(row);
+        return new(row.ID, new(0, row.Equip_equipID1, 1), owned < price ? $"<color=#FE2160>{owned}/{price}</color>" : $"{owned}/{price}", "", true, isLocked, isLocked ? () => Explain(row, friend.Star) : () => AskHowMany(row));
+    }
+
+    private static int Owned(Character_BabyShop row) => Save.GetPropByID(row.Equip_equipID2)?.Count ?? 0;
+
+    /// <summary>What a trade still waits for.</summary>
+    private static void Explain(Character_BabyShop row, int ability)
+    {
+        var missing = new List<string>();
+        if (row.BuildReq?.Select(static entry => entry.KeyInt).DefaultIfEmpty().Min() is { } level && House < level)
+            missing.Add(Text("兽栏等级达到%s1级", level));
+        if (ability < row.Character_BabyLevel && Tables.Character_Baby.GetBeanById(row.Character_BabyID)?.Name is { } name)
+            missing.Add(Text("%s1能力阶级达到%s2阶", Text(name), row.Character_BabyLevel));
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("解锁条件"), content = string.Join('\n', missing), isShowCanel = false }));
+    }
+
+    private void AskHowMany(Character_BabyShop row)
+    {
+        asked = row;
+        var thing = new LocalSave.RewardData(0, row.Equip_equipID1, 1);
+        thing.Draw(RewardBgImg, RewardIconImg);
+        new LocalSave.RewardData(0, row.Equip_equipID2, 1).Draw(MatBgImg, MatIconImg);
+        BuyTipsDesc.Text = Text("是否兑换%s1？", thing.Name());
+        question.Open();
+        number.Value = 1;
+        ShowPrice(1);
+    }
+
+    private void ShowPrice(int count)
+    {
+        if (asked is not { } row)
+            return;
+        var (owned, needed) = (Owned(row), PetRules.TradePrice(row, House) * count);
+        NeedMatNumText.Text = Text("碎片数量：%s1", $"<color=#{(owned < needed ? "FE2160" : "5bc63a")}>{owned}/{needed}</color>");
+    }
+
+    private static void Ask(string question, Action yes) =>
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new() { title = Text("UICommon_Tip"), content = question, callback = yes }));
+
+    private static void GoToBasket()
+    {
+        Notice.Send(NotifyConst.MainUI.MainUI_TouchPage, (int)PAGE_TYPE.SHOP);
+        WindowUI.ShowWindow(WindowID.WindowID_ChongWuBaoKuUI);
+    }
+}
