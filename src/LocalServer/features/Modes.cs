@@ -38,7 +38,7 @@ internal static class Modes
         {
             case SECRET:
                 PayRealm(r);
-                Lessons.Begin(r);
+                PetLessons.Begin(r);
                 break;
             case FESTIVAL:
                 PayGame(r, run.FestivalBox.FesivalGameTimes, FestivalFree, FestivalPrices);

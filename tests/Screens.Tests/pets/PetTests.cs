@@ -62,6 +62,45 @@ public sealed class PetTests : ScreenTest
         Assert.Equal([Kitten, -1], Record.BabyCombatList.ToArray().Take(2));
     }
 
+    [Fact]
+    public void Wishes_and_spare_footprints_become_others()
+    {
+        const int Ribbon = 60901, OfPuppy = 60102;
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 3);
+            player.Run.SetMaxWeeks(0, 2);
+            player.Run.BabyList.Add(new DPlayerBabyInfo { BabyID = Kitten, Level = 1, Star = 10 });
+            player.Bag.Add(new DItem { ItemGUID = 900, ItemID = Footprint, StackCount = 20 }, 20);
+        });
+        var save = LocalSave.Instance;
+        Play("open ChongWuBaoKuUI\nrun 1\nclick OneBtn\nrun 5");
+        Assert.Equal(10, save.CurrencyData[Currency.PetPoints]);
+        save.CurrencyData[Currency.PetPoints] = 20;
+        Server.Players.Values.Single().Character!.Purse.SetAmount(Currency.PetPoints, 20);
+        Play("click CloseBtn\nrun 1\nclick GoToDuiHuanBtn\nrun 2\nclick Trade1602/BuyBtn\nrun 1\nclick Button_Sure\nrun 1");
+        Assert.Equal((0, 53), (save.CurrencyData[Currency.PetPoints], Owned(Ribbon)));
+        Play("click DuiHunBtn2\nrun 1\nclick Trade1/BuyBtn\nrun 1\nclick AddNumBtn\nrun 1\nclick BuySureBtn\nrun 1");
+        Assert.Equal((14, 2), (Owned(Footprint), Owned(OfPuppy)));
+    }
+
+    [Fact]
+    public void A_soul_skill_opens_and_grows_with_ten_lights()
+    {
+        const int Paw = 1, Lights = 41;
+        ComeHomeWith(player =>
+        {
+            Prepare(player, house: 6);
+            player.Purse.SetAmount(Lights, 32);
+        });
+        Play("click Button_3/Button\nrun 1\nclick PetHunJiBtn\nrun 1\nclick Soul1/CalimBtn\nrun 1");
+        Assert.Equal((0, 12), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));
+        Play(string.Concat(Enumerable.Repeat("click Soul1/AddBtn\nrun 0.3\n", 10)));
+        Assert.Equal((1, 2), (LocalSave.Instance.Souls.LevelOf(Paw), LocalSave.Instance.CurrencyData[Lights]));
+    }
+
+    private static int Owned(int item) => LocalSave.Instance.GetPropByID(item)?.Count ?? 0;
+
     private static void Prepare(LocalServer.Character player, int house)
     {
         player.Progress.Level = 10;

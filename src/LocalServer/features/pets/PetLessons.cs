@@ -6,7 +6,7 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 namespace LocalServer;
 
 /// <summary>The god of the hunt gives a few lessons on each way through his realm, and more for diamonds. A lesson raises a pet's ability by luck.</summary>
-internal static class Lessons
+internal static class PetLessons
 {
     private const int Price = 7001, MostBought = 7002, InOne = 7003;
 
