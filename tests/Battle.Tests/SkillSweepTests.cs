@@ -44,8 +44,9 @@ public sealed class SkillSweepTests : BattleTest
         Assert.Empty(Errors.Distinct());
     }
 
+    /// <summary>Wounds heal, and a pet may remember when it last showed what it can do.</summary>
     private IEnumerable<string> Differences(Skill_skill row, Dictionary<string, string> before) =>
-        FighterLook.Differences($"{row.SkillID}", before, FighterLook.Of(hero)).Where(line => !line.Contains("CurrentHP"));
+        FighterLook.Differences($"{row.SkillID}", before, FighterLook.Of(hero)).Where(line => !line.Contains("CurrentHP") && !line.Contains("lastUseSkillTime"));
 
     private Dictionary<string, string> Begin()
     {

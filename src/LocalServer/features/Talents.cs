@@ -1,4 +1,5 @@
 using ClientLogic.Data;
+using Game.Save;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
@@ -7,9 +8,6 @@ namespace LocalServer;
 /// <summary>The altar unlocks talents, and talent keys raise them. Each point is dearer than the one before; all can be taken back.</summary>
 internal static class Talents
 {
-    private const int Altar = 7; // a building
-    private const int ResetPrice = 100;
-
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_BUILD_TALENT_LOCK, r =>
@@ -17,7 +15,7 @@ internal static class Talents
             var row = Row(r);
             if (Find(r, row.GroupID) is not null)
                 throw new Refusal(RefusalCode.Taken, $"talent {row.GroupID} is open");
-            if (r.Player.Buildings.LevelOf(Altar) < row.LockBuildLv)
+            if (r.Player.Buildings.LevelOf(TalentRules.Altar) < row.LockBuildLv)
                 throw new Refusal(RefusalCode.Closed, $"the altar has to reach level {row.LockBuildLv}");
             r.Pay(TableTool.CostEntries.Costs(row.LockCosts));
             r.Player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = row.GroupID, GroupID = row.GroupID });
@@ -29,7 +27,7 @@ internal static class Talents
             var (row, run, isAdded) = (Row(r), r.Player.Run, r.Flag(1));
             if (Find(r, row.GroupID) is not { } talent || talent.Point is var points && (isAdded ? points >= row.LevelLimit : points == 0))
                 throw new Refusal(RefusalCode.Highest, $"talent {row.GroupID} cannot be changed");
-            var price = Math.Max(row.InitialValue, 0) + Math.Max(row.NoncombatanDuty, 0) * (isAdded ? points : points - 1);
+            var price = TalentRules.PointPrice(row, isAdded ? points : points - 1);
             if (isAdded)
                 r.Pay(Currency.TalentKeys, price);
             else
@@ -44,7 +42,7 @@ internal static class Talents
             var run = r.Player.Run;
             if (run.UseTalentPoint == 0)
                 throw new Refusal(RefusalCode.NotDone, "no talent has a point");
-            r.Pay(Currency.Diamonds, ResetPrice);
+            r.Pay(Currency.Diamonds, TalentRules.ResetPrice);
             r.Earn(Currency.TalentKeys, run.UseTalentPoint);
             foreach (var talent in run.TalentData.AsSpan())
                 talent.Point = 0;

@@ -98,7 +98,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    // LATER: talents, seasons and the hero bring their pages
+    // LATER: seasons and the hero bring their pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
         CHILD_TYPE.Battle when mBuildType == HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
@@ -110,6 +110,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         CHILD_TYPE.Battle when mBuildType == PetRules.House => PetPages.Pets(mPetParent),
         CHILD_TYPE.StarUp when mBuildType == PetRules.House => PetPages.Souls(mViewParent),
         CHILD_TYPE.Gem when mBuildType == PetRules.House => PetPages.Trades(mViewParent),
+        CHILD_TYPE.Battle when mBuildType == TalentRules.Altar => new(TribeCardCtrl.View, mViewParent),
         CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),
         CHILD_TYPE.Gem when mBuildType == Forge => new("gemcomuipanel", mViewParent),
         _ => null,

@@ -22,6 +22,7 @@ public sealed partial class BaseLogic
     /// <summary>The player's data is there; this module's rest is asked for.</summary>
     private void OnEnterSceneFirst()
     {
+        unlearned.Clear();
         Quest_Request();
         QuerySign_Request();
         GetWelfare_OnRequest();
@@ -29,6 +30,7 @@ public sealed partial class BaseLogic
 
     private void OnServerError(PDError answer)
     {
+        StopLearning();
         switch ((GameError)answer.Error)
         {
             case (GameError)1: return;

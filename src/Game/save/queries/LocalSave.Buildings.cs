@@ -77,7 +77,7 @@ public sealed partial class LocalSave
 
     /// <summary>Whether the player can pay for one more point of some talent.</summary>
     public bool IsTaneltCanUp() => GetCardsList().Exists(card => card.data is { } talent && card.level < talent.LevelLimit && Card_HaveLevel(card.CardID)
-        && userInfo.Show_TalentKey >= talent.InitialValue + card.level * talent.NoncombatanDuty);
+        && userInfo.Show_TalentKey >= TalentRules.PointPrice(talent, card.level));
 
     private DWeeksInfo BestWeek => RunData.GetWeeksMaxInfo(0);
 

@@ -13,9 +13,6 @@ public sealed partial class LocalSave
     /// <summary>The last stage was won in the player's best time.</summary>
     public bool ShowNewRecord;
 
-    /// <summary>Answers that the talent window still waits for.</summary>
-    public int m_Talent_Num;
-
     public void Rank_Request()
     {
         foreach (var type in (ReadOnlySpan<byte>)[1, 2, 3, 7, 14, 12, 13, 16, 17, 18, 19, 20, 21])

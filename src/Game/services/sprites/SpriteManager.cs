@@ -26,7 +26,7 @@ public static partial class SpriteManager
 
     public static void GetCard(string name, Image? image) => Put("cardui", name, image);
 
-    public static void GetCard(int id, Image? image) => GetCard(id.ToString(), image);
+    public static void GetCard(int id, Image? image) => GetCard($"talent{id}", image);
 
     public static void GetCharUI(string name, Image? image, Action<Sprite?>? done = null) => Put("charui", name, image, done);
 

@@ -5,6 +5,12 @@ namespace ClientLogic.Logic;
 /// <summary>The player's name, level, money and talents.</summary>
 public sealed partial class BaseLogic
 {
+    /// <summary>Talents of a plan that the server has not answered yet; point 0 is the place of one.</summary>
+    private readonly Queue<(int Talent, int Point)> unlearned = new();
+
+    /// <summary>Whether a plan of talents is still being bought.</summary>
+    public bool IsLearning => unlearned.Count > 0;
+
     public void ReCharName_Request(string new_char_name, int consume_item) => Request(CMD_RENAME, new_char_name, consume_item);
 
     public void GetRankReward_Request(byte rank_type) => Request(CMD_GIVE_RANK_REWARD, rank_type);
@@ -28,6 +34,25 @@ public sealed partial class BaseLogic
     public void EquipSlot_UseTalentPoint(int group_id, bool is_add) => Request(CMD_USE_TALENT_POINT, group_id, Flag(is_add));
 
     public void EquipSlot__BuildTalentLock(int group_id) => Request(CMD_BUILD_TALENT_LOCK, group_id);
+
+    /// <summary>Buys the places and points of a plan, each when the one before is there.</summary>
+    public void LearnTalents(IReadOnlyDictionary<int, int> plan)
+    {
+        foreach (var (talent, points) in plan)
+            for (var point = Local.Card_HaveLevel(talent) ? 1 : 0; point <= points; point++)
+                unlearned.Enqueue((talent, point));
+        if (IsLearning)
+            LearnNext();
+    }
+
+    private void LearnNext()
+    {
+        var (talent, point) = unlearned.Peek();
+        if (point == 0)
+            EquipSlot__BuildTalentLock(talent);
+        else
+            EquipSlot_UseTalentPoint(talent, is_add: true);
+    }
 
     /// <summary>Asks how another player looks.</summary>
     public void FindOtherCharInfo(long char_guid) => Request(CMD_FIND_OTHER_INFO, char_guid);

@@ -164,14 +164,27 @@ public sealed partial class BaseLogic
             Notice.Send(NotifyConst.Add_Talent_Point_OnCall, r.GetArg(1), 0);
     }
 
-    /// <summary>The window asks for several at once and follows with the last.</summary>
+    /// <summary>Windows hear of a whole plan once, when it is learned.</summary>
     private bool IsLastTalent()
     {
-        if (Local.m_Talent_Num > 0)
-            Local.m_Talent_Num--;
-        if (Local.m_Talent_Num > 0)
+        unlearned.TryDequeue(out _);
+        if (IsLearning)
+        {
+            LearnNext();
             return false;
+        }
+
         Local.InitTalentData(Run);
         return true;
+    }
+
+    /// <summary>The server refuses something: what was learned so far stays.</summary>
+    private void StopLearning()
+    {
+        if (!IsLearning)
+            return;
+        unlearned.Clear();
+        Local.InitTalentData(Run);
+        Notice.Send(NotifyConst.Add_Talent_Point_OnCall, -1, 0);
     }
 }

@@ -1,0 +1,50 @@
+using ClientLogic.GameCommon;
+
+namespace Game.Save;
+
+/// <summary>Talents are shared out in five plans that the player keeps. The server knows the plan in use.</summary>
+public sealed partial class LocalSave
+{
+    public const int TalentPlans = 5;
+
+    private const int TalentPlan = 152, TalentSlots = 25; // numbers that the server keeps: the plan in use, and after it so many for each plan
+    private const int NoPlace = 255; // stands for the points of a talent without a place
+
+    /// <summary>The plan in use, from 1 on; 0 before there is one.</summary>
+    public int ActiveTalentPlan
+    {
+        get => Math.Max(0, CustomData[TalentPlan]);
+        set => Keep(TalentPlan, value);
+    }
+
+    /// <summary>
+    /// The points of all talents that have a place in a plan. Places that the player has bought are there in each plan; a plan that was
+    /// never touched begins like the one in use.
+    /// </summary>
+    public Dictionary<int, int> GetTalentPlan(int plan)
+    {
+        List<int[]> stored = plan == ActiveTalentPlan ? [] : [.. TalentSlotsOf(plan).SelectMany(slot => GetPlanDataByMask((uint)CustomData[slot]).Chunk(2)).Where(static pair => pair[0] > 0)];
+        var points = TalentDataList.ToDictionary(static talent => talent.Key, talent => stored.Count == 0 ? talent.Value.Point : 0);
+        foreach (var pair in stored)
+            if (pair[1] != NoPlace)
+                points[pair[0]] = pair[1];
+        return points;
+    }
+
+    public void SetTalentPlan(int plan, Dictionary<int, int> points)
+    {
+        var pairs = GetCardsList().Select(card => (int[])[card.CardID, points.GetValueOrDefault(card.CardID, NoPlace)]).Chunk(2);
+        foreach (var (slot, two) in TalentSlotsOf(plan).Zip(pairs))
+            Keep(slot, SetPlanMaskByData([.. two.SelectMany(static pair => pair)]));
+    }
+
+    /// <summary>Talent keys that a plan leaves over; below zero when it takes more than the player has.</summary>
+    public int GetTalentBudget(int plan, Dictionary<int, int> points)
+    {
+        var held = CurrencyData[Currency.TalentKeys];
+        return plan == ActiveTalentPlan ? held : held + RunData.UseTalentPoint - points.Sum(talent => LocalModelManager.Instance.Skill_slotout.GetBeanById(talent.Key) is not { } row ? 0
+            : TalentRules.PriceOf(row, talent.Value) + (Card_HaveLevel(talent.Key) ? 0 : row.LockConsumeSet.GetValueOrDefault(Currency.TalentKeys)));
+    }
+
+    private static IEnumerable<int> TalentSlotsOf(int plan) => plan is >= 1 and <= TalentPlans ? Enumerable.Range(TalentPlan + 1 + TalentSlots * (plan - 1), TalentSlots) : [];
+}

@@ -1,0 +1,15 @@
+namespace Game.Save;
+
+/// <summary>What the talent altar asks for, on both sides.</summary>
+public static class TalentRules
+{
+    public const int Altar = 7; // a building
+    public const int ResetPrice = 100; // diamonds
+
+    /// <summary>Talent keys for one more point.</summary>
+    /// <param name="points">Those that the talent has.</param>
+    public static int PointPrice(Skill_slotout talent, int points) => Math.Max(talent.InitialValue, 0) + Math.Max(talent.NoncombatanDuty, 0) * points;
+
+    /// <summary>Talent keys for the first points together.</summary>
+    public static int PriceOf(Skill_slotout talent, int points) => Enumerable.Range(0, points).Sum(before => PointPrice(talent, before));
+}

@@ -1,0 +1,137 @@
+using Game.App;
+using Game.Battle;
+using Screens.Equipment;
+
+namespace Screens.Tribe;
+
+/// <summary>A talent: what it gives, and what its place or its next point costs. It belongs to one of the player's plans, or to somebody else.</summary>
+public sealed partial class CardOneCtrl : Component
+{
+    private const int GuidedTalent = 109;
+    private const int PressSound = 5200006, LevelEffect = 10008050;
+    private const float GuideDelay = 0.5f, BesidePrice = -15;
+
+    private static readonly Color good = new(0x23 / 255f, 0xA1 / 255f, 0), bad = new(0xD4 / 255f, 0, 0), plain = new(0x41 / 255f, 0x29 / 255f, 0x23 / 255f);
+
+    [View] private Label Card_Name = null!, Card_Level = null!, Card_Attr = null!, Cost_Num = null!, UnLockPrice = null!, NeedBuildLevel = null!;
+    [View] private Image Image_Icon = null!, CostIcon = null!, Image_Unlock = null!;
+    [View] private ButtonCtrl Add_Button = null!, UnLockBtn = null!, tipsBtn = null!;
+    [View] private SceneObject LevelUpObj = null!;
+
+    private readonly EffectLoader effect = new();
+    private LocalSave.CardOne card = new(0, -1, 0);
+    private int mPlanIndex, HaveTalentMoneyNum;
+    private bool Is_OtherPlayer;
+
+    public Action<CardOneCtrl>? opentips { get; set; }
+
+    /// <summary>Its level is -1 while it has no place in the plan.</summary>
+    public LocalSave.CardOne carddata => card;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static int AltarLevel => Save.GetBuildData(TalentRules.Altar).Level;
+
+    private bool IsInUse => mPlanIndex == Save.ActiveTalentPlan;
+
+    /// <param name="budget">The talent keys that the plan leaves over.</param>
+    public void InitCard(LocalSave.CardOne card, bool IsOtherPlayer, int PlanIndex, int budget)
+    {
+        (this.card, Is_OtherPlayer, mPlanIndex, HaveTalentMoneyNum) = (card, IsOtherPlayer, PlanIndex, budget);
+        SceneObject.Name = $"Talent{card.CardID}";
+        var hasPlace = card.level >= 0;
+        SpriteManager.GetCard(card.CardID, Image_Icon);
+        Image_Unlock.SceneObject.SetActive(!hasPlace);
+        UnLockBtn.SceneObject.SetActive(!hasPlace && !IsOtherPlayer);
+        LevelUpObj.SetActive(hasPlace && !card.IsMaxLevel);
+        Add_Button.SceneObject.SetActive(!IsOtherPlayer);
+        Add_Button.SetEnable(budget >= 0);
+        UnLockBtn.SetEnable(budget >= 0);
+        Card_Name.Text = Text($"天赋名称{card.CardID}");
+        Card_Level.Text = $"{Text("CardUI_Level")} {Math.Max(0, card.level)}/{card.data?.LevelLimit}";
+        Card_Attr.Text = ShowCardDes();
+        if (card.data is not { } row)
+            return;
+        var price = TalentRules.PointPrice(row, Math.Max(0, card.level));
+        (Cost_Num.Text, Cost_Num.Color) = (price.ToString(), IsOtherPlayer || budget >= price ? plain : bad);
+        ShowPlace(row);
+    }
+
+    public string ShowCardDes() => card.data is { } row ? Text($"天赋描述{card.CardID}", row.GetContDestByLevel(card.level) ?? []) : "";
+
+    public void OnPlayEffect() => effect.PlayUIEffect(LevelEffect, Transform);
+
+    public void onClose() => effect.StopLoad();
+
+    protected override void Awake()
+    {
+        Add_Button.onClick = OnClickUpgrade;
+        UnLockBtn.onClick = Unlock;
+        tipsBtn.onClick = () => opentips?.Invoke(this);
+    }
+
+    /// <summary>Points the newcomer at his first talent.</summary>
+    public void Guide()
+    {
+        if (card.CardID != GuidedTalent || card.level < 0 || Is_OtherPlayer)
+            return;
+        var guide = GameLogic.Hold.Guide.mCard;
+        guide.AddNext(0, Add_Button.Transform as RectTransform, OnClickUpgrade, WindowID.WindowID_TribeInfo, WindowID.WindowID_Main);
+        if (guide.GetCanStartGuide())
+            Tweens.After(GuideDelay, () =>
+            {
+                guide.StartGuide();
+                guide.CheckGuide();
+            });
+    }
+
+    /// <summary>What opens the place of a talent: a higher altar, or a price.</summary>
+    private void ShowPlace(Skill_slotout row)
+    {
+        var isReady = AltarLevel >= row.LockBuildLv;
+        (NeedBuildLevel.Text, NeedBuildLevel.Color) = isReady ? (Text("可解锁"), good) : (Text("祭坛%s1级解锁", row.LockBuildLv), bad);
+        ((RectTransform)NeedBuildLevel.Transform).AnchoredPosition = new(0, isReady ? BesidePrice : 0);
+        var costs = PlaceCosts(row);
+        UnLockPrice.Text = isReady ? string.Join(" ", row.LockConsumeSet.Select(static cost => Text("需求货币数量", cost.Key, cost.Value))) : "";
+        UnLockPrice.Color = Save.Missing(costs).Count == 0 ? plain : bad;
+    }
+
+    private void OnClickUpgrade()
+    {
+        if (card.CardID == GuidedTalent)
+            GameLogic.Hold.Guide.mCard.CurrentOver(0);
+        SoundManager.Instance?.PlayUI(PressSound);
+        if (card.data is { } row && !card.IsMaxLevel && !Save.base_lg.IsLearning)
+            Purchase.Then([Cost(Currency.TalentKeys, TalentRules.PointPrice(row, card.level))], () => Change(card.level + 1), TellShort);
+    }
+
+    private void Unlock()
+    {
+        if (card.data is not { } row || Save.base_lg.IsLearning)
+            return;
+        if (AltarLevel < row.LockBuildLv)
+            Questions.Say(Text("请先升级建筑"));
+        else
+            Purchase.Then(PlaceCosts(row), () => Change(0), TellShort);
+    }
+
+    /// <summary>The server hears of the plan in use; the page keeps the others.</summary>
+    private void Change(int level)
+    {
+        if (!IsInUse)
+            Notice.Send(NotifyConst.Add_Talent_Point_OnCall, card.CardID, level);
+        else if (level == 0)
+            Save.base_lg.EquipSlot__BuildTalentLock(card.CardID);
+        else
+            Save.base_lg.EquipSlot_UseTalentPoint(card.CardID, is_add: true);
+        Notice.Send(NotifyConst.MainUI.MainUI_CardRedCountUpdate);
+    }
+
+    private static void TellShort() => Questions.Say(Text("天赋石不足！"));
+
+    private List<LocalSave.RewardData> PlaceCosts(Skill_slotout row) => [.. row.LockConsumeSet.Select(cost => Cost(cost.Key, cost.Value))];
+
+    /// <summary>A plan pays from what it leaves over: what that lacks, the player lacks.</summary>
+    private LocalSave.RewardData Cost(int currency, int amount) =>
+        new((int)PropType.eCurrency, currency, currency == Currency.TalentKeys ? Math.Max(0, amount - HaveTalentMoneyNum + Save.CurrencyData[currency]) : amount);
+}

@@ -1,0 +1,218 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Tribe;
+
+/// <summary>The talent altar. Points are shared out in five plans; only the one in use counts, and another one takes its place for a price.</summary>
+public sealed partial class TribeCardCtrl : TribeBaseCtrl
+{
+    public const string View = "MainUI/Tribe/TribeCardpanel";
+
+    private const int PlanAltar = 10080;
+    private const int ChangeEffect = 10009065, UseEffect = 10009068, ResetSound = 1060023;
+    private const float TipBelow = 145;
+
+    [View] private SceneObject cardContent = null!, SelcetPlanParent = null!, NowPlanHaveMoneyParent = null!, tipsparent = null!, RuleTipsParent = null!;
+    [View] private Label ReSet_Text = null!, NowPlanHaveMoneyText = null!, PlanActiveBtnText = null!, tipstitle = null!, tipsDesc = null!, RuleTipsTitle = null!, RuleTipsDesc = null!;
+    [View] private ButtonCtrl ReSet_Button = null!, PlanActiveBtn = null!, RuleTipsBtn = null!, RuleTipsCloseBtn = null!, tipsCloseBtn = null!;
+    [View] private List<Toggle> mPlanToggleList = null!;
+    [View] private List<Image> mPlanToggleTagList = null!;
+    [View] private List<Label> mPlanToggleTextList = null!;
+    [View] private Transform ChangePlanEffectTran = null!;
+
+    private readonly EffectLoader changeEffect = new(), useEffect = new();
+    private CopiedCells<CardOneCtrl>? cells;
+    private PlanRow plans = null!;
+    private Sheet rules = null!, tip = null!;
+    private Dictionary<int, int> points = [];
+    private int mUsePlanIndex = 1, budget;
+
+    /// <summary>A plan that waits until the points of the last one are given back.</summary>
+    private Action? learn;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private bool IsInUse => mUsePlanIndex == Save.ActiveTalentPlan;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (ReSet_Text.Text, RuleTipsTitle.Text, RuleTipsDesc.Text) = (Text("重置"), Text("天赋方案规则"), Text("天赋方案规则文字描述"));
+        foreach (var (index, label) in mPlanToggleTextList.Index())
+            label.Text = Text("方案%s1", index + 1);
+        InitUI();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        switch (notification.Name)
+        {
+            case NotifyConst.Add_Talent_Point_OnCall:
+                UpdateAllCard(notification.Body as int? ?? -1, notification.SkillLevel);
+                break;
+            case NotifyConst.Reset_Talent_OnCall:
+                ResetTalentOnCall();
+                break;
+            case NotifyConst.CurrencyNum_Change_OnCall:
+                InitUI();
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        (rules, tip) = (new(RuleTipsParent, RuleTipsCloseBtn), new(tipsparent, tipsCloseBtn));
+        plans = new(mPlanToggleList, mPlanToggleTagList, ChoosePlan);
+        (RuleTipsBtn.onClick, ReSet_Button.onClick, PlanActiveBtn.onClick) = (rules.Open, AskReset, Activate);
+        Singletons.Get<Templates>().Load("UIPanel/CardUI/CardOne", cell =>
+        {
+            GameTools.SetParentNormal(cell, cardContent.Transform);
+            cells = new(cell.GetComponent<CardOneCtrl>()!);
+            InitUI();
+            foreach (var one in cells.Shown)
+                one.Guide();
+        });
+    }
+
+    protected override void OnOpen()
+    {
+        var hasPlans = Save.GetBuildData(TalentRules.Altar).Level >= GameConfig.GetValue<int>(PlanAltar);
+        foreach (var part in (SceneObject[])[SelcetPlanParent, NowPlanHaveMoneyParent, PlanActiveBtn.SceneObject, RuleTipsBtn.SceneObject])
+            part.SetActive(hasPlans);
+        if (Save.ActiveTalentPlan < 1)
+            Save.ActiveTalentPlan = 1;
+        (learn, mUsePlanIndex) = (null, Save.ActiveTalentPlan);
+        InitUI();
+    }
+
+    protected override void OnClose()
+    {
+        rules.Close();
+        tip.Close();
+        changeEffect.StopLoad();
+        useEffect.StopLoad();
+        foreach (var cell in cells?.Shown ?? [])
+            cell.onClose();
+    }
+
+    /// <summary>Shows the chosen plan as it is now.</summary>
+    private void InitUI()
+    {
+        if (!bOpened)
+            return;
+        points = Save.GetTalentPlan(mUsePlanIndex);
+        budget = Save.GetTalentBudget(mUsePlanIndex, points);
+        plans.Show(mUsePlanIndex, Save.ActiveTalentPlan);
+        NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
+        ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
+        PlanActiveBtn.SetEnable(!IsInUse && budget >= 0);
+        PlanActiveBtnText.Text = Text(IsInUse ? "已激活" : "激活");
+        cells?.Show(Save.GetCardsList(), (cell, card) =>
+        {
+            card.level = points.GetValueOrDefault(card.CardID, -1);
+            cell.opentips = ShowTip;
+            cell.InitCard(card, IsOtherPlayer: false, mUsePlanIndex, budget);
+        });
+    }
+
+    private void ShowTip(CardOneCtrl cell)
+    {
+        var (card, place) = (cell.carddata, tipsparent.Transform.Position);
+        tipstitle.Text = Text($"天赋名称{card.CardID}");
+        tipsDesc.Text = card.IsMaxLevel ? Text("天赋技能_达到最大等级") : Text($"天赋详情{card.CardID}", card.data?.GetContDestByLevel(Math.Max(0, card.level) + 1) ?? []);
+        tipsparent.Transform.Position = place with { Y = cell.Transform.Position.Y - TipBelow };
+        tip.Open();
+    }
+
+    private void ChoosePlan(int plan)
+    {
+        if (plan != mUsePlanIndex && !Save.base_lg.IsLearning)
+        {
+            mUsePlanIndex = plan;
+            changeEffect.PlayUIEffect(ChangeEffect, ChangePlanEffectTran);
+        }
+
+        InitUI();
+        if (!IsInUse && budget < 0)
+            Questions.Say(Text("天赋石数量不足以激活此方案"));
+    }
+
+    /// <summary>Points in use have to be given back before another plan can be learned.</summary>
+    private void Activate()
+    {
+        if (IsInUse || Save.base_lg.IsLearning)
+            return;
+        var (plan, wanted) = (mUsePlanIndex, points);
+        learn = () =>
+        {
+            Save.ActiveTalentPlan = plan;
+            Save.base_lg.LearnTalents(wanted);
+            useEffect.PlayUIEffect(UseEffect, PlanActiveBtnText.Transform);
+        };
+        if (HasPoints())
+            ShopWay.AskToPay(ResetPrice(), "是否花费%s1激活方案？", GiveBack);
+        else
+            Learn();
+    }
+
+    private void AskReset()
+    {
+        if (Save.base_lg.IsLearning)
+            return;
+        learn = null;
+        if (!IsInUse)
+            ResetTalentOnCall();
+        else
+            Questions.Ask(Text("重置天赋描述", TalentRules.ResetPrice, Currency.Diamonds), () => Purchase.Then(ResetPrice(), Save.base_lg.Item_ResetTahent, () => ShopWay.AskRecharge(question: "当前珍珠不足，是否前往充值？")));
+    }
+
+    /// <summary>The server forgets the points of the plan in use, so the player's settings have to know them.</summary>
+    private static void GiveBack()
+    {
+        Save.SetTalentPlan(Save.ActiveTalentPlan, Save.GetTalentPlan(Save.ActiveTalentPlan));
+        Save.base_lg.Item_ResetTahent();
+    }
+
+    private void ResetTalentOnCall()
+    {
+        SoundManager.Instance?.PlayUI(ResetSound);
+        if (learn is not null)
+            Learn();
+        else if (!IsInUse)
+            Save.SetTalentPlan(mUsePlanIndex, Save.TalentDataList.Keys.ToDictionary(static talent => talent, static _ => 0));
+        InitUI();
+    }
+
+    private void Learn()
+    {
+        learn?.Invoke();
+        learn = null;
+        InitUI();
+    }
+
+    /// <summary>A talent has another level, or has got its place.</summary>
+    private void UpdateAllCard(int TalentID, int TalentLevel)
+    {
+        if (TalentID > 0 && !IsInUse)
+        {
+            points[TalentID] = TalentLevel;
+            Save.SetTalentPlan(mUsePlanIndex, points);
+        }
+
+        InitUI();
+        cells?.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID)?.OnPlayEffect();
+    }
+
+    private static bool HasPoints()
+    {
+        foreach (var talent in Save.RunData.TalentData.AsSpan())
+            if (talent.IsValid() && talent.Point > 0)
+                return true;
+        return false;
+    }
+
+    private static List<LocalSave.RewardData> ResetPrice() => [new((int)PropType.eCurrency, Currency.Diamonds, TalentRules.ResetPrice)];
+}

@@ -1,0 +1,40 @@
+using ClientLogic.GameCommon;
+using Game.Save;
+
+namespace Screens.Tests;
+
+/// <summary>The altar, and the plans that share out its talents.</summary>
+public sealed class TalentTests : ScreenTest
+{
+    private const int Attack = 109, Life = 102;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static Dictionary<int, int> Learned => Save.TalentDataList.ToDictionary(static talent => talent.Key, static talent => talent.Value.Point);
+
+    [Fact]
+    public void Another_plan_takes_the_place_of_the_one_in_use()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 10;
+            foreach (var building in player.Buildings.List.AsSpan())
+                if (building.BuildType is 0 or TalentRules.Altar)
+                    building.Level = 4;
+            player.Purse.SetAmount(Currency.Gold, 2000);
+            player.Purse.SetAmount(Currency.TalentKeys, 5);
+            player.Purse.SetAmount(Currency.Diamonds, TalentRules.ResetPrice);
+        });
+        Play("click Button_0/Button\nrun 1\nclick tribeParents/7/tribeItem/Button_Click\nrun 1");
+        Play("click Talent109/UnLockBtn\nrun 1\nclick Talent109/Add_Button\nrun 1\nclick Talent109/Add_Button\nrun 1");
+        Assert.Equal(new() { [Attack] = 2 }, Learned);
+
+        // What another plan changes waits for its turn; then the keys of the first plan pay for it.
+        Play("click mPlanToggleList[1]\nrun 1\nclick ReSet_Button\nrun 1\nclick Talent102/UnLockBtn\nrun 1\nclick Talent102/Add_Button\nrun 1\nclick Talent102/Add_Button\nrun 1");
+        Assert.Equal(new() { [Attack] = 2 }, Learned);
+        Play("click PlanActiveBtn\nrun 1\nclick Button_Sure\nrun 2");
+        Assert.Equal(new() { [Attack] = 0, [Life] = 2 }, Learned);
+        Assert.Equal((0, 0, 0), (Save.CurrencyData[Currency.Gold], Save.CurrencyData[Currency.TalentKeys], Save.CurrencyData[Currency.Diamonds]));
+        Play("click mPlanToggleList[0]\nrun 1\nexpect Talent109/Card_Level Level 2/10");
+    }
+}
