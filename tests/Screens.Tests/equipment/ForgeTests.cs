@@ -1,6 +1,8 @@
 using ClientLogic.Data;
+using Game.Battle;
 using Game.Save;
 using Game.Ui;
+using TableTool;
 using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
@@ -97,5 +99,10 @@ public sealed class ForgeTests : ScreenTest
         Assert.Equal((Bow, 30, 2), (artifact.ItemID, artifact.EquipSkData.SkillParam[0], Save.GetArtizanSlotData(0).SlotUseID));
         Assert.Equal((500L, 0L), (Save.CurrencyData[Gold], Save.CurrencyData[Stardust]));
         Assert.Empty(Save.mEquip.GetHaveEquips(false));
+
+        WindowUI.CloseWindow(WindowID.WindowID_DaGongJiang);
+        Play("run 1\nclick Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");
+        var gift = LocalModelManager.Instance.Equip_equip.GetSkills(new() { EquipID = (int)Bow })[0];
+        Assert.NotNull(GameLogic.Self!.GetSkillOverLying(gift));
     }
 }

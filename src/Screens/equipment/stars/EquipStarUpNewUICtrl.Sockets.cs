@@ -1,12 +1,19 @@
+using Game.App;
+using Screens.Shared;
+
 namespace Screens.Equipment;
 
 /// <summary>Sockets are opened by luck: each attempt costs, and a failed one makes the next more likely.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
     private const float Suspense = 0.7f;
+    private const int PrayEffect = 10008195, SocketPack = 4007; // a constant
 
     [View] private SocketRow SoltRow = null!;
     [View] private Label SoltNumText = null!, SlotLockNum = null!, SlotLockDesc = null!;
+    [View] private ButtonCtrl PrayBtn = null!;
+
+    private readonly EffectLoader prayEffect = new();
 
     private Sequence? attempt;
     private int LastOpenSlotNum;
@@ -14,8 +21,14 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <summary>Off while the last attempt is still shown.</summary>
     private bool IsCanOpenSlot => attempt is not { IsAlive: true };
 
+    /// <summary>What an attempt costs.</summary>
+    private List<LocalSave.RewardData> SocketPrice =>
+        mSelectEquip?.data?.ReRandSlotPool is [var pool, ..] ? LocalModelManager.Instance.Equip_equipSlot.GetBeanById(pool.IntValue)?.GeneralConsumeSet.Costs() ?? [] : [];
+
     private void InitOpenSoltPanel()
     {
+        PrayBtn.SceneObject.SetActive(Pack.Of(GameConfig.GetValue<int>(SocketPack)) is { IsOnSale: true });
+        prayEffect.PlayUIEffect(PrayEffect, PrayBtn.Transform);
         var (equip, open, most) = (mSelectEquip, mSelectEquip?.OpenSoltNum ?? 0, SocketRow.MostOf(mSelectEquip));
         ButtomObj.SetActive(open < most);
         SoltNumText.Text = most < 1 ? Text("史诗及以上装备可打孔") : Text("打孔数量：%s1", $"{open}/{most}");
@@ -25,13 +38,12 @@ public sealed partial class EquipStarUpNewUICtrl
             return;
         SoltRow.Show(equip);
         if (open < most)
-            CreateSlotCostItem(equip);
+            CreateSlotCostItem();
     }
 
-    private void CreateSlotCostItem(LocalSave.EquipOne equip)
+    private void CreateSlotCostItem()
     {
-        var pool = equip.data?.ReRandSlotPool is [var first, ..] ? first.IntValue : 0;
-        ShowCosts(LocalModelManager.Instance.Equip_equipSlot.GetBeanById(pool)?.GeneralConsumeSet.Costs() ?? [], "打孔条件", "打孔");
+        ShowCosts(SocketPrice, "打孔条件", "打孔", isForSale: true);
         if (StarUpDescText.Text.Length == 0)
             DescText.Text = Text("装备打孔");
     }
@@ -40,8 +52,12 @@ public sealed partial class EquipStarUpNewUICtrl
     {
         if (!IsCanOpenSlot || Pieces.TakesGemsOut(Item!))
             return;
-        LastOpenSlotNum = mSelectEquip!.OpenSoltNum;
-        Save.base_lg.Item_EquipSlotReset(BoxType, Slot, true);
+        var (box, slot) = (BoxType, Slot);
+        Purchase.Then(SocketPrice, () =>
+        {
+            LastOpenSlotNum = mSelectEquip!.OpenSoltNum;
+            Save.base_lg.Item_EquipSlotReset(box, slot, true);
+        });
     }
 
     /// <summary>The result is held back for a moment.</summary>
@@ -50,7 +66,7 @@ public sealed partial class EquipStarUpNewUICtrl
         var most = SocketRow.MostOf(mSelectEquip);
         if (most < 1)
             return;
-        expEffect.PlayUIEffect(UpgradeEffect, SoltRow.Transform);
+        SoltRow.PlayAttempt(most);
         StarUpBtn.SetEnable(false);
         attempt = Tweens.After(Suspense, () =>
         {

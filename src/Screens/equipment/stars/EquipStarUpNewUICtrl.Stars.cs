@@ -5,7 +5,7 @@ namespace Screens.Equipment;
 /// <summary>What the next star or stage gives, and what it costs.</summary>
 public sealed partial class EquipStarUpNewUICtrl
 {
-    private const int UpgradeEffect = 10008140, FullEffect = 10008150;
+    private const int UpgradeEffect = 10008140, FullEffect = 10008150, BurstEffect = 10008151;
     private const int EarlierStages = 10078; // journeys by which stages come before their own
 
     [View] private ProgressTextCtrl mExpProgress = null!;
@@ -14,7 +14,7 @@ public sealed partial class EquipStarUpNewUICtrl
     [View] private StarUpAttributeOne Now = null!, Next = null!;
     [View] private ButtonCtrl StarUpPrevBtn = null!;
 
-    private readonly EffectLoader expEffect = new(), fullEffect = new();
+    private readonly EffectLoader expEffect = new(), fullEffect = new(), burstEffect = new();
     private ulong mStageUpItemGUID; // the piece that the server is asked to promote
 
     private EquipStarUp? Stars => LocalModelManager.Instance.EquipStarUp.GetBeanById(mSelectEquip?.data?.StarUpID ?? -1);
@@ -28,6 +28,7 @@ public sealed partial class EquipStarUpNewUICtrl
 
     private void InitStars()
     {
+        PrayBtn.onClick = static () => Save.OpenPayGift(SocketPack);
         StarUpPrevBtn.onClick = Preview;
         mExpProgress.text?.SceneObject.SetActive(false); // the window has a larger one
     }
@@ -46,6 +47,8 @@ public sealed partial class EquipStarUpNewUICtrl
             fullEffect.PlayUIEffect(FullEffect, mExpEffectTran, playSound: IsPlayType == 1);
         else
             fullEffect.StopLoad();
+        if (IsFull && IsPlayType == 1)
+            burstEffect.PlayUIEffect(BurstEffect, mExpEffectTran);
         if (!isShown || mSelectEquip is not { } equip)
             return;
         Now.SetArrowShow(false);

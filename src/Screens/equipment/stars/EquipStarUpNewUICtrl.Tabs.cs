@@ -102,7 +102,7 @@ public sealed partial class EquipStarUpNewUICtrl
     }
 
     /// <summary>Writes a price and what is bought for it. Without enough of something the main button rests, and a line says what to do.</summary>
-    private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true)
+    private void ShowCosts(List<LocalSave.RewardData> costs, string title, string button, bool isPossible = true, bool isForSale = false)
     {
         while (CostItemList.Count < costs.Count)
             CostItemList.Add(CostCopyItem.Copy(CostParent).GetComponent<StarUpCostOne>()!);
@@ -113,7 +113,7 @@ public sealed partial class EquipStarUpNewUICtrl
                 cell.InitData(costs[index]);
         }
 
-        var isCovered = costs.TrueForAll(LocalSave.Instance.IsCovered);
+        var isCovered = isForSale ? Purchase.CanPay(costs) : costs.TrueForAll(LocalSave.Instance.IsCovered);
         (ComdText.Text, StarUpText.Text) = (Text(title), Text(button));
         if (isPossible && !isCovered)
             StarUpDescText.Text = Text("升级材料不足提示");

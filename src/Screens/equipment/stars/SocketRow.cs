@@ -3,12 +3,14 @@ namespace Screens.Equipment;
 /// <summary>The sockets that a piece of equipment has or can have, as signs: open ones and locked ones.</summary>
 public sealed partial class SocketRow : Component
 {
-    private const int OpenEffect = 10008191, FailEffect = 10008192;
+    private const int GlintEffect = 10008189, FailedRowEffect = 10008190, OpenEffect = 10008191, FailEffect = 10008192;
+    private const int AttemptEffect = 10008193, FullRowEffect = 10008194, AttemptRowEffect = 10008199;
 
     [View] private List<SceneObject> GemSoltList = null!, SoltStateList = null!, SoltLockObjList = null!;
     [View] private List<Label> SoltStateTextList = null!;
 
-    private readonly EffectLoader[] effects = [new(), new(), new(), new(), new()];
+    private readonly EffectLoader[] glints = [new(), new(), new(), new(), new()], effects = [new(), new(), new(), new(), new()];
+    private readonly EffectLoader row = new();
 
     public int Places => GemSoltList.Count;
 
@@ -23,15 +25,32 @@ public sealed partial class SocketRow : Component
             SoltStateList[i].SetActive(i < equip.OpenSoltNum);
             SoltLockObjList[i].SetActive(i >= equip.OpenSoltNum);
             SoltStateTextList[i].Text = Text("已打孔");
+            if (i < equip.OpenSoltNum)
+                glints[i].PlayUIEffect(GlintEffect, SoltStateList[i].Transform);
         }
+    }
+
+    /// <summary>All sockets hold their breath.</summary>
+    public void PlayAttempt(int MaxSlotNum)
+    {
+        row.PlayUIEffect(AttemptRowEffect, Transform);
+        for (var i = 0; i < Math.Min(MaxSlotNum, Places); i++)
+            effects[i].PlayUIEffect(AttemptEffect, GemSoltList[i].Transform);
     }
 
     /// <summary>Each socket says how the attempt went.</summary>
     public void PlayOpenSlotEffect(int OpenNum, int MaxSlotNum, bool isSuccess)
     {
+        row.StopLoad();
+        if (!isSuccess || OpenNum == MaxSlotNum)
+            row.PlayUIEffect(isSuccess ? FullRowEffect : FailedRowEffect, Transform);
         for (var i = 0; i < Math.Min(MaxSlotNum, Places); i++)
             effects[i].PlayUIEffect(isSuccess && i < OpenNum ? OpenEffect : FailEffect, GemSoltList[i].Transform, playSound: i == 0);
     }
 
-    public void StopEffects() => Array.ForEach(effects, static effect => effect.StopLoad());
+    public void StopEffects()
+    {
+        row.StopLoad();
+        Array.ForEach(effects, static effect => effect.StopLoad());
+    }
 }

@@ -2,7 +2,6 @@ using ClientLogic.Data;
 using ClientLogic.GameCommon;
 using Game.App;
 using Game.Save;
-using Qel.Util;
 
 namespace Game.Battle;
 
@@ -92,10 +91,9 @@ public partial class EntityHero
             if (slot.SlotUseID == ushort.MaxValue || Save.GetTableRowData("ArtizanLevel", slot.Slot)?.GetInt("IsOpen", 0) != 1)
                 continue;
             var artifact = GetArtizanData(slot.SlotUseID);
-            if (artifact.ItemID == uint.MaxValue || Save.GetTableRowData("Artizan", slot.SlotUseID)?.GetObject<int[]>("EquipSet") is not { Length: > 0 } sets || sets.Any(worn.Contains))
+            if (artifact.ItemID == uint.MaxValue || tables.Artizan.GetBeanById(slot.SlotUseID)?.EquipSet is not { Length: > 0 } sets || sets.Any(series => worn.Contains(series.IntValue)))
                 continue;
-            var texts = Utils.ParseStringToString(Save.GetTableRowData("Equip_equip", (int)artifact.ItemID)?.GetSubFirstDBC("AdditionSkills")?.StrValue);
-            List<int> skills = [.. (texts ?? []).Select(text => int.TryParse(text, out var id) ? id : 0).Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];
+            List<int> skills = [.. tables.Equip_equip.GetSkills(new() { EquipID = (int)artifact.ItemID }).Where(id => tables.Skill_skill.GetBeanById(id) is not null).Distinct()];
             if (skills.Count > 0)
                 found[slot.Slot] = skills;
         }

@@ -1,0 +1,93 @@
+using ClientLogic.Data;
+using Engine;
+using Engine.Ui;
+using Game.Battle;
+using Game.Save;
+using Game.Ui;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Tests;
+
+/// <summary>What a player makes of his things over weeks, and that he fights with the numbers that he was shown.</summary>
+public sealed class RoadTests : ScreenTest
+{
+    private const int Forge = 8;
+    private const uint Bow = 1010501, Speck = 50101, Crown = 50110;
+
+    private static readonly uint[] suit = [1070301, 1020301, 1030301, 1040301, 1050301, 1060301, 1080301];
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static (long Attack, long Life) Sheet => Of(GameLogic.SelfAttributeShow(true).attribute);
+
+    [Fact]
+    public void Each_piece_of_a_suit_makes_the_next_battle_easier()
+    {
+        Come(player =>
+        {
+            foreach (var (index, item) in suit.Index())
+                player.Bag.Add(new DItem { ItemGUID = 100 + (ulong)index, ItemID = item, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1");
+        var sheets = new List<(long Attack, long Life)> { Sheet };
+        foreach (var _ in suit)
+        {
+            Play("click mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+            sheets.Add(Sheet);
+        }
+
+        Assert.Equal(7, Save.GetWearEquipIDList().Count(static id => id > 0));
+        Assert.All(sheets.Zip(sheets.Skip(1)), static pair => Assert.True(pair.Second.Attack + pair.Second.Life > pair.First.Attack + pair.First.Life));
+        Fight();
+        Assert.Contains(1021040, GameLogic.Self!.GetSkillList());
+    }
+
+    [Fact]
+    public void A_speck_becomes_a_crown_and_sits_in_a_bow()
+    {
+        Come(player =>
+        {
+            player.Buildings.List.FirstOrNull(static one => one.BuildType == Forge)!.Level = 10;
+            for (var gem = Speck; gem < Crown; gem++)
+                player.Bag.Add(new DItem { ItemGUID = gem, ItemID = gem, StackCount = gem == Speck ? 3 : 2 });
+            var bow = new DItem { ItemGUID = 1, ItemID = Bow, StackCount = 1 };
+            bow.ItemSlots.OpenSlotNum = 1;
+            player.Bag.Add(bow);
+        });
+        WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new() { mBuildType = Forge }));
+        Play("run 1\nclick Gem_Btn\nrun 1");
+        for (var step = 0; step < Crown - Speck; step++)
+            Play($"click Red_Btn\nrun 0.5\nclick ComItemTran[{step}]\nrun 0.5\nclick gemcomuipanel/Button_Combine\nrun 1");
+        Assert.Equal([Crown], Save.GetProps((int)EquipType.eGem, false).Select(static gem => gem.ItemID));
+
+        WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
+        Play("run 0.5\nclick Button_1/Button\nrun 1\nclick EquipToggle\nrun 0.5\nclick mInfinity/Item0\nrun 0.5\nclick Button_Wear\nrun 1.5");
+        var before = Sheet;
+        Play("click mEquipBGList[0]/fg\nrun 1\nclick Socket0/Com_Button\nrun 1\nclick mInfinity/Item0/Com_Button\nrun 1\nback\nrun 1");
+        Assert.Equal(Crown, Save.mEquip.equipsuit_box.GetItem(0)!.ItemSlots.ItemIDList[0]);
+        Assert.True(Sheet.Attack > before.Attack);
+        Fight();
+    }
+
+    private static (long Attack, long Life) Of(EntityAttributeBase sheet) => (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
+
+    private void Come(Action<LocalServer.Character> give) => ComeHomeWith(player =>
+    {
+        player.Progress.Level = 20;
+        player.Run.MaxWeeks = 3;
+        player.Run.WeeksList[0].CurStage = 5;
+        player.Purse.SetAmount(Gold, 900_000);
+        give(player);
+    });
+
+    /// <summary>The hero's page, the sheet behind it and the next battle tell the same.</summary>
+    private void Fight()
+    {
+        var shown = Sheet;
+        var texts = Singletons.Get<Scene>().Objects.Where(static thing => thing.ActiveInHierarchy && thing.Name is "AtkText" or "HpText").Select(static thing => thing.GetComponent<Label>()!.Text).ToList();
+        Assert.Contains(texts, text => text.Contains($"{shown.Attack}<"));
+        Assert.Contains(texts, text => text.Contains($"{shown.Life}<"));
+        Play("click Button_2/Button\nrun 1\nclick Button_Start\nwait Battle\nrun 3");
+        Assert.Equal(shown, Of(GameLogic.Self!.m_EntityData.attribute));
+    }
+}
