@@ -103,6 +103,20 @@ public sealed class FighterTests : BattleTest
     }
 
     [Fact]
+    public void Whose_body_was_touched_between_two_lives_can_be_hit_in_the_second()
+    {
+        var fighters = GameLogic.Release.Entity;
+        var first = Add(Slime, 0, 5);
+        var body = first.SceneObject;
+        Kill(first);
+        Run(300);
+        Assert.Null(fighters.GetEntityByChild(body));
+        var second = Add(Slime, 0, 5);
+        Assert.Same(body, second.SceneObject);
+        Assert.Same(second, fighters.GetEntityByChild(body));
+    }
+
+    [Fact]
     public void A_walker_slides_along_a_wall_and_a_pushed_one_stops_before_it()
     {
         Wall(new(2, 0, 0), new(1, 2, 20));

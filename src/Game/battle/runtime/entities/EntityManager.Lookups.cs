@@ -58,9 +58,12 @@ public sealed partial class EntityManager
     /// <summary>The fighter that an object is; remembered, because each touch asks.</summary>
     public EntityBase? GetEntityByChild(SceneObject o)
     {
-        if (!mObj2EntityList.TryGetValue(o, out var entity) || entity is not null && !entity.Exists())
-            mObj2EntityList[o] = entity = o.GetComponent<EntityBase>();
-        return entity;
+        if (mObj2EntityList.TryGetValue(o, out var known) && known.Exists())
+            return known;
+        // An object that is nobody now may become a fighter later.
+        if (o.GetComponent<EntityBase>() is not { } entity)
+            return null;
+        return mObj2EntityList[o] = entity;
     }
 
     public bool IsSelfObject(SceneObject? o) => Self.Exists() && o == Self.SceneObject;
