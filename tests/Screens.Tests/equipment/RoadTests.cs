@@ -69,6 +69,20 @@ public sealed class RoadTests : ScreenTest
         Fight();
     }
 
+    [Fact]
+    public void A_soul_of_the_pets_pays_for_the_first_recast_of_a_day()
+    {
+        Come(static player =>
+        {
+            player.Run.MaxWeeks = 9;
+            player.Purse.SetAmount(Gold, 0);
+            player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.FreeMythRecasts, Level = 1 });
+            player.Bag.Add(new DItem { ItemGUID = 9, ItemID = 1010703, StackCount = 1 });
+        });
+        Play("click Button_1/Button\nrun 1\nclick mInfinity/Item0\nrun 1\nclick mStarUpBtn\nrun 1\nclick EquipForgeBtn\nrun 1\nexpect-visible FreeText\nclick StarUpBtn\nrun 1");
+        Assert.Equal((9, 0), (Save.base_lg.GetEquipRecoinPropItemGUID(), Save.GetBabySoul_MythEquipForge()));
+    }
+
     private static (long Attack, long Life) Of(EntityAttributeBase sheet) => (sheet.GetAttrValueInt("Attack"), sheet.GetAttrValueInt("HPMax"));
 
     private void Come(Action<LocalServer.Character> give) => ComeHomeWith(player =>

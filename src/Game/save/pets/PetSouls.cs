@@ -14,6 +14,9 @@ public sealed class PetSouls(LocalModelManager tables, PDBabyData pets)
     /// <summary>Soul skills that also help at home.</summary>
     public const int FreeDreams = 14, MoreRaids = 15, FreeMythRecasts = 16, FreeSuitRecasts = 17, SurerLessons = 18;
 
+    /// <summary>The soul skill that makes recasts of a quality free; -1 for none.</summary>
+    public static int FreeRecastsOf(int quality) => quality switch { 6 or 8 => FreeMythRecasts, 7 or 9 => FreeSuitRecasts, _ => -1 };
+
     /// <summary>A pet that belongs to a bond, with the ability that it needs.</summary>
     public static IEnumerable<(int Pet, int Ability)> Members(BabyAchieve bond) => from need in bond.CompleteSet ?? []
                                                                                    where need.StrValue == Ability && need.IntArray is [_, _, ..]

@@ -1,5 +1,6 @@
 using ClientLogic.Common.ConfigBase;
 using ClientLogic.Data;
+using Game.Save;
 using TableTool;
 using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
@@ -20,8 +21,8 @@ internal static class Recasts
         on.Command(Ask.CMD_GET_EQUIP_RECOIN, r =>
         {
             var (item, run) = (r.Item(), r.Player.Run);
-            // LATER: souls of pets make some recasts free
-            run.EquipRecoinPropItemGUID = Draw(r, item, Ranges(r.Row(item)), r.Row(item).RePropertyConsumeSet, run.EquipRecoinProp);
+            var (ranges, row) = (Ranges(r.Row(item)), r.Row(item));
+            run.EquipRecoinPropItemGUID = Draw(r, item, ranges, ranges.Length > 0 && TakeFree(r, row.Quality) ? null : row.RePropertyConsumeSet, run.EquipRecoinProp);
             r.Answer(Told.CMD_GET_EQUIP_RECOIN,
                 [r.Raw(0), r.Raw(1), run.BabyData.BabyEquipMythTimes, run.BabyData.BabyEquipSuitTimes, .. Tell(run.EquipRecoinProp)]);
         });
@@ -93,6 +94,20 @@ internal static class Recasts
         Roll(r.Player, ranges, properties, MostProperties);
         item.RecoinNum++;
         return (long)item.ItemGUID;
+    }
+
+    /// <summary>Souls of pets make some recasts of a day free.</summary>
+    private static bool TakeFree(Request r, int quality)
+    {
+        var pets = r.Player.Run.BabyData;
+        var left = new PetSouls(r.Server.Rules, pets).UseOf(PetSouls.FreeRecastsOf(quality)) - (quality % 2 == 0 ? pets.BabyEquipMythTimes : pets.BabyEquipSuitTimes);
+        if (left <= 0)
+            return false;
+        if (quality % 2 == 0)
+            pets.BabyEquipMythTimes++;
+        else
+            pets.BabyEquipSuitTimes++;
+        return true;
     }
 
     /// <summary>How many there are, and each as its number and its value.</summary>

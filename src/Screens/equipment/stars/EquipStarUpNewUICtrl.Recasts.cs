@@ -6,7 +6,7 @@ public sealed partial class EquipStarUpNewUICtrl
     private const int KeepEffect = 10008206, RecastSound = 1060110, KeepSound = 1060111;
 
     [View] private StarUpAttributeOne NowForgewAttribute = null!, NewForgewAttribute = null!;
-    [View] private Label NoForgeTipsText = null!, ForgeSaveText = null!;
+    [View] private Label NoForgeTipsText = null!, ForgeSaveText = null!, FreeText = null!;
     [View] private ButtonCtrl ForgeSaveBtn = null!;
 
     private readonly EffectLoader keepEffect = new();
@@ -34,8 +34,14 @@ public sealed partial class EquipStarUpNewUICtrl
         NowForgewAttribute.InitEquipRecoinProp(item.CommonProp, equip, false);
         NewForgewAttribute.SetArrowShow(true);
         NewForgewAttribute.InitEquipRecoinProp(Save.base_lg.GetEquipRecoinProp((long)item.ItemGUID), equip, true);
-        // LATER: souls of pets make some recasts free
-        ShowCosts(equip.data!.RePropertyConsumeSet.Costs(), "重铸条件", "重铸");
+        var isFree = PetSouls.FreeRecastsOf(equip.Quality) switch
+        {
+            PetSouls.FreeMythRecasts => Save.GetBabySoul_MythEquipForge() > 0,
+            PetSouls.FreeSuitRecasts => Save.GetBabySoul_SuitEquipForge() > 0,
+            _ => false,
+        };
+        ShowCosts(isFree ? [] : equip.data!.RePropertyConsumeSet.Costs(), "重铸条件", "重铸");
+        FreeText.Text = isFree ? Text("魂技免费") : "";
         ForgeSaveBtn.SceneObject.SetActive(true);
         ForgeSaveBtn.SetEnable(HasOpenRecast);
         if (IsSave)

@@ -84,7 +84,7 @@ public sealed partial class EquipStarUpNewUICtrl
     /// <param name="IsPlayType">1 after a new star, 2 after a new stage.</param>
     private void CreatrAttribute(int IsPlayType)
     {
-        (StarUpDescText.Text, DescText.Text) = ("", "");
+        (StarUpDescText.Text, DescText.Text, FreeText.Text) = ("", "", "");
         StarUpPrevBtn.SceneObject.SetActive(false);
         ForgeSaveBtn.SceneObject.SetActive(false);
         switch (mstateIndex)
