@@ -29,3 +29,7 @@ public sealed class SaiJiStarOpenMediator() : MediatorBase("KaiQiXingJiPanel", "
 public sealed class SaiJiStarOpen2Mediator() : MediatorBase("KaiQiXingJiPanel2", "XinSaiJi2/");
 
 public sealed class XuanZeShiZhuangMediator() : MediatorBase("XuanZeShiZhuangPanel", "battleui/", BattleReborn_Reborn_OnCall, PUB_UI_UPDATE_CURRENCY);
+
+public sealed class SaiJiPauseMediator() : MediatorBase("SaiJiPauseuipanel", "XinSaiJi/");
+
+public sealed class SaiJiGodSkillMediator() : MediatorBase("SaiJiShenSkillPanel", "XinSaiJi/");

@@ -15,6 +15,15 @@ internal static class HomeWay
     /// <summary>Home, and off again at once.</summary>
     public static void GoAgain() => WindowUI.ShowLoading(static () => WindowUI.ShowWindow(WindowID_Main), static () => Notice.Send(NotifyConst.MainUI.MainUI_SetOff));
 
+    /// <summary>Asks whether the player wants to give up; a season warns once more before its progress goes.</summary>
+    public static void Ask() => WindowUI.ShowPopWindowUI(Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), static () =>
+    {
+        if (LocalSave.Instance.IsNeedShowTips())
+            WindowUI.ShowWindow(WindowID_PopWindow2, new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = GiveUp }));
+        else
+            GiveUp();
+    });
+
     /// <summary>The player gives up: the run cannot be taken up again.</summary>
     public static void GiveUp()
     {

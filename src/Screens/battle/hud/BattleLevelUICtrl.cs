@@ -160,7 +160,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     {
         Map.OpenCurrencyPanel();
         var pause = Save.IsSeaSonModel() ? WindowID_SaiJiPauseUI : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause;
-        // LATER: the pause windows of seasons and of the tribe's defence
+        // LATER: the pause window of the tribe's defence
         WindowUI.ShowWindow(WindowUI.IsBuilt(pause) ? pause : WindowID_Pause);
     }
 

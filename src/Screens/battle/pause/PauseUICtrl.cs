@@ -6,16 +6,15 @@ namespace Screens.Battle;
 /// <summary>The battle rests: the player sees what the hero has learned, and goes on or home.</summary>
 public sealed partial class PauseUICtrl : MediatorCtrlBase
 {
-    private const int Hidden = 19, Columns = 5, Cell = 120;
-    private const float Between = 0.1f;
+    private const int Hidden = 19;
 
     [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!;
     [View] private Image SoundIcon = null!;
     [View] private Label Text_Continue = null!, Text_Home = null!, Text_Title = null!, NoneTipsText = null!, mSkillTitle = null!;
-    [View] private RectTransform mScrollContent = null!;
+    [View] private Transform mScrollContent = null!;
     [View] private SkillDetails mRuleParent = null!;
 
-    private readonly List<PauseUISkillIconCtrl> cells = [];
+    private SkillIcons icons = null!;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -32,6 +31,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         WindowUI.CloseWindow(WindowID_GuideChat);
+        icons = new(mScrollContent);
         Button_Sound.onClick = () =>
         {
             SoundManager.Instance?.ChangeSound();
@@ -42,8 +42,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
             WindowUI.CloseWindow(WindowID_Pause);
             WindowUI.CloseWindow(WindowID_Currency);
         };
-        Button_Home.onClick = static () => WindowUI.ShowPopWindowUI(
-            Text("popwindow_returnhome_title"), Text("popwindow_returnhome_content"), AskAgain);
+        Button_Home.onClick = HomeWay.Ask;
     }
 
     protected override void OnOpen()
@@ -60,51 +59,15 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
         GameLogic.SetPause(false);
         Save.base_lg.Game_GamePause(false);
         mRuleParent.Close();
-    }
-
-    /// <summary>A season warns once more before its progress goes.</summary>
-    private static void AskAgain()
-    {
-        if (!Save.IsSeaSonModel() || !Save.IsCanContineGame())
-        {
-            HomeWay.GiveUp();
-            return;
-        }
-
-        Mvc.Patterns.Facade.Instance.RegisterProxy(new PopWindow2Proxy(new() { title = Text("UICommon_Tip"), DescStr = Text("赛季进度重置提示"), OnClickCall = HomeWay.GiveUp }));
-        WindowUI.ShowWindow(WindowID_PopWindow2);
+        icons.Clear();
     }
 
     private void ShowSound() => SpriteManager.GetUICommon(SoundManager.Instance?.GetSound() == true ? "Setting_On1" : "Setting_Off1", SoundIcon);
 
-    /// <summary>The icons appear one after the other.</summary>
     private void InitSkills()
     {
-        mSequencePool.Clear();
-        foreach (var cell in cells)
-            cell.SceneObject.Destroy();
-        cells.Clear();
-        if (GameLogic.Self is not { } hero)
-            return;
-        var skills = hero.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList();
+        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not Hidden }).ToList() ?? [];
         NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
-        var height = (skills.Count + Columns - 1) / Columns * Cell + 10;
-        mScrollContent.Size = mScrollContent.Size with { Y = height };
-        var steps = mSequencePool.Get().RealTime();
-        for (var i = 0; i < skills.Count; i++)
-        {
-            var (index, skill) = (i, skills[i]);
-            steps.Call(() => Place(skill, index, height / 2 - 65)).Wait(Between);
-        }
-    }
-
-    private void Place(int skill, int index, int top)
-    {
-        if (UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", mScrollContent) is not { } cell)
-            return;
-        cells.Add(cell);
-        cell.Init(skill, index);
-        cell.OpenRuleTip = mRuleParent.Show;
-        ((RectTransform)cell.Transform).AnchoredPosition = new(-2 * Cell + Cell * (index % Columns), top - Cell * (index / Columns));
+        icons.Show(skills, mRuleParent.Show);
     }
 }

@@ -21,13 +21,14 @@ public sealed partial class SkillDetails : Component
     public void Show(int skill, int index) => Show(skill, index, null);
 
     /// <param name="giver">Who grants it; null for the gods who teach it.</param>
-    public void Show(int skill, int index, string? giver)
+    /// <param name="words">What it does; null for the words of the level that the hero has learned.</param>
+    public void Show(int skill, int index, string? giver, string? words = null)
     {
         Panel.Open();
         var row = Skills.GetBeanById(skill);
         var level = Math.Max(1, GameLogic.Self?.GetLearnSkill().GetValueOrDefault(skill) ?? 1);
         mSkillNameText.Text = Texts.GetSkillName(skill);
-        mSkillDescText.Text = Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? [])
+        mSkillDescText.Text = words ?? Texts.GetSkillDesc(skill, row?.ArgsDescText.GetValueOrDefault(level) ?? [])
             + (row?.ArgsComText.GetValueOrDefault(level) is [var first, ..] ? "\n" + Texts.GetSkillComText(skill) + Texts.GetLanguageText(first) : "");
         mSkillGodText.Text = giver ?? Gods(skill, row);
         qualityText.Text = row is { Quality: > 0 and var quality }

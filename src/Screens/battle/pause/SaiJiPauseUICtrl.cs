@@ -1,0 +1,83 @@
+using Game.Battle;
+using Screens.Seasons;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>A battle of a season rests: beside what the hero has learned the player sees what the gods do to him.</summary>
+public partial class SaiJiPauseUICtrl : MediatorCtrlBase
+{
+    private const int Hidden = 19, Met = 21;
+
+    [View] private Label TitleText = null!, DescText = null!, SaiJiSkillTitle = null!, HomeBtnText = null!, ContinueBtnText = null!, NoneTipsText = null!;
+    [View] private Transform SkillScroll = null!, SaiJiSkillScroll = null!;
+    [View] private ButtonCtrl HomeBtn = null!, ContinueBtn = null!;
+
+    private SkillIcons learned = null!;
+
+    /// <summary>Says that the second list is empty.</summary>
+    [View] protected Label NoneTipsText2 = null!;
+
+    [View] protected SkillDetails mRuleParent = null!;
+
+    private protected SkillIcons Special { get; private set; } = null!;
+
+    protected static Skill_skillModel Skills => LocalModelManager.Instance.Skill_skill;
+
+    /// <summary>The words of the window: its title, those over both lists, and those of its buttons.</summary>
+    protected virtual (string Title, string Learned, string Special, string Home, string Continue) Words => ("暂停_标题", "暂停_技能学习", "神罚技能", "离开战斗", "继续");
+
+    public override void OnLanguageChange() =>
+        (TitleText.Text, DescText.Text, SaiJiSkillTitle.Text, HomeBtnText.Text, ContinueBtnText.Text) =
+        (Text(Words.Title), Text(Words.Learned), Text(Words.Special), Text(Words.Home), Text(Words.Continue));
+
+    protected override void OnInit()
+    {
+        (learned, Special) = (new(SkillScroll), new(SaiJiSkillScroll));
+        HomeBtn.onClick = HomeWay.Ask;
+        ClosePanelAction = ContinueBtn.onClick = CloseWindow;
+    }
+
+    protected override void OnOpen()
+    {
+        GameLogic.SetPause(true);
+        LocalSave.Instance.base_lg.Game_GamePause(true);
+        InitSkillIcon();
+    }
+
+    protected override void OnClose()
+    {
+        GameLogic.SetPause(false);
+        LocalSave.Instance.base_lg.Game_GamePause(false);
+        mRuleParent.Close();
+        learned.Clear();
+        Special.Clear();
+    }
+
+    protected virtual void CloseWindow()
+    {
+        WindowUI.CloseWindow(WindowID_SaiJiPauseUI);
+        WindowUI.CloseWindow(WindowID_Currency);
+    }
+
+    /// <summary>Fills both lists.</summary>
+    protected virtual void InitSkillIcon()
+    {
+        InitNormelSkill();
+        var skills = GameLogic.Self?.GetSeasonSkills() ?? [];
+        NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何神罚技能！") : "";
+        Special.Show(skills.Select(static skill => skill.m_Data.SkillID), (skill, index) => ShowSkillInfo(skill, index, skills.Find(one => one.m_Data.SkillID == skill)?.mSkillLevel ?? 1));
+    }
+
+    /// <summary>What the hero has learned in this battle.</summary>
+    protected void InitNormelSkill()
+    {
+        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: not (Hidden or Met) }).Reverse().ToList() ?? [];
+        NoneTipsText.Text = skills.Count == 0 ? Text("暂未学习任何技能！") : "";
+        learned.Show(skills, mRuleParent.Show);
+    }
+
+    /// <summary>Tells of a skill of the second list.</summary>
+    protected void ShowSkillInfo(int skill, int index, int level) =>
+        mRuleParent.Show(skill, index, Text(Skills.GetBeanById(skill)?.SkillType == Met ? "技能类型21" : "神罚"), GodSkills.Describe(skill, level));
+}

@@ -1,0 +1,36 @@
+namespace Screens.Battle;
+
+/// <summary>Icons of skills, which appear one after the other, also while the battle rests. A tap tells more.</summary>
+internal sealed class SkillIcons(Transform holder)
+{
+    private const float Between = 0.1f;
+
+    private readonly List<PauseUISkillIconCtrl> cells = [];
+    private Sequence? steps;
+
+    /// <param name="tap">Told the skill and its place in the list.</param>
+    public void Show(IEnumerable<int> skills, Action<int, int> tap)
+    {
+        Clear();
+        steps = Tweens.New().RealTime();
+        foreach (var (index, skill) in skills.Index())
+            steps.Call(() => Add(skill, index, tap)).Wait(Between);
+    }
+
+    public void Clear()
+    {
+        steps?.Kill();
+        foreach (var cell in cells)
+            cell.SceneObject.Destroy();
+        cells.Clear();
+    }
+
+    private void Add(int skill, int index, Action<int, int> tap)
+    {
+        if (UIResourceCreator.Instance.Get<PauseUISkillIconCtrl>("UIPanel/PauseUI/SkillLearnOne", holder) is not { } cell)
+            return;
+        cells.Add(cell);
+        cell.Init(skill, index);
+        cell.OpenRuleTip = tap;
+    }
+}

@@ -1,0 +1,64 @@
+using Mvc.Patterns;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>Who lives on an island: the gods that can come by, or the stories of which pages lie there.</summary>
+public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
+{
+    [View] private Label TitleText = null!, DescText = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private GodSkillCell GodCopyItem = null!;
+
+    private CopiedCells<GodSkillCell> cells = null!;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static bool IsBook => OpenGodSkillProxy.Given?.bIsWisdomBook == true;
+
+    public override void OnLanguageChange() => (TitleText.Text, DescText.Text) = IsBook ? (Text("智慧全书"), Text("智慧全书预览说明")) : (Text("神的技能"), Text("本章节出现的神："));
+
+    protected override void OnInit()
+    {
+        cells = new(GodCopyItem);
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_SaiJiGodSkillUI);
+    }
+
+    protected override void OnOpen()
+    {
+        var shown = OpenGodSkillProxy.Given is not { WeekID: >= 0, StageID: >= 0 } isle ? [] : isle.bIsWisdomBook ? Books(isle) : Gods(isle);
+        cells.Show(shown.ToList(), static (cell, one) => cell.Show(one.Icon, one.Name, one.IsBook));
+    }
+
+    protected override void OnClose() => Facade.Instance.RemoveProxy(OpenGodSkillProxy.NAME);
+
+    /// <summary>Gods of the first room; other rooms of the same table are no gods.</summary>
+    private static IEnumerable<(string Icon, string Name, bool IsBook)> Gods(OpenGodSkillProxy.Transfer isle) =>
+        from god in RoomOf(isle, 0)?.GodType ?? []
+        let room = Tables.RoomConfig.GetBeanById(god.IntValue)
+        where room is { Type: 0, ChildType: 0 }
+        select (room.Icon ?? "", room.Name ?? "", false);
+
+    private static IEnumerable<(string Icon, string Name, bool IsBook)> Books(OpenGodSkillProxy.Transfer isle) =>
+        from page in Enumerable.Range(0, Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(isle.StageID)).Select(room => Tables.Collection.GetBeanById(RoomOf(isle, room)?.CollectionID ?? -1)).OfType<Collection>()
+            .DistinctBy(static page => page.GroupID)
+        select ("CaiJiShu", page.Chapter ?? "", true);
+
+    private static Level_main? RoomOf(OpenGodSkillProxy.Transfer isle, int room) => Tables.Level_main.GetMapChildData(LocalSave.Instance.IsHeroMode(), isle.WeekID, isle.StageID, room);
+}
+
+/// <summary>A god or a book, with its name.</summary>
+public sealed partial class GodSkillCell : Component
+{
+    [View] private Image Image = null!;
+    [View] private Label Text = null!;
+
+    public void Show(string icon, string name, bool isBook)
+    {
+        if (isBook)
+            SpriteManager.GetEquip(icon, Image);
+        else
+            SpriteManager.GetUICommon(icon, Image);
+        Text.Text = LanguageManager.Instance.GetLanguageByTID(name);
+    }
+}
