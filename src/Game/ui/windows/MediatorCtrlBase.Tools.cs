@@ -51,7 +51,7 @@ public abstract partial class MediatorCtrlBase
     }
 
     /// <summary>Lifts a window's panel over windows of lower layers; 0 or less leaves it in its window's own.</summary>
-    protected static void SetLayer(SceneObject panel, int layer)
+    protected internal static void SetLayer(SceneObject panel, int layer)
     {
         if (layer > 0)
             panel.GetOrAddComponent<Canvas>().SortingOrder = layer;

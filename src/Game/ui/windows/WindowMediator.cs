@@ -26,6 +26,9 @@ public abstract partial class WindowMediator : Mediator
         m_TipsUI = 8,
     }
 
+    /// <summary>Above all that lies on the second front layer.</summary>
+    private const int OverPages = 240;
+
     private static readonly string[] everyWindow =
     [
         NotifyConst.PUB_LANGUAGE_UPDATE, NotifyConst.PUB_UI_UPDATE_CURRENCY, NotifyConst.PUB_NETCONNECT_UPDATE,
@@ -186,6 +189,7 @@ public abstract partial class WindowMediator : Mediator
     {
         ComponentView = Cache.obj;
         Cache.Show();
+        Lift();
         if (!Cache.IsSetUp)
         {
             Cache.IsSetUp = true;
@@ -196,5 +200,15 @@ public abstract partial class WindowMediator : Mediator
         // It may have closed itself at once.
         if (IsRegistered)
             OnLanguageChange();
+    }
+
+    /// <summary>A window that is opened from a page of a higher layer lies over that page.</summary>
+    private void Lift()
+    {
+        if (UIResourceDefine.GetWindowLayerType(MediatorName) != LayerType.eFrontEvent)
+            return;
+        var isOver = WindowCacheData.mCacheUIPanel.Any(static page =>
+            page.IsOpen && UIResourceDefine.GetWindowPop(page.name) && UIResourceDefine.GetWindowLayerType(page.name) == LayerType.eFront2);
+        MediatorCtrlBase.SetLayer(GetPopupparent() ?? Cache.obj!, isOver ? OverPages : 0);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class SaiJiGodSkillUICtrl : MediatorCtrlBase
     private static IEnumerable<(string Icon, string Name, bool IsBook)> Gods(OpenGodSkillProxy.Transfer isle) =>
         from god in RoomOf(isle, 0)?.GodType ?? []
         let room = Tables.RoomConfig.GetBeanById(god.IntValue)
-        where room is { Type: 0, ChildType: 0 }
+        where room is { Type: 0, ChildType: < 1 }
         select (room.Icon ?? "", room.Name ?? "", false);
 
     private static IEnumerable<(string Icon, string Name, bool IsBook)> Books(OpenGodSkillProxy.Transfer isle) =>
