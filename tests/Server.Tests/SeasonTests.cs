@@ -1,3 +1,4 @@
+using Game.Save;
 using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
 
 namespace Server.Tests;
@@ -9,7 +10,7 @@ public sealed class SeasonTests : EventTest
     private const int Begin = 7, GoIn = 0, End = 1, Found = 32;
     private const int FireflySeason = 4, Immortal = 6, FirstIsland = 14001, FirstBoxes = 8, Row = 1201;
     private const int Medals = 28, BraveMedals = 29, Blessing = 86001;
-    private const int Exchange = 49, Bless = 60, Letter = 66;
+    private const int Exchange = 49, Bless = 60, Letter = 66, Sweep = 40;
 
     private HotSpotBox Quests => Me.Run.FestivalBox.QuestActivityBox;
 
@@ -134,6 +135,21 @@ public sealed class SeasonTests : EventTest
         Ask(CMD_GIVE_RANK_REWARD, best);
         Assert.Equal([NotDone, Taken], Player.Errors);
         Assert.Equal(before + 300, Me.Purse.GetAmount(Currency.Diamonds));
+    }
+
+    [Fact]
+    public void A_chapter_of_the_hero_road_is_swept_once_a_day_when_it_was_won()
+    {
+        const int journey = 0, chapter = 2;
+        Ask(CMD_BUILD_LIST_OPTION, Sweep, journey, chapter, HeroRoad.Mode);
+        Me.Run.AddWeeksInfo(HeroRoad.Mode, journey);
+        Me.Run.GetWeeksInfo(HeroRoad.Mode, journey).CurStage = chapter + 1;
+        var (keys, gold) = (Me.Purse.GetAmount(Currency.Stamina), Me.Purse.GetAmount(Currency.Gold));
+        Ask(CMD_BUILD_LIST_OPTION, Sweep, journey, chapter, HeroRoad.Mode);
+        Ask(CMD_BUILD_LIST_OPTION, Sweep, journey, chapter, HeroRoad.Mode);
+        Assert.Equal([NotDone, SoldOut], Player.Errors);
+        Assert.Equal(keys - 5, Me.Purse.GetAmount(Currency.Stamina));
+        Assert.True(Me.Purse.GetAmount(Currency.Gold) > gold);
     }
 
     private void Play(int mode, int island) => Ask(CMD_GAME_OPTION, Begin, 1, -1, 1, mode, island);

@@ -130,23 +130,12 @@ internal static class Battle
     /// <summary>What the room holds. Each currency stands in the list once.</summary>
     private static void Draw(Request r, int room)
     {
-        var (player, run) = (r.Player, r.Player.Run);
+        var run = r.Player.Run;
         run.PreRewardData.CleanUp();
         if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage) is not { } stage)
             return;
-        Add(Rewards.Money, Currency.Gold, (int)(player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate));
-        Add(Rewards.Experience, 0, stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0));
-        // The first finds are the same for everyone; later ones come with the last room and now and then before.
-        if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4) == 1)
-            foreach (var (type, id, count) in Finds.Draw(r, stage.EquipDropID))
-                Add(type, id, count);
-        Add(Rewards.Money, Currency.Spoils, player.Draw(6 + room, 10 + 2 * room));
-
-        void Add(int type, int key, int value)
-        {
-            if (value > 0)
-                run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = key, Value = value * Wheels.Luck(r, type, key) });
-        }
+        foreach (var (type, id, count) in Loot.Of(r, stage, room))
+            run.PreRewardData.Add(new DGameRunKeyValue { DataType = type, Key = id == Currency.Offerings && type == Rewards.Money ? Currency.Spoils : id, Value = count * Wheels.Luck(r, type, id) });
     }
 
     private static void Finish(Request r)

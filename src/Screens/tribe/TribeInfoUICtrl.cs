@@ -9,7 +9,7 @@ namespace Screens.Tribe;
 /// <summary>One building of the tribe, with a tab for each thing that it offers.</summary>
 public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
 {
-    private const int HuntingGround = 5, Forge = 8, SeasonSquare = 9;
+    private const int HuntingGround = 5, Forge = 8, HeroRoad = 9;
 
     public enum CHILD_TYPE
     {
@@ -37,9 +37,6 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     private TribeWindowProxy.Transfer? mTransfer;
     private int mBuildType;
 
-    /// <summary>Whether there is anything to see in a building.</summary>
-    public static bool HasPages(int building) => building != SeasonSquare; // LATER: seasons
-
     /// <summary>Closes it as the player does: whoever opened it hears of it.</summary>
     public void CloseWindow()
     {
@@ -59,7 +56,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         (Role_Text.Text, EquipBtn_Text.Text, BuildBtn_Text.Text) = (Text("角色"), Text("强化"), Text("建造"));
         (StarBtn_Text.Text, GemBtn_Text.Text) = (Text("魂技"), Text(mBuildType == PetRules.House ? "兑换" : "宝石"));
         AllBtn_Text.Text = Text(mBuildType == HuntingGround ? "快速狩猎" : "总览");
-        BattleBtn_Text.Text = mBuildType is >= HuntingGround and <= SeasonSquare ? Text(offers[mBuildType - HuntingGround]) : "";
+        BattleBtn_Text.Text = mBuildType is >= HuntingGround and <= HeroRoad ? Text(offers[mBuildType - HuntingGround]) : "";
     }
 
     public override void OnHandleNotification(INotification notification)
@@ -98,7 +95,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
 
-    // LATER: seasons and the hero bring their pages
+    // LATER: the hero brings his pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
     {
         CHILD_TYPE.Battle when mBuildType == HuntingGround => new("MainUI/Tribe/TribeBattlepanel", mBattleParent, page => ((TribeBattleCtrl)page).OnCloseAction = () => hub.Select((int)CHILD_TYPE.All)),
@@ -111,6 +108,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         CHILD_TYPE.StarUp when mBuildType == PetRules.House => PetPages.Souls(mViewParent),
         CHILD_TYPE.Gem when mBuildType == PetRules.House => PetPages.Trades(mViewParent),
         CHILD_TYPE.Battle when mBuildType == TalentRules.Altar => new(TribeCardCtrl.View, mViewParent),
+        CHILD_TYPE.Battle when mBuildType == HeroRoad => new("MainUI/Tribe/AdventureSeason", mBattleParent),
         CHILD_TYPE.Battle when mBuildType == Forge => new("MainUI/SoltParentNew", mViewParent),
         CHILD_TYPE.Gem when mBuildType == Forge => new("gemcomuipanel", mViewParent),
         _ => null,

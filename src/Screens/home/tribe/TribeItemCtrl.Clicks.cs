@@ -49,8 +49,6 @@ public sealed partial class TribeItemCtrl
     private void ShowLevelup(int index)
     {
         var building = mBuildType;
-        if (!TribeInfoUICtrl.HasPages(building))
-            return;
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new()
         {
             mBuildType = building, mTabIndex = index, callback = () => Notice.Send(NotifyConst.Update_Guide_Tribe, building),

@@ -1,0 +1,47 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+
+namespace Game.Save;
+
+/// <summary>The hero road: the chapters once more, harder. The first journeys open with the same ones of the adventure.</summary>
+/// <param name="tables">The rules of whoever asks, client or server.</param>
+/// <param name="run">Whose progress it is.</param>
+public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run)
+{
+    public const int Mode = (int)STATION_TYPE.ELITE;
+
+    private const int Story = (int)STATION_TYPE.NORMAL, TiedJourneys = 3;
+    private const int FreeSweeps = 5011, FirstCard = 30005, SecondCard = 30009;
+
+    /// <summary>The journey that the player is on, from 0.</summary>
+    public int Journey => run.GetCurWeeks(Mode);
+
+    public int First => Journey == 0 ? 1 : tables.CarnivalWeeks.GetConf(Mode, Journey)?.BeginStageIndex ?? 1;
+
+    /// <summary>0 where there is no such journey.</summary>
+    public int Last => tables.CarnivalWeeks.GetConf(Mode, Journey)?.MaxStage ?? 0;
+
+    /// <summary>The first chapter of this journey that is not won.</summary>
+    public int Reached => run.GetWeeksInfo(Mode, Journey).CurStage;
+
+    private bool IsFree => run.GetMaxWeeks(Story) > TiedJourneys;
+
+    /// <summary>Whether the road itself has led there.</summary>
+    public bool Knows(int journey) => run.GetMaxWeeks(Mode) >= journey;
+
+    public bool IsOpen(int journey) => Knows(journey) && (IsFree || run.GetMaxWeeks(Story) >= journey);
+
+    public bool IsChapterOpen(int chapter) => Reached >= chapter && (IsFree || run.GetWeeksInfo(Story, Journey).CurStage >= chapter);
+
+    public bool CanSweep(int journey, int chapter) => Knows(journey) && chapter < run.GetWeeksInfo(Mode, journey).CurStage;
+
+    /// <summary>How many sweeps are left today. Both month cards bring more of them.</summary>
+    public int SweepsLeft(PlayerDBVipBox vip, uint now)
+    {
+        // LATER: souls of pets bring more
+        var (cards, rows) = (vip.MonthCardList, tables.CardPrivilege);
+        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, FirstCard) + Of(2, SecondCard) - run.QuickGameEndTimes);
+
+        int Of(byte card, int privilege) => cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
+    }
+}

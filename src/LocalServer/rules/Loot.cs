@@ -1,0 +1,24 @@
+using Game.Save;
+using TableTool;
+
+namespace LocalServer;
+
+/// <summary>What the rooms of a chapter pay.</summary>
+internal static class Loot
+{
+    /// <summary>Each currency stands in it once.</summary>
+    public static IEnumerable<LocalSave.RewardData> Of(Request r, Stage_Level_stagechapter stage, int room)
+    {
+        var player = r.Player;
+        List<LocalSave.RewardData> things =
+        [
+            new(Rewards.Money, Currency.Gold, (int)(player.Draw(8 + room, 14 + 2 * room) * stage.GoldRate)),
+            new(Rewards.Experience, 0, stage.ExpAdd + (room <= 1 ? stage.ExpBase : 0)),
+        ];
+        // The first finds are the same for everyone; later ones come with the last room and now and then before.
+        if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4) == 1)
+            things.AddRange(Finds.Draw(r, stage.EquipDropID));
+        things.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
+        return things.Where(static thing => thing.count > 0);
+    }
+}

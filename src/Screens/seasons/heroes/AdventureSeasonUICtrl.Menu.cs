@@ -1,0 +1,82 @@
+using Game.App;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>The list of journeys, and that of the chapters of the chosen one.</summary>
+public sealed partial class AdventureSeasonUICtrl
+{
+    private const int SeenJourney = 329;
+
+    [View] private ButtonCtrl ZhouMuBtn = null!, ZhangJieBtn = null!, MenuCloseBtn = null!;
+    [View] private Transform ZhouMuArrow = null!, ZhangJieArrow = null!;
+    [View] private SceneObject MenuPanel = null!, CopyItem = null!;
+    [View] private SeasonMenuItemInfinity mMenuInfinity = null!;
+
+    private void InitMenu()
+    {
+        MenuPanel.SetActive(false);
+        MenuCloseBtn.onClick = CloseMenu;
+        ZhouMuBtn.onClick = () => OpenMenu(ZhouMuArrow, [.. Enumerable.Range(0, Tables.CarnivalWeeks.GetMaxWeeksNum(HeroRoad.Mode))],
+            (row, journey) => row.ShowJourney(Road, journey, isNew: Save.CustomData[SeenJourney] < journey), ChooseJourney);
+        ZhangJieBtn.onClick = () => OpenMenu(ZhangJieArrow, [.. Enumerable.Range(Road.First, Math.Max(0, Road.Last - Road.First + 1))],
+            static (row, chapter) => row.ShowChapter(Road, chapter, isChosen: chapter == Math.Min(Chapter, Road.Last)), ChooseChapter);
+    }
+
+    private void OpenMenu(Transform arrow, List<int> numbers, Action<SeasonMenuItem, int> fill, Action<int> choose)
+    {
+        CloseMenu();
+        MenuPanel.SetActive(true);
+        Save.AddEscapeActionList(CloseMenu);
+        arrow.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(System.Numerics.Vector3.UnitZ, MathF.PI);
+        mMenuInfinity.Show(CopyItem, numbers, (row, number) =>
+        {
+            fill(row, number);
+            row.OnClickCall = () => choose(number);
+        }, toTop: true);
+    }
+
+    private void CloseMenu()
+    {
+        MenuPanel.SetActive(false);
+        Save.RemoveEscapeActionList(CloseMenu);
+        ZhouMuArrow.LocalRotation = ZhangJieArrow.LocalRotation = System.Numerics.Quaternion.Identity;
+    }
+
+    /// <summary>The server answers, and the list closes with that.</summary>
+    private void ChooseJourney(int journey)
+    {
+        if (!Road.IsOpen(journey))
+        {
+            TipsUIManager.Instance.Show(Road.Knows(journey) ? Text("请先通关冒险第%s1周目", journey) : Text("请先通关%s1周目", Text($"周目_{journey}")));
+            return;
+        }
+
+        if (journey == Road.Journey)
+        {
+            CloseMenu();
+            return;
+        }
+
+        if (Save.CustomData[SeenJourney] < journey)
+        {
+            Save.SetCustomData(SeenJourney, journey);
+            Notice.Send(NotifyConst.Tribe_RedNode_Update_OnCall);
+        }
+
+        Save.base_lg.Canrival_CarnivalWeeksSwitch(journey, HeroRoad.Mode);
+    }
+
+    private void ChooseChapter(int chapter)
+    {
+        if (!Road.IsChapterOpen(chapter))
+        {
+            TipsUIManager.Instance.Show(Road.Reached >= chapter ? Text("请先解锁冒险第%s1周目第%s2章", Road.Journey + 1, chapter) : Text("请先通关第%s1章", chapter - Road.First));
+            return;
+        }
+
+        Save.SetCustomData(Chosen, chapter - 1);
+        CloseMenu();
+        Refresh();
+    }
+}

@@ -1,0 +1,134 @@
+using ClientLogic.GameCommon;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+using Screens.Tribe;
+
+namespace Screens.Seasons;
+
+/// <summary>The hero road. The player picks a journey and a chapter, plays it for keys, or sweeps what he has won before.</summary>
+public sealed partial class AdventureSeasonUICtrl : TribeBaseCtrl
+{
+    private const int Building = 9, Round = 327, Chosen = 328;
+    private const int BattleKeys = 1003, RaidKeys = 5012, RaidsFrom = 5015, Drops = 1;
+    private const int Light = 10008113, Sound = 1001;
+
+    [View] private Label TitleText = null!, BuildDesc = null!, ProgressDesc = null!, buildLevel = null!, SelectText = null!, Progress = null!;
+    [View] private Label ZhouMuText = null!, ZhangJieText = null!, StartText = null!, CostText = null!, RaidBtnText = null!, RaidCostText = null!, RaidLeftCount = null!, mDropTipsText = null!;
+    [View] private ButtonCtrl StartBtn = null!, RaidBtn = null!, DropBtn = null!, RuleBtn = null!, RuleCloseBtn = null!;
+    [View] private SceneObject RuleTipsParent = null!, CostParent = null!;
+    [View] private Label RuleTitleText = null!, RuleDescText = null!;
+    [View] private RedNodeCtrl ZhouMuRed = null!;
+    [View] private Transform EffectTran = null!;
+    [View] private DropPreviewCtrl mDropRulePart = null!;
+
+    private readonly EffectLoader light = new();
+    private Sheet rules = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static HeroRoad Road => new(Tables, Save.RunData);
+
+    /// <summary>The chapter that the player has chosen, counted through all journeys.</summary>
+    private static int Chapter => Save.CustomData[Chosen] + 1;
+
+    private static int SweepsLeft => Road.SweepsLeft(Save.base_lg.GetVipBox(), TimeAPI.GetTime());
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (TitleText.Text, SelectText.Text, RaidBtnText.Text, mDropTipsText.Text) = (Text("英雄模式"), Text("请选择你要挑战的进度"), Text("扫荡"), Text("章节奖励"));
+        (BuildDesc.Text, RuleTitleText.Text, RuleDescText.Text) = (Text($"部落{Building}_总览"), Text("规则说明"), Text($"部落{Building}_说明"));
+        Refresh();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Change_ZhouMu_OnCall)
+            CloseMenu();
+        Refresh();
+    }
+
+    protected override void OnInit()
+    {
+        rules = new(RuleTipsParent, RuleCloseBtn);
+        RuleBtn.onClick = rules.Open;
+        StartBtn.onClick = Play;
+        RaidBtn.onClick = Raid;
+        mDropRulePart.Init();
+        mDropRulePart.CloseClick = CloseDrops;
+        DropBtn.onClick = () =>
+        {
+            mDropRulePart.Open(Drops, Chapter, Road.Journey);
+            Save.AddEscapeActionList(CloseDrops);
+        };
+        InitMenu();
+    }
+
+    protected override void OnOpen()
+    {
+        light.PlayUIEffect(Light, EffectTran);
+        Refresh();
+    }
+
+    protected override void OnClose()
+    {
+        light.StopLoad();
+        rules.Close();
+        CloseDrops();
+        CloseMenu();
+    }
+
+    protected override void Refresh()
+    {
+        var (run, road) = (Save.RunData, Road);
+        var rooms = run.GetWeeksInfo(HeroRoad.Mode, run.GetMaxWeeks(HeroRoad.Mode)).StageNum + Tables.Stage_Level_stagechapter.GetAllMaxLevel(Save.GetMaxUnLockStage(HeroRoad.Mode) - 1);
+        ProgressDesc.Text = Text("赛季击败", Tables.Beat_beat.GetBeat(rooms));
+        buildLevel.Text = Text("等级：") + Save.GetBuildData(Building).Level;
+        ZhouMuText.Text = Text($"周目_{road.Journey + 1}");
+        ZhangJieText.Text = Text("第几章", Chapter - road.First + 1);
+        Progress.Text = LanguageManager.Instance.IsNeedRightToLeft ? ZhangJieText.Text + Text("当前章节：") : Text("当前章节：") + ZhangJieText.Text;
+        ZhouMuRed.SetType(RedNodeType.eWarning);
+        ZhouMuRed.SetValue(Save.HaveNewEliteZhouMu());
+
+        var isCleared = road.Last < run.CurEliteStage;
+        StartText.Text = Text(isCleared ? "已通关" : "开始挑战");
+        CostText.Text = $"x{GameConfig.GetValue<int>(BattleKeys)}";
+        CostParent.SetActive(!isCleared);
+        StartBtn.SetEnable(!isCleared);
+
+        var canSweep = road.CanSweep(road.Journey, Chapter);
+        RaidBtn.SceneObject.SetActive(run.GetMaxWeeks(0) >= GameConfig.GetValue<int>(RaidsFrom) - 1);
+        RaidBtn.SetEnable(canSweep && SweepsLeft > 0);
+        RaidCostText.Text = $"x{GameConfig.GetValue<int>(RaidKeys)}";
+        RaidLeftCount.Text = !RaidBtn.SceneObject.ActiveSelf ? "" : canSweep ? Text("今日剩余次数：%s1", SweepsLeft) : Text("请先通关此章节");
+    }
+
+    private static void Play()
+    {
+        SoundManager.Instance?.PlayUI(Sound);
+        if (!new ModeStart(STATION_TYPE.ELITE).Begin())
+            return;
+        Save.SetFirstEnterHeroMode(false);
+        Save.SetCustomData(Round, Save.RunData.CanivalRoundNum);
+    }
+
+    private static void Raid()
+    {
+        if (!Road.CanSweep(Road.Journey, Chapter) || SweepsLeft < 1)
+            return;
+        SoundManager.Instance?.PlayUI(Sound);
+        if (Save.GetKey() < GameConfig.GetValue<int>(RaidKeys))
+            WindowUI.ShowWindow(WindowID.WindowID_KeyBuy);
+        else
+            Save.base_lg.Game_QuickGameEnd(Road.Journey, Chapter, HeroRoad.Mode);
+    }
+
+    private void CloseDrops()
+    {
+        mDropRulePart.Close();
+        Save.RemoveEscapeActionList(CloseDrops);
+    }
+}

@@ -1,0 +1,34 @@
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>A journey or a chapter that the player can choose.</summary>
+public sealed partial class SeasonMenuItem : Component
+{
+    [View] private ButtonCtrl mMenuBtn = null!;
+    [View] private Label NumText = null!, NameText = null!, NowText = null!;
+    [View] private SceneObject NowObj = null!, GrayObj = null!, LockImg = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+
+    public Action? OnClickCall { get; set; }
+
+    public void ShowJourney(HeroRoad road, int journey, bool isNew) =>
+        Show(journey + 1, Text($"周目_{journey + 1}"), journey == road.Journey, road.IsOpen(journey), road.Knows(journey), isNew);
+
+    public void ShowChapter(HeroRoad road, int chapter, bool isChosen) =>
+        Show(chapter, Text("第几章", chapter - road.First + 1), isChosen, road.IsChapterOpen(chapter), road.Reached >= chapter, isNew: false);
+
+    protected override void Awake() => mMenuBtn.onClick = () => OnClickCall?.Invoke();
+
+    private void Show(int number, string name, bool isNow, bool isOpen, bool isKnown, bool isNew)
+    {
+        (NumText.Text, NameText.Text, NowText.Text) = (number.ToString(), name, Text("当前"));
+        NowObj.SetActive(isNow);
+        GrayObj.SetActive(!isOpen);
+        LockImg.SetActive(!isKnown);
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.SetValue(isOpen && isNew);
+    }
+}
+
+public sealed class SeasonMenuItemInfinity : InfinityBase<SeasonMenuItem>;
