@@ -1,5 +1,3 @@
-using Screens.Shared;
-
 namespace Screens.Seasons;
 
 /// <summary>A journey or a chapter that the player can choose.</summary>
