@@ -57,7 +57,6 @@ internal static class Defence
             r.Show(Rewards.Read(isFirst ? village.Reward : village.Reward2));
             r.Answer(Told.CMD_GUARD_TRIBE_LOGISTICS_TIMES_REWARD, r.Server.Now, 0, tribe.LogisticsTimes);
         });
-        on.Command(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, Raid);
     }
 
     /// <summary>A battle of today begins. The one before must have been thanked for.</summary>
@@ -83,7 +82,7 @@ internal static class Defence
     }
 
     /// <summary>A round that was won once can be won again without a battle.</summary>
-    private static void Raid(Request r)
+    public static void Raid(Request r)
     {
         var (run, mode) = (r.Player.Run, r.Number(3, First, First + 1));
         var (tribe, week) = (run.GuardTribe, r.Number(1, 0, run.GetMaxWeeks(mode) - 1));

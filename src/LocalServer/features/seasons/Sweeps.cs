@@ -8,11 +8,17 @@ internal static class Sweeps
 {
     private const int Keys = 5012;
 
-    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, r =>
+    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, static r =>
+    {
+        if (r.Raw(3) == HeroRoad.Mode)
+            Sweep(r);
+        else
+            Defence.Raid(r);
+    });
+
+    private static void Sweep(Request r)
     {
         var (run, road) = (r.Player.Run, new HeroRoad(r.Server.Rules, r.Player.Run));
-        // LATER: defences are swept too
-        r.Number(3, HeroRoad.Mode, HeroRoad.Mode);
         var (journey, chapter) = (r.Number(1, 0, int.MaxValue), r.Number(2, 1, int.MaxValue));
         if (!road.CanSweep(journey, chapter) || r.Server.Rules.CarnivalWeeks.GetConf(HeroRoad.Mode, journey) is not { } row || chapter < row.BeginStageIndex || chapter > row.MaxStage
             || r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(chapter) is not { } stage)
@@ -25,5 +31,5 @@ internal static class Sweeps
         r.Show([.. Enumerable.Range(1, stage.ArgsOpen).SelectMany(room => Loot.Of(r, stage, room)).GroupBy(static thing => (thing.type, thing.id), static (key, things) =>
             new LocalSave.RewardData(key.type, key.id, things.Sum(static thing => thing.count)))]);
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
-    });
+    }
 }
