@@ -1,0 +1,100 @@
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>Treasure stages: a card for each kind, and below it how hard the player wants it.</summary>
+public sealed partial class ActiveUICtrl : MediatorCtrlBase
+{
+    private const float PopTime = 0.25f;
+
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private ScrollIntActiveCtrl mScrollInt = null!;
+    [View] private SceneObject copyActive = null!;
+    [View] private ActiveInfoCtrl mInfoCtrl = null!;
+
+    private List<Stage_Level_activityModel.ActivityTypeData> mDataList = [];
+
+    public override void OnLanguageChange()
+    {
+        // Its cards are filled in whenever it opens.
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Active);
+        mScrollInt.copyItem = copyActive;
+        mScrollInt.OnUpdateOne = (index, card) => card.Init(mDataList[index]);
+        mScrollInt.OnScrollEnd = (index, _) =>
+        {
+            mInfoCtrl.Init(mDataList[index]);
+            PlayInfo(show: true);
+        };
+        mScrollInt.OnBeginDragEvent = () => PlayInfo(show: false);
+    }
+
+    protected override void OnOpen()
+    {
+        mDataList = LocalModelManager.Instance.Stage_Level_activity.GetDifficults();
+        mScrollInt.Init(mDataList.Count);
+    }
+
+    protected override void OnClose() => mScrollInt.DeInit();
+
+    private void PlayInfo(bool show)
+    {
+        var from = mInfoCtrl.Transform.LocalScale.X;
+        mSequencePool.Clear();
+        mSequencePool.Get().RealTime().Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(from + ((show ? 1 : 0) - from) * part), show ? Ease.OutBack : Ease.InQuad);
+    }
+}
+
+public sealed class ScrollIntActiveCtrl : ScrollIntCtrl<ActiveOneCtrl>;
+
+/// <summary>A kind of treasure stage, and how often it can still be played today.</summary>
+public sealed partial class ActiveOneCtrl : Component
+{
+    [View] private Label Text_Name = null!, Text_Count = null!;
+    [View] private Image Image_Icon = null!;
+
+    public void Init(Stage_Level_activityModel.ActivityTypeData activedata)
+    {
+        Text_Name.Text = LanguageManager.Instance.GetLanguageByTID(activedata.GetData(0).Notes ?? "");
+        Text_Count.Text = string.Format(Text("剩余次数：{0}"), LocalSave.Instance.GetActiveCount(activedata.index));
+        SpriteManager.GetMain($"active_{activedata.type}", Image_Icon);
+    }
+}
+
+/// <summary>The difficulties of a kind.</summary>
+public sealed partial class ActiveInfoCtrl : Component
+{
+    [View] private SceneObject diffparent = null!;
+    [View] private ActiveDiffCtrl copyDiff = null!;
+
+    private CopiedCells<ActiveDiffCtrl>? cells;
+
+    public void Init(Stage_Level_activityModel.ActivityTypeData activedata) =>
+        (cells ??= new(copyDiff, diffparent)).Show(activedata.Activities, (cell, activity) => cell.Init(activity, LocalSave.Instance.GetActiveCount(activedata.index) > 0));
+}
+
+/// <summary>A difficulty, open from a level on.</summary>
+public sealed partial class ActiveDiffCtrl : Component
+{
+    [View] private Label Text_Diff = null!, Text_Unlock = null!;
+    [View] private SceneObject unlockobj = null!, lockobj = null!;
+    [View] private ButtonCtrl mButton = null!;
+
+    public void Init(Stage_Level_activity data, bool canPlay)
+    {
+        var isOpen = LocalModelManager.Instance.Stage_Level_activity.Unlock(data);
+        unlockobj.SetActive(isOpen);
+        lockobj.SetActive(!isOpen);
+        Text_Diff.Text = string.Format(Text("难度:{0}"), data.Difficult);
+        Text_Unlock.Text = string.Format(Text("开启等级:{0}"), data.LevelCondition);
+        mButton.SetEnable(isOpen && canPlay);
+        mButton.onClick = () =>
+        {
+            if (Game.Battle.GameLogic.PlayBattle_Activity(data.ID))
+                WindowUI.CloseWindow(WindowID.WindowID_Active);
+        };
+    }
+}

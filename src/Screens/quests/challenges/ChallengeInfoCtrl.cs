@@ -1,0 +1,79 @@
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>What a challenge asks for, its rules and its prize; and the way into it.</summary>
+public sealed partial class ChallengeInfoCtrl : Component
+{
+    [View] private Label Text_Title = null!, Text_SuccessContent = null!, Text_Success = null!, Text_RewardContent = null!, Text_RewardCount = null!, Text_ChallengeButton = null!;
+    [View] private Image Image_RewardIcon = null!;
+    [View] private ButtonCtrl Button_Challenge = null!;
+    [View] private ChallengeConditionUICtrl mConditionUICtrl = null!;
+
+    private int m_ID;
+
+    private static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    public void Init(int id, bool isDone)
+    {
+        m_ID = id;
+        Battle.Challenge_Init(id);
+        if (Battle.ActiveData is not { } challenge)
+            return;
+        (Text_SuccessContent.Text, Text_RewardContent.Text) = (Text("Challenge_Success"), Text("Challenge_Reward"));
+        Text_Title.Text = Text("Challenge_Title", id - Stage_Level_activity.BeforeChallenges);
+        Text_Success.Text = Battle.Challenge_GetSuccessString();
+        Text_ChallengeButton.Text = Text(isDone ? "已完成" : "Challenge_Button");
+        Button_Challenge.SetEnable(!isDone);
+        mConditionUICtrl.Init(Battle.Challenge_GetConditions());
+        ShowReward(challenge);
+    }
+
+    private void ShowReward(Stage_Level_activity challenge)
+    {
+        Image_RewardIcon.SceneObject.SetActive(challenge.Reward is [_, _, _, ..]);
+        if (challenge.Reward is not [var type, var id, var count, ..])
+        {
+            SdkManager.CrashReport(nameof(ChallengeUICtrl), $"ActiveData[{challenge.ID}] reward.length < 3");
+            Text_RewardCount.Text = "";
+            return;
+        }
+
+        if (type == (int)PropType.eCard)
+            SpriteManager.GetCard($"{LocalModelManager.Instance.Skill_slotout.GetBeanById(id)?.GroupID}", Image_RewardIcon);
+        else
+            new DropSaveOneData(type, id, count, count, 0).Reward(count).Draw(null, Image_RewardIcon);
+        Text_RewardCount.Text = $"x{count}";
+    }
+
+    protected override void Awake() => Button_Challenge.onClick = () =>
+    {
+        if (GameLogic.PlayBattle_Activity(m_ID))
+            WindowUI.CloseWindow(WindowID.WindowID_Challenge);
+    };
+}
+
+/// <summary>The rules on top; without any, nothing is seen of it.</summary>
+public sealed partial class ChallengeConditionUICtrl : Component
+{
+    [View] private SceneObject child = null!;
+    [View] private Label Text_ConditionContent = null!;
+    [View] private ChallengeConditionOneCtrl copyitem = null!;
+
+    private CopiedCells<ChallengeConditionOneCtrl>? lines;
+
+    public void Init(List<string> conditions)
+    {
+        Text_ConditionContent.Text = Text("Challenge_Condition");
+        child.SetActive(conditions.Count > 0);
+        (lines ??= new(copyitem)).Show(conditions, static (line, condition) => line.Init(condition));
+    }
+}
+
+public sealed partial class ChallengeConditionOneCtrl : Component
+{
+    [View] private Label Text_Condition = null!;
+
+    public void Init(string condition) => Text_Condition.Text = condition;
+}

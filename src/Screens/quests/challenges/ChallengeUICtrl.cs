@@ -1,0 +1,94 @@
+using Game.Battle;
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>The ladder of challenges. When the player comes back from one that he has won, it moves on to the next before his eyes.</summary>
+public sealed partial class ChallengeUICtrl : MediatorCtrlBase
+{
+    private const float Look = 0.5f, PopTime = 0.25f;
+
+    [View] private Label Text_Title = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Shadow = null!;
+    [View] private ChallengeInfoCtrl mInfoCtrl = null!;
+    [View] private ScrollRectBase mScrollRect = null!;
+    [View] private GridLayout scrollGroup = null!;
+    [View] private ChallengeOneCtrl copyitem = null!;
+
+    private CopiedCells<ChallengeOneCtrl> cells = null!;
+    private List<Stage_Level_activity> mList = [];
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The step that waits for the player; behind the last one when all are won.</summary>
+    private static int Next => Save.Challenge_GetPassCount();
+
+    public override void OnLanguageChange() => Text_Title.Text = Text("挑战阶梯");
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = Button_Shadow.onClick = static () =>
+        {
+            // Only looked at: the next battle goes without it.
+            GameLogic.Hold.BattleData.Challenge_Init(0);
+            WindowUI.CloseWindow(WindowID.WindowID_Challenge);
+        };
+        cells = new(copyitem, scrollGroup.SceneObject);
+        mScrollRect.UseDrag = false;
+    }
+
+    protected override void OnOpen()
+    {
+        mList = LocalModelManager.Instance.Stage_Level_activity.GetChallengeList();
+        cells.Show(mList, (cell, challenge) => cell.Init(challenge, isLast: challenge == mList[^1]));
+        mScrollRect.SetWhole(scrollGroup, mList.Count);
+        if (!Save.Challenge_IsFirstIn() || Next < 1)
+        {
+            mScrollRect.SetPage(Math.Min(Next, mList.Count - 1), animate: false);
+            Show(Next);
+            return;
+        }
+
+        mScrollRect.SetPage(Next - 1, animate: false);
+        Show(Next - 1);
+        WindowUI.ShowMask(true);
+        mSequencePool.Get().RealTime().Wait(Look).Call(() =>
+        {
+            WindowUI.ShowMask(false);
+            Save.Challenge_SetFirstIn();
+            if (Next < mList.Count)
+                MoveToNext();
+        });
+    }
+
+    private void MoveToNext()
+    {
+        PlayInfo(show: false);
+        mScrollRect.SetPage(Next, animate: true, () => Show(Next));
+    }
+
+    private void Show(int step)
+    {
+        if (mList.Count == 0)
+            return;
+        mInfoCtrl.Init(mList[Math.Min(step, mList.Count - 1)].ID, isDone: step < Next || step >= mList.Count);
+        PlayInfo(show: true);
+    }
+
+    private void PlayInfo(bool show) =>
+        mSequencePool.Get().RealTime().Change(PopTime, part => mInfoCtrl.Transform.LocalScale = new(show ? part : 1 - part), show ? Ease.OutBack : Ease.InBack);
+}
+
+/// <summary>A step of the ladder.</summary>
+public sealed partial class ChallengeOneCtrl : Component
+{
+    [View] private Label Text_ID = null!;
+    [View] private SceneObject dots = null!, Done = null!;
+
+    public void Init(Stage_Level_activity data, bool isLast)
+    {
+        Text_ID.Text = $"{data.ID - Stage_Level_activity.BeforeChallenges}";
+        dots.SetActive(!isLast);
+        Done.SetActive(data.ID - Stage_Level_activity.BeforeChallenges <= LocalSave.Instance.Challenge_GetPassCount());
+    }
+}
