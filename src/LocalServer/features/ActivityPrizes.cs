@@ -21,6 +21,8 @@ internal static class ActivityPrizes
             Climb(r.Player.Memory, activity);
         else
             Follow(r.Player.Memory, activity, layer, rules.Stage_Level_activity.GetDifficults().FindIndex(group => group.type == activity.Type));
+        if (layer == 0)
+            r.Count(Deed.TreasureTrail);
         foreach (var reward in Activities.Prize(rules, activity, layer, r.Number(3, 0, Finds)))
             r.Give(reward.type, reward.id, reward.count);
     });

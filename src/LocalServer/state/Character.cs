@@ -134,6 +134,7 @@ public sealed partial class Memory
     [Wire] public int ActivityLayer = -1; // how far
     [Wire] public readonly CArray<int> ActivityTries = new(8, 0); // today, of each kind
     [Wire] public int Challenges; // so many are won
+    [Wire] public readonly CustomArrayValue<int> Feats = new(160); // those that were paid for
     [Wire] public long Away; // seconds for which the player has not been rewarded
 }
 

@@ -9,3 +9,7 @@ public sealed class XuanShangMediator() : MediatorBase("XuanShangUiPanel", "Main
 public sealed class ChallengeMediator() : MediatorBase("ChallengeUIPanel");
 
 public sealed class ActiveMediator() : MediatorBase("ActiveUIPanel");
+
+public sealed class AchieveMediator() : MediatorBase("AchieveUIPanel", "", Achieve_Updata_OnCall);
+
+public sealed class BattleAchieveMediator() : MediatorBase("BattleAchieveUIPanel");

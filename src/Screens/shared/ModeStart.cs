@@ -15,6 +15,9 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
     /// <summary>Keys that the battle costs; 0 where it is paid otherwise.</summary>
     public int Keys { get; init; } = GameConfig.GetModeLevelKey();
 
+    /// <summary>The feat that the battle is to be judged by; 0 for none.</summary>
+    public int Feat { get; init; }
+
     /// <summary>Nothing is given up before it is clear that the battle can begin.</summary>
     /// <param name="stage">-1 for the one that was chosen last.</param>
     public bool Begin(int stage = -1)
@@ -50,6 +53,7 @@ public sealed record ModeStart(STATION_TYPE Mode, WindowID? Hub = null)
     {
         var (save, run) = (LocalSave.Instance, GameLogic.Hold.BattleData);
         run.SetHeroMode((int)Mode);
+        run.ActiveID = Feat;
         if (stage >= 0)
             run.Level_CurrentStage = stage;
         save.SetCustomData(GameIsWin, 0);

@@ -1,4 +1,8 @@
+using Game.Battle;
 using Game.Save;
+using Game.Ui;
+using LuaInterfaces;
+using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
 
@@ -31,5 +35,26 @@ public sealed class DareTests : ScreenTest
         Assert.ThrowsAny<Exception>(() => Play("click diffparent[2]/mButton"));
         Play("click diffparent[0]/mButton\nwait Battle\nrun 1");
         Assert.Equal(tries - 1, LocalSave.Instance.GetActiveCount(0));
+    }
+
+    [Fact]
+    public void A_feat_is_tried_in_its_chapter_and_paid_for_once()
+    {
+        const int feat = 3003; // many monsters, in one run or in several
+        ComeHome();
+        var (save, diamonds) = (LocalSave.Instance, LocalSave.Instance.CurrencyData[Diamonds]);
+        Play("open 48\nrun 1\nclick Button_Start\nrun 1\nclick mGrid[2]/mButton\nwait Battle\nrun 3");
+        Assert.True(GameLogic.Hold.BattleData.Challenge_ismainchallenge());
+        for (var i = 0; i < 150; i++)
+            GameLogic.Hold.BattleData.AddKillMonsters(3001);
+        WindowUI.ShowWindow(WindowID.WindowID_GameOver);
+        Play("run 5");
+        Read("Well done!", 1);
+        Play("click Button_Close\nwait Main\nrun 3\nopen 48\nrun 1\nclick mRows[0]/Button_Get\nrun 1");
+        Assert.Equal((diamonds + 10, true), (save.CurrencyData[Diamonds], save.Achieve_Isgot(feat)));
+        BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, feat);
+        BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, 3100);
+        Play("run 1");
+        Assert.Equal(diamonds + 10, save.CurrencyData[Diamonds]);
     }
 }

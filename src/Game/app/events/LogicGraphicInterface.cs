@@ -64,7 +64,13 @@ public sealed class LogicGraphicInterface : GraphicInterface
 
     public override void OnChargeResult(PDWorldClientToClientSC input) => Base.UpdateMoney(2, input.GetArg(3));
 
-    public override void OnServiceResult(PDNpcServiceResult input) => Ask(input);
+    public override void OnServiceResult(PDNpcServiceResult input)
+    {
+        if (input.ServiceType == LocalSave.FeatService)
+            LocalSave.Instance.Achieve_SetGot((int)input.CmdArg[0]);
+        else
+            Ask(input);
+    }
 
     public override void OnLevelUp(int level) => Tell(UI_EVENT_TYPE.UI_EVENT_PLAYER_LEVEL_UP, level);
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Game.App;
 using Game.Battle;
 using Game.Services;
 
@@ -6,6 +7,9 @@ namespace Game.Save;
 
 public sealed partial class LocalSave
 {
+    /// <summary>The service that pays for them.</summary>
+    public const byte FeatService = 251;
+
     /// <summary>How far the player is with each achievement of the chapters.</summary>
     public sealed class AchieveData : LocalSaveBase
     {
@@ -26,6 +30,12 @@ public sealed partial class LocalSave
         public void AddProgress(int id, int count)
         {
             Get(id).currentcount += count;
+            Refresh();
+        }
+
+        public void SetGot(int id)
+        {
+            Get(id).isgot = true;
             Refresh();
         }
 
@@ -77,6 +87,13 @@ public sealed partial class LocalSave
     public AchieveDataOne Achieve_Get(int id) => mAchieveData.Get(id);
 
     public void Achieve_AddProgress(int id, int count) => mAchieveData.AddProgress(id, count);
+
+    /// <summary>The server has paid for it.</summary>
+    public void Achieve_SetGot(int id)
+    {
+        mAchieveData.SetGot(id);
+        Notice.Send(NotifyConst.Achieve_Updata_OnCall);
+    }
 
     public bool Achieve_IsFinish(int id) => mAchieveData.IsFinish(id);
 

@@ -56,6 +56,7 @@ public static partial class UIResourceDefine
         [WindowID_CardLevelUp] = new("CardLevelUpMediator", eFront2),
         [WindowID_Challenge] = new("ChallengeMediator", eFrontEvent, isPop: true),
         [WindowID_Achieve] = new("AchieveMediator", eFrontEvent, isPop: true),
+        [WindowID_BattleAchieve] = new("BattleAchieveMediator", eFrontEvent, isPop: true),
         [WindowID_BoxOpenOne] = new("BoxOpenOneMediator", eFront2),
         [WindowID_Mail] = new("MailMediator", eFrontEvent, isPop: true),
         [WindowID_MailInfo] = new("MailInfoMediator", eFrontEvent, isPop: true),

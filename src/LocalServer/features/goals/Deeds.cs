@@ -53,6 +53,7 @@ internal enum Deed
     EventQuest = 134,
     GoldEarned = 135,
     StallBargain = 136,
+    TreasureTrail = 137,
 }
 
 /// <summary>How event quests ask for deeds.</summary>

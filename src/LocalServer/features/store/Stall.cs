@@ -13,6 +13,12 @@ internal static class Stall
 
     public static void Register(HandlerTable on) => on.Player<PDNpcService>(PE_NPC_SERVICE_CS, (r, wish) =>
     {
+        if (wish.ServiceType == Game.Save.LocalSave.FeatService)
+        {
+            Feats.Claim(r, wish);
+            return;
+        }
+
         if (wish is { ServiceType: Service, CmdID: Gold })
         {
             SellGold(r, wish.CmdArg[0]);

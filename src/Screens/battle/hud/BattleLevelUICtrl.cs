@@ -18,7 +18,8 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     [View] private BattleGoldCtrl mGoldCtrl = null!;
     [View] private Image mDestinyKeyIcon = null!;
     [View] private Label mDestinyKeyNum = null!, SkillNum = null!, layerText = null!;
-    [View] private SceneObject mAchieveCtrl = null!, copyitems = null!, parent = null!;
+    [View] private BattleLevelAchieveCtrl mAchieveCtrl = null!;
+    [View] private SceneObject copyitems = null!, parent = null!;
 
     /// <summary>What only some battles show.</summary>
     private readonly List<HudPart> parts = [];
@@ -80,7 +81,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        mAchieveCtrl.SetActive(false);
+        mAchieveCtrl.Show(Run.Challenge_ismainchallenge());
         conditions.ForEach(static label => label.Text = "");
         Run.Challenge_SetUIParent(parent);
         mDestinyKeyIcon.Transform.Parent!.SceneObject.SetActive(Save.TalentDataList.ContainsKey(KeyTalent) || Save.TalentDataList.ContainsKey(KeyTalent2));

@@ -8,7 +8,8 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
 {
     [View] private Label Text_Title = null!, Text_Change = null!, Text_Lock = null!;
     [View] private SceneObject titleani = null!, lockparent = null!, copyStage = null!;
-    [View] private ButtonCtrl Button_Close = null!, Button_Change = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Change = null!, Button_Feats = null!;
+    [View] private RedNodeCtrl FeatsRed = null!;
     [View] private ScrollIntStageListCtrl mScrollInt = null!;
 
     private StageListOneCtrl? middle;
@@ -29,6 +30,11 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
             CloseWindow();
             Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
         };
+        Button_Feats.onClick = static () =>
+        {
+            CloseWindow();
+            WindowUI.ShowWindow(WindowID.WindowID_Achieve);
+        };
         (mScrollInt.Speed, mScrollInt.copyItem) = (2, copyStage);
         mScrollInt.OnUpdateOne = static (index, one) => one.Init(index + 1);
         mScrollInt.OnBeginDragEvent = () => titleani.SetActive(false);
@@ -40,6 +46,7 @@ public sealed partial class StageListUICtrl : MediatorCtrlBase
         (MaxStage, mCurrentMaxStage) = (Chapters.GetMaxChapter(0), LocalSave.Instance.Stage_GetStage());
         mScrollInt.Init(MaxStage + 1);
         mScrollInt.GotoInt(Run.Level_CurrentStage - 1);
+        UpdateRedNode(FeatsRed, LocalSave.Instance.Achieve_get_finish_notgot_count() > 0, RedNodeType.eWarning);
     }
 
     protected override void OnClose() => mScrollInt.DeInit();

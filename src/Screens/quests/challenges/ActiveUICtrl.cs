@@ -7,7 +7,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
 {
     private const float PopTime = 0.25f;
 
-    [View] private ButtonCtrl Button_Close = null!;
+    [View] private ButtonCtrl Button_Close = null!, Button_Challenge = null!;
     [View] private ScrollIntActiveCtrl mScrollInt = null!;
     [View] private SceneObject copyActive = null!;
     [View] private ActiveInfoCtrl mInfoCtrl = null!;
@@ -22,6 +22,7 @@ public sealed partial class ActiveUICtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Active);
+        Button_Challenge.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_Challenge);
         mScrollInt.copyItem = copyActive;
         mScrollInt.OnUpdateOne = (index, card) => card.Init(mDataList[index]);
         mScrollInt.OnScrollEnd = (index, _) =>

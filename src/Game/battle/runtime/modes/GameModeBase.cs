@@ -38,7 +38,7 @@ public sealed class GameModeLevel : GameModeBase
 
     public override IReadOnlyList<string> GetMapAttributes() => Chapters.GetStageLevelMapAttributes(Stage, Room) ?? [];
 
-    public override int GetMaxLayer() => Data.Challenge_ismainchallenge() ? Data.ActiveData?.MaxLayer ?? 0 : Chapters.GetCurrentMaxLevel(Stage);
+    public override int GetMaxLayer() => Data.Challenge_ismainchallenge() && Data.ActiveData is { MaxLayer: > 0 and var rooms } ? rooms : Chapters.GetCurrentMaxLevel(Stage);
 
     public override long GetMapStandardDefence() => GameLogic.Release.Mode.RoomGenerate is null ? 0 : Chapters.GetStageLevelStandardDefence(Stage, Room);
 

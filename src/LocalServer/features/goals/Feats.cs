@@ -1,0 +1,24 @@
+using ClientLogic.NetPacket;
+
+namespace LocalServer;
+
+/// <summary>Feats of the chapters. The client judges its battles; the server pays once for each, where the player can have been.</summary>
+internal static class Feats
+{
+    public static void Claim(Request r, PDNpcService wish)
+    {
+        var (id, run) = ((int)wish.CmdArg[0], r.Player.Run);
+        if (r.Server.Rules.Achieve_Achieve.GetBeanById(id) is not { } feat)
+            throw new Refusal(RefusalCode.Argument, $"there is no feat {id}");
+        if (!Enumerable.Range(0, run.GetMaxWeeks(0) + 1).Any(week => run.GetWeeksInfo(0, week)?.CurStage >= feat.Stage))
+            throw new Refusal(RefusalCode.Closed, $"chapter {feat.Stage} was not reached");
+        if (!r.Player.Memory.Feats.AsSpan().Contains(id))
+        {
+            r.Player.Memory.Feats.Add(id);
+            foreach (var reward in feat.GetRewards())
+                r.Earn(reward.id, reward.count);
+        }
+
+        r.Session.Tell<PDNpcServiceResult>(GAME_PACKET_LIST.PE_NPC_SERVICE_RESULT_SC, a => a.CopyFrom(wish));
+    }
+}

@@ -1,0 +1,84 @@
+using Game.App;
+using Game.Battle;
+using LuaInterfaces;
+using Screens.Shared;
+
+namespace Screens.Quests;
+
+/// <summary>A chapter with its feats: first what can be claimed, last what was claimed.</summary>
+public sealed partial class AchieveItemCtrl : Component
+{
+    [View] private Label Text_Stage = null!;
+    [View] private SceneObject mRows = null!;
+    [View] private AchieveOneCtrl copyone = null!;
+    [View] private ButtonCtrl Button_Start = null!;
+
+    private CopiedCells<AchieveOneCtrl>? cells;
+    private int mStageID;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Init(int stage)
+    {
+        mStageID = stage;
+        InitUI();
+    }
+
+    public void InitUI()
+    {
+        var tables = LocalModelManager.Instance;
+        Text_Stage.Text = tables.Stage_Level_stagechapter.GetChapterFullName(mStageID);
+        var feats = tables.Achieve_Achieve.GetStageList(mStageID, true);
+        (cells ??= new(copyone, mRows)).Show([.. feats.OrderBy(static id => Save.Achieve_Isgot(id) ? 2 : Save.Achieve_IsFinish(id) ? 0 : 1).ThenBy(static id => id)], static (row, id) => row.Init(id));
+        Button_Start.SetEnable(mStageID <= Save.Stage_GetStage() && !feats.TrueForAll(Save.Achieve_IsFinish));
+    }
+
+    protected override void Awake() => Button_Start.onClick = () =>
+    {
+        GameLogic.Hold.BattleData.Level_CurrentStage = mStageID;
+        Notice.Send(NotifyConst.MainUI.MainUI_InitStageItem);
+        WindowUI.ShowWindow(WindowID.WindowID_BattleAchieve);
+    };
+}
+
+/// <summary>A feat: how far the player is, and what it pays.</summary>
+public sealed partial class AchieveOneCtrl : Component
+{
+    [View] private Label Text_Name = null!, Text_Info = null!, Text_Get = null!;
+    [View] private ButtonCtrl Button_Get = null!;
+    [View] private ProgressTextCtrl mProgressCtrl = null!;
+    [View] private SceneObject rewardparent = null!, gotparent = null!;
+    [View] private GoldTextCtrl copyreward = null!;
+
+    private CopiedCells<GoldTextCtrl>? rewards;
+    private int mAchieveID;
+
+    public void Init(int id)
+    {
+        mAchieveID = id;
+        if (LocalSave.Instance.Achieve_Get(id) is not { mData: { } row } feat)
+            return;
+        Text_Get.Text = Text("成就_领取");
+        Text_Name.Text = string.Format(Text("成就{0}"), row.Index);
+        Text_Info.Text = feat.mCondition?.GetConditionString() ?? "";
+        gotparent.SetActive(feat.isgot);
+        rewardparent.SetActive(!feat.isgot);
+        Button_Get.SceneObject.SetActive(feat is { isfinish: true, isgot: false });
+        mProgressCtrl.SceneObject.SetActive(!feat.isfinish);
+        (mProgressCtrl.max, mProgressCtrl.current) = (feat.maxcount, feat.currentcount);
+        (rewards ??= new(copyreward, rewardparent)).Show(row.GetRewards(), static (cell, reward) =>
+        {
+            cell.SetCurrencyType(reward.id);
+            cell.SetValue(reward.count);
+        });
+    }
+
+    /// <summary>The server looks whether it can be, and pays.</summary>
+    private void GetReward() => BaseInterface.SendNpcServiceCmd(LocalSave.FeatService, 0, mAchieveID);
+
+    protected override void Awake()
+    {
+        Button_Get.SetDepondNet(true);
+        Button_Get.onClick = GetReward;
+    }
+}

@@ -1,0 +1,51 @@
+using Game.App;
+using Game.Battle;
+using Mvc.Interfaces;
+
+namespace Screens.Quests;
+
+/// <summary>The feats of the chapters, a page for each chapter.</summary>
+public sealed partial class AchieveUICtrl : MediatorCtrlBase
+{
+    [View] private ButtonCtrl Button_Close = null!;
+    [View] private ScrollIntAchieveCtrl mScrollInt = null!;
+    [View] private SceneObject copyitem = null!;
+
+    private AchieveItemCtrl? middle;
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Achieve_Updata_OnCall)
+            middle?.InitUI();
+    }
+
+    public override void OnLanguageChange()
+    {
+        // Its pages are filled in whenever it opens.
+    }
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = Button_Close.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_Achieve);
+        mScrollInt.copyItem = copyitem;
+        mScrollInt.OnUpdateOne = static (index, page) => page.Init(index + 1);
+        mScrollInt.OnScrollEnd = (_, page) => middle = page;
+    }
+
+    protected override void OnOpen()
+    {
+        mScrollInt.Init(LocalModelManager.Instance.Stage_Level_stagechapter.GetMaxChapter_Hero());
+        mScrollInt.GotoInt(GameLogic.Hold.BattleData.Level_CurrentStage - 1);
+    }
+
+    protected override void OnClose() => mScrollInt.DeInit();
+}
+
+public sealed class ScrollIntAchieveCtrl : ScrollIntCtrl<AchieveItemCtrl>
+{
+    protected override void Awake()
+    {
+        base.Awake();
+        SetScale(0.9f, 1);
+    }
+}
