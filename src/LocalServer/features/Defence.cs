@@ -1,5 +1,6 @@
 using ClientLogic.Data;
 using ClientLogic.GameCommon;
+using ClientLogic.NetPacket;
 using Game.Save;
 using TableTool;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
@@ -91,7 +92,7 @@ internal static class Defence
         Enter(r, mode);
         tribe.QuickGameJoinTimes++;
         if (r.Server.Rules.CarnivalWeeks.GetConf(mode, week) is { } round && r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(round.BeginStageIndex) is { } stage)
-            r.Show([.. Finds.Draw(r, stage.EquipDropID)]);
+            r.Show([.. Finds.Draw(r, stage.EquipDropID)], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, week, r.Raw(2), mode, tribe.JoinTimes, tribe.QuickGameJoinTimes);
     }
 
