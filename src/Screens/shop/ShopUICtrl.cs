@@ -20,6 +20,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     [
         (Gifts, static () => ShopCharacterGift.IsOpen),
         ("ShopOneDiamondBox", static () => true),
+        ("shopChongWuBaoKu", LocalSave.Instance.IsPetVaultOpen),
         ("shoponesales", static () => ShopOneSales.IsOpen),
         (Diamonds, LocalSave.Instance.IsShowCharge),
         (FirstGift, LocalSave.Instance.IsShowCharge),
@@ -39,7 +40,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     {
         switch (notification.Name)
         {
-            case NotifyConst.PUB_NETCONNECT_UPDATE:
+            case NotifyConst.PUB_NETCONNECT_UPDATE or NotifyConst.Wishing_Change_OnCall:
                 UpdateNet();
                 break;
             case NotifyConst.MainUI.MainUI_GotoShop when notification.Body is string name:

@@ -1,0 +1,54 @@
+using Game.App;
+using Screens.Shop;
+
+namespace Screens.Pets;
+
+/// <summary>The pets' basket in the shop. It says how many whistles wait, and when the next one is free.</summary>
+public sealed partial class ShopChongWuBaoKu : ShopOneBase
+{
+    private const int Effect = 10008511;
+
+    [View] private Label Text_Title = null!, DescText = null!, mLeftTimeText = null!;
+    [View] private ButtonCtrl mButton = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+    [View] private Transform mEffectTran = null!;
+
+    private readonly Countdown clock = new();
+    private readonly EffectLoader effect = new();
+
+    public override void OnLanguageChange()
+    {
+        (Text_Title.Text, DescText.Text) = (Text("宠物抽奖"), Text("宠物抽奖广告语"));
+        UpdateNet();
+    }
+
+    public override void UpdateNet()
+    {
+        var left = LocalSave.Instance.BabyBoxFreeLeftTime();
+        mRedNode.SetType(RedNodeType.eRedCount);
+        mRedNode.Value = LocalSave.Instance.GetBabyWishCount();
+        mLeftTimeText.Transform.Parent!.SceneObject.SetActive(left >= 0);
+        mLeftTimeText.Text = Text("商店_免费抽取");
+        clock.Stop();
+        if (left > 0)
+            clock.Start(left, seconds => mLeftTimeText.Text = Text("%s1后可免费抽奖一次", LocalSave.Instance.UpdateTimeText(seconds, true)), () =>
+            {
+                UpdateNet();
+                Notice.Send(NotifyConst.MainUI.MainUI_ShopRedCountUpdate);
+            });
+    }
+
+    protected override void Awake() => mButton.onClick = () => WindowUI.ShowWindow(WindowID.WindowID_ChongWuBaoKuUI);
+
+    protected override void OnInit(int ID)
+    {
+        OnLanguageChange();
+        effect.PlayUIEffect(Effect, mEffectTran);
+    }
+
+    protected override void OnDeinit()
+    {
+        clock.Stop();
+        effect.StopLoad();
+    }
+}
