@@ -20,9 +20,7 @@ public sealed partial class TribeBabyNewCtrl
     private Sheet feeding = null!;
     private PropCells feedCosts = null!;
 
-    /// <summary>What the next level costs; null when there is none.</summary>
-    private List<LocalSave.RewardData>? FeedCosts => Row is { } row && IsMine && m_babyinfo.Level < row.UpLevelMax && Tables.Equip_Upgrade.GetBeanById(m_babyinfo.Level) is { } price
-        ? [.. price.BabyUpLevelCoins.Select(static coin => new LocalSave.RewardData((int)PropType.eCurrency, coin.Key, coin.Value))] : null;
+    private List<LocalSave.RewardData>? FeedCosts => Row is { } row && IsMine ? PetQuestions.FeedCosts(row, m_babyinfo) : null;
 
     public void OpenLevelUpParent()
     {

@@ -19,6 +19,10 @@ public sealed class StoneHouseMediator() : BuildingMediator("stonehouse");
 
 public sealed class TribeBuildInfoModuleMediator() : BuildingMediator("TribeBuildInfo");
 
+public sealed class CardModuleMediator() : MediatorBase("CardUIPanel", "", Build_GetReward_OnCall, Build_LevelUp_OnCall, Build_Complete_OnCall, Add_Talent_Point_OnCall, Reset_Talent_OnCall, CurrencyNum_Change_OnCall);
+
+public sealed class CardLevelUpMediator() : MediatorBase("CardLevelUpUIPanel");
+
 public sealed class BuildSuccessMediator() : BuildingMediator("BuildSuccessPanel");
 
 public sealed class ShouLieRewardMediator() : MediatorBase("ShouLieReward", "MainUI/Tribe/");

@@ -11,7 +11,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
 {
     public const string View = "MainUI/Tribe/TribeCardpanel";
 
-    private const int PlanAltar = 10080;
+    private const int PlanAltar = 10080, NewSkill = 3;
     private const int ChangeEffect = 10009065, UseEffect = 10009068, ResetSound = 1060023;
     private const float TipBelow = 145;
 
@@ -203,7 +203,10 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         }
 
         InitUI();
-        cells?.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID)?.OnPlayEffect();
+        var changed = cells?.Shown.FirstOrDefault(cell => cell.carddata.CardID == TalentID);
+        changed?.OnPlayEffect();
+        if (IsInUse && changed?.carddata is { level: 1, data.Type: NewSkill } card)
+            CardLevelUpUICtrl.Show(card);
     }
 
     private static bool HasPoints()
