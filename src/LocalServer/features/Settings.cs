@@ -17,14 +17,9 @@ internal static class Settings
         on.Command(Ask.CMD_UPDATE_CUSTOM_DATA, r =>
         {
             var slot = r.Number(0, 0, r.Player.Settings.CustomData.GetSize() - 1);
-            if (slot is >= FirstDeaths and <= LastDeaths)
-            {
-                r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
-                return;
-            }
-
-            r.Player.Settings.CustomData[slot] = r.Number(1, int.MinValue, int.MaxValue);
-            r.Player.Settings.CustomDataFlag[slot] = r.Flag(2);
+            if (slot is < FirstDeaths or > LastDeaths)
+                (r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot]) = (r.Number(1, int.MinValue, int.MaxValue), r.Flag(2));
+            r.Answer(Told.CMD_UPDATE_CUSTOM_DATA, slot, r.Player.Settings.CustomData[slot], r.Player.Settings.CustomDataFlag[slot] ? 1 : 0);
         });
 
         on.Command(Ask.CMD_UPDATE_PLAEYR_KEY_VALUELIST_DATA, r =>

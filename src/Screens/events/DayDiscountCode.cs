@@ -32,7 +32,7 @@ public sealed partial class DayDiscountCode : EventTab
     [View] private DayDiscountItem CardCopyItem = null!;
     [View] private DayGiftChangeItem BabyCopyItem = null!;
     [View] private WareCard AllCard = null!;
-    [View] private Label DiscountDes = null!, ChangeIndexText = null!;
+    [View] private Label DiscountDes = null!, ChangeIndexText = null!, ChangeTitleText = null!;
     [View] private ButtonCtrl ChangeIndexBtn = null!, ChangeCloseBtn = null!;
     [View] private RedNodeCtrl ChangeIndexRed = null!;
 
@@ -63,7 +63,7 @@ public sealed partial class DayDiscountCode : EventTab
     public override void OnLanguageChange()
     {
         base.OnLanguageChange();
-        (DiscountDes.Text, ChangeIndexText.Text) = (Text("一次性购买今日所有每日特惠礼包"), Text("切换礼包"));
+        (DiscountDes.Text, ChangeIndexText.Text, ChangeTitleText.Text) = (Text("一次性购买今日所有每日特惠礼包"), Text("切换礼包"), Text("切换礼包"));
     }
 
     protected override void OnInit()

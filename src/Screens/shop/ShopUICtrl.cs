@@ -19,6 +19,7 @@ public sealed partial class ShopUICtrl : MediatorCtrlBase
     private static IEnumerable<(string Key, Func<bool> IsOpen)> Sections =>
     [
         (Gifts, static () => ShopCharacterGift.IsOpen),
+        ("ShopOneStageDiscount", static () => ShopOneStageDiscount.IsValid),
         ("ShopOneDiamondBox", static () => true),
         ("shopChongWuBaoKu", LocalSave.Instance.IsPetVaultOpen),
         ("shoponesales", static () => ShopOneSales.IsOpen),

@@ -1,0 +1,121 @@
+using System.Text.Json;
+using Screens.Shared;
+
+namespace Screens.Shop;
+
+/// <summary>A pack that the server offers for a chapter just won.</summary>
+public sealed partial class ShopOneStageDiscount : ShopOneBase
+{
+    private const int FirstPack = 101;
+    private const float CellWidth = 180;
+
+    private static readonly Color[] mLightColors = [new(1, 0.89f, 0.19f, 0.7f), new(0.73f, 1, 0.43f, 0.7f), new(0.86f, 0.5f, 1, 0.7f)];
+
+    [View] private Label Text_Title = null!, Text_New = null!, Text_Value = null!, Text_Price = null!;
+    [View] private SceneObject RewardParent = null!, itemadd = null!;
+    [View] private ShopOneStageDiscountOneCtrl itemone = null!;
+    [View] private ButtonCtrl Button_Click = null!;
+    [View] private Image Image_BG = null!, Image_Light = null!;
+
+    private readonly List<SceneObject> adds = [];
+    private CopiedCells<ShopOneStageDiscountOneCtrl> cells = null!;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The player has come past the chapter that the pack waits for.</summary>
+    public static bool IsUnlock => LocalModelManager.Instance.Box_Activity.GetBeanById(Save.StageDiscount_GetCurrentID()) is { } row
+        && row.ShowCond is ["1", var text] && int.TryParse(text, out var stage) && stage >= 0 && stage < Save.mStage.CurrentStage;
+
+    public static bool IsValid => IsUnlock && Save.StageDiscount_IsValid();
+
+    public override void OnLanguageChange()
+    {
+        var pack = Save.StageDiscount_GetProductID() is { Length: > 3 } product ? int.TryParse(product[^3..], out var number) ? number : 0 : FirstPack;
+        var look = Math.Abs(pack - FirstPack) % mLightColors.Length;
+        SpriteManager.GetMain($"ShopUI_Discount_BG{look}", Image_BG);
+        Image_Light.Color = mLightColors[look];
+        (Text_Title.Text, Text_New.Text, Text_Value.Text, Text_Price.Text) = (Text($"discount_package_{pack}"), Text($"discount_package_{pack}描述"), Text("discount_value"), Text("discount_buy"));
+    }
+
+    protected override void Awake()
+    {
+        cells = new(itemone, RewardParent);
+        itemadd.SetActive(false);
+        Button_Click.onClick = static () => Save.StageDiscount_Send(Take);
+    }
+
+    /// <summary>The rewards stand in the middle, with a plus between each two.</summary>
+    protected override void OnInit(int ID)
+    {
+        var rewards = Save.StageDiscount_GetList() ?? [];
+        var left = (rewards.Count - 1) * -CellWidth / 2;
+        cells.Show([.. rewards.Index()], (cell, reward) =>
+        {
+            cell.Init(reward.Item.id, reward.Item.count);
+            ((RectTransform)cell.Transform).AnchoredPosition = new(left + reward.Index * CellWidth, 0);
+        });
+        while (adds.Count < rewards.Count - 1)
+            adds.Add(itemadd.Copy(RewardParent));
+        foreach (var (place, add) in adds.Index())
+        {
+            add.SetActive(place < rewards.Count - 1);
+            ((RectTransform)add.Transform).AnchoredPosition = new(left + (place + 0.5f) * CellWidth, 0);
+        }
+
+        OnLanguageChange();
+    }
+
+    /// <summary>The server has another pack by now.</summary>
+    private static void Take(string answer)
+    {
+        try
+        {
+            if (JsonSerializer.Deserialize<LocalSave.StageDiscountBody>(answer)?.Current?.product_id == Save.StageDiscount_GetProductID())
+                return;
+        }
+        catch (JsonException)
+        {
+            Debugger.Log("StageDiscount_Init init failed! ::: " + answer);
+            return;
+        }
+
+        TipsUIManager.Instance.Show(ETips.Tips_StageDiscountChange);
+        Save.StageDiscount_Init(answer);
+    }
+}
+
+/// <summary>One currency in such a pack.</summary>
+public sealed partial class ShopOneStageDiscountOneCtrl : Component
+{
+    private const int Revival = 4;
+
+    [View] private Label Text_Count = null!, Text_Content = null!;
+    [View] private Image Image_Icon = null!;
+
+    public void Init(int type, int count)
+    {
+        var hasIcon = type is 1 or 2 or 3 or 21 or 22 or (>= 101 and <= 108) or 201 or 301;
+        Image_Icon.SceneObject.SetActive(hasIcon);
+        if (hasIcon)
+            SpriteManager.GetUICommonCurrency((CurrencyType)type, Image_Icon);
+        (Text_Content.Text, Text_Count.Text) = (type == Revival ? Text("currency_reborn") : "", $"x{count}");
+    }
+}
+
+/// <summary>A star that comes and goes.</summary>
+public sealed class ShopUI_Discount_StarCtrl : Component
+{
+    private const float Latest = 1;
+
+    private Sequence? twinkle;
+
+    protected override void OnEnable()
+    {
+        Grow(0);
+        twinkle = Tweens.After(Game.Battle.GameLogic.Random(0f, Latest), () => twinkle = Tweens.New().Change(1, Grow, Ease.Linear).Change(1, part => Grow(1 - part), Ease.Linear).Wait(0.33f).Loop());
+    }
+
+    protected override void OnDisable() => twinkle?.Kill();
+
+    private void Grow(float part) => Transform.LocalScale = new(part, part, 1);
+}
