@@ -1,8 +1,10 @@
 using ClientLogic.NetPacket;
 using Game.App;
+using Game.Save;
 using Game.Ui;
 using Mvc.Patterns;
 using Screens.Rewards;
+using static ClientLogic.GameCommon.Currency;
 
 namespace Screens.Tests;
 
@@ -38,5 +40,19 @@ public sealed class SweepTests : ScreenTest
     {
         ComeHome();
         Assert.Equal([(1, 14, 50), (1, 4603, 1), (0, (int)Wood, 3)], RaidRewardItem.Read(Finds((3, Nothing, 50), (1, 46, 3), (1, Nothing, 1), (0, Wood, 3))).Select(static find => (find.type, find.id, find.count)));
+    }
+
+    [Fact]
+    public void A_sweep_of_the_hero_road_shows_what_lay_on_the_way_and_what_the_boss_had()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Run.AddWeeksInfo(HeroRoad.Mode, 0);
+            player.Run.GetWeeksInfo(HeroRoad.Mode, 0).CurStage = 3;
+            player.Purse.SetAmount(Stamina, 50);
+        });
+        LocalSave.Instance.base_lg.Game_QuickGameEnd(0, 2, HeroRoad.Mode);
+        Read("On the way");
+        Read("From the boss");
     }
 }

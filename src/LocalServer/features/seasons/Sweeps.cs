@@ -1,3 +1,4 @@
+using ClientLogic.NetPacket;
 using Game.Save;
 using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
 
@@ -28,8 +29,11 @@ internal static class Sweeps
         Stamina.Grow(r);
         r.Pay(Currency.Stamina, r.Server.Constant(Keys));
         run.QuickGameEndTimes++;
-        r.Show([.. Enumerable.Range(1, stage.ArgsOpen).SelectMany(room => Loot.Of(r, stage, room)).GroupBy(static thing => (thing.type, thing.id), static (key, things) =>
-            new LocalSave.RewardData(key.type, key.id, things.Sum(static thing => thing.count)))]);
+        Show(Enumerable.Range(1, stage.ArgsOpen - 1), ITEM_NOTICE_TYPE.INT_QUICK_GAME_END1);
+        Show([stage.ArgsOpen], ITEM_NOTICE_TYPE.INT_QUICK_GAME_END4); // the boss waits in the last room
         r.Answer(GAME_BUILD_LIST_OPTION_QUICK_GAME_END, journey, chapter, HeroRoad.Mode, run.QuickGameEndTimes);
+
+        void Show(IEnumerable<int> rooms, ITEM_NOTICE_TYPE window) => r.Show([.. rooms.SelectMany(room => Loot.Of(r, stage, room))
+            .GroupBy(static thing => (thing.type, thing.id), static (key, things) => new LocalSave.RewardData(key.type, key.id, things.Sum(static thing => thing.count)))], window);
     }
 }
