@@ -34,6 +34,11 @@ public sealed class DefenceTests : EventTest
             Ask(CMD_GUARD_TRIBE_RENOWN_GET_REWARD, 0, 0);
         Assert.Equal((2, diamonds + 30), (Me.Run.GuardTribe.GetJoinRewardTimes, Me.Purse.GetAmount(Currency.Diamonds)));
         Assert.Equal(4, Player.Errors.Count);
+
+        // What is still earned when it is over comes by letter.
+        Me.Run.GuardTribe.RenownLevel[0].CurrentyNum = 900;
+        GoTo(19);
+        Assert.True(Me.Run.GuardTribe.RenownLevel[0].RewardFlag[2]);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ internal static class Defence
         {
             var (type, number) = (r.Number(0, 0, 3), r.Number(1, 0, int.MaxValue));
             var level = r.Server.Rules.GuardTribeRenownLevel.GetAllBeans().Find(row => row.Type == type && row.Level == number);
-            if (level is null || RenownOf(r, type) is not { } renown || renown.CurrentyNum < level.MaxExp || renown.RewardFlag[number])
+            if (level is null || RenownOf(r.Player, type) is not { } renown || !IsEarned(renown, level))
                 throw new Refusal(RefusalCode.NotDone, $"level {number} of renown has nothing to give");
             renown.RewardFlag[number] = true;
             r.Show(Rewards.Read(Mode(r) == First ? level.Reward : level.Reward2));
@@ -82,6 +82,17 @@ internal static class Defence
         r.Answer(Told.CMD_REPORT_STAGE_SUCCESS, run.RunStage, mode, round + 1, 0, 0);
     }
 
+    /// <summary>The gifts for renown that the player has not taken when it is over.</summary>
+    public static IEnumerable<RewardData> Rest(EventRun run)
+    {
+        if (run.Event != DefenceEdition.First.Event && run.Event != DefenceEdition.Second.Event || RenownOf(run.Player, 0) is not { } renown)
+            return [];
+        var earned = run.Server.Rules.GuardTribeRenownLevel.GetAllBeans().FindAll(level => level.Type == 0 && IsEarned(renown, level));
+        foreach (var level in earned)
+            renown.RewardFlag[level.Level] = true;
+        return earned.SelectMany(level => (run.Event == DefenceEdition.First.Event ? level.Reward : level.Reward2).Rewards());
+    }
+
     /// <summary>A round that was won once can be won again without a battle.</summary>
     public static void Raid(Request r)
     {
@@ -103,7 +114,7 @@ internal static class Defence
         r.Show(rewards);
         tribe.TotalBattleCurrentyNum += Sum(Currency.Merit);
         r.Answer(Told.CMD_GUARD_TRIBE_TOTAL_BATTLE_MONEY_NUM, tribe.TotalBattleCurrentyNum);
-        if (RenownOf(r, 0) is not { } renown)
+        if (RenownOf(r.Player, 0) is not { } renown)
             tribe.RenownLevel.Add(renown = new() { RenownType = 0 });
         renown.CurrentyNum += Sum(Currency.Renown);
         r.Answer(Told.CMD_GUARD_TRIBE_CURRENTY_VALUE, 0, renown.CurrentyNum);
@@ -111,7 +122,9 @@ internal static class Defence
         int Sum(int currency) => rewards.Where(reward => reward.type == Rewards.Money && reward.id == currency).Sum(static reward => reward.count);
     }
 
-    private static GuardRenownInfo? RenownOf(Request r, int type) => r.Player.Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == type);
+    private static bool IsEarned(GuardRenownInfo renown, GuardTribeRenownLevel level) => renown.CurrentyNum >= level.MaxExp && !renown.RewardFlag[level.Level];
+
+    private static GuardRenownInfo? RenownOf(Character player, int type) => player.Run.GuardTribe.RenownLevel.FirstOrNull(renown => renown.RenownType == type);
 
     private static CarnivalWeeks? RoundOf(Request r, int mode) => r.Server.Rules.CarnivalWeeks.GetConf(mode, r.Player.Run.GetCurWeeks(mode));
 

@@ -88,7 +88,7 @@ internal static class EventStarts
         [128] = CountedDays(static vip => vip.MoneyData2, CMD_ACC_MONEY_CARNIVAL_UPDATE2), [129] = CountedDays(static vip => vip.MoneyData3, CMD_ACC_MONEY_CARNIVAL_UPDATE3),
 
         // defences
-        [72] = Defence, [75] = Defence, [73] = static run => BeginPhase(run, Fought), [76] = static run => BeginPhase(run, Fought),
+        [72] = BeginDefence, [75] = BeginDefence, [73] = static run => BeginPhase(run, Fought), [76] = static run => BeginPhase(run, Fought),
     }.ToFrozenDictionary();
 
     public static void Begin(EventRun run)
@@ -104,7 +104,7 @@ internal static class EventStarts
     {
         List<RewardData> rest =
         [
-            .. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. ElitePasses.Rest(run), .. SeasonGifts.Rest(run), .. RankGifts.Rest(run),
+            .. Claims.Rest(run), .. EventQuests.Rest(run), .. PointBoxes.Rest(run), .. PassGifts.Rest(run), .. Defence.Rest(run), .. ElitePasses.Rest(run), .. SeasonGifts.Rest(run), .. RankGifts.Rest(run),
         ];
         Letters.SendRest(run, rest.Where(thing => !SeasonGifts.IsBlessing(run.Server, thing)));
         RankGifts.Settle(run);
@@ -142,7 +142,7 @@ internal static class EventStarts
         run.Tell(result, 0, run.Opened);
     };
 
-    private static void Defence(EventRun run)
+    private static void BeginDefence(EventRun run)
     {
         run.Player.Run.GuardTribe.NewRoundStart_Reset();
         run.Tell(CMD_GUARD_TRIBE_RESET_CARNIVAL, run.Id);

@@ -88,6 +88,8 @@ public sealed partial class GameOverLevelCtrl : GameOverModeCtrlBase
         else if (IsWin)
             Run.Challenge_GetRewards();
         ShowRewards();
+        if (IsWin && Station.IsGuard((int)Mode))
+            Save.PlayBuLuoExtraReward();
         Save.Game_GetReward(gostage);
         ShowEnd();
         effect.PlayUIEffect(Effect, mEffectTranNew.Transform);
