@@ -37,6 +37,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     private TribeWindowProxy.Transfer? mTransfer;
     private int mBuildType;
 
+    private static LocalSave Save => LocalSave.Instance;
+
     /// <summary>Closes it as the player does: whoever opened it hears of it.</summary>
     public void CloseWindow()
     {
@@ -65,12 +67,13 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
             OnOpen();
         else
             hub.Tell(notification);
+        hub.ShowBadges();
     }
 
     protected override void OnInit()
     {
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade()))])
+        hub = new([.. new[] { Role_Btn, Equip_Btn, Star_Btn, Gem_Btn, Battle_Btn, All_Btn, Build_Btn }.Select((button, tab) => new Tab(tab, button, () => PageOf((CHILD_TYPE)tab), () => (CHILD_TYPE)tab != CHILD_TYPE.Gem || mBuildType != PetRules.House || PetPages.MayTrade()) { IsDue = () => IsDue((CHILD_TYPE)tab) })])
         {
             Changed = tab => Sky.SetActive(!(mBuildType == HuntingGround && tab == (int)CHILD_TYPE.Battle)), // the hunters show behind it
         };
@@ -94,6 +97,16 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
         Facade.Instance.RemoveProxy(TribeWindowProxy.NAME);
         Facade.Instance.RemoveProxy(QuestGotoProxy.NAME);
     }
+
+    private bool IsDue(CHILD_TYPE tab) => (mBuildType, tab) switch
+    {
+        (HuntingGround, CHILD_TYPE.All) => Save.NeedShowShouLieRed(),
+        (HuntingGround, CHILD_TYPE.Battle) => Save.IsNeedShouLieTips(true),
+        (TalentRules.Altar, CHILD_TYPE.Battle) => Save.IsTaneltCanUp(),
+        (Forge, CHILD_TYPE.Gem) => Save.IsGemCanCombine(0),
+        (Forge, CHILD_TYPE.Battle) => Save.IcCanForge(),
+        _ => false,
+    };
 
     // LATER: the hero brings his pages
     private TabPage? PageOf(CHILD_TYPE tab) => tab switch
