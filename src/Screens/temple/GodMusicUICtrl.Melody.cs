@@ -25,7 +25,10 @@ public sealed partial class GodMusicUICtrl
                 Play();
         };
         foreach (var (index, bell) in MusicBtnList.Index())
+        {
             bell.onClick = () => Press(index + 1);
+            bell.SceneObject.GetComponentInChildren<Label>()!.Text = $"{index + 1}";
+        }
     }
 
     private void WriteMelody() =>

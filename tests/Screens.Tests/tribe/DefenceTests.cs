@@ -1,0 +1,35 @@
+using ClientLogic.GameCommon;
+using Game.Battle;
+using Game.Save;
+
+namespace Screens.Tests;
+
+/// <summary>The lookout while the tribe is attacked, and the temple of music in peace.</summary>
+public sealed class DefenceTests : ScreenTest
+{
+    [Fact]
+    public void A_battle_at_the_lookout_is_thanked_for()
+    {
+        ComeHomeWith(static player => player.Purse.SetAmount(Currency.Supplies, 30));
+        Play("day 12\nrun 1\nopen 195\nrun 1\nclick mSupportBtn\nrun 1\nclick GetRewardBtn\nrun 1");
+        Assert.Equal(1, LocalSave.Instance.RunData.GuardTribe.LogisticsTimes);
+        Play("click mBattleBtn\nrun 1\nclick StartBtn\nwait Battle 30\nrun 4");
+        Assert.Equal(STATION_TYPE.GUARD_TRIBE, GameLogic.Hold.BattleData.Station);
+
+        LocalSave.Instance.base_lg.GuardTribeGameStart_Reward(STATION_TYPE.GUARD_TRIBE);
+        Play("run 1");
+        Assert.Equal((65, 65), (LocalSave.Instance.CurrencyData[Currency.Merit], LocalSave.Instance.RunData.GuardTribe.TotalBattleCurrentyNum));
+        Assert.False(LocalSave.Instance.IsHaveBuLuoBattleRed(DefenceEdition.First));
+    }
+
+    [Fact]
+    public void The_temple_of_music_tells_a_story_a_day()
+    {
+        ComeHomeWith(static player => player.Run.MusicData.OneDayTime = 900);
+        Play("open 112\nrun 1\nclick Notes[0]/DayBtn\nrun 1");
+        Read("The First Rumble");
+        Play("click GetRewardBtn\nrun 1");
+        Assert.True(LocalSave.Instance.RunData.MusicData.StoriesRewardList[0]);
+        Assert.False(LocalSave.Instance.CanSignMusic);
+    }
+}
