@@ -1,4 +1,5 @@
 using ClientLogic.GameCommon;
+using Game.Save;
 using static ClientLogic.GameCommon.STATION_TYPE;
 
 namespace LocalServer;
@@ -64,13 +65,19 @@ internal static class Modes
             run.GetCurWeeksInfo(mode).CurStage = stage;
     }
 
-    /// <summary>A key, unless today's free visit is left; diamonds when there is none.</summary>
+    /// <summary>A key, unless a free visit is left today, also from the souls of pets; diamonds when there is none.</summary>
     private static void PayRealm(Request r)
     {
         var run = r.Player.Run;
         if (run.IsSecretFreeTime(r.Server.Now))
         {
             run.SecretFreeTime = (int)(r.Server.Now - r.Server.Now % TimeOfDay.Day);
+            return;
+        }
+
+        if (run.BabyData.BabySecretTimes < new PetSouls(r.Server.Rules, run.BabyData).UseOf(PetSouls.FreeDreams))
+        {
+            run.BabyData.BabySecretTimes++;
             return;
         }
 

@@ -55,6 +55,8 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private static int Price => GameConfig.GetValue<int>(FirstPrice + Math.Min(Save.RunData.SecretPayTimes, MostPrices));
 
+    private static bool IsFree => Save.RunData.IsSecretFreeTime() || Save.GetBabySoul_GodsPlaceFree() > 0;
+
     private static bool HasKeys => KeysHeld >= GameConfig.GetValue<int>(KeysEach);
 
     /// <summary>The dream that is as deep as the next reward asks for.</summary>
@@ -157,11 +159,10 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
             light.StopLoad();
     }
 
-    /// <summary>The first dream of a day is free; then it takes a key, or diamonds.</summary>
+    /// <summary>The first dream of a day is free, and those that the souls of pets bring; then it takes a key, or diamonds.</summary>
     private void ShowPrice()
     {
-        // LATER: the dreams that the souls of pets bring
-        var isFree = Save.RunData.IsSecretFreeTime();
+        var isFree = IsFree;
         FreeText.Text = isFree ? Text("免费") : "";
         UpdateRedNode(StartRed, isFree, RedNodeType.eWarning);
         keyNumText.Text = $"{KeysHeld}/{GameConfig.GetValue<int>(KeysEach)}";
@@ -189,7 +190,7 @@ public sealed partial class GodsPlaceUICtrl : MediatorCtrlBase
 
     private void StartGodsPlace()
     {
-        if (!Save.RunData.IsSecretFreeTime() && !HasKeys && Save.GetDiamond() < Price)
+        if (!IsFree && !HasKeys && Save.GetDiamond() < Price)
         {
             if (Save.IsShowCharge())
                 ShopWay.AskRecharge(static () => WindowUI.CloseWindow(WindowID.WindowID_GodsPlace));

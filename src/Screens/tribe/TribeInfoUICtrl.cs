@@ -102,9 +102,12 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     {
         (HuntingGround, CHILD_TYPE.All) => Save.NeedShowShouLieRed(),
         (HuntingGround, CHILD_TYPE.Battle) => Save.IsNeedShouLieTips(true),
+        (PetRules.House, CHILD_TYPE.Battle) => Save.HavePetRed(),
+        (PetRules.House, CHILD_TYPE.StarUp) => Save.IsHavePetHunJiRed(),
         (TalentRules.Altar, CHILD_TYPE.Battle) => Save.IsTaneltCanUp(),
         (Forge, CHILD_TYPE.Gem) => Save.IsGemCanCombine(0),
         (Forge, CHILD_TYPE.Battle) => Save.IcCanForge(),
+        (HeroRoad, CHILD_TYPE.Battle) => Save.HaveNewEliteZhouMu(),
         _ => false,
     };
 
