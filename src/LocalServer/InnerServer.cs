@@ -2,6 +2,7 @@ using ClientNet.Network;
 using Com.Config;
 using Engine;
 using Game.Core;
+using Game.Net;
 
 namespace LocalServer;
 
@@ -27,6 +28,12 @@ public sealed class InnerServer : IDisposable
         {
             var (client, other) = MemoryLink.Pair();
             server.Connect(other);
+            return client;
+        };
+        Singletons.Get<MatchDialer>().Dial = () =>
+        {
+            var (client, other) = MemoryTextLink.Pair();
+            server.Matches.Join(other);
             return client;
         };
         Singletons.Set(new WebAccess(new MemoryWeb(server.Web)));

@@ -18,6 +18,7 @@ public sealed class OpenServer : IDisposable
     private readonly Server server;
     private readonly TcpListener door;
     private readonly WebApplication web;
+    private readonly MatchDoor matches;
     private readonly ManualResetEvent stop = new(false);
     private readonly Thread thread;
 
@@ -28,6 +29,7 @@ public sealed class OpenServer : IDisposable
         door.Start();
         server.GamePort = ((IPEndPoint)door.LocalEndpoint).Port;
         web = OpenWeb(options.WebPort);
+        matches = new(server.Matches);
         thread = new(Run) { Name = "Local server", IsBackground = true };
         thread.Start();
     }
@@ -45,6 +47,7 @@ public sealed class OpenServer : IDisposable
         stop.Set();
         thread.Join();
         web.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        matches.Dispose();
         door.Dispose();
         server.Dispose();
         stop.Dispose();
@@ -57,6 +60,7 @@ public sealed class OpenServer : IDisposable
             // Whatever goes wrong in here, the players play on.
             Try(Accept);
             Try(server.Turn);
+            Try(matches.Turn);
         }
     }
 

@@ -1,4 +1,5 @@
 using ClientNet.Network;
+using Game.Core;
 
 namespace LocalServer;
 
@@ -16,11 +17,15 @@ public sealed class Server : IDisposable
     {
         Game = new(options);
         Web = new(options, () => GamePort);
+        Matches = new(options.Clock, new XRandom((long)options.Seed).nextInt);
     }
 
     public GameServer Game { get; }
 
     public WebService Web { get; }
+
+    /// <summary>Where players meet who want to fight against each other.</summary>
+    public MatchRelay Matches { get; }
 
     /// <summary>Where the web service sends players to.</summary>
     public int GamePort { get; set; } = 1;
@@ -35,6 +40,7 @@ public sealed class Server : IDisposable
 
     public void Turn()
     {
+        Matches.Turn();
         foreach (var connection in connections)
             connection.Receive();
         var isStored = Game.Save();
@@ -55,6 +61,7 @@ public sealed class Server : IDisposable
     {
         foreach (var connection in connections)
             connection.Dispose();
+        Matches.Dispose();
         Game.Dispose();
     }
 }

@@ -16,9 +16,9 @@ public enum MatchMessageType : short
 /// <summary>What two players in an online match tell each other, as JSON.</summary>
 public sealed record MatchMessage
 {
-    public string nickname { get; init; } = "";
+    public string? nickname { get; init; }
 
-    public string userid { get; init; } = "";
+    public string? userid { get; init; }
 
     public MatchMessageType msgtype { get; init; }
 

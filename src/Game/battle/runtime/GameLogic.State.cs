@@ -10,6 +10,7 @@ namespace Game.Battle;
 public static partial class GameLogic
 {
     private const int StartSound = 1000003;
+    private const int MatchActivity = 13101;
 
     /// <summary>How the light falls on windows, and on a battle.</summary>
     private static readonly Quaternion uiLight = Angles.ToRotation(new(26, 7, 3)), battleLight = Angles.ToRotation(new(108, -70, -18));
@@ -61,10 +62,7 @@ public static partial class GameLogic
             save.UseActiveCount(tries);
         }
 
-        save.BattleIn_DeInit();
-        Hold.BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
-        Hold.BattleData.Challenge_UpdateMode(id);
-        OpenBattle();
+        BeginActivity(id, BattleSource.eActivity);
         return true;
 
         static bool Refuse([TextId] string text, params ReadOnlySpan<object?> words)
@@ -72,6 +70,18 @@ public static partial class GameLogic
             TipsUIManager.Instance.Show(LanguageManager.Instance.GetLanguageByTID(text, words));
             return false;
         }
+    }
+
+    /// <summary>An opponent was found.</summary>
+    public static void PlayBattle_Match() => BeginActivity(MatchActivity, BattleSource.eMatch);
+
+    private static void BeginActivity(int id, BattleSource source)
+    {
+        LocalSave.Instance.BattleIn_DeInit();
+        LocalSave.Instance.InitPreRewardData();
+        Hold.BattleData.SetHeroMode((int)STATION_TYPE.NORMAL);
+        Hold.BattleData.Challenge_UpdateMode(id, source);
+        OpenBattle();
     }
 
     private static void OpenBattle()

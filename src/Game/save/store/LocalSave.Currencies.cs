@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 
 namespace Game.Save;
 
@@ -76,7 +77,7 @@ public sealed partial class LocalSave
     /// <param name="add">The hero has picked it up: it counts at once, but never beyond what the server knows of.</param>
     public void UserInfo_UpdateOblationGold(int value, bool add)
     {
-        userInfo.OblationGold = add ? Math.Min(userInfo.OblationGold + value, CurrencyData[OblationGold]) : value;
+        userInfo.OblationGold = !add ? value : GameLogic.Hold.BattleData.isEnterSourceMatch() ? userInfo.OblationGold + value : Math.Min(userInfo.OblationGold + value, CurrencyData[OblationGold]);
         Notice.Send(NotifyConst.BATTLE_GET_GOLD, userInfo.OblationGold);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class GameOverMatchDefenceTimeCtrl : GameOverModeCtrlBase
     protected override void OnOpen()
     {
         mCloseCtrl.Show(false);
-        Text_Result.Text = GameLogic.Hold.BattleData.Win ? "You win!" : "You loss.";
+        Text_Result.Text = Text(GameLogic.Hold.BattleData.Win ? "对战_赢" : "对战_输");
         reveal = Tweens.New().RealTime().Wait(1).Call(() => mCloseCtrl.Show(true));
     }
 

@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Mvc.Interfaces;
 using Qel.Net;
+using Screens.Battle;
 using Screens.Shared;
 using static Game.Ui.WindowID;
 
@@ -19,6 +20,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     [View] private MainUIBattleLayerCtrl mLayerCtrl = null!;
     [View] private MainUIScrollRectInsideCtrl mInsideCtrl = null!;
     [View] private JourneyMenu mJourneys = null!;
+    [View] private MatchDefenceTimeUICtrl mMatch = null!;
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -58,6 +60,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     {
         Text_Start.Text = Text("Main_StartGame");
         mLayerCtrl.OnLanguageChange();
+        mMatch.OnLanguageChange();
         foreach (var item in mStageItemList)
             item.OnLanguageChange();
         ShowRange();
@@ -67,6 +70,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     protected override void OnInit()
     {
         Button_Start.onClick = OnClickPlay;
+        mMatch.Init();
         mLayerCtrl.OnLayerClick = static () => WindowUI.ShowWindow(WindowID_LayerBox);
         Lead(Button_Setting, WindowID_Setting);
         Lead(Button_Mail, WindowID_Mail);
@@ -89,6 +93,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     protected override void OnOpen()
     {
         Run.SetHeroMode(0);
+        mMatch.Open();
         ((RectTransform)Transform).AnchoredPosition = new(0, GameLogic.HeightScale * (WindowUI.HasNotchInScreen ? -10 : 30));
         if (!LocalSave.Instance.BattleIn_GetIn(false))
             Tables.Stage_Level_chapter1.Init(0, false);
@@ -106,6 +111,7 @@ public sealed partial class MainUIPageBattleCtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         ClosePreview();
+        mMatch.Close();
         mJourneys.CleanZhouMuItem();
         RemoveAllEscapeAction();
     }

@@ -1,4 +1,6 @@
 using Game.App;
+using Game.Net;
+using Game.Services;
 
 namespace Game.Battle;
 
@@ -90,7 +92,7 @@ public partial class EntityHero
 
     public void OnLearnSkill(int skillid, int skill_lv)
     {
-        // LATER: the partner in an online match hears of it (eLearnSkill)
+        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eLearnSkill, skillid);
         if (LocalModelManager.Instance.Skill_skill.GetBeanById(skillid) is { SkillType: not NeverInstalled })
         {
             Event_OnLearnSkillBefore?.Invoke(skillid);

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Core;
+using Game.Net;
 using Game.Services;
 using Game.Ui;
 
@@ -31,7 +32,7 @@ public partial class EntityHero
     /// <summary>What happens at the moment of death.</summary>
     public void Reborn_Dead()
     {
-        // LATER: the partner in an online match hears of it (eDead, and eReborn below)
+        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eDead, 0);
         SetAbsorb(false);
         ShowHP(false);
         if (IsSeason && CanChooseFashion && Save.BattleIn is { } record)
@@ -67,6 +68,7 @@ public partial class EntityHero
 
     public void DoRebornInternal(bool is_free)
     {
+        MatchDefenceTimeSocketCtrl.Instance.Send(MatchMessageType.eReborn, 0);
         if (!is_free)
             Run.UseReborn();
         FootDirection.SetActiveSelf(true);

@@ -1,37 +1,95 @@
 using Game.Core;
+using Game.Net;
 using Game.Services;
+using static Game.App.NotifyConst.MatchDefenceTime;
 
 namespace Game.Battle;
+
+/// <summary>Where a match shows its time, and both players.</summary>
+public interface IMatchScreen
+{
+    /// <summary>Whether this player has more; with the same score both lose.</summary>
+    bool isWin();
+
+    void SetTime(int seconds);
+
+    void SetMeName(string name);
+
+    void SetOtherName(string name);
+
+    void SetMeScore(int score);
+
+    void SetOtherScore(int score);
+
+    void ShowInfo(string eventname, object? body);
+}
 
 /// <summary>A defence against another player who fights elsewhere: at the end the higher score wins. Both draw the same rooms from one seed.</summary>
 public sealed class ChallengeMode106 : TimedChallenge
 {
+    private IMatchScreen? mCtrl;
     private XRandom? mRandom;
     private int roomids_index;
 
+    protected override bool InRealTime => true;
+
     protected override string OnGetSuccessString() => Text("Challenge_Goal106", currenttime);
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        Begin(MatchDefenceTimeSocketCtrl.Instance.Seed);
+    }
+
+    protected override void OnStart()
+    {
+        mCtrl = mParent?.GetComponent<IMatchScreen>();
+        base.OnStart();
+        var match = MatchDefenceTimeSocketCtrl.Instance;
+        mCtrl?.SetMeName(match.myname);
+        mCtrl?.SetOtherName(match.OtherName);
+        mCtrl?.SetMeScore(0);
+        mCtrl?.SetOtherScore(0);
+    }
+
+    protected override void ShowTime() => mCtrl?.SetTime(Math.Max(0, currenttime));
 
     protected override void OnSendEvent(string eventname, object? body)
     {
-        // LATER: names, scores and news of both players, on the screen of the match
-        if (eventname != "MatchDefenceTime_set_random_seed" || body is not long seed)
-            return;
-        mRandom = new(seed);
-        mRandom.nextInt(0, 3);
-        roomids_index = 0;
+        switch (eventname, body)
+        {
+            case (MatchDefenceTime_set_random_seed, long seed):
+                Begin(seed);
+                break;
+            case (MatchDefenceTime_me_updatename, string name):
+                mCtrl?.SetMeName(name);
+                break;
+            case (MatchDefenceTime_other_updatename, string name):
+                mCtrl?.SetOtherName(name);
+                break;
+            case (MatchDefenceTime_me_updatescore, int score):
+                mCtrl?.SetMeScore(score);
+                break;
+            case (MatchDefenceTime_other_updatescore, int score):
+                mCtrl?.SetOtherScore(score);
+                break;
+            case (MatchDefenceTime_other_dead or MatchDefenceTime_other_learn_skill or MatchDefenceTime_other_reborn, _):
+                mCtrl?.ShowInfo(eventname, body);
+                break;
+        }
     }
 
     protected override object? OnGetEvent(string eventname)
     {
         switch (eventname)
         {
-            case "MatchDefenceTime_get_random_roomid_row":
+            case MatchDefenceTime_get_random_roomid_row:
                 return roomids_index;
-            case "MatchDefenceTime_get_xrandom":
+            case MatchDefenceTime_get_xrandom:
                 return mRandom;
-            case "MatchDefenceTime_get_random_int" when mRandom is not null:
+            case MatchDefenceTime_get_random_int when mRandom is not null:
                 return mRandom.nextInt();
-            case "MatchDefenceTime_get_random_int":
+            case MatchDefenceTime_get_random_int:
                 SdkManager.CrashReport(nameof(ChallengeMode106), "OnGetEvent get_random_int mRandom is null.");
                 return null;
             default:
@@ -39,6 +97,21 @@ public sealed class ChallengeMode106 : TimedChallenge
         }
     }
 
-    // LATER: the end is sent to the other player, and the score decides
-    protected override void OnTimeOver() => OnFailure();
+    protected override void OnTimeOver()
+    {
+        var match = MatchDefenceTimeSocketCtrl.Instance;
+        match.Send(MatchMessageType.eGameEnd, 0);
+        match.Close();
+        if (mCtrl?.isWin() == true)
+            OnSuccess();
+        else
+            OnFailure();
+    }
+
+    private void Begin(long seed)
+    {
+        mRandom = new(seed);
+        mRandom.nextInt(0, 3);
+        roomids_index = 0;
+    }
 }

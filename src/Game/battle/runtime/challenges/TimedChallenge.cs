@@ -13,15 +13,19 @@ public abstract class TimedChallenge : ChallengeModeBase
 
     protected Label? Text_Value { get; private set; }
 
+    /// <summary>Whether the clock also runs while the battle stands still.</summary>
+    protected virtual bool InRealTime => false;
+
     protected virtual string TextPath => nameof(Text_Value);
 
     protected override void OnInit() => SetTime(Number(mData));
 
     protected override void OnStart()
     {
-        Text_Value = Find(TextPath);
         ShowTime();
         seq = Tweens.Every(1, Step);
+        if (InRealTime)
+            seq.RealTime();
     }
 
     protected override void OnDeInit() => seq?.Kill();
@@ -51,9 +55,10 @@ public abstract class TimedChallenge : ChallengeModeBase
         OnTimeOver();
     }
 
-    private void ShowTime()
+    protected virtual void ShowTime()
     {
+        Text_Value ??= Find(TextPath);
         if (Text_Value.Exists())
-            Text_Value.Text = TimeText();
+            Text_Value!.Text = TimeText();
     }
 }

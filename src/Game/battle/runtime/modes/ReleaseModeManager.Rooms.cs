@@ -30,7 +30,6 @@ public sealed partial class ReleaseModeManager
 
     public void SwitchModeNotGuide()
     {
-        // LATER: the rooms of matches
         RoomGenerate = mMode switch
         {
             GameMode.eLevel => new RoomGenerateLevel(),
@@ -42,6 +41,7 @@ public sealed partial class ReleaseModeManager
             GameMode.eChallenge104 => new RoomGenerateChallenge104(),
             GameMode.eBombDodge => new RoomGenerateBombDodge(),
             GameMode.eFlyDodge => new RoomGenerateFlyDodge(),
+            GameMode.eMatchDefenceTime => new RoomGenerateMatchDefenceTime(),
             _ => null,
         };
         if (RoomGenerate is null)

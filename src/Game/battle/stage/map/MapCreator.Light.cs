@@ -25,7 +25,7 @@ public sealed partial class MapCreator
     public void SetLimitRoomHit(bool hit) => LocalSave.Instance.BettleIn_SaveCommonBattleValue(DarknessKey, hit ? 1 : 0, cover: true);
 
     public bool IsLightRoom() =>
-        LocalSave.Instance.BettleIn_GetCommonBattleValue(DarknessKey, 0) == 1 && level_main is { TraderID: not 1 } && !IsSpecialRoom();
+        Battle.isEnterSourceMain() && LocalSave.Instance.BettleIn_GetCommonBattleValue(DarknessKey, 0) == 1 && level_main is { TraderID: not 1 } && !IsSpecialRoom();
 
     /// <summary>The row of the room's darkness; -1 for none.</summary>
     public int GetLightRoomID() => level_main?.LightRoomID ?? -1;

@@ -1,0 +1,61 @@
+using ClientLogic.Data;
+using ClientLogic.GameCommon;
+using Game.Core;
+using Game.Services;
+using static Game.App.NotifyConst.MatchDefenceTime;
+
+namespace Game.Battle;
+
+/// <summary>A match: each player holds a room of his own against the same groups of monsters, the next as soon as one is beaten.</summary>
+public sealed class RoomGenerateMatchDefenceTime : WaveRooms
+{
+    /// <summary>What a group is worth.</summary>
+    private const int Prize = 20;
+
+    private Sequence? seq;
+
+    /// <summary>Never opens a door: a clear room calls for the next group.</summary>
+    public override bool CanOpenDoor()
+    {
+        if (currentRoomID > 0 && IsEmpty)
+            CreateWave();
+        return false;
+    }
+
+    protected override void OnDeInit() => seq?.Kill();
+
+    protected override void OnStartGame()
+    {
+        currentRoomID = 0;
+        maxRoomID = Tables.Stage_Level_activitylevel.GetMaxLayer();
+        StartWave();
+    }
+
+    protected override void OnStartGameEnd() => CloseDoors();
+
+    /// <summary>What falls counts at once.</summary>
+    protected override void OnEnterDoorAfter()
+    {
+        CloseDoors();
+        SetAbsorb();
+    }
+
+    protected override bool gotonextdoor_canopen() => false;
+
+    /// <summary>Neighbours that nobody enters take no map from those of the match.</summary>
+    protected override int OnGetTmxID(int roomid) => FirstRoomTmx;
+
+    private void StartWave() => seq = Tweens.After(Layer(currentRoomID)?.Args is [var seconds, ..] ? ValueHelper.ConvertFloatParse(seconds) : 0, CreateWave);
+
+    private void CreateWave()
+    {
+        currentRoomID++;
+        if (Battle.Challenge_GetEvent(MatchDefenceTime_get_random_roomid_row) is int row and not (0 or 1 or 2))
+            SdkManager.CrashReport("RoomGenerateMatchDefenceTime.CreateWave", $"(NotifyConst.MatchDefenceTime.get_random_roomid_row[{row}] is invalid.");
+        // After the last room of the chapter they come from its first again.
+        var rooms = Tables.Stage_Level_stagechapter.GetCurrentMaxLevel(currentStageID);
+        var room = rooms > 0 ? (currentRoomID - 1) % rooms + 1 : currentRoomID;
+        CreateWave(RandomTmx(Battle.GetTmxIds(Save.IsHeroMode(), week_id, currentStageID, room), Battle.Challenge_GetEvent(MatchDefenceTime_get_xrandom) as XRandom), room);
+        Save.InitPreRewardData(new DGameRunKeyValue { DataType = 1, Key = Currency.Spoils, Value = Prize });
+    }
+}

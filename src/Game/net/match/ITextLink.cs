@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+
+namespace Game.Net;
+
+/// <summary>A line on which two sides send each other texts. Nothing here waits.</summary>
+public interface ITextLink : IDisposable
+{
+    /// <summary>Null while the line is being made, false once it has failed or the other side has closed it.</summary>
+    bool? IsOpen { get; }
+
+    /// <summary>The next text that came; null for none.</summary>
+    string? Read();
+
+    void Send(string text);
+}
+
+/// <summary>How the client reaches those who bring players together: over the network, or inside the process.</summary>
+public sealed class MatchDialer
+{
+    public const int Port = 4443;
+    public const string Path = "/matching";
+
+    /// <summary>The machine on which players meet.</summary>
+    public string Host { get; set; } = "127.0.0.1";
+
+    public Func<ITextLink> Dial { get; set; }
+
+    public MatchDialer() => Dial = () => WebSocketLink.Open(new($"wss://{Host}:{Port}{Path}"));
+}
+
+/// <summary>One end of a line inside the process.</summary>
+public sealed class MemoryTextLink : ITextLink
+{
+    private readonly ConcurrentQueue<string> came = new();
+    private MemoryTextLink other;
+    private volatile bool isClosed;
+
+    private MemoryTextLink() => other = this;
+
+    public bool? IsOpen => !isClosed && !(other.isClosed && came.IsEmpty);
+
+    public static (ITextLink Client, ITextLink Server) Pair()
+    {
+        var (client, server) = (new MemoryTextLink(), new MemoryTextLink());
+        (client.other, server.other) = (server, client);
+        return (client, server);
+    }
+
+    public string? Read() => came.TryDequeue(out var text) ? text : null;
+
+    public void Send(string text)
+    {
+        if (!isClosed)
+            other.came.Enqueue(text);
+    }
+
+    public void Dispose() => isClosed = true;
+}

@@ -1,0 +1,69 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+
+namespace Game.Net;
+
+/// <summary>
+/// By this the games of one player know the server that brings them together. The first that needs it makes it; it lies where only
+/// the player can read it.
+/// </summary>
+public static class MatchCertificate
+{
+    private const int Years = 20;
+
+    private static string File => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirel", "match.pfx");
+
+    public static X509Certificate2 Load()
+    {
+        if (Read() is { } known)
+            return known;
+        Directory.CreateDirectory(Path.GetDirectoryName(File)!);
+        var draft = $"{File}.{Environment.ProcessId}";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(draft, options))
+            file.Write(Make());
+        try
+        {
+            System.IO.File.Move(draft, File, overwrite: false);
+        }
+        catch (IOException)
+        {
+            // Another game was faster: its certificate holds.
+            System.IO.File.Delete(draft);
+        }
+
+        return Read() ?? throw new CryptographicException($"{File} holds no certificate.");
+    }
+
+    public static bool IsKnown(X509Certificate? shown)
+    {
+        using var known = Read();
+        return known is not null && shown is not null && CryptographicOperations.FixedTimeEquals(known.GetCertHash(HashAlgorithmName.SHA256), shown.GetCertHash(HashAlgorithmName.SHA256));
+    }
+
+    private static X509Certificate2? Read()
+    {
+        try
+        {
+            return System.IO.File.Exists(File) ? X509CertificateLoader.LoadPkcs12FromFile(File, null) : null;
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    private static byte[] Make()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var request = new CertificateRequest("CN=Mirel", key, HashAlgorithmName.SHA256);
+        var names = new SubjectAlternativeNameBuilder();
+        names.AddIpAddress(IPAddress.Loopback);
+        request.CertificateExtensions.Add(names.Build());
+        using var made = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(Years));
+        return made.Export(X509ContentType.Pkcs12);
+    }
+}

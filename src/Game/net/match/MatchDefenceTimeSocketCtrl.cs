@@ -1,0 +1,148 @@
+using System.Text.Json;
+using Game.App;
+using Game.Battle;
+using Game.Save;
+using Game.Services;
+
+namespace Game.Net;
+
+/// <summary>The player's side of a match: finds an opponent, and tells both what the other does.</summary>
+public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocketCtrl>, IUpdate
+{
+    private ITextLink? webSocket;
+    private string otheruserid = "";
+
+    public enum ConnectState
+    {
+        eConnecting = 0,
+        eConnected = 1,
+        eClose = 2,
+    }
+
+    /// <summary>Told when the search begins and when it is over.</summary>
+    public event Action? Changed;
+
+    public ConnectState State
+    {
+        get;
+        private set
+        {
+            field = value;
+            Changed?.Invoke();
+        }
+    } = ConnectState.eClose;
+
+    public bool IsConnected => State == ConnectState.eConnected;
+
+    /// <summary>From it both players draw the same rooms.</summary>
+    public long Seed { get; private set; }
+
+    public string myname { get; private set; } = "";
+
+    public string OtherName { get; private set; } = "";
+
+    public void Connect()
+    {
+        if (webSocket is not null)
+            return;
+        (State, otheruserid) = (ConnectState.eConnecting, "");
+        webSocket = Singletons.Get<MatchDialer>().Dial();
+    }
+
+    public void Close()
+    {
+        if (webSocket is null)
+            return;
+        Send(MatchMessageType.eUserLeave, 0);
+        Forget();
+    }
+
+    /// <summary>Anyone may tell anything at any time: without an opponent nobody hears it.</summary>
+    public void Send(MatchMessageType msgtype, int arg)
+    {
+        if (webSocket is not { IsOpen: true } line)
+            return;
+        var id = LocalSave.Instance.GetServerUserID().ToString();
+        myname = LocalSave.Instance.GetUserName() is { Length: > 0 } name ? name : id;
+        line.Send(JsonSerializer.Serialize(new MatchMessage { nickname = myname, userid = id, msgtype = msgtype, argint = arg }));
+    }
+
+    /// <summary>Hangs up without a word.</summary>
+    public void Deinit() => webSocket?.Dispose();
+
+    public void Update()
+    {
+        if (webSocket is not { } line)
+            return;
+        if (State == ConnectState.eConnecting && line.IsOpen == true)
+        {
+            Debug.Log("connected");
+            State = ConnectState.eConnected;
+            Send(MatchMessageType.eUserComeIn, 0);
+        }
+
+        while (line.Read() is { } text)
+            OnMessage(text);
+        // Who was cut off can look for an opponent again.
+        if (line.IsOpen == false && webSocket == line)
+            Forget();
+    }
+
+    protected override void OnDestroy()
+    {
+        Deinit();
+        base.OnDestroy();
+    }
+
+    private void Forget()
+    {
+        webSocket?.Dispose();
+        (webSocket, State) = (null, ConnectState.eClose);
+    }
+
+    private void OnMessage(string text)
+    {
+        MatchMessage? message;
+        try
+        {
+            message = JsonSerializer.Deserialize<MatchMessage>(text);
+        }
+        catch (JsonException)
+        {
+            return;
+        }
+
+        if (message is null || !IsFromOpponent(message.userid))
+            return;
+        var battle = GameLogic.Hold.BattleData;
+        switch (message.msgtype)
+        {
+            case MatchMessageType.eGameStart when !battle.isEnterSourceMatch() || !GameLogic.InGame:
+                (Seed, OtherName) = (message.argint, message.nickname ?? "");
+                GameLogic.PlayBattle_Match();
+                break;
+            case MatchMessageType.eLearnSkill:
+                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_learn_skill, message.argint);
+                break;
+            case MatchMessageType.eDead:
+                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_dead, null);
+                break;
+            case MatchMessageType.eReborn:
+                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_reborn, null);
+                break;
+            case MatchMessageType.eScoreUpdate:
+                battle.Challenge_SendEvent(NotifyConst.MatchDefenceTime.MatchDefenceTime_other_updatescore, message.argint);
+                break;
+        }
+    }
+
+    /// <summary>The first who speaks is the opponent; nobody else is heard.</summary>
+    private bool IsFromOpponent(string? id)
+    {
+        if (string.IsNullOrEmpty(id))
+            return true;
+        if (otheruserid == "")
+            otheruserid = id;
+        return otheruserid == id;
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using System.Text;
+using System.Threading.Channels;
+
+namespace Game.Net;
+
+/// <summary>Texts over a WebSocket, each in a frame of its own. What goes wrong on the way closes the line.</summary>
+public sealed class WebSocketLink : ITextLink
+{
+    private const int Longest = 4096;
+    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(2);
+
+    private readonly ConcurrentQueue<string> came = new();
+    private readonly Channel<string> leaves = Channel.CreateUnbounded<string>(new() { SingleReader = true });
+    private readonly CancellationTokenSource end = new();
+    private volatile bool isMade, isClosed;
+
+    public WebSocketLink(Func<CancellationToken, Task<WebSocket>> open) => Finished = Task.Run(() => Run(open));
+
+    /// <summary>Ends when the line is closed.</summary>
+    public Task Finished { get; }
+
+    public bool? IsOpen => isClosed && came.IsEmpty ? false : isMade ? true : null;
+
+    /// <summary>A secure line to a server that shows the known certificate.</summary>
+    public static WebSocketLink Open(Uri address) => new(async stop =>
+    {
+        var socket = new ClientWebSocket();
+        try
+        {
+            socket.Options.RemoteCertificateValidationCallback = static (_, shown, _, _) => MatchCertificate.IsKnown(shown);
+            await socket.ConnectAsync(address, stop);
+            return socket;
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    });
+
+    public string? Read() => came.TryDequeue(out var text) ? text : null;
+
+    public void Send(string text) => leaves.Writer.TryWrite(text);
+
+    /// <summary>What was sent before still leaves.</summary>
+    public void Dispose()
+    {
+        if (leaves.Writer.TryComplete())
+            end.CancelAfter(farewell);
+    }
+
+    private async Task Run(Func<CancellationToken, Task<WebSocket>> open)
+    {
+        try
+        {
+            using var socket = await open(end.Token);
+            isMade = true;
+            var writing = Write(socket);
+            await Receive(socket);
+            leaves.Writer.TryComplete();
+            await writing;
+        }
+        catch (Exception e) when (e is WebSocketException or IOException or OperationCanceledException or HttpRequestException)
+        {
+            Log.Info($"The match line has closed: {e.Message}");
+        }
+        finally
+        {
+            leaves.Writer.TryComplete();
+            isClosed = true;
+        }
+    }
+
+    private async Task Write(WebSocket socket)
+    {
+        await foreach (var text in leaves.Reader.ReadAllAsync(end.Token))
+            await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, end.Token);
+        await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end.Token);
+    }
+
+    private async Task Receive(WebSocket socket)
+    {
+        var buffer = new byte[Longest];
+        var length = 0;
+        while (length < Longest)
+        {
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), end.Token);
+            if (part.MessageType == WebSocketMessageType.Close)
+                return;
+            length += part.Count;
+            if (!part.EndOfMessage)
+                continue;
+            if (part.MessageType == WebSocketMessageType.Text)
+                came.Enqueue(Encoding.UTF8.GetString(buffer, 0, length));
+            length = 0;
+        }
+    }
+}

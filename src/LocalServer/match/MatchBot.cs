@@ -1,0 +1,83 @@
+using System.Text.Json;
+using Game.Net;
+using Game.Services;
+
+namespace LocalServer;
+
+/// <summary>An opponent for those who find none. It beats its groups a little slower than a good player, learns, and falls now and then.</summary>
+internal sealed class MatchBot : ITextLink
+{
+    private const int Prize = 20, Fallen = 10; // points of a group, seconds
+
+    private static readonly string[] names = ["Bramble", "Hazel", "Pip", "Sorrel", "Thistle", "Wren"];
+    private static readonly int[] skills = [1000021, 1000022, 1000024, 1000025, 1000026, 1000027];
+
+    private readonly TimeProvider clock;
+    private readonly Func<int, int, int> draw;
+    private readonly Queue<string> says = new();
+    private readonly MatchMessage me;
+    private DateTimeOffset? next;
+    private int score;
+    private bool isDown;
+
+    public MatchBot(TimeProvider clock, Func<int, int, int> draw)
+    {
+        (this.clock, this.draw) = (clock, draw);
+        me = new() { nickname = names[draw(0, names.Length)], userid = "0" };
+        Say(MatchMessageType.eUserComeIn);
+    }
+
+    public bool? IsOpen => true;
+
+    public string? Read()
+    {
+        if (clock.GetUtcNow() >= next)
+            Play();
+        return says.TryDequeue(out var text) ? text : null;
+    }
+
+    public void Send(string text)
+    {
+        switch (JsonSerializer.Deserialize<MatchMessage>(text)?.msgtype)
+        {
+            case MatchMessageType.eGameStart:
+                Wait(draw(12, 18));
+                break;
+            case MatchMessageType.eGameEnd or MatchMessageType.eUserLeave:
+                next = null;
+                break;
+        }
+    }
+
+    public void Dispose() => next = null;
+
+    private void Play()
+    {
+        if (isDown)
+        {
+            isDown = false;
+            Say(MatchMessageType.eReborn);
+            Wait(draw(6, 14));
+            return;
+        }
+
+        switch (draw(1, 13))
+        {
+            case 1:
+                isDown = true;
+                Say(MatchMessageType.eDead);
+                Wait(Fallen);
+                return;
+            case 2 or 3:
+                Say(MatchMessageType.eLearnSkill, skills[draw(0, skills.Length)]);
+                break;
+        }
+
+        Say(MatchMessageType.eScoreUpdate, score += Prize);
+        Wait(draw(8, 18));
+    }
+
+    private void Wait(int seconds) => next = clock.GetUtcNow().AddSeconds(seconds);
+
+    private void Say(MatchMessageType type, int argument = 0) => says.Enqueue(JsonSerializer.Serialize(me with { msgtype = type, argint = argument }));
+}

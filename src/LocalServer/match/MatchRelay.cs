@@ -1,0 +1,115 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Game.Net;
+using Game.Services;
+
+namespace LocalServer;
+
+/// <summary>Brings two players together and passes on what each of them does. Who finds nobody plays against a bot.</summary>
+public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : IDisposable
+{
+    private const int MostPlayers = 50;
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+
+    private readonly ConcurrentQueue<ITextLink> arrivals = new();
+    private readonly List<Seat> seats = [];
+
+    /// <summary>A player, as soon as he has said who he is.</summary>
+    private sealed class Seat(ITextLink link)
+    {
+        public ITextLink Link { get; } = link;
+
+        public MatchMessage? Who { get; set; }
+
+        public DateTimeOffset Since { get; set; }
+
+        public Seat? Opponent { get; set; }
+
+        public bool IsWaiting => Who is not null && Opponent is null;
+
+        public void Tell(MatchMessage message) => Link.Send(JsonSerializer.Serialize(message));
+    }
+
+    /// <summary>From any thread.</summary>
+    public void Join(ITextLink link) => arrivals.Enqueue(link);
+
+    public void Turn()
+    {
+        while (arrivals.TryDequeue(out var link))
+            if (seats.Count < MostPlayers)
+                seats.Add(new(link));
+            else
+                link.Dispose();
+        foreach (var seat in seats.ToArray())
+        {
+            while (seats.Contains(seat) && seat.Link.Read() is { } text)
+                Hear(seat, text);
+            if (seat.Link.IsOpen == false)
+                Leave(seat);
+        }
+
+        Pair();
+    }
+
+    public void Dispose()
+    {
+        foreach (var seat in seats)
+            seat.Link.Dispose();
+        seats.Clear();
+    }
+
+    private void Hear(Seat seat, string text)
+    {
+        MatchMessage? message;
+        try
+        {
+            message = JsonSerializer.Deserialize<MatchMessage>(text);
+        }
+        catch (JsonException)
+        {
+            return;
+        }
+
+        switch (message?.msgtype)
+        {
+            case MatchMessageType.eUserComeIn when seat.Who is null:
+                (seat.Who, seat.Since) = (message, clock.GetUtcNow());
+                break;
+            case MatchMessageType.eUserLeave:
+                Leave(seat);
+                break;
+            case MatchMessageType.eLearnSkill or MatchMessageType.eDead or MatchMessageType.eReborn or MatchMessageType.eScoreUpdate or MatchMessageType.eGameEnd:
+                // Nobody speaks for somebody else.
+                seat.Opponent?.Tell(seat.Who! with { msgtype = message.msgtype, argint = message.argint });
+                break;
+        }
+    }
+
+    /// <summary>The other one plays on to the end.</summary>
+    private void Leave(Seat seat)
+    {
+        seats.Remove(seat);
+        seat.Link.Dispose();
+        if (seat.Opponent is not { } other)
+            return;
+        other.Tell(seat.Who! with { msgtype = MatchMessageType.eUserLeave, argint = 0 });
+        if (other.Link is MatchBot)
+            seats.Remove(other);
+    }
+
+    private void Pair()
+    {
+        while (seats.Where(static seat => seat.IsWaiting).Take(2).ToList() is [var first, var second])
+            Start(first, second);
+        if (seats.Find(static seat => seat.IsWaiting) is { Link: not MatchBot } lonely && clock.GetUtcNow() - lonely.Since >= patience)
+            Join(new MatchBot(clock, draw));
+    }
+
+    private void Start(Seat first, Seat second)
+    {
+        (first.Opponent, second.Opponent) = (second, first);
+        var seed = draw(1, int.MaxValue);
+        first.Tell(second.Who! with { msgtype = MatchMessageType.eGameStart, argint = seed });
+        second.Tell(first.Who! with { msgtype = MatchMessageType.eGameStart, argint = seed });
+    }
+}

@@ -1,0 +1,42 @@
+namespace Screens.Battle;
+
+/// <summary>Counts the seconds until the fallen hero gets up again.</summary>
+public sealed partial class BattleMatchDefenceTime_DeadCtrl : Component
+{
+    [View] private SceneObject child = null!;
+    [View] private Label Text_DeadContent = null!, Text_DeadTime = null!;
+
+    private Sequence? seq;
+    private Action? mCallback;
+    private int mCurrentTime;
+
+    public void Show(bool value) => child.SetActive(value);
+
+    public void SetTime(int time, Action callback)
+    {
+        (mCurrentTime, mCallback) = (time, callback);
+        OnLanguageChange();
+        Text_DeadTime.Text = $"{time}";
+        seq?.Kill();
+        seq = Tweens.Every(1, Tick).RealTime();
+    }
+
+    public void Deinit() => seq?.Kill();
+
+    public void OnLanguageChange() => Text_DeadContent.Text = Text("对战_复活倒计时");
+
+    protected override void OnDestroy() => Deinit();
+
+    private void Tick()
+    {
+        if (--mCurrentTime > 0)
+        {
+            Text_DeadTime.Text = $"{mCurrentTime}";
+            return;
+        }
+
+        Deinit();
+        mCallback?.Invoke();
+        Show(false);
+    }
+}

@@ -1,0 +1,46 @@
+using static Game.App.NotifyConst.MatchDefenceTime;
+
+namespace Screens.Battle;
+
+/// <summary>A short word on what the opponent does.</summary>
+public sealed partial class BattleMatchDefenceTime_InfoCtrl : Component
+{
+    private const float Shown = 3, Swing = 0.2f;
+
+    [View] private RectTransform ani = null!;
+    [View] private Label Text_Content = null!;
+    [View] private Image Image_Icon = null!;
+
+    private Sequence? seq, motion;
+
+    public void ShowInfo(string eventname, object? body)
+    {
+        show(true);
+        Image_Icon.SceneObject.SetActive(body is int);
+        if (body is int skill)
+            SpriteManager.GetSkillIconByID(skill, Image_Icon);
+        Text_Content.Text = eventname switch
+        {
+            MatchDefenceTime_other_learn_skill => Text("对战_学习了"),
+            MatchDefenceTime_other_dead => Text("对战_死了"),
+            _ => Text("对战_复活了"),
+        };
+        seq?.Kill();
+        seq = Tweens.After(Shown, () => show(false));
+    }
+
+    public void show(bool value)
+    {
+        motion?.Kill();
+        ani.SceneObject.SetActive(true);
+        motion = Tweens.New().RealTime().Change(Swing, part => ani.LocalScale = new(1, value ? part : 1 - part, 1)).Call(() => ani.SceneObject.SetActive(value));
+    }
+
+    protected override void Awake() => ani.SceneObject.SetActive(false);
+
+    protected override void OnDestroy()
+    {
+        seq?.Kill();
+        motion?.Kill();
+    }
+}

@@ -1,0 +1,45 @@
+using Game.Net;
+using static Game.Net.MatchDefenceTimeSocketCtrl;
+
+namespace Screens.Battle;
+
+/// <summary>Looks for an opponent, until one is found or the player has enough of it.</summary>
+public sealed partial class MatchDefenceTimeUICtrl : MediatorCtrlBase
+{
+    private const int MatchActivity = 13101;
+
+    [View] private ButtonCtrl Button_Match = null!;
+    [View] private Label Text_Match = null!;
+    [View] private SceneObject match_obj = null!;
+
+    /// <summary>It has a place on a page, not a screen of its own.</summary>
+    public MatchDefenceTimeUICtrl() => bInitSize = false;
+
+    private static MatchDefenceTimeSocketCtrl Client => MatchDefenceTimeSocketCtrl.Instance;
+
+    public override void OnLanguageChange() => Show(Client.State != ConnectState.eClose);
+
+    protected override void OnInit() => Button_Match.onClick = static () =>
+    {
+        if (Client.State == ConnectState.eClose)
+            Client.Connect();
+        else if (Client.IsConnected)
+            Client.Close();
+    };
+
+    protected override void OnOpen()
+    {
+        var activities = LocalModelManager.Instance.Stage_Level_activity;
+        SceneObject.SetActive(activities.GetBeanById(MatchActivity) is { } match && activities.Unlock(match));
+        Client.Changed += OnLanguageChange;
+        OnLanguageChange();
+    }
+
+    protected override void OnClose() => Client.Changed -= OnLanguageChange;
+
+    private void Show(bool isLooking)
+    {
+        match_obj.SetActive(isLooking);
+        Text_Match.Text = Text(isLooking ? "对战_取消匹配" : "对战_匹配");
+    }
+}

@@ -1,0 +1,34 @@
+using Game.Battle;
+using Game.Net;
+using Game.Ui;
+
+namespace Screens.Tests;
+
+/// <summary>A match, from the button at home to its result.</summary>
+public sealed class MatchTests : ScreenTest
+{
+    private static BattleModuleData Battle => GameLogic.Hold.BattleData;
+
+    [Fact]
+    public void A_lonely_player_finds_an_opponent_and_fights_until_the_time_is_over()
+    {
+        ComeHomeWith(static player => player.Progress.Level = 30);
+        Play("click Button_2/Button\nrun 1.5\nclick Button_Match\nrun 2");
+        Assert.True(MatchDefenceTimeSocketCtrl.Instance.IsConnected);
+        Play("click Button_Match\nrun 1\nclick Button_Match\nseed 1\nwait Battle 20\nrun 4");
+        Assert.Equal(GameMode.eMatchDefenceTime, Battle.GetMode());
+        Errors.Clear();
+        GameLogic.Self!.m_EntityData.ExcuteAttributes("Attack% + 900");
+        GameLogic.Self.m_EntityData.Modify_Invincible(true);
+        for (var seconds = 0; !WindowUI.IsWindowOpened(WindowID.WindowID_GameOver); seconds += 4)
+        {
+            Assert.True(seconds < 200);
+            Play("bot 4");
+        }
+
+        Play("run 2");
+        Assert.True(Battle.Win, $"{Game.Save.LocalSave.Instance.UserInfo_GetOblationGold()} points in {GameLogic.Hold.BattleData.GetKillMonsters()} kills");
+        Assert.Equal(MatchDefenceTimeSocketCtrl.ConnectState.eClose, MatchDefenceTimeSocketCtrl.Instance.State);
+        Assert.Equal("", string.Join("\n", Errors));
+    }
+}

@@ -1,0 +1,98 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+using Game.Core;
+using Game.Net;
+using Game.Services;
+
+namespace Server.Tests;
+
+/// <summary>Two players fight against each other, or one against a bot.</summary>
+public sealed class MatchTests : IDisposable
+{
+    private readonly Watch watch = new();
+    private readonly MatchRelay relay;
+
+    public MatchTests() => relay = new(watch, new XRandom(1).nextInt);
+
+    private sealed class Watch : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = DateTimeOffset.UnixEpoch;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    public void Dispose() => relay.Dispose();
+
+    private ITextLink Come(string name)
+    {
+        var (client, server) = MemoryTextLink.Pair();
+        relay.Join(server);
+        Say(client, MatchMessageType.eUserComeIn, 0, name);
+        return client;
+    }
+
+    private static void Say(ITextLink line, MatchMessageType type, int argument, string name) =>
+        line.Send(JsonSerializer.Serialize(new MatchMessage { nickname = name, userid = name, msgtype = type, argint = argument }));
+
+    private MatchMessage? Hear(ITextLink line)
+    {
+        relay.Turn();
+        return line.Read() is { } text ? JsonSerializer.Deserialize<MatchMessage>(text) : null;
+    }
+
+    [Fact]
+    public void Two_players_get_the_same_seed_and_hear_each_other()
+    {
+        var (ann, bob) = (Come("Ann"), Come("Bob"));
+        var (toAnn, toBob) = (Hear(ann)!, Hear(bob)!);
+        Assert.Equal((MatchMessageType.eGameStart, "Bob", "Ann"), (toAnn.msgtype, toAnn.userid, toBob.userid));
+        Assert.Equal(toAnn.argint, toBob.argint);
+
+        ann.Send("no message at all");
+        Say(ann, MatchMessageType.eScoreUpdate, 350, "Carl");
+        Assert.Equal((350, "Ann"), Hear(bob) is { } score ? (score.argint, score.nickname) : default);
+        Assert.Null(Hear(ann));
+        bob.Dispose();
+        Assert.Equal(MatchMessageType.eUserLeave, Hear(ann)!.msgtype);
+    }
+
+    [Fact]
+    public void Who_waits_long_enough_plays_against_a_bot_that_scores()
+    {
+        var ann = Come("Ann");
+        Assert.Null(Hear(ann));
+        watch.Now += TimeSpan.FromSeconds(5);
+        relay.Turn();
+        Assert.Equal(MatchMessageType.eGameStart, Hear(ann)!.msgtype);
+        var score = 0;
+        for (var seconds = 0; seconds < 180; seconds++)
+        {
+            watch.Now += TimeSpan.FromSeconds(1);
+            while (Hear(ann) is { } message)
+                if (message.msgtype == MatchMessageType.eScoreUpdate)
+                    score = message.argint;
+        }
+
+        Assert.InRange(score, 60, 460);
+    }
+
+    [Fact]
+    public async Task Games_meet_over_secure_lines_of_this_machine()
+    {
+        var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        var port = ((IPEndPoint)probe.LocalEndpoint).Port;
+        probe.Stop();
+        using var door = new MatchDoor(relay, port);
+        door.Turn();
+        using var ann = WebSocketLink.Open(new($"wss://127.0.0.1:{port}/matching"));
+        using var bob = WebSocketLink.Open(new($"wss://127.0.0.1:{port}/matching"));
+        Say(ann, MatchMessageType.eUserComeIn, 0, "Ann");
+        Say(bob, MatchMessageType.eUserComeIn, 0, "Bob");
+        MatchMessage? start = null;
+        for (var tries = 0; tries < 500 && start is null; tries++, await Task.Delay(20, TestContext.Current.CancellationToken))
+            start = Hear(ann);
+        Assert.Equal((MatchMessageType.eGameStart, "Bob"), (start!.msgtype, start.userid));
+    }
+}
