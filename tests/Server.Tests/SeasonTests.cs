@@ -10,7 +10,7 @@ public sealed class SeasonTests : EventTest
     private const int Begin = 7, GoIn = 0, End = 1, Found = 32;
     private const int FireflySeason = 4, Immortal = 6, FirstIsland = 14001, FirstBoxes = 8, Row = 1201;
     private const int Medals = 28, BraveMedals = 29, Blessing = 86001;
-    private const int Exchange = 49, Bless = 60, Letter = 66, Sweep = 40;
+    private const int Exchange = 49, Bless = 60, Letter = 66, Sweep = 40, Stars = 67;
 
     private HotSpotBox Quests => Me.Run.FestivalBox.QuestActivityBox;
 
@@ -103,6 +103,20 @@ public sealed class SeasonTests : EventTest
         GoTo(44);
         Ask(CMD_BUILD_LIST_OPTION, Letter);
         Assert.Equal(before + 300, Me.Purse.GetAmount(Currency.Diamonds));
+    }
+
+    [Fact]
+    public void Stars_wait_until_every_island_is_won()
+    {
+        GoTo(7);
+        Ask(CMD_BUILD_LIST_OPTION, Stars, 3);
+        Me.Run.SetMaxWeeks(FireflySeason, 4);
+        Me.Run.AddWeeksInfo(FireflySeason, 4);
+        Me.Run.GetWeeksInfo(FireflySeason, 4).CurStage = 14011;
+        Ask(CMD_BUILD_LIST_OPTION, Stars, 3);
+        Ask(CMD_BUILD_LIST_OPTION, Stars, 8);
+        Assert.Equal([Closed, 100], Player.Errors);
+        Assert.Equal(3, Me.Run.SeasonGameStar.SeasonStar);
     }
 
     [Fact]

@@ -33,3 +33,11 @@ public sealed class XuanZeShiZhuangMediator() : MediatorBase("XuanZeShiZhuangPan
 public sealed class SaiJiPauseMediator() : MediatorBase("SaiJiPauseuipanel", "XinSaiJi/");
 
 public sealed class SaiJiGodSkillMediator() : MediatorBase("SaiJiShenSkillPanel", "XinSaiJi/");
+
+public sealed class SaiJiStarSelectMediator() : MediatorBase("SaiJiXingJiPanel", "XinSaiJi/", On_SaiJiStarNum_Update_OnCall);
+
+public sealed class SaiJiStarSelect2Mediator() : MediatorBase("SaiJiXingJiPanel2", "XinSaiJi2/", On_SaiJiStarNum_Update_OnCall);
+
+public sealed class SaiJiStarAchieveMediator() : MediatorBase("SaiJiXingJiChengJiuPanel", "XinSaiJi/", On_Festival_GetScoreReward_OnCall, On_AprilPassportUpdate_OnCall);
+
+public sealed class SaiJiStarAchieve2Mediator() : MediatorBase("SaiJiXingJiChengJiuPanel2", "XinSaiJi2/", On_Festival_GetScoreReward_OnCall, On_AprilPassportUpdate_OnCall);

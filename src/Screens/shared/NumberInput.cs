@@ -1,21 +1,23 @@
 namespace Screens.Shared;
 
-/// <summary>A number between 1 and what there is: typed, or stepped by two buttons, which can be held and rest at its ends.</summary>
+/// <summary>A number between its least and what there is: typed, or stepped by two buttons, which can be held and rest at its ends.</summary>
 public sealed class NumberInput
 {
     private const float Pause = 0.2f;
 
     private readonly InputField input;
     private readonly ButtonCtrl more, less;
+    private readonly int least;
 
     /// <param name="most">The largest number that makes sense now.</param>
     /// <param name="changed">Told each new number.</param>
     /// <param name="cut">Somebody asked for more than there is.</param>
-    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null)
+    /// <param name="least">The smallest number.</param>
+    public NumberInput(InputField input, ButtonCtrl more, ButtonCtrl less, Func<int> most, Action<int>? changed = null, Action<int>? cut = null, int least = 1)
     {
-        (this.input, this.more, this.less, Most) = (input, more, less, most);
+        (this.input, this.more, this.less, this.least, Most) = (input, more, less, least, most);
         HoldRepeat.On(more, Pause, () => ++Value < Most());
-        HoldRepeat.On(less, Pause, () => --Value > 1);
+        HoldRepeat.On(less, Pause, () => --Value > least);
         input.ValueChanged = text =>
         {
             if (long.TryParse(text, out var asked) && asked > Most())
@@ -38,17 +40,17 @@ public sealed class NumberInput
     /// <summary>What is no number counts as 1.</summary>
     public int Value
     {
-        get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, 1, Math.Max(1, Most())) : 1;
+        get => long.TryParse(input.Text, out var number) ? (int)Math.Clamp(number, least, Math.Max(least, Most())) : Math.Min(1, Math.Max(least, Most()));
         set
         {
-            input.Text = Math.Clamp(value, 1, Math.Max(1, Most())).ToString();
+            input.Text = Math.Clamp(value, least, Math.Max(least, Most())).ToString();
             ShowEnds();
         }
     }
 
     private void ShowEnds()
     {
-        less.SetEnable(Value > 1);
+        less.SetEnable(Value > least);
         more.SetEnable(Value < Most());
     }
 }

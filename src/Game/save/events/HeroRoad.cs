@@ -35,12 +35,11 @@ public readonly struct HeroRoad(LocalModelManager tables, DPlayerGameRunData run
 
     public bool CanSweep(int journey, int chapter) => Knows(journey) && chapter < run.GetWeeksInfo(Mode, journey).CurStage;
 
-    /// <summary>How many sweeps are left today. Both month cards bring more of them.</summary>
+    /// <summary>How many sweeps are left today. Both month cards and a soul skill of the pets bring more of them.</summary>
     public int SweepsLeft(PlayerDBVipBox vip, uint now)
     {
-        // LATER: souls of pets bring more
         var (cards, rows) = (vip.MonthCardList, tables.CardPrivilege);
-        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, FirstCard) + Of(2, SecondCard) - run.QuickGameEndTimes);
+        return Math.Max(0, tables.Config_config.GetValue<int>(FreeSweeps) + Of(1, FirstCard) + Of(2, SecondCard) + new PetSouls(tables, run.BabyData).UseOf(PetSouls.MoreRaids) - run.QuickGameEndTimes);
 
         int Of(byte card, int privilege) => cards[card].IsValidTime(card, now) ? Math.Max(0, rows.GetBeanById(privilege)?.ServerBaseAttr ?? 0) : 0;
     }

@@ -1,4 +1,3 @@
-using Screens.Home;
 using Screens.Shared;
 
 namespace Screens.Seasons;
@@ -20,25 +19,7 @@ public sealed partial class SaiJiQianXiCode : SeasonPage
 }
 
 /// <summary>A task of an eve. Its points fly to the tally.</summary>
-public sealed partial class SaiJiQianXiItem : TaskRow
-{
-    [View] private ProgressTextCtrl mBoxProgress = null!;
-
-    public Transform? PointEnd { get; set; }
-
-    protected override void ShowButton(int state, GoTo way)
-    {
-        base.ShowButton(state, way);
-        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(1, QuestSource.Target(Quest)), Source.Progress(Save.RunData, Quest));
-    }
-
-    protected override void Press(GoTo way, WindowID host)
-    {
-        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointEnd is not null)
-            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, IsReward: false, Transform.Position, PointEnd.Position);
-        base.Press(way, host);
-    }
-}
+public sealed class SaiJiQianXiItem : SeasonPointRow;
 
 public sealed class SaiJiQianXiInfinity : InfinityBase<SaiJiQianXiItem>;
 

@@ -1,0 +1,73 @@
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>Feats that are done with stars. Each allows more of them.</summary>
+public partial class SaiJiStarAchieveUICtrl(SeasonEdition season) : MediatorCtrlBase
+{
+    private const int Track = 10;
+
+    [View] private ButtonCtrl CloseBtn = null!, RewardShowCloseBtn = null!;
+    [View] private Label TitleText = null!, TargetText = null!, SaiJiStarNumText = null!, NowPointText = null!;
+    [View] private ProgressTextCtrl TargetProgress = null!, BoxRewardProgress = null!;
+    [View] private SaiJiStarQuestInfinity mQuestInfinity = null!;
+    [View] private SceneObject QuestCopyItem = null!, BoxRewardTran = null!, BoxRewardCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!;
+    [View] private ScrollView RewardShowScroll = null!;
+    [View] private Transform PointEndTran = null!;
+
+    private RewardTips look = null!;
+    private ScoreBoxStrip boxes = null!;
+
+    public SaiJiStarAchieveUICtrl() : this(SeasonEdition.A)
+    {
+    }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public override void OnLanguageChange()
+    {
+        var times = LocalModelManager.Instance.Season.GetBeanById(season.Row)?.SeasonTimes ?? -1;
+        (TitleText.Text, TargetText.Text) = (Text($"赛季{season.Letter}名称", times), Text($"赛季{season.Letter}目标", times));
+    }
+
+    public override void OnHandleNotification(INotification notification) => Fill(toTop: false);
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = CloseBtn.onClick = () => WindowUI.CloseWindow(season.StarQuests);
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(BoxRewardTran, BoxRewardCopy, BoxRewardProgress, look);
+    }
+
+    protected override void OnOpen()
+    {
+        SaiJiStarNumText.Text = Save.RunData.SeasonGameStar.SeasonStar.ToString();
+        Fill(toTop: true);
+    }
+
+    protected override void OnClose() => look.Hide();
+
+    private void Fill(bool toTop)
+    {
+        var feats = season.TasksOf(SeasonEdition.StarTask);
+        var done = feats.Count(feat => season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken);
+        (TargetProgress.max, TargetProgress.current) = (Math.Max(1, feats.Count), done);
+        TargetProgress.SetText($"{done}/{feats.Count}");
+        mQuestInfinity.Show(QuestCopyItem, feats, (row, feat) =>
+        {
+            row.PointEnd = PointEndTran;
+            row.Show(season.Quests, feat, season.Hub);
+        }, toTop);
+        if (ScoreBoxes.Of(season.FirstTrack + Track) is not { } kind)
+            return;
+        boxes.Show(kind.Type);
+        NowPointText.Text = Save.PointsOf(kind).ToString();
+    }
+}
+
+public sealed class SaiJiStarAchieve2UICtrl() : SaiJiStarAchieveUICtrl(SeasonEdition.B);
+
+public sealed class SaiJiStarQuestItem : SeasonPointRow;
+
+public sealed class SaiJiStarQuestInfinity : InfinityBase<SaiJiStarQuestItem>;

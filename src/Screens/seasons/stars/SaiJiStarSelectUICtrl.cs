@@ -1,0 +1,104 @@
+using Game.App;
+using Mvc.Interfaces;
+using Qel.Util;
+using Screens.Equipment;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>The player sets how many stars his battles of a season have. Each makes the monsters tougher; beyond what his feats allow he is warned.</summary>
+public partial class SaiJiStarSelectUICtrl(SeasonEdition season) : MediatorCtrlBase
+{
+    private const int ChangeLight = 10009031, WarningLight = 10009032, SureSound = 5200008, OpenToAll = 10066;
+    private const float FlashTime = 0.5f, ShrinkTime = 0.2f, Stretch = 1.1f;
+
+    private static readonly Color warning = new(0.933f, 0.196f, 0.075f);
+
+    [View] private Label TitleText = null!, DescText = null!, InputDescText = null!, NowStarNumText = null!, HighTipsText = null!, NoticeText = null!, StarSureBtnText = null!, AchieveBtnText = null!;
+    [View] private Label RuleTitleText = null!, RuleTipsDesc = null!;
+    [View] private ButtonCtrl MaskBtn = null!, CloseBtn = null!, TipsBtn = null!, RuleTipsCloseBtn = null!, InputAddBtn = null!, InputReduceBtn = null!, StarSureBtn = null!, AchieveBtn = null!;
+    [View] private SceneObject RuleTipsParent = null!;
+    [View] private InputField mInputField = null!;
+    [View] private Transform EffectTran = null!;
+
+    private readonly EffectLoader change = new(), alarm = new();
+    private NumberInput stars = null!;
+    private Sheet rules = null!;
+
+    public SaiJiStarSelectUICtrl() : this(SeasonEdition.A)
+    {
+    }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private Season? Row => LocalModelManager.Instance.Season.GetBeanById(season.Row);
+
+    public int GetMaxSeasonStarNum() => Math.Max(0, Row?.SeasonStarMax ?? 0);
+
+    /// <summary>How many stars the claimed feats allow, beside those that everybody can have.</summary>
+    public int GetNowStarLimitNum() => Math.Max(0, GameConfig.GetValue<int>(OpenToAll)) + season.Quests.Quests
+        .Where(feat => feat.Type == SeasonEdition.StarTask && season.Quests.StateOf(Save.RunData, feat.ID) == QuestSource.Taken).Select(static feat => feat.StarLimit).Append(0).Max();
+
+    public override void OnLanguageChange()
+    {
+        (TitleText.Text, DescText.Text, InputDescText.Text) = (Text("赛季星级"), Text("赛季星级难度说明标题"), Text("请设置你的赛季星级"));
+        (StarSureBtnText.Text, AchieveBtnText.Text, RuleTitleText.Text, RuleTipsDesc.Text) = (Text("确定星级"), Text("星级成就"), Text("规则"), Text("星级赛场规则描述"));
+    }
+
+    /// <summary>The server has noted them.</summary>
+    public override void OnHandleNotification(INotification notification) => Leave();
+
+    protected override void OnInit()
+    {
+        ClosePanelAction = MaskBtn.onClick = CloseBtn.onClick = Leave;
+        rules = new(RuleTipsParent, RuleTipsCloseBtn);
+        TipsBtn.onClick = rules.Open;
+        stars = new(mInputField, InputAddBtn, InputReduceBtn, GetMaxSeasonStarNum, _ => Show(plays: true), least: 0);
+        StarSureBtn.onClick = () =>
+        {
+            SoundManager.Instance?.PlayUI(SureSound);
+            Save.base_lg.Season_UpdateStar(stars.Value);
+        };
+        AchieveBtn.onClick = () => WindowUI.ShowWindow(season.StarQuests);
+    }
+
+    protected override void OnOpen()
+    {
+        stars.Value = Save.RunData.SeasonGameStar.SeasonStar;
+        Show(plays: false);
+    }
+
+    protected override void OnClose()
+    {
+        rules.Close();
+        change.StopLoad();
+        alarm.StopLoad();
+    }
+
+    private void Leave() => WindowUI.CloseWindow(season.StarLevel);
+
+    private void Show(bool plays)
+    {
+        NowStarNumText.Text = stars.Value.ToString();
+        NoticeText.Text = AttributeTexts.Lines(Utils.ParseStringToString(Row?.SeasonAttribute?.FirstOrDefault(entry => entry.KeyInt == stars.Value)?.StrValue));
+        if (plays)
+            change.PlayUIEffect(ChangeLight, EffectTran);
+        else
+            change.StopLoad();
+        mSequencePool.Clear();
+        if (stars.Value < GetNowStarLimitNum())
+        {
+            alarm.StopLoad();
+            HighTipsText.Text = "";
+            return;
+        }
+
+        alarm.PlayUIEffect(WarningLight, EffectTran);
+        HighTipsText.Text = Text("星级赛场难度过高提示");
+        mSequencePool.Get().RealTime()
+            .Change(FlashTime, part => HighTipsText.Color = Color.Lerp(Color.White, warning, part))
+            .Beside(ShrinkTime, part => HighTipsText.Transform.LocalScale = new(Stretch + (1 - Stretch) * part, 1, 1));
+    }
+}
+
+public sealed class SaiJiStarSelect2UICtrl() : SaiJiStarSelectUICtrl(SeasonEdition.B);

@@ -1,0 +1,25 @@
+using Screens.Home;
+using Screens.Shared;
+
+namespace Screens.Seasons;
+
+/// <summary>A task whose points fly to where they are counted.</summary>
+public abstract partial class SeasonPointRow : SaiJiQuestItem
+{
+    [View] private ProgressTextCtrl mBoxProgress = null!;
+
+    public Transform? PointEnd { get; set; }
+
+    protected override void ShowButton(int state, GoTo way)
+    {
+        base.ShowButton(state, way);
+        (mBoxProgress.max, mBoxProgress.current) = (Math.Max(1, QuestSource.Target(Quest)), Source.Progress(Save.RunData, Quest));
+    }
+
+    protected override void Press(GoTo way, WindowID host)
+    {
+        if (Source.StateOf(Save.RunData, Quest.ID) == QuestSource.Done && Quest.HotSpotCount > 0 && PointEnd is not null)
+            CurrencyFlyCtrl.PlayGet(CurrencyType.SaiJiPoint, Quest.HotSpotCount, IsReward: false, Transform.Position, PointEnd.Position);
+        base.Press(way, host);
+    }
+}
