@@ -25,6 +25,7 @@ public sealed partial class LocalModelManager
     public LocalModel<Season, int> Season => field ??= new(this);
     public LocalModel<SeasonAddition, int> SeasonAddition => field ??= new(this);
     public LocalModel<SeasonAddition, int> SeasonAddition2 => field ??= new(this, "SeasonAddition2");
+    public LocalModel<SaiJiExtraSkill, int> SaiJiExtraSkill => field ??= new(this);
     public LocalModel<SaiJiZhanJiList, int> SaiJiZhanJiList => field ??= new(this);
 
     public LocalModel<Carnival, int> Carnival => field ??= new(this);

@@ -108,6 +108,9 @@ public sealed class StarUpNoticeMediator() : MediatorBase("StarUpNoticePanel", "
 public sealed class GetSkillListModuleMediator() : MediatorBase("GetSkillListUIPanel", "", BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE,
     BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall);
 
+public sealed class SaiJiExtraSkillModuleMediator() : MediatorBase("SaiJiExtraSkilluipanel", "", BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE,
+    BATTLE_LEARN_WIZARD_SKILL, On_ViewVideo_RefrshSkill_OnCall);
+
 public sealed class BattleRebornMediator() : MediatorBase("BattleRebornUIPanel", "", BattleReborn_Reborn_OnCall, PUB_UI_UPDATE_CURRENCY, On_ViewVideo_Canel_OnCall);
 
 public sealed class RemoveSkillMediator() : MediatorBase("removeskilluipanel");

@@ -3,7 +3,7 @@ using Game.Battle;
 namespace Screens.Battle;
 
 /// <summary>What the god offers. An interrupted choice offers the same again.</summary>
-public sealed partial class GetSkillListUICtrl
+public partial class GetSkillListUICtrl
 {
     private const int Blessing = 15, LateGod = 17, LateEffect = 10008231, GodEffect = 10008113, NoSkillGold = 8003;
 

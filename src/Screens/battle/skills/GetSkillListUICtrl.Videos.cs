@@ -1,7 +1,7 @@
 namespace Screens.Battle;
 
 /// <summary>Once in a run other skills come for a video.</summary>
-public sealed partial class GetSkillListUICtrl
+public partial class GetSkillListUICtrl
 {
     private const int Refresh = 10008259;
     private const float Tall = 805.5f, Low = 730.8f;

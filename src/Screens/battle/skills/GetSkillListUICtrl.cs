@@ -7,7 +7,7 @@ using static Game.Ui.WindowID;
 namespace Screens.Battle;
 
 /// <summary>A god offers some skills, and the hero learns one of them.</summary>
-public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
+public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
 {
     private const int Better = 8, Wizard = 9, Video = 8;
     private const int Arrival = 10008096, Opening = 10008008, Taken = 10008027;
@@ -23,6 +23,10 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
     private SaiJiExtraSkillProxy.Transfer? mExtraTransfer;
     private Sequence? ShowCloseSeq;
     private int mSkillGodType = -1;
+
+    public GetSkillListUICtrl() : this(WindowID_GetSkillList)
+    {
+    }
 
     private static LanguageManager Texts => LanguageManager.Instance;
 
@@ -158,7 +162,7 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
         return true;
     }
 
-    private static void CloseWindow() => WindowUI.CloseWindow(WindowID_GetSkillList);
+    private void CloseWindow() => WindowUI.CloseWindow(window);
 
     private void ShowContinue(bool show) => Button_Continue.Transform.Parent!.SceneObject.SetActive(show);
 
@@ -181,3 +185,6 @@ public sealed partial class GetSkillListUICtrl : MediatorCtrlBase
 
     private void closeTips() => tipsparent.Transform.Parent!.SceneObject.SetActive(false);
 }
+
+/// <summary>The gods whom the hero follows from the start of a season's battle, one after the other.</summary>
+public sealed class SaiJiExtraSkillUICtrl() : GetSkillListUICtrl(WindowID_SaiJiExtraSkill);

@@ -137,8 +137,7 @@ public abstract partial class RoomGenerateBase
     {
         var gods = new List<int>();
         var layers = Battle.mModeData?.GetMaxLayer() ?? 0;
-        var row = Tables.Store.GetTable("SaiJiExtraSkill")?.AllData.Find(row => row.GetInt("MinRoomNum", -1) <= layers && row.GetInt("MaxRoomNum", -1) is var max && (max < 0 || layers <= max));
-        var count = row?.GetInt("ExtraNum", 0) ?? 0;
+        var count = Tables.SaiJiExtraSkill.GetAllBeans().Find(row => row.MinRoomNum <= layers && (row.MaxRoomNum < 0 || layers <= row.MaxRoomNum))?.ExtraNum ?? 0;
         if (count <= 0 || Tables.RoomConfig.GetBeanById(GodChoice) is not { Children.Count: > 0 } choice)
             return gods;
         if (GetBabyFirstSkillType() is > 0 and var pet && choice.Children.Find(child => child.ChildKey == pet) is { } own)

@@ -38,3 +38,12 @@ public sealed partial class SaiJiZhanJiList
     public int ChildIndex = -1; // with this tab
     public int BuildType = -1; // the building that this needs
 }
+
+/// <summary>How many gods a hero follows from the start of a season's battle.</summary>
+[TableRow]
+public sealed partial class SaiJiExtraSkill
+{
+    public int ID = -1;
+    public int MinRoomNum = -1, MaxRoomNum = -1; // rooms of the chapter; -1 without end
+    public int ExtraNum = -1;
+}

@@ -48,6 +48,7 @@ public sealed partial class BaseLogic
             case GAME_BEHAVIOR_OBLATION_NOT_SKILL:
                 Run.OblationNotSkill = r.GetArg_BYTE(8);
                 WindowUI.CloseWindow(WindowID.WindowID_GetSkillList);
+                WindowUI.CloseWindow(WindowID.WindowID_SaiJiExtraSkill);
                 GameLogic.ShowGoldNumChange((int)CURRENCY_TYPE.CUR_ACC_NEWKEY_4, r.GetArg(9));
                 SoundManager.Instance?.PlayUI(OblationSound);
                 break;
