@@ -24,6 +24,7 @@ public sealed class Bot(Hands hands, float glance)
     private static readonly (WindowID Window, string Button)[] choices =
     [
         (WindowID_LevelUp, "mSureBtn"), (WindowID_GetSkillList, "Button_Click"), (WindowID_GetSkillList, "GodLevelBtn"), (WindowID_GetSkillList, "Button_Continue"),
+        (WindowID_SaiJiExtraSkill, "Button_Click"), (WindowID_SaiJiExtraSkill, "GodLevelBtn"), (WindowID_SaiJiExtraSkill, "Button_Continue"), (WindowID_XuanZeShiZhuangUI, "CloseBtn"),
         (WindowID_BattleReborn, "Button_Close"), (WindowID_HellBox, "startBtn"), (WindowID_PopWindowOne, "Button_Sure"),
         (WindowID_WonderfulFightInfo, "Button_Start"), (WindowID_WonderfulFightInfo, "btn_self"), (WindowID_WonderfulFightInfo, "Button_State04Confirm2"),
         (WindowID_EventBlackShop, "Button_Close"), (WindowID_EventGodWish, "Button_Close"), (WindowID_EventAngel, "buttonok1"), (WindowID_EventDemon, "buttoncancel"),
