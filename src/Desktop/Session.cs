@@ -52,6 +52,7 @@ public static class Session
     {
         DataFile = Path.Combine(Singletons.Get<DataFolder>().Root, "server.db"),
         Teaches = options.Drive is null || options.Films,
+        HasMasters = options.Master,
     };
 
     /// <summary>For a player the servers work beside the game.</summary>

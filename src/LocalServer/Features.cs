@@ -5,7 +5,7 @@ internal static class Features
 {
     public static Action<HandlerTable>[] All =>
     [
-        Login.Register, TimeOfDay.Register, Boxes.Register, Bank.Register, Lists.Register, Settings.Register, Stamina.Register,
+        Login.Register, TimeOfDay.Register, Boxes.Register, Bank.Register, Lists.Register, Settings.Register, Masters.Register, Stamina.Register,
         Battle.Register, RoomPrizes.Register, ActivityPrizes.Register, Revivals.Register, Bargains.Register, Wheels.Register, Treasures.Register, Quests.Register, EventQuests.Register, Bounties.Register, Achievements.Register, Mails.Register, SignIns.Register,
         Equipment.Register, Upgrades.Register, Gems.Register, Recasts.Register, Smithy.Register, Artisan.Register, Furnace.Register, Talents.Register, Tribe.Register, Defence.Register, Realm.Register, Songs.Register, Hunts.Register, Looks.Register, Fashions.Register,
         Pets.Register, PetLessons.Register, Bonds.Register,

@@ -42,6 +42,9 @@ public sealed class GameServer : IDisposable
 
     public int UtcOffset => options.UtcOffset;
 
+    /// <inheritdoc cref="ServerOptions.HasMasters"/>
+    public bool HasMasters => options.HasMasters;
+
     /// <inheritdoc cref="ServerOptions.Teaches"/>
     public bool Teaches => options.Teaches;
 

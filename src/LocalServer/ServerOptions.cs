@@ -35,6 +35,9 @@ public sealed record ServerOptions
     /// <summary>New players go through the tutorial. Those of tests know the game.</summary>
     public bool Teaches { get; init; }
 
+    /// <summary>Marks every account as a game master's, who may give himself what he likes.</summary>
+    public bool HasMasters { get; init; }
+
     /// <summary>With the rules and keys of the game in this process.</summary>
     public static ServerOptions OfThisGame() => new()
     {

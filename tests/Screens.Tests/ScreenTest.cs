@@ -31,6 +31,9 @@ public abstract class ScreenTest : EngineTest
     /// <summary>On: offers come up by themselves, and lie over whatever a test wants to press.</summary>
     protected virtual bool HasOffers => false;
 
+    /// <summary>On: whoever logs in is a game master.</summary>
+    protected virtual bool HasMasters => false;
+
     /// <summary>Off: the game server cannot be reached.</summary>
     protected bool IsServerThere { get; set; } = true;
 
@@ -110,7 +113,7 @@ public abstract class ScreenTest : EngineTest
         Data.Open(new() { Headless = true, Data = folder });
         Languages.Choose(null);
         Game.Core.PlayerPrefsEncrypt.SetInt(global::Screens.Account.LoginVideoCtrl.Seen, 1);
-        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db"), Teaches = Teaches });
+        server = new(ServerOptions.OfThisGame() with { Clock = new FrameClock(new(2026, 3, 4, 12, 0, 0, TimeSpan.Zero)), Seed = 1, DataFile = Path.Combine(folder, "server.db"), HasMasters = HasMasters, Teaches = Teaches });
         var dialer = Singletons.Get<Dialer>();
         var dial = dialer.Dial;
         dialer.Dial = address => IsServerThere ? dial(address) : new DeadLink();

@@ -9,6 +9,7 @@ public sealed record Options
         new("--headless", null, "open no window; pictures are drawn all the same", static (o, _) => o with { Headless = true }),
         new("--network", null, "a driven run, too, talks to its servers over the network of this machine, in real time", static (o, _) => o with { Network = true }),
         new("--films", null, "a driven run, too, shows a new player the films and the tutorial", static (o, _) => o with { Films = true }),
+        new("--master", null, "the settings and the pause lead to the console for game masters", static (o, _) => o with { Master = true }),
         new("--data", "DIR", "the folder for saved games and settings", static (o, value) => o with { Data = Path.GetFullPath(value) }),
         new("--fresh", null, "set the saved game aside and begin anew", static (o, _) => o with { Fresh = true }),
         new("--size", "WxH", "the size of the window, such as 360x640", static (o, value) => o with { Size = ReadSize(value) }),
@@ -25,6 +26,8 @@ public sealed record Options
     public bool Network { get; init; }
 
     public bool Films { get; init; }
+
+    public bool Master { get; init; }
 
     public string? Data { get; init; }
 

@@ -45,18 +45,19 @@ internal static class Entry
         session.Tell<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Calendar.Describe(r, server, player));
         session.Result(CMD_UPDATE_OPEN_TIME, server.OpenTime, -1, server.Now, server.UtcOffset);
         session.Result(CMD_UPDATE_OFFLINE_TIME, player.Memory.Away, server.Now);
-        session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player));
+        session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player, server.HasMasters));
         session.Tell<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
         if (server.Store.IsTemporary)
             session.Refuse(RefusalCode.NotStored);
     }
 
-    private static void Describe(PDNewPlayer r, Character player)
+    private static void Describe(PDNewPlayer r, Character player, bool isMaster)
     {
         r.ModelInfo.CharGUID = player.Id;
         r.ModelInfo.CharName.SetString(player.Name);
         r.ModelInfo.Level = player.Progress.Level;
         r.ModelInfo.Exp = player.Progress.Exp;
+        r.ModelInfo.AccountAuth = isMaster ? (byte)1 : (byte)0;
         r.ModelInfo.UpdateFlag.CleanUp(255);
         r.CurrencyBox.CopyFrom(player.Purse);
         r.CustomData.CopyFrom(player.KeyValues);

@@ -18,6 +18,7 @@ public enum RefusalCode
     DiskFull = 101,
     NotStored = 102,
     KickedByOther = 306,
+    NoMaster = 307,
     TooManyCharacters = 801,
     NameTaken = 802,
     Name = 812,

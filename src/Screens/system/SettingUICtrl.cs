@@ -5,6 +5,7 @@ using Game.App;
 using LuaInterfaces;
 using Mvc.Interfaces;
 using Screens.Account;
+using Screens.Console;
 
 namespace Screens.Systems;
 
@@ -23,7 +24,7 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
     [View] private RedNodeCtrl BindAccountRed = null!;
     [View] private SceneObject ZhuXiaoParent = null!, mServices = null!;
     [View] private Label ZhuXiaoText = null!, ZhuXiaoBtnText = null!, AgreementText = null!;
-    [View] private ButtonCtrl ZhuXiaoBtn = null!;
+    [View] private ButtonCtrl ZhuXiaoBtn = null!, GM = null!;
     [View] private SettingLanguageCtrl mLanguageCtrl = null!;
     [View] private List<SettingCtrl> mSettings = [];
     [View] private List<SettingLink> mLinks = [];
@@ -82,11 +83,11 @@ public sealed partial class SettingUICtrl : MediatorCtrlBase
                 WindowUI.ShowWindow(WindowID.WindowID_WenXinTiShiUI);
         };
         AgreementText.SceneObject.GetComponent<TestClickRichText>()!.onClickFunc = (link, _) => AgreementPages.Open(link);
-        // LATER: the console for game masters
     }
 
     protected override void OnOpen()
     {
+        GMCtrl.Lead(GM);
         SoundManager.Instance?.PlayUI(OpenSound);
         ZhuXiaoParent.SetActive(DeletesByItself || Config.GetBeanById(DeletingPlatforms) is not null && Config.GetValue<int>(DeletingPlatforms) == GameConfig.GetPlatfromID());
         var isHidden = ((AppMask)Com.Config.ServerConfig.GetAppMask()).HasFlag(AppMask.HideAgreement) || Words.IsLanguageClose;

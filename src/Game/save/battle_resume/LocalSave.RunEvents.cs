@@ -19,6 +19,9 @@ public sealed partial class LocalSave
 
     public int BattleIn_GetLevelUpType() => mBattleIn?.leveluptype ?? 0;
 
+    /// <summary>The sleeping god may grant the same wishes again.</summary>
+    public void ForgetWishes() => Keep(static (run, none) => (run.mGodWishDict, run.mGodWishChildID) = ([], none), -1);
+
     public void BattleIn_UpdateLearnSkill(int skill, int level) => Keep(static (run, learned) => run.learnskills[learned.skill] = learned.level, (skill, level));
 
     public void BattleIn_UpdateFirstShop(List<bool> bought) => Keep(static (run, list) => run.firstshopbuy = list, bought);

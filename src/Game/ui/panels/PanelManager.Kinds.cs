@@ -114,7 +114,7 @@ public sealed partial class PanelManager
         foreach (var ins in m_PanelList)
             ins.ClearPool();
         DestroyPanel("LoginPanel");
-        DestroyPanel("GMPanel");
+        DelPanel("UIPanel/GMPanel");
     }
 
     void IUpdate.Update()

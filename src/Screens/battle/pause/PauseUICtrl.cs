@@ -8,7 +8,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 {
     private const int Hidden = 19;
 
-    [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!;
+    [View] private ButtonCtrl Button_Sound = null!, Button_Continue = null!, Button_Home = null!, GM = null!;
     [View] private Image SoundIcon = null!;
     [View] private Label Text_Continue = null!, Text_Home = null!, Text_Title = null!, NoneTipsText = null!, mSkillTitle = null!;
     [View] private Transform mScrollContent = null!;
@@ -47,6 +47,7 @@ public sealed partial class PauseUICtrl : MediatorCtrlBase
 
     protected override void OnOpen()
     {
+        Console.GMCtrl.Lead(GM);
         GameLogic.SetPause(true);
         Save.base_lg.Game_GamePause(true);
         mRuleParent.Close();

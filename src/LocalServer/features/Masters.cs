@@ -1,0 +1,65 @@
+using ClientLogic.Data;
+using static ClientLogic.GameCommon.BABY_OPTION;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using Ask = ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>What only game masters may ask for. Whoever else does gets nothing.</summary>
+internal static class Masters
+{
+    private const int Most = 1_000_000_000, Day = 86_400;
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(Ask.CMD_GM_CREATE_CURRENTY, r =>
+        {
+            Check(r);
+            r.Earn(r.Number(2, 1, CurrencyHelper.CharCurrencyNum - 1), r.Number(1, 0, Most));
+        });
+        on.Command(Ask.CMD_GM_CREATE_ITEM, r =>
+        {
+            Check(r);
+            r.Give(Rewards.Item, r.Number(0, 1, int.MaxValue), r.Number(1, 1, 9999));
+        });
+        on.Command(Ask.CMD_GM_LEVEL_UP, r =>
+        {
+            Check(r);
+            (r.Player.Progress.Level, r.Player.Progress.Exp) = (r.Number(0, 1, r.Server.Rules.Character_Level.GetMaxLevel()), 0);
+            Levels.Earn(r, 0);
+        });
+        on.Command(Ask.CMD_GM_ADD_EXP, r =>
+        {
+            Check(r);
+            Levels.Earn(r, r.Number(0, 1, Most));
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, WorkADay);
+        on.Command(BABY_OPTION_GM_SET_STAR_LV, Teach);
+    }
+
+    private static void Check(Request r)
+    {
+        if (!r.Server.HasMasters)
+            throw new Refusal(RefusalCode.NoMaster, "only a game master may do this");
+    }
+
+    /// <summary>All houses have worked for a day.</summary>
+    private static void WorkADay(Request r)
+    {
+        Check(r);
+        var since = (int)r.Server.Now - Day;
+        foreach (var building in r.Player.Buildings.List.AsSpan())
+            building.UpdateTime = since;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GM_RESET_PRODUCT_TIME, 0, 0, 0, 0, 0, since);
+    }
+
+    private static void Teach(Request r)
+    {
+        Check(r);
+        var (pet, row) = Pets.Own(r, 1);
+        pet.Star = (byte)r.Number(2, 1, row.TalentMaxLevel);
+        r.Answer(Told.CMD_BABY_LEVEL_STAR, pet.BabyID, pet.Level, pet.Star, 1, r.Player.Run.BabyLevelUpTalentTimes);
+        Bonds.Grow(r.Server, r.Player, r.Session);
+    }
+}

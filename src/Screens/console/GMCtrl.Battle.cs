@@ -1,0 +1,113 @@
+using Game.Battle;
+using static Game.Ui.WindowID;
+
+namespace Screens.Console;
+
+// Windows to look at, monsters, their numbers, and things on the ground.
+public sealed partial class GMCtrl
+{
+    private const int Bosses = 5000, Most = 10, EliteSkills = 9001000;
+
+    private bool isShield, isElite;
+
+    public void CreateUIList()
+    {
+        ClearRightList();
+        Add("打印UI状态", WindowUI.PrintWindowState);
+        Add("显示UITips", () => GameLogic.ShowTextChange(Text("提示：增加%s1", GetInputValue(0)), new(1, 0.73f, 0), HitType.SkillTips), closes: true);
+        Add("乐神神庙", static () => WindowUI.ShowWindow(WindowID_GodMusicPanel), closes: true);
+        Add("神灵秘境", static () => WindowUI.ShowWindow(WindowID_GodsPlace), closes: true);
+        Add("塔防结束", static () => WindowUI.ShowWindow(WindowID_ResultUI, new ResultProxy(new() { bSuccess = true })), closes: true);
+        Add("赛季模式", static () => WindowUI.ShowWindow(WindowID_SeasonModel, new SeasonModelProxy(new())), closes: true);
+        UpdateRight();
+    }
+
+    public void CreateMonsterMenue()
+    {
+        ClearRightList();
+        AddSwitches("({0})");
+        Add("杀死所有怪物", static () =>
+        {
+            foreach (var entity in GameLogic.Release.Entity.GetEntities().ToArray().Reverse())
+                if (entity.Exists() && entity != GameLogic.Self)
+                    entity.KillSelf(showHpChange: true);
+        });
+        Add("创建怪物", () =>
+        {
+            var words = GetInputValueList(' ');
+            if (Number(words[0]) is > 0 and var monster)
+                AddSoldier((uint)monster, words.Length > 2 ? Number(words[2]) ?? 100 : 100, Count(words));
+        });
+        Add("普通怪物", () => CreateMonsterList(1));
+        Add("怪物Boss", () => CreateMonsterList(2));
+        UpdateRight();
+    }
+
+    /// <param name="kind">1 for the small ones, 2 for bosses.</param>
+    public void CreateMonsterList(int kind)
+    {
+        ClearRightList();
+        AddSwitches("{0}");
+        foreach (var row in Tables.Soldier_soldier.GetAllBeans().Where(row => kind switch { 1 => row.CharID <= Bosses, 2 => row.CharID >= Bosses, _ => true }))
+            if (row.Notes is not { } notes || !notes.Contains("灵魂") && !notes.Contains("墓碑"))
+                Add($"{row.CharID}\n{row.Notes}", () => AddSoldier((uint)row.CharID, Number(GetInputValueList(' ')[0]) ?? 100, Count(GetInputValueList(' '))), closes: true);
+        UpdateRight();
+    }
+
+    /// <summary>Brings monsters to free places of the room.</summary>
+    /// <param name="hp">Their life in percent; only in the first room.</param>
+    public void AddSoldier(uint monster, int hp, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var data = new MapCreator.CreateData { entityid = (int)monster };
+            var cells = Map.GetNearEmptyList(default, out _, Math.Min(Map.width, Map.height), 1);
+            if (cells.Count > 0)
+            {
+                var place = Map.GetWorldPosition(cells[GameRandom.Range(0, cells.Count)]);
+                (data.x, data.y) = (place.X, place.Z);
+            }
+
+            if (MapCreator.GetGoodType((int)monster) == MapCreator.MapGoodType.Soldier)
+                (data.bShield, data.m_bElite) = (isShield, isElite);
+            Map.CreateEntityOneWorld(data, entity => Prepare(entity, hp));
+        }
+    }
+
+    public void CreateAttList() => Fill(GameLogic.Release.Entity.GetEntities().Where(static entity => entity.Exists()), static entity => entity.SceneObject.Name, static entity =>
+    {
+        if (entity.Exists())
+            entity.m_EntityData.attribute.DebugValue();
+    });
+
+    public void CreateGoodsgoods() => Fill(Tables.Goods_goods.GetAllBeans(), static row => $"{row.GoodID}\n{row.Notes}", static row => CreateGoods(row.GoodID), closes: true);
+
+    public static void CreateGoods(int goods) => Map.CreateGood(goods, HeroCell.x, HeroCell.y);
+
+    /// <summary>At most ten come at once, one where none are asked for.</summary>
+    private static int Count(string[] words) => words.Length > 1 ? Math.Min(Number(words[1]) ?? 1, Most) : 1;
+
+    private void Prepare(EntityBase entity, int hp)
+    {
+        var life = entity.m_EntityData;
+        if (Map.RoomID == 0 && !entity.IsBoos)
+        {
+            var shield = (long)(hp / 100f * life.MaxHP);
+            life.attribute.Excute($"HPMax% + {hp}");
+            life.ChangeHP(entity, life.MaxHP);
+            if (shield > 0 && isShield)
+                life.ExcuteAttributes("AddShieldValue", shield);
+        }
+
+        if (!isElite || GetInputValue(1) is not (>= 1 and <= 20 and var skill))
+            return;
+        entity.AddSkillAuto(EliteSkills + skill, 1);
+        entity.m_HPSlider?.UpdateSkillIcon(EliteSkills + skill, 0);
+    }
+
+    private void AddSwitches(string value)
+    {
+        AddRightButton("护甲怪" + string.Format(value, isShield), button => SetButtonValue(button, $"护甲怪{isShield = !isShield}"));
+        AddRightButton("精英怪" + string.Format(value, isElite), button => SetButtonValue(button, $"精英怪{isElite = !isElite}"));
+    }
+}

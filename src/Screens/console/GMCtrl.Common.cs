@@ -1,0 +1,154 @@
+using Game.Battle;
+using Qel.Util;
+using static Game.Ui.WindowID;
+
+namespace Screens.Console;
+
+// What game masters need most.
+public sealed partial class GMCtrl
+{
+    private const int SeasonA = 39, SeasonB = 44, Oblivion = 40005, Blueprint = 40002, Tinder = 40003;
+
+    private readonly SequencePool mSequencePool = new();
+    private bool isHero;
+
+    private static EntityHero Hero => GameLogic.Self ?? throw new InvalidOperationException("There is no hero: a battle has to run.");
+
+    private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
+
+    private static RoomCell HeroCell => Map.GetRoomXY(Hero.SceneObject.Transform.Position);
+
+    public void CreateNomalList()
+    {
+        ClearRightList();
+        Add("部落挑战入口", static () => WindowUI.ShowWindow(WindowID_BuLuoUI));
+        Add("解锁章节", () => UnlockStage(0));
+        Add("解锁英雄之路", () => UnlockStage(1));
+        Add("解锁赛季", () =>
+        {
+            if (Save.IsCarnivalOpen(SeasonA) || Save.IsCarnivalOpen(SeasonB))
+                UnlockStage(Save.IsCarnivalOpen(SeasonA) ? 4 : 5);
+        });
+        Add("跳转地图", UnlockMap, closes: true);
+        AddRightButton($"精英模式{isHero}", button =>
+        {
+            isHero = !isHero;
+            GameLogic.Hold.BattleData.SetHeroMode(isHero ? 1 : 0);
+            SetButtonValue(button, $"精英模式{isHero}");
+        });
+        Add("添加装备", AddTyped);
+        Add("遗忘之魂", () => AddEquip(Oblivion));
+        Add("小宝箱钥匙", AddRewardKeyNormal);
+        Add("大宝箱钥匙", AddRewardKeyLarge);
+        Add("添加命运钥匙", AddDestinyKey);
+        Add("添加图纸", () => AddEquip(Blueprint));
+        Add("添加燃料", () => AddEquip(Tinder));
+        Add("添加攻击", () => Change("Attack%"));
+        Add("添加暴击", () => Change("CritRate%"));
+        Add("添加血量", () =>
+        {
+            Change("HPMax%");
+            Hero.m_EntityData.ChangeHP(Hero, Hero.m_EntityData.MaxHP);
+        });
+        Add("添加血量ABS", () => Change("HPMax"));
+        Add("大幅提升", static () =>
+        {
+            Hero.m_EntityData.attribute.Excute("Attack% + 1000");
+            Hero.m_EntityData.attribute.Excute("HPMax% + 1000");
+        });
+        Add("创建掉落物", () => Map.CreateGoodExtra(GetInputValue(9003), HeroCell.x, HeroCell.y), closes: true);
+        Add("神的祝福", static () => WindowUI.ShowWindow(WindowID_EventGodWish), closes: true);
+        Add("清理神的祝福", static () => Save.ForgetWishes(), closes: true);
+        Add("神秘商人", static () => WindowUI.ShowWindow(WindowID_EventBlackShop), closes: true);
+        Add("技能三选一", () =>
+        {
+            Hero.NowSkillType = GetInputValue(1);
+            WindowUI.ShowWindow(WindowID_GetSkillList);
+        }, closes: true);
+        Add("设置等级", () =>
+        {
+            Server.Player_GMLevelUp(GetInputValue(Save.GetLevel()));
+            Save.SaveUserInfo(updateui: true);
+        });
+        Add("增加经验", () =>
+        {
+            Server.Player_GMAddExp(GetInputValue(100));
+            Save.SaveUserInfo(updateui: true);
+            ShowNewLevel();
+        });
+        Add("离线奖励", static () => WindowUI.ShowWindow(WindowID_OffLine), closes: true);
+        Add("是否攻击", static () => Save.PlayerCanAttack = !Save.PlayerCanAttack);
+        Add("显示通关数", () => inputText.Text = $"{Save.mStage.MaxLevel}");
+        Add("移除所有技能", RemoveSkills);
+        Add("MemGC", static () => { });
+        Add("自杀", static () => Hero.OnReduceHP(Hero, -2 * Hero.m_EntityData.MaxHP, null, IsTimeOff: false));
+        Add("百分比扣血", Hurt);
+        Add("显示引导对话", () => GameLogic.Hold.Guide.ShowGuideChat(GetInputValue(0), show_click: true, 0, 5));
+        Add("添加血量OnlyMaxHP", () => Hero.m_EntityData.ExcuteAttributes($"OnlyHPMax + {GetInputValue(100)}"));
+        Add("添加血量OnlyMaxHP%", static () => Hero.m_EntityData.attribute.Excute("OnlyHPMax% + 100"));
+        Add("重置生产时间", static () => Server.GM_BuildResetUpdateTime());
+        Add("播放视频", static () => { });
+        Add("首充重置界面", static () =>
+        {
+            Server.UpdateCustomData(414, 1, reset: false);
+            Save.OpenChargeResetTipsPanel();
+        });
+        UpdateRight();
+    }
+
+    /// <summary>The field holds the stage, and perhaps the mode after a comma.</summary>
+    public void UnlockStage(int elite)
+    {
+        var words = GetInputValueList(',');
+        if (Number(words[0]) is >= 1 and var stage)
+            Server.Item_ReportStageSuccess(stage, words.Length > 1 ? Number(words[1]) ?? elite : elite);
+    }
+
+    /// <summary>Leaves through the main door into the room behind the one in the field.</summary>
+    public void UnlockMap()
+    {
+        if (Number(inputText.Text) is not { } room || GameLogic.Release.Mode?.RoomGenerate is not { } rooms)
+            return;
+        rooms.SetCurrentRoomID(room);
+        rooms.EnterDoor("");
+    }
+
+    private void Add(string label, Action command, bool closes = false) => AddRightButton(label, _ => command(), closes);
+
+    private void Change(string attribute) => Hero.m_EntityData.attribute.Excute($"{attribute} + {GetInputValue(100)}");
+
+    private void RemoveSkills()
+    {
+        if (GetInputValue(0) is not 0 and var skill)
+            Hero.RemoveSkill(skill);
+        else
+            Hero.UnInstallAllSkills(RemoveBattle: true);
+    }
+
+    /// <summary>Takes so many percent of the hero's life, but never all that is left.</summary>
+    private void Hurt()
+    {
+        if (GameLogic.Self?.m_EntityData is not { } life)
+            return;
+        var percent = float.TryParse(inputText.Text, System.Globalization.CultureInfo.InvariantCulture, out var typed) ? typed : 0;
+        var (before, loss) = (life.CurrentHP, (int)(percent / 100 * life.MaxHP));
+        if (before < loss)
+            return;
+        life.ChangeHP(null, -loss);
+        if (life.CurrentHP != before)
+            SelfAttributeData.OnAttributeTips("HPRecoverFixed", life.CurrentHP - before);
+    }
+
+    private void ShowNewLevel()
+    {
+        if (Save.IsGuideNow || WindowUI.IsWindowOpened(WindowID_GuideChat))
+            return;
+        mSequencePool.Get().Wait(0.5f).Call(static () =>
+        {
+            if (Save.ShowUpLevel < 1)
+                return;
+            WindowUI.ShowWindow(WindowID_LevelUp, new LevelUpProxy(new() { level = Save.ShowUpLevel }));
+            Save.ShowUpLevel = -1;
+        });
+    }
+}

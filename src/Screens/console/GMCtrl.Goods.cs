@@ -1,0 +1,127 @@
+using ClientLogic.GameCommon;
+
+namespace Screens.Console;
+
+// Money, things, pets, houses and what the server keeps for the client.
+public sealed partial class GMCtrl
+{
+    private const int MusicVideo = 6;
+
+    private static readonly (string Label, int Currency, int Amount)[] currencies =
+    [
+        ("体力", 1, 1000), ("石币", 3, 1000), ("珍珠", 2, 1000), ("锻造石", 8, 1000), ("天赋石", 9, 1000), ("装备精华", 16, 1000), ("兽粮", 10, 1000),
+        ("木材", 7, 1000), ("石料", 6, 1000), ("祭品", 11, 1000), ("祈祷积分", 19, 80), ("宠物钥匙", 26, 80), ("勇士勋章", 28, 80), ("酋长勋章", 29, 80),
+        ("节日货币1", 20, 80), ("节日货币2", 21, 80), ("节日货币3", 22, 80), ("节日积分", 23, 80), ("收集珍珠", 32, 80), ("赛季前夕积分", 40, 80),
+        ("兽魂", 41, 80), ("战功", 42, 80), ("精魄", 43, 80), ("名望", 44, 80), ("美食", 46, 80),
+    ];
+
+    public void AddTiLiKey() => Grant(1, 1000);
+
+    public void AddGold() => Grant(3, 1000);
+
+    /// <summary>The field holds the amount, and after a comma whether it counts as paid for.</summary>
+    public void AddDiamond()
+    {
+        var words = GetInputValueList(',');
+        Server.Item_GMCreateCurrenty(0, Number(words[0]) ?? 1000, 2, words.Length == 2 ? Number(words[1]) ?? 0 : 0);
+    }
+
+    public void AddForgeKey() => Grant(8, 1000);
+
+    public void AddTalentKey() => Grant(9, 1000);
+
+    public void AddPetFood() => Grant(10, 1000);
+
+    public void AddEquipJingHua() => Grant(16, 1000);
+
+    public void AddRewardKeyNormal() => Grant(4, 0);
+
+    public void AddRewardKeyLarge() => Grant(5, 0);
+
+    public void AddBattleGold() => Grant(11, 1000);
+
+    public void AddDestinyKey() => Grant(12, 1000);
+
+    public void AddWoodKey() => Grant(7, 1000);
+
+    public void AddStoneKey() => Grant(6, 1000);
+
+    public void CreateCurrencyList() => Fill(currencies, static row => row.Label, row =>
+    {
+        if (row.Currency == 2)
+            AddDiamond();
+        else
+            Grant(row.Currency, row.Amount);
+    });
+
+    public void CreateItemMenue() => Fill(
+        ("卷轴", () => CreateEquip(1)), ("宝石", () => CreateEquip(2)), ("图纸钥匙", () => CreateEquip(4)), ("宝箱", () => CreateEquip(5)),
+        ("时装", () => CreateEquip(9)), ("翅膀", () => CreateEquip(10)), ("头像", () => CreateEquip(11)), ("装扮", () => CreateEquip(12)));
+
+    public void CreateEquip(int kind) => OfferItems(row => row.PropType == kind, Label);
+
+    public void CreateEquipsMenu() => Fill(
+        ("添加装备", AddTyped), ("武器", () => CreateEquipList(0)), ("头盔", () => CreateEquipList(1)), ("盔甲", () => CreateEquipList(2)),
+        ("手套", () => CreateEquipList(3)), ("裤子", () => CreateEquipList(4)), ("鞋子", () => CreateEquipList(5)), ("戒指", () => CreateEquipList(6)),
+        ("饰品", () => CreateEquipList(7)));
+
+    public void CreateEquipList(int slot)
+    {
+        if (slot != -1)
+            OfferItems(row => row.PropType == 0 && row.Position == slot, Label);
+    }
+
+    public void AddEquip(int item) => Server.Item_GMCreateItem(item, GetInputValue(1), 0);
+
+    public void CreateBabyMenue() => Fill(("宠物材料", CreateBabyItem), ("宠物能力升阶", CreateBabyStarUp));
+
+    public void CreateBabyItem() => OfferItems(static row => row.PropType == 3, static row => row.Name ?? "");
+
+    public void CreateBabyStarUp() => Fill(LogicClientConfig.Instance.GetTable("Character_Baby")!.AllData,
+        static row => $"{row.GetInt("BabyID", -1)}\n{Text(row.GetString("Name") ?? "")}", row => AddBaby(row.GetInt("BabyID", -1)));
+
+    public void AddBaby(int pet) => Server.Baby_BuyGMSetStar(pet, GetInputValue(1));
+
+    public void CreateViewVideo()
+    {
+        if (LogicClientConfig.Instance.GetTable("ViewVideo") is { } videos)
+            Fill(videos.AllData.Select(static row => row.GetInt("ID", -1)), static video => Text($"广告_{video}_名称"), static video =>
+                Server.ViewVideoEnd(video, video == MusicVideo ? Save.base_lg.GetMainPlayer().GetGameRunData().MusicData.CurMusicID : -1));
+    }
+
+    public void CreateBuildList() => Fill(
+        ("开启建筑", () => Server.Player_BuildOpenBuild(GetInputValue(0))),
+        ("建筑升级", () => Server.Player_BuildListLevelUp(GetInputValue(0))),
+        ("获取建筑奖励", () => Server.Player_BuildListGetReward(GetInputValue(0))),
+        ("烹饪", () => Server.Item_CookingProduction(GetInputValue(0))),
+        ("使用烹饪", () => Server.Item_CookingUse(GetInputValue(0))),
+        ("随机商品", () => Server.Shop_RandShopRefresh(1, GetInputValue(0) == 1, is_video: false)),
+        ("购买商品", () => Server.Shop_RandShopBuyItem(GetInputValue(0), 1, 1)));
+
+    /// <summary>The numbers that the client keeps on the server. A click writes that of the field.</summary>
+    public void CreateCustomData() => Fill(
+        Enum.GetValues<CUSTOM_DATA_LIST_DEFINE>().Distinct().Where(static slot => (int)slot >= 0 && (int)slot < Save.CustomData.Length).Order(),
+        static slot => $"{slot}{(int)slot}\n value:{Save.CustomData[(int)slot]}", slot =>
+        {
+            if (Number(inputText.Text) is not { } value)
+                return;
+            Server.UpdateCustomData((int)slot, value, reset: true);
+            CreateCustomData();
+        });
+
+    private static string Label(Equip_equip row) => $"{row.Name}[品质:{row.Quality}]";
+
+    private void Grant(int currency, int amount) => Server.Item_GMCreateCurrenty(0, GetInputValue(amount), currency, 0);
+
+    private void OfferItems(Func<Equip_equip, bool> isOffered, Func<Equip_equip, string> label) =>
+        Fill(Tables.Equip_equip.GetAllBeans().Where(isOffered), label, row => AddEquip(row.Id));
+
+    /// <summary>Gives the thing whose number stands in the field, and empties that.</summary>
+    private void AddTyped()
+    {
+        if (Number(inputText.Text) is not { } item)
+            return;
+        inputText.Text = "";
+        AddEquip(item);
+    }
+}

@@ -1,0 +1,206 @@
+using System.Globalization;
+using Com.Main;
+using Screens.Shared;
+
+namespace Screens.Console;
+
+/// <summary>
+/// The console for game masters: menus on the left, the commands of the chosen one on the right, and one field whose text they read.
+/// The settings and the pause lead to it, for accounts that the server has marked; the server asks for the mark again at each command.
+/// </summary>
+public sealed partial class GMCtrl : Component
+{
+    private const string Panel = "UIPanel/GMPanel", AboveWindows = "Main/FrontMask";
+
+    [View] private SceneObject gm = null!, InfinityCloneGo = null!;
+    [View] private InputField inputText = null!;
+    [View] private GMButtonInfinity leftButtonInfinity = null!, rightButtonInfinity = null!;
+    [View] private ButtonCtrl SearchBtn = null!, CancleSearchBtn = null!, CloseBtn = null!;
+
+    private readonly List<ButtonInfo> leftButtonInfoList = [], rightButtonInfoList = [], rightFilterButtonInfoList = [];
+    private readonly Dictionary<string, int> rightQuickFilterDic = [];
+    private bool is_initCreateMenu, rightUseFilter, isPaused;
+
+    /// <summary>The living console, or none.</summary>
+    public static GMCtrl? Instance => Singletons.Find<GMCtrl>() is { } console && console.Exists() ? console : null;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private static LocalModelManager Tables => LocalModelManager.Instance;
+
+    private static ClientLogic.Logic.BaseLogic Server => Save.base_lg;
+
+    private static bool IsMaster => ClientLogic.LogicClient.GetSingleton().GetMainPlayer().GetModelInfo() is { AccountAuth: not 0 };
+
+    /// <summary>Gives a window its button to the console. Others never see it.</summary>
+    public static void Lead(ButtonCtrl button)
+    {
+        button.SceneObject.SetActive(IsMaster);
+        if (IsMaster && Instance is null)
+            AppFacade.getInstance().PanelMgr?.LoadPanel(Panel, Com.Manager.PanelManager.UI_LAYER.TOP, static panel =>
+                Game.Battle.GameTools.SetParentNormal(panel.Transform, UiLayers.Get(AboveWindows)?.Transform));
+        button.onClick = static () =>
+        {
+            if (IsMaster)
+                Instance?.OpenGM();
+        };
+    }
+
+    /// <summary>Shows the console or hides it again, with the menu that was open last.</summary>
+    public void OpenGM()
+    {
+        gm.SetActive(!gm.ActiveSelf);
+        if (is_initCreateMenu)
+            return;
+        is_initCreateMenu = true;
+        CreateNomalList();
+        CreateMenus();
+    }
+
+    /// <summary>The number in the field; the other one where there is none.</summary>
+    public int GetInputValue(int default_value) => Number(inputText.Text) ?? default_value;
+
+    public string[] GetInputValueList(char split_symbol) => inputText.Text.Split(split_symbol);
+
+    public void ClearLeftList() => leftButtonInfoList.Clear();
+
+    public void AddLeftButton(string text, Action<ButtonCtrl> click_call) => leftButtonInfoList.Add(new(text, click_call, clickCloseGm: false));
+
+    /// <summary>A menu whose commands come into the right list.</summary>
+    public void CreateLeftMenu(string name, Action call) => AddLeftButton(name, _ => call());
+
+    public void UpdateLeft() => Show(leftButtonInfinity, leftButtonInfoList, info => button =>
+    {
+        if (Run(info, button))
+            CancleRightFilter();
+    });
+
+    public void ClearRightList()
+    {
+        rightButtonInfoList.Clear();
+        rightQuickFilterDic.Clear();
+    }
+
+    /// <param name="click_call">May write a new label on its button.</param>
+    /// <param name="click_close_gm">The console hides after it.</param>
+    public void AddRightButton(string text, Action<ButtonCtrl> click_call, bool click_close_gm = false)
+    {
+        rightButtonInfoList.Add(new(text, click_call, click_close_gm));
+        if (!rightQuickFilterDic.TryAdd(text, rightButtonInfoList.Count - 1))
+            rightQuickFilterDic.TryAdd($"{text}@{GameTime.Real}", rightButtonInfoList.Count - 1);
+    }
+
+    public void UpdateRight() => Show(rightButtonInfinity, rightUseFilter ? rightFilterButtonInfoList : rightButtonInfoList, info => button =>
+    {
+        if (Run(info, button) && info.clickCloseGm)
+            OpenGM();
+    });
+
+    public static void SetButtonValue(ButtonCtrl btn, string value) => btn.SceneObject.FindDeep("Text")?.GetComponent<Label>()?.Text = value;
+
+    /// <summary>Shows only commands whose label holds the text of the field; all of them where none does. The first is never found.</summary>
+    public void FilterRightOnce()
+    {
+        rightFilterButtonInfoList.Clear();
+        if (inputText.Text is { Length: > 0 } wanted)
+            rightFilterButtonInfoList.AddRange(rightQuickFilterDic
+                .Where(entry => entry.Value > 0 && entry.Key.Split('@')[0].Contains(wanted, StringComparison.Ordinal))
+                .Select(entry => rightButtonInfoList[entry.Value]));
+        rightUseFilter = rightFilterButtonInfoList.Count > 0;
+        UpdateRight();
+    }
+
+    public void CancleRightFilter()
+    {
+        rightFilterButtonInfoList.Clear();
+        rightUseFilter = false;
+        UpdateRight();
+    }
+
+    public void PauseGame()
+    {
+        isPaused = !isPaused;
+        Game.Battle.GameLogic.SetPause(isPaused);
+    }
+
+    public static void AutoDrop() => GC.Collect();
+
+    protected override void Awake()
+    {
+        Singletons.Set(this);
+        SearchBtn.onClick = FilterRightOnce;
+        CancleSearchBtn.onClick = CancleRightFilter;
+        CloseBtn.onClick = OpenGM;
+        gm.SetActive(false);
+    }
+
+    private static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    /// <returns>False where the command broke off: most need a battle.</returns>
+    private static bool Run(ButtonInfo info, ButtonCtrl button)
+    {
+        try
+        {
+            info.ClickFunc(button);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Debug.LogWarning($"GM Tools Waring  :\n{e}");
+            return false;
+        }
+    }
+
+    private void Show(GMButtonInfinity list, List<ButtonInfo> buttons, Func<ButtonInfo, Action<ButtonCtrl>> click) =>
+        list.Show(InfinityCloneGo, [.. buttons], (button, info) =>
+        {
+            SetButtonValue(button, info.ButtonText);
+            var onClick = click(info);
+            button.onClick = () => onClick(button);
+        }, toTop: true);
+
+    private void CreateMenus()
+    {
+        ClearLeftList();
+        CreateLeftMenu("常用工具", CreateNomalList);
+        CreateLeftMenu("货币工具", CreateCurrencyList);
+        CreateLeftMenu("UI工具", CreateUIList);
+        CreateLeftMenu("怪物工具", CreateMonsterMenue);
+        CreateLeftMenu("材料工具", CreateItemMenue);
+        CreateLeftMenu("宠物工具", CreateBabyMenue);
+        CreateLeftMenu("广告工具", CreateViewVideo);
+        CreateLeftMenu("装备工具", CreateEquipsMenu);
+        CreateLeftMenu("所有技能", () => CreateSkillList(-1));
+        CreateLeftMenu("英雄技能", CreateSkillMenu);
+        CreateLeftMenu("其他技能", CreateOtherSkillMenu);
+        CreateLeftMenu("属性工具", CreateAttList);
+        CreateLeftMenu("部落工具", CreateBuildList);
+        CreateLeftMenu("创建物件", CreateGoodsgoods);
+        CreateLeftMenu("保存数据", CreateCustomData);
+        UpdateLeft();
+    }
+
+    /// <summary>A list of commands: what it offers, one after another, then the list is shown.</summary>
+    private void Fill(params ReadOnlySpan<(string Label, Action Command)> commands)
+    {
+        ClearRightList();
+        foreach (var (label, command) in commands)
+            AddRightButton(label, _ => command());
+        UpdateRight();
+    }
+
+    private void Fill<T>(IEnumerable<T> items, Func<T, string> label, Action<T> command, bool closes = false, params ReadOnlySpan<(string Label, Action Command)> first)
+    {
+        ClearRightList();
+        foreach (var (text, call) in first)
+            AddRightButton(text, _ => call());
+        foreach (var item in items)
+            AddRightButton(label(item), _ => command(item), closes);
+        UpdateRight();
+    }
+
+    /// <summary>One button of either list.</summary>
+    public sealed record ButtonInfo(string ButtonText, Action<ButtonCtrl> ClickFunc, bool clickCloseGm);
+}
+
+public sealed class GMButtonInfinity : InfinityBase<ButtonCtrl>;

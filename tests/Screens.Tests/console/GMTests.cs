@@ -1,0 +1,59 @@
+using Game.Save;
+using Engine;
+using Screens.Console;
+
+namespace Screens.Tests;
+
+public sealed class GMTests : ScreenTest
+{
+    protected override bool HasMasters => true;
+
+    private static long Diamonds => LocalSave.Instance.GetDiamond();
+
+    [Fact]
+    public void A_game_master_gives_himself_what_he_likes()
+    {
+        ComeHome();
+        Play("open Setting\nrun 1\nclick GM\nrun 0.5\nclick Menus[1]\nrun 0.2");
+        var before = Diamonds;
+        GMCtrl.Instance!.AddDiamond();
+        Play("type inputText 500,1\nrun 0.2\nclick Commands[2]\nrun 1");
+        Assert.Equal(before + 1500, Diamonds);
+
+        Play("type inputText 珍珠\nclick SearchBtn\nrun 0.2\nclick Commands[1]\nrun 0.5"); // two are found: pearls, and those that are collected
+        Assert.Equal(80, LocalSave.Instance.CurrencyData[32]);
+        Play("type inputText 12\nclick CancleSearchBtn");
+        GMCtrl.Instance.CreateNomalList();
+        Play("type inputText 设置等级\nclick SearchBtn\nrun 0.2\ntype inputText 12\nclick Commands[0]\nrun 1");
+        Assert.Equal(12, LocalSave.Instance.GetLevel());
+    }
+
+    [Fact]
+    public void Commands_that_need_a_battle_fail_without_harm_at_home()
+    {
+        ComeHome();
+        Play("open Setting\nrun 1\nclick GM\nrun 0.5\ntype inputText 自杀\nclick SearchBtn\nrun 0.2\nclick Commands[0]\nrun 0.2\nexpect-visible gm");
+    }
+}
+
+public sealed class NoMasterTests : ScreenTest
+{
+    [Fact]
+    public void Nobody_else_sees_the_console_and_the_server_refuses_its_commands()
+    {
+        ComeHome();
+        Play("open Setting\nrun 1");
+        Assert.Null(GMCtrl.Instance);
+        Assert.DoesNotContain(Singletons.Get<Scene>().Objects, static o => o is { Name: "GM", ActiveInHierarchy: true });
+        var (diamonds, level) = (LocalSave.Instance.GetDiamond(), LocalSave.Instance.GetLevel());
+        LocalSave.Instance.base_lg.Item_GMCreateCurrenty(0, 500, 2, 0);
+        LocalSave.Instance.base_lg.Item_GMCreateItem(70003, 5, 0);
+        LocalSave.Instance.base_lg.Player_GMLevelUp(30);
+        LocalSave.Instance.base_lg.Player_GMAddExp(30_000);
+        LocalSave.Instance.base_lg.GM_BuildResetUpdateTime();
+        LocalSave.Instance.base_lg.Baby_BuyGMSetStar(1040101, 50);
+        Play("run 1");
+        Assert.Null(LocalSave.Instance.GetPropByID(70003));
+        Assert.Equal((diamonds, level), (LocalSave.Instance.GetDiamond(), LocalSave.Instance.GetLevel()));
+    }
+}
