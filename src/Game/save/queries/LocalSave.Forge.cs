@@ -10,6 +10,11 @@ public sealed partial class LocalSave
     /// <summary>The furnaces by their places.</summary>
     public readonly Dictionary<int, SmithProcessData> ForgeDataList = [];
 
+    /// <summary>What players put into furnaces, the newest first: all of it, and what the player has kept.</summary>
+    public List<SmithInfo> allFormulaList { get; private set; } = [];
+
+    public List<SmithInfo> mFormulaList { get; private set; } = [];
+
     /// <summary>When the normal and the large diamond box were last opened free.</summary>
     public int LotteryType1FreeTime, LotteryType2FreeTime;
 
@@ -19,6 +24,10 @@ public sealed partial class LocalSave
         for (var place = 0; place < list.GetSize(); place++)
             ForgeDataList[place] = list[place];
     }
+
+    public void InitAllFormulaList(IEnumerable<SmithInfo> first, IEnumerable<SmithInfo> second) => allFormulaList = Newest([.. first, .. second]);
+
+    public void InitMyFormulaList(IEnumerable<SmithInfo> own) => mFormulaList = Newest(own);
 
     /// <summary>What a furnace needs to work; more in later journeys.</summary>
     public List<RewardData> GetForgeNeedMat(int furnace) => SmithCosts(furnace, "MatCondSET", Math.Clamp(RunData.GetMaxWeeks(0), 0, 4));
@@ -72,6 +81,8 @@ public sealed partial class LocalSave
             .Any(furnace => ForgeDataList.GetValueOrDefault(furnace) is { IsLock: not 0 } && GetForgeNeedMat(furnace)
                 .TrueForAll(need => (GetPropByID(need.id)?.Count ?? 0) >= (need.id == coal ? Math.Max(leastCoal, need.count) : need.count)));
     }
+
+    private static List<SmithInfo> Newest(IEnumerable<SmithInfo> formulas) => [.. formulas.DistinctBy(static formula => formula.UID).OrderByDescending(static formula => formula.CreateTime)];
 
     private IEnumerable<SmithProcessData> OpenFurnaces => Enumerable.Range(0, 10).Select(ForgeDataList.GetValueOrDefault).OfType<SmithProcessData>().Where(static furnace => furnace.IsLock != 0);
 

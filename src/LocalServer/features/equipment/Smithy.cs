@@ -7,11 +7,13 @@ namespace LocalServer;
 /// <summary>The furnaces of the forge are opened, improved, and make equipment out of tinder.</summary>
 internal static class Smithy
 {
-    private const int Forge = 8; // the building
+    private const int Forge = 8, Coal = 40003; // the building, an item
     private const int FirstDrop = 8000, LastJourney = 4;
 
     public static void Register(HandlerTable on)
     {
+        on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, Harvest);
+        on.Command(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, Hurry);
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, r =>
         {
             var (id, row, furnace) = Furnace(r);
@@ -36,6 +38,30 @@ internal static class Smithy
             (furnace.CreateTime, furnace.Duration) = ((int)r.Server.Now, 0);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made.id, made.count, 0, Pieces.Bag, slot, 0, id);
         });
+    }
+
+    /// <summary>Gives what a furnace has made in its own time.</summary>
+    private static void Harvest(Request r)
+    {
+        var (id, _, furnace) = Furnace(r);
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration > r.Server.Now)
+            throw new Refusal(RefusalCode.TooEarly, $"furnace {id} has nothing to give");
+        Goods.Give(r, furnace.ItemID, furnace.ItemNum);
+        furnace.CleanUpData();
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_GET_REWARD, id);
+    }
+
+    /// <summary>A piece of coal ends the work at once.</summary>
+    private static void Hurry(Request r)
+    {
+        var furnaces = r.Player.Run.ProcessBox.ProcessList;
+        var id = r.Number(1, 0, furnaces.GetMaxNum() - 1);
+        var furnace = furnaces[id];
+        if (furnace.UID < 1 || furnace.CreateTime + (long)furnace.Duration <= r.Server.Now)
+            throw new Refusal(RefusalCode.Argument, $"furnace {id} is not at work");
+        Goods.Take(r, Coal, 1);
+        furnace.Duration = Math.Max(0, (int)r.Server.Now - furnace.CreateTime);
+        r.Answer(GMAE_BUILD_LIST_OPTION_BUILD_SPEED_FINAL, id, 0, 0, 0, 0, furnace.Duration);
     }
 
     /// <summary>An idle furnace looks like a free place of the list, which counts up to the last one that was set: so client and server begin with all of them.</summary>

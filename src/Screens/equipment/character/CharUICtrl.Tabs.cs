@@ -10,11 +10,11 @@ public sealed partial class CharUICtrl
     private const int WingJourney = 10077, WardrobeIsOpen = 10095;
     private const int ModelChoice = 353; // the number that the server keeps of it
 
-    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!;
-    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
+    [View] private Toggle Role_Btn = null!, Equip_Btn = null!, starUp_Btn = null!, Wing_Btn = null!, YiChu_Btn = null!, Forge_Btn = null!;
+    [View] private Label Role_Text = null!, EquipBtn_Text = null!, starUpBtn_Text = null!, WingBtn_Text = null!, YiChuBtn_Text = null!, ForgeBtn_Text = null!, LevelUpText = null!, StarUpText = null!;
     [View] private List<RedNodeCtrl> mRedsList = null!;
     [View] private RedNodeCtrl WingBtnRed = null!, YiChuBtnRed = null!;
-    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!;
+    [View] private SceneObject mFashionparent = null!, mWingparent = null!, mYiChuparent = null!, mForgeparent = null!;
     [View] private SceneObject FashionTipsObj = null!;
     [View] private Label FashionTipsText = null!;
     [View] private ButtonCtrl FashionTipsClose = null!;
@@ -39,6 +39,7 @@ public sealed partial class CharUICtrl
         StarUp = 3,
         Wing = 4,
         YiChu = 5,
+        Forge = 6,
     }
 
     /// <summary>Whose clothes the hero shows.</summary>
@@ -92,7 +93,8 @@ public sealed partial class CharUICtrl
             new((int)pageState.LevelUp, Equip_Btn, () => new(null, bagParent)),
             new((int)pageState.Fashion, starUp_Btn, () => new("MainUI/Fashion/FashionPanel", mFashionparent, page => ((FashionCtrl)page).OpenInfoCall = LockSwipe), FashionMayOpen),
             new((int)pageState.Wing, Wing_Btn, () => Save.RunData.GetMaxWeeks(0) >= GameConfig.GetValue<int>(WingJourney) - 1 ? Looks("ChiBangPanel", mWingparent) : null),
-            new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null)) { Changed = ShowPage };
+            new((int)pageState.YiChu, YiChu_Btn, () => GameConfig.GetValue<int>(WardrobeIsOpen) == 1 ? Looks("FashionYiChuPanel", mYiChuparent) : null),
+            new((int)pageState.Forge, Forge_Btn, () => ForgeUICtrl.IsUsed ? new("MainUI/forgepanel", mForgeparent) : null)) { Changed = ShowPage };
         places = new(
             new((int)pageState.LevelUp, LevelUpToggle, () => new(null, LevelUpParent)),
             new((int)pageState.StarUp, StarUpToggle, () => new("equipstarupuipanel", mStarparent, page => ((EquipStarUpUICtrl)page).onClickCall = UpdateUpShow))) { Changed = openEquipParent };

@@ -1,0 +1,149 @@
+using ClientLogic.Data;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Equipment;
+
+/// <summary>A furnace that takes its time: what opens it, how long it still works, and that it is done.</summary>
+public sealed partial class ForgeItemctrl : Component
+{
+    private const int Forge = 8, Coal = 40003, FirstForSale = 4;
+    private const int WorkEffect = 10008044, FireEffect = 10008057, DoneEffect = 10008045, CoalEffect = 10008056, UnLockEffect = 10008058, DoneSound = 1060017;
+
+    [View] private Label NameText = null!, ForgeText = null!, AddForgeText = null!, AddForgeTime = null!, GetText = null!, UnclockText = null!, LockTips = null!, UnlockGoldNum = null!;
+    [View] private SceneObject hammer = null!, LockObj = null!;
+    [View] private ProgressCtrl progress = null!;
+    [View] private ButtonCtrl ForgeBtn = null!, AddForgeBtn = null!, GetBtn = null!, UnclockBtn = null!;
+    [View] private RedNodeCtrl mRedNode = null!;
+    [View] private Transform EffectParent = null!;
+
+    private readonly Countdown clock = new();
+    private readonly EffectLoader work = new(), fire = new(), flash = new();
+    private SmithProcessData mSmithData = new();
+    private int mUnlockGoldNum;
+
+    /// <summary>Told of a press on an idle furnace, on one that works, and on one that is done.</summary>
+    public Action<int>? clickaction { get; set; }
+
+    public Action<int, int>? addaction { get; set; }
+
+    public Action<int>? onGetaction { get; set; }
+
+    public int mIndex { get; private set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Two are opened by the player's own hand: the number that the server keeps of it, -1 for the others.</summary>
+    private int Handle => mIndex switch { 2 => 324, 3 => 325, _ => -1 };
+
+    private int Left => (int)Math.Max(0, mSmithData.CreateTime + (long)mSmithData.Duration - (long)TimeAPI.GetTime());
+
+    private bool IsWorking => mSmithData is { UID: > 0, CreateTime: > 0 } && Left > 0;
+
+    public void Init(int index, SmithProcessData SmithData)
+    {
+        (mIndex, mSmithData) = (index, SmithData);
+        NameText.Text = $"{index + 1}{Text("号锻造炉")}";
+        (ForgeText.Text, AddForgeText.Text, GetText.Text, UnclockText.Text) = (Text("开始锻造"), Text("加速锻造"), Text("收获"), Text("解锁"));
+        RefrshState();
+    }
+
+    public void RefrshState()
+    {
+        RemoveTime();
+        var isLocked = mSmithData.IsLock == 0 || IsNeedClickOpen();
+        var (isIdle, isDone) = (!isLocked && mSmithData.UID < 1, !isLocked && mSmithData.UID > 0 && Left == 0);
+        LockObj.SetActive(isLocked);
+        hammer.SetActive(isLocked || isIdle);
+        ForgeBtn.SceneObject.SetActive(isIdle);
+        GetBtn.SceneObject.SetActive(isDone);
+        AddForgeBtn.SceneObject.SetActive(!isLocked && IsWorking);
+        progress.SceneObject.SetActive(!isLocked && IsWorking);
+        mRedNode.SetType(RedNodeType.eWarning);
+        mRedNode.Value = isDone ? 1 : 0;
+        if (isLocked)
+            ShowLock();
+        else if (IsWorking)
+            Work();
+        else if (isDone)
+            work.PlayUIEffect(DoneEffect, EffectParent);
+    }
+
+    /// <summary>Coal ends the work.</summary>
+    public void ClickAddForge()
+    {
+        if (!IsWorking)
+            return;
+        if (Save.GetPropByID(Coal) is not { Count: > 0 })
+        {
+            TipsUIManager.Instance.ShowByTID("燃料不足");
+            return;
+        }
+
+        flash.PlayUIEffect(CoalEffect, EffectParent);
+        Save.base_lg.Item_BuildSmithSpeedFinal(mIndex);
+    }
+
+    public bool IsNeedClickOpen() => Handle >= 0 && Save.CustomData[Handle] == 0;
+
+    public void RemoveTime()
+    {
+        clock.Stop();
+        work.StopLoad();
+        fire.StopLoad();
+    }
+
+    protected override void Awake()
+    {
+        ForgeBtn.onClick = () => clickaction?.Invoke(mIndex);
+        AddForgeBtn.onClick = () => addaction?.Invoke(mIndex, Left);
+        GetBtn.onClick = () => onGetaction?.Invoke(mIndex);
+        UnclockBtn.onClick = Open;
+    }
+
+    private void Work()
+    {
+        work.PlayUIEffect(WorkEffect, EffectParent);
+        fire.PlayUIEffect(FireEffect, EffectParent);
+        clock.Start(Left, left =>
+        {
+            AddForgeTime.Text = Save.UpdateTimeText(left, false);
+            progress.Value = 1 - left / (float)mSmithData.Duration;
+        }, () =>
+        {
+            SoundManager.Instance?.PlayUI(DoneSound);
+            RefrshState();
+        });
+    }
+
+    private void ShowLock()
+    {
+        var (buildings, level) = (LocalModelManager.Instance.BuildList, Save.GetBuildData(Forge).Level);
+        var saleLevel = buildings.GetBuildDictByType(Forge).Values.Where(static row => row.ForgeSoltBuy.Count > 0).Select(static row => row.BuildLevel).DefaultIfEmpty().Min();
+        (mUnlockGoldNum, LockTips.Text) = (-1, "");
+        if (mSmithData.IsLock == 0 && buildings.GetSoltOpenLevel().TryGetValue(mIndex, out var opening))
+            LockTips.Text = AttributeTexts.Join(Text("建筑"), Text("%s1级解锁", opening));
+        else if (mSmithData.IsLock == 0 && level < saleLevel)
+            LockTips.Text = AttributeTexts.Join(Text("建筑"), $"{saleLevel}{Text("级可购买")}");
+        else if (mSmithData.IsLock == 0)
+            mUnlockGoldNum = Save.GetBuildInfo(Forge, level).ForgeSoltBuy.ElementAtOrDefault(mIndex - FirstForSale);
+        UnlockGoldNum.Text = mUnlockGoldNum > 0 ? $"{mUnlockGoldNum}" : "";
+        UnclockBtn.SceneObject.SetActive(LockTips.Text.Length == 0);
+    }
+
+    private void Open()
+    {
+        if (mUnlockGoldNum > Save.CurrencyData[Diamonds])
+        {
+            TipsUIManager.Instance.ShowByTID("货币不足");
+            return;
+        }
+
+        if (mUnlockGoldNum > 0)
+            Save.base_lg.Item_BuildSmithOpenSlot(mIndex);
+        else if (Handle >= 0)
+            Save.base_lg.UpdateCustomData(Handle, 1, false);
+        else
+            return;
+        flash.PlayUIEffect(UnLockEffect, EffectParent);
+    }
+}

@@ -1,0 +1,59 @@
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Equipment;
+
+/// <summary>How much of one material goes into a furnace: three digits, each with a button for more and one for less.</summary>
+public sealed partial class ForgeMatItemctrl : Component
+{
+    private const int Most = 999;
+
+    private static readonly int[] worths = [100, 10, 1];
+
+    [View] private Label NameText = null!;
+    [View] private Image Icon = null!;
+    [View] private ButtonCtrl mCurrencyBtn = null!;
+    [View] private List<Label> InputText = null!;
+    [View] private List<ButtonCtrl> AddBtnList = null!, ReduceBtnList = null!;
+
+    private int mMatType, minNum, amount;
+
+    public string Name => Text(mMatType switch { StoneKeys => "石料", WoodKeys => "木材", _ => "锻造石" });
+
+    /// <param name="matNum">Below 1: the least that a furnace takes.</param>
+    public void Init(int matType, int matNum)
+    {
+        var least = LocalModelManager.Instance.Smith_smith.GetBeanById(1);
+        (mMatType, minNum) = (matType, matType switch { StoneKeys => least?.MatLowNum1, WoodKeys => least?.MatLowNum2, _ => least?.MatLowNum3 } ?? 0);
+        NameText.Text = Name;
+        SpriteManager.GetUICommonCurrency((CurrencyType)LocalSave.Instance.GetCurrencyID(matType), Icon);
+        RefreshInputText(matNum < 1 ? minNum : matNum);
+    }
+
+    public int GetInPutNum() => amount;
+
+    public bool IsEnough() => LocalSave.Instance.CurrencyData.ElementAtOrDefault(mMatType) >= amount;
+
+    protected override void Awake()
+    {
+        mCurrencyBtn.onClick = () => LocalSave.Instance.ShowCurrencyInfo(mMatType);
+        for (var i = 0; i < worths.Length; i++)
+        {
+            Bind(AddBtnList[i], worths[i], 1);
+            Bind(ReduceBtnList[i], worths[i], -1);
+        }
+    }
+
+    /// <summary>A digit stops at 9 and at 0.</summary>
+    private void Bind(ButtonCtrl button, int worth, int change) => button.onClick = () =>
+    {
+        if (amount / worth % 10 + change is >= 0 and <= 9)
+            RefreshInputText(amount + change * worth);
+    };
+
+    private void RefreshInputText(int inputNum)
+    {
+        amount = Math.Min(inputNum, Most);
+        foreach (var (index, digit) in InputText.Index())
+            digit.Text = AttributeTexts.GetStringColor($"{amount / worths[index] % 10}", IsEnough() && amount >= minNum ? "5A3A24" : "D8342B");
+    }
+}

@@ -1,0 +1,63 @@
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>What somebody put into a furnace, and what came out.</summary>
+public sealed partial class ForgePlanItemctrl : Component
+{
+    public const int LeastQuality = 5;
+    private const int MostKept = 30;
+
+    [View] private Label playerName = null!, collectText = null!, UseText = null!;
+    [View] private Image RewardBg = null!, RewardIcon = null!;
+    [View] private SceneObject collectTips = null!;
+    [View] private CostItemctrl matCopyItem = null!;
+    [View] private ButtonCtrl RewardInfoBtn = null!, collectBtn = null!, UseBtn = null!;
+
+    private CopiedCells<CostItemctrl> costs = null!;
+    private SmithInfo mSmithData = new();
+
+    /// <summary>Told how much of each material goes in.</summary>
+    public Action<List<int>>? onUseCall { get; set; }
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    private List<int> Materials => [.. Enumerable.Range(0, ForgeUICtrl.mMatTypeList.Length).Select(material => mSmithData.MatList[material])];
+
+    private LocalSave.EquipOne Product => new() { EquipID = mSmithData.ItemID };
+
+    private bool IsKept => Save.mFormulaList.Exists(formula => formula.UID == mSmithData.UID);
+
+    public void Init(SmithInfo data)
+    {
+        mSmithData = data;
+        playerName.Text = data.CharName.GetString();
+        costs.Show([.. Materials.Index()], static (cell, cost) => cell.Init(ForgeUICtrl.mMatTypeList[cost.Index], cost.Item, showNum: false));
+        SpriteManager.GetCharUI($"CharUI_Quality{Product.Quality}", RewardBg);
+        Product.GetIcon(RewardIcon);
+        collectTips.SetActive(IsKept);
+        (collectText.Text, UseText.Text) = (Text(IsKept ? "取消收藏" : "收藏"), Text("采用方案"));
+    }
+
+    protected override void Awake()
+    {
+        costs = new(matCopyItem);
+        RewardInfoBtn.onClick = () => new LocalSave.RewardData(0, mSmithData.ItemID).Tell();
+        UseBtn.onClick = () => onUseCall?.Invoke(Materials);
+        collectBtn.onClick = () =>
+        {
+            if (IsKept)
+                Save.base_lg.Item_BuildSmithFormulaDel(mSmithData.UID);
+            else if (Save.mFormulaList.Count >= MostKept)
+                TipsUIManager.Instance.ShowByTID("收藏已达上限");
+            else if (Product.Quality >= LeastQuality)
+                Save.base_lg.Item_BuildSmithFormula(mSmithData.UID);
+            else
+                TipsUIManager.Instance.ShowByTID("品质过低，无法收藏！");
+        };
+    }
+}
+
+/// <summary>All that players have written down.</summary>
+public sealed class ForgePlanInfinity : InfinityBase<ForgePlanItemctrl>;

@@ -1,0 +1,102 @@
+using ClientLogic.Data;
+using Screens.Shared;
+
+namespace Screens.Equipment;
+
+/// <summary>What goes into a furnace: chosen by the player, or taken from what others have put in.</summary>
+public sealed partial class ForgeUICtrl
+{
+    private const int StartSound = 1060016;
+
+    [View] private Label ForgeTitle = null!, ForgeTipsDesc = null!, ForgeDescText = null!, ForgeText = null!, PlanText = null!, DrawNum = null!;
+    [View] private Image DrawIcon = null!;
+    [View] private ButtonCtrl ForgeCloseBtn = null!, ForgeBtn = null!, PlanBtn = null!, DrawBtn = null!;
+    [View] private ForgeMatItemctrl matitems = null!;
+
+    [View] private Label PlanTitle = null!, AllText = null!, CollectText = null!, YellowText = null!, DeadColourText = null!;
+    [View] private ButtonCtrl PlanCloseBtn = null!;
+    [View] private Toggle AllBtn = null!, CollectBtn = null!, YellowdBtn = null!, DeadColourBtn = null!;
+    [View] private ForgePlanInfinity mInfinity = null!;
+    [View] private ForgePlanItemctrl planitems = null!;
+
+    private CopiedCells<ForgeMatItemctrl> mMatCtrlList = null!;
+    private List<SmithInfo> plans = [];
+    private int mStartForgeIndex = -1;
+
+    private static Smith_smith? Least => LocalModelManager.Instance.Smith_smith.GetBeanById(1);
+
+    private void InitRatio()
+    {
+        mMatCtrlList = new(matitems);
+        ForgeCloseBtn.onClick = UpdateSoltPanel;
+        ForgeBtn.onClick = CheckForge;
+        PlanBtn.onClick = UpdatePlanPanel;
+        DrawBtn.onClick = static () => new LocalSave.RewardData(0, Least?.ConsumeItem ?? Tinder).Tell();
+    }
+
+    private void InitPlans()
+    {
+        PlanCloseBtn.onClick = UpdateSoltPanel;
+        (mInfinity.copyItem, mInfinity.updatecallback) = (planitems.SceneObject, (index, cell) =>
+        {
+            cell.Init(plans[index]);
+            cell.onUseCall = amounts =>
+            {
+                if (mStartForgeIndex >= 0)
+                    UpdateForgePanel(mStartForgeIndex, amounts);
+            };
+        });
+        mInfinity.Init(0);
+        foreach (var filter in (Toggle[])[AllBtn, CollectBtn, YellowdBtn, DeadColourBtn])
+            ToggleAddOnValueChange(filter, on =>
+            {
+                if (on)
+                    UpdatePlanItem();
+            });
+    }
+
+    private void UpdateForgePanel(int Index, List<int> matlist)
+    {
+        Show(mForgeParent);
+        mStartForgeIndex = Index;
+        mMatCtrlList.Show([.. mMatTypeList.Index()], (cell, material) => cell.Init(material.Item, matlist.ElementAtOrDefault(material.Index)));
+        var (item, needed) = (Least?.ConsumeItem ?? 0, Least?.ConsumeItemNum ?? 0);
+        DrawBtn.SceneObject.SetActive(needed > 0);
+        new LocalSave.EquipOne { EquipID = item }.GetIcon(DrawIcon);
+        DrawNum.Text = Owned(item) < needed ? AttributeTexts.GetStringColor($"{Owned(item)}/{needed}", "D8342B") : $"{Owned(item)}/{needed}";
+    }
+
+    /// <summary>Says what is missing. There is no request that would start the work.</summary>
+    private void CheckForge()
+    {
+        if (Least is not { } least)
+            return;
+        var amounts = mMatCtrlList.Shown.Select(static cell => cell.GetInPutNum()).ToList();
+        var lacking = mMatCtrlList.Shown.Zip([least.MatLowNum1, least.MatLowNum2, least.MatLowNum3]).FirstOrDefault(static pair => !pair.First.IsEnough() || pair.First.GetInPutNum() < pair.Second).First;
+        var recipe = LocalModelManager.Instance.Smith_smith.GetSmithByNum(amounts.Sum());
+        if (Owned(least.ConsumeItem) < least.ConsumeItemNum)
+            TipsUIManager.Instance.ShowByTID("缺少火种");
+        else if (lacking is not null)
+            TipsUIManager.Instance.Show(AttributeTexts.Join(Text("缺少"), lacking.Name));
+        else if (recipe is not { ID: > 0 } || amounts[0] < recipe.MatLowNum1 || amounts[1] < recipe.MatLowNum2 || amounts[2] < recipe.MatLowNum3)
+            TipsUIManager.Instance.ShowByTID("材料不足");
+        else
+            SoundManager.Instance?.PlayUI(StartSound);
+    }
+
+    private void UpdatePlanPanel()
+    {
+        if (mSuccUID >= 0)
+            return;
+        Show(mPlanParent);
+        UpdatePlanItem();
+    }
+
+    private void UpdatePlanItem()
+    {
+        var quality = YellowdBtn.IsOn ? 5 : DeadColourBtn.IsOn ? 6 : 0;
+        plans = CollectBtn.IsOn ? Save.mFormulaList : Save.allFormulaList.FindAll(plan => quality == 0 || new LocalSave.EquipOne { EquipID = plan.ItemID }.Quality == quality);
+        mInfinity.SetItemCount(plans.Count);
+        mInfinity.Refresh();
+    }
+}

@@ -1,0 +1,149 @@
+using ClientLogic.Data;
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+using Screens.Tribe;
+using static ClientLogic.GameCommon.Currency;
+
+namespace Screens.Equipment;
+
+/// <summary>Six furnaces that take their time. Nothing starts them yet, so the hero's page has the tab only while one is at work.</summary>
+public sealed partial class ForgeUICtrl : TribeBaseCtrl
+{
+    private const int maxSoltNum = 6, Tinder = 40002, Coal = 40003, MadeEffect = 10008060;
+
+    public static readonly int[] mMatTypeList = [StoneKeys, WoodKeys, ForgeKeys];
+
+    [View] private SceneObject mSoltParent = null!, mForgeParent = null!, mPlanParent = null!, mSuccParent = null!, AddTipsParent = null!;
+    [View] private Label BluePrintText = null!, BluePrintNum = null!, FuelText = null!, FuelNum = null!;
+    [View] private ForgeItemctrl forgeitems = null!;
+
+    // What came out of a furnace.
+    [View] private Label SuccTitle = null!, SuccDesc = null!, RewardName = null!, RewardNum = null!, TrueText = null!, Collect_Text = null!;
+    [View] private Image RewardBg = null!, RewardIcon = null!;
+    [View] private ButtonCtrl SuccCloseBtn = null!, TrueBtn = null!, Collect_Btn = null!;
+
+    // Coal makes a furnace faster.
+    [View] private Label tipsTitle = null!, tipsDesc = null!, tipsItemTitle = null!, tipsTimeTitle = null!, nowNumText = null!, nextNumText = null!, nowTimeText = null!, nextTimeText = null!, SureText = null!, CancelText = null!;
+    [View] private ButtonCtrl tipsCloseBtn = null!, TipsCancelBtn = null!, TipsSureBtn = null!;
+
+    private readonly Countdown clock = new();
+    private readonly EffectLoader made = new();
+    private CopiedCells<ForgeItemctrl> furnaces = null!;
+    private long mSuccUID = -1;
+    private int mtipsIndex = -1;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>Whether a furnace works or has worked.</summary>
+    public static bool IsUsed => Save.ForgeDataList.Values.Any(static furnace => furnace.UID > 0);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        foreach (var (label, id) in new[]
+        {
+            (BluePrintText, "拥有火种："), (FuelText, "拥有燃料："), (ForgeTipsDesc, "锻造说明"), (ForgeTitle, "锻造比例"), (ForgeText, "开始锻造"), (PlanText, "锻造方案"), (PlanTitle, "锻造方案"),
+            (ForgeDescText, "资源投入比例不同可以打造出不同部位的装备"), (AllText, "全部"), (CollectText, "已收藏"), (YellowText, "金色"), (DeadColourText, "暗金"), (SuccTitle, "锻造成功"), (SuccDesc, "恭喜您锻造成功！"),
+            (TrueText, "确定"), (Collect_Text, "收藏"), (tipsTitle, "加速锻造"), (tipsDesc, "是否使用燃料加速"), (tipsItemTitle, "燃料数量"), (tipsTimeTitle, "锻造时间"), (SureText, "确定"), (CancelText, "取消"),
+        })
+            label.Text = Text(id);
+        UpdateSoltPanel();
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification.Name == NotifyConst.Forge_UpdateSlot_OnCall)
+            UpdateSoltPanel();
+        else if (notification.Name == NotifyConst.Forge_UpdatePlan_OnCall)
+            UpdatePlanPanel();
+    }
+
+    protected override void OnInit()
+    {
+        furnaces = new(forgeitems);
+        SuccCloseBtn.onClick = TrueBtn.onClick = UpdateSoltPanel;
+        Collect_Btn.onClick = () => Save.base_lg.Item_BuildSmithFormula(mSuccUID);
+        tipsCloseBtn.onClick = TipsCancelBtn.onClick = CloseTips;
+        TipsSureBtn.onClick = () =>
+        {
+            furnaces.Shown.FirstOrDefault(cell => cell.mIndex == mtipsIndex)?.ClickAddForge();
+            CloseTips();
+        };
+        InitRatio();
+        InitPlans();
+    }
+
+    protected override void OnOpen() => CloseTips();
+
+    protected override void OnClose()
+    {
+        CloseTips();
+        RemoveAddTime();
+        made.StopLoad();
+    }
+
+    protected override void Refresh() => UpdateSoltPanel();
+
+    private static int Owned(int item) => Save.GetPropByID(item)?.Count ?? 0;
+
+    /// <summary>One panel is seen at a time.</summary>
+    private void Show(SceneObject panel)
+    {
+        foreach (var one in (SceneObject[])[mSoltParent, mForgeParent, mPlanParent, mSuccParent])
+            one.SetActive(one == panel);
+        if (panel != mSoltParent)
+            RemoveAddTime();
+    }
+
+    private void UpdateSoltPanel()
+    {
+        Show(mSoltParent);
+        mSuccUID = -1;
+        (BluePrintNum.Text, FuelNum.Text) = ($"{Owned(Tinder)}", $"{Owned(Coal)}");
+        furnaces.Show([.. Enumerable.Range(0, maxSoltNum)], (cell, index) =>
+        {
+            cell.Init(index, Save.ForgeDataList.GetValueOrDefault(index) ?? new SmithProcessData());
+            cell.clickaction = furnace => UpdateForgePanel(furnace, []);
+            cell.onGetaction = UpdateSuccPanel;
+            cell.addaction = OpenTipsPanel;
+        });
+    }
+
+    private void RemoveAddTime()
+    {
+        foreach (var cell in furnaces.Shown)
+            cell.RemoveTime();
+    }
+
+    private void UpdateSuccPanel(int index)
+    {
+        Show(mSuccParent);
+        if (Save.ForgeDataList.GetValueOrDefault(index) is not { UID: > 0, ItemID: > 0, ItemNum: > 0 } furnace)
+            return;
+        var one = new LocalSave.EquipOne { EquipID = furnace.ItemID };
+        SpriteManager.GetCharUI($"CharUI_Quality{one.Quality}", RewardBg);
+        one.GetIcon(RewardIcon);
+        (RewardName.Text, RewardNum.Text) = (one.NameString, $"{furnace.ItemNum}");
+        Collect_Btn.SceneObject.SetActive(one.Quality >= ForgePlanItemctrl.LeastQuality);
+        mSuccUID = furnace.UID;
+        made.PlayUIEffect(MadeEffect, mSuccParent.Transform);
+        Save.base_lg.Item_BuildSmithGetReward(index);
+    }
+
+    private void OpenTipsPanel(int index, int leftTime)
+    {
+        mtipsIndex = index;
+        var coal = Owned(Coal);
+        (nowNumText.Text, nextNumText.Text, nextTimeText.Text) = ($"{coal}", $"{Math.Max(0, coal - 1)}", Save.UpdateTimeText2(0));
+        clock.Start(leftTime, left => nowTimeText.Text = Save.UpdateTimeText2(left));
+        AddTipsParent.SetActive(true);
+    }
+
+    private void CloseTips()
+    {
+        clock.Stop();
+        AddTipsParent.SetActive(false);
+        mtipsIndex = -1;
+    }
+}
