@@ -27,7 +27,12 @@ public static class Chests
                 return;
             }
 
-            // LATER: the chests of events
+            if (r.Raw(0) == Bay.Chest)
+            {
+                Bay.Open(r);
+                return;
+            }
+
             var (chest, way) = (r.Number(0, Small, Great), r.Number(1, Free, ForVideo));
             var row = (chest == Small ? r.Server.Rules.Box_SilverNormalBox : r.Server.Rules.Box_SilverBox).GetBeanById(1)
                 ?? throw new Refusal(RefusalCode.Closed, $"there is no chest {chest}");

@@ -46,6 +46,9 @@ public abstract partial class EventHub(WindowID window, string title = "", int o
         Hub.ShowBadges();
     }
 
+    /// <summary>One page leads to another.</summary>
+    public void Turn(int page) => Hub.Select(page);
+
     public void Leave() => WindowUI.CloseWindow(window);
 
     protected static bool IsOpen(int id) => Save.IsCarnivalOpen(id);

@@ -11,9 +11,13 @@ namespace Screens.Shared;
 /// <param name="words">Text id around the points of the bar; empty for the plain numbers.</param>
 public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, ProgressTextCtrl bar, RewardTips look, string words = "")
 {
-    private static readonly Vector2 above = new(-8, 282);
-
     private readonly List<(SceneObject Box, EffectLoader Light)> boxes = [];
+
+    /// <summary>Told what is claimed, and out of which box.</summary>
+    public Action<List<LocalSave.RewardData>, Transform>? Claiming { get; set; }
+
+    /// <summary>Where a look into a box opens, seen from it.</summary>
+    public Vector2 Shift { get; set; } = new(-8, 282);
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -60,10 +64,15 @@ public sealed class ScoreBoxStrip(SceneObject parent, SceneObject template, Prog
         box.GetComponent<Button>()?.Click = () =>
         {
             // Its time may be over by now.
-            if (Save.CanTake(kind, step))
-                Save.base_lg.FestivalLottery_BoxExchange(kind.Type, step.KeyInt);
-            else
-                look.Show(row.ShowReward?.Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards() ?? [], box.Transform, above);
+            var content = row.ShowReward?.Where(reward => reward.KeyInt == step.KeyInt).ToArray().Rewards() ?? [];
+            if (!Save.CanTake(kind, step))
+            {
+                look.Show(content, box.Transform, Shift);
+                return;
+            }
+
+            Claiming?.Invoke(content, box.Transform);
+            Save.base_lg.FestivalLottery_BoxExchange(kind.Type, step.KeyInt);
         };
     }
 }

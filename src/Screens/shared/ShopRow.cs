@@ -67,6 +67,6 @@ public partial class ShopRow : Component
     private static bool IsWanted(FestivalShop offer) =>
         offer.RewardList.Rewards().Exists(static thing => thing.type == (int)PropType.eCurrency || Save.ItemCanKeepBuy(thing.id));
 
-    private static long Owned(LocalSave.RewardData price) =>
+    public static long Owned(LocalSave.RewardData price) =>
         price.type == (int)PropType.eCurrency ? Save.CurrencyData.ElementAtOrDefault(price.id) : Save.GetPropByID(price.id)?.Count ?? 0;
 }

@@ -107,7 +107,12 @@ public sealed class TabHub
 
     public void Select(int index)
     {
-        if (Find(index) is { } tab && tab.Page() is not null)
+        if (Find(index) is not { } tab || tab.Page() is null)
+            return;
+        // It is still lit while a page without a tab of its own lies in its place.
+        if (tab.Button.IsOn)
+            Choose(tab);
+        else
             tab.Button.IsOn = true;
     }
 

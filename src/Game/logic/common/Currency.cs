@@ -35,6 +35,9 @@ public static class Currency
     /// <summary>Found along the way, for boxes that open in turn.</summary>
     public const int Pearls = 32;
 
+    /// <summary>Each cast in the bay brings scales, a good one also old coins.</summary>
+    public const int FishScales = 33, ShellCoins = 34;
+
     /// <summary>Each draw from the pets' basket brings some.</summary>
     public const int PetPoints = 35;
 

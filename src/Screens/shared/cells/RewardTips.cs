@@ -44,6 +44,9 @@ public sealed class RewardTips
     private readonly SceneObject panel;
     private readonly RewardLines lines;
 
+    /// <summary>So far from the middle of the screen all of it can be seen.</summary>
+    private static float Aside => 170 * Game.Battle.GameLogic.WidthScaleAll;
+
     public RewardTips(SceneObject panel, ButtonCtrl close, SceneObject parent, SceneObject template)
     {
         (this.panel, lines) = (panel, new(parent, template));
@@ -59,7 +62,7 @@ public sealed class RewardTips
     {
         panel.SetActive(true);
         if (at is not null)
-            panel.Transform.Position = new(at.Position.X + shift.X, at.Position.Y + shift.Y, panel.Transform.Position.Z);
+            panel.Transform.Position = new(Math.Clamp(at.Position.X + shift.X, -Aside, Aside), at.Position.Y + shift.Y, panel.Transform.Position.Z);
         lines.Show(things);
     }
 }

@@ -1,0 +1,57 @@
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>
+/// The bay where players fish while its event runs. Now and then the water turns golden for some casts, and better fish bite.
+/// Their scales buy boxes that were found on its ground.
+/// </summary>
+internal static class Bay
+{
+    /// <summary>Its boxes among the chests.</summary>
+    public const int Chest = 3;
+
+    private const int Event = 17, FirstDrop = 71003;
+    private const int GoldenCasts = 3, GoldenChance = 8; // in a hundred
+
+    /// <summary>How often each fish bites, from the smallest on, and how many old coins it has swallowed.</summary>
+    private static readonly int[] quiet = [50, 30, 14, 5, 1], golden = [0, 20, 40, 30, 10], coins = [0, 0, 1, 3, 8];
+
+    public static void Register(HandlerTable on) => on.Command(GAME_BUILD_LIST_OPTION_FISH_OPTION, r =>
+    {
+        if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.Fish.GetBeanById(1) is not { FishPoint: { } fish } row)
+            throw new Refusal(RefusalCode.Closed, "nobody fishes in the bay now");
+        r.Pay(row.ConsumeList.Costs());
+        var record = r.Player.Run.FishData;
+        var isGolden = record.AdvanceTimes > 0;
+        var caught = Pick(r.Player, isGolden ? golden : quiet);
+        record.FishTimes++;
+        if (isGolden)
+            record.AdvanceTimes--;
+        else if (r.Player.Draw(1, 100) <= GoldenChance)
+            record.AdvanceTimes = GoldenCasts;
+        r.Earn(Currency.FishScales, fish[caught].IntValue);
+        if (coins[caught] > 0)
+            r.Earn(Currency.ShellCoins, coins[caught]);
+        r.Answer(GAME_BUILD_LIST_OPTION_FISH_OPTION, 0, 0, 0, 0, 0, Currency.FishScales, fish[caught].IntValue, record.FishTimes, record.AdvanceTimes, 0, coins[caught]);
+    });
+
+    public static void Open(Request r)
+    {
+        var box = r.Number(1, 0, 2);
+        if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.LotteryFishBox.GetBeanById(1)?.Price.ElementAtOrDefault(box) is not [> 0 and var price, ..])
+            throw new Refusal(RefusalCode.Closed, $"box {box} of the bay is not for sale");
+        r.Pay(Currency.FishScales, price);
+        r.Show([.. Drops.Open(r, FirstDrop + box)]);
+        r.Answer(Told.CMD_CHARGE_WISHING, Chest, box, 0, 0, r.Server.Now,
+            r.Player.Run.WishingingLotteryBigCount1, r.Player.Run.WishingingLotteryBigCount2, r.Player.Run.WishingingLotteryBigCount3);
+    }
+
+    private static int Pick(Character player, int[] chances)
+    {
+        var draw = player.Draw(1, chances.Sum());
+        return Array.FindIndex(chances, chance => (draw -= chance) <= 0);
+    }
+}

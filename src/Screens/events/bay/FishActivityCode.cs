@@ -1,0 +1,167 @@
+using System.Numerics;
+using Game.App;
+using Game.Core;
+using Mvc.Interfaces;
+using Screens.Home;
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>An offer of bait.</summary>
+public sealed class FishBuyCustomOne : ShopRow;
+
+/// <summary>The bay where players fish. A cast costs bait; the server says what bites. Casts open boxes.</summary>
+public sealed partial class FishActivityCode : EventTab
+{
+    private const int Bay = 17, Boxes = 28, BaitShop = 15;
+    private const int WaterLight = 10008565, WaterSound = 1060157, CoinSound = 1060156;
+    private const string Skips = "IsSkip_FishAnim";
+
+    [View] private Image PondImage = null!, PointsIcon = null!, CostIcon = null!, BaitIcon = null!;
+    [View] private Label PondName = null!, CastsText = null!, PointsText = null!, StartText = null!, CostText = null!, BaitText = null!, ExchangeText = null!, SkipText = null!, BaitTitle = null!;
+    [View] private ButtonCtrl StartBtn = null!, BaitBtn = null!, ExchangeBtn = null!, SkipBtn = null!, PreviewClose = null!, BaitClose = null!;
+    [View] private SceneObject SkipMark = null!, BoxRow = null!, BoxCopy = null!, PreviewParent = null!, PreviewCopy = null!, BaitPanel = null!, BaitRows = null!, InputMask = null!;
+    [View] private ScrollView PreviewScroll = null!;
+    [View] private ProgressTextCtrl ScoreBar = null!;
+    [View] private FishBuyCustomOne BaitCopy = null!;
+    [View] private Pier Pier = null!;
+
+    private readonly EffectLoader water = new();
+    private ScoreBoxStrip boxes = null!;
+    private RewardTips look = null!;
+    private CopiedCells<FishBuyCustomOne> baits = null!;
+    private Sheet baitSheet = null!;
+    private (List<LocalSave.RewardData> Things, Vector3 From) gains = ([], default);
+    private bool wasGolden;
+
+    protected override EventPage About { get; } = new(Bay, RuleText: "黄金海岸规则说明", Effect: 10008559);
+
+    private static bool IsGolden => Save.RunData.FishData.AdvanceTimes > 0;
+
+    private static List<LocalSave.RewardData> Cost => (Tables.Fish.GetBeanById(1)?.ConsumeList).Costs();
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (StartText.Text, SkipText.Text, BaitText.Text, ExchangeText.Text, BaitTitle.Text) = (Text("开始"), Text("跳过动画"), Text("鱼饵"), Text("兑换"), Text("鱼饵购买"));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        if (notification is { Name: NotifyConst.On_FishTimes_Update_OnCall, Body: List<int[]> caught })
+        {
+            gains = ([.. caught.Select(static gain => new LocalSave.RewardData((int)PropType.eCurrency, gain[0], gain[1]))], Pier.Catch);
+            if (PlayerPrefsEncrypt.GetInt(Skips) == 0 && Pier.Play(notification.SkillLevel, Land))
+                InputMask.SetActive(true);
+            else
+                Land();
+        }
+        else if (notification.Name == NotifyConst.On_FishCurrency_Update_OnCall)
+            ShowPoints();
+        else
+            Refresh();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        look = new(PreviewParent, PreviewClose, PreviewScroll.Content!.SceneObject, PreviewCopy);
+        boxes = new(BoxRow, BoxCopy, ScoreBar, look, "积分：%s1") { Shift = new(-18, -200), Claiming = (things, box) => gains = (things, box.Position) };
+        baits = new(BaitCopy, BaitRows);
+        baitSheet = AddSheet(BaitPanel, BaitClose);
+        baitSheet.Opened = Refresh;
+        BaitBtn.onClick = baitSheet.Open;
+        ExchangeBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.Turn((int)BlessingUICtrl.CHILD_TYPE.FishDuiHuan);
+        StartBtn.onClick = static () =>
+        {
+            if (Cost.TrueForAll(Save.IsCovered))
+                Save.base_lg.Fish_Option(IsGolden ? 1 : 0);
+        };
+        SkipBtn.onClick = () =>
+        {
+            PlayerPrefsEncrypt.SetInt(Skips, PlayerPrefsEncrypt.GetInt(Skips) == 0 ? 1 : 0);
+            Refresh();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.FishActivity);
+        (gains, wasGolden) = (([], default), IsGolden);
+        InputMask.SetActive(false);
+        Pier.Rest();
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        SoundManager.Instance?.PlayBackgroundMusic(BackgroundMusicType.eMain);
+        Pier.Rest();
+        look.Hide();
+        water.StopLoad();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        // What was caught is a secret until it has landed.
+        if (Pier.IsBusy)
+            return;
+        FlyGains();
+        boxes.Show(Boxes);
+        ShowWater();
+        SkipMark.SetActive(PlayerPrefsEncrypt.GetInt(Skips) != 0);
+        if (Cost is [var price, ..])
+        {
+            CostText.Text = $"{ShopRow.Owned(price)}/{price.count}";
+            price.Draw(null, CostIcon);
+            price.Draw(null, BaitIcon);
+        }
+
+        StartBtn.SetEnable(Cost.TrueForAll(Save.IsCovered));
+        if (baitSheet.IsOpen)
+            baits.Show([.. ShopRow.Offers(BaitShop, Bay).OrderBy(static offer => offer.IdSort)], static (row, offer) => row.Show(offer));
+    }
+
+    private void Land()
+    {
+        InputMask.SetActive(false);
+        if (IsGolden != wasGolden)
+        {
+            water.PlayUIEffect(WaterLight, Transform);
+            SoundManager.Instance?.PlayUI(WaterSound);
+        }
+
+        if (gains.Things.Exists(static gain => gain.id == Currency.ShellCoins))
+        {
+            SoundManager.Instance?.PlayUI(CoinSound);
+            TipsUIManager.Instance.Show(Text("发现古币提示"));
+        }
+
+        Refresh();
+    }
+
+    private void ShowPoints() => PointsText.Text = Text("钓鱼积分：%s1", Save.CurrencyData[Currency.FishScales]);
+
+    /// <summary>The amount rises when they arrive.</summary>
+    private void FlyGains()
+    {
+        var (things, from) = gains;
+        gains = ([], default);
+        var flying = things.FindAll(static thing => thing is { type: (int)PropType.eCurrency, id: Currency.FishScales or Currency.ShellCoins });
+        foreach (var gain in flying)
+            CurrencyFlyCtrl.PlayGet(gain.id == Currency.FishScales ? CurrencyType.FishJiFen : CurrencyType.FishGuBi, gain.count, IsReward: false, from, PointsIcon.Transform.Position);
+        if (flying.Count == 0)
+            ShowPoints();
+    }
+
+    private void ShowWater()
+    {
+        if (IsGolden != wasGolden)
+            TipsUIManager.Instance.Show(Text(IsGolden ? "进入黄金海岸说明" : "离开黄金海岸说明"));
+        wasGolden = IsGolden;
+        SpriteManager.GetMain(IsGolden ? "HuangJinHaiAn_Bg01" : "HuangJinHaiAn_Bg", PondImage);
+        PondName.Text = Text(IsGolden ? "高级渔场" : "普通渔场");
+        CastsText.Text = IsGolden ? Text("剩余次数：%s1", Save.RunData.FishData.AdvanceTimes) : "";
+    }
+}

@@ -1,0 +1,78 @@
+using ClientLogic.Common.ConfigBase;
+using Screens.Shared;
+
+namespace Screens.Events;
+
+public sealed class FishDuiHuanOne : ShopRow;
+
+public sealed class FishDuiHuanInfinity : InfinityBase<FishDuiHuanOne>;
+
+/// <summary>A box from the ground of the bay. A tap on it shows what may lie in it.</summary>
+public sealed partial class FishDuiHuanBoxItem : Component
+{
+    private const int FirstPicture = 71003, Pool = 3;
+
+    [View] private SceneObject StateObj1 = null!, StateObj2 = null!, RewardParent = null!;
+    [View] private Image GiftIcon = null!;
+    [View] private ButtonCtrl GiftIconBtn = null!, mBuyBtn = null!;
+    [View] private Label GiftNameText = null!, GiftDescText = null!, mBuyText = null!;
+    [View] private RewardZhanShiOne RewardCopyItem = null!;
+
+    private RewardCells cells = null!;
+
+    /// <param name="slot">Its place in the table, which the server knows it by.</param>
+    public void Show(int slot, DBCKeyValue[] content, int price)
+    {
+        var cost = new LocalSave.RewardData((int)PropType.eCurrency, Currency.FishScales, price);
+        SpriteManager.GetEquip(FirstPicture + slot, GiftIcon);
+        (GiftNameText.Text, GiftDescText.Text, mBuyText.Text) = (Text($"黄金海岸宝箱名称{slot}"), Text($"黄金海岸宝箱描述{slot}"), Prices.Write([cost]));
+        mBuyBtn.SetEnable(LocalSave.Instance.IsCovered(cost));
+        mBuyBtn.onClick = () => LocalSave.Instance.base_lg.Charge_Wishing(Pool, slot, 1);
+        cells.Show([.. content.Select(static entry => new LocalSave.RewardData(entry.KeyInt, entry.IntValue))],
+            write: thing => string.Join('-', content.First(entry => entry.KeyInt == thing.type && entry.IntValue == thing.id).IntArray ?? []));
+    }
+
+    protected override void Awake()
+    {
+        cells = new(RewardParent, RewardCopyItem);
+        GiftIconBtn.onClick = () =>
+        {
+            StateObj1.SetActive(!StateObj1.ActiveSelf);
+            StateObj2.SetActive(!StateObj1.ActiveSelf);
+        };
+    }
+}
+
+/// <summary>What scales and old coins buy: boxes, and things that have lain in the bay for long.</summary>
+public sealed partial class FishDuiHuanCode : EventTab
+{
+    private const int Bay = 17, Shop = 14;
+
+    [View] private Label CurrNumText1 = null!, CurrNumText2 = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+    [View] private FishDuiHuanInfinity mInfinity = null!;
+    [View] private SceneObject ItemCopyItem = null!, RewardBoxParent = null!;
+    [View] private FishDuiHuanBoxItem RewardBoxCopy = null!;
+
+    private CopiedCells<FishDuiHuanBoxItem> boxes = null!;
+    private List<FestivalShop> offers = [];
+
+    protected override EventPage About { get; } = new(Bay, "黄金海岸兑换", "黄金海岸兑换说明");
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        boxes = new(RewardBoxCopy, RewardBoxParent);
+        CloseBtn.onClick = () => SceneObject.GetComponentInParent<EventHub>()?.Turn((int)BlessingUICtrl.CHILD_TYPE.FishActivity);
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        (CurrNumText1.Text, CurrNumText2.Text) = (Text("钓鱼积分：%s1", Save.CurrencyData[Currency.FishScales]), Text("钓鱼古币：%s1", Save.CurrencyData[Currency.ShellCoins]));
+        if (Tables.LotteryFishBox.GetBeanById(1) is { } row)
+            boxes.Show([.. row.DropRewardShow.Index().Where(static box => box.Item is { Length: > 0 })], (cell, box) => cell.Show(box.Index, box.Item!, row.Price[box.Index][0]));
+        if (isOpening)
+            offers = [.. ShopRow.Offers(Shop, Bay).OrderBy(static offer => offer.IdSort)];
+        mInfinity.Show(ItemCopyItem, offers, static (row, offer) => row.Show(offer), isOpening);
+    }
+}
