@@ -26,6 +26,8 @@ public sealed class GameTurnTableMediator() : MediatorBase("GameTurnTableUIPanel
 
 public sealed class MagicLampWishMediator() : MediatorBase("shendengjurenpanel", "MainUI/Baby/PetNew/");
 
+public sealed class WonderfulFightPauseUIMediator() : MediatorBase("buluopauseuipanel", "BaoWeiBuLuo/");
+
 // Skills that are won by luck.
 
 public sealed class ChooseSkillModuleMediator() : MediatorBase("ChooseSkillUIPanel", "", BATTLE_CHOOSESKILL_ACTION_END, BATTLE_CHOOSESKILL_SKILL_CHOOSE);

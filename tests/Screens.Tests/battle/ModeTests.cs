@@ -1,5 +1,6 @@
 using ClientLogic.GameCommon;
 using Game.Battle;
+using Game.Ui;
 using Screens.Shared;
 
 namespace Screens.Tests;
@@ -22,5 +23,18 @@ public sealed class ModeTests : ScreenTest
         Play("wait Battle\nrun 4\nbot 12");
         Assert.Equal((mode, stage), (GameLogic.Hold.BattleData.Station, GameLogic.Release.MapCreatorCtrl.StagetID));
         Assert.True(GameLogic.Release.Mode.GetCurrentRoomID() > 0);
+    }
+
+    [Fact]
+    public void A_defence_rests_behind_a_list_of_encounters()
+    {
+        Assert.True(new ModeStart(STATION_TYPE.ELITE).Begin(1));
+        Play("wait Battle\nrun 4");
+        WindowUI.ShowWindow(WindowID.WindowID_WonderfulFightPauseUI);
+        Play("run 1");
+        Assert.True(GameLogic.Paused);
+        Read("No encounters yet");
+        Play("click ContinueBtn\nrun 1");
+        Assert.False(GameLogic.Paused);
     }
 }

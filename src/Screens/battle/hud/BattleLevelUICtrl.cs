@@ -160,9 +160,7 @@ public partial class BattleLevelUICtrl : MediatorCtrlBase
     private void OnClickPause()
     {
         Map.OpenCurrencyPanel();
-        var pause = Save.IsSeaSonModel() ? WindowID_SaiJiPauseUI : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause;
-        // LATER: the pause window of the tribe's defence
-        WindowUI.ShowWindow(WindowUI.IsBuilt(pause) ? pause : WindowID_Pause);
+        WindowUI.ShowWindow(Save.IsSeaSonModel() ? WindowID_SaiJiPauseUI : Map.IsWonderfulFight() ? WindowID_WonderfulFightPauseUI : WindowID_Pause);
     }
 
     private void OnGotoNextRoom(RoomGenerateBase.Room room)

@@ -27,13 +27,14 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         Statue = 8,
     }
 
-    private const int offset = 73, Side = 100, ButtonEffect = 10008074, ChangedEffect = 10008076;
+    private const int offset = 73, Side = 100, Margin = 16, ButtonEffect = 10008074, ChangedEffect = 10008076;
     private const float RefrsehTime = 1.5f, Beside = 3, UnderBar = offset * 1.8f;
 
     private readonly SequencePool mSequencePool = new();
     private readonly EffectLoader effect = new();
     private SceneObject? arrow;
     private RectTransform? tip;
+    private Label? name;
     private Button? RefrsehBtn;
     private bool isNear;
 
@@ -53,7 +54,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var point = Utils.WorldToUIPoint(Transform.Position);
         var top = half.Y - (WindowUI.IsWindowOpened(WindowID.WindowID_Currency) ? UnderBar : 0);
         var isBeyond = MathF.Abs(point.X) > half.X || point.Y > top || point.Y < -half.Y;
-        var place = new Vector3(Math.Clamp(point.X, Side - half.X, half.X - Side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
+        var side = Math.Max(Side, (name?.PreferredWidth ?? 0) / 2 + Margin);
+        var place = new Vector3(Math.Clamp(point.X, side - half.X, half.X - side), Math.Clamp(point.Y, offset - half.Y, top - offset), 0);
         arrow.Transform.LocalPosition = place;
         tip?.LocalScale = new(isBeyond ? 1 : 0);
         tip?.LocalEulerAngles = new(0, 0, MathF.Atan2(place.Y, place.X) * 180 / MathF.PI - 90);
@@ -100,7 +102,7 @@ public sealed class GuideArrowCtrl : Component, IUpdate
         var made = Singletons.Get<Templates>().TryMake("UIPanel/GuideUI/Guide_Arrow");
         if (made is null)
             return null;
-        GameTools.SetParentNormal(made.Transform, GameNode.m_Tips);
+        GameTools.SetParentNormal(made.Transform, GameNode.m_UIMain);
         tip = made.Find("Arrow")?.Transform as RectTransform;
         RefrsehBtn = made.Find("RefesehBtn")?.GetComponent<Button>();
         RefrsehBtn?.Click = Refresh;
@@ -131,7 +133,8 @@ public sealed class GuideArrowCtrl : Component, IUpdate
             Target.Statue => ("神像", "shenxiang_icon", ""),
             _ => ("", Map.GetRoomIcon((int)index), Map.GetRoomBgIcon((int)index)),
         };
-        sign.Find("Text")?.GetComponent<Label>()?.Text = IsDoor ? Map.GetRoomName((int)index) : string.IsNullOrEmpty(name) ? "" : GameTexts.Text(name);
+        this.name = sign.Find("Text")?.GetComponent<Label>();
+        this.name?.Text = IsDoor ? Map.GetRoomName((int)index) : string.IsNullOrEmpty(name) ? "" : GameTexts.Text(name);
         SpriteManager.GetUICommon(icon ?? "", sign.Find("Icon")?.GetComponent<Image>());
         sign.Find("IconBg")?.SetActive(plate.Length > 0);
         if (plate.Length > 0)

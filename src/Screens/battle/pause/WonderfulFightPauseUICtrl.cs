@@ -1,0 +1,43 @@
+using Game.Battle;
+using static Game.Ui.WindowID;
+
+namespace Screens.Battle;
+
+/// <summary>A defence of the tribe rests: beside what the hero has learned the player sees what he has met, and how encounters work.</summary>
+public sealed partial class WonderfulFightPauseUICtrl : SaiJiPauseUICtrl
+{
+    private const int Encounter = 21;
+
+    [View] private ButtonCtrl TipsBtn = null!, btn_CloseTip = null!;
+    [View] private SceneObject TipRule = null!;
+    [View] private Label txt_RuleDes = null!;
+
+    protected override (string Title, string Learned, string Special, string Home, string Continue) Words => base.Words with { Special = "技能类型21" };
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        txt_RuleDes.Text = Text("奇遇规则");
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        TipsBtn.onClick = () => TipRule.SetActive(true);
+        btn_CloseTip.onClick = () => TipRule.SetActive(false);
+    }
+
+    protected override void CloseWindow()
+    {
+        WindowUI.CloseWindow(WindowID_WonderfulFightPauseUI);
+        WindowUI.CloseWindow(WindowID_Currency);
+    }
+
+    protected override void InitSkillIcon()
+    {
+        InitNormelSkill();
+        var skills = GameLogic.Self?.GetSkillList().Where(static id => Skills.GetBeanById(id) is { SkillIcon: not 0, SkillType: Encounter }).ToList() ?? [];
+        NoneTipsText2.Text = skills.Count == 0 ? Text("暂未拥有任何奇遇技能！") : "";
+        Special.Show(skills, (skill, index) => ShowSkillInfo(skill, index, 0));
+    }
+}
