@@ -1,3 +1,4 @@
+using ClientLogic.Data;
 using Game.Save;
 
 namespace Screens.Tests;
@@ -38,5 +39,20 @@ public sealed class RealmTests : ScreenTest
         Play("run 1");
         Assert.Equal(stones + 3, LocalSave.Instance.CurrencyData[Talent]);
         Assert.Equal(2, LocalSave.Instance.GetGodPunishValue());
+    }
+
+    [Fact]
+    public void A_soul_skill_of_the_pets_pays_for_one_more_dream()
+    {
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 80;
+            player.Buildings.List.FirstOrNull(static one => one.BuildType == Realm)!.Level = 1;
+            player.Run.SecretFreeTime = (int)(Server.Now - Server.Now % 86400);
+            player.Run.BabyData.BabySoulSkillList.Add(new BabySoulSkillInfo { SkillID = PetSouls.FreeDreams, Level = 1 });
+            player.Purse.SetAmount(ClientLogic.GameCommon.Currency.Diamonds, 0);
+        });
+        Play("open 123\nrun 1\nclick Content[0]/AddButton\nwait Gods_Skill_Punish_Update\nrun 2\nclick mStartBtn\nwait Battle 30\nrun 2");
+        Assert.Equal((1, 0), (LocalSave.Instance.RunData.BabyData.BabySecretTimes, LocalSave.Instance.GetBabySoul_GodsPlaceFree()));
     }
 }
