@@ -45,6 +45,7 @@ internal static class Entry
         session.Tell<PDCarnivalStatusList>(PE_CARNIVAL_STATUS_LIST_SC, r => Calendar.Describe(r, server, player));
         session.Result(CMD_UPDATE_OPEN_TIME, server.OpenTime, -1, server.Now, server.UtcOffset);
         session.Result(CMD_UPDATE_OFFLINE_TIME, player.Memory.Away, server.Now);
+        Oven.Tell(server, session, player);
         session.Tell<PDNewPlayer>(PE_NEW_PLAYER_SC, r => Describe(r, player, server.HasMasters));
         session.Tell<PDEnterSceneComplete>(PE_ENTER_SCENE_COMPLETE_SC);
         if (server.Store.IsTemporary)

@@ -74,6 +74,8 @@ internal static class EventStarts
             run.Player.Vip.PassportFineFood.CannivalKey.CopyFrom(run.Key);
             run.Player.Vip.PassportFineFood.OnReset();
             run.Tell(CMD_PASSPORT_CARNIVAL_FINE_FOOD_UPDATE, run.Id);
+            run.Player.Memory.Baked = 0;
+            Oven.Tell(run.Server, run.Session, run.Player);
         },
 
         // what is paid in all

@@ -15,7 +15,7 @@ internal static class RankGifts
     /// <summary>The lists that end with an event.</summary>
     private static readonly FrozenDictionary<int, byte> ends = new Dictionary<int, byte>
     {
-        [39] = 7, [44] = 14, [41] = 18, [46] = 19, [21] = 4, [52] = 9, [61] = 12, [63] = 13, [73] = 20, [76] = 21,
+        [39] = 7, [44] = 14, [41] = 18, [46] = 19, [21] = 4, [52] = 9, [61] = 12, [63] = 13, [73] = 20, [76] = 21, [80] = 22,
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)

@@ -33,6 +33,7 @@ internal static class Ranks
         [19] = (48, 100, static p => p.Purse.GetAmount(Currency.SeasonLoot)),
         [20] = (72, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
         [21] = (75, 1_400, static p => p.Run.GuardTribe.TotalBattleCurrentyNum),
+        [22] = (79, 300, static p => p.Memory.Baked),
     }.ToFrozenDictionary();
 
     public static void Register(HandlerTable on)

@@ -49,7 +49,10 @@ public readonly struct Request(GameServer server, Session session, Character pla
         if (currency is Currency.Diamonds or Currency.Stamina)
             this.Count(currency == Currency.Diamonds ? Deed.DiamondsSpent : Deed.KeysSpent, amount);
         if (currency == Currency.Stamina)
+        {
             ElitePasses.Stamp(this, amount);
+            Oven.Bake(this, amount);
+        }
     }
 
     /// <summary>Takes a price of currencies and items.</summary>

@@ -136,6 +136,7 @@ public sealed partial class Memory
     [Wire] public int Challenges; // so many are won
     [Wire] public readonly CustomArrayValue<int> Feats = new(160); // those that were paid for
     [Wire] public long Away; // seconds for which the player has not been rewarded
+    [Wire] public int Baked; // in the bake-off
 }
 
 /// <summary>The events that are open for the player, by their numbers.</summary>

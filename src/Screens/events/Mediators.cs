@@ -15,3 +15,7 @@ public sealed class ZhouNianActivityMediator() : MediatorBase("ZhouNianQingFesti
 
 public sealed class KaiFuActivityMediator() : MediatorBase("KaiFuUIPanel", "KaiFu/", Update_RankUI_Info, Update_IsGet_Rank_Reward,
     Shop_Buy_OnCall, Precise_Gift_Buy_OnCall, Reload_DiscountGift_OnCall, On_KaiFuSign_Update_OnCall, Get_TotalChargeReward_OnCall);
+
+public sealed class FineFoodRankMediator() : MediatorBase("FineFoodRankPanel", "Food/", Update_RankUI_Info, Update_IsGet_Rank_Reward);
+
+public sealed class FineFoodRewardMediator() : MediatorBase("FineFoodTipsPanel", "Food/", On_AprilPassportUpdate_OnCall);

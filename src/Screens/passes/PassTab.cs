@@ -10,7 +10,7 @@ public sealed class ShiLianQuestInfinity : InfinityBase<ShiLianQuestItem>;
 /// <param name="product">The constant that names its row of the shop.</param>
 public abstract partial class PassTab(PassKind pass, QuestSource tasks, int product, EventPage page) : EventTab
 {
-    private const int StoreEvent = 10, LevelsLight = 10008527;
+    private const int LevelsLight = 10008527;
 
     [View] private Label MarksText = null!, CalimBtnText = null!, TaskBtnText = null!, ChargeDescText = null!, ChargeBtnText = null!;
     [View] private Toggle CalimBtn = null!, TaskBtn = null!;
@@ -21,14 +21,11 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
     [View] private SceneObject PassportCopyItem = null!, QuestCopyItem = null!, UnLockEffectTran = null!, EnergyParent = null!;
 
     private readonly EffectLoader levelsLight = new();
-    private SceneObject? energy;
+    private LaneOffer offer = null!;
 
     protected PassKind Pass => pass;
 
     protected override EventPage About => page;
-
-    /// <summary>The lane as the shop sells it.</summary>
-    protected Shop_Shop? Product => Tables.Shop_Shop.GetBeanById(Tables.Config_config.GetValue<int>(product));
 
     /// <summary>Those that are listed.</summary>
     protected virtual IEnumerable<PassLevel> Levels => pass.Table(Tables).GetAllBeans();
@@ -46,7 +43,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
     {
         base.OnInit();
         AddButton.onClick = () => TaskBtn.IsOn = true;
-        ChargeBtn.onClick = Buy;
+        offer = new(pass, product, ChargeBtn, ChargeBtnText, EnergyParent);
         WhenOn(CalimBtn);
         WhenOn(TaskBtn);
     }
@@ -76,7 +73,7 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
         MarksText.Text = pass.Points?.Invoke(Save.RunData).ToString() ?? "";
         ShowBadge(CalimBtnRed, pass.HasReward());
         ShowBadge(TaskBtnRed, Save.HasQuestReward(tasks, type: 0));
-        ShowOffer();
+        offer.Show();
         mPassportInfinity.SceneObject.SetActive(ShowsLevels);
         mQuestInfinity.SceneObject.SetActive(!ShowsLevels);
         if (ShowsLevels)
@@ -89,17 +86,4 @@ public abstract partial class PassTab(PassKind pass, QuestSource tasks, int prod
     protected abstract IEnumerable<EventQuest> Tasks(int today);
 
     protected static void ShowBadge(RedNodeCtrl badge, bool isDue) => UpdateRedNode(badge, isDue, RedNodeType.eWarning);
-
-    protected void Buy()
-    {
-        if (!pass.HasLane && Product is { } offer)
-            Save.OnCharge(offer.ID, StoreEvent);
-    }
-
-    private void ShowOffer()
-    {
-        ChargeBtnText.Text = pass.HasLane ? Text("已激活") : Product is { } offer ? PriceTag.Of(offer).Now : "";
-        ChargeBtn.SetEnable(!pass.HasLane);
-        Save.CreateEnergyItem(energy, EnergyParent, pass.HasLane ? null : Product?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, 0, 0);
-    }
 }

@@ -4,16 +4,21 @@ namespace Screens.Shared;
 /// <summary>Does what a button does again and again while the finger stays on it.</summary>
 public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
 {
+    private const int TimesAtOnePace = 10;
+    private const float Faster = 0.05f;
+
     private Func<bool> act = static () => false;
     private float pause, left;
-    private bool isDown, hasRepeated;
+    private bool isDown, hasRepeated, speedsUp;
+    private int times;
 
     /// <param name="pause">Seconds from one time to the next.</param>
     /// <param name="act">False when there is no more to do.</param>
-    public static void On(ButtonCtrl button, float pause, Func<bool> act)
+    /// <param name="speedsUp">Set: whoever holds on for long gets faster.</param>
+    public static void On(ButtonCtrl button, float pause, Func<bool> act, bool speedsUp = false)
     {
         var hold = button.SceneObject.GetOrAddComponent<HoldRepeat>();
-        (hold.pause, hold.act) = (pause, act);
+        (hold.pause, hold.act, hold.speedsUp) = (pause, act, speedsUp);
         button.onClick = () =>
         {
             if (!hold.hasRepeated)
@@ -21,7 +26,7 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
         };
     }
 
-    public void OnPointerDown(PointerEvent e) => (isDown, hasRepeated, left) = (true, false, pause);
+    public void OnPointerDown(PointerEvent e) => (isDown, hasRepeated, left, times) = (true, false, pause, 0);
 
     public void OnPointerUp(PointerEvent e) => isDown = false;
 
@@ -29,7 +34,8 @@ public sealed class HoldRepeat : Component, IPointerDown, IPointerUp, IUpdate
     {
         if (!isDown || (left -= GameTime.RealDelta) > 0)
             return;
-        (left, hasRepeated) = (pause, true);
+        times++;
+        (left, hasRepeated) = (speedsUp ? Math.Max(Faster, pause - times / TimesAtOnePace * Faster) : pause, true);
         isDown = act();
     }
 

@@ -49,4 +49,7 @@ public static class Currency
 
     /// <summary>Won in the defence of the tribe: for its booty, for the help of the villagers, and for its gifts.</summary>
     public const int Merit = 42, Supplies = 43, Renown = 44;
+
+    /// <summary>Found on the way while the bake-off runs.</summary>
+    public const int Cookies = 46;
 }

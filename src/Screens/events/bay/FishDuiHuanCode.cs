@@ -1,4 +1,6 @@
 using ClientLogic.Common.ConfigBase;
+using Game.App;
+using Mvc.Interfaces;
 using Screens.Shared;
 
 namespace Screens.Events;
@@ -58,6 +60,14 @@ public sealed partial class FishDuiHuanCode : EventTab
     private List<FestivalShop> offers = [];
 
     protected override EventPage About { get; } = new(Bay, "黄金海岸兑换", "黄金海岸兑换说明");
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        // Other purchases name their offer.
+        if (notification is { Name: NotifyConst.On_Festival_DuiHuan_OnCall, Body: null })
+            WindowUI.ShowWindow(WindowID.WindowID_ShowGetReward, new ShowLieRewardProxy(new() { RewardDataList = Loot.Noticed() }));
+    }
 
     protected override void OnInit()
     {

@@ -22,7 +22,8 @@ public sealed record RankKind([TextId] string Score, Func<long> Own, bool HasRew
         [4] = festival, [9] = festival, [6] = endless, [11] = endless, [16] = endless, [17] = endless, [12] = opening, [13] = opening, [18] = eve, [19] = eve, [20] = tribe, [21] = tribe,
         [7] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivitySeasonHotspotList.GetBuf())),
         [14] = new("成就点：%s1", static () => Sum(Run.FestivalBox.QuestActivity2SeasonHotspotList.GetBuf())),
-        [22] = new("美食值：%s1", static () => 0),
+        [22] = new("美食值：%s1", static () => LocalSave.Instance.base_lg.GetVipBox().PassportFineFood is var oven
+            ? LocalModelManager.Instance.PassportFood.GetAllBeans().Where(level => level.ID < oven.Level).Sum(static level => (long)level.Exp_2) + oven.Exp : 0),
     }.ToFrozenDictionary();
 
     private static DPlayerGameRunData Run => LocalSave.Instance.RunData;

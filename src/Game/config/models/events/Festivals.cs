@@ -46,6 +46,9 @@ public sealed partial class FestivalShop
     /// <param name="maxWeek">His highest journey, from 0.</param>
     public bool IsOpenIn(int maxWeek) => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁周目]") is not { } journey || maxWeek + 1 >= journey.IntValue;
 
+    /// <summary>The baking level that it takes; 0 for none.</summary>
+    public int BakingLevel => NeedWeek?.FirstOrDefault(static need => need.KeyStr == "[解锁美食]")?.IntValue ?? 0;
+
     public bool IsSoldOut(int bought) => RoleBuyLimit != -1 && bought >= RoleBuyLimit;
 }
 

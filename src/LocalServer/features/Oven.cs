@@ -1,0 +1,29 @@
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The bake-off: each key that is spent bakes something. A level opens each day, and the oven takes no more than that.</summary>
+internal static class Oven
+{
+    private const int Contest = 79, Baking = 80;
+
+    public static void Bake(Request r, int keys)
+    {
+        if (!r.Player.Events.IsOpen(Baking))
+            return;
+        var day = (r.Server.Now - r.Player.Events.Opened[Contest]) / TimeOfDay.Day + 1;
+        var most = r.Server.Rules.PassportFood.GetAllBeans().Where(level => level.NeedDayNum <= day).Sum(static level => level.Exp_2);
+        r.Player.Memory.Baked = Math.Min(most, r.Player.Memory.Baked + keys);
+        Tell(r.Server, r.Session, r.Player);
+    }
+
+    /// <summary>The level follows from all that was baked; the record of the pass does not carry it.</summary>
+    public static void Tell(GameServer server, Session? session, Character player)
+    {
+        var (oven, rest) = (player.Vip.PassportFineFood, player.Memory.Baked);
+        for (oven.Level = 0; server.Rules.PassportFood.GetBeanById(oven.Level) is { Exp_2: var need } && rest >= need; oven.Level++)
+            rest -= need;
+        oven.Exp = rest;
+        session?.Result(CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV, oven.Exp, oven.Level);
+    }
+}

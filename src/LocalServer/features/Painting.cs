@@ -1,0 +1,39 @@
+using TableTool;
+using static ClientLogic.GameCommon.GAME_BUILD_LIST_OPTION_TYPE;
+using static ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
+
+namespace LocalServer;
+
+/// <summary>The painter's picture: a pot of colour is a stroke, and enough strokes finish a patch. Now and then one counts for several.</summary>
+internal static class Painting
+{
+    private const int Event = 37, MasterChance = 10, Most = 3; // in a hundred
+
+    public static void Register(HandlerTable on)
+    {
+        on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, r =>
+        {
+            var (picture, patches) = (r.Player.Vip.DyingPassport, r.Server.Rules.DyinglPassport);
+            if (!r.Player.Events.IsOpen(Event) || patches.GetBeanById(picture.Level) is not { Exp_2: > 0 })
+                throw new Refusal(RefusalCode.Closed, "there is nothing to paint now");
+            r.Pay((patches.GetBeanById(0)?.ConsumeSet).Costs());
+            var strokes = r.Player.Draw(1, 100) <= MasterChance ? r.Player.Draw(2, Most) : 1;
+            picture.Exp += strokes;
+            while (patches.GetBeanById(picture.Level) is { Exp_2: > 0 and var need } && picture.Exp >= need)
+                (picture.Exp, picture.Level) = (picture.Exp - need, picture.Level + 1);
+            r.Answer(CMD_SMALL_FESTIVAL_PASSPORT_ADD_EXP_AND_LV, picture.Exp, picture.Level);
+            r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_FEED_FOOD, 0, 0, 0, 0, 0, 0, strokes);
+        });
+        on.Command(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, r =>
+        {
+            var picture = r.Player.Vip.DyingPassport;
+            if (!r.Player.Events.IsOpen(Event) || r.Server.Rules.DyinglPassport.GetBeanById(0) is not { CurIsOpen: 1, CurMoneyNum: > 0 and var price })
+                throw new Refusal(RefusalCode.Closed, "the golden lane of the picture is not for sale");
+            if (picture.CurBuyTime > 0)
+                throw new Refusal(RefusalCode.Taken, "the golden lane of the picture is open");
+            r.Pay(Currency.Diamonds, price);
+            picture.CurBuyTime = (int)r.Server.Now;
+            r.Answer(GAME_BUILD_LIST_OPTION_SMALL_FESTIVAL_PASSPORT_CUR_BUY, 0, 0, 0, 0, 0, picture.CurBuyTime);
+        });
+    }
+}

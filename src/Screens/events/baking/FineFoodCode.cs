@@ -1,0 +1,91 @@
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>Something that cookies buy. Some of it takes a baker of experience.</summary>
+public sealed class ShopFineFoodItem : ShopRow
+{
+    public override void Show(FestivalShop offer)
+    {
+        base.Show(offer);
+        if (Save.base_lg.GetVipBox().PassportFineFood.Level >= offer.BakingLevel)
+            return;
+        DuiHuanNumText.Text = Text("美食%s1级解锁", offer.BakingLevel);
+        DuiHuanBtn.SetEnable(false);
+        DuiHuanRed.SetValue(false);
+    }
+}
+
+public sealed class ShopFineFoodItemInfinity : InfinityBase<ShopFineFoodItem>;
+
+/// <summary>The bake-off. Its levels open day by day; a second page sells things for cookies.</summary>
+public sealed partial class FineFoodCode : EventTab
+{
+    private const int Contest = 79, Baking = 80, Shop = 25, Rank = 22;
+
+    [View] private Toggle foodBtn = null!, shareBtn = null!;
+    [View] private SceneObject foodParent = null!, shareParent = null!, mItemCopy = null!;
+    [View] private Label foodBtnText = null!, shareBtnText = null!, tiredText = null!, Des02 = null!, levelText = null!, rankBtnText = null!, rewardText = null!, foodNum = null!;
+    [View] private ButtonCtrl rankBtn = null!, rewardBtn = null!;
+    [View] private RedNodeCtrl rankBtnRed = null!, rewardBtnRed = null!;
+    [View] private ProgressTextCtrl progressTextCtrl = null!;
+    [View] private ShopFineFoodItemInfinity mItemInfinity = null!;
+
+    protected override EventPage About => new(Baking, "美食大师", "美食大师广告语", Claims: Contest, RuleText: foodBtn.IsOn ? "美食大师规则文字描述" : "美食分享规则文字描述") { Claiming = "剩余领奖时间：%s1" };
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (foodBtnText.Text, shareBtnText.Text, tiredText.Text, Des02.Text, rankBtnText.Text, rewardText.Text) =
+            (Text("美食大师"), Text("美食分享"), Text("已达到烘焙上限，明天再来！"), Text("烘焙值在活动结束时清空，请及时使用"), Text("烘焙排行"), Text("奖励"));
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        rankBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FineFoodRank);
+        rewardBtn.onClick = static () => WindowUI.ShowWindow(WindowID.WindowID_FineFoodReward);
+        foodBtn.ValueChanged = shareBtn.ValueChanged = on =>
+        {
+            if (!on || !bOpened)
+                return;
+            Fill(isOpening: true);
+            OnLanguageChange();
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        foodBtn.IsOn = true;
+        Save.Rank_lg.Rank_Request(Rank);
+        Save.Rank_lg.RankReward_Request(Rank);
+        base.OnOpen();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        foodParent.SetActive(foodBtn.IsOn);
+        shareParent.SetActive(!foodBtn.IsOn);
+        UpdateRedNode(rewardBtnRed, Save.IsHaveFineFoodRewardPassRed(), RedNodeType.eWarning);
+        UpdateRedNode(rankBtnRed, Save.IsHaveQianXiRankRed(Contest), RedNodeType.eWarning);
+        foodNum.Text = Save.CurrencyData[Currency.Cookies].ToString();
+        if (foodBtn.IsOn)
+            ShowOven();
+        else
+            mItemInfinity.Show(mItemCopy, Tables.FestivalShop.GetAllBeans().FindAll(static offer => offer is { ShopType: Shop, CarnivalID: Contest }), static (row, offer) => row.Show(offer), isOpening);
+    }
+
+    private void ShowOven()
+    {
+        var (oven, levels) = (Save.base_lg.GetVipBox().PassportFineFood, Tables.PassportFood);
+        var level = levels.GetBeanById(oven.Level);
+        // The next one may open only tomorrow: until then the last one is shown as it was finished.
+        var isShut = level is not null && Save.EventDay(Contest) + 1 < level.NeedDayNum;
+        var need = (isShut ? levels.GetBeanById(oven.Level - 1) ?? level : level)?.Exp_2 ?? 0;
+        var baked = isShut ? need : oven.Exp;
+        levelText.Text = Text("%s1级", level is null || isShut ? oven.Level : oven.Level + 1);
+        progressTextCtrl.Value = level is null ? 1 : baked / (float)need;
+        progressTextCtrl.SetText(level is null ? "Max" : $"{baked}/{need}");
+        tiredText.SceneObject.SetActive(level is not null && baked == need);
+    }
+}

@@ -1,0 +1,61 @@
+using Screens.Passes;
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>Who has baked the most.</summary>
+public sealed partial class FineFoodRankUICtrl : MediatorCtrlBase
+{
+    private const int Rank = 22;
+
+    [View] private Label TitleText = null!, RankText = null!, NameText = null!, JinDuText = null!, RewardText = null!, MyRankTitleText = null!;
+    [View] private FestivalRankItemInfinity mInfinity = null!;
+    [View] private SceneObject mRankCopyItem = null!, mRankItemView = null!;
+    [View] private ButtonCtrl CloseBtn = null!;
+
+    private RankPanel list = null!;
+
+    public override void OnLanguageChange() => (TitleText.Text, RankText.Text, NameText.Text, JinDuText.Text, RewardText.Text, MyRankTitleText.Text) =
+        (Text("烘焙排行"), Text("排名"), Text("名字"), Text("美食值"), Text("奖励"), Text("我的排名"));
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => list.Show(Rank, toTop: false);
+
+    protected override void OnInit()
+    {
+        list = new(mInfinity, mRankCopyItem, mRankItemView);
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_FineFoodRank);
+    }
+
+    protected override void OnOpen() => list.Open(Rank);
+}
+
+/// <summary>What the levels of the bake-off bring, and the golden spoon that brings more.</summary>
+public sealed partial class FineFoodRewardUICtrl : MediatorCtrlBase
+{
+    private const int Spoon = 10103;
+
+    [View] private Label TitleText = null!, DesText = null!, ChargeBtnText = null!;
+    [View] private ShiLianPassportInfinity mInfinity = null!;
+    [View] private SceneObject mCopyItem = null!, EnergyParent = null!;
+    [View] private ButtonCtrl CloseBtn = null!, ChargeBtn = null!;
+
+    private LaneOffer offer = null!;
+
+    public override void OnLanguageChange() => (TitleText.Text, DesText.Text) = (Text("烘焙奖励"), Text("解锁高级烘焙奖励"));
+
+    public override void OnHandleNotification(Mvc.Interfaces.INotification notification) => Fill(isOpening: false);
+
+    protected override void OnInit()
+    {
+        offer = new(PassKind.Baking, Spoon, ChargeBtn, ChargeBtnText, EnergyParent);
+        ClosePanelAction = CloseBtn.onClick = static () => WindowUI.CloseWindow(WindowID.WindowID_FineFoodReward);
+    }
+
+    protected override void OnOpen() => Fill(isOpening: true);
+
+    private void Fill(bool isOpening)
+    {
+        offer.Show();
+        mInfinity.Show(mCopyItem, LocalModelManager.Instance.PassportFood.GetAllBeans(), static (row, level) => row.Show(PassKind.Baking, level, Text("%s1级", level.ID + 1)), isOpening);
+    }
+}

@@ -1,0 +1,161 @@
+using Game.App;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>A white picture that the player paints, stroke by stroke. A second page sells colours.</summary>
+public sealed partial class RanSeCode : EventTab
+{
+    private const int Colours = 37, Offers = 10;
+    private const int StrokeLight = 10008513, MasterLight = 10008514, PatchLight = 10008515, LaneLight = 10008518, RewardLight = 10008528;
+    private const float Pace = 0.2f;
+
+    [View] private Toggle RanSeParentBtn = null!, BuyParentBtn = null!;
+    [View] private SceneObject RanSeParent = null!, BuyColourParent = null!, PingTuTran = null!, ExpEffectTran = null!, RanSeRewardParent = null!, UnLockEffectTran = null!, PassportCopyItem = null!, GiftParent = null!;
+    [View] private Image PingTuCopyImg = null!, PaintIcon = null!;
+    [View] private Label RanSeParentText = null!, BuyParentText = null!, LevelText = null!, ExpCritText = null!, OpenRewardBtnText = null!, RanSeDescText = null!, RanSeBtnText = null!, RanSeCostText = null!,
+        BuyDescText = null!, RewardTitleText = null!, ChargeBtnText = null!, ChargeDescText = null!;
+    [View] private ButtonCtrl AddButton = null!, OpenRewardBtn = null!, RanSeBtn = null!, RewardCloseBtn = null!, ChargeBtn = null!;
+    [View] private RedNodeCtrl RanSeParentRed = null!, OpenRewardBtnRed = null!;
+    [View] private MotionPlayer ExpCritTween = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private ShiLianPassportInfinity mPassportInfinity = null!;
+    [View] private WareCard GiftCopyItem = null!;
+
+    private readonly EffectLoader stroke = new(), patch = new(), lane = new(), reward = new();
+    private CopiedCells<Image> patches = null!;
+    private CopiedCells<WareCard> packs = null!;
+    private Sheet rewards = null!;
+
+    protected override EventPage About { get; } = new(Colours, "染色活动", "染色活动广告语", RuleText: "染色活动规则文字描述");
+
+    private static ClientLogic.Data.PlayerDBDyingPassport Picture => Save.base_lg.GetVipBox().DyingPassport;
+
+    private static PassLevel? Settings => Tables.DyinglPassport.GetBeanById(0);
+
+    /// <summary>What a stroke takes.</summary>
+    private static List<LocalSave.RewardData> Cost => (Settings?.ConsumeSet).Costs();
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        (RanSeParentText.Text, BuyParentText.Text, OpenRewardBtnText.Text, RanSeBtnText.Text) = (Text("染色"), Text("购买颜料"), Text("奖励"), Text("染色"));
+        (BuyDescText.Text, RewardTitleText.Text, ChargeDescText.Text, RanSeDescText.Text) = (Text("购买颜料广告语"), Text("染色奖励"), Text("解锁高级染色奖励"), Text("长按可自动染色"));
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        switch (notification.Name)
+        {
+            case NotifyConst.On_RanSeExpUpdate_OnCall when notification.Body is int strokes:
+                stroke.PlayUIEffect(strokes > 1 ? MasterLight : StrokeLight, ExpEffectTran.Transform);
+                ExpCritTween.SceneObject.SetActive(strokes > 1);
+                ExpCritText.Text = $"{Text("暴击！")} x{strokes}";
+                if (strokes > 1)
+                    ExpCritTween.Play("RoomClear");
+                break;
+            case NotifyConst.On_AprilPassportUpdate_OnCall when notification.Body is int level && patches.Shown.ElementAtOrDefault(level - 1) is { } done:
+                patch.PlayUIEffect(PatchLight, done.Transform);
+                break;
+            case NotifyConst.On_RanSeChargeUpdate_OnCall when rewards.IsOpen:
+                lane.PlayUIEffect(LaneLight, ChargeBtnText.Transform);
+                break;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        (patches, packs) = (new(PingTuCopyImg, PingTuTran), new(GiftCopyItem, GiftParent));
+        rewards = AddSheet(RanSeRewardParent, RewardCloseBtn);
+        rewards.Opened = () =>
+        {
+            reward.PlayUIEffect(RewardLight, UnLockEffectTran.Transform);
+            FillRewards(toTop: true);
+        };
+        OpenRewardBtn.onClick = rewards.Open;
+        AddButton.onClick = () => BuyParentBtn.IsOn = true;
+        ChargeBtn.onClick = () =>
+        {
+            if (Settings is { CurIsOpen: 1, CurMoneyNum: var price } && !PassKind.Colours.HasLane)
+                ShopWay.AskToPay([new((int)PropType.eCurrency, Currency.Diamonds, price)], "是否花费%s1，解锁高级染色奖励？", Save.base_lg.SmallFestivalPassport_CurBuy, Leave);
+        };
+        HoldRepeat.On(RanSeBtn, Pace, Paint, speedsUp: true);
+        RanSeParentBtn.ValueChanged = BuyParentBtn.ValueChanged = on =>
+        {
+            if (on && bOpened)
+                Fill(isOpening: true);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        RanSeParentBtn.IsOn = true;
+        ExpCritTween.SceneObject.SetActive(false);
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[stroke, patch, lane, reward])
+            light.StopLoad();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        var offers = Offer.Open(Offers);
+        BuyParentBtn.SceneObject.SetActive(offers.Count > 0);
+        AddButton.SceneObject.SetActive(offers.Count > 0);
+        RanSeParent.SetActive(RanSeParentBtn.IsOn);
+        BuyColourParent.SetActive(!RanSeParentBtn.IsOn);
+        UpdateRedNode(RanSeParentRed, Save.IsHaveRanSePassRed(), RedNodeType.eWarning);
+        UpdateRedNode(OpenRewardBtnRed, Save.IsHaveRanSePassRed(), RedNodeType.eWarning);
+        packs.Show(offers, (cell, offer) => cell.Show(offer, Leave));
+        ShowPicture();
+        if (rewards.IsOpen)
+            FillRewards(toTop: false);
+    }
+
+    private static bool Paint()
+    {
+        if (Tables.DyinglPassport.GetBeanById(Picture.Level) is not { Exp_2: > 0 } || !Cost.TrueForAll(Save.IsCovered))
+            return false;
+        Save.base_lg.DyingPassport_FeedFood();
+        return true;
+    }
+
+    private void Leave() => SceneObject.GetComponentInParent<EventHub>()?.Leave();
+
+    private void ShowPicture()
+    {
+        patches.Show(Tables.DyinglPassport.GetAllBeans().FindAll(static level => level.RanSeImg is { Length: > 0 }), static (image, level) =>
+        {
+            SpriteManager.GetCard(level.RanSeImg!, image);
+            image.Paint = Picture.Level < level.ID ? Engine.Ui.Paint.Gray : Engine.Ui.Paint.Normal;
+        });
+        if (Cost is [var price, ..])
+        {
+            price.Draw(null, PaintIcon);
+            RanSeCostText.Text = $"{ShopRow.Owned(price)}/{price.count}";
+            RanSeCostText.Color = Save.IsCovered(price) ? Color.White : new(1, 0, 0);
+        }
+
+        LevelText.Text = Text("LV.") + Picture.Level;
+        var need = Tables.DyinglPassport.GetBeanById(Picture.Level)?.Exp_2 ?? 0;
+        mProgress.Value = need > 0 ? Picture.Exp / (float)need : 1;
+        mProgress.SetText(need > 0 ? $"{Picture.Exp}/{need}" : "Max");
+        RanSeBtn.SceneObject.SetActive(need > 0);
+        RanSeDescText.SceneObject.SetActive(need > 0);
+    }
+
+    private void FillRewards(bool toTop)
+    {
+        var pass = PassKind.Colours;
+        ChargeBtnText.Text = pass.HasLane ? Text("已激活") : Prices.Write([new((int)PropType.eCurrency, Currency.Diamonds, Settings?.CurMoneyNum ?? 0)]);
+        ChargeBtn.SetEnable(!pass.HasLane);
+        mPassportInfinity.Show(PassportCopyItem, Tables.DyinglPassport.GetAllBeans(), (row, level) => row.Show(pass, level, Text("%s1级", level.ID)), toTop);
+    }
+}

@@ -1,0 +1,35 @@
+using Screens.Shared;
+
+namespace Screens.Passes;
+
+/// <summary>The button that sells the second lane of a pass.</summary>
+public sealed class LaneOffer
+{
+    private const int StoreEvent = 10;
+
+    private readonly PassKind pass;
+    private readonly int product;
+    private readonly ButtonCtrl button;
+    private readonly Label price;
+    private readonly SceneObject energyParent;
+    private SceneObject? energy;
+
+    public LaneOffer(PassKind pass, int product, ButtonCtrl button, Label price, SceneObject energyParent)
+    {
+        (this.pass, this.product, this.button, this.price, this.energyParent) = (pass, product, button, price, energyParent);
+        button.onClick = () =>
+        {
+            if (!pass.HasLane && Product is { } offer)
+                LocalSave.Instance.OnCharge(offer.ID, StoreEvent);
+        };
+    }
+
+    private Shop_Shop? Product => LocalModelManager.Instance.Shop_Shop.GetBeanById(LocalModelManager.Instance.Config_config.GetValue<int>(product));
+
+    public void Show()
+    {
+        price.Text = pass.HasLane ? Text("已激活") : Product is { } offer ? PriceTag.Of(offer).Now : "";
+        button.SetEnable(!pass.HasLane);
+        LocalSave.Instance.CreateEnergyItem(energy, energyParent, pass.HasLane ? null : Product?.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, 0, 0);
+    }
+}

@@ -1,0 +1,39 @@
+using static ClientLogic.NetPacket.PDClientToWorldClientCS.CMD_DEFINE;
+
+namespace Server.Tests;
+
+/// <summary>The bake-off: keys that are spent raise its level, one a day.</summary>
+public sealed class OvenTests : EventTest
+{
+    private const int First = 22, Gift = 78, Buy = 49, Free = 0, ForLevel2 = 2504;
+
+    [Fact]
+    public void The_oven_takes_only_so_much_a_day()
+    {
+        GoTo(First);
+        Bake(100);
+        Assert.Equal((1, 0), (Me.Vip.PassportFineFood.Level, Me.Vip.PassportFineFood.Exp));
+        Ask(CMD_BUILD_LIST_OPTION, Gift, Free, 0);
+        Ask(CMD_BUILD_LIST_OPTION, Gift, Free, 0);
+        Ask(CMD_BUILD_LIST_OPTION, Gift, Free, 1);
+        Assert.Equal([2307, 1805], Player.Errors);
+
+        Ask(CMD_BUILD_LIST_OPTION, Buy, -1, ForLevel2, 1);
+        GoTo(First + 1);
+        Bake(50);
+        Me.Purse.SetAmount(Currency.Cookies, 100);
+        Ask(CMD_BUILD_LIST_OPTION, Buy, -1, ForLevel2, 1);
+        Assert.Equal((3, 50), (Player.Errors.Count, Me.Purse.GetAmount(Currency.Cookies)));
+
+        TestClient.GetSingleton().Reconect();
+        Run(0.5f);
+        var told = Player.Results.FindLast(static r => r.Cmd == (int)PDWorldClientToClientSC.CMD_DEFINE.CMD_PASSPORT_FINEFOOD_ADD_EXP_AND_LV)!;
+        Assert.Equal((2, 0), (told.GetArg(1), told.GetArg(0)));
+    }
+
+    private void Bake(int keys)
+    {
+        Me.Purse.SetAmount(Currency.Stamina, keys);
+        Ask(CMD_UPDATE_MONEY, Currency.Stamina, -keys);
+    }
+}
