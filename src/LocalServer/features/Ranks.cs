@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using ClientLogic.Data;
 using ClientLogic.NetPacket;
 using ClientNet.Common.Collection;
 using static ClientLogic.NetPacket.GAME_PACKET_LIST;
@@ -41,11 +42,13 @@ internal static class Ranks
         on.Player<PDRank>(PE_RANK_CS, (r, ask) => r.Session.Tell<PDPlayerRankResult>(PE_PLAYER_RANK_RESULT_SC, a =>
         {
             (a.RankType, a.LastUpdateTime) = (ask.RankType, r.Server.Now);
-            foreach (var (place, (name, id, score)) in Now(r, ask.RankType).Index())
+            var type = ask.RankType;
+            foreach (var (name, value) in WayRanks.Has(type) ? WayRanks.Of(r, type, villagers) : Now(r, type).Select((one, place) =>
+                (one.Name, new InputRankValue(one.Id, type, (ushort)(place + 1), one.Score, 0, 0, r.Server.Now))))
             {
                 var line = new PlayerRankClientDataBase { Level = (ushort)r.Player.Progress.Level, UseHeadPhoto = 1 };
                 line.CharName.SetString(name);
-                line.RankData.CopyFrom(new(id, ask.RankType, (ushort)(place + 1), score, 0, 0, r.Server.Now));
+                line.RankData.CopyFrom(value);
                 a.RankData.Add(line);
             }
         }));

@@ -1,0 +1,25 @@
+using ClientLogic.Data;
+
+namespace Game.Save;
+
+/// <summary>The last chapter that a player has won, as the ranks show it.</summary>
+/// <param name="Week">Its journey, from 0.</param>
+/// <param name="Stage">From 1; 0 before the first victory.</param>
+/// <param name="Seconds">How long the victory took; 0 when that is not known.</param>
+public readonly record struct FurthestChapter(int Week, int Stage, int Seconds)
+{
+    /// <param name="mode">0 for the adventure, 1 for the hero road.</param>
+    public static FurthestChapter Of(DPlayerGameRunData run, CarnivalWeeksModel weeks, int mode)
+    {
+        var week = run.GetMaxWeeks(mode);
+        var known = run.GetWeeksInfo(mode, week);
+        var stage = known.CurStage - 1;
+        if (week >= 1 && known.CurStage == 1)
+        {
+            week--;
+            (known, stage) = (run.GetWeeksInfo(mode, week), weeks.GetConf(mode, week)?.MaxStage ?? 0);
+        }
+
+        return new(week, Math.Max(0, (int)stage), stage >= 1 && stage < known.TimeList.GetMaxNum() ? Math.Max(0, known.TimeList[stage]) : 0);
+    }
+}

@@ -1,0 +1,90 @@
+using ClientLogic.NetPacket;
+using Screens.Shared;
+
+namespace Screens.Home;
+
+/// <summary>One who came far: the chapter, and how long it took. A touch asks the server who it is.</summary>
+public sealed partial class RankItemNew : Component
+{
+    private const int LastCup = 3, NameLength = 20, HeroRoad = 2, Realm = 3;
+
+    private static readonly Color brown = new(58 / 255f, 43 / 255f, 35 / 255f);
+
+    [View] private Image ImageBg = null!, JiangBeiIcon = null!, RoleIcon = null!, KuangIcon = null!;
+    [View] private Label RankNumText = null!, RoleNameText = null!, ProgressText = null!, RankTimeText = null!;
+    [View] private ButtonCtrl RoleBtn = null!;
+
+    private long mCharGuid;
+
+    private static LocalSave Save => LocalSave.Instance;
+
+    public void Init(PlayerRankClientDataBase data, int RankType)
+    {
+        mCharGuid = data.RankData.UniqueID;
+        SpriteManager.GetUICommon("Beasthouse11", ImageBg);
+        Show(data, RankType, 30);
+        if (mCharGuid == Save.CharGUID)
+            ShowOwnHead();
+        else
+            Portrait.Show(RoleIcon, KuangIcon, data.UseHeadPhoto, data.UseHeadBottom);
+    }
+
+    /// <param name="data">An empty record while the player is not listed.</param>
+    public void InitMyRank(PlayerRankClientDataBase data, int RankType)
+    {
+        SpriteManager.GetUICommon("Beasthouse09", ImageBg);
+        ShowOwnHead();
+        if (data.IsValid() && data.GetRanking() != ushort.MaxValue)
+        {
+            Show(data, RankType, 28);
+            return;
+        }
+
+        ShowPlace(ushort.MaxValue, 25);
+        RoleNameText.Text = Shorten(Save.CharName);
+        if (RankType == Realm)
+        {
+            var steps = LogicClientConfig.Instance.GetTable("Gods_PunishReward")?.AllData.Count ?? 0;
+            (ProgressText.Text, RankTimeText.Text) = ($"{Enumerable.Range(0, Math.Min(steps, 256)).FirstOrDefault(static step => !Save.RunData.SkillGodsRewardList[step]) + 1}", Text("暂未上榜"));
+            return;
+        }
+
+        var best = FurthestChapter.Of(Save.RunData, LocalModelManager.Instance.CarnivalWeeks, RankType - 1);
+        ProgressText.Text = Chapter(RankType, RankType == HeroRoad ? Math.Max(best.Week, 1) - 1 : best.Week, best.Stage);
+        RankTimeText.Text = best.Seconds > 0 ? Save.UpdateTimeText(best.Seconds, false) : Text("未通关");
+    }
+
+    protected override void Awake() => RoleBtn.onClick = () =>
+    {
+        if (mCharGuid > 0)
+            Save.base_lg.FindOtherCharInfo(mCharGuid);
+    };
+
+    private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
+
+    private static string Chapter(int type, long week, long stage) =>
+        type == HeroRoad ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage) : Text("排行榜进度", (int)week + 1, (int)stage);
+
+    private void ShowOwnHead() => Portrait.Show(RoleIcon, KuangIcon, Save.RunData.Head.UseHeadPhoto, Save.RunData.Head.UseHeadBottom);
+
+    private void Show(PlayerRankClientDataBase data, int type, int topSize)
+    {
+        var value = data.RankData;
+        ShowPlace(data.GetRanking(), topSize);
+        RoleNameText.Text = Shorten(data.CharName.GetString());
+        ProgressText.Text = type == Realm ? $"{value.SortData}" : Chapter(type, value.SortData, value.SubSortData);
+        RankTimeText.Text = Save.UpdateTimeText((int)(type == Realm ? value.SubSortData : value.ExtendData), false);
+    }
+
+    private void ShowPlace(int place, int topSize)
+    {
+        var isTop = place is >= 1 and <= LastCup;
+        JiangBeiIcon.SceneObject.SetActive(isTop);
+        if (isTop)
+            SpriteManager.GetBattle($"jiangbei0{place}", JiangBeiIcon);
+        RankNumText.Text = isTop ? $"{place}" : place == ushort.MaxValue ? Text("未上榜") : Text("第%s1名", place);
+        (RankNumText.Color, RankNumText.FontSize) = isTop ? (Color.White, topSize) : (brown, 25);
+    }
+}
+
+public sealed class RankItemNewInfinity : InfinityBase<RankItemNew>;
