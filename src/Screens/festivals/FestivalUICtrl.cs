@@ -14,8 +14,8 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
     /// <summary>What is counted in it, as the sheet of goods shows it.</summary>
     private static readonly int[] goods = [22, 20, 21];
 
-    [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!;
-    [View] private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!, EffectTran1 = null!;
+    [View] private Toggle GiftBtn = null!, QuestBtn = null!, BornItemBtn = null!, JiFenBtn = null!, DuiHuanBtn = null!, PrayBtn = null!, EndlessBtn = null!;
+    [View] private SceneObject GiftParent = null!, QuestParent = null!, BornItemParent = null!, JiFenParent = null!, DuiHuanParent = null!, PrayParent = null!, EndlessParent = null!, EffectTran1 = null!;
     [View] private ButtonCtrl BagBtn = null!, BagTipsCloseBtn = null!;
     [View] private Label BagBtnText = null!, BagTipsTitle = null!;
     [View] private SceneObject BagTipsParent = null!, BagItemTran = null!, BagItemCopy = null!;
@@ -35,6 +35,7 @@ public partial class FestivalUICtrl(FestivalEdition edition) : EventHub(edition.
         Of(CHILD_TYPE.Born, BornItemBtn, "新春物语" + edition.Letter, edition.Sources, "FestivalBornItemUiPanel", BornItemParent),
         Of(CHILD_TYPE.JiFen, JiFenBtn, "积分礼包" + edition.Letter, 0, "FestivalJiFenUiPanel", JiFenParent, () => RankKind.CanClaim(edition.PointRank) || Has(edition.PointBoxes)),
         Of(CHILD_TYPE.DuiHuan, DuiHuanBtn, "节日兑换", edition.Festival, "FestivalDuiHuanUiPanel", DuiHuanParent, () => Save.HasBargain(FestivalDuiHuanCode.Shop, edition.Festival)),
+        Of(CHILD_TYPE.Endless, EndlessBtn, "无尽挑战", edition.Endless, "FestivalEndlessPanel", EndlessParent, () => Has(edition.EndlessBoxes)),
         Of(CHILD_TYPE.Pray, PrayBtn, "佳节勇士", edition.Wishes, "FestivalPrayPanel", PrayParent, () => Has(edition.WishBoxes)),
     ];
 

@@ -12,7 +12,7 @@ public sealed class ModeTests : ScreenTest
 
     [Theory]
     [InlineData(STATION_TYPE.ELITE, 1)]
-    [InlineData(STATION_TYPE.FESTIVAL, 20001)]
+    [InlineData(STATION_TYPE.FESTIVAL, 20001, 12)]
     [InlineData(STATION_TYPE.SEASON, 14001, 7)]
     [InlineData(STATION_TYPE.IMMORTAL, 13001, 4)]
     [InlineData(STATION_TYPE.GUARD_TRIBE, 11001, 12)]

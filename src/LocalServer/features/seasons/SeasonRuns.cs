@@ -7,10 +7,13 @@ using Told = ClientLogic.NetPacket.PDWorldClientToClientSC.CMD_DEFINE;
 
 namespace LocalServer;
 
-/// <summary>Battles of a season and of its eve: when they can begin, and what is special in them.</summary>
+/// <summary>Battles of a season, of its eve and of festivals: when they can begin, and what is special in them.</summary>
 internal static class SeasonRuns
 {
     private const int Chances = 10_000;
+
+    /// <summary>The days of the endless run in both festivals.</summary>
+    private const int Kites = 24, Drums = 55;
 
     public static void Register(HandlerTable on) => on.Command(GAME_BEHAVIOR_COLLECTION, r =>
     {
@@ -29,6 +32,7 @@ internal static class SeasonRuns
         var isOpen = (STATION_TYPE)mode switch
         {
             SEASON or SEASON2 => SeasonEdition.All.Any(season => season.Mode == mode && events.IsOpen(season.Play)),
+            FESTIVAL => events.IsOpen(Kites) || events.IsOpen(Drums),
             IMMORTAL => SeasonEdition.All.Any(season => events.IsOpen(season.Eve)),
             _ => true,
         };
@@ -38,13 +42,23 @@ internal static class SeasonRuns
             r.Count(Deed.ImmortalGame);
     }
 
-    /// <summary>Each room of the immortal's game is a point, as long as the eve lasts.</summary>
+    /// <summary>Each room of an endless game is a point, as long as its event lasts.</summary>
     public static void Win(Request r)
     {
+        if ((STATION_TYPE)r.Player.Run.RunIsElite == FESTIVAL)
+            WinFestival(r);
         if ((STATION_TYPE)r.Player.Run.RunIsElite != IMMORTAL || Array.Find(SeasonEdition.All, season => r.Player.Events.IsOpen(season.Eve)) is not { } season)
             return;
         var box = season == SeasonEdition.A ? r.Player.Run.FestivalBox : r.Player.Run.FestivalBox2;
         r.Answer(Told.CMD_SEASON_PRE_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++box.SeasonPreFestivalGameTotalScore, season == SeasonEdition.A ? 0 : 1);
+    }
+
+    private static void WinFestival(Request r)
+    {
+        if (r.Player.Events.IsOpen(Kites))
+            r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++r.Player.Run.FestivalBox.FestivalGameTotalScore, 0);
+        else if (r.Player.Events.IsOpen(Drums))
+            r.Answer(Told.CMD_FESTIVAL_GAME_TOTAL_SCORE_UPDATE, ++r.Player.Run.FestivalBox2.FestivalGameTotalScore, 1);
     }
 
     /// <summary>Its torches burn down from this day on.</summary>

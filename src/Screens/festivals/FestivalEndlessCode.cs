@@ -1,0 +1,15 @@
+using ClientLogic.GameCommon;
+using Screens.Shared;
+
+namespace Screens.Festivals;
+
+/// <summary>The endless run of a festival.</summary>
+public sealed class FestivalEndlessCode : EndlessTab, IFestivalPage
+{
+    public FestivalEdition Edition { get; set; } = FestivalEdition.Kites;
+
+    protected override EventPage About => new(Edition.Endless, "无尽挑战", "无尽挑战活动描述", "无尽挑战规则");
+
+    protected override EndlessGame Rules => new(STATION_TYPE.FESTIVAL, Edition.Window, Edition.EndlessRank, Edition.EndlessBoxes, Free: 10003, Prices: 10004,
+        (Edition == FestivalEdition.Kites ? Save.RunData.FestivalBox : Save.RunData.FestivalBox2).FesivalGameTimes, "是否消耗%s1开始争分夺秒？");
+}

@@ -1,0 +1,115 @@
+using ClientLogic.GameCommon;
+using Game.App;
+
+namespace Screens.Shared;
+
+/// <summary>What sets one endless game apart from the others.</summary>
+/// <param name="Hub">The window that closes when a game begins.</param>
+/// <param name="Rank">The list of those who came furthest.</param>
+/// <param name="Boxes">The kind of points that its rooms are.</param>
+/// <param name="Free">The constant of how many games a day are free.</param>
+/// <param name="Prices">That of the prices of further ones.</param>
+/// <param name="Played">Today.</param>
+/// <param name="Question">Text id that asks before a price is taken.</param>
+public sealed record EndlessGame(STATION_TYPE Mode, WindowID Hub, int Rank, int Boxes, int Free, int Prices, int Played, [TextId] string Question);
+
+/// <summary>A game without an end: a few a day are free, further ones cost more and more. The rooms that were won open boxes.</summary>
+public abstract partial class EndlessTab : EventTab
+{
+    private const int RankLight = 10008550;
+    private const int Plain = 22, Large = 25;
+
+    [View] private ButtonCtrl StartBtn = null!, RankBtn = null!, RankCloseBtn = null!, RewardShowCloseBtn = null!;
+    [View] private Label StartBtnText = null!, ToDayNumText = null!, RankBtnText = null!, RankTitleText = null!, Rank_Text = null!, Name_Text = null!, Value_Text = null!, Reward_Text = null!, MyRankText = null!;
+    [View] private SceneObject RewardBoxTran = null!, RewardBoxCopy = null!, RewardShowPanel = null!, RewardShowCopy = null!, RankInfoPanel = null!, RankCopyItem = null!, RankCopyItem2 = null!, MyRankTran = null!;
+    [View] private ScrollView RewardShowScroll = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private Transform RankEffectTran = null!;
+    [View] private List<SceneObject> mRankTranList = [];
+    [View] private FestivalRankItemInfinity mRankInfinity = null!;
+
+    private readonly EffectLoader rankLight = new();
+    private RewardTips look = null!;
+    private ScoreBoxStrip boxes = null!;
+    private Sheet ranks = null!;
+    private RankPanel list = null!;
+
+    protected abstract EndlessGame Rules { get; }
+
+    private int Free => GameConfig.GetValue<int>(Rules.Free) - Rules.Played;
+
+    private List<int> Prices => Tables.Config_config.GetValueList(Rules.Prices);
+
+    /// <summary>Diamonds for the next game; 0 for a free one, null when the day's games are over.</summary>
+    private int? Price => Free > 0 ? 0 : Prices.Cast<int?>().ElementAtOrDefault(-Free);
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        StartBtnText.Text = Text("开始");
+        RankBtnText.Text = RankTitleText.Text = Text("排行榜");
+        (Rank_Text.Text, Name_Text.Text, Value_Text.Text, Reward_Text.Text, MyRankText.Text) = (Text("排名"), Text("名字"), Text("积分"), "", Text("我的排名")); // its places are for glory
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        look = new(RewardShowPanel, RewardShowCloseBtn, RewardShowScroll.Content!.SceneObject, RewardShowCopy);
+        boxes = new(RewardBoxTran, RewardBoxCopy, mProgress, look, "分数：%s1");
+        ranks = AddSheet(RankInfoPanel, RankCloseBtn);
+        list = new(mRankInfinity, RankCopyItem, MyRankTran, (mRankTranList, RankCopyItem2));
+        StartBtn.onClick = Press;
+        RankBtn.onClick = () =>
+        {
+            ranks.Open();
+            rankLight.PlayUIEffect(RankLight, RankEffectTran);
+            list.Open(Rules.Rank);
+        };
+    }
+
+    protected override void OnOpen()
+    {
+        Save.Rank_lg.Rank_Request((byte)Rules.Rank);
+        base.OnOpen();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        look.Hide();
+        rankLight.StopLoad();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        boxes.Show(Rules.Boxes);
+        if (ranks.IsOpen)
+            list.Show(Rules.Rank, toTop: false);
+        var isOpen = SecondsLeft > 0;
+        StartBtn.SetEnable(isOpen && Price is not null);
+        (ToDayNumText.FontSize, ToDayNumText.Color) = (Price == 0 ? Plain : Large, Price > Save.GetDiamond() ? new Color(1, 0, 0) : Color.White);
+        ToDayNumText.Text = !isOpen ? "" : Price switch
+        {
+            0 => Text("今日免费次数：%s1", Free),
+            { } price => Text("需求货币数量", Currency.Diamonds, price) + Text("（次数：%s1）", $"{Prices.Count + Free}/{Prices.Count}"),
+            null => Text("今日剩余次数：%s1", 0),
+        };
+    }
+
+    private void Press()
+    {
+        if (Price is not { } price || SecondsLeft <= 0)
+            return;
+        if (price == 0)
+            Begin();
+        else if (price > Save.GetDiamond())
+            ShopWay.AskRecharge(() => WindowUI.CloseWindow(Rules.Hub), question: "当前珍珠不足，是否前往充值？");
+        else
+            WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+            {
+                title = Text("UICommon_Tip"), content = Text(Rules.Question, Text("需求货币数量", Currency.Diamonds, price)), LayerNum = 240, callback = Begin,
+            }));
+    }
+
+    private void Begin() => new ModeStart(Rules.Mode, Rules.Hub) { Keys = 0 }.Begin(Tables.CarnivalWeeks.GetConf((int)Rules.Mode, 0)?.BeginStageIndex ?? -1);
+}
