@@ -41,7 +41,11 @@ internal static class TimeOfDay
         TellTime(server, session);
         session.Tell<PDResetDaily>(PE_RESET_DAILY_SC);
         if (Week(today) != Week(last))
+        {
             session.Tell<PDResetWeek>(PE_RESET_WEEK_SC);
+            session.Result(PDWorldClientToClientSC.CMD_DEFINE.CMD_UPDATE_MONEY, Currency.Pearls, 0, 0);
+        }
+
         if (Month(today) != Month(last))
             session.Tell<PDResetMonth>(PE_RESET_MONTH_SC);
         Calendar.Turn(server, player, session);
@@ -67,6 +71,7 @@ internal static class TimeOfDay
             player.Run.PayGiftData.OnWeekReset();
             player.Shop.Reset(server.Rules.FestivalShop, -1, FESTIVAL_RESET_TYPE.FESTIVAL_RESET_TYPE_1);
             player.Run.CollectPearl.WeekReset();
+            player.Purse.SetAmount(Currency.Pearls, 0);
             player.Purse.SetAmount((int)CURRENCY_TYPE.CUR_LOTTERY2_EXP, 0);
         }
 
@@ -112,8 +117,8 @@ internal static class TimeOfDay
         player.Vip.AccMoneyNew2.OnReset();
     }
 
-    // Day 0 was a Thursday; weeks begin on Sundays.
-    private static uint Week(uint day) => (day + 4) / 7;
+    // Day 0 was a Thursday; weeks begin on Mondays.
+    private static uint Week(uint day) => (day + 3) / 7;
 
     private static int Month(uint day) => DateTime.UnixEpoch.AddDays(day) is var date ? date.Year * 12 + date.Month : 0;
 }

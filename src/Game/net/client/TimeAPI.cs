@@ -37,6 +37,13 @@ public static class TimeAPI
     /// <summary>The moment so many seconds after midnight of the day of a time.</summary>
     public static uint GetDailyTime(uint time, uint offset) => offset + GetDaily(time, 0) * Day;
 
+    /// <summary>Seconds until Monday, when what is counted by the week begins anew.</summary>
+    public static int UntilMonday()
+    {
+        const long week = 7 * Day, firstMonday = 4 * Day; // day 0 was a Thursday
+        return (int)(week - (GetTime() - firstMonday) % week);
+    }
+
     /// <summary>The number of the week; weeks begin on Sunday.</summary>
     public static uint GetWeek(uint cur_time, uint offset) => (GetDaily(cur_time, offset) + 4) / 7;
 

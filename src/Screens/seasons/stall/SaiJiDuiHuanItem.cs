@@ -9,7 +9,6 @@ public partial class SaiJiDuiHuanItem : ShopRow
 {
     private const string AsksNot = "Ingore_SaiJiDuiHuan_Tips", EachWeek = "[周重置]";
     private const int BlessingLight = 10008551, Layer = 241;
-    private const long Day = 86400, Week = 7 * Day, FirstMonday = 4 * Day; // day 0 was a Thursday
 
     [View] private Label Text_Name = null!, ReSetTimeText = null!, AttrStrText = null!, ContentCount = null!;
     [View] private SceneObject LockObj = null!, CountDownObj = null!;
@@ -99,7 +98,7 @@ public partial class SaiJiDuiHuanItem : ShopRow
     /// <summary>Seconds until the next week; 0 when the season ends before.</summary>
     private int UntilMonday()
     {
-        var left = (int)(Week - (TimeAPI.GetTime() - FirstMonday) % Week);
+        var left = TimeAPI.UntilMonday();
         return left <= Save.GetCarnivalLeftTime((ushort)season.Season) ? left : 0;
     }
 }

@@ -1,0 +1,82 @@
+using Game.App;
+using Game.Core;
+using Mvc.Interfaces;
+using Screens.Shared;
+
+namespace Screens.Events;
+
+/// <summary>Pearls from a lost necklace fill a box, and another after it. Each Monday it starts again.</summary>
+public sealed partial class ZhenZhuXunHuiCode : EventTab
+{
+    private const int FirstGifts = 2, BoxLight = 10008556, OpenedLight = 10008557, FullLight = 10008558;
+
+    /// <summary>Set until the player has seen that a box is full.</summary>
+    private const string IsNew = "ZhenZhuXunHuiShowRed";
+
+    [View] private Image GiftBoxImg = null!;
+    [View] private ProgressTextCtrl mProgress = null!;
+    [View] private SceneObject ProgressEffectTran = null!, EnergyParent = null!;
+    [View] private ButtonCtrl BuyBtn = null!;
+    [View] private Label StageText = null!, DescText2 = null!, DescText3 = null!, BuyBtnText = null!, PriceText = null!;
+    [View] private RedNodeCtrl BuyBtnRed = null!;
+
+    private readonly EffectLoader boxLight = new(), openedLight = new(), fullLight = new();
+    private SceneObject? energy;
+
+    /// <summary>For those who have taken the gifts for their first purchase.</summary>
+    public static bool IsOpen => Save.IsZhenZhuXunHuiOpen() && Save.base_lg.GetVipBox().FirstCharge.LastFirstChargeRewardIndex is >= FirstGifts and < uint.MaxValue;
+
+    protected override EventPage About { get; } = new(0, "珍珠寻回", "珍珠寻回广告语", RuleText: "珍珠寻回活动规则文字描述") { Running = "活动重置时间：%s1" };
+
+    protected override int SecondsLeft => TimeAPI.UntilMonday();
+
+    private static int Stage => Save.RunData.CollectPearl.PearlIndex;
+
+    public override void OnLanguageChange()
+    {
+        base.OnLanguageChange();
+        DescText3.Text = Text("伊哈纳珍珠提示");
+    }
+
+    public override void OnHandleNotification(INotification notification)
+    {
+        base.OnHandleNotification(notification);
+        if (notification.Name == NotifyConst.On_CollectPearlBuyUpdate_OnCall)
+            openedLight.PlayUIEffect(OpenedLight, GiftBoxImg.Transform);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (Save.HaveZhenZhuXunHuiRed())
+            PlayerPrefsEncrypt.SetBool(IsNew, false);
+        foreach (var light in (ReadOnlySpan<EffectLoader>)[boxLight, openedLight, fullLight])
+            light.StopLoad();
+    }
+
+    protected override void Fill(bool isOpening)
+    {
+        var boxes = Save.GetZhenZhuShopIDList();
+        var place = Math.Min(Stage, boxes.Count - 1);
+        if (place < 0 || Tables.Shop_Shop.GetBeanById(boxes[place]) is not { } product || Tables.CollectPearl.GetBeanById(1)?.ScoreRewardList?.FirstOrDefault(entry => entry.KeyInt == place) is not { } box)
+            return;
+        var need = Math.Max(1, box.IntValue);
+        var isDone = Stage > place; // the last one was opened, too
+        var found = isDone ? need : Math.Clamp(Save.CurrencyData[Currency.Pearls], 0, need);
+        SpriteManager.GetMain($"ZhenZhuXiang0{place + 1}", GiftBoxImg);
+        (StageText.Text, DescText2.Text) = (Text("第%s1阶段", place + 1), Text("珍珠寻回活动文字描述", box.IntArray is [_, var worth, ..] ? worth : 1));
+        (BuyBtnText.Text, PriceText.Text) = (Text(isDone ? "已购买" : "开启宝箱"), PriceTag.Of(product).Now);
+        mProgress.Value = found / (float)need;
+        mProgress.SetText($"{found}/{need}");
+        var isFull = !isDone && found >= need;
+        BuyBtn.SetEnable(isFull);
+        BuyBtn.onClick = () => new StallWare(product).Buy();
+        UpdateRedNode(BuyBtnRed, isFull && PlayerPrefsEncrypt.GetBool(IsNew, false), RedNodeType.eWarning);
+        Save.CreateEnergyItem(energy, EnergyParent, isDone ? null : product.OtherReward?.FirstOrDefault(static entry => entry.KeyStr == "[能量值]"), made => energy = made, -1, 0);
+        boxLight.PlayUIEffect(BoxLight, GiftBoxImg.Transform, playSound: isOpening);
+        if (found >= need)
+            fullLight.PlayUIEffect(FullLight, ProgressEffectTran.Transform, playSound: isOpening);
+        else
+            fullLight.StopLoad();
+    }
+}

@@ -1,0 +1,26 @@
+using ClientLogic.GameCommon;
+
+namespace Screens.Tests;
+
+/// <summary>Lost pearls fill a box, which gives way to the next one.</summary>
+public sealed class PearlTests : ScreenTest
+{
+    [Fact]
+    public void A_full_box_opens_once_and_all_begins_anew_on_Monday()
+    {
+        ComeHomeWith(static player =>
+        {
+            player.Vip.FirstCharge.LastFirstChargeRewardIndex = 2;
+            player.Purse.SetAmount(Currency.Pearls, 12);
+        });
+        Play("open 140\nrun 2\nclick ZhenZhuXunHuiBtn\nrun 1\nclick BuyBtn\nrun 1\nclick Button_Sure\nrun 2");
+        var me = Server.Players.Values.Single().Character!;
+        Assert.Equal(1, me.Run.CollectPearl.PearlIndex);
+        Read("12/25");
+        Play("day 5\nrun 2"); // Sunday
+        Assert.Equal(1, me.Run.CollectPearl.PearlIndex);
+        Play("day 6\nrun 2");
+        Assert.Equal((0, 0), (me.Run.CollectPearl.PearlIndex, me.Purse.GetAmount(Currency.Pearls)));
+        Read("0/10");
+    }
+}
