@@ -31,6 +31,22 @@ public sealed class OvenTests : EventTest
         Assert.Equal((2, 0), (told.GetArg(1), told.GetArg(0)));
     }
 
+    [Fact]
+    public void Rooms_hold_cookies_while_something_is_baked_and_lost_pearls_always()
+    {
+        const int begin = 7, goIn = 0, end = 1;
+        GoTo(First);
+        Ask(CMD_GAME_OPTION, begin, 1, -1, 1, 0, 1);
+        for (var room = 1; room <= 20; room++)
+        {
+            Ask(CMD_GAME_OPTION, goIn, 0, 1, 1, 0, 0, 0, room);
+            Ask(CMD_GAME_OPTION, end, 1L << 32, room, 0, 0, 0, 0, 0);
+        }
+
+        Assert.InRange(Me.Purse.GetAmount(Currency.Cookies), 2, 100);
+        Assert.InRange(Me.Purse.GetAmount(Currency.Pearls), 1, 20);
+    }
+
     private void Bake(int keys)
     {
         Me.Purse.SetAmount(Currency.Stamina, keys);

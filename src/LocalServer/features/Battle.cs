@@ -18,9 +18,6 @@ internal static class Battle
     private const int None = -1;
     private const int DoubleTap = 2; // seconds
 
-    /// <summary>A lost pearl lies in one of so many rooms.</summary>
-    private const int PearlRooms = 4;
-
     public static void Register(HandlerTable on)
     {
         on.Command(GAME_BEHAVIOR_PRE_STAR_GAME, Begin);
@@ -155,8 +152,6 @@ internal static class Battle
                 r.Give(reward.DataType, reward is { DataType: Rewards.Money, Key: Currency.Spoils } ? Currency.Offerings : reward.Key, reward.Value);
             journey.Won = room;
             SeasonRuns.Win(r);
-            if (r.Player.Draw(1, PearlRooms) == 1)
-                r.Earn(Currency.Pearls, 1);
             r.Count(QUEST_HOOK_EVENT.QHE_ON_ENTER_AREA);
             Fights.CountKills(r, (ushort)r.Raw(1), isLast: r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room);
             if (r.Server.Rules.Stage_Level_stagechapter.GetBeanByChapter(run.RunStage)?.ArgsOpen == room)

@@ -5,7 +5,10 @@ namespace LocalServer;
 /// <summary>The bake-off: each key that is spent bakes something. A level opens each day, and the oven takes no more than that.</summary>
 internal static class Oven
 {
-    private const int Contest = 79, Baking = 80;
+    /// <summary>The days on which something is baked.</summary>
+    public const int Baking = 80;
+
+    private const int Contest = 79;
 
     public static void Bake(Request r, int keys)
     {

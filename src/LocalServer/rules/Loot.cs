@@ -6,6 +6,9 @@ namespace LocalServer;
 /// <summary>What the rooms of a chapter pay.</summary>
 internal static class Loot
 {
+    /// <summary>A lost pearl lies in one of so many rooms, and cookies while something is baked.</summary>
+    private const int RoomsWithMore = 4;
+
     /// <summary>Each currency stands in it once.</summary>
     public static IEnumerable<LocalSave.RewardData> Of(Request r, Stage_Level_stagechapter stage, int room)
     {
@@ -19,6 +22,10 @@ internal static class Loot
         if (player.Progress.Finds < 2 || room >= stage.ArgsOpen || player.Draw(1, 4) == 1)
             things.AddRange(Finds.Draw(r, stage.EquipDropID));
         things.Add(new(Rewards.Money, Currency.Offerings, player.Draw(6 + room, 10 + 2 * room)));
+        if (player.Draw(1, RoomsWithMore) == 1)
+            things.Add(new(Rewards.Money, Currency.Pearls, 1));
+        if (player.Events.IsOpen(Oven.Baking) && player.Draw(1, RoomsWithMore) == 1)
+            things.Add(new(Rewards.Money, Currency.Cookies, player.Draw(2, 5)));
         return things.Where(static thing => thing.count > 0);
     }
 }
