@@ -125,8 +125,8 @@ public sealed class RoadTests : LogicTest
     [Fact]
     public void Days_weeks_and_months_begin_once_while_the_game_runs_or_sleeps()
     {
-        // The last seconds of a Saturday that ends a month.
-        var night = new DateTimeOffset(2026, 2, 28, 23, 59, 50, TimeSpan.Zero);
+        // The last seconds of a Sunday that ends a month.
+        var night = new DateTimeOffset(2026, 5, 31, 23, 59, 50, TimeSpan.Zero);
         Enter(new FrameClock(night));
         var begun = HearResets();
         Player.GetCurrencyBox().SetAmount(WeeklyPoints, 5);
@@ -147,7 +147,7 @@ public sealed class RoadTests : LogicTest
         var clock = new SetClock();
         Enter(clock);
         var begun = HearResets();
-        foreach (var (days, resets) in new[] { (1, 1), (0, 1), (1, 1), (2, 2), (400, 5), (3, 5), (4, 7) }) // the last is a Sunday
+        foreach (var (days, resets) in new[] { (1, 1), (0, 1), (1, 1), (2, 2), (400, 5), (3, 5), (5, 7) }) // the last is a Monday
         {
             clock.Ahead = TimeSpan.FromDays(days);
             Pass(5);
