@@ -57,7 +57,18 @@ public static class KillPlayer
 
     private static void Fight(int number)
     {
-        Do(WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn) ? "click Button_Sure" : "click Button_2/Button\nrun 1.5\nclick Button_Start");
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_CheckBattleIn))
+        {
+            Do("click Button_Sure");
+        }
+        else
+        {
+            CloseNews();
+            Do("click Button_2/Button\nrun 1.5");
+            CloseNews();
+            Do("click Button_Start");
+        }
+
         Do("run 3");
         if (WindowUI.IsWindowOpened(WindowID.WindowID_KeyBuy))
             return; // Too tired for another battle.
@@ -67,6 +78,15 @@ public static class KillPlayer
             Do("bot 1");
             Tell(number);
         }
+    }
+
+    /// <summary>Whatever has come up over the home screen: a new chapter, a new house, an offer.</summary>
+    private static void CloseNews()
+    {
+        foreach (var window in Enum.GetValues<WindowID>())
+            if (window is not (WindowID.WindowID_Main or WindowID.WindowID_Currency) && WindowUI.IsWindowOpened(window))
+                WindowUI.CloseWindow(window);
+        Do("run 0.5");
     }
 
     /// <summary>How many names the player has had; a new one is called otherwise.</summary>
