@@ -62,6 +62,8 @@ internal static class Entry
         r.ModelInfo.UpdateFlag.CleanUp(255);
         r.CurrencyBox.CopyFrom(player.Purse);
         r.CustomData.CopyFrom(player.KeyValues);
+        if (!player.Journey.IsRunning)
+            player.Run.FirstTime = -1; // the battle has ended, though the game may have stopped before it heard of that
         r.GameRunData.CopyFrom(player.Run);
         r.BuildList.CopyFrom(player.Buildings.List);
     }
