@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Game.Services;
 
 public enum MatchMessageType : short
@@ -26,4 +28,17 @@ public sealed record MatchMessage
     public int argint { get; init; }
 
     public uint time { get; init; }
+
+    /// <summary>Null for what is none: nobody has to believe the other side.</summary>
+    public static MatchMessage? Read(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<MatchMessage>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 }

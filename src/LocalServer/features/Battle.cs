@@ -62,6 +62,13 @@ internal static class Battle
             on.Command(news, static _ => { });
     }
 
+    /// <summary>The game may have stopped before it heard that its battle had ended. It offers to go on with the one that began then.</summary>
+    public static void Prepare(Character player)
+    {
+        if (!player.Journey.IsRunning)
+            player.Run.FirstTime = None;
+    }
+
     private static void Begin(Request r)
     {
         var (run, journey) = (r.Player.Run, r.Player.Journey);

@@ -21,6 +21,7 @@ internal static class Entry
         if (player.Progress.LogoutTime > 0)
             player.Memory.Away += Math.Max(0L, (long)server.Now - player.Progress.LogoutTime); // clocks can be set back
         player.Progress.LogoutTime = 0;
+        Battle.Prepare(player);
         Lessons.Prepare(server, player);
         Tribe.Found(server, player);
         Fashions.Hand(player);
@@ -62,8 +63,6 @@ internal static class Entry
         r.ModelInfo.UpdateFlag.CleanUp(255);
         r.CurrencyBox.CopyFrom(player.Purse);
         r.CustomData.CopyFrom(player.KeyValues);
-        if (!player.Journey.IsRunning)
-            player.Run.FirstTime = -1; // the battle has ended, though the game may have stopped before it heard of that
         r.GameRunData.CopyFrom(player.Run);
         r.BuildList.CopyFrom(player.Buildings.List);
     }

@@ -60,16 +60,7 @@ public sealed class MatchRelay(TimeProvider clock, Func<int, int, int> draw) : I
 
     private void Hear(Seat seat, string text)
     {
-        MatchMessage? message;
-        try
-        {
-            message = JsonSerializer.Deserialize<MatchMessage>(text);
-        }
-        catch (JsonException)
-        {
-            return;
-        }
-
+        var message = MatchMessage.Read(text);
         switch (message?.msgtype)
         {
             case MatchMessageType.eUserComeIn when seat.Who is null:

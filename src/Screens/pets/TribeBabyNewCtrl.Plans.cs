@@ -46,8 +46,7 @@ public sealed partial class TribeBabyNewCtrl
         PlanUseBabyIDList = Save.GetPetPlan(mUsePlanIndex);
         foreach (var row in planRows)
             row.Show(mUsePlanIndex, Save.ActivePetPlan);
-        PlanActiveBtn.SetEnable(!IsPlanInUse);
-        PlanActiveBtnText.Text = Text(IsPlanInUse ? "已激活" : "激活");
+        PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, IsPlanInUse);
     }
 
     private void InitPlans()

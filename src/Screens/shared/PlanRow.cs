@@ -18,6 +18,13 @@ public sealed class PlanRow
             };
     }
 
+    /// <summary>The button that takes the viewed plan into use.</summary>
+    public static void ShowUse(ButtonCtrl button, Label label, bool isInUse, bool mayUse = true)
+    {
+        button.SetEnable(!isInUse && mayUse);
+        label.Text = Text(isInUse ? "已激活" : "激活");
+    }
+
     public void Show(int viewed, int active)
     {
         for (var i = 0; i < toggles.Count; i++)

@@ -1,9 +1,27 @@
+using ClientLogic.NetPacket;
+
 namespace Screens.Shared;
 
 /// <summary>A player's head in its frame.</summary>
 public static class Portrait
 {
     private const string Nobody = "txdeafult";
+
+    /// <summary>The player as he looks now.</summary>
+    public static void ShowOwn(Image head, Image border)
+    {
+        var worn = LocalSave.Instance.RunData.Head;
+        Show(head, border, worn.UseHeadPhoto, worn.UseHeadBottom);
+    }
+
+    /// <summary>Somebody in a list of ranks. The server may not know yet how the player looks now.</summary>
+    public static void Show(Image head, Image border, PlayerRankClientDataBase entry)
+    {
+        if (entry.RankData.UniqueID == LocalSave.Instance.CharGUID)
+            ShowOwn(head, border);
+        else
+            Show(head, border, entry.UseHeadPhoto, entry.UseHeadBottom);
+    }
 
     /// <param name="photo">A row of the table of heads; one that there is not stands for nobody in particular.</param>
     /// <param name="frame">Another row of it; hidden when there is none.</param>

@@ -102,17 +102,7 @@ public sealed class MatchDefenceTimeSocketCtrl : Singleton<MatchDefenceTimeSocke
 
     private void OnMessage(string text)
     {
-        MatchMessage? message;
-        try
-        {
-            message = JsonSerializer.Deserialize<MatchMessage>(text);
-        }
-        catch (JsonException)
-        {
-            return;
-        }
-
-        if (message is null || !IsFromOpponent(message.userid))
+        if (MatchMessage.Read(text) is not { } message || !IsFromOpponent(message.userid))
             return;
         var battle = GameLogic.Hold.BattleData;
         switch (message.msgtype)

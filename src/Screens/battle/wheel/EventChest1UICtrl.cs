@@ -62,7 +62,6 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
     [View] private List<EventChest1OneCtrl> mList = null!;
 
     private List<TurnTableData> list = [];
-    private Sequence? later;
     private int playCount;
 
     /// <summary>Told what was hit last.</summary>
@@ -79,12 +78,6 @@ public sealed partial class EventChest1TurnCtrl() : SpinningWheel(least: 0.9f, m
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
             cell.Init(field);
-    }
-
-    public override void DeInit()
-    {
-        base.DeInit();
-        later?.Kill();
     }
 
     protected override void OnTurn()

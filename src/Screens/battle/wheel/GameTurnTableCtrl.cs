@@ -17,7 +17,6 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
 
     private readonly TurnTableData resultGet = new() { type = Get };
     private List<TurnTableData> list = [];
-    private Sequence? later;
     private int playCount;
 
     /// <summary>Told the last field that was hit, a moment after the pointer has stopped for good.</summary>
@@ -41,12 +40,6 @@ public sealed partial class GameTurnTableCtrl() : SpinningWheel(least: 0.6f, mos
         list.RandomSort();
         foreach (var (field, cell) in list.Zip(mList))
             cell.Init(field);
-    }
-
-    public override void DeInit()
-    {
-        base.DeInit();
-        later?.Kill();
     }
 
     protected override void OnStart() => later?.Kill();

@@ -11,6 +11,9 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
 
     protected const float FullSpeed = -20;
 
+    /// <summary>What follows once it has stopped.</summary>
+    protected Sequence? later { get; set; }
+
     private double fullUntil;
     private float turned;
 
@@ -39,7 +42,11 @@ public abstract class SpinningWheel(float least, float most, float friction) : C
         Turn(0);
     }
 
-    public virtual void DeInit() => bStart = false;
+    public void DeInit()
+    {
+        bStart = false;
+        later?.Kill();
+    }
 
     public void Update()
     {

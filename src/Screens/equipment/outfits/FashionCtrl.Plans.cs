@@ -83,9 +83,7 @@ public sealed partial class FashionCtrl
     {
         foreach (var row in planRows)
             row.Show(mUsePlanIndex, Save.ActiveOutfitPlan);
-        var isActive = mUsePlanIndex == Save.ActiveOutfitPlan;
-        PlanActiveBtn.SetEnable(!isActive);
-        PlanActiveBtnText.Text = Text(isActive ? "已激活" : "激活");
+        PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, mUsePlanIndex == Save.ActiveOutfitPlan);
     }
 
     private void ChoosePlan(int plan)

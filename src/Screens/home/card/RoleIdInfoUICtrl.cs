@@ -89,7 +89,7 @@ public sealed partial class RoleIdInfoUICtrl : MediatorCtrlBase
 
     private void InitUI()
     {
-        Portrait.Show(RoleIcon, KuangIcon, Save.RunData.Head.UseHeadPhoto, Save.RunData.Head.UseHeadBottom);
+        Portrait.ShowOwn(RoleIcon, KuangIcon);
         var sheet = GameLogic.SelfAttributeShow(is_ui: true).attribute;
         (AtkNum.Text, HpNum.Text) = (sheet.GetAttrValueInt("Attack").ToString(), sheet.GetAttrValueInt("HPMax").ToString());
         GameLogic.AttributeChangeTips();

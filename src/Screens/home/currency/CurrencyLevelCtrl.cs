@@ -29,8 +29,7 @@ public sealed partial class CurrencyLevelCtrl : Component
     public void UpdateRoleIcon()
     {
         var save = LocalSave.Instance;
-        var head = save.RunData.Head;
-        Portrait.Show(RolePhotoIcon, RoleKuangImg, head.UseHeadPhoto, head.UseHeadBottom);
+        Portrait.ShowOwn(RolePhotoIcon, RoleKuangImg);
         RoleRedNode.SetType(RedNodeType.eWarning);
         RoleRedNode.SetValue(save.IsRoleItemCanUnLock());
     }

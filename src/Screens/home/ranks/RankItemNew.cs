@@ -23,17 +23,14 @@ public sealed partial class RankItemNew : Component
         mCharGuid = data.RankData.UniqueID;
         SpriteManager.GetUICommon("Beasthouse11", ImageBg);
         Show(data, RankType, 30);
-        if (mCharGuid == Save.CharGUID)
-            ShowOwnHead();
-        else
-            Portrait.Show(RoleIcon, KuangIcon, data.UseHeadPhoto, data.UseHeadBottom);
+        Portrait.Show(RoleIcon, KuangIcon, data);
     }
 
     /// <param name="data">An empty record while the player is not listed.</param>
     public void InitMyRank(PlayerRankClientDataBase data, int RankType)
     {
         SpriteManager.GetUICommon("Beasthouse09", ImageBg);
-        ShowOwnHead();
+        Portrait.ShowOwn(RoleIcon, KuangIcon);
         if (data.IsValid() && data.GetRanking() != ushort.MaxValue)
         {
             Show(data, RankType, 28);
@@ -64,8 +61,6 @@ public sealed partial class RankItemNew : Component
 
     private static string Chapter(int type, long week, long stage) =>
         type == HeroRoad ? Text("英雄模式排行榜进度", Text($"周目_{week + 1}"), stage) : Text("排行榜进度", (int)week + 1, (int)stage);
-
-    private void ShowOwnHead() => Portrait.Show(RoleIcon, KuangIcon, Save.RunData.Head.UseHeadPhoto, Save.RunData.Head.UseHeadBottom);
 
     private void Show(PlayerRankClientDataBase data, int type, int topSize)
     {

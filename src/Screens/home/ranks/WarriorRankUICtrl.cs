@@ -7,7 +7,7 @@ namespace Screens.Home;
 /// <summary>Who came how far: on the adventure, on the hero road and in the realm of the gods.</summary>
 public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
 {
-    private const int MaxItemNum = 100, Realm = 3;
+    private const int Realm = 3;
 
     [View] private Toggle NormalBtn = null!, EliteBtn = null!, SeasonBtn = null!;
     [View] private Label NormalText = null!, EliteText = null!, SeasonText = null!, TitleText = null!, SnailText = null!;
@@ -40,8 +40,8 @@ public sealed partial class WarriorRankUICtrl : MediatorCtrlBase
         if (Save.Rank_lg.GetRank((byte)mRankType) is { } list)
             entries = list.RankData.AsSpan().ToArray();
         mRankItemView ??= Copy();
-        mRankItemView.InitMyRank(Array.Find(entries.Length > MaxItemNum ? entries[MaxItemNum..] : entries, static one => one.IsValid() && one.RankData.UniqueID == Save.CharGUID) ?? new(), mRankType);
-        mInfinity.Show(row, [.. entries.Take(MaxItemNum)], (one, entry) => one.Init(entry, mRankType), resetpos);
+        mRankItemView.InitMyRank(RankPanel.OwnOf(entries), mRankType);
+        mInfinity.Show(row, [.. entries.Take(RankPanel.Most)], (one, entry) => one.Init(entry, mRankType), resetpos);
     }
 
     protected override void OnInit()

@@ -33,10 +33,7 @@ public partial class FestivalRankItem : Component
         ShowPlace("Festival53", isOnPodium: IsFirst);
         ShowScore(RankData.RankData.SortData);
         RoleNameText.Text = Shorten(RankData.CharName.GetString());
-        if (player == Save.CharGUID)
-            ShowOwnHead();
-        else
-            Portrait.Show(RoleIcon, KuangIcon, RankData.UseHeadPhoto, RankData.UseHeadBottom);
+        Portrait.Show(RoleIcon, KuangIcon, RankData);
         if (IsFirst && RoleBtn.Transform is RectTransform head)
         {
             head.LocalScale = new(place == 1 ? FirstHead : NextHead);
@@ -59,7 +56,7 @@ public partial class FestivalRankItem : Component
         ImageBg.SceneObject.SetActive(true);
         ShowScore(RankData.RankData.SortData > 0 ? RankData.RankData.SortData : Math.Max(0, RankKind.Of(type)?.Own() ?? 0));
         RoleNameText.Text = Shorten(Save.CharName);
-        ShowOwnHead();
+        Portrait.ShowOwn(RoleIcon, KuangIcon);
 
         var canClaim = RankKind.CanClaim(type) && HasReward();
         GetRewardBtn?.SceneObject.SetActive(RankKind.Of(type)?.HasRewards == true);
@@ -100,8 +97,6 @@ public partial class FestivalRankItem : Component
     private static string Shorten(string name) => Game.Battle.GameLogic.GetNameTextStr(name, NameLength);
 
     private bool HasReward() => RankKind.Of(type)?.HasRewards == true && RankKind.RowOf(type, place)?.RewardSet is [_, ..];
-
-    private void ShowOwnHead() => Portrait.Show(RoleIcon, KuangIcon, Save.RunData.Head.UseHeadPhoto, Save.RunData.Head.UseHeadBottom);
 
     private void ShowScore(long score) => ProgressText.Text = RankKind.Of(type) is { } kind ? Text(kind.Score, score) : "";
 

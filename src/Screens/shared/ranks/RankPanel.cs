@@ -8,7 +8,10 @@ namespace Screens.Shared;
 /// <param name="podium">The places of the first three, and the row that is copied there.</param>
 public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject template, SceneObject own, (IReadOnlyList<SceneObject> Places, SceneObject Template)? podium = null)
 {
-    private const int Most = 100, Steps = 3;
+    /// <summary>So many rows are shown.</summary>
+    public const int Most = 100;
+
+    private const int Steps = 3;
 
     private readonly List<FestivalRankItem> first = [];
 
@@ -18,6 +21,10 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
     private FestivalRankItem? mine;
 
     private static LocalSave Save => LocalSave.Instance;
+
+    /// <summary>The player's own entry; an empty one while he is not listed. Behind the best hundred the server adds him as one more.</summary>
+    public static PlayerRankClientDataBase OwnOf(PlayerRankClientDataBase[] entries) =>
+        Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new();
 
     /// <summary>Asks the server for a list and for the player's reward, and shows what is known of them.</summary>
     public void Open(int type)
@@ -33,7 +40,7 @@ public sealed class RankPanel(FestivalRankItemInfinity list, SceneObject templat
         template.SetActive(false);
         var entries = Save.Rank_lg.GetRank((byte)type)?.RankData.AsSpan().ToArray() ?? [];
         mine ??= Copy(template, own);
-        mine.InitMyRank(type, Array.Find(entries.Length > Most ? entries[Most..] : entries, static entry => entry.IsValid() && entry.RankData.UniqueID == Save.CharGUID) ?? new(), last);
+        mine.InitMyRank(type, OwnOf(entries), last);
         if (ShowsFree)
         {
             ShowPlaces(type, entries, toTop);

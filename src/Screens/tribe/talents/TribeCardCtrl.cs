@@ -108,8 +108,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         plans.Show(mUsePlanIndex, Save.ActiveTalentPlan);
         NowPlanHaveMoneyText.Text = budget < 0 ? $"<color=#D40000>{Save.GetGoldNumStr(budget, 2)}</color>" : Save.GetGoldNumStr(budget, 2);
         ReSet_Button.SetEnable(points.Values.Any(static count => count > 0));
-        PlanActiveBtn.SetEnable(!IsInUse && budget >= 0);
-        PlanActiveBtnText.Text = Text(IsInUse ? "已激活" : "激活");
+        PlanRow.ShowUse(PlanActiveBtn, PlanActiveBtnText, IsInUse, mayUse: budget >= 0);
         cells?.Show(Save.GetCardsList(), (cell, card) =>
         {
             card.level = points.GetValueOrDefault(card.CardID, -1);
