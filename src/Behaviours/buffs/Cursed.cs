@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>With a skill of the hero the nether strikes again and again. A pet is proud of some of the cursed.</summary>
 public sealed class BuffAlone6000 : StackBuff
 {
-    private const string Grudge = "SkillAlone1001109", Praise = "SkillAlone9004087";
+    private const string Grudge = "SkillAlone1001109", Praise = "SkillAlone9004087", Proud = "proud";
     private const int Pet = 1040151;
 
     protected override string Icon => "Att_Curse";
@@ -17,11 +17,24 @@ public sealed class BuffAlone6000 : StackBuff
         if (m_Entity.GetBuffCount(BuffID) > 0 || Hero(Praise, "count") >= Hero(Praise, "max") || GameLogic.Self?.m_EntityData.GetBaby(Pet) is not { } pet)
             return;
         var att = $"Attack% + {ValueHelper.ConvertToString(Hero(Praise, "hitratio"))}";
-        Hold(sign =>
+        Change(1);
+        GameLogic.SetEntityDataArgs<Action>(m_Entity, ClassName, Proud, () => Change(-1), true);
+
+        void Change(int sign)
         {
             GameLogic.SetEntityDataArgs(Praise, "count", sign, false);
             GameLogic.ModifyAttributes(pet, att, sign < 0, true);
-        });
+        }
+    }
+
+    /// <summary>The pet is proud until the last curse is over.</summary>
+    protected override void OnRemove()
+    {
+        base.OnRemove();
+        if (m_Entity.GetBuffCount(BuffID) > 0 || GameLogic.GetEntityDataArgs<Action>(m_Entity, ClassName, Proud) is not { } end)
+            return;
+        GameLogic.RemoveEntityDataArgs(m_Entity, ClassName, Proud);
+        end();
     }
 
     protected override void ExcuteBuff(BuffData data)

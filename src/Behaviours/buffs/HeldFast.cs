@@ -58,7 +58,7 @@ public class BuffAlone1021052 : BuffAloneBase
 }
 
 /// <summary>Held by a tongue. A pet is proud of it, but only once, however many are held.</summary>
-public sealed class BuffAlone1021037() : RatioBuff(AttackBase)
+public sealed class BuffAlone1021037() : RatioBuff(AttackBase, early: true)
 {
     private const string Skill = "SkillAlone9004083";
     private const int Pet = 1040150;

@@ -8,7 +8,6 @@ public sealed class BuffAlone9052() : HeroHitBuff("SkillAlone9000528", "sustaine
 public sealed class BuffAlone9053() : HeroHitBuff("SkillAlone9000529", "dragonBreathDamagePencent");
 
 // What the sender says
-public sealed class BuffAlone8007 : SentHitBuff;
 public sealed class BuffAlone9006 : SentHitBuff;
 public sealed class BuffAlone9007 : SentHitBuff;
 public sealed class BuffAlone9014 : SentHitBuff;
@@ -29,6 +28,12 @@ public abstract class HeroHitBuff(string skill, string key) : BuffAloneBase
 public abstract class SentHitBuff : BuffAloneBase
 {
     protected override float OnValue(float value) => GetArgs(0);
+}
+
+/// <summary>The same, but not with its first effects.</summary>
+public sealed class BuffAlone8007 : SentHitBuff
+{
+    protected override float OnValue(float value) => IsStarted ? base.OnValue(value) : 0;
 }
 
 /// <summary>The sender says how hard it hits, as a number above 0.</summary>

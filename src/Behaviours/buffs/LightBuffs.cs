@@ -29,6 +29,30 @@ public sealed class BuffAlone9000 : BuffAloneBase
 /// <summary>The hero's light is out.</summary>
 public sealed class BuffAlone9001 : BuffAloneBase
 {
+    private const int Hurt = 1000923, Alarm = 10008063;
+
+    private SceneObject? mEffectObj;
+
+    /// <summary>Warns on the whole screen, until it is cleaned.</summary>
+    public void PlayBuffEffect()
+    {
+        if (!mEffectObj.Exists() && GameLogic.Release.MapCreatorCtrl.GetBattleTrans() is { } screen)
+            GameLogic.PlayUIEffect(Alarm, screen.Transform, null, IsShow: true, playSound: true, (shown, _) => mEffectObj = shown);
+    }
+
+    public void CleanEffect()
+    {
+        GameLogic.StopUIEffect(Alarm, mEffectObj, insert_cache: false);
+        mEffectObj?.Destroy();
+        mEffectObj = null;
+    }
+
+    protected override void ExcuteBuff(BuffData data)
+    {
+        base.ExcuteBuff(data);
+        GameLogic.Self?.PlayEffect(Hurt);
+    }
+
     protected override void OnStart() => Notice.Send(NotifyConst.On_Light_TimeUpdata_OnCall, 0);
 
     protected override void OnRemove() => Notice.Send(NotifyConst.On_Light_TimeUpdata_OnCall, -1);

@@ -3,14 +3,15 @@ namespace Game.Battle;
 // Buffs whose steps hit with another part of their sender's attack than their rows say, if he says which.
 public sealed class BuffAlone1078() : RatioBuff("Attack%");
 public sealed class BuffAlone6002() : RatioBuff(AttackBase);
-public class BuffAlone6003() : RatioBuff(AttackBase);
+public class BuffAlone6003() : RatioBuff(AttackBase, early: true);
 public sealed class BuffAlone6005() : RatioBuff("Attack%");
 public sealed class BuffAlone6008() : RatioBuff(AttackBase);
 public sealed class BuffAlone1021035 : BuffAlone6003;
 public sealed class BuffAlone1021036 : BuffAlone6003;
 
 /// <param name="type">The steps that are meant.</param>
-public abstract class RatioBuff(string type) : BuffAloneBase
+/// <param name="early">The first effects, too.</param>
+public abstract class RatioBuff(string type, bool early = false) : BuffAloneBase
 {
     protected const string AttackBase = "AttackBase%";
 
@@ -18,7 +19,7 @@ public abstract class RatioBuff(string type) : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
-        if (data.hittype == type && Ratio is > 0 and var ratio)
+        if (data.hittype == type && (early || IsStarted) && Ratio is > 0 and var ratio)
             data.value = ratio * data.symbol;
         base.ExcuteBuff(data);
     }
@@ -52,7 +53,7 @@ public sealed class BuffAlone7002() : RatioBuff("Attack%")
 public sealed class BuffAlone6004() : RatioBuff(AttackBase)
 {
     private const string Skill = "SkillAlone9004088";
-    private const int Puff = 1000963;
+    private const int Puff = 1000963, SkillHit = 5;
     private const float Near = 100, Height = 5;
 
     private readonly List<EntityBase> mates = [];
@@ -72,6 +73,7 @@ public sealed class BuffAlone6004() : RatioBuff(AttackBase)
         var heading = Qel.Util.Utils.getAngle(target.position - m_Entity.position);
         GameLogic.Release.Bullet.CreateBullet(GameLogic.Self, weapon, m_Entity.position with { Y = Height }, heading, bullet =>
         {
+            bullet.DamageType = SkillHit;
             bullet.SetParabolaMaxHeight(Height);
             bullet.SetEndPos(target.position, 1);
             bullet.SetTarget(target);

@@ -15,7 +15,7 @@ public abstract class StepsHurt : BuffAloneBase
     /// <param name="distance">How long a step is.</param>
     protected void Hurt(float ratio, float distance)
     {
-        if (ratio <= 0 || distance <= 0)
+        if (ratio <= 0)
             return;
         curPos = Here;
         On(fighter => ref fighter.Event_OnFlash, () => curPos = Here);
@@ -40,7 +40,11 @@ public sealed class BuffAlone9049 : StepsHurt
             goodData.value = -100 * deep;
     }
 
-    protected override void OnStart() => Hurt(Number("hitRatio"), Number("distance"));
+    protected override void OnStart()
+    {
+        if (Number("distance") is > 0 and var distance)
+            Hurt(Number("hitRatio"), distance);
+    }
 
     protected override void OnRemove() => GameLogic.SendRemoveBuff(m_Entity, Burning);
 

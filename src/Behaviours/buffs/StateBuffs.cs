@@ -51,8 +51,8 @@ public class BuffAlone5001 : BuffAlone1065
 {
     protected override void OnInitData()
     {
-        foreach (var step in buff_data.GetSteps(mSkillLevel))
-            if (step?.Args.GetFloat("time", 0) is > 0 and var time)
+        foreach (var text in buff_data.GetEffectListByLevel(mSkillLevel) ?? [])
+            if (Buff_alone.GetArgsEvery(text).GetFloat("time", 0) is > 0 and var time)
                 BuffTotalTime = time;
     }
 }
@@ -77,13 +77,7 @@ public sealed class BuffAlone1071 : BuffAloneBase
     protected override void OnInitData()
     {
         if (buff_data.GetEffectListByLevel(mSkillLevel) is [.., var last])
-        {
-            var named = new TableTool.NamedArgs();
-            foreach (var part in last.Split('|', StringSplitOptions.RemoveEmptyEntries))
-                named.Add(part);
-            time = named.GetFloat("time", 0);
-        }
-
+            time = Buff_alone.GetArgsEvery(last).GetFloat("time", 0);
         if (GetArgs(1) > 0)
             BuffTotalTime = GetArgs(1);
     }

@@ -43,11 +43,11 @@ public sealed class SkillAlone1000410() : SkillAloneAttributes("GainOblationPerc
 {
     protected override void OnInstall()
     {
-        AtEnd(() => RemoveAttributes(false));
+        AtEnd(() => RemoveAttributes(true));
         OnNextRoom(_ =>
         {
-            RemoveAttributes(false);
-            AddAttributes(false);
+            RemoveAttributes(true);
+            AddAttributes(true);
         });
     }
 }
@@ -66,8 +66,8 @@ public sealed class SkillAlone9000311 : SkillAloneAttributes
 {
     protected override void ModifyAttributes(string att, bool del, bool force)
     {
-        base.ModifyAttributes(GetStr("attbullet"), del, false);
-        base.ModifyAttributes(GetStr("attbody"), del, false);
+        base.ModifyAttributes(GetStr("attbullet"), del, force);
+        base.ModifyAttributes(GetStr("attbody"), del, force);
     }
 }
 

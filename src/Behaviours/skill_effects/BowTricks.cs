@@ -79,13 +79,13 @@ public sealed class SkillAlone1000901 : SkillAloneBase
 }
 
 /// <summary>Each bullet bursts where it hits.</summary>
-public sealed class SkillAlone1000915() : LuckyEffect(When.Hit, pause: 0)
+public sealed class SkillAlone1000915() : LuckyEffect(When.AnyBullet, pause: 0)
 {
     private const int Burst = 1000925;
 
-    protected override void Act(EntityBase? target, in HitStruct hit)
-    {
-        if (target.Exists() && !target.GetIsDead())
-            GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target.position, m_Entity, mSkillLevel, mSkillType, Strength)?.SetSize(GetFloat("size", 1.2f));
-    }
+    protected override bool Fits(EntityBase? target, in HitStruct hit) =>
+        target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet && hit.bulletdata?.bullet?.IsSpecialBullet() == false;
+
+    protected override void Act(EntityBase? target, in HitStruct hit) =>
+        GameLogic.PlaceArea<SkillAloneAttrGoodBase>(GetInt("effectid", Burst), target!.position, m_Entity, mSkillLevel, mSkillType, Strength)?.SetSize(GetFloat("size", 1.2f));
 }

@@ -46,7 +46,7 @@ public sealed class SkillAlone1000501 : SkillAloneBase
 {
     protected override void OnInstall() => On(fighter => ref fighter.OnHitted, (source, _, hit) =>
     {
-        if (GetBuffID() is not 0 and var buff && source.Exists() && !source.GetIsDead() && source != m_Entity && hit.element != EElementType.ePoison)
+        if (GetBuffID() is not 0 and var buff && source.Exists() && !source.GetIsDead() && source != m_Entity && source.GetCanHitted() && hit.element != EElementType.ePoison)
             GameLogic.SendBuff(source, m_Entity, buff, mSkillLevel, 0);
     });
 }
@@ -121,14 +121,25 @@ public sealed class SkillAlone1000803 : SkillAloneBase
         }
 
         var isOn = false;
+        AtEnd(Stop);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) =>
         {
-            if (part < below)
-                GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
-            else if (isOn)
-                GameLogic.SendRemoveBuff(m_Entity, GetBuffID(), mSkillLevel);
-            isOn = part < below;
+            if (part >= below)
+            {
+                Stop();
+                return;
+            }
+
+            isOn = true;
+            GameLogic.SendBuff(m_Entity, GetBuffID(), mSkillLevel, 0);
         });
+
+        void Stop()
+        {
+            if (isOn)
+                GameLogic.SendRemoveBuff(m_Entity, GetBuffID(), mSkillLevel);
+            isOn = false;
+        }
     }
 }
 

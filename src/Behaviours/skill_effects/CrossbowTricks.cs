@@ -92,7 +92,7 @@ public sealed class SkillAlone1000918() : SkillAloneAttributes("Attack% + 50")
             m_Entity.GetAttrGood(shown, mSkillLevel, mSkillType, GetHiratio(1));
         });
         KeepEffect(GetInt("hiteffectid", Glow));
-        After(Fuse, () => AddAttributes(false));
+        After(Fuse, () => AddAttributes(true));
         After(GetFloat("time", 5), () =>
         {
             shots = 0;

@@ -14,7 +14,8 @@ public sealed class SkillAlone1001100() : LuckyBuff(When.Hit, 6000, chance: 80, 
 }
 
 /// <summary>An area of the nether: whom it hits loses some armour to the hero.</summary>
-public abstract class NetherArea(When when, int fx, int buff = 0, float pause = 0.3f) : LuckyArea(when, fx, buff, pause: pause)
+public abstract class NetherArea(When when, int fx, int buff = 0, float pause = 0.3f, float size = 0, float seconds = 0)
+    : LuckyArea(when, fx, buff, size, pause: pause, seconds: seconds)
 {
     protected const string Waking = "SkillAlone1021028";
 
@@ -25,7 +26,7 @@ public abstract class NetherArea(When when, int fx, int buff = 0, float pause = 
 }
 
 /// <summary>Whoever hits the fighter is cursed, with all around.</summary>
-public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000, pause: 1)
+public sealed class SkillAlone1001101() : NetherArea(When.Hitted, 1000953, 6000, pause: 1, size: 1, seconds: 1)
 {
     private const int Curse = 1001100;
 
@@ -143,7 +144,7 @@ public sealed class SkillAlone1001103 : SkillAloneBase
 }
 
 /// <summary>A stump grows where someone cursed dies, and whispers. It can wake the other curses.</summary>
-public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, pause: 0)
+public sealed class SkillAlone1001104() : NetherArea(When.Kill, 1000954, 6004, pause: 0, seconds: 5)
 {
     private const int Shown = 1021028;
 

@@ -21,11 +21,11 @@ public sealed class SkillAlone1005100() : LuckyArea(When.Hitted, 10007049, pause
 }
 
 /// <summary>A snare under whom the fighter hits: who steps into it takes more damage.</summary>
-public sealed class SkillAlone1007000() : LuckyArea(When.Hit, 1000932, 1075, pause: 10)
+public sealed class SkillAlone1007000() : LuckyArea(When.AnyBullet, 1000932, 1075, pause: 10)
 {
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 50), GetHiratio(50));
 
-    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead();
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => target.Exists() && !target.GetIsDead() && hit.sourcetype == HitSourceType.eBullet;
 
     protected override void Prepare(BulletTriggerCtrl area) => area.SetBuffArgs(Strength, Rolled(0, 0, GetFloat("damagedeep", 30)).third);
 }

@@ -95,7 +95,7 @@ public sealed class SkillAlone1007500() : RolledShot(1007500, 60, 100)
 }
 
 /// <summary>Ground under the target that gives way.</summary>
-public sealed class SkillAlone1007600() : LuckyArea(When.Attack, 1000942, 1078, pause: 10)
+public sealed class SkillAlone1007600() : LuckyArea(When.Attack, 1000942, 1078, pause: 10, seconds: 3)
 {
     protected override bool Generous => true;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Services;
 using Qel.Util;
 
 namespace Game.Battle;
@@ -63,8 +64,9 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
         OnNextRoom(_ =>
         {
             Stop();
-            AddAttributes(false);
+            AddAttributes(true);
             KeepEffect(GetInt("effectid", Burst));
+            GameLogic.AppendTextChange(LanguageManager.Instance.GetSkillName(m_SkillData.SkillID), GameLogic.GetSkillColor(mSkillType), HitType.SkillTips, 1);
             seq = After(GetFloat("time", 5), Stop);
         });
     }
@@ -72,7 +74,7 @@ public sealed class SkillAlone1000612() : SkillAloneAttributes("Attack% + 200")
     private void Stop()
     {
         seq?.Kill();
-        RemoveAttributes(false);
+        RemoveAttributes(true);
         RemoveEffect();
     }
 }

@@ -55,6 +55,8 @@ public abstract class MoveCharge(string glow, int usualGlow, string flash, int u
 {
     protected const int Most = 5;
 
+    private const float Flashes = 0.3f;
+
     private readonly OwnEffect burst = new();
 
     protected override int Highest => Most;
@@ -73,6 +75,7 @@ public abstract class MoveCharge(string glow, int usualGlow, string flash, int u
     {
         m_Entity.PlayEffect(GetInt(glow, usualGlow), useMap: false, fxGo: effect, onLoaded: shown => effect = Grown(shown));
         m_Entity.PlayEffect(GetInt(flash, usualFlash), useMap: false, onLoaded: shown => burst.Shown = Grown(shown));
+        After(Flashes, burst.End);
     }
 
     private SceneObject? Grown(SceneObject? shown)

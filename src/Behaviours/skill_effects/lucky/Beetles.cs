@@ -22,6 +22,8 @@ public abstract class ItemSummon(int body, float pause) : LuckySummon(When.Attac
 
     protected override (float Chance, float Strength) Numbers => RolledNumbers(0, 0);
 
+    protected override long Attack => GameLogic.GetHeroBeforehit(Strength, true);
+
     protected override void OnInstall()
     {
         AtEnd(SendAway);
@@ -42,6 +44,8 @@ public sealed class SkillAlone1008600() : LuckySummon(When.Kill, 1811, 10, pause
     protected override float Seconds => Rolled(0, GetFloat("time", 10)).second;
 
     protected override (float Chance, float Strength) Numbers => (100, Rolled(0, 0, GetHiratio(1)).third / 100);
+
+    protected override long Attack => GameLogic.GetHeroBeforehit(Strength, true);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit)
     {

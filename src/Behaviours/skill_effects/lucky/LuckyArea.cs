@@ -6,7 +6,8 @@ namespace Game.Battle;
 /// <param name="fx">What shows it, unless the skill has an "effectid".</param>
 /// <param name="buff">What it brings instead of a hit, unless the skill has a "buffid"; 0 for none.</param>
 /// <param name="size">How wide it is, unless the skill has a "size"; 0 as it was made.</param>
-public abstract class LuckyArea(When when, int fx, int buff = 0, float size = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
+/// <param name="seconds">How long it stays, unless the skill has a "time"; 0 for the usual time.</param>
+public abstract class LuckyArea(When when, int fx, int buff = 0, float size = 0, int chance = 100, float pause = 0.3f, float seconds = 0) : LuckyEffect(when, chance, pause)
 {
     private readonly bool around = when == When.Hitted;
 
@@ -16,8 +17,7 @@ public abstract class LuckyArea(When when, int fx, int buff = 0, float size = 0,
 
     protected virtual float Size => GetFloat("size", size);
 
-    /// <summary>Seconds that it stays; 0 for the usual time.</summary>
-    protected virtual float Seconds => GetFloat("time");
+    protected virtual float Seconds => GetFloat("time", seconds);
 
     /// <summary>Exactly how hard it hits; 0 to hit as the fighter does.</summary>
     protected virtual long Damage => 0;

@@ -64,7 +64,7 @@ public sealed class SkillAlone1021020() : LuckySummon(When.NextRoom, 1824, 30, m
     }
 }
 
-/// <summary>Calls bodies that stay some seconds. Their attack grows by that of the hero when the first of them came.</summary>
+/// <summary>Calls bodies that stay some seconds. Their attack grows by a part of the hero's, as it was when the first of them came.</summary>
 /// <param name="body">Their row, unless the skill has a "charid".</param>
 /// <param name="seconds">How long they live, unless the skill has a "holdtime".</param>
 /// <param name="most">How many may live at once; 0 for any number.</param>
@@ -72,12 +72,14 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
     : LuckyEffect(when, chance, pause)
 {
     private readonly List<EntityPartBodyBase> living = [];
-    private Goods_goods.GoodData? attack;
+    private long? attack;
 
     /// <summary>How many come; a part of one is one.</summary>
     protected virtual float Count => count;
 
     protected IReadOnlyList<EntityPartBodyBase> Living => living;
+
+    protected virtual long Attack => attack ??= GameLogic.GetHeroAttackBase(Strength);
 
     protected virtual int Body => GetInt("charid", body);
 
@@ -125,9 +127,7 @@ public abstract class LuckySummon(When when, int body, float seconds, int count 
             };
             part.SetEntityType(EntityType.PartBody);
             GameLogic.IgnoreCollision(part, m_Entity, true);
-            attack ??= Goods_goods.GetGoodData($"Attack + {GameLogic.GetHeroAttackBase(Strength)}");
-            if (attack is not null)
-                part.m_EntityData?.ExcuteAttributes(attack);
+            part.m_EntityData?.ExcuteAttributes("Attack", Attack);
             OnSummoned(part);
         });
     }

@@ -14,6 +14,10 @@ public partial class SkillAloneAttrGoodBase
                 TriggerEnter(entity);
                 OnEnter?.Invoke(entity);
             }
+            else if (!IsCheckTeam)
+            {
+                return;
+            }
 
             if (entity == GameLogic.Self)
                 OnEnterHero?.Invoke(entity);

@@ -26,8 +26,9 @@ public partial class BuffAloneBase
         GetIsExcuteAllDamage = true;
         if (isEnd)
             return;
-        foreach (var step in mEffects)
-            ExcuteBuff(step);
+        // A step may end the buff, and all steps with it.
+        for (var i = 0; i < mEffects.Count; i++)
+            ExcuteBuff(mEffects[i]);
     }
 
     /// <summary>May change a step before it is used, or look at it.</summary>

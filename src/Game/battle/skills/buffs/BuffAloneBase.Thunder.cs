@@ -34,7 +34,7 @@ public partial class BuffAloneBase
     private void ReadThunder()
     {
         (thunder_range, thunder_otherhit, thunder_selfhit, thunder_count) = (0, 0, 0, 0);
-        var attack = m_Target is null ? 0 : AttackOf(m_Target);
+        var attack = m_Target?.m_EntityData.GetAttackBase() ?? 0;
         foreach (var data in buff_data.GetSteps(mSkillLevel))
             switch (data?.hittype)
             {

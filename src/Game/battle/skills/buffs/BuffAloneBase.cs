@@ -36,6 +36,9 @@ public partial class BuffAloneBase : Reversible
 
     public bool IsInit { get; private set; }
 
+    /// <summary>Its first effects are over. What some buffs are told by their senders counts only from then on.</summary>
+    protected bool IsStarted { get; private set; }
+
     /// <summary>Whether nothing is left in it of one use that the next one would find. Set by those that come often.</summary>
     protected virtual bool IsReusable => GetType() == typeof(BuffAloneBase);
 
@@ -43,7 +46,7 @@ public partial class BuffAloneBase : Reversible
     {
         (m_Entity, buff_data, m_Target) = (holder, row, data.entity.Exists() ? data.entity : null);
         (mSkillLevel, mSkillType, args, SourceType) = (data.mSkillLevel, data.mSkillType, data.args ?? [], data.SourceType);
-        (isEnd, bDizzyTrue, bCanDizzy, mHitCount, reduceAttackValue) = (false, false, false, 0, 0);
+        (isEnd, IsStarted, bDizzyTrue, bCanDizzy, mHitCount, reduceAttackValue) = (false, false, false, false, 0, 0);
         BuffTotalTime = row.Time;
         if (row.AttrName is "InfirmityBuffTime" or "GodSpearBuffTime" or "SunBombBuffTime")
             BuffTotalTime += LongerBy;
@@ -52,6 +55,7 @@ public partial class BuffAloneBase : Reversible
         ResetBuffTime(true);
         IsInit = true;
         InitEffects();
+        IsStarted = true;
         OnStart();
     }
 

@@ -82,13 +82,15 @@ public sealed partial class BuffCtrl : EntityCtrlBase
     public override void OnRemove()
     {
         isRemoved = true;
-        foreach (var buff in All().Reverse())
-            buff.Remove();
+        var all = All();
         foreach (var id in mOverBuffs.Keys)
             RemoveOneEffect(id);
         mBuffs.Clear();
         mOnceBuffs.Clear();
         mOverBuffs.Clear();
+        // Each of them sees that no other one is left.
+        foreach (var buff in all.Reverse())
+            buff.Remove();
     }
 
     private void AddOne(in BuffStruct data, Buff_alone row, Dictionary<int, BuffAloneBase> held)
@@ -117,6 +119,8 @@ public sealed partial class BuffCtrl : EntityCtrlBase
 
         if (getBuff(data, row) is not { } buff)
             return;
+        // Its first hit may have ended all others, and their stack with them.
+        mOverBuffs[row.BuffID] = stack;
         stack.Add(buff);
         if (stack.Count == 1 && row.OverlapCount >= 2)
             CreateOneEffect(row);

@@ -1,6 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Gives the fighter one attribute text, such as "Attack% + 20": that of the skill, or the usual one of the class.</summary>
+/// <summary>
+/// Gives the fighter one attribute text, such as "Attack% + 20": that of the skill, or the usual one of the class. Also on the dead, who
+/// may live again: what was given is always what is taken.
+/// </summary>
 public class SkillAloneAttributes(string define_att = "") : SkillAloneBase
 {
     protected string att { get; set; } = "";
@@ -28,5 +31,5 @@ public class SkillAloneAttributes(string define_att = "") : SkillAloneBase
 
     protected override void OnInitData() => att = GetStr("att", define_att);
 
-    protected override void OnInstall() => Hold(() => AddAttributes(false), () => RemoveAttributes(false));
+    protected override void OnInstall() => Hold(() => AddAttributes(true), () => RemoveAttributes(true));
 }

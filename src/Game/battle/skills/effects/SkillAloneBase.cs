@@ -28,6 +28,9 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
     protected float Number(int index, float define_val = 0) =>
         m_SkillData.Args is { } args && index < args.Length && ValueHelper.ConvertFloat(args[index], out var value) ? value : define_val;
 
+    /// <summary>The first of those numbers where it is a whole one, however large.</summary>
+    protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
+
     // Luck of its own: a skill does not change what the battle draws next.
     protected static int GetRatioInt(int min, int max) => GameRandom.Range(min, max);
 

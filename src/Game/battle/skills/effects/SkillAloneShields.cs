@@ -13,7 +13,7 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
 
     protected override void OnInstall()
     {
-        var count = (long)Number(0);
+        var count = Amount;
         On<Action<long>>(fighter => ref fighter.Shield_CountAction, OnShieldCount);
         Hold(sign => Data.AddShieldCount(sign * count));
     }
@@ -53,7 +53,7 @@ public abstract class SkillAloneShieldCountBase : SkillAloneBase
 /// <summary>Takes so much damage before the fighter is hurt. Its kinds differ in where the amount is kept.</summary>
 /// <param name="attribute">The attribute that holds the amount.</param>
 /// <param name="refill">Makes it whole again.</param>
-public abstract class SkillAloneGuardBase(string attribute, Action<EntityData> refill) : SkillAloneBase
+public abstract class SkillAloneGuardBase(string attribute, Action<EntityData> refill, string log) : SkillAloneBase
 {
     private bool bAdded;
 
@@ -62,7 +62,7 @@ public abstract class SkillAloneGuardBase(string attribute, Action<EntityData> r
     /// <summary>Makes it whole again, for example in a new room.</summary>
     public void ResetValue() => refill(Data);
 
-    protected override void OnInitData() => value = (long)Number(0);
+    protected override void OnInitData() => value = Amount;
 
     protected override void OnInstall() => Hold(Add, Remove);
 
@@ -77,11 +77,12 @@ public abstract class SkillAloneGuardBase(string attribute, Action<EntityData> r
             return;
         bAdded = add;
         Data.ExcuteAttributes(attribute, add ? value : -value);
+        Debug.LogFormat(log, add, value);
     }
 }
 
-public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShieldValue", data => data.ResetShieldHitValue());
+public abstract class SkillAloneShieldValueBase() : SkillAloneGuardBase("AddShieldValue", data => data.ResetShieldHitValue(), "ExcuteShield:{0},shieldvalue:{1}");
 
-public abstract class SkillAloneAbsorbValueBase() : SkillAloneGuardBase("AbsorbDamage", data => data.ResetAbsorbHitValue());
+public abstract class SkillAloneAbsorbValueBase() : SkillAloneGuardBase("AbsorbDamage", data => data.ResetAbsorbHitValue(), "ExcuteAbsorb:{0},absorbvalue:{1}");
 
-public abstract class SkillAloneSuitAbsorbValueBase() : SkillAloneGuardBase("SuitAbsorbDamage", data => data.ResetSuitAbsorbHitValue());
+public abstract class SkillAloneSuitAbsorbValueBase() : SkillAloneGuardBase("SuitAbsorbDamage", data => data.ResetSuitAbsorbHitValue(), "ExcuteAbsorb:{0},absorbvalue:{1}");

@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace Game.Battle;
 
 /// <summary>Now and then raises a body where the fighter has killed somebody. The skill's texts say which, and what it can do.</summary>
@@ -73,18 +75,12 @@ public abstract class SkillAloneBabyBase(int babyID) : SkillAloneBase
 
     protected EntityBabyBase? baby { get; private set; }
 
-    protected override void OnInstall() => CreateBaby(mBabyID, pet =>
+    protected override void OnInstall()
     {
-        if (pet is null)
-            return;
-        baby = pet;
-        pet.IsBaby = true;
-        pet.SetParent(m_Entity);
-        pet.Init(mBabyID, 1);
-        Data.AddBaby(pet);
-        m_Entity.AddBabySkillID(m_SkillData.SkillID);
-        OnCreateBaby();
-    });
+        if (mBabyID == 0)
+            SdkManager.CrashReport(nameof(SkillAloneBabyBase), $"OnInstall SkillAlone {ClassID} baby is null");
+        CreateBaby(mBabyID, OnLoaded);
+    }
 
     protected override void OnUninstall()
     {
@@ -98,5 +94,18 @@ public abstract class SkillAloneBabyBase(int babyID) : SkillAloneBase
 
     protected virtual void OnCreateBaby()
     {
+    }
+
+    private void OnLoaded(EntityBabyBase? pet)
+    {
+        if (pet is null)
+            return;
+        baby = pet;
+        pet.IsBaby = true;
+        pet.SetParent(m_Entity);
+        pet.Init(mBabyID, 1);
+        Data.AddBaby(pet);
+        m_Entity.AddBabySkillID(m_SkillData.SkillID);
+        OnCreateBaby();
     }
 }

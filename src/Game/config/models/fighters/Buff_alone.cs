@@ -87,6 +87,15 @@ public sealed partial class Buff_alone
         return data;
     }
 
+    /// <summary>Only the arguments of an effect text, which may have no step.</summary>
+    public static NamedArgs GetArgsEvery(string text)
+    {
+        var args = new NamedArgs();
+        foreach (var part in text.Split('|', StringSplitOptions.RemoveEmptyEntries))
+            args.Add(part);
+        return args;
+    }
+
     /// <summary>A record that one fighter may change.</summary>
     public Buff_alone Copy()
     {
