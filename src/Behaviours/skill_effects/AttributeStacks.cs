@@ -87,9 +87,8 @@ public abstract class StandingStacks(int glow = 0, string icon = "") : Attribute
         if (Count < Most)
             seq = After(Seconds, () =>
             {
-                if (m_Entity.GetIsDead())
-                    return;
-                Gain();
+                if (!m_Entity.GetIsDead())
+                    Gain();
                 Wait();
             });
     }

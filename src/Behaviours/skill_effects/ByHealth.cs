@@ -21,14 +21,10 @@ public sealed class SkillAlone1081 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var below = Number(0);
-        if (below <= 0 || m_SkillData.Args is not [_, { Length: > 0 } att])
-        {
-            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} needs a percentage and an attribute.");
+        if (!HasTwoArgs())
             return;
-        }
-
-        var stronger = Switch(att);
+        var below = Number(0);
+        var stronger = Switch(m_SkillData.Args![1]);
         On(fighter => ref fighter.OnChangeHPAction, (_, _, part, _) => stronger(part < below / 100));
     }
 }

@@ -63,18 +63,13 @@ public sealed class SkillAlone1084 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        var time = Number(0);
-        if (time <= 0 || m_SkillData.Args is not [_, { Length: > 0 } att])
-        {
-            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} needs seconds and an attribute.");
+        if (!HasTwoArgs())
             return;
-        }
-
-        var stronger = Switch(att);
+        var stronger = Switch(m_SkillData.Args![1]);
         OnNextRoom(_ =>
         {
             stronger(true);
-            After(time, () => stronger(false));
+            After(Number(0), () => stronger(false));
         });
     }
 }

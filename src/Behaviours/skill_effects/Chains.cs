@@ -8,8 +8,6 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
     private const int Ball = 10008395, Lands = 3500133;
     private const float Height = 6;
 
-    protected override bool Generous => true;
-
     protected override (float Chance, float Strength) Numbers => RolledNumbers(GetFloat("ratio", 20), GetHiratio(1));
 
     protected override void OnInitData()
@@ -17,6 +15,13 @@ public sealed class SkillAlone1009582() : LuckyEffect(When.Hit)
         base.OnInitData();
         mHitTime = GetFloat("hitTime", 4);
     }
+
+    protected override void OnInstall() => On(fighter => ref fighter.OnHitTarget, (target, _, hit) =>
+    {
+        // Any hit may use the pause up, but only those of the weapon throw a ball.
+        if (GetRatioInt(0, 100) <= Chance && CanHit() && target.Exists() && hit.before_hit < 0 && IsBulletAttack(hit.bulletdata))
+            Act(target, hit);
+    });
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
@@ -71,6 +76,8 @@ public sealed class SkillAlone1009597 : SkillAloneBase
 
     private void Strike()
     {
+        if (m_Entity.GetIsDead())
+            return;
         near.Clear();
         GameLogic.Release.Entity.FindRoundEntities(near, m_Entity.position, GetFloat("hitRange", 5), m_Entity);
         near.Sort((a, b) => Distance(a).CompareTo(Distance(b)));

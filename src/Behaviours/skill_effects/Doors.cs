@@ -137,8 +137,9 @@ public sealed class SkillAlone1021044 : SkillAloneBase
     private static (Vector3 First, Vector3 Second) FindPlaces()
     {
         var (right, far) = (Map.width / 2, Map.height / 2);
-        var (x, z) = (right + GetRatioInt(Least, Math.Max(Least + 1, right - 1)), far + GetRatioInt(Least, Math.Max(Least + 1, far - 1)));
-        var first = Draw(Map.GetWorldPosition(x % 2 != 0 ? -x : x, x % 2 == 0 && z % 2 != 0 ? -z : z), 2, static _ => true);
+        var (x, aside) = (right + GetRatioInt(Least, Math.Max(Least + 1, right - 1)), GetRatioInt(Least, Math.Max(Least + 1, far - 1)));
+        var z = far + aside;
+        var first = Draw(Map.GetWorldPosition(x % 2 != 0 ? -x : x, x % 2 == 0 && aside % 2 != 0 ? -z : z), 2, static _ => true);
         var mirror = MathF.Abs(first.X) > MathF.Abs(first.Z) ? first with { X = -first.X } : first with { Z = -first.Z };
         return (first, Draw(mirror, 6, place => Vector3.Distance(place, first)));
     }

@@ -12,7 +12,7 @@ public sealed class SkillAlone1046 : SkillAloneBase
 
     private void OnAttack()
     {
-        var heading = m_Entity.Transform.EulerAngles.Y;
+        var heading = m_Entity.eulerAngles.Y;
         var side = Utils.GetDirection(heading + 90);
         Shoot(m_Entity.position - side, heading);
         Shoot(m_Entity.position + side, heading);

@@ -142,9 +142,11 @@ public sealed class SkillAlone1083 : SkillAloneBase
 {
     protected override void OnInstall()
     {
-        if (m_Entity is not EntityBabyBase || m_Entity.GetParent() is not { } master || m_SkillData.Args is not [_, _])
+        if (!HasTwoArgs(numbers: true))
+            return;
+        if (m_Entity is not EntityBabyBase || m_Entity.GetParent() is not { } master)
         {
-            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} needs a pet, a chance and a percentage.");
+            SdkManager.CrashReport(ClassName, $"entity : {m_Entity.ClassID} is not a baby.");
             return;
         }
 

@@ -66,13 +66,14 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         if (skill4 is { } kinds)
         {
             part.PlayEffect(Comes + wuType);
+            Unveil(part);
             if (wuType == Li)
             {
                 own.Add(Strengthen(kinds.Attack));
                 m_Entity.PlayEffect(GetInt("fxID_li", 10009005), useMap: false, onLoaded: glow => own.Add(() => GameLogic.EffectCache(glow)));
             }
             else
-                Surround(part, wuType == Cheng ? kinds.BuffID1 : kinds.BuffID2, wuType == Cheng ? kinds.Size1 : kinds.Size2, once: wuType == Hu);
+                Surround(part, wuType == Cheng ? kinds.BuffID1 : kinds.BuffID2, wuType == Cheng ? kinds.Size1 : kinds.Size2);
         }
 
         if (skill6 is not { } tough)
@@ -105,13 +106,21 @@ public sealed class SkillAlone1021029() : LuckySummon(When.Hit, 1834, 20, pause:
         return type;
     }
 
-    private void Surround(EntityPartBodyBase part, float buff, float size, bool once) => part.PlayEffect(Area, useMap: false, onLoaded: shown =>
+    /// <summary>It steps out of the puff that it comes in.</summary>
+    private void Unveil(EntityPartBodyBase part)
+    {
+        if (part.m_Body?.RotateMask?.SceneObject is not { } body)
+            return;
+        body.SetActive(false);
+        part.After(GetFloat("showTime", 0.8f), () => body.SetActive(true));
+    }
+
+    private void Surround(EntityPartBodyBase part, float buff, float size) => part.PlayEffect(Area, useMap: false, onLoaded: shown =>
     {
         if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } area)
             return;
         area.Init(m_Entity, 1, 0, 0, (int)buff, size);
         area.EnaleAutoDestroy(false);
-        area.SetHitOnce(once);
         shown.Transform.SetParent(part.Transform);
         shown.Transform.LocalPosition = default;
         gifts[part].Add(() => GameLogic.EffectCache(shown));

@@ -178,10 +178,15 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
         });
         On(fighter => ref fighter.OnHitted, (_, hp, _) =>
         {
-            if (isUp && Data.GetAbsorb_CurrentHitValue() == 0)
-                Fall();
-            else if (!isUp && hp < 0)
+            if (!isUp && hp < 0)
                 Wait();
+        });
+        On(fighter => ref fighter.OnShieldAbsorption, (_, _) =>
+        {
+            if (!isUp || Data.GetAbsorb_CurrentHitValue() > 0)
+                return;
+            Fall();
+            Wait();
         });
         Wait();
     }
@@ -196,6 +201,12 @@ public sealed class SkillAlone1009300 : SkillAloneAbsorbValueBase
 
     private void Rise()
     {
+        if (m_Entity.GetIsDead())
+        {
+            Wait();
+            return;
+        }
+
         var left = Save.BettleIn_GetCommonBattleValue(Left, 0);
         if (isUp || (Save.BettleIn_GetCommonBattleValue(Work, 0) != 0 && left <= 0))
             return;

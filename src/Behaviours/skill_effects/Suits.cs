@@ -19,12 +19,15 @@ public sealed class SkillAlone1021004 : SkillAloneSuitAbsorbValueBase
     protected override void OnInstall()
     {
         Switch(GetStr("att", "Attack% + 20"))(true);
-        if (Save.BettleIn_GetCommonBattleValue(Given, 0) != 0)
-            value = Math.Max(0, Save.BettleIn_GetCommonBattleValue(Left, 0));
+        var (given, left) = (Save.BettleIn_GetCommonBattleValue(Given, 0) != 0, Save.BettleIn_GetCommonBattleValue(Left, 0));
+        if (given && left > 0)
+            value = left;
         Save.BettleIn_SaveCommonBattleValue(Given, 1, cover: true);
         AtEnd(() => Save.BettleIn_SaveCommonBattleValue(Given, 0, cover: true));
+        // One that was used up does not come back, but it can be mended.
         Publish("absorbvalue", value, on: m_Entity);
-        base.OnInstall();
+        if (!given || left > 0)
+            base.OnInstall();
     }
 }
 

@@ -40,9 +40,10 @@ public sealed class SkillAlone1021035 : SkillAloneBase
         EachFrame(_ =>
         {
             var nearest = GetNearlyTuTen();
-            snake?.Update(snake == nearest);
-            leopard?.Update(leopard == nearest);
-            bear?.Update(bear == nearest);
+            var isStronger = bear?.IsActive == true;
+            snake?.Update(snake == nearest, isStronger);
+            leopard?.Update(leopard == nearest, isStronger);
+            bear?.Update(bear == nearest, false);
         });
         AtEnd(Remove);
     }
@@ -105,11 +106,12 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             Strike(target, GetHiratio(0.5f), Bite);
         if (leopard?.IsActive == true)
             GameLogic.SendBuff(target, m_Entity, Mark, 1, 0);
-        CheckAllEntities();
+        CheckAllEntities(target);
     }
 
     /// <summary>All who are marked feel it.</summary>
-    private void CheckAllEntities()
+    /// <param name="bitten">The snake's bite is seen on him already.</param>
+    private void CheckAllEntities(EntityBase bitten)
     {
         var all = GameLogic.Release.Entity.GetEntities();
         for (var i = all.Count - 1; i >= 0; i--)
@@ -119,35 +121,36 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             if (leopard?.IsActive == true)
                 Strike(marked, skill3?.Hitratio ?? 0, Claw);
             if (bear?.IsActive == true && snake?.IsActive == true)
-                Strike(marked, GetHiratio(0.5f), Bite);
+                Strike(marked, GetHiratio(0.5f), marked == bitten ? 0 : Bite);
         }
     }
 
     private void Strike(EntityBase target, float ratio, int fx)
     {
         GameLogic.SendHit_Skill(target, m_Entity, -(long)(GameLogic.GetHeroBeforehit(ratio, true) * Stronger), 0, 0);
-        target.PlayEffect(fx);
+        if (fx != 0)
+            target.PlayEffect(fx);
     }
 
-    /// <summary>One totem. Its template has a Thread to the hero, Lights for what it can still take, and a Spark that brings the pain.</summary>
+    /// <summary>One totem. Its template has a Thread to the hero, Lights for what it can still take, a Spark that brings the pain, and the Paw of the bear that makes it stronger.</summary>
     private sealed class TuTen
     {
         private const int Out = 10009108, Hurt = 1040312, Burst = 3500133;
-        private const float Flight = 0.35f;
+        private const float SecondsPerCell = 0.07f;
 
         private readonly EntityBase hero;
         private readonly SceneObject shown;
         private readonly FireLineCtrl? line;
-        private readonly SceneObject? spark;
+        private readonly SceneObject? spark, paw;
         private readonly SceneObject?[] lights;
         private int hitCount;
-        private float flown = Flight;
+        private float flight, flown;
 
         public TuTen(EntityBase hero, string template, Vector3 place)
         {
             (this.hero, shown) = (hero, GameLogic.Release.Effect.Take(template, GameNode.m_PoolParent, active: true));
             shown.Transform.Position = place;
-            (line, spark) = (shown.GetComponentInChildren<FireLineCtrl>(alsoInactive: true), shown.Find("Spark"));
+            (line, spark, paw) = (shown.GetComponentInChildren<FireLineCtrl>(alsoInactive: true), shown.Find("Spark"), shown.Find("Paw"));
             lights = [shown.Find("Light1"), shown.Find("Light2"), shown.Find("Light3")];
             foreach (var light in lights)
                 light?.SetActive(true);
@@ -167,22 +170,24 @@ public sealed class SkillAlone1021035 : SkillAloneBase
             }
 
             hitCount++;
-            flown = 0;
+            (flight, flown) = (SecondsPerCell * Math.Max(1, (int)MathF.Sqrt(GetDistence())), 0);
             spark?.SetActive(true);
             SoundManager.Instance?.PlayUI(Hurt);
         }
 
         /// <param name="isNearest">Then it is tied to the hero.</param>
-        public void Update(bool isNearest)
+        /// <param name="isStronger">The bear helps it.</param>
+        public void Update(bool isNearest, bool isStronger)
         {
+            paw?.SetActive(isStronger);
             line?.SceneObject.SetActive(isNearest);
             if (isNearest)
                 line?.UpdateLine(shown.Transform.Position + Vector3.UnitY, hero.position + Vector3.UnitY / 2);
-            if (flown >= Flight)
+            if (flown >= flight)
                 return;
             flown += Updater.delta;
-            spark?.Transform.Position = Vector3.Lerp(hero.position, shown.Transform.Position, Math.Min(1, flown / Flight)) + Vector3.UnitY;
-            if (flown < Flight)
+            spark?.Transform.Position = Vector3.Lerp(hero.position, shown.Transform.Position, Math.Min(1, flown / flight)) + Vector3.UnitY;
+            if (flown < flight)
                 return;
             spark?.SetActive(false);
             if (IsActive)
@@ -194,7 +199,7 @@ public sealed class SkillAlone1021035 : SkillAloneBase
 
         public void Remove()
         {
-            flown = Flight;
+            flown = flight;
             if (shown.ActiveSelf)
                 GameLogic.EffectCache(shown);
         }

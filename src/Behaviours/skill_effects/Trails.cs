@@ -82,6 +82,7 @@ public abstract class TrailEffect(
 
     private readonly List<SkillAloneGoodCtrlBase> fields = [];
     private float walked;
+    private string? look;
 
     public int debuffs { get; private set; }
 
@@ -92,7 +93,7 @@ public abstract class TrailEffect(
     int IFieldMaker.mSkillLevel => mSkillLevel;
 
     /// <summary>Fields that stay longer burn by themselves.</summary>
-    string? IFieldMaker.SkillEffectPath => isMoreTime ? GetStr("respath", shown) : null;
+    string? IFieldMaker.SkillEffectPath => look;
 
     /// <summary>Seconds that another skill has given to all fields of the hero; 0 for none.</summary>
     protected virtual float MoreTime => GameLogic.Self?.m_EntityData.ExtraFireTime ?? 0;
@@ -108,7 +109,8 @@ public abstract class TrailEffect(
 
     protected override void OnInstall()
     {
-        var companion = isMoreTime ? null : Accompany(GetStr("respath", shown));
+        look = isMoreTime ? GetStr("respath", shown) : null;
+        var companion = look is null ? Accompany(GetStr("respath", shown)) : null;
         var (path, every) = (GetStr("respathctrl", ground), GetFloat("distance", distance));
         On(fighter => ref fighter.Event_PositionBy, way =>
         {

@@ -24,7 +24,7 @@ public abstract class TurningRush(EntityBase entity, float every, float turn, bo
         base.OnInitBase();
     }
 
-    protected override void OnBackEvent() => (angle, waited) = (m_Entity!.Transform.EulerAngles.Y, 0);
+    protected override void OnBackEvent() => (angle, waited) = (m_Entity!.eulerAngles.Y, 0);
 
     protected override void OnSprintUpdate()
     {
@@ -58,7 +58,7 @@ public sealed class AIMove1048(EntityBase entity, int time, float dis = 6) : AIM
     {
         m_Entity!.SetSuperArmor(true);
         SoundManager.Instance?.PlayAtPos(Sound, m_Entity.position);
-        var angle = m_Entity.Transform.EulerAngles.Y;
+        var angle = m_Entity.eulerAngles.Y;
         (m_MoveData.action, m_MoveData.angle, m_MoveData.direction) = (AnimationCtrlBase.Skill, angle, Utils.GetDirection(angle) * dis);
         StartWalk();
         EndAfter(time, time);
@@ -267,6 +267,6 @@ public sealed class AIMove1042(EntityBase entity, int effectid) : AIMoveBase(ent
         moveby -= PerShot;
         var side = ++bulletindex % 2 == 0 ? Side : -Side;
         GameLogic.Release.Bullet.CreateBullet(m_Entity, m_Entity!.m_Data?.GetWeaponID(0, Shot) ?? Shot, m_Entity.position + Vector3.UnitY,
-            m_Entity.Transform.EulerAngles.Y + side + GameLogic.Random(-Spread, Spread));
+            m_Entity.eulerAngles.Y + side + GameLogic.Random(-Spread, Spread));
     }
 }

@@ -140,7 +140,7 @@ public sealed class AIMove1028(EntityBase entity) : BouncingRun(entity)
     private void Begin()
     {
         bRotateOver = true;
-        Way = Utils.GetDirection(m_Entity!.Transform.EulerAngles.Y);
+        Way = Utils.GetDirection(m_Entity!.eulerAngles.Y);
         Face();
         StartWalk();
         m_Entity.mAniCtrlBase?.SetAnimationValue(AnimationCtrlBase.Skill, AnimationCtrlBase.Hitted);

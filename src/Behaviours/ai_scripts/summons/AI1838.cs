@@ -34,7 +34,7 @@ public sealed class AI1838 : WordedScript
         mTarget ??= TryGetBestTarget();
         if (mTarget is { } target)
             Fight(target);
-        else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.Transform.EulerAngles.Y, mInitFaceAngle)) > 1)
+        else if (m_Entity.m_AttackCtrl is { } control && Math.Abs(Angles.Between(m_Entity.eulerAngles.Y, mInitFaceAngle)) > 1)
             control.RotateHero(mInitFaceAngle);
     }
 

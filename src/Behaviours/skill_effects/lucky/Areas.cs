@@ -28,13 +28,15 @@ public sealed class SkillAlone1009531() : LuckyArea(When.BulletKill, 1010534, pa
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled(20).first / 100);
 
-    protected override float Seconds => GetFloat("alltime", 1.5f);
+    /// <summary>Who comes only after the death is safe.</summary>
+    private const float LateSeconds = 0.1f;
 
     protected override long Damage => GameLogic.GetHeroBeforehit(Strength, true);
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
-        area.delayTime = GetFloat("delaytime", 0.5f);
+        (area.delayTime, area.enterDestroy) = (GetFloat("delaytime", 0.5f), false);
+        area.SetDestroyTime(Math.Min(GetFloat("alltime", 1.5f), area.delayTime + LateSeconds));
         area.SetCheckSelf(false);
     }
 }
@@ -72,11 +74,14 @@ public sealed class SkillAlone1009200() : LuckyArea(When.AnyBullet, 1000939, siz
         AtEnd(() => trap?.SetDestroyTime(0));
     }
 
+    protected override bool Fits(EntityBase? target, in HitStruct hit) => hit.sourcetype == HitSourceType.eBullet;
+
     protected override Vector3? Place(EntityBase? target) => m_Entity.position;
 
     protected override void Prepare(BulletTriggerCtrl area)
     {
         trap = area;
+        area.SetOnDestroyAction(_ => trap = trap == area ? null : trap);
         area.SetTriggerEntity(entity =>
         {
             area.AddFilter(entity);

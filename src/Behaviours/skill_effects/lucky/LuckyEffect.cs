@@ -11,6 +11,9 @@ public enum When
 
     /// <summary>Somebody was killed by the fighter or by its helpers.</summary>
     Kill,
+
+    /// <summary>Somebody was killed by the fighter itself.</summary>
+    OwnKill,
     NextRoom,
 
     /// <summary>Each pause, as long as the fighter lives.</summary>
@@ -83,6 +86,9 @@ public abstract class LuckyEffect(When when, int chance = 100, float pause = 0.3
                 break;
             case When.Kill:
                 On(fighter => ref fighter.OnMonsterDeadAction, dead => Answer(dead, default));
+                break;
+            case When.OwnKill:
+                On(fighter => ref fighter.OnKillTarget, dead => Answer(dead, default));
                 break;
             case When.NextRoom:
                 OnNextRoom(room =>

@@ -7,7 +7,7 @@ public sealed class SkillAlone1009593() : LuckyFan(1009593);
 public sealed class SkillAlone1009594() : LuckyFan(1009594);
 public sealed class SkillAlone1009595() : LuckyFan(1009595);
 
-/// <summary>Fires bullets where the fighter looks: one, a fan, or a ring when they spread all around.</summary>
+/// <summary>Fires bullets where the fighter looks, one or a fan; or a ring, which is the same wherever it looks, when they spread all around.</summary>
 public abstract class LuckyShots(When when, int bullet, int count = 1, float spread = 0, int chance = 100, float pause = 0.3f) : LuckyEffect(when, chance, pause)
 {
     private const float Ring = 360;
@@ -20,7 +20,7 @@ public abstract class LuckyShots(When when, int bullet, int count = 1, float spr
     {
         var number = GetCount(count);
         for (var i = 0; i < number; i++)
-            CreateBullet(Heading + (number < 2 ? 0 : spread >= Ring ? Ring * i / number : Utils.GetBulletAngle(i, number, spread)));
+            CreateBullet(spread >= Ring ? Ring * i / number : Heading + (number < 2 ? 0 : Utils.GetBulletAngle(i, number, spread)));
     }
 
     protected virtual void CreateBullet(float currentAngle) => Shoot(Bullet, Muzzle, currentAngle, Strength, Prepare);

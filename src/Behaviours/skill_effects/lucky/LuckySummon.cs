@@ -3,7 +3,7 @@ using Game.Save;
 namespace Game.Battle;
 
 // Bodies that come when something happens, fight for some seconds and go.
-public sealed class SkillAlone1009562() : LuckySummon(When.Kill, 1820, 10, count: 5, pause: 0)
+public sealed class SkillAlone1009562() : LuckySummon(When.OwnKill, 1820, 10, count: 5, pause: 0)
 {
     protected override (float Chance, float Strength) Numbers => (100, Rolled(5, 1).second / 100);
 
@@ -46,7 +46,7 @@ public sealed class SkillAlone1009571() : LuckySummon(When.NextRoom, 1822, 10, p
         save.BettleIn_SaveCommonBattleValue(LastRoom, Room, cover: true);
         var before = save.BettleIn_GetCommonBattleValue(Rooms, 0);
         save.BettleIn_SaveCommonBattleValue(Rooms, before + 1, cover: true);
-        return before % Math.Max(1, GetInt("roomnum", 4)) == 0;
+        return (GetInt("roomnum", 4) is > 0 and var every ? before % every : before) == 0;
     }
 }
 

@@ -92,7 +92,10 @@ public sealed class SkillAlone1009537() : LuckyShots(When.Attack, 1009537, pause
             bullet.SetParabolaMaxHeight(3);
             bullet.SetEndPos(goal, 1);
             Prepare(bullet);
-            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            (shot.mSkillLevel, shot.mSkillType) = (mSkillLevel, mSkillType);
+            shot.SetAttack(GameLogic.GetHeroBeforehit(Strength, true));
         });
     }
 }
@@ -114,12 +117,16 @@ public sealed class SkillAlone1009618() : LuckyShots(When.SpecialHit, 1009618, p
         if (GameLogic.Release.Entity.GetRoundEntities(m_Entity, Range, false) is not { Count: > 0 } near)
             return;
         var target = near[GetRatioInt(0, near.Count)];
-        Shoot(Bullet, m_Entity.position, Utils.getAngle(target.position - m_Entity.position), Strength, bullet =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, Bullet, m_Entity.position, Utils.getAngle(target.position - m_Entity.position), bullet =>
         {
             bullet.SetParabolaMaxHeight(5);
             bullet.SetEndPos(target.position, 1);
             bullet.SetTarget(target);
             Prepare(bullet);
+            if (bullet.mBulletTransmit is not { } shot)
+                return;
+            (shot.mSkillLevel, shot.mSkillType) = (mSkillLevel, mSkillType);
+            shot.SetAttack(GameLogic.GetHeroAttackBase(Strength));
         });
     }
 }

@@ -1,3 +1,5 @@
+using Game.Services;
+
 namespace Game.Battle;
 
 /// <summary>
@@ -30,6 +32,19 @@ public abstract partial class SkillAloneBase : AttributeCtrlBase
 
     /// <summary>The first of those numbers where it is a whole one, however large.</summary>
     protected long Amount => m_SkillData.Args is [var text, ..] && long.TryParse(text, out var amount) ? amount : 0;
+
+    /// <summary>Whether an older skill has its two arguments, the first of them a number; tells what is wrong if not.</summary>
+    protected bool HasTwoArgs(bool numbers = false)
+    {
+        var args = m_SkillData.Args ?? [];
+        var wrong = args.Length != 2 ? $"args.length:{args.Length} != 2"
+            : !ValueHelper.ConvertFloat(args[0], out _) ? "args[0] is not a float type."
+            : numbers && !ValueHelper.ConvertFloat(args[1], out _) ? "args[1] is not a float type."
+            : args[1].Length == 0 ? "args[1] is null." : "";
+        if (wrong.Length > 0)
+            SdkManager.CrashReport(ClassName, $"SkillID:{m_SkillData.SkillID} {wrong}");
+        return wrong.Length == 0;
+    }
 
     // Luck of its own: a skill does not change what the battle draws next.
     protected static int GetRatioInt(int min, int max) => GameRandom.Range(min, max);
