@@ -25,6 +25,7 @@ public class Bullet6257 : BulletBase
         flyTime = GameRandom.Range(GetArgs<float>(0), GetArgs<float>(1));
         (waitTime, reboundNum, reboundMin, reboundMax, hitratio) = (GetArgs<float>(2), GetArgs<int>(3), GetArgs<int>(4), GetArgs<int>(5), GetArgs<float>(6));
         Pulse(GetArgs<float>(7));
+        Arm();
     }
 
     protected override void AwakeInit()
@@ -45,6 +46,12 @@ public class Bullet6257 : BulletBase
             co.Enabled = false;
         saagbs.Clear();
         mBulletModel?.GetComponentsInChildren(saagbs, alsoInactive: true);
+        Arm();
+    }
+
+    /// <summary>Its areas hit as hard as its user says, who comes after its start.</summary>
+    private void Arm()
+    {
         var hit = GameLogic.GetEntityBeforehit(m_Entity, hitratio);
         foreach (var area in saagbs)
         {

@@ -1,5 +1,4 @@
 using Game.Save;
-using Game.Services;
 
 namespace Game.Battle;
 

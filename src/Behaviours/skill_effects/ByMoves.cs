@@ -1,4 +1,3 @@
-using Game.Services;
 
 namespace Game.Battle;
 
