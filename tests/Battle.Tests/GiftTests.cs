@@ -1,0 +1,118 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Engine;
+using Game.Battle;
+using Game.Services;
+using Game.Save;
+using TableTool;
+
+namespace Battle.Tests;
+
+/// <summary>What worn pieces can do: each is as strong as the piece says.</summary>
+public sealed partial class GiftTests : BattleTest
+{
+    private const int Turret = 3003;
+
+    private static readonly BindingFlags own = BindingFlags.NonPublic | BindingFlags.Instance;
+
+    [Fact]
+    public void Each_gift_finds_its_piece_and_its_text_names_only_numbers_that_the_piece_has()
+    {
+        var wrong = new List<string>();
+        foreach (var piece in LocalModelManager.Instance.Equip_equip.GetAllBeans().Where(row => row.PropType == 0))
+            foreach (var id in piece.AdditionSkillIds)
+            {
+                if (LocalModelManager.Instance.Skill_skill.GetBeanById(id)!.GetInputParamInt(1, "slotindex", -1) != piece.Position)
+                    wrong.Add($"{piece.Id} is not worn where skill {id} looks for it");
+                var text = LanguageManager.Instance.GetLanguageByTID($"技能描述{id}");
+                if (Places().Matches(text).Any(place => piece.SkillsUp?.ElementAtOrDefault(int.Parse(place.Groups[1].Value) - 1) is null or "0"))
+                    wrong.Add($"{piece.Id}: {text}");
+            }
+
+        Assert.Equal("", string.Join('\n', wrong));
+    }
+
+    [Fact]
+    public void An_unhurt_hero_hits_harder_by_as_much_as_his_ring_says()
+    {
+        const int fullOfLife = 1009505, ring = 1070401, place = 6;
+        var hero = Wear(ring, place, 25);
+        var with = hero.m_EntityData.attribute.AttackValue.ValuePercent;
+        hero.RemoveSkillOverLying(fullOfLife);
+        Assert.Equal(with - 2500, hero.m_EntityData.attribute.AttackValue.ValuePercent);
+    }
+
+    [Fact]
+    public void A_shield_is_gone_with_the_blow_that_breaks_it_and_rises_again_in_the_next_room()
+    {
+        const int coat = 1020301, place = 1;
+        var hero = Wear(coat, place, 5, 20);
+        var enemy = Ground.Add(Turret, 0, 5)!;
+        ((EntityCallBase)enemy).GetAI()?.DeInit();
+        var absorbs = hero.m_EntityData.attribute.AbsorbDamage;
+        Run(310);
+        Assert.Equal(hero.m_EntityData.MaxHP / 5, absorbs.Value);
+        GameLogic.SendHit_Skill(hero, enemy, -absorbs.Value - 1, 0);
+        Assert.Equal(0, absorbs.Value);
+        Run(400);
+        Assert.Equal(0, absorbs.Value);
+        var room = new RoomGenerateBase.Room();
+        room.SetRoomID(7);
+        GameLogic.Release.Mode.GotoNextRoom(room);
+        Run(310);
+        Assert.True(absorbs.Value > 0);
+    }
+
+    [Fact]
+    public void Whatever_a_lucky_skill_leaves_on_the_ground_acts()
+    {
+        var idle = new List<string>();
+        Singletons.Get<LogBook>().Written += (_, text) =>
+        {
+            if (text.Contains("has no such area"))
+                idle.Add(text);
+        };
+        var hero = Ground.AddHero();
+        var enemy = Ground.Add(Turret, 0, 3)!;
+        enemy.m_EntityData.ExcuteAttributes("HPMax", 100000000);
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        foreach (var row in LocalModelManager.Instance.Skill_skill.GetAllBeans().Where(row => row.Effects is { Length: 1 }))
+        {
+            hero.AddSkillInternal(row.SkillID, 1);
+            var effects = (List<SkillAloneBase>)typeof(SkillBase).GetField("effects", own)!.GetValue(hero.GetSkill(row.SkillID))!;
+            if (effects is [LuckyArea area])
+                area.GetType().GetMethod("Act", own)!.Invoke(area, [enemy, default(HitStruct)]);
+            hero.RemoveSkill(row.SkillID);
+        }
+
+        Assert.Empty(idle);
+    }
+
+    [Fact]
+    public void Small_arrows_fly_beside_the_hero_the_way_he_looks()
+    {
+        const int companions = 1000017, right = 90;
+        var hero = Ground.AddHero();
+        hero.m_AttackCtrl!.SetCanAttack(false);
+        hero.AddSkillInternal(companions, 1);
+        hero.m_AttackCtrl.RotateHero(right);
+        Run(60);
+        hero.Event_OnAttack?.Invoke();
+        var arrows = new List<BulletBase>();
+        GameNode.m_PoolParent.SceneObject.GetComponentsInChildren(arrows);
+        Assert.Equal([right, right], arrows.Select(arrow => MathF.Round(arrow.Transform.EulerAngles.Y)));
+    }
+
+    [GeneratedRegex("%s([0-9])")]
+    private static partial Regex Places();
+
+    /// <summary>A hero who wears one piece with these numbers.</summary>
+    private EntityHero Wear(int piece, uint place, params int[] strengths)
+    {
+        var item = new ClientLogic.Data.DItem { ItemGUID = 1, ItemID = (uint)piece, StackCount = 1 };
+        for (var i = 0; i < strengths.Length; i++)
+            item.Skills.SkillParam.Set(i, strengths[i]);
+        LocalSave.Instance.mEquip.equipsuit_box.Add(item, place);
+        return Ground.AddHero();
+    }
+}
