@@ -49,6 +49,16 @@ public sealed class EffectTests : BattleTest
     }
 
     [Fact]
+    public void An_effect_without_a_place_on_the_body_shows_where_its_fighter_stands()
+    {
+        const int Blink = 9000201;
+        var fighter = Ground.Add(3003, 3, 5)!;
+        SceneObject? shown = null;
+        fighter.PlayEffect(Blink, onLoaded: effect => shown = effect);
+        Assert.Equal(fighter.position, shown!.Transform.Position);
+    }
+
+    [Fact]
     public void An_effect_goes_back_once_however_often_it_is_given_back()
     {
         var effect = new SceneObject("effect");

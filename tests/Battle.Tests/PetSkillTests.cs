@@ -95,6 +95,18 @@ public sealed class PetSkillTests : BattleTest
     }
 
     [Fact]
+    public void A_pet_that_comes_later_has_not_missed_what_the_run_has_brought_it()
+    {
+        Game.Save.LocalSave.Instance.SetPlayerPrefs("SkillAlone9004011", "curcount", 2);
+        Install("SkillAlone9004011", "babyid:1040202", "att:Attack% + 5");
+        SkillAloneBase.Create("SkillAlone1027")!.Install(hero, new() { Args = ["1040202"] }, 1, 0);
+        var attack = hero.m_EntityData.mBabies.Single().m_EntityData.attribute.AttackValue;
+        var before = attack.ValuePercent;
+        hero.OnSkillAction!(1);
+        Assert.Equal((1000L, 500L), (before, attack.ValuePercent - before));
+    }
+
+    [Fact]
     public void Copies_are_few_and_fall_with_their_original()
     {
         var copies = Install("SkillAlone9001010", enemy, "delaytime:1", "count:2");

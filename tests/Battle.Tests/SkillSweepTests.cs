@@ -8,7 +8,7 @@ public sealed class SkillSweepTests : BattleTest
 {
     private const int Tank = 3003, Victim = 3001, Elite = 20;
 
-    /// <summary>A gift of life, and wishes that hold for a room.</summary>
+    /// <summary>A gift of life, and wishes, which outlast their genie.</summary>
     private static readonly int[] lasting = [9000040, 9000546];
 
     private EntityHero hero = null!;

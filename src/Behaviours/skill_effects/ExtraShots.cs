@@ -14,11 +14,18 @@ public abstract class SkillShots : SkillAloneBase
 
     /// <param name="ratio">The part of the hero's attack.</param>
     protected BulletBase? Shoot(int weapon, Vector3 from, float heading, float ratio, Action<BulletBase>? more = null) =>
-        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
+        ShootPlain(weapon, from, heading, ratio, bullet =>
         {
             bullet.DamageType = SkillHit;
-            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));
             more?.Invoke(bullet);
+        });
+
+    /// <summary>The same with a bullet that hits as bullets do: it may be lucky.</summary>
+    protected BulletBase? ShootPlain(int weapon, Vector3 from, float heading, float ratio, Action<BulletBase> more) =>
+        GameLogic.Release.Bullet.CreateBullet(m_Entity, weapon, from, heading, bullet =>
+        {
+            bullet.mBulletTransmit?.SetAttack(GameLogic.GetHeroAttackBase(ratio));
+            more(bullet);
         });
 }
 

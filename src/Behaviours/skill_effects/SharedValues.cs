@@ -202,7 +202,8 @@ public sealed class SkillAlone1001105() : ToldNumbers(1001105, ("count", 2), ("h
 public sealed class SkillAlone9000507() : ToldNumbers(9000507, ("hitratio", 0.25f), ("delaytime", 30f));
 public sealed class SkillAlone9000527() : ToldNumbers(9000527, ("skillCD", 5f), ("effectID", 3500187), As("fireHitRatio", "fireHitRatio", 100f, per: 100), ("buffID", 9050));
 
-public sealed class SkillAlone9001373() : CritMark(1082);
+public sealed class SkillAlone9000373() : CritMark(1056, latest: true);
+public sealed class SkillAlone9001373() : CritMark(1082, latest: true);
 
 /// <summary>The first hit on somebody unhurt is always a lucky one.</summary>
 public sealed class SkillAlone9003009() : CritMark(9008)
@@ -215,11 +216,12 @@ public sealed class SkillAlone9003009() : CritMark(9008)
 }
 
 /// <summary>The hero's lucky hits bring a buff.</summary>
-public abstract class CritMark(int buff) : SkillAloneBase
+/// <param name="latest">The last one of the class says at which level.</param>
+public abstract class CritMark(int buff, bool latest = false) : SkillAloneBase
 {
     protected override void OnInstall()
     {
         Publish("buffid", GetBuffID(buff), on: m_Entity);
-        Publish("level", mSkillLevel, on: m_Entity);
+        Publish("level", mSkillLevel, on: m_Entity, over: latest);
     }
 }

@@ -45,7 +45,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
         if (GameLogic.PlayEffect(GetInt("circleid", 3500075), place) is { } circle)
         {
             circle.GetOrAddComponent<AutoDespawn>().LastFor(seconds);
-            Tweens.New().Change(seconds, part => circle.Transform.LocalScale = new(part * scale));
+            Tweens.New().RealTime().Change(seconds, part => circle.Transform.LocalScale = new(part * scale));
         }
 
         GameLogic.Release.MapCreatorCtrl.After(seconds, () =>

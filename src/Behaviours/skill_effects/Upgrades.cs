@@ -196,13 +196,3 @@ public sealed class SkillAlone4100012 : SkillAloneBase
         Publish("buffid", GetBuffID(1021035), over: true);
     }
 }
-
-/// <summary>Lucky hits bring a buff.</summary>
-public sealed class SkillAlone9000373 : SkillAloneBase
-{
-    protected override void OnInstall()
-    {
-        Publish("buffid", GetBuffID(1056), on: m_Entity);
-        Publish("level", mSkillLevel, on: m_Entity, over: true);
-    }
-}

@@ -79,9 +79,10 @@ public sealed class SkillAlone9003020 : SkillAloneBase
     private void Rise(float delta)
     {
         waterTime += delta;
-        if (waterTime <= GetFloat("waterUpdateTime", 5))
+        var every = GetFloat("waterUpdateTime", 5);
+        if (waterTime <= every)
             return;
-        waterTime = 0;
+        waterTime -= every;
         var full = GetInt("surfNum", 10);
         if (++waterNum < full)
         {
@@ -89,7 +90,7 @@ public sealed class SkillAlone9003020 : SkillAloneBase
             return;
         }
 
-        waterNum = 0;
+        (waterNum, waterTime) = (0, 0);
         HideCount();
         surf(true);
     }

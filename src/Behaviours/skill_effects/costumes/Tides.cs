@@ -66,7 +66,7 @@ public sealed class SkillAlone9003019() : LuckyEffect(When.Hit)
     }
 }
 
-/// <summary>The milky way flows out from the hero, further and further.</summary>
+/// <summary>The milky way flows out from the hero, further and further, and turns with him.</summary>
 public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
 {
     private SceneObject? river;
@@ -85,12 +85,16 @@ public sealed class SkillAlone9003021() : LuckyEffect(When.Hit)
 
     protected override void Act(EntityBase? target, in HitStruct hit)
     {
-        if (GetInt("riverEffectID", 3500222) is not (> 0 and var fx)
-            || GameLogic.PlaceArea(fx, m_Entity.position, m_Entity, 0, skill_lv: mSkillLevel, skill_type: mSkillType) is not { } area)
+        if (GetInt("riverEffectID", 3500222) is > 0 and var fx)
+            m_Entity.PlayEffect(fx, onLoaded: Begin);
+    }
+
+    private void Begin(SceneObject? source)
+    {
+        if (source?.GetComponent<BulletTriggerCtrl>() is not { } area)
             return;
-        var source = area.SceneObject;
         (river, bed, length) = (source, source.GetComponent<BoxCollider>(), 0);
-        source.Transform.EulerAngles = new(0, m_Entity.m_AttackCtrl?.GetCurrentAngle() ?? 0, 0);
+        area.Init(m_Entity, mSkillLevel, mSkillType);
         area.SetEntityBeforehit(-GameLogic.GetHeroAttackBase(Strength), true);
         area.SetDestroyAction(() => river = river == source ? null : river);
         Flow(0);

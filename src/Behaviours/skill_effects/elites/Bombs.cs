@@ -99,7 +99,11 @@ public sealed class SkillAlone9001017() : SkillAlone9001008(9001017, maxrange: 2
                 laser.SetCollider(true);
             })
             .Change(growing, part => beam.LocalScale = new(1, 1, float.Lerp(Thin, size, part)))
-            .Change(turns, part => beam.LocalEulerAngles = new(0, turns * angle * part, 0), Ease.Linear)
+            .Change(turns, part =>
+            {
+                beam.LocalEulerAngles = new(0, turns * angle * part, 0);
+                export.Shown?.Transform.LocalEulerAngles = beam.LocalEulerAngles;
+            }, Ease.Linear)
             .Call(End);
     }
 

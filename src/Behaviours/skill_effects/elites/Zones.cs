@@ -1,4 +1,5 @@
 using System.Numerics;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -19,8 +20,17 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
 {
     private const int Nearest = 5, Farthest = 20;
 
+    private readonly SequencePool falls = new();
+
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        AtEnd(falls.Clear);
+    }
+
     protected override void OnAttack()
     {
+        falls.Clear();
         for (var i = GetCount(3); i > 0; i--)
             Drop();
     }
@@ -32,7 +42,7 @@ public sealed class SkillAlone9001013() : SkillAloneTime(15)
         Grow(GetInt("warnid", 3500056), place, scale, 0);
         Grow(GetInt("warnid", 3500056), place, scale, time);
         Grow(GetInt("effectid", 3500051), place, scale, time);
-        After(time, () =>
+        falls.After(time, () =>
         {
             var rock = GameLogic.PlaceArea(GetInt("exportid", 3500052), place, m_Entity, GetHiratio(1), GetBuffID(1065), scale, 0, mSkillLevel, mSkillType);
             rock?.SetHitOnce(true);

@@ -48,6 +48,7 @@ public sealed class SkillAlone9800000 : SkillAloneBase
 public sealed class SkillAlone9800001 : SkillAloneBase
 {
     private EntityBase? targetEntity;
+    private int marks;
 
     private int Mark => GetInt("debuffid", 1021041);
 
@@ -55,15 +56,15 @@ public sealed class SkillAlone9800001 : SkillAloneBase
     {
         if (Data.mLastBullet is not { } last || last.IsSpecialBullet() || !IsBulletAttack(hit.bulletdata))
             return;
-        if (targetEntity is not null && (!targetEntity.Exists() || targetEntity.GetIsDead() || !targetEntity.HaveBuff(Mark)))
-            targetEntity = null;
-        if (targetEntity is not null)
+        if (marks > 0 && !(targetEntity.Exists() && !targetEntity.GetIsDead() && targetEntity.HaveBuff(Mark)))
+            (targetEntity, marks) = (null, marks - 1);
+        if (marks < GetInt("flagnum", 1) && hit.type == HitType.Crit && Mark != -1 && Choose(target))
+            marks++;
+        else if (targetEntity is not null)
             Launch(targetEntity);
-        else if (hit.type == HitType.Crit && Mark != -1 && GetInt("flagnum", 1) > 0)
-            Choose(target);
     });
 
-    private void Choose(EntityBase hit)
+    private bool Choose(EntityBase hit)
     {
         foreach (var other in GameLogic.Release.Entity.GetRoundEntities(m_Entity, GetRange(15), false))
         {
@@ -71,8 +72,10 @@ public sealed class SkillAlone9800001 : SkillAloneBase
                 continue;
             targetEntity = other;
             GameLogic.SendBuff(other, m_Entity, Mark, mSkillLevel, 0);
-            return;
+            return true;
         }
+
+        return false;
     }
 
     private void Launch(EntityBase target)
@@ -216,19 +219,24 @@ public sealed class SkillAlone9800008 : SkillAloneBase
 /// <summary>It sulks for some seconds after a wound, and then it bursts.</summary>
 public sealed class SkillAlone9800009 : SkillAloneBase
 {
-    private const float Pause = 0.3f;
+    private const float Begin = 0.1f, Pause = 0.3f;
 
-    private bool canExplode = true;
+    private bool canExplode;
 
-    protected override void OnInstall() => On(fighter => ref fighter.OnChangeHPAction, (health, _, _, change) =>
+    protected override void OnInstall()
     {
-        if (change >= 0 || !canExplode || health + change <= 0 || m_Entity.GetIsDead())
-            return;
-        canExplode = false;
-        var range = GetRange(5);
-        ShowEffect(GetInt("warnID", 10009142), warning => warning.Transform.LocalScale = new(range));
-        After(GetFloat("warntime", 3), () => Explode(range));
-    });
+        // Health that a battle begins with is no wound.
+        After(Begin, () => canExplode = true);
+        On(fighter => ref fighter.OnChangeHPAction, (health, _, _, change) =>
+        {
+            if (change >= 0 || !canExplode || health + change <= 0 || m_Entity.GetIsDead())
+                return;
+            canExplode = false;
+            var range = GetRange(5);
+            ShowEffect(GetInt("warnID", 10009142), warning => warning.Transform.LocalScale = new(range));
+            After(GetFloat("warntime", 3), () => Explode(range));
+        });
+    }
 
     private void Explode(float range)
     {

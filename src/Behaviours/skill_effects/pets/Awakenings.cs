@@ -50,22 +50,33 @@ public sealed class SkillAlone9004011 : SkillAloneBase
     private const string Times = "curcount";
     private const int Chosen = 1;
 
+    private int Pet => GetInt("babyid", 1040108);
+
     protected override void OnInstall()
     {
         var save = LocalSave.Instance;
-        for (var i = save.GetPlayerPrefs(ClassName, Times); i > 0; i--)
-            Praise();
+        Praise(Data.GetBaby(Pet), save.GetPlayerPrefs(ClassName, Times));
+        // When a run is taken up again, the pet comes after its skills.
+        On(fighter => ref fighter.OnAddBaby, pet =>
+        {
+            if (pet.ClassID == Pet)
+                Praise(pet, save.GetPlayerPrefs(ClassName, Times));
+        });
         On(fighter => ref fighter.OnSkillAction, id =>
         {
             var times = save.GetPlayerPrefs(ClassName, Times);
             if (id != Chosen || times >= GetCount(10))
                 return;
             save.SetPlayerPrefs(ClassName, Times, times + 1);
-            Praise();
+            Praise(Data.GetBaby(Pet), 1);
         });
     }
 
-    private void Praise() => GameLogic.ModifyAttributes(Data.GetBaby(GetInt("babyid", 1040108)), GetStr("att", "Attack% + 5"), false, true);
+    private void Praise(EntityBase? pet, int times)
+    {
+        for (; times > 0; times--)
+            GameLogic.ModifyAttributes(pet, GetStr("att", "Attack% + 5"), false, true);
+    }
 }
 
 /// <summary>Poison hurts more, and a pet shows it as soon as it is there.</summary>

@@ -26,6 +26,8 @@ public sealed class SkillAlone4100006() : LuckyShots(When.BulletKill, 4100006, p
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) => target?.m_Data?.Attackrangetype == FarFighter;
 
+    protected override void CreateBullet(float currentAngle) => ShootPlain(Bullet, Muzzle, currentAngle, Strength, Prepare);
+
     protected override void Prepare(BulletBase bullet)
     {
         base.Prepare(bullet);
@@ -56,7 +58,7 @@ public sealed class SkillAlone4100013() : LuckyEffect(When.BulletKill, pause: 1)
         var place = new Vector3(x, GetFloat("height", 1.5f), z);
         var heading = Utils.getAngle(next.position - place);
         SetEntityDataArgs(Beams, 1, false);
-        Shoot(GetInt("bulletid", 4100013), place, heading, Strength, beam =>
+        ShootPlain(GetInt("bulletid", 4100013), place, heading, Strength, beam =>
         {
             beam.SetTarget(next);
             beam.SetArgs(Strength, GetFloat("time", 3), GetFloat("rotspeed", 0.3f), GetBuffID(1021036), heading, mSkillLevel, mSkillType, true);

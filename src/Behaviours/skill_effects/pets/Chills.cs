@@ -184,6 +184,8 @@ public sealed class SkillAlone9000534() : LuckyBuff(When.Hit, 1021037, pause: 2)
 
     protected override (float Chance, float Strength) Numbers => (GetInt("random", 25), GetHiratio(1));
 
+    protected override int BuffType => mSkillType;
+
     protected override float[] BuffArgs => [Strength + GameLogic.GetEntityDataArgs<float>(m_Entity, "SkillAlone9004082", "hitratio")];
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
@@ -199,10 +201,10 @@ public sealed class SkillAlone9000535() : LuckyArea(When.Hit, 10009098, buff: 10
 
     protected override int Buff => 1021038;
 
-    protected override (float Chance, float Strength) Numbers => (100, GetHiratio(0.1f));
+    protected override (float Chance, float Strength) Numbers => (100, 1);
 
     protected override long Damage =>
-        GameLogic.GetHeroAttackBase(Strength) * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is > 0 and var more ? (long)more : 1);
+        GameLogic.GetHeroAttackBase(GetHiratio(0.1f)) * (GameLogic.GetEntityDataArgs<float>(Stronger, "hitratio") is > 0 and var more ? (long)more : 1);
 
     protected override bool Fits(EntityBase? target, in HitStruct hit) =>
         target.Exists() && !target.GetIsDead() && Math.Abs(hit.real_hit) < target.m_EntityData.CurrentHP && target.HaveBuff(GetBuffID(1021037));

@@ -4,8 +4,8 @@ using Game.Ui;
 namespace Game.Battle;
 
 /// <summary>
-/// The genie in the teapot: in each room he grants some wishes, drawn from five. A battle that is taken up again in the same room has the
-/// same ones.
+/// The genie in the teapot: soon after he has come he grants some wishes, drawn from five. A battle that is taken up again in the same
+/// room has the same ones.
 /// </summary>
 public sealed class SkillAlone9000546 : SkillAloneBase
 {
@@ -55,7 +55,7 @@ public sealed class SkillAlone9000546 : SkillAloneBase
             WindowUI.ShowWindow(WindowID.WindowID_MagicLampWish);
     }
 
-    /// <summary>A wish holds for one room.</summary>
+    /// <summary>Whoever wishes anew gives up the old wishes.</summary>
     private void TakeBack()
     {
         foreach (var wish in GetWishs())

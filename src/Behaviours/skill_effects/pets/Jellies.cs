@@ -52,13 +52,14 @@ public sealed class SkillAlone9000524 : SkillShots
         After(Refresh, () => ShowCount(chargedNum, Most));
     }
 
-    /// <summary>Side by side, the middle of them before the fighter.</summary>
+    /// <summary>Side by side: an even number around the muzzle, an odd one up to it.</summary>
     private void CreateBullet()
     {
         var (count, ratio) = (Math.Max(1, GameLogic.GetEntityDataArgs<int>("SkillAlone9004064", "newNum")), GetHiratio(1));
         var side = Utils.GetDirection(Heading + 90);
+        var first = count % 2 == 0 ? (count - 1) / 2f : (count + 1) / 2;
         for (var i = 0; i < count; i++)
-            Shoot(GetInt("bulletid", 6300), Muzzle + side * (i - (count - 1) / 2f), Heading, ratio, bullet =>
+            ShootPlain(GetInt("bulletid", 6300), Muzzle + side * (i - first), Heading, ratio, bullet =>
             {
                 bullet.SetArgs(ratio, GetFloat("bulletdelta", 0.5f), GetInt("bulleteffectid", 3500168), GetFloat("bulletrange", 6), GetFloat("bullettime", 0.15f));
                 bullet.mBulletTransmit!.mHitratio = ratio;

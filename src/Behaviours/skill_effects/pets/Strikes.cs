@@ -127,7 +127,7 @@ public sealed class SkillAlone9000526 : SkillAloneBase
 /// <summary>A bubble grows on the fighter, warns, and bursts; and then the next one grows.</summary>
 public sealed class SkillAlone9000503 : SkillAloneBase
 {
-    private const float Height = 1;
+    private const float Height = 1, Blast = 3;
 
     private readonly OwnEffect warn = new();
     private Sequence? cycle;
@@ -159,7 +159,12 @@ public sealed class SkillAlone9000503 : SkillAloneBase
         cycle = Steps().Wait(time - warntime).Call(PlayWarn).Wait(warntime).Call(PlayBomb);
     }
 
-    private void PlayWarn() => warn.Shown = GameLogic.PlayEffect(GetInt("warnid", 1000970), m_Entity.position);
+    private void PlayWarn() => m_Entity.PlayEffect(GetInt("warnid", 1000970), onLoaded: mark =>
+    {
+        warn.Shown = mark;
+        if (mark is not null)
+            mark.Transform.LocalScale = new(Blast);
+    });
 
     private void PlayBomb()
     {

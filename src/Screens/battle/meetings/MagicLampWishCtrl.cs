@@ -3,7 +3,7 @@ using Screens.Shared;
 
 namespace Screens.Battle;
 
-/// <summary>What the genie of the teapot grants for one room.</summary>
+/// <summary>What the genie of the teapot grants.</summary>
 public sealed partial class MagicLampWishCtrl : MediatorCtrlBase
 {
     private const string Count = "SkillAlone9000547_WishNum", Wish = "SkillAlone9000547_WishID";

@@ -21,11 +21,11 @@ public abstract partial class EntityBase
 
     public void GetEffect([IdOf("Fx_fx")] int fxId, Action<SceneObject?>? onLoaded = null) => PlayEffect(fxId, onLoaded: onLoaded);
 
-    /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names.</summary>
+    /// <summary>Plays an effect on the fighter, at the place on its body that the effect's row names, else where it stands.</summary>
     /// <param name="useMap">It goes with the room, else with whoever gives it back.</param>
     /// <param name="fxGo">Used instead of a new one.</param>
     public void PlayEffect([IdOf("Fx_fx")] int fxId, bool useMap = true, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
-        PlayEffect(fxId, Vector3.Zero, Quaternion.Identity, useMap, fxGo, playSound, onLoaded);
+        PlayEffect(fxId, position, Quaternion.Identity, useMap, fxGo, playSound, onLoaded);
 
     public void PlayEffect([IdOf("Fx_fx")] int fxId, Vector3 pos, SceneObject? fxGo = null, bool playSound = true, Action<SceneObject?>? onLoaded = null) =>
         PlayEffect(fxId, pos, Quaternion.Identity, true, fxGo, playSound, onLoaded);
@@ -78,8 +78,7 @@ public abstract partial class EntityBase
         }
         else
         {
-            // Its place on the body is gone with the body.
-            (fxGo.Transform.Position, fxGo.Transform.Rotation) = (beanById.Node > 0 && pos == Vector3.Zero ? position : pos, rota);
+            (fxGo.Transform.Position, fxGo.Transform.Rotation) = (pos, rota);
         }
 
         fxGo.SetActive(true);
