@@ -68,7 +68,10 @@ internal sealed class WorldBatches
                 Air.Billboard(paint.Cell ?? Cell.Glow, at, size.X * scale, size.Y * scale, Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add));
                 break;
             case "mark":
-                Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale, size.Z * scale, Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add));
+                // It turns and stretches with what it belongs to.
+                var length = new Vector3(place.M31, place.M32, place.M33).Length();
+                var across = MathF.Atan2(place.M11, place.M13) * Angles.ToDegrees;
+                Ground.Floor(paint.Cell ?? Cell.Foot, at with { Y = 0.01f }, size.X * scale, size.Z * length, Ink.Blend(paint.Colour, paint.Alpha * alpha, paint.Add), across);
                 break;
             case "shadow":
                 // It slides away from the sun as the body rises.
