@@ -54,7 +54,7 @@ public sealed class SkillAlone9001015() : TrailEffect("Effect/Monster/Eft_RongHu
                 return;
             area.SetHitType(kind);
             area.SetEntityBeforehit(-damage, false);
-        });
+        }).RealTime();
     }
 }
 
