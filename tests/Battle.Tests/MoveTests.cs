@@ -96,6 +96,21 @@ public sealed class MoveTests : BattleTest
     }
 
     [Fact]
+    public void Two_of_a_kind_meet_and_become_one()
+    {
+        hero.ChangeWeapon(NoWeapon);
+        var (first, second) = (Ground.Add(3228, -1, 3)!, Ground.Add(3228, 1, 3)!);
+        ((EntityCallBase)first).GetAI()!.DeInit();
+        ((EntityCallBase)second).GetAI()!.DeInit();
+        script.AddAction(new AIMove1060(first, 3228, 3227));
+        Run(200);
+        Assert.Equal(AnimationCtrlBase.Skill, second.mAniCtrlBase!.GetAnimationValue(AnimationCtrlBase.Idle));
+        Run(400);
+        Assert.True(first.GetIsDead() && second.GetIsDead());
+        Assert.Single(GameLogic.Release.Entity.GetEntities(), static one => one.ClassID == 3227);
+    }
+
+    [Fact]
     public void A_leap_reaches_the_hero_from_high_above()
     {
         script.AddAction(new AIMove1019(monster, 0));

@@ -34,7 +34,7 @@ public sealed class ScriptTests : BattleTest
     [Fact]
     public void A_summoner_calls_as_many_as_may_live_and_no_more_than_it_has()
     {
-        var calls = new CallData { CallID = 1, MaxAliveCount = 3, MaxCount = 5, perCount = 2 };
+        var calls = new AIBase.CallData { CallID = 1, MaxAliveCount = 3, MaxCount = 5, perCount = 2 };
         Assert.Equal(2, calls.GetCallCount());
         calls.AddCall();
         calls.AddCall();

@@ -15,18 +15,19 @@ public sealed class AI5005 : WordedScript
     private static MapCreator Map => GameLogic.Release.MapCreatorCtrl;
 
     protected override void OnInit() => AddAction(Say.Pick(
-        (5, new ActionChooseIf()
-            .AddAction(GetActionMoves(1, GetHPMore40))
-            .AddAction(GetActionMoves(3, static () => GameLogic.Random(0, 100) < 34))
-            .AddAction(GetActionMoves(4, static () => GameLogic.Random(0, 100) < 50))
-            .AddAction(GetActionMoves(5, null))),
+        (5, new ActionChoose
+        {
+            Condition = GetHPMore40,
+            ResultTrue = GetActionMoves(1),
+            ResultFalse = Say.Pick((34, GetActionMoves(3)), (33, GetActionMoves(4)), (33, GetActionMoves(5))),
+        }),
         (5, Say.Seq(Say.Attack(Say.Weapon(0, 5011)), Say.Wait(800, 1500))),
         (5, Say.Seq(Say.Attack(Say.Weapon(1, 8071)), Say.Wait(800, 1500))),
         (4, MoveToCenter())));
 
     private bool GetHPMore40() => m_Entity.m_EntityData.GetHPPercent() >= Strong;
 
-    private ActionSequence GetActionMoves(int count, Func<bool>? condition) => new(Say.Times(count, GetActionMoveOne)) { ConditionBase = condition };
+    private ActionSequence GetActionMoves(int count) => new(Say.Times(count, GetActionMoveOne));
 
     private ActionBase GetActionMoveOne()
     {
@@ -46,6 +47,7 @@ public sealed class AI5005 : WordedScript
         var left = free * minArea;
         Cover(-Map.width / 2f + left / 2f, left / 2f);
         var right = (Map.width - left - 1 - minArea) * 0.5f + 0.5f;
+        Debug.Log($"ranIndex:{left + 1},leftScaleX:{left / 2f},rightScaleX:{right}");
         Cover(Map.width / 2f - right, right);
     }
 

@@ -22,9 +22,9 @@ public sealed class AI5039 : WordedScript
                 2,
                 OnAttack,
                 () => [Say.Event(AnimationCtrlBase.Skill), Say.Pace(0, -0.6f, Say.Ahead())],
-                () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Ahead(Say.Weapon(1, 5110)))],
-                () => [Say.Ahead(Say.Weapon(3, 3039))]),
-            Say.Wait(500, 1200), Say.Approach(7), Say.Ahead(Say.Weapon(3, 8076)),
+                () => [Say.Event(AnimationCtrlBase.Skill), .. Say.Times(5, () => Say.Attack(Say.Weapon(1, 5110)))],
+                () => [Say.Attack(Say.Weapon(3, 3039))]),
+            Say.Wait(500, 1200), Say.Approach(7), Say.Attack(Say.Weapon(3, 8076)),
         ]);
     }
 

@@ -36,7 +36,12 @@ public sealed class AI5109() : TimedBoss(Call(Called, 30, 30), Skill(3, 15, 15),
 
     protected override void OnTick() => CheckStage(0.7f, 0.5f, 0.25f);
 
-    protected override void OnStage(int stage) => timeUseSkillList.Add(Skill(stage - 1, 0, stage == 3 ? 15 : 20));
+    /// <summary>Who heals and loses it again learns nothing twice.</summary>
+    protected override void OnStage(int stage)
+    {
+        if (!timeUseSkillList.Exists(known => known.Info is { Type: SkillType.UseSkill, IDList: [var id] } && id == stage - 1))
+            timeUseSkillList.Add(Skill(stage - 1, 0, stage == 3 ? 15 : 20));
+    }
 
     protected override void Otherwise() => Add(Say.Approach(5.5f), Say.Ahead(), Say.Wait(500, 700));
 

@@ -1,12 +1,15 @@
+using Qel.Util;
+
 namespace Game.Battle;
 
 /// <summary>
 /// One of two bosses that fight together. Each has a skill of its own; now and then both drop what they do and use one together.
 /// The one whose turn comes first begins, and the other joins in.
 /// </summary>
+/// <param name="element">What it is made of, for the log.</param>
 /// <param name="pause">Seconds between two uses of its own skill.</param>
 /// <param name="skills">Its own skill and those that it has together with its twin: its weapon, and how many seconds it is busy with it.</param>
-public abstract class Twin(float pause, params (int Other, int Otherwise, float Release)[] skills) : TimedBoss(Skill(0, 0, pause))
+public abstract class Twin(string element, float pause, params (int Other, int Otherwise, float Release)[] skills) : TimedBoss(Skill(0, 0, pause))
 {
     protected const int None = -1;
 
@@ -70,6 +73,8 @@ public abstract class Twin(float pause, params (int Other, int Otherwise, float 
     protected virtual bool Use(int id)
     {
         var (other, otherwise, release) = skills[id];
+        if (id > 0)
+            Debug.Log($"{element}之子释放了合体技能{id}  {Updater.AliveTime}");
         Add(Say.Attack(Say.Weapon(other, otherwise)));
         (FitSkillTime, curReleaseSkillID) = (release, id);
         return true;
@@ -84,7 +89,7 @@ public abstract class Twin(float pause, params (int Other, int Otherwise, float 
 }
 
 /// <summary>The twin of ice says when both act together.</summary>
-public sealed class AI5113() : Twin(3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
+public sealed class AI5113() : Twin("冰", 3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
 {
     private const int FireTwin = 5114;
     private const float Pause = 60;
@@ -129,7 +134,7 @@ public sealed class AI5113() : Twin(3, (0, 6312, 1), (1, 6313, 1), (2, 6314, 5))
     }
 }
 
-public sealed class AI5114() : Twin(9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
+public sealed class AI5114() : Twin("火", 9, (0, 6315, 7), (2, 6317, 5), (1, 6316, 1))
 {
     protected override bool MayChoose => !m_Entity.m_EntityData.IsDizzy();
 

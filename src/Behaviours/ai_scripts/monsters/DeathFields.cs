@@ -12,6 +12,9 @@ public sealed class DeathField(int effect, int buff, int blast, int times = 1)
     private const float First = 1, Pause = 4;
     private const int SkillHit = (int)HitSourceType.eSkill;
 
+    /// <summary>Seconds in which who has come in may leave again; null for as long as its template says.</summary>
+    public float? Warning { get; init; }
+
     public void Leave(EntityBase monster)
     {
         var (place, hit, room) = (monster.position, GameLogic.GetEntityBeforehit(monster, 1), GameLogic.Release.MapCreatorCtrl.RoomID);
@@ -20,6 +23,7 @@ public sealed class DeathField(int effect, int buff, int blast, int times = 1)
             area.SetEntityBeforehit(-hit, false);
             area.SetBuffArgs(hit, place.X, place.Z);
             area.SetHitOnce(false);
+            area.delayTime = Warning ?? area.delayTime;
         }
 
         for (var i = 0; i < times; i++)
@@ -44,7 +48,7 @@ public class AI3216 : AIMoveTo
 {
     private readonly DeathField field;
 
-    public AI3216() : this((6014, 6015, 6016), new(3500107, 2006, 3500123))
+    public AI3216() : this((6014, 6015, 6016), new(3500107, 2006, 3500123) { Warning = 1 })
     {
     }
 

@@ -33,7 +33,7 @@ public sealed class AI4068() : Script(s => [
     s.Move(m => new AIMove1002(m, 500, 1000, 10)), s.Dash(), s.Do(Mark), s.Wait(Fuse), s.Do(Detonate),
 ])
 {
-    private const int Fuse = 5000, Warning = 10009043, Burst = 10009046, Buff = 1102;
+    private const int Fuse = 5000, Warning = 10009043, Burst = 10009046, Struck = 10009044, Buff = 1102;
     private const float Range = 2.5f;
 
     protected override void OnInitOnce() => BecomeUntouchable();
@@ -43,7 +43,9 @@ public sealed class AI4068() : Script(s => [
     private static void Detonate(EntityBase mark)
     {
         GameLogic.PlayEffect(Burst, mark.position);
-        if (GameLogic.Self is { } hero && System.Numerics.Vector3.Distance(hero.position, mark.position) <= Range)
-            GameLogic.SendBuff(hero, mark, Buff, 1, 0);
+        if (GameLogic.Self is not { } hero || System.Numerics.Vector3.Distance(hero.position, mark.position) > Range)
+            return;
+        GameLogic.PlayEffect(Struck, hero.position);
+        GameLogic.SendBuff(hero, mark, Buff, 0, 0);
     }
 }

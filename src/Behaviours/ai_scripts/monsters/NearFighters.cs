@@ -57,7 +57,9 @@ public sealed class AI3248() : Exploder(6)
                 return;
             for (var i = 0; i < Count; i++)
             {
-                map.RandomItem(place, Range, out float x, out float z);
+                var (x, z) = (place.X, place.Z);
+                if (i > 0)
+                    map.RandomItem(place, Range, out x, out z);
                 map.CreateEntityOneWorld(new() { entityid = Part, x = x, y = z, bDivide = true }, null);
             }
         });

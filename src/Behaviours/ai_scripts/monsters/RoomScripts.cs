@@ -75,7 +75,11 @@ public class AIRunAway1(float runTime = 10, int runInterval = 2000) : WordedScri
         }
 
         if (!bChangeSpeed)
+        {
             m_Entity.m_EntityData.ExcuteAttributes("MoveSpeed%", Faster);
+            m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Run, 1);
+        }
+
         bChangeSpeed = true;
         Add(new AIMove1062(m_Entity, runInterval, runInterval), Say.Wait(runStop));
     }

@@ -72,7 +72,7 @@ public abstract class OrbCaller(params int[] callids) : WordedScript
     private Vector3 FindPlace(int quarter)
     {
         var place = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
-        for (var draw = 1; draw < Tries && Vector3.Distance(place, m_Entity.position) < Apart; draw++)
+        for (var draw = 0; draw < Tries && Vector3.Distance(place, m_Entity.position) < Apart; draw++)
             place = GameLogic.Release.MapCreatorCtrl.RandomPosition(quarter);
         return place;
     }

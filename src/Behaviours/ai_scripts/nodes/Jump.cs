@@ -64,10 +64,10 @@ public abstract class Jump(EntityBase entity, float wait, float seconds, float h
         OnLanded();
     }
 
-    /// <summary>A free place so many cells away from somebody.</summary>
+    /// <summary>A free place exactly so many cells away from somebody; his own when there is none.</summary>
     protected static Vector3 Beside(EntityBase entity, int range)
     {
-        Map.RandomItemSides(entity, range, range, out var x, out var z, auto_add_range: true);
+        Map.RandomItemSide(entity, range, out var x, out var z);
         return new(x, 0, z);
     }
 }

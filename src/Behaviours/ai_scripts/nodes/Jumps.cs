@@ -3,13 +3,15 @@ using Game.Services;
 
 namespace Game.Battle;
 
-/// <summary>Jumps somewhere near and attacks.</summary>
-public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6)
+/// <summary>Jumps somewhere near, its face to the player, and attacks.</summary>
+public sealed class AIMove1013(EntityBase entity) : Jump(entity, 0.3f, 1, 6, turns: false)
 {
     private const int Sound = 5100002;
+    private const float Faces = 180;
 
     protected override Vector3? FindEnd()
     {
+        m_Entity!.m_AttackCtrl?.RotateHero(Faces);
         Map.RandomItem(m_Entity, 2, out var x, out var z);
         return new(x, 0, z);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Qel.Util;
 
 namespace Game.Battle;
 
@@ -26,7 +27,7 @@ public sealed class AIMove1055(EntityBase entity, int attackid = 5095, float all
 }
 
 /// <summary>Jumps onto the place where the hero stood, through everybody between, and hurts all who are near.</summary>
-public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f, 5, 100020)
+public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f, 5, 100020, turns: false)
 {
     private const int Landing = 10007034, Rest = 563;
     private const float Slower = 0.2f;
@@ -39,7 +40,8 @@ public sealed class AIMove1049(EntityBase entity) : Jump(entity, 0.125f, 0.6875f
         if (GameLogic.Self is not { } hero)
             return null;
         isOn = true;
-        m_Entity!.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
+        m_Entity!.m_AttackCtrl?.SetRotate(Utils.getAngle(hero.position - m_Entity.position));
+        m_Entity.mAniCtrlBase?.UpdateAnimationSpeed(AnimationCtrlBase.Skill, -Slower);
         m_Entity.SetTrigger(true);
         return hero.position with { Y = 0 };
     }

@@ -55,8 +55,10 @@ public sealed class AIMove1016(EntityBase entity) : PathWalk(entity)
         var map = GameLogic.Release.MapCreatorCtrl;
         var hero = map.GetRoomXY(target.position);
         var free = map.GetRoundEmpty(m_Entity!.position, Math.Max(map.width, map.height))
-            .FindAll(cell => cell.x > map.width / 2 == hero.x <= map.width / 2 && cell.y > map.height / 2 == hero.y <= map.height / 2);
+            .FindAll(cell => IsOpposite(cell.x, hero.x, map.width / 2) && IsOpposite(cell.y, hero.y, map.height / 2));
         return free.Count == 0 ? null : map.GetWorldPosition(free[GameLogic.Random(0, free.Count)]);
+
+        static bool IsOpposite(int at, int hero, int middle) => hero <= middle ? at > middle : at < middle;
     }
 }
 

@@ -52,6 +52,7 @@ public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, i
             return;
         }
 
+        OnTogether(target!);
         if (IsRelive)
         {
             waited += Updater.delta;
@@ -69,6 +70,11 @@ public abstract class Reunion(EntityBase entity, int tID, int rID, int begins, i
         Stand();
         GameLogic.PlayEffect(begins, m_Entity.position);
         OnMet(target);
+    }
+
+    /// <summary>Called in each frame in which it has a partner.</summary>
+    protected virtual void OnTogether(EntityBase partner)
+    {
     }
 
     protected virtual void OnMet(EntityBase partner)
@@ -134,6 +140,7 @@ public sealed class AIMove1060 : Reunion
     private const int Link = 3500122, Meets = 3500090;
 
     private readonly List<SceneObject> effects = [];
+    private float clipLeft;
 
     public AIMove1060(EntityBase entity, int tID, int rID) : base(entity, tID, rID, Meets, 3500091) => target = FindPartner();
 
@@ -149,6 +156,17 @@ public sealed class AIMove1060 : Reunion
         Show(m_Entity);
         Show(partner);
         return partner;
+    }
+
+    /// <summary>Both show how glad they are, again and again.</summary>
+    protected override void OnTogether(EntityBase partner)
+    {
+        clipLeft -= Updater.delta;
+        if (clipLeft > 0)
+            return;
+        PlayAni(m_Entity, AnimationCtrlBase.Skill);
+        PlayAni(partner, AnimationCtrlBase.Skill);
+        clipLeft = m_Entity!.mAniCtrlBase?.GetAnimationTime(AnimationCtrlBase.Skill) ?? 1;
     }
 
     protected override void OnMet(EntityBase partner) => GameLogic.PlayEffect(Meets, partner.position);
@@ -174,6 +192,15 @@ public sealed class AIMove1060 : Reunion
             target.IsSyncytium = EntityBase.None;
     }
 
+    /// <summary>Another clip for when it stands.</summary>
+    private static void PlayAni(EntityBase? who, string clip)
+    {
+        if (!who.Exists() || who.GetIsDead())
+            return;
+        who.m_AniCtrl?.SetString(AnimationCtrlBase.Idle, clip);
+        who.m_AniCtrl?.SendEvent(AnimationCtrlBase.Idle, force: true, playSound: false);
+    }
+
     private void Show(EntityBase who) => who.PlayEffect(Link, onLoaded: shown =>
     {
         if (shown is null)
@@ -186,6 +213,13 @@ public sealed class AIMove1060 : Reunion
 
     private void ClearEffects()
     {
+        if (clipLeft > 0)
+        {
+            PlayAni(m_Entity, AnimationCtrlBase.Idle);
+            PlayAni(target, AnimationCtrlBase.Idle);
+        }
+
+        clipLeft = 0;
         effects.ForEach(GameLogic.EffectCache);
         effects.Clear();
     }

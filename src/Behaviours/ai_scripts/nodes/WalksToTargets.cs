@@ -49,12 +49,13 @@ public sealed class AIMoveToTarget(EntityBase entity, float nearpos, float time)
             return;
         }
 
-        // Who flies needs no way around anything.
-        if (!m_Entity!.TowerFlying)
-            FindAgain();
+        FindAgain();
         Advance();
         GoOn();
     }
+
+    /// <summary>Who flies needs no way around anything.</summary>
+    protected override List<Grid.NodeItem> FindWay(Vector3 from, Vector3 to) => m_Entity!.TowerFlying ? [] : base.FindWay(from, to);
 
     private bool IsNear()
     {

@@ -82,7 +82,7 @@ public sealed class AI1838 : WordedScript
     {
         mShiledEffectGo.Shown = shown;
         Turn(shown);
-        if (shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
+        if (mShiledEffectID == Broken || shown?.GetComponentInChildren<BulletTriggerCtrl>(alsoInactive: true) is not { } shield)
             return;
         shield.EnaleAutoDestroy(false);
         shield.Init(GameLogic.Self, 1, 0, 0, 0);

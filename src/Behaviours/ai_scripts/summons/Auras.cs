@@ -237,8 +237,8 @@ public sealed class AI1824 : WordedScript
         base.OnUpdate(delta);
         if (GameLogic.Self is not { } hero || !GetIsAlive())
             return;
-        // It stays where it is until the hero sets out.
-        haveMove &= Vector3.Distance(hero.position, m_Entity.position) > followMaxDis;
+        // It stays where it is until the hero sets out, or walks on.
+        haveMove = Vector3.Distance(hero.position, m_Entity.position) > followMaxDis && (haveMove || hero.IsMoving());
         var state = haveMove ? State.Follow : State.Idle;
         if (state == CurState)
             return;

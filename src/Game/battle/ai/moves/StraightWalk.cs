@@ -42,10 +42,17 @@ public abstract class StraightWalk(EntityBase entity, int min, int max) : AIMove
     }
 }
 
-/// <summary>Runs away from the hero.</summary>
+/// <summary>Runs away from the hero, and first around what stands in its way; without a way it stands still.</summary>
 public sealed class AIMove2000(EntityBase entity, int min, int max) : StraightWalk(entity, min, max)
 {
-    protected override Vector3 FindPlace() => FarFromHero(m_Entity!.position, m_Entity.position, (int)GameRandom.Range(3f, 6f));
+    protected override Vector3 FindPlace()
+    {
+        var here = m_Entity!.position;
+        var far = FarFromHero(here, here, (int)GameRandom.Range(3f, 6f));
+        // Ways lead along rows and columns: their first cell may lie beside the hero as well as away from him.
+        return !GameLogic.CheckLine(m_Entity, far) ? far
+            : GameLogic.Release.Path.FindingPath(here, far) is [var first, ..] ? Map.GetWorldPosition(first.x, first.y) : here;
+    }
 
     /// <summary>The free place, so many cells around a centre at most, that lies farthest from the hero's side; where it stands when none does.</summary>
     public static Vector3 FarFromHero(Vector3 here, Vector3 center, int radius)

@@ -35,6 +35,7 @@ public abstract partial class AIBase
         RemoveMove();
         if (AttackID < 1 || EntityAttackBase.Create($"EntityAttack{AttackID}") is not { } attack)
             return;
+        Debug.Log($"AttackSpecial:{attack.GetType().Name}");
         Begin(attack, AttackID, bRotate);
     }
 

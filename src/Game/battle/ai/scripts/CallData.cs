@@ -2,35 +2,38 @@ using System.Numerics;
 
 namespace Game.Battle;
 
-/// <summary>How many of one monster a summoner may call, and how many it has called.</summary>
-public sealed class CallData
+public abstract partial class AIBase
 {
-    public int CallID;
-    public int MaxAliveCount;
-    public int MaxCount = int.MaxValue;
-    public int perCount = 1;
-
-    /// <summary>How far from the summoner they appear, in cells.</summary>
-    public int radiusmin, radiusmax;
-
-    public bool bShield;
-
-    public int CurAliveCount { get; private set; }
-
-    public int CurAllCount { get; private set; }
-
-    public void AddCall()
+    /// <summary>How many of one monster a summoner may call, and how many it has called.</summary>
+    public sealed class CallData
     {
-        CurAliveCount++;
-        CurAllCount++;
+        public int CallID;
+        public int MaxAliveCount;
+        public int MaxCount = int.MaxValue;
+        public int perCount = 1;
+
+        /// <summary>How far from the summoner they appear, in cells.</summary>
+        public int radiusmin, radiusmax;
+
+        public bool bShield;
+
+        public int CurAliveCount { get; private set; }
+
+        public int CurAllCount { get; private set; }
+
+        public void AddCall()
+        {
+            CurAliveCount++;
+            CurAllCount++;
+        }
+
+        public void RemoveCall() => CurAliveCount = Math.Max(0, CurAliveCount - 1);
+
+        public bool GetCanCall() => GetCallCount() > 0;
+
+        /// <summary>How many the next call brings.</summary>
+        public int GetCallCount() => Math.Max(0, Math.Min(perCount, Math.Min(MaxAliveCount - CurAliveCount, MaxCount - CurAllCount)));
     }
-
-    public void RemoveCall() => CurAliveCount = Math.Max(0, CurAliveCount - 1);
-
-    public bool GetCanCall() => GetCallCount() > 0;
-
-    /// <summary>How many the next call brings.</summary>
-    public int GetCallCount() => Math.Max(0, Math.Min(perCount, Math.Min(MaxAliveCount - CurAliveCount, MaxCount - CurAllCount)));
 }
 
 /// <summary>A summoned monster that has gone: which, and where it was.</summary>

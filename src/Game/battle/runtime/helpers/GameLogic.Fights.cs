@@ -38,10 +38,13 @@ public static partial class GameLogic
     }
 
     /// <summary>Whether stones or water lie between two fighters.</summary>
-    public static bool CheckLine(EntityBase self, EntityBase other)
+    public static bool CheckLine(EntityBase self, EntityBase other) => CheckLine(self, other.position);
+
+    /// <summary>Whether they lie between a fighter and a place.</summary>
+    public static bool CheckLine(EntityBase self, Vector3 place)
     {
         const float Start = 0.01f, BeforeEnd = 0.5f;
-        var way = other.position - self.position;
+        var way = place - self.position;
         var length = way.Length() - BeforeEnd - Start;
         if (length <= 0)
             return false;
