@@ -14,14 +14,18 @@ internal static class Lessons
     private static readonly int[] guides = [303, 304, 305, 306, 321];
 
     /// <summary>The level at which a feature waits for its lesson, where that is kept, and what stands there when it is over.</summary>
-    private static readonly (int Level, int Slot, int Value)[] openers = [(5, 338, 1), (20, 344, 2)];
+    private static readonly (int Level, int Slot, int Value)[] openers = [(10, 338, 1), (20, 344, 2)];
 
     public static void Prepare(GameServer server, Character player)
     {
         var slots = player.Settings.CustomData;
         if (!server.Teaches)
+        {
             foreach (var guide in guides)
                 slots[guide] = Over;
+            (slots[338], slots[339], slots[344]) = (1, 2, 2);
+        }
+
         var best = player.Run.GetWeeksMaxInfo(0);
         if (!server.Teaches || best.WeeksID > 0 || best.CurStage > 1 || best.StageNum >= FirstRealRoom)
             slots[Fight] = 1;

@@ -6,7 +6,7 @@ namespace LocalServer;
 internal static class NewCharacter
 {
     private const int FullStamina = 1001;
-    private const int ForgeLearned = 338, PetsLearned = 344, LastPaidGift = 6, Never = -1;
+    private const int LastPaidGift = 6, Never = -1;
 
     public static void Equip(Character character, GameServer server)
     {
@@ -16,8 +16,6 @@ internal static class NewCharacter
         character.Run.UpdateAddVigorTime = (int)server.Now;
         character.Purse.SetAmount(Currency.Diamonds, 100);
         character.Purse.SetAmount(Currency.Gold, 100);
-        // LATER: the tutorials of the forge and of the pets; buildings that wait for them stay shut without these
-        (character.Settings.CustomData[ForgeLearned], character.Settings.CustomData[PetsLearned]) = (1, 2);
         character.Settings.CustomData[LastPaidGift] = Never; // the days of a server count from 0
         character.Run.WeeksList.Add(new DWeeksInfo { WeeksID = 0 });
     }

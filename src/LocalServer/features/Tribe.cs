@@ -44,6 +44,8 @@ internal static class Tribe
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
             if (building is { BuildType: PetRules.House, Level: 1 })
                 Pets.Welcome(r);
+            else if (building is { BuildType: Smithy.Forge, Level: 1 })
+                Smithy.Welcome(r);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
         {

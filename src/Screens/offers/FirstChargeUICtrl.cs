@@ -1,4 +1,5 @@
 using Com.Main;
+using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Offers;
@@ -101,7 +102,11 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
 
     protected override void OnInit()
     {
-        ClosePanelAction = mCloseBtn.onClick = Leave;
+        ClosePanelAction = mCloseBtn.onClick = static () =>
+        {
+            Leave();
+            GameLogic.Hold.Guide.TryGuideWordAgain();
+        };
         ChargeBtn.onClick = static () =>
         {
             Leave();
@@ -123,6 +128,7 @@ public sealed partial class FirstChargeNewUICtrl : MediatorCtrlBase
     {
         nowIndex = Save.GetNoFirstCharge() ? 0 : Math.Clamp(Save.HaveFirstChargeRed() ? Next : Next - 1, 0, Days - 1);
         AppFacade.getInstance().UIEventMgr?.OnGameEvent(Com.Define.UI_EVENT_TYPE.UI_EVENT_OPEN_FRIST_UI);
+        GameLogic.Hold.Guide.mWord.CurrentOver(1);
         InitUI();
     }
 

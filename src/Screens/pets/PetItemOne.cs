@@ -13,8 +13,9 @@ public sealed partial class PetItemOne : Component
     [View] private Label BattleText = null!, AssistText = null!, LevelNum = null!, TalentNum = null!;
     [View] private RedNodeCtrl mRedNode = null!;
 
-    private int mBabyID = -1;
     private bool IsPetEgg, IsShowRed;
+
+    public int mBabyID { get; private set; } = -1;
 
     public Action? OnClickCall { get; set; }
 

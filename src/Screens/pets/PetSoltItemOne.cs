@@ -11,11 +11,13 @@ public sealed partial class PetSoltItemOne : Component
     [View] private SceneObject InfoBgImage = null!, AddImage = null!, Name = null!, BabyAttrObj = null!, BattleObj = null!, AssistObj = null!, UnLockParent = null!;
     [View] private Label BabyNameText = null!, BabyLevelText = null!, BabyTalentText = null!, BattleText = null!, AssistText = null!, NeedBuildLevel = null!, UnLockGoldCostText = null!;
     [View] private List<Label> TalentDesList = null!;
-    [View] private ButtonCtrl BattleBtn = null!, UnLockBtn = null!;
+    [View] private ButtonCtrl UnLockBtn = null!;
 
     private readonly EffectLoader effect = new();
     private int mIndex;
     private bool SoltIsOpen;
+
+    [View] public ButtonCtrl BattleBtn { get; private set; } = null!;
 
     /// <summary>What a tap on an open place does; null for nothing.</summary>
     public Action? OnClickCall { get; set; }

@@ -104,6 +104,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>Asks the pet to come along. Gold that is short can be bought.</summary>
     private void BabyUnLock()
     {
+        EndStep();
         if (Row is not { } row || IsMine || !Save.IsCovered(new(0, row.UnlockCostItemID, row.UnlockCostItemNum)))
             return;
         if (Save.GetLevel() < row.UnlockLv)

@@ -35,9 +35,10 @@ public sealed partial class TribeBabyNewCtrl
                 cell.InitData(pet, Save.GetBabyInfo(pet, false, false), isShowRed: true);
             cell.InitSlotInfo(PlanUseBabyIDList.IndexOf(pet));
             cell.SetChoose(pet == mSelectID);
-            cell.OnClickCall = () => OnSelectCharBaby(pet);
+            cell.OnClickCall = () => Choose(pet);
         });
         InitBabyInfo();
+        Teach();
     }
 
     /// <summary>Puts a pet on the cushion.</summary>

@@ -22,6 +22,7 @@ public sealed partial class TribeBabyNewCtrl
     /// <summary>The pet in the line-up steps back; any other gets to choose its place.</summary>
     public void GoToBattle()
     {
+        EndStep();
         if (PlanUseBabyIDList.IndexOf(mSelectID) is >= 0 and var place)
             Put(place, -1);
         else
@@ -35,6 +36,7 @@ public sealed partial class TribeBabyNewCtrl
         if (!places.IsOpen)
             places.Open();
         ShowPlaces();
+        Teach();
     }
 
     /// <summary>A place was opened.</summary>
@@ -97,6 +99,7 @@ public sealed partial class TribeBabyNewCtrl
         cell.InitData(place, Save.RunData.BabyOpenFlag[place], PlanUseBabyIDList.ElementAtOrDefault(place));
         cell.OnClickCall = isForLook ? null : () =>
         {
+            EndStep();
             if (IsMine && PlanUseBabyIDList.IndexOf(mSelectID) != place)
                 Put(place, mSelectID);
         };

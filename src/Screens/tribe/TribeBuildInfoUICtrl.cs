@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 
 namespace Screens.Tribe;
 
@@ -10,6 +11,10 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
     [View] private Label Text_Title = null!, UpMat_Text = null!, LevelUp_Text = null!, Complete_Text = null!, completeTips = null!, costNum = null!, completeTxt = null!;
     [View] private SceneObject BuildParent = null!, CompleteParent = null!;
     [View] private ButtonCtrl Close_Btn = null!, completeBtn = null!;
+
+    private static readonly int[] hurried = [3, 4, 7, 8];
+
+    private bool isLesson;
 
     public TribeBuildInfoUICtrl() => bInitSize = true;
 
@@ -27,7 +32,11 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
     {
         base.OnInit();
         ClosePanelAction = Close_Btn.onClick = CloseWindow;
-        completeBtn.onClick = QuickComplete;
+        completeBtn.onClick = () =>
+        {
+            isLesson = false;
+            QuickComplete();
+        };
     }
 
     protected override void OnOpen()
@@ -40,7 +49,18 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
         if (asked.mShowType != Hurry)
             RefreshBuild();
         else
+        {
             costNum.Text = LanguageManager.Instance.IsNeedRightToLeft ? $"{GetCostNum()} {Text("消耗珍珠数量")}" : $"{Text("消耗珍珠数量")} {GetCostNum()}";
+            Teach();
+        }
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (isLesson)
+            Save.SetQuickComplete(mBuildType, false);
+        isLesson = false;
     }
 
     /// <summary>Only what the player has counts here.</summary>
@@ -56,8 +76,18 @@ public sealed partial class TribeBuildInfoUICtrl : BuildingWorks
 
     private static void CloseWindow() => WindowUI.CloseWindow(WindowID.WindowID_TribeBuildInfo);
 
+    /// <summary>Shows who has never hurried the hammers where to press. It costs diamonds, so only the player's own press counts.</summary>
+    private void Teach()
+    {
+        isLesson = hurried.Contains(mBuildType) && Save.GetBuildData(mBuildType).Level <= 0;
+        if (isLesson)
+            GameLogic.Hold.Guide.mTribe.Point(mBuildType, completeBtn, null, WindowID.WindowID_TribeBuildInfo);
+    }
+
     private void QuickComplete()
     {
+        if (Save.IsGuideNow)
+            GameLogic.Hold.Guide.mTribe.CurrentOver(mBuildType);
         if (Save.GetDiamond() < GetCostNum())
         {
             Debug.LogWarning($"当前珍珠:{Save.GetDiamond()} < {GetCostNum()}");

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 using Mvc.Interfaces;
 using Mvc.Patterns;
 using Screens.Pets;
@@ -43,6 +44,7 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     public void CloseWindow()
     {
         mTransfer?.callback?.Invoke();
+        GameLogic.Hold.Guide.TryGuideWordAgain();
         WindowUI.CloseWindow(WindowID.WindowID_TribeInfo);
     }
 
@@ -92,6 +94,8 @@ public sealed partial class TribeInfoUICtrl : MediatorCtrlBase
     protected override void OnClose()
     {
         hub.Close();
+        if (GameLogic.Hold.Guide.mCard.GetCanStartGuide())
+            Save.SetOpenBuild(TalentRules.Altar, false); // he has learned nothing yet, and is shown the way once more
         Notice.Send(NotifyConst.Update_TribePage_OnCall, true);
         mTransfer = null;
         Facade.Instance.RemoveProxy(TribeWindowProxy.NAME);

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 using Game.Ui;
 
 namespace Game.Save;
@@ -43,8 +44,7 @@ public sealed partial class LocalSave
     /// <summary>Offers the first purchase on a new day, and at three levels.</summary>
     public void TryGuideFirstCharge()
     {
-        // LATER: not while HoldManager.Guide can start the card guide
-        if (!getFirstChargeTime || IsUnlockStageOne() && GetHeroModeIdx() != 2 || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+        if (!getFirstChargeTime || GameLogic.Hold.Guide.mCard.GetCanStartGuide() || IsUnlockStageOne() && GetHeroModeIdx() != 2 || WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
             return;
         int[] levels = [GameConfig.GetFirstCharge(), GameConfig.GetTwoCharge(), GameConfig.GetThreeCharge()];
         var offered = GetHeroFirstCharge();
@@ -58,6 +58,6 @@ public sealed partial class LocalSave
             SetHeroFirstCharge(levels[2]);
         else
             return;
-        WindowUI.ShowWindow((WindowID)120);
+        WindowUI.ShowWindow(WindowID.WindowID_FirstChargeNew);
     }
 }

@@ -93,6 +93,16 @@ public sealed partial class GuideManager
                 GoNext(step);
         }
 
+        /// <summary>Points at a button now, in place of the one before.</summary>
+        public void Point(int index, Component button, Action? action, WindowID winID = WindowID.WindowID_Main, WindowID parentWinID = WindowID.WindowID_Main)
+        {
+            CurrentOver(index);
+            AddNext(index, button.Transform as RectTransform, action, winID, parentWinID);
+            StartGuide();
+            CheckGuide();
+            TryGoNext(index);
+        }
+
         /// <summary>A button was pressed.</summary>
         public void CurrentOver(int index)
         {
@@ -110,7 +120,6 @@ public sealed partial class GuideManager
             GameLogic.Hold.Guide.HideRing();
             if (process != Over)
                 process = Over;
-            WindowUI.CloseWindow(WindowID.WindowID_Guide);
             OnGuideEnd();
         }
 

@@ -83,11 +83,12 @@ public sealed partial class GuideManager
         HideRing();
     }
 
-    /// <summary>Nothing is pointed at any more.</summary>
+    /// <summary>Nothing is pointed at any more, so that the next guide can begin.</summary>
     public void HideRing()
     {
         if (ring.Exists())
             ring.Show(false);
+        WindowUI.CloseWindow(WindowID.WindowID_Guide);
     }
 
     /// <summary>A room of a battle begins.</summary>

@@ -35,7 +35,14 @@ public sealed class GuideOneCtrl : Component, IUpdate
 
     public void Update()
     {
-        if (target.Exists() && effect.Position != Middle)
+        // A window can also be left by the back key.
+        if (!target.Exists() || !target.SceneObject.ActiveInHierarchy)
+        {
+            Battle.GameLogic.Hold.Guide.HideRing();
+            return;
+        }
+
+        if (effect.Position != Middle)
         {
             effect.Position = Middle;
             mHighLight.Follow();

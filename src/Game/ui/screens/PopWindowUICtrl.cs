@@ -13,6 +13,9 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     private const int OpenSound = 1000013;
     private const int Shine = 10008075;
 
+    /// <summary>The step of the tribe's guide that belongs to the forge.</summary>
+    public const int ForgeLesson = 7;
+
     /// <summary>Seconds before a second yes counts: a window that stays open must not be paid twice.</summary>
     private const float Pause = 1;
 
@@ -103,9 +106,17 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
     /// <summary>Who has forged once needs no guide to the forge.</summary>
     private static void OverGuideForge(PopWindowProxy.Transfer asked)
     {
-        // LATER: the guide points at the yes when IsNeedGuide is set, and goes on from here
-        if (asked.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
-            LocalSave.Instance.SetForgeGuide(1);
+        if (!asked.IsNeedGuide || LocalSave.Instance.GetForgeGuide() > 0)
+            return;
+        LocalSave.Instance.SetForgeGuide(1);
+        GameLogic.Hold.Guide.mTribe.CurrentOver(ForgeLesson);
+    }
+
+    /// <summary>Points at the yes that lights the first fire.</summary>
+    private void TryGuideForge()
+    {
+        if (mTransfer.IsNeedGuide && LocalSave.Instance.GetForgeGuide() < 1)
+            GameLogic.Hold.Guide.mTribe.Point(ForgeLesson, Button_Sure, Sure, WindowID.WindowID_PopWindow, WindowID.WindowID_TribeInfo);
     }
 
     private static string Words(string id, string usual) => LanguageManager.Instance.GetLanguageText(id.Length > 0 ? id : usual);
@@ -128,6 +139,7 @@ public sealed partial class PopWindowUICtrl : MediatorCtrlBase
         CountDownParent.SetActive(mTransfer.CountDownNum > 0);
         if (mTransfer.CountDownNum > 0)
             countdown.Start(mTransfer.CountDownNum, left => CountDownText.Text = left.ToString(), Sure);
+        TryGuideForge();
     }
 
     private void Refuse()

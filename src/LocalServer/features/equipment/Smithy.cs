@@ -7,7 +7,9 @@ namespace LocalServer;
 /// <summary>The furnaces of the forge are opened, improved, and make equipment out of tinder.</summary>
 internal static class Smithy
 {
-    private const int Forge = 8, Coal = 40003; // the building, an item
+    public const int Forge = 8;
+
+    private const int Coal = 40003, FirstFurnace = 3;
     private const int FirstDrop = 8000, LastJourney = 4;
 
     public static void Register(HandlerTable on)
@@ -38,6 +40,16 @@ internal static class Smithy
             (furnace.CreateTime, furnace.Duration) = ((int)r.Server.Now, 0);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_MAKE_START, 0, r.Server.Now, made.id, made.count, 0, Pieces.Bag, slot, 0, id);
         });
+    }
+
+    /// <summary>With the forge come its first furnace and the tinder to light it.</summary>
+    public static void Welcome(Request r)
+    {
+        r.Player.Run.ProcessBox.ProcessList[FirstFurnace].IsLock = 1;
+        r.Answer(GAME_BUILD_LIST_OPTION_BUILD_SMITH_OPEN_SLOT, Forge, FirstFurnace, 1);
+        if (r.Server.Rules.Store.GetRow("Smith", FirstFurnace) is { } row)
+            foreach (var fuel in Prices(row, "MatCondSET", 0))
+                Goods.Give(r, fuel.id, fuel.count);
     }
 
     /// <summary>Gives what a furnace has made in its own time.</summary>

@@ -5,7 +5,9 @@ public static class Questions
 {
     private const int Layer = 240, AnswerTime = 10;
 
-    public static void Ask(string question, Action? yes, Action? no = null, int layer = Layer) => Show(new() { content = question, callback = yes, canelcallback = no, LayerNum = layer });
+    /// <param name="isLesson">It belongs to the lesson at the forge, which ends with a yes.</param>
+    public static void Ask(string question, Action? yes, Action? no = null, int layer = Layer, bool isLesson = false) =>
+        Show(new() { content = question, callback = yes, canelcallback = no, LayerNum = layer, IsNeedGuide = isLesson });
 
     /// <summary>Asks before something that cannot be taken back. Without an answer it happens after a while.</summary>
     public static void Sure(string question, Action yes) => Show(new() { content = question, callback = yes, LayerNum = Layer, CountDownNum = AnswerTime });

@@ -1,5 +1,6 @@
 using System.Numerics;
 using ClientLogic.Data;
+using Game.Battle;
 using Screens.Shared;
 
 namespace Screens.Equipment;
@@ -7,7 +8,7 @@ namespace Screens.Equipment;
 /// <summary>A furnace: what opens it, what it takes to forge, and what improves it.</summary>
 public sealed partial class ForgeItemNew : Component
 {
-    private const int Forge8 = 8, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
+    private const int Forge8 = 8, First = 3, TinderPack = 4001, UnLockEffect = 10008058, Tinder = 15; // the building; the currency that stands for tinder in texts
 
     /// <summary>On which side of a furnace there is room for the button that improves it.</summary>
     private static readonly Vector2 right = new(199, 89.1f), left = new(-34, 89.1f), below = new(83.6f, -30), above = new(83.6f, 230);
@@ -31,6 +32,9 @@ public sealed partial class ForgeItemNew : Component
 
     private List<LocalSave.RewardData> NextStage => Save.GetSmithStageUpMat(mIndex, mSmithData.IsLock);
 
+    /// <summary>At the first furnace the player learns how to forge.</summary>
+    private bool IsLesson => mIndex == First && mSmithData.IsLock > 0 && Save.GetForgeGuide() < 1;
+
     private string Name => Text($"锻造炉名称_{mIndex}");
 
     public static int GetSmithIDCount() => LocalModelManager.Instance.Smith_smith.GetAllBeans().Count(static row => row.ID >= 0);
@@ -48,6 +52,8 @@ public sealed partial class ForgeItemNew : Component
             ShowFuel();
         else
             ShowLock();
+        if (IsLesson)
+            GameLogic.Hold.Guide.mTribe.Point(PopWindowUICtrl.ForgeLesson, ForgeBtn, Forge, WindowID.WindowID_TribeInfo);
     }
 
     public void SetStageUpBtnPos() => ((RectTransform)StageUpBtn.Transform).AnchoredPosition = mIndex switch
@@ -64,10 +70,13 @@ public sealed partial class ForgeItemNew : Component
     {
         if (Fuel is not [var tinder, ..])
             return;
+        var isLesson = IsLesson;
+        if (isLesson)
+            GameLogic.Hold.Guide.mTribe.CurrentOver(PopWindowUICtrl.ForgeLesson);
         if (Save.Missing(Fuel).Count > 0)
-            Purchase.Then(Fuel, Start, static () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.OpenPayGift(TinderPack)));
+            Purchase.Then(Fuel, Start, () => Questions.Ask(Text("火种不足，是否前往购买？"), static () => Save.OpenPayGift(TinderPack), isLesson: isLesson));
         else
-            Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start);
+            Questions.Ask(Text("是否使用锻造炉？", Text("消耗货币", Tinder, tinder.count), Name), Start, isLesson: isLesson);
 
         void Start()
         {

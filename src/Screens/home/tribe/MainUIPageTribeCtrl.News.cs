@@ -1,3 +1,4 @@
+using Game.Battle;
 using static Game.Ui.WindowID;
 
 namespace Screens.Home;
@@ -33,13 +34,18 @@ public sealed partial class MainUIPageTribeCtrl
     private static bool CanOpenSeason(int heroModeIdx) => heroModeIdx < 1 && Save.IsUnlockStageOne() && Save.GetUnlockBuild(Save.GetBuildInfo(HeroRoad, 0))
         && (Save.GetLevel() < Save.GetItemByType(Smithy)?.Level || Save.GetForgeGuide() > 0);
 
-    /// <summary>Whether the last building that was told of stands, and the next one has not only its level.</summary>
+    /// <summary>Whether the last building that was told of stands, its lesson is over, and the player has come far enough for the next one.</summary>
     private bool CheckPrevGuideFinshed()
     {
-        var last = Save.GetNewFunIdx();
-        if (Save.GetNewFunItem(last + 1) is { } next && !Save.GuideUnlockBuild(next.BuildType))
+        var (last, isTalentDue) = (Save.GetNewFunIdx(), GameLogic.Hold.Guide.mCard.GetCanStartGuide());
+        if (last <= 0)
+            return last < 0 || isTalentDue;
+        if (isTalentDue || last >= 2 && Save.GetForgeGuide() < 1 || Save.GetBattleGuideAgain() != 2)
             return false;
-        if (last <= 0 || Save.GetNewFunItem(last) is not { } told)
+        if (last >= 3 && !Save.IsUnlockStageFive() || last >= 4 && !(Save.IsUnlockWeeksTwo() && Save.GetBabyGuide() >= 1)
+            || last >= 5 && !Save.IsUnlockWeeksFour() || last >= 6 && !Save.IsUnlockWeeksFive() || last >= 7 && !Save.IsUnlockBuLuoBuild())
+            return false;
+        if (Save.GetNewFunItem(last) is not { } told)
             return true;
         if (Save.GetTribeGuideIdx() != told.BuildType && Save.GetBuildData(told.BuildType).Level < 1)
             return false;

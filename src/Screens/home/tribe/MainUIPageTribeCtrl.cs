@@ -106,6 +106,8 @@ public sealed partial class MainUIPageTribeCtrl : MediatorCtrlBase
             ResetPos(0);
         InitTribeItem();
         UpdateTribeItem(null);
+        foreach (var item in tribeItemList)
+            item.UpdateBuildGuide(true);
         TryOpenNewFunction();
         Save.OpenChargeResetTipsPanel();
         IsNeedGiftTimer = true;

@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Screens.Home;
 
 /// <summary>A building that has opened, or one that is still to come and what it will be good for.</summary>
@@ -54,5 +56,7 @@ public sealed partial class NewFunctionCtrl : MediatorCtrlBase
             Save.SetHeroModeIdx(1);
         else
             Save.SetNewFunIdx(row.ID);
+        if (Save.GetLevel() >= row.Level)
+            GameLogic.Hold.Guide.ShowGuideTips(row.BuildType);
     }
 }

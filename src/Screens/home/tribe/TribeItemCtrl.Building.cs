@@ -82,10 +82,13 @@ public sealed partial class TribeItemCtrl
         }
     }
 
-    private void Build()
+    private void BuildTribe()
     {
         SoundManager.Instance?.PlayUI(1060002);
         Save.base_lg.Player_BuildListLevelUp(mBuildType);
+        if (mBuildType == SeasonTower)
+            Save.SetHeroModeIdx(2);
+        OverCurrentGuide();
     }
 
     private void FinshedBuild()

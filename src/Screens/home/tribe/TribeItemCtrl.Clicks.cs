@@ -47,6 +47,7 @@ public sealed partial class TribeItemCtrl
 
     private void ShowLevelup(int index)
     {
+        OverCurrentGuide();
         var building = mBuildType;
         WindowUI.ShowWindow(WindowID.WindowID_TribeInfo, new TribeWindowProxy(new()
         {
@@ -55,7 +56,13 @@ public sealed partial class TribeItemCtrl
     }
 
     /// <summary>Pays to have the work done at once.</summary>
-    public void QuickComplete() => ShowBuild(1);
+    public void QuickComplete()
+    {
+        if (hurried.Contains(mBuildType))
+            Save.SetQuickComplete(mBuildType, true);
+        OverCurrentGuide();
+        ShowBuild(1);
+    }
 
     private void ShowBuild(int what) => WindowUI.ShowWindow(WindowID.WindowID_TribeBuildInfo, new TribeBuildWindowProxy(new() { mBuildType = mBuildType, mShowType = what }));
 

@@ -22,10 +22,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     [View] private Label Text_Name = null!, levelText = null!, unlockText = null!, MaxText = null!;
     [View] private Image StageIcon = null!;
     [View] private SceneObject LevelParent = null!, unlockParent = null!, maxParent = null!;
-    [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!, levelupBtn = null!, finshedBtn = null!, getItemBtn = null!;
+    [View] private ButtonCtrl Button_Click = null!, canBuildBtn = null!, levelupBtn = null!, completeBtn = null!, finshedBtn = null!, getItemBtn = null!;
     [View] private RedNodeCtrl mRedNode = null!;
-
-    // LATER: the tutorial
 
     private readonly EffectLoader buildEffect = new();
     private MainUIPageTribeCtrl mainCtrl = null!;
@@ -51,7 +49,8 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         _ = int.TryParse(parentName, out var type);
         mBuildType = type;
         Button_Click.onClick = Click;
-        canBuildBtn.onClick = Build;
+        canBuildBtn.onClick = BuildTribe;
+        completeBtn.onClick = QuickComplete;
         finshedBtn.onClick = FinshedBuild;
         getItemBtn.onClick = GetReward;
         levelupBtn.onClick = () => ShowLevelup(1);
@@ -59,6 +58,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         UpdateBuildItemShow();
         SetRewardIcon();
         UpdateItem(null);
+        UpdateBuildGuide(true);
         OnLanguageChange();
         InitTribeEffect();
     }
@@ -107,7 +107,9 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
         if (tribeEffectCtrl is null)
             UpdateBuildIcon();
         UpdateSeasonStatus(unlock && GetItemUnLock());
+        UpdateBuildGuide(false);
         RereshPanelRed();
+        TryGuideFirstCharge();
         ShowServices();
     }
 
@@ -122,6 +124,7 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
     public bool CanLevelup() => Save.BuildCanLevelup(mBuildData) && mBuildType switch
     {
         6 => Save.GetBabyGuide() > 1,
+        7 => !Guide.mCard.GetCanStartGuide(),
         8 => Save.GetForgeGuide() > 0,
         _ => true,
     };
@@ -150,8 +153,12 @@ public sealed partial class TribeItemCtrl : MediatorCtrlBase
             case Build_QuickLevelUp_OnCall when isOther:
                 break;
             case Build_LevelUp_OnCall or Build_QuickLevelUp_OnCall or Build_Complete_OnCall or Build_GetReward_OnCall or MainUI.MainUI_UpdatePage:
-            case PUB_UI_UPDATE_CURRENCY or MainUI.MainUI_UpdateExp or Update_Guide_Tribe:
+            case PUB_UI_UPDATE_CURRENCY or MainUI.MainUI_UpdateExp:
                 UpdateItem(isOther ? null : notification);
+                break;
+            case Update_Guide_Tribe:
+                UpdateItem(null);
+                UpdateBuildGuide(true);
                 break;
             case PUB_LANGUAGE_UPDATE:
                 OnLanguageChange();

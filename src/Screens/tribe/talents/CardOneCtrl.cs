@@ -80,8 +80,10 @@ public sealed partial class CardOneCtrl : Component
         if (guide.GetCanStartGuide())
             Tweens.After(GuideDelay, () =>
             {
-                guide.StartGuide();
-                guide.CheckGuide();
+                if (!Add_Button.Exists() || !Add_Button.SceneObject.ActiveInHierarchy)
+                    return;
+                guide.SetGuiding();
+                guide.TryGoNext(0);
             });
     }
 

@@ -72,8 +72,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             GameTools.SetParentNormal(cell, cardContent.Transform);
             cells = new(cell.GetComponent<CardOneCtrl>()!);
             InitUI();
-            foreach (var one in cells.Shown)
-                one.Guide();
+            Teach();
         });
     }
 
@@ -86,6 +85,7 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
             Save.ActiveTalentPlan = 1;
         (learn, mUsePlanIndex) = (null, Save.ActiveTalentPlan);
         InitUI();
+        Teach();
     }
 
     protected override void OnClose()
@@ -96,6 +96,12 @@ public sealed partial class TribeCardCtrl : TribeBaseCtrl
         useEffect.StopLoad();
         foreach (var cell in cells?.Shown ?? [])
             cell.onClose();
+    }
+
+    private void Teach()
+    {
+        foreach (var cell in cells?.Shown ?? [])
+            cell.Guide();
     }
 
     /// <summary>Shows the chosen plan as it is now.</summary>

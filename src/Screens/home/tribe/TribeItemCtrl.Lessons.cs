@@ -1,0 +1,111 @@
+using Game.App;
+using Game.Battle;
+
+namespace Screens.Home;
+
+/// <summary>
+/// A new player is shown one building after the other: first where to build, then, for those that have something to teach, where to go
+/// in. What is pointed at follows from what he has done, so that he can stop at any time.
+/// </summary>
+public sealed partial class TribeItemCtrl
+{
+    private const int TalentsTold = 36, HeroRoadDue = 1;
+
+    /// <summary>Where the player learns to hurry the hammers.</summary>
+    private static readonly int[] hurried = [3, 4, 7, 8];
+
+    private static GuideManager Guide => GameLogic.Hold.Guide;
+
+    private static bool IsSuccessOpened => WindowUI.IsWindowOpened(WindowID.WindowID_Mask) || WindowUI.IsWindowOpened(WindowID.WindowID_BuildSuccess);
+
+    /// <summary>Whether this building is the next one, by what the player was told of last and what he has built last.</summary>
+    private bool IsNext => mBuildType switch
+    {
+        SeasonTower => Save.GetHeroModeIdx() == HeroRoadDue,
+        7 => Save.GetNewFunIdx() == 1 && Guide.TipsIndex == TalentsTold,
+        _ when Save.GetHeroModeIdx() == HeroRoadDue || Save.GetBattleGuideAgain() != 2 => false,
+        Lookout => Save.GetNewFunIdx() == 8,
+        _ => (Save.GetNewFunIdx(), Save.GetTribeGuideIdx(), mBuildType) is (2, 7, 8) or (3, 8, 5) or (4, 5, 6) or (5, 6, 12) or (6, 12, 10) or (7, 10, 14),
+    };
+
+    /// <summary>Whether it stands, and its lesson waits inside.</summary>
+    private bool HasLesson => Save.GetBuildData(mBuildType).Level == 1 && mBuildType switch
+    {
+        6 => Save.GetNewFunIdx() == 4 && Save.HaveBabayGuide() && Save.GetBabyGuide() < 2,
+        7 => !Save.GetOpenBuild(7) && Guide.mCard.GetCanStartGuide(),
+        8 => Save.GetNewFunIdx() == 2 && Save.GetForgeGuide() <= 0,
+        _ => false,
+    };
+
+    /// <summary>Shows the player what to do with this building, if it is its turn.</summary>
+    /// <param name="goNext">Off: where to build is only kept for later.</param>
+    public void UpdateBuildGuide(bool goNext)
+    {
+        UpdateOpenBuild();
+        if (!canBuildBtn.SceneObject.ActiveSelf || !IsNext)
+            return;
+        Guide.mTribe.AddNext(mBuildType, canBuildBtn.Transform as RectTransform, BuildTribe, WindowID.WindowID_Main, WindowID.WindowID_Main);
+        if (goNext && GoldEnough() && !IsSuccessOpened && !WindowUI.IsWindowOpened(WindowID.WindowID_GuideChat))
+            Point(canBuildBtn, BuildTribe);
+    }
+
+    /// <summary>Shows the player that diamonds hurry the hammers.</summary>
+    public void UpdateFinshedGuide(bool goNext)
+    {
+        if (!buildingParent.ActiveSelf || mBuildData.Level > 0 || !hurried.Contains(mBuildType) || Save.GetLevel() < Save.GetNewFunOpenLevel())
+            return;
+        Guide.mTribe.AddNext(mBuildType, completeBtn.Transform as RectTransform, QuickComplete, WindowID.WindowID_Main, WindowID.WindowID_Main);
+        if (goNext && !Save.GetQuickComplete(mBuildType))
+            Point(completeBtn, QuickComplete);
+    }
+
+    /// <summary>Introduces the lumber mill, and later the quarry, once each.</summary>
+    public void ShowGuideTips()
+    {
+        const int lumberMill = 3, quarry = 4, aboutMill = 30, aboutQuarry = 33;
+        var isDue = mBuildType switch
+        {
+            lumberMill => Save.GetShowUpLevel() >= Save.GetBuildInfo(mBuildType, mBuildData.Level).PlayerLevel,
+            quarry => Save.GetBuildData(lumberMill).Level > 0 && Save.GetTribeGuideIdx() == lumberMill && !IsSuccessOpened,
+            _ => false,
+        };
+        if (!isDue || Save.GetTribeShowTips(mBuildType))
+            return;
+        Guide.ShowGuideChat(mBuildType == lumberMill ? aboutMill : aboutQuarry, show_click: true, delay_show: 0, delay: 5);
+        Save.SetTribeShowTips(mBuildType, true);
+    }
+
+    private void UpdateOpenBuild()
+    {
+        if (WindowUI.IsWindowOpened(WindowID.WindowID_TribeInfo) || Save.GetTribeGuideIdx() != mBuildType || Save.GetShowNewCurrency() || IsSuccessOpened || !HasLesson || !mainCtrl.bOpened)
+            return;
+        Point(Button_Click, Click);
+        Save.SetOpenBuild(mBuildType, true);
+    }
+
+    private void Point(Engine.Component button, Action action)
+    {
+        mainCtrl.UpdateScroll(mBuildType);
+        Save.TryCloseWindow();
+        Guide.mTribe.Point(mBuildType, button, action);
+    }
+
+    private void OverCurrentGuide()
+    {
+        if (Save.IsGuideNow)
+            Guide.mTribe.CurrentOver(mBuildType);
+    }
+
+    /// <summary>Who has seen a good part of the tribe hears of the first purchase.</summary>
+    private void TryGuideFirstCharge()
+    {
+        var isDue = mBuildType switch
+        {
+            8 => Save.GetLevel() < 10 && Save.GetLevel() >= GameConfig.GetFirstCharge() && Save.GetForgeGuide() > 0,
+            5 => Save.GetLevel() >= 10,
+            _ => false,
+        };
+        if (isDue && !canBuildBtn.SceneObject.ActiveSelf && GameTime.Real >= Save.QuietUntil)
+            Save.TryGuideFirstCharge();
+    }
+}

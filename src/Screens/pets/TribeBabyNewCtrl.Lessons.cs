@@ -1,0 +1,53 @@
+using Game.App;
+using Game.Battle;
+
+namespace Screens.Pets;
+
+/// <summary>With the first pet the player learns how pets come along and how they get into battle.</summary>
+public sealed partial class TribeBabyNewCtrl
+{
+    private const int Chosen = 1, Learned = 2;
+
+    /// <summary>Points at what comes next for the first pet, as the page stands now.</summary>
+    private void Teach()
+    {
+        var first = GameConfig.GetFirstBabyID();
+        if (Save.GetBabyGuide() >= Learned || !Save.HaveBabayGuide())
+            return;
+        if (PlanUseBabyIDList.Contains(first))
+        {
+            Save.SetBabyGuide(Learned);
+            EndStep();
+        }
+        else if (places.IsOpen)
+            Point(fighters?.Shown.FirstOrDefault()?.BattleBtn, () => Put(0, first));
+        else if (Save.GetBabyGuide() < Chosen || mSelectID != first)
+            Point(cells?.Shown.FirstOrDefault(cell => cell.mBabyID == first), () => Choose(first));
+        else if (IsMine)
+            Point(mSoltBtn, GoToBattle);
+        else
+            Point(UnLockButton, BabyUnLock);
+    }
+
+    private static void Point(Engine.Component? button, Action action)
+    {
+        if (button.Exists())
+            GameLogic.Hold.Guide.mTribe.Point(PetRules.House, button, action, WindowID.WindowID_TribeInfo);
+    }
+
+    /// <summary>What was pointed at was pressed, whatever comes of it.</summary>
+    private static void EndStep()
+    {
+        if (Save.IsGuideNow)
+            GameLogic.Hold.Guide.mTribe.CurrentOver(PetRules.House);
+    }
+
+    private void Choose(int pet)
+    {
+        EndStep();
+        if (pet == GameConfig.GetFirstBabyID() && Save.GetBabyGuide() < Chosen && Save.HaveBabayGuide())
+            Save.SetBabyGuide(Chosen);
+        OnSelectCharBaby(pet);
+        Teach();
+    }
+}
