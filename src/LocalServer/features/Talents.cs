@@ -8,6 +8,8 @@ namespace LocalServer;
 /// <summary>The altar unlocks talents, and talent keys raise them. Each point is dearer than the one before; all can be taken back.</summary>
 internal static class Talents
 {
+    private const int First = 109;
+
     public static void Register(HandlerTable on)
     {
         on.Command(Ask.CMD_BUILD_TALENT_LOCK, r =>
@@ -18,8 +20,7 @@ internal static class Talents
             if (r.Player.Buildings.LevelOf(TalentRules.Altar) < row.LockBuildLv)
                 throw new Refusal(RefusalCode.Closed, $"the altar has to reach level {row.LockBuildLv}");
             r.Pay(TableTool.CostEntries.Costs(row.LockCosts));
-            r.Player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = row.GroupID, GroupID = row.GroupID });
-            r.Answer(Told.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
+            Open(r, row);
         });
 
         on.Command(Ask.CMD_USE_TALENT_POINT, r =>
@@ -49,6 +50,21 @@ internal static class Talents
             run.UseTalentPoint = run.UseTalentPoint2 = 0;
             r.Answer(Told.CMD_RESET_TALENT);
         });
+    }
+
+    /// <summary>With the altar come a first talent and the stones for its first point.</summary>
+    public static void Welcome(Request r)
+    {
+        if (r.Server.Rules.Skill_slotout.GetBeanById(First) is not { } row || Find(r, First) is not null)
+            return;
+        Open(r, row);
+        r.Earn(Currency.TalentKeys, TalentRules.PointPrice(row, 0));
+    }
+
+    private static void Open(Request r, TableTool.Skill_slotout row)
+    {
+        r.Player.Run.TalentData.Add(new DPlayerTalentInfo { TalentID = row.GroupID, GroupID = row.GroupID });
+        r.Answer(Told.CMD_BUILD_TALENT_LOCK, row.GroupID, row.GroupID);
     }
 
     private static TableTool.Skill_slotout Row(Request r) => r.Server.Rules.Skill_slotout.GetBeanById(r.Number(0, 0, int.MaxValue))

@@ -42,10 +42,8 @@ internal static class Tribe
                 throw new Refusal(RefusalCode.TooEarly, $"building {building.BuildType} is not done");
             (building.Level, building.LevelUpTime, building.UpdateTime) = (building.Level + 1, 0, (int)r.Server.Now);
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_LEVEL_UP_COMPLATE, building.BuildType, 0, 0, 0, 0, building.Level, building.UpdateTime);
-            if (building is { BuildType: PetRules.House, Level: 1 })
-                Pets.Welcome(r);
-            else if (building is { BuildType: Smithy.Forge, Level: 1 })
-                Smithy.Welcome(r);
+            if (building.Level == 1)
+                Welcome(r, building.BuildType);
         });
         on.Command(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, r =>
         {
@@ -65,6 +63,17 @@ internal static class Tribe
 
             r.Answer(GAME_BUILD_LIST_OPTION_BUILD_GET_REWARD, building.BuildType, 0, 0, 0, 0, building.UpdateTime);
         });
+    }
+
+    /// <summary>Some buildings bring what their first visitor needs to try them.</summary>
+    private static void Welcome(Request r, int building)
+    {
+        if (building == PetRules.House)
+            Pets.Welcome(r);
+        else if (building == TalentRules.Altar)
+            Talents.Welcome(r);
+        else if (building == Smithy.Forge)
+            Smithy.Welcome(r);
     }
 
     /// <summary>Every building has its place from the start. Those that nobody has built yet stand at level 0.</summary>

@@ -42,11 +42,11 @@ public sealed class ForgeTests : ScreenTest
             run 1
             click Battle_Btn
             run 1
-            click mForgeItemList[0]/UnLockbtn
+            click mForgeItemList[3]/UnLockbtn
             run 0.5
             click Button_Sure
             run 1
-            click mForgeItemList[0]/ForgeBtn
+            click mForgeItemList[3]/ForgeBtn
             run 0.5
             click Button_Sure
             run 1.5
@@ -56,12 +56,12 @@ public sealed class ForgeTests : ScreenTest
             """);
         Assert.Equal((2, 2, 10_500L), (Save.mEquip.GetHaveEquips(false).Count, Save.GetPropByID((int)Tinder)!.Count, Save.CurrencyData[Gold]));
         // There is not enough tinder left.
-        Play("click mForgeItemList[0]/ForgeBtn\nrun 1");
+        Play("click mForgeItemList[3]/ForgeBtn\nrun 1");
         Assert.Equal(2, Save.mEquip.GetHaveEquips(false).Count);
 
         StartAgain();
         Play("click enterGameButton\nwait Main\nrun 1.5");
-        Assert.Equal(1, Save.ForgeDataList[0].IsLock);
+        Assert.Equal(1, Save.ForgeDataList[3].IsLock);
     }
 
     [Fact]

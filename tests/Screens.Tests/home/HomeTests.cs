@@ -83,7 +83,7 @@ public sealed class HomeTests : ScreenTest
     public void Closed_buildings_say_when_they_open()
     {
         Play("click tribeParents/7/tribeItem/Button_Click");
-        Read("Opens at hero level 5");
+        Read("Opens at hero level 4");
         Play("run 0.5\nclick NewFunction/Button_Click\nrun 0.5\nclick tribeParents/3/tribeItem/Button_Click");
         Read("Lumber mill opens at hero level 3");
         Play("click tribeParents/11/tribeItem/Button_Click");

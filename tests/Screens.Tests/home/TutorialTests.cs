@@ -1,4 +1,7 @@
+using ClientLogic.GameCommon;
+using Game.App;
 using Game.Battle;
+using Game.Save;
 using Game.Services;
 using Game.Ui;
 
@@ -51,6 +54,39 @@ public sealed class TutorialTests : ScreenTest
         Play("bot 400\nwait GameOver");
         Assert.False(Guide.GetNeedGuide());
         Assert.Equal("", string.Join("\n", Errors));
+    }
+
+    /// <summary>The altar, the forge and the pets show what they are good for, step by step, and then let their houses grow.</summary>
+    [Fact]
+    public void Houses_teach_their_first_visitor()
+    {
+        const int altar = 7, forge = 8, pets = 6, kittenSteps = 60101;
+        ComeHomeWith(player =>
+        {
+            player.Progress.Level = 5;
+            player.Purse.SetAmount(Currency.Gold, 9000);
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == 0)!.Level = 1;
+            player.Buildings.List.FirstOrNull(static house => house.BuildType == pets)!.Level = 1;
+            player.Run.BabyOpenFlag[0] = true;
+            player.Bag.Add(new ClientLogic.Data.DItem { ItemGUID = 900, ItemID = kittenSteps, StackCount = 1 }, 20);
+            (player.Settings.CustomData[GuideManager.Learned], player.Settings.CustomData[320]) = (1, 0);
+        });
+        Notice.Send(NotifyConst.MainUI.MainUI_UpdateExp);
+        Play("click NewFunction/Button_Click\nrun 12");
+        Learn(altar);
+        Play("click Talent109/Add_Button\nrun 1");
+        Assert.Equal(1, LocalSave.Instance.TalentDataList[109].Point);
+        Play("click TribeInfo/Close_Btn\nrun 1\nclick Button_2/Button\nrun 1\nclick Button_0/Button\nrun 1\nclick NewFunction/Button_Click\nrun 12");
+        Learn(forge);
+        Play("click mForgeItemList[3]/ForgeBtn\nrun 1\nclick Button_Sure\nrun 2\nclick TrueBtn\nrun 0.5\nclick TribeInfo/Close_Btn\nrun 1");
+        Assert.Single(LocalSave.Instance.GetHaveEquips(false));
+        Play("click Button_3/Button\nrun 1\nclick Pet1040101/mBtn\nrun 1\nclick UnLockButton\nrun 1\nclick mSoltBtn\nrun 1\nclick Place0/BattleBtn\nrun 1");
+        Assert.Equal(1040101, LocalSave.Instance.RunData.BabyCombatList[0]);
+        Assert.Equal((1, 2, false), (LocalSave.Instance.GetForgeGuide(), LocalSave.Instance.GetBabyGuide(), LocalSave.Instance.IsGuideNow));
+
+        // Only what the ring shows can be pressed.
+        void Learn(int house) => Play($"click tribeParents/{house}/tribeItem/canBuildBtn\nrun 63\nclick BuildSuccess/Close_Btn\nrun 2\n"
+            + $"click CurrencyLock/Button_Click\nrun 2\nclick tribeParents/{house}/tribeItem/Button_Click\nrun 2");
     }
 
     [Fact]

@@ -70,6 +70,8 @@ public sealed partial class GameOverLevelCtrl
                 cell.InitCurrency(Save.GetCurrencyID(money), reward.count, money);
             else
                 cell.InitEquip(reward.id, reward.count);
+            if (reward.type == Money && Save.base_lg is { baby_soul_money: >= 1 } souls && souls.baby_soul_key == reward.id)
+                cell.SetBabySoulIcon();
             Tweens.New().RealTime().Change(0.12f, part => cell.Transform.LocalScale = new Vector3(float.Lerp(1.5f, 0.9f, part))).With(cell);
         }
 

@@ -47,6 +47,7 @@ public sealed partial class BattleClockCtrl
 
     private void StartPhase()
     {
+        SceneObject.SetActive(true);
         ReadBuffs();
         clock.Clear();
         clock.After(1, TimeCountDown);

@@ -8,14 +8,14 @@ namespace Screens.Battle;
 /// <summary>The time of a run that ends with it: each event adds some. With the immortal, he grows when it is over.</summary>
 public sealed partial class BattleClockCtrl : HudPart
 {
-    private const int LastSeconds = 9, PhaseRooms = 10, AlarmEffect = 10008063;
+    private const int LastSeconds = 9, PhaseRooms = 10, AlarmEffect = 10008063, LevelSound = 5000007;
     private const float AddedShown = 1;
 
     [View] private Label LeftTimeText = null!, DaoJiShiText = null!;
 
     private readonly SequencePool clock = new(), added = new();
     private readonly EffectLoader alarm = new();
-    private int EndlessLeftTime = -1;
+    private int EndlessLeftTime = -1, levelupCount;
 
     private static bool IsTimed => Run.IsEndlessGame() || Run.IsImmortalGame();
 
@@ -38,6 +38,13 @@ public sealed partial class BattleClockCtrl : HudPart
 
     public override void Hear(INotification news)
     {
+        if (news.Name == NotifyConst.BATTLE_LEVEL_UP)
+        {
+            SoundManager.Instance?.PlayUI(LevelSound);
+            levelupCount++;
+        }
+        else if (news.Name == NotifyConst.BATTLE_CHOOSESKILL_TO_BATTLE_CLOSE && --levelupCount < 0)
+            LeftTimeText.Text = DaoJiShiText.Text = "";
         if (!IsTimed)
             return;
         switch (news.Name)
@@ -99,7 +106,9 @@ public sealed partial class BattleClockCtrl : HudPart
         LeftTimeText.Text = Left(EndlessLeftTime);
         // A new phase is told first, and then begins the clock.
         var isPhase = Run.IsImmortalGame() && Map.RoomID % PhaseRooms == 1 && !Map.IsOpenDoor();
-        if (isStart && !isPhase)
+        if (isStart && isPhase)
+            SceneObject.SetActive(false);
+        else if (isStart && EndlessLeftTime > 0)
             clock.After(1, TimeCountDown);
     }
 

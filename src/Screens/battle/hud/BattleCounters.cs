@@ -13,6 +13,9 @@ public sealed partial class BattleDiamondCtrl : Component
 
     public void SetValue(long value) => Text_Diamond.Text = value.ToString();
 
+    /// <summary>Where it stands when it is shown, and beside the screen.</summary>
+    public static float get_x(bool value) => value ? 0 : 200;
+
     public Vector3 GetDiamondPosition() => Image_Diamond.Transform.Position;
 }
 

@@ -9,8 +9,8 @@ namespace Screens.Battle;
 /// <summary>The gauge of wonder and the skills that it has brought. It steps aside while the doors are open.</summary>
 public sealed partial class BattleWonderCtrl : HudPart
 {
-    private const int WonderfulSkill = 21, Doom = 9900099;
-    private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129, LastEffect = 10009132, FrameEffect = 10009131;
+    private const int WonderfulSkill = 21;
+    private const int ChangeEffect = 10009130, PointEffect = 10009127, SlotEffect = 10009129, LastEffect = 10009132, FullEffect = 10009128, FrameEffect = 10009131;
     private const int GoneSound = 1060069;
     private const float Aside = 150, TipTime = 2;
 
@@ -20,14 +20,18 @@ public sealed partial class BattleWonderCtrl : HudPart
     [View] private SceneObject wonderfulTip = null!;
     [View] private Image img_wonderfulTipIcon = null!;
 
-    private readonly EffectLoader change = new(), point = new(), frame = new();
+    private readonly EffectLoader change = new(), point = new(), full = new(), frame = new();
     private readonly Proxy doors = new("WonderfulInfoUpdate");
     private Vector3 place;
-    private int lastWonderfulValue = -1, lastCount;
+    private EffectLoader[] lights = [];
+    private int lastWonderfulValue = -1;
+    private bool isPlayEndSkillFX;
 
     public override void Open()
     {
-        (lastWonderfulValue, lastCount) = (-1, -1);
+        (lastWonderfulValue, isPlayEndSkillFX) = (-1, false);
+        foreach (var slot in wonderfulItems)
+            slot.SceneObject.SetActive(false);
         SceneObject.SetActive(Map.IsWonderfulFight());
         wonderfulTip.SetActive(false);
         if (!Map.IsWonderfulFight())
@@ -39,7 +43,7 @@ public sealed partial class BattleWonderCtrl : HudPart
 
     public override void Close()
     {
-        foreach (var effect in (EffectLoader[])[change, point, frame])
+        foreach (var effect in (EffectLoader[])[change, point, full, frame, .. lights])
             effect.StopLoad();
         Transform.LocalPosition = place;
     }
@@ -55,10 +59,39 @@ public sealed partial class BattleWonderCtrl : HudPart
             InitWonderfulInfo();
         }
         else if (news.Name == NotifyConst.PUB_UI_UPDATE_CURRENCY && Map.IsLastOfStage)
-            frame.StopLoad();
+            EndLastSkill();
+        else if (news.Name == NotifyConst.On_GuardTribe_ProcessType_Change_OnCall)
+            EndOfGuard();
     }
 
-    protected override void Awake() => place = Transform.LocalPosition;
+    protected override void Awake() => (place, lights) = (Transform.LocalPosition, [.. wonderfulItems.Select(static _ => new EffectLoader())]);
+
+    /// <summary>The defence of the tribe goes on without the hero: the battle waits until he has read it, and he goes home.</summary>
+    private static void EndOfGuard()
+    {
+        Pause(true);
+        WindowUI.ShowWindow(WindowID.WindowID_PopWindow, new PopWindowProxy(new()
+        {
+            title = Text("UICommon_Tip"), content = Text("保卫部落哨站结束提示"), isShowCanel = false,
+            callback = static () =>
+            {
+                Pause(false);
+                HomeWay.GiveUp();
+            },
+        }));
+
+        static void Pause(bool value)
+        {
+            GameLogic.SetPause(value);
+            Save.base_lg.Game_GamePause(value);
+        }
+    }
+
+    private void EndLastSkill()
+    {
+        full.StopLoad();
+        frame.StopLoad();
+    }
 
     private void InitWonderfulInfo()
     {
@@ -77,16 +110,28 @@ public sealed partial class BattleWonderCtrl : HudPart
         var skills = GameLogic.Self?.GetSkillList().Where(static id => LocalModelManager.Instance.Skill_skill.GetBeanById(id) is { SkillIcon: not 0, SkillType: WonderfulSkill }).ToList() ?? [];
         for (var i = 0; i < wonderfulItems.Length; i++)
         {
-            wonderfulItems[i].SceneObject.SetActive(i < skills.Count);
-            if (i < skills.Count)
-                SpriteManager.GetSkillIconByID(skills[i], wonderfulItems[i]);
+            var (slot, isLit) = (wonderfulItems[i], i < skills.Count);
+            if (isLit)
+                SpriteManager.GetSkillIconByID(skills[i], slot);
+            if (isLit == slot.SceneObject.ActiveSelf)
+                continue;
+            slot.SceneObject.SetActive(isLit);
+            if (!isLit)
+            {
+                lights[i].StopLoad();
+                continue;
+            }
+
+            lights[i].PlayUIEffect(i == wonderfulItems.Length - 1 ? LastEffect : SlotEffect, slot.Transform);
+            if (i == skills.Count - 1 && lastWonderfulValue != -1)
+                point.PlayUIEffect(PointEffect, slot.Transform);
         }
 
-        if (lastCount >= 0 && skills.Count > lastCount)
-            point.PlayUIEffect(skills.Count == wonderfulItems.Length ? LastEffect : lastWonderfulValue < 0 ? SlotEffect : PointEffect, wonderfulItems[Math.Min(skills.Count, wonderfulItems.Length) - 1].Transform);
-        if (skills.Contains(Doom) && lastCount != skills.Count)
-            frame.PlayUIEffect(FrameEffect, Transform);
-        lastCount = skills.Count;
+        if (skills.Count < wonderfulItems.Length || isPlayEndSkillFX)
+            return;
+        isPlayEndSkillFX = true;
+        full.PlayUIEffect(FullEffect, progressFXParent);
+        frame.PlayUIEffect(FrameEffect, Transform);
     }
 
     private void WonderfulSkillTip(int skillID)
@@ -94,7 +139,8 @@ public sealed partial class BattleWonderCtrl : HudPart
         txt_wonderfulTip.Text = Text("奇遇已移除", LanguageManager.Instance.GetSkillName(skillID));
         SpriteManager.GetSkillIconByID(skillID, img_wonderfulTipIcon);
         wonderfulTip.SetActive(true);
-        frame.StopLoad();
+        isPlayEndSkillFX = false;
+        EndLastSkill();
         SoundManager.Instance?.PlayUI(GoneSound);
         Tweens.New().Change(0.3f, part => wonderfulTip.Transform.LocalScale = new(part)).Wait(TipTime).Call(() => wonderfulTip.SetActive(false)).With(this);
     }
