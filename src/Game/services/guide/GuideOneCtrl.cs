@@ -36,6 +36,8 @@ public sealed class GuideOneCtrl : Component, IUpdate
     public void Update()
     {
         // A window can also be left by the back key.
+        if (target is null)
+            return;
         if (!target.Exists() || !target.SceneObject.ActiveInHierarchy)
         {
             Battle.GameLogic.Hold.Guide.HideRing();

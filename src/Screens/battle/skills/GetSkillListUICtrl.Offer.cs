@@ -5,7 +5,7 @@ namespace Screens.Battle;
 /// <summary>What the god offers. An interrupted choice offers the same again.</summary>
 public partial class GetSkillListUICtrl
 {
-    private const int Blessing = 15, LateGod = 17, LateEffect = 10008231, GodEffect = 10008113, NoSkillGold = 8003;
+    private const int Blessing = 15, LateGod = 17, LateEffect = 10008231, GodEffect = 10008113, JoinEffect = 10008176, NoSkillGold = 8003;
 
     [View] private List<SkillItemCtrl> SkillItemList = null!;
     [View] private List<SceneObject> mGodTypeObjList = null!;
@@ -15,6 +15,7 @@ public partial class GetSkillListUICtrl
     [View] private ButtonCtrl GodLevelBtn = null!;
 
     private readonly EffectLoader godEffect = new();
+    private readonly List<EffectLoader> others = [];
     private readonly Veils veils = new();
     private bool IsHaveSkill;
 
@@ -107,6 +108,8 @@ public partial class GetSkillListUICtrl
                 foreach (var same in Tables.Skill_skill.GetEqualSkill(row.TrueID))
                     if (Tables.Skill_skill.GetSkillType(same) is > 0 and var type && !gods.Contains(type))
                         gods.Add(type);
+        others.ForEach(static effect => effect.StopLoad());
+        others.Clear();
         Text_Title.Text = Text("恭喜你获得新的技能道具");
         for (var i = 0; i < mGodTypeObjList.Count; i++)
         {
@@ -121,12 +124,26 @@ public partial class GetSkillListUICtrl
                 // They join in when the first has made his entrance.
                 var other = mGodTypeObjList[i];
                 other.SetActive(false);
-                mSequencePool.Get().Wait(mSkillGodType == Wizard ? 1.5f : 2.3f).Call(() => other.SetActive(true));
+                mSequencePool.Get().Wait(mSkillGodType == Wizard ? 1.5f : 2.3f).Call(() =>
+                {
+                    other.SetActive(true);
+                    Play(EffectOf(type), other);
+                    Play(JoinEffect, other);
+                });
                 continue;
             }
 
             Text_Title.Text = Text(room.Name ?? "");
-            godEffect.PlayUIEffect(type == LateGod ? LateEffect : GodEffect + type, mGodTypeObjList[0].Transform);
+            godEffect.PlayUIEffect(EffectOf(type), mGodTypeObjList[0].Transform);
+        }
+
+        static int EffectOf(int god) => god == LateGod ? LateEffect : GodEffect + god;
+
+        void Play(int id, SceneObject slot)
+        {
+            var effect = new EffectLoader();
+            effect.PlayUIEffect(id, slot.Transform);
+            others.Add(effect);
         }
     }
 

@@ -119,11 +119,11 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         // However the window went, the player gets the hero back.
         GameLogic.Release.Game.JoyEnable(true);
         if (IsHaveSkill)
-            Hero?.PlayEffect(Taken, true, null, true, null);
+            Rejoice();
         ShowCloseSeq?.Kill();
         ShowCloseSeq = null;
-        arrival.StopLoad();
-        opening.StopLoad();
+        foreach (var effect in (EffectLoader[])[arrival, opening, godEffect, .. others])
+            effect.StopLoad();
         Save.IsCanLearnSkill = IsHaveSkill = false;
         Facade.Instance.RemoveProxy(GodWishLearnSkillProxy.NAME);
         Facade.Instance.RemoveProxy(SaiJiExtraSkillProxy.NAME);
@@ -138,6 +138,18 @@ public partial class GetSkillListUICtrl(WindowID window) : MediatorCtrlBase
         hero.NowSkillType = -1;
         mTransfer?.Callback?.Invoke();
         mTransfer?.EventGodWishBack?.Invoke(true);
+    }
+
+    /// <summary>The hero is glad of what he has learned, and stands still for it.</summary>
+    private static void Rejoice()
+    {
+        Hero?.PlayEffect(Taken, true, null, true, null);
+        if (Hero?.m_AniCtrl is not { } body || !body.HaveAnimation(AnimationCtrlBase.jinengjieshou))
+            return;
+        GameLogic.Release.Game.JoyEnable(false);
+        body.SendEvent(AnimationCtrlBase.jinengjieshou, force: true, playSound: true);
+        // A blow can cut it short.
+        Tweens.After(body.GetAnimationTime(AnimationCtrlBase.jinengjieshou), static () => GameLogic.Release.Game.JoyEnable(true));
     }
 
     /// <summary>In the tutorial somebody has a word for the player, once.</summary>

@@ -16,6 +16,7 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     [View] private AdTurnTableCtrl mAdTurnCtrl = null!;
 
     private TurnTableType resultType;
+    private bool show_currency;
 
     private static LocalSave Save => LocalSave.Instance;
 
@@ -53,6 +54,9 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
     {
         mTurnCtrl.DeInit();
         mAdTurnCtrl.Deinit();
+        if (show_currency)
+            WindowUI.CloseCurrency();
+        show_currency = false;
         Tell(resultType);
         base.OnClose();
     }
@@ -82,7 +86,12 @@ public sealed partial class GameTurnTableUICtrl() : WayWindow(WindowID.WindowID_
         SdkManager.send_event_ad("eTurntable", "SHOW", 0, 0, "", "");
         var way = -((RectTransform)mAdTurnCtrl.Transform).AnchoredPosition.X;
         mSequencePool.Add(Tweens.New().RealTime().Wait(0.5f).Change(0.5f, part => gameturnparent.AnchoredPosition = new(way * part, 0), Ease.OutBack)
-            .Wait(0.5f).Call(() => mAdTurnCtrl.show_close(true)));
+            .Wait(0.5f).Call(() =>
+            {
+                WindowUI.ShowCurrency(WindowID.WindowID_Currency);
+                show_currency = true;
+                mAdTurnCtrl.show_close(true);
+            }));
     }
 }
 

@@ -47,6 +47,7 @@ internal static class WheelPrize
                 break;
             case Diamond:
                 Tell(Text("GameTurn_DiamondTitle"), Text("GameTurn_DiamondContent", number));
+                CurrencyFlyCtrl.PlayGet(CurrencyType.Diamond, number);
                 break;
             case >= Reward_Gold2 and <= Reward_All3:
                 GameLogic.Hold.BattleData.SetRewardType(field.type);
