@@ -84,10 +84,22 @@ public sealed class Bot(Hands hands, float glance)
     private static SceneObject? Choice()
     {
         foreach (var (window, name) in choices)
-            if (WindowUI.IsWindowOpened(window) && WindowUI.GetView(window)?.FindDeep(name) is { ActiveInHierarchy: true } button && button.GetComponent<ButtonCtrl>()?.Enabled != false)
-                return button;
+        {
+            if (!WindowUI.IsWindowOpened(window) || WindowUI.GetView(window) is not { } view || view.FindDeep(name) is not { ActiveInHierarchy: true } first)
+                continue;
+            if (IsOffered(first))
+                return first;
+            // The first of several may be out of reach.
+            var buttons = new List<ButtonCtrl>();
+            view.GetComponentsInChildren(buttons);
+            if (buttons.Find(other => other.SceneObject.Name == name && IsOffered(other.SceneObject)) is { } next)
+                return next.SceneObject;
+        }
+
         return null;
     }
+
+    private static bool IsOffered(SceneObject button) => button.GetComponent<ButtonCtrl>() is not ({ Enabled: false } or { IsUsable: false });
 
     private IStick? Stick() => Visible().Select(o => o.GetComponent<ScrollCircle>()).FirstOrDefault(s => s is { IsRunning: true });
 
